@@ -1,0 +1,27 @@
+# make run    builds, starts the local game host and the client in its window
+# make test   builds and passes every test
+# make bench  prints the figures, each beside a peer measured in the same run
+# make format lays out every source file alike
+
+.PHONY: run test bench format setup
+
+setup:
+	@tools/setup
+
+run: setup
+	cmake --preset dev
+	cmake --build build
+	build/bin/gamehost --with build/bin/kq
+
+test: setup
+	cmake --preset dev
+	cmake --build build
+	ctest --test-dir build --output-on-failure --parallel 4
+
+bench: setup
+	cmake --preset release
+	cmake --build build/release --target benchmarks
+	build/release/bin/benchmarks
+
+format:
+	clang-format -i $$(git ls-files '*.h' '*.cpp')

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <QString>
+
+#include <exception>
+#include <functional>
+
+// A programming error or a failure that ends the running handler. It remembers the chain of calls that led to it, as
+// function names and offsets, so that equal errors give equal texts.
+class Error : public std::exception {
+public:
+    explicit Error(const QString& message);
+
+    const QString& message() const { return _message; }
+    const QString& callChain() const { return _callChain; }
+    const char* what() const noexcept override { return _what.constData(); }
+
+private:
+    QString _message;
+    QString _callChain;
+    QByteArray _what;
+};
+
+// The call chain at this point, innermost call first.
+QString callChain();
+
+using ErrorHandler = std::function<void(const QString& message, const QString& callChain)>;
+
+// Who hears of errors that ended a handler or were reported; the debug log until somebody else is named.
+void setErrorHandler(ErrorHandler handler);
+
+// For errors after which the code goes on.
+void reportError(const QString& message);
+
+namespace detail {
+void reportCurrentException() noexcept;
+}
+
+// Every entry from outside and every single listener call runs in a guard: an error ends that call only.
+template <class F>
+void guard(F&& function) noexcept
+{
+    try {
+        function();
+    } catch (...) {
+        detail::reportCurrentException();
+    }
+}

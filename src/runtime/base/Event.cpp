@@ -1,0 +1,106 @@
+#include "runtime/base/Event.h"
+
+#include "runtime/base/Error.h"
+
+#include <QVarLengthArray>
+
+#include <algorithm>
+
+struct EventDispatcher::Registration : Object {
+    Registration(const QString& type, const Listener& listener, int priority)
+        : type(type),
+          listener(listener),
+          priority(priority)
+    {}
+
+    QString type;
+    Listener listener;
+    int priority;
+    bool removed = false;
+};
+
+Event::~Event() = default;
+
+std::unique_ptr<Event> Event::clone() const { return std::unique_ptr<Event>(new Event(*this)); }
+
+EventDispatcher::~EventDispatcher() = default;
+
+void EventDispatcher::addEventListener(const QString& type, const Listener& listener, int priority)
+{
+    if (!_registrations)
+        _registrations = std::make_unique<std::vector<Ref<Registration>>>();
+    auto& all = *_registrations;
+
+    // Those whose object is gone would otherwise pile up on dispatchers that live for the whole run.
+    std::erase_if(all, [](const Ref<Registration>& registration) { return !registration->listener; });
+
+    const auto sameOne = [&](const Ref<Registration>& registration) {
+        return registration->type == type && registration->listener == listener;
+    };
+    if (std::any_of(all.begin(), all.end(), sameOne))
+        return;
+    const auto place = std::find_if(all.begin(), all.end(),
+                                    [&](const auto& registration) { return registration->priority < priority; });
+    all.insert(place, make<Registration>(type, listener, priority));
+}
+
+void EventDispatcher::removeEventListener(const QString& type, const Listener& listener)
+{
+    if (!_registrations)
+        return;
+    auto& all = *_registrations;
+    const auto found = std::find_if(all.begin(), all.end(), [&](const auto& registration) {
+        return registration->type == type && registration->listener == listener;
+    });
+    if (found == all.end())
+        return;
+    (*found)->removed = true;
+    all.erase(found);
+}
+
+bool EventDispatcher::hasEventListener(const QString& type) const
+{
+    return _registrations && std::any_of(_registrations->begin(), _registrations->end(), [&](const auto& registration) {
+               return registration->type == type && registration->listener;
+           });
+}
+
+bool EventDispatcher::dispatchEvent(const Event& event)
+{
+    if (event._target)
+        return dispatchEvent(*event.clone());
+
+    QVarLengthArray<Ref<EventDispatcher>, 16> path;
+    path.append(this);
+    if (event._bubbles) {
+        while (EventDispatcher* parent = path.last()->eventParent())
+            path.append(parent);
+    }
+    event._target = this;
+    for (const Ref<EventDispatcher>& dispatcher : path) {
+        event._currentTarget = dispatcher;
+        dispatcher->callListeners(event);
+        if (event._stopped)
+            break;
+    }
+    event._currentTarget = nullptr;
+    return !event._prevented;
+}
+
+void EventDispatcher::callListeners(const Event& event)
+{
+    if (!_registrations)
+        return;
+    QVarLengthArray<Ref<Registration>, 8> called;
+    for (const Ref<Registration>& registration : *_registrations) {
+        if (registration->type == event.type())
+            called.append(registration);
+    }
+    for (const Ref<Registration>& registration : called) {
+        if (registration->removed)
+            continue;
+        guard([&] { registration->listener(event); });
+        if (event._stoppedAtOnce)
+            return;
+    }
+}

@@ -1,0 +1,116 @@
+#pragma once
+
+#include "runtime/base/Callback.h"
+#include "runtime/base/Literal.h"
+
+#include <memory>
+#include <vector>
+
+class EventDispatcher;
+
+// What happened, told by type and by class. Events are made on the stack and last for one dispatch; who wants to keep one
+// takes a clone().
+class Event {
+public:
+    explicit Event(const QString& type, bool bubbles = false, bool cancelable = false)
+        : _type(type),
+          _bubbles(bubbles),
+          _cancelable(cancelable)
+    {}
+    virtual ~Event();
+
+    const QString& type() const { return _type; }
+    bool bubbles() const { return _bubbles; }
+    bool cancelable() const { return _cancelable; }
+
+    // Who dispatched it (of a pointer event: the innermost node), and whose listeners are running.
+    EventDispatcher* target() const { return _target; }
+    EventDispatcher* currentTarget() const { return _currentTarget; }
+
+    // Keep parents, or also the listeners that are left at this dispatcher, from hearing it.
+    void stopPropagation() const { _stopped = true; }
+    void stopImmediatePropagation() const { _stopped = _stoppedAtOnce = true; }
+    void preventDefault() const { _prevented = _prevented || _cancelable; }
+    bool isDefaultPrevented() const { return _prevented; }
+
+    // The copy that goes out when the event is dispatched again. Each class has its own rule of what it keeps.
+    virtual std::unique_ptr<Event> clone() const;
+
+protected:
+    // A copy has not been dispatched yet.
+    Event(const Event& other) : Event(other._type, other._bubbles, other._cancelable) {}
+    Event& operator=(const Event&) = delete;
+
+private:
+    friend class EventDispatcher;
+
+    QString _type;
+    bool _bubbles;
+    bool _cancelable;
+    mutable bool _stopped = false;
+    mutable bool _stoppedAtOnce = false;
+    mutable bool _prevented = false;
+    mutable EventDispatcher* _target = nullptr;
+    mutable EventDispatcher* _currentTarget = nullptr;
+};
+
+// An object and its member function, called for events of the class that the function names:
+//
+//     _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSettings::onSave});
+class Listener : public CallbackBase {
+public:
+    Listener() = default;
+
+    template <class B, std::derived_from<B> T, class E>
+    Listener(T* object, void (B::*method)(const E&))
+        : CallbackBase(object, static_cast<B*>(object), method),
+          _call([](const Listener& self, const Event& event) {
+              if (const E* typed = dynamic_cast<const E*>(&event))
+                  (static_cast<B*>(self._self)->*self.method<void (B::*)(const E&)>())(*typed);
+          })
+    {}
+    template <class B, std::derived_from<B> T>
+    Listener(T* object, void (B::*method)())
+        : CallbackBase(object, static_cast<B*>(object), method),
+          _call([](const Listener& self, const Event&) {
+              (static_cast<B*>(self._self)->*self.method<void (B::*)()>())();
+          })
+    {}
+
+    void operator()(const Event& event) const
+    {
+        if (const Ref<Object> held = object())
+            _call(*this, event);
+    }
+
+private:
+    void (*_call)(const Listener&, const Event&) = nullptr;
+};
+
+// Tells its listeners what happened to it, synchronously: higher priority first, then in order of registration. Those who
+// listened when the dispatch began are called, unless they are removed meanwhile.
+class EventDispatcher : public Object {
+public:
+    ~EventDispatcher() override;
+
+    // The same pair registered again for one type counts once and keeps its first priority.
+    virtual void addEventListener(const QString& type, const Listener& listener, int priority = 0);
+    virtual void removeEventListener(const QString& type, const Listener& listener);
+
+    // Whether anybody who still lives listens here.
+    bool hasEventListener(const QString& type) const;
+
+    // Answers whether the event's default may go on. Afterwards this object may be destroyed.
+    bool dispatchEvent(const Event& event);
+
+protected:
+    // Where a bubbling event goes next.
+    virtual EventDispatcher* eventParent() const { return nullptr; }
+
+private:
+    struct Registration;
+
+    void callListeners(const Event& event);
+
+    std::unique_ptr<std::vector<Ref<Registration>>> _registrations;
+};

@@ -1,0 +1,202 @@
+#pragma once
+
+#include <cstddef>
+#include <type_traits>
+#include <typeinfo>
+#include <utility>
+
+// Counted objects. Single-threaded on purpose: the client lives on one thread, and a plain count is what makes ten
+// thousand pooled sprites affordable.
+
+class Object;
+
+namespace detail {
+
+// Outlives its object for as long as somebody holds it weakly.
+struct WeakLink {
+    Object* object;
+    int holders;
+};
+
+[[noreturn]] void throwNone(const char* typeName);
+[[noreturn]] void throwNotFirstBase(const char* typeName);
+
+} // namespace detail
+
+class Object {
+public:
+    Object() = default;
+    Object(const Object&) = delete;
+    Object& operator=(const Object&) = delete;
+    virtual ~Object();
+
+    void retain() const { ++_holders; }
+    void release() const
+    {
+        if (--_holders == 0)
+            dispose();
+    }
+
+protected:
+    // Runs once, when the concrete class is complete: what a constructor must not do because it needs virtual calls.
+    // An override calls its base's version first.
+    virtual void constructed() {}
+
+private:
+    friend struct Maker;
+    friend class WeakBase;
+
+    void dispose() const;
+    detail::WeakLink* weakLink() const;
+
+    mutable int _holders = 0;
+    mutable detail::WeakLink* _weakLink = nullptr;
+};
+
+namespace detail {
+
+// Object is the first base of every counted class (make() checks it). So a header may hold a Ref to a class that it only
+// forward-declares, destructor included.
+inline const Object* counted(const void* object) { return static_cast<const Object*>(object); }
+
+template <class U, class T>
+concept PointsTo = std::is_convertible_v<U*, T*>;
+
+} // namespace detail
+
+// Holds an object. Using one that holds none throws instead of crashing.
+template <class T>
+class Ref {
+public:
+    Ref() = default;
+    Ref(std::nullptr_t) {}
+    Ref(T* object) : _object(object) { retain(); }
+    Ref(const Ref& other) : _object(other._object) { retain(); }
+    Ref(Ref&& other) noexcept : _object(std::exchange(other._object, nullptr)) {}
+    template <detail::PointsTo<T> U>
+    Ref(const Ref<U>& other) : _object(other.get())
+    {
+        retain();
+    }
+    template <detail::PointsTo<T> U>
+    Ref(Ref<U>&& other) noexcept : _object(other.take())
+    {}
+    ~Ref()
+    {
+        if (_object)
+            detail::counted(_object)->release();
+    }
+
+    Ref& operator=(Ref other) noexcept
+    {
+        std::swap(_object, other._object);
+        return *this;
+    }
+
+    T* get() const { return _object; }
+    operator T*() const { return _object; }
+    T* operator->() const { return checked(); }
+    T& operator*() const { return *checked(); }
+
+    // Hands the hold over to the caller.
+    T* take() { return std::exchange(_object, nullptr); }
+
+private:
+    void retain() const
+    {
+        if (_object)
+            detail::counted(_object)->retain();
+    }
+    T* checked() const
+    {
+        if (!_object)
+            detail::throwNone(typeid(T).name());
+        return _object;
+    }
+
+    T* _object = nullptr;
+};
+
+class WeakBase {
+protected:
+    WeakBase() = default;
+    explicit WeakBase(const Object* object);
+    WeakBase(const WeakBase& other);
+    WeakBase(WeakBase&& other) noexcept : _link(std::exchange(other._link, nullptr)) {}
+    WeakBase& operator=(const WeakBase& other)
+    {
+        WeakBase copy(other);
+        std::swap(_link, copy._link);
+        return *this;
+    }
+    ~WeakBase();
+
+    Object* object() const { return _link ? _link->object : nullptr; }
+
+private:
+    detail::WeakLink* _link = nullptr;
+};
+
+// Knows an object without keeping it: reads none once the object is gone.
+template <class T>
+class Weak : private WeakBase {
+public:
+    Weak() = default;
+    Weak(std::nullptr_t) {}
+    Weak(T* object) : WeakBase(object) {}
+    Weak(const Ref<T>& object) : WeakBase(object.get()) {}
+
+    T* get() const { return static_cast<T*>(object()); }
+    operator T*() const { return get(); }
+    T* operator->() const
+    {
+        if (!object())
+            detail::throwNone(typeid(T).name());
+        return get();
+    }
+};
+
+// Classes that only their own accessor may make keep a private constructor and befriend Maker.
+struct Maker {
+    template <class T, class... Args>
+    static Ref<T> make(Args&&... args)
+    {
+        Ref<T> object = construct<T>(std::forward<Args>(args)...);
+        finish(object.get());
+        return object;
+    }
+
+    template <class T, class... Args>
+    static Ref<T> construct(Args&&... args)
+    {
+        return new T(std::forward<Args>(args)...);
+    }
+
+    template <class T>
+    static void finish(T* object)
+    {
+        Object* base = object;
+        if (base != static_cast<void*>(object))
+            detail::throwNotFirstBase(typeid(T).name());
+        base->constructed();
+    }
+};
+
+// The one way to create an object: constructs it, then lets it run constructed().
+template <class T, class... Args>
+Ref<T> make(Args&&... args)
+{
+    return Maker::make<T>(std::forward<Args>(args)...);
+}
+
+// The object as another class, or none when it is not of that class.
+template <class T, class U>
+T* as(U* object)
+{
+    return dynamic_cast<T*>(object);
+}
+template <class T, class U>
+T* as(const Ref<U>& object)
+{
+    return dynamic_cast<T*>(object.get());
+}

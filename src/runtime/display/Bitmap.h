@@ -1,0 +1,44 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+#include "runtime/display/Color.h"
+
+#include <QImage>
+#include <QRect>
+
+class Node;
+
+// A picture of pixels. Several nodes and fills may show one.
+class Bitmap : public Object {
+public:
+    // No side of a bitmap is longer; what asks for more gives an empty one.
+    static constexpr int MaxSide = 2880;
+
+    Bitmap(int width, int height, bool transparent = true, quint32 argb = 0);
+    explicit Bitmap(const QImage& image);
+
+    int width() const { return _image.width(); }
+    int height() const { return _image.height(); }
+    const QImage& image() const { return _image; }
+    // Tells those who show it apart from what they have drawn already.
+    int revision() const { return _revision; }
+
+    // 0xAARRGGBB, not premultiplied; 0 outside.
+    quint32 pixel(int x, int y) const;
+    void setPixel(int x, int y, quint32 argb);
+    void fill(const QRect& area, quint32 argb);
+
+    // Draws a subtree in its own coordinates under a matrix, clipped in pixels of this bitmap. The node's own place, scale and
+    // visibility do not count.
+    void draw(const Node* node, const QTransform& matrix = {}, const QRect& clip = {}, bool smooth = true);
+    void draw(const Bitmap* source, const QTransform& matrix = {}, const QRect& clip = {}, bool smooth = true);
+
+    // Frees the pixels before the last holder lets go.
+    void dispose();
+
+private:
+    void changed() { ++_revision; }
+
+    QImage _image;
+    int _revision = 0;
+};

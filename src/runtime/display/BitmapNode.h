@@ -1,0 +1,23 @@
+#pragma once
+
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Node.h"
+
+// Shows a bitmap. Its size is the bitmap's in points: a bitmap taken at the device's scale is shown at the inverse scale.
+class BitmapNode : public Node {
+public:
+    explicit BitmapNode(const Ref<Bitmap>& bitmap = nullptr, bool smooth = true);
+
+    Bitmap* bitmap() const { return _bitmap; }
+    void bitmap(const Ref<Bitmap>& bitmap);
+    bool smooth() const { return _smooth; }
+    void smooth(bool smooth);
+
+protected:
+    void paint(Painter& painter) const override;
+    QRectF ownBounds() const override;
+
+private:
+    Ref<Bitmap> _bitmap;
+    bool _smooth;
+};

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <QRectF>
+#include <QTransform>
+
+#include <vector>
+
+// Colours are 0xRRGGBB, alphas run from 0 to 1.
+using Rgb = quint32;
+
+// Each channel becomes channel x multiplier + offset (-255 to 255), on colour that is not premultiplied. Transforms
+// multiply down the display tree.
+struct ColorTransform {
+    double redMultiplier = 1;
+    double greenMultiplier = 1;
+    double blueMultiplier = 1;
+    double alphaMultiplier = 1;
+    double redOffset = 0;
+    double greenOffset = 0;
+    double blueOffset = 0;
+    double alphaOffset = 0;
+
+    bool operator==(const ColorTransform&) const = default;
+    bool isIdentity() const { return *this == ColorTransform(); }
+
+    // What `inner` followed by this one does.
+    ColorTransform after(const ColorTransform& inner) const;
+};
+
+enum class GradientType : quint8 { Linear, Radial };
+enum class SpreadMethod : quint8 { Pad, Reflect, Repeat };
+
+// A gradient over a box of its own: linear from the box's left to its right side, radial as the ellipse in the box.
+struct Gradient {
+    GradientType type = GradientType::Linear;
+    std::vector<Rgb> colors;
+    std::vector<double> alphas;
+    // 0 to 255, ascending. One stop is a plain colour, two at the same ratio are a hard edge.
+    std::vector<double> ratios;
+    QTransform box;
+    SpreadMethod spread = SpreadMethod::Pad;
+    double focalPoint = 0;
+};
+
+// The box of a gradient, turned about its centre by `rotation` radians.
+QTransform gradientBox(double width, double height, double rotation = 0, double x = 0, double y = 0);

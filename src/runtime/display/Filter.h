@@ -1,0 +1,53 @@
+#pragma once
+
+#include "runtime/display/Color.h"
+
+#include <array>
+#include <variant>
+
+struct BlurFilter {
+    double blurX = 4;
+    double blurY = 4;
+    int quality = 1;
+    bool operator==(const BlurFilter&) const = default;
+};
+
+struct GlowFilter {
+    Rgb color = 0xFF0000;
+    double alpha = 1;
+    double blurX = 6;
+    double blurY = 6;
+    double strength = 2;
+    int quality = 1;
+    bool inner = false;
+    bool knockout = false;
+    bool operator==(const GlowFilter&) const = default;
+};
+
+struct DropShadowFilter {
+    double distance = 4;
+    // Degrees, clockwise from the right.
+    double angle = 45;
+    Rgb color = 0;
+    double alpha = 1;
+    double blurX = 4;
+    double blurY = 4;
+    double strength = 1;
+    int quality = 1;
+    bool inner = false;
+    bool knockout = false;
+    // Draws the shadow without what casts it.
+    bool hideObject = false;
+    bool operator==(const DropShadowFilter&) const = default;
+};
+
+// Four rows (red, green, blue, alpha) of five factors: red, green, blue, alpha, offset.
+struct ColorMatrixFilter {
+    std::array<double, 20> matrix = {1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0};
+    bool operator==(const ColorMatrixFilter&) const = default;
+
+    // 1 leaves the colours, 0 gives greys.
+    static ColorMatrixFilter saturation(double amount);
+};
+
+using Filter = std::variant<BlurFilter, GlowFilter, DropShadowFilter, ColorMatrixFilter>;

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+#include "runtime/display/Color.h"
+
+#include <limits>
+#include <memory>
+
+class Bitmap;
+class Node;
+
+enum class LineCaps : quint8 { None, Round, Square };
+enum class LineJoints : quint8 { Miter, Round, Bevel };
+
+// The vector drawing of one node: paths and brushes that stay until they are cleared. Line style, open fill and pen position
+// last over several calls; what overlaps within one fill is cut out.
+class Graphics {
+public:
+    static constexpr double NoLine = std::numeric_limits<double>::quiet_NaN();
+
+    explicit Graphics(Node* owner);
+    ~Graphics();
+
+    void clear();
+
+    // Thickness 0 is the thinnest line there is.
+    void lineStyle(double thickness = NoLine, Rgb color = 0, double alpha = 1, LineCaps caps = LineCaps::Round,
+                   LineJoints joints = LineJoints::Round, double miterLimit = 3);
+    // Gives the current line a gradient instead of its colour.
+    void lineGradient(const Gradient& gradient);
+
+    void beginFill(Rgb color, double alpha = 1);
+    void beginGradientFill(const Gradient& gradient);
+    void beginBitmapFill(const Ref<Bitmap>& bitmap, const QTransform& matrix = {}, bool repeat = true,
+                         bool smooth = false);
+    void endFill();
+
+    void moveTo(double x, double y);
+    void lineTo(double x, double y);
+    void curveTo(double controlX, double controlY, double x, double y);
+    void drawRect(double x, double y, double width, double height);
+    void drawEllipse(double x, double y, double width, double height);
+    void drawCircle(double x, double y, double radius);
+
+    bool isEmpty() const;
+    // Everything drawn, strokes and fills of alpha 0 included.
+    QRectF bounds() const;
+    // By outline, not by box.
+    bool contains(const QPointF& point) const;
+
+private:
+    friend class Painter;
+    struct Drawing;
+
+    Node* _owner;
+    std::unique_ptr<Drawing> _drawing;
+};

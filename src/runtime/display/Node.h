@@ -1,0 +1,151 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+#include "runtime/display/Color.h"
+#include "runtime/display/Filter.h"
+
+#include <QPointF>
+#include <QRectF>
+#include <QTransform>
+
+#include <optional>
+
+class Sprite;
+class Stage;
+
+enum class BlendMode : quint8 { Normal, Overlay, Erase, Multiply, Screen, Add };
+
+// What happens to a node by its place in the tree. Sent to the node itself.
+class DisplayEvent : public Event {
+public:
+    // Inside addChild and removeChild, for the whole subtree.
+    static constexpr Literal ADDED_TO_STAGE = u"addedToStage";
+    static constexpr Literal REMOVED_FROM_STAGE = u"removedFromStage";
+    // To every node that listens, on the stage or off it, before each frame is drawn.
+    static constexpr Literal ENTER_FRAME = u"enterFrame";
+    // To the stage, once it has its new size.
+    static constexpr Literal RESIZE = u"resize";
+
+    using Event::Event;
+};
+
+// One thing in the display tree. A node draws at its place in its parent, scaled and turned, and is small, for the pools make
+// thousands at once. Off the stage it works as on it.
+class Node : public EventDispatcher {
+public:
+    ~Node() override;
+
+    // Its place in the parent; never rounded.
+    virtual double x() const { return _x; }
+    virtual double y() const { return _y; }
+    virtual void x(double x);
+    virtual void y(double y);
+
+    // The extent of all that it draws, in its parent's space: strokes, fills of alpha 0, hidden children and masked parts
+    // count, filters do not. Elements answer their logical size instead. Writing scales the node.
+    virtual double width() const { return drawnSize().width(); }
+    virtual double height() const { return drawnSize().height(); }
+    void drawnWidth(double width);
+    void drawnHeight(double height);
+    QSizeF drawnSize() const;
+
+    double scaleX() const { return _scaleX; }
+    double scaleY() const { return _scaleY; }
+    void scaleX(double scale);
+    void scaleY(double scale);
+    // Degrees: in the plane, and about the vertical axis in depth.
+    double rotation() const;
+    void rotation(double degrees);
+    double rotationY() const;
+    void rotationY(double degrees);
+
+    double alpha() const { return _alpha; }
+    void alpha(double alpha);
+    bool visible() const { return _visible; }
+    void visible(bool visible);
+
+    ColorTransform colorTransform() const;
+    void colorTransform(const ColorTransform& transform);
+    BlendMode blendMode() const;
+    void blendMode(BlendMode mode);
+    const std::vector<Filter>& filters() const;
+    void filters(const std::vector<Filter>& filters);
+
+    // Cuts this node by the area of the mask's fills. The mask keeps its own place in the tree and is not drawn.
+    Node* mask() const;
+    void mask(Node* mask);
+    // Clips the node and moves its origin: the rectangle's top-left corner appears at the node's place.
+    std::optional<QRectF> scrollRect() const;
+    void scrollRect(const std::optional<QRectF>& rect);
+
+    // Keeps the subtree as a picture that renews itself when anything inside changes.
+    bool cacheAsBitmap() const { return _cacheAsBitmap; }
+    void cacheAsBitmap(bool cache);
+
+    // Whether the node itself takes the pointer. Its children do so by their own switches.
+    bool mouseEnabled() const { return _mouseEnabled; }
+    void mouseEnabled(bool enabled);
+    // Whether two quick clicks are also reported as a double click.
+    bool doubleClickEnabled() const { return _doubleClickEnabled; }
+    void doubleClickEnabled(bool enabled) { _doubleClickEnabled = enabled; }
+
+    // Unique in the run unless it was set; made when first asked for.
+    QString name() const;
+    void name(const QString& name);
+
+    Sprite* parent() const { return _parent; }
+    Stage* stage() const;
+
+    // From this node's coordinates to those of another one (none: the stage's) and back.
+    QPointF pointTo(const Node* other, const QPointF& point) const;
+    QPointF localToGlobal(const QPointF& point) const { return pointTo(nullptr, point); }
+    QPointF globalToLocal(const QPointF& point) const;
+    QRectF rectTo(const Node* other, const QRectF& rect) const;
+    // All that it draws, in its own coordinates or in those of another node.
+    QRectF bounds() const;
+    QRectF bounds(const Node* space) const;
+
+    // Whether something is drawn at that place of the stage; by outline, or only by box.
+    bool hitTestPoint(const QPointF& stagePoint, bool byOutline = false) const;
+
+    // The pointer's last known place, in this node's coordinates.
+    QPointF mousePosition() const;
+    double mouseX() const { return mousePosition().x(); }
+    double mouseY() const { return mousePosition().y(); }
+
+    // The transform from this node's space to its parent's.
+    QTransform transform() const;
+
+protected:
+    Node() = default;
+
+    EventDispatcher* eventParent() const override;
+
+    // For nodes that draw something of their own: what, where, and whether a point hits it. Children come on top.
+    virtual void paint(class Painter& painter) const;
+    virtual QRectF ownBounds() const { return {}; }
+    virtual bool ownContains(const QPointF& point) const;
+
+    // Marks what the node shows as changed, before and after the change.
+    void invalidate() const;
+
+private:
+    friend class Graphics;
+    friend class Painter;
+    friend class Sprite;
+    friend class Stage;
+
+    struct Extras;
+
+    Sprite* _parent = nullptr;
+    std::unique_ptr<Extras> _extras;
+    double _x = 0;
+    double _y = 0;
+    double _scaleX = 1;
+    double _scaleY = 1;
+    double _alpha = 1;
+    bool _visible = true;
+    bool _mouseEnabled = true;
+    bool _doubleClickEnabled = false;
+    bool _cacheAsBitmap = false;
+};

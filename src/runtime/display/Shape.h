@@ -1,0 +1,21 @@
+#pragma once
+
+#include "runtime/display/Graphics.h"
+#include "runtime/display/Node.h"
+
+// A vector drawing without children. It never takes the pointer.
+class Shape : public Node {
+public:
+    Shape();
+    ~Shape() override;
+
+    Graphics& graphics();
+
+protected:
+    void paint(Painter& painter) const override;
+    QRectF ownBounds() const override;
+    bool ownContains(const QPointF& point) const override;
+
+private:
+    std::unique_ptr<Graphics> _graphics;
+};

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "runtime/base/Callback.h"
+#include "runtime/display/Sprite.h"
+
+#include <QImage>
+#include <QRegion>
+
+enum class Quality : quint8 { Low, Medium, High, Best };
+
+// The root of everything shown. It knows its size in pixels, draws what has changed, and is where pointer and key events end
+// up. The window owns the picture and the input; tests use a stage without a window.
+class Stage : public Sprite {
+public:
+    static Stage* getInstance();
+
+    // In pixels of the device.
+    QSize size() const { return _size; }
+    void resize(const QSize& size);
+    // The whole screen of the device, whatever the window's size.
+    QSize fullScreenSize() const { return _fullScreenSize; }
+    void fullScreenSize(const QSize& size) { _fullScreenSize = size; }
+
+    Rgb color() const { return _color; }
+    void color(Rgb color);
+    Quality quality() const { return _quality; }
+    void quality(Quality quality);
+    double frameRate() const { return _frameRate; }
+    void frameRate(double framesPerSecond);
+
+    // The node that gets the key events, or none.
+    Node* focus() const { return _focus; }
+    void focus(Node* node);
+
+    // One frame: next-frame calls, ENTER_FRAME, then the changed areas are drawn into the picture. Answers what was redrawn.
+    QRegion renderFrame();
+    const QImage& picture() const { return _picture; }
+
+    // Runs once before the next frame is drawn; several wishes for the same callback become one.
+    void callNextFrame(const Callback<>& callback);
+
+    // The innermost node that takes the pointer at this place, or none.
+    Node* nodeAt(const QPointF& stagePoint) const;
+
+private:
+    friend struct Maker;
+    friend class Node;
+    friend class Pointer;
+
+    Stage();
+
+    QSize _size;
+    QSize _fullScreenSize;
+    QImage _picture;
+    QRegion _changed;
+    Rgb _color = 0;
+    Quality _quality = Quality::High;
+    double _frameRate = 30;
+    Weak<Node> _focus;
+    std::vector<Callback<>> _nextFrameCalls;
+    QPointF _pointer;
+};

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+
+#include <QPointF>
+
+class Node;
+
+// A touch or a mouse. Its events begin at the innermost node that takes the pointer there and rise to the stage.
+class PointerEvent : public Event {
+public:
+    static constexpr Literal MOUSE_DOWN = u"mouseDown";
+    static constexpr Literal MOUSE_UP = u"mouseUp";
+    static constexpr Literal MOUSE_MOVE = u"mouseMove";
+    // To the pressed node when the finger is lifted elsewhere.
+    static constexpr Literal RELEASE_OUTSIDE = u"releaseOutside";
+    static constexpr Literal CLICK = u"click";
+    static constexpr Literal DOUBLE_CLICK = u"doubleClick";
+    static constexpr Literal MOUSE_WHEEL = u"mouseWheel";
+    // To each node that the pointer enters or leaves, children included; these do not rise.
+    static constexpr Literal ROLL_OVER = u"rollOver";
+    static constexpr Literal ROLL_OUT = u"rollOut";
+
+    PointerEvent(const QString& type, const QPointF& stagePosition, bool bubbles = true);
+
+    // Pixels of the stage.
+    QPointF stagePosition() const { return _stagePosition; }
+    double stageX() const { return _stagePosition.x(); }
+    double stageY() const { return _stagePosition.y(); }
+    // The same place in the coordinates of the node whose listeners are running.
+    QPointF localPosition() const;
+
+    // Wheel steps, up is positive.
+    int delta() const { return _delta; }
+    void delta(int delta) { _delta = delta; }
+    bool buttonDown() const { return _buttonDown; }
+    void buttonDown(bool down) { _buttonDown = down; }
+    Qt::KeyboardModifiers modifiers() const { return _modifiers; }
+    void modifiers(Qt::KeyboardModifiers modifiers) { _modifiers = modifiers; }
+
+    std::unique_ptr<Event> clone() const override;
+
+private:
+    QPointF _stagePosition;
+    int _delta = 0;
+    bool _buttonDown = false;
+    Qt::KeyboardModifiers _modifiers;
+};
+
+// A finger that moved quickly in one direction; once a touch, before the listeners of its release.
+class SwipeEvent : public Event {
+public:
+    static constexpr Literal SWIPE = u"swipe";
+
+    SwipeEvent(int offsetX, int offsetY);
+
+    // +1 to the right or down, -1 to the left or up, 0 for the other axis.
+    int offsetX() const { return _offsetX; }
+    int offsetY() const { return _offsetY; }
+
+    std::unique_ptr<Event> clone() const override;
+
+private:
+    int _offsetX;
+    int _offsetY;
+};
+
+// A key, sent to the node with the focus; rises to the stage.
+class KeyEvent : public Event {
+public:
+    static constexpr Literal KEY_DOWN = u"keyDown";
+    static constexpr Literal KEY_UP = u"keyUp";
+
+    KeyEvent(const QString& type, int key, const QString& text, Qt::KeyboardModifiers modifiers);
+
+    // A value of Qt::Key.
+    int key() const { return _key; }
+    const QString& text() const { return _text; }
+    Qt::KeyboardModifiers modifiers() const { return _modifiers; }
+
+    std::unique_ptr<Event> clone() const override;
+
+private:
+    int _key;
+    QString _text;
+    Qt::KeyboardModifiers _modifiers;
+};

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "runtime/base/Callback.h"
+
+#include <QTimeZone>
+
+// All time of the client. The device's clock is the rule; tests put a hand-wound one in its place, and then nothing happens
+// until it is wound.
+class Clock {
+public:
+    virtual ~Clock();
+
+    static Clock& current();
+    // None brings the device's clock back.
+    static void setCurrent(Clock* clock);
+
+    // Milliseconds since 1970, as the device's owner set it.
+    virtual double wallTime() const = 0;
+    // Milliseconds that only ever grow, also while the phone sleeps.
+    virtual double elapsedTime() const = 0;
+    virtual QTimeZone timeZone() const = 0;
+
+protected:
+    friend class Timer;
+    // The earliest time, on the elapsed clock, at which a timer is due; infinity for none.
+    virtual void wakeAt(double elapsedTime) = 0;
+    // Runs what is due by now.
+    static void runTimers();
+};
+
+// The clock of the tests: drives wall clock, elapsed clock, timers and frames together.
+class ManualClock : public Clock {
+public:
+    explicit ManualClock(double wallTime = 1'700'000'000'000.0);
+    ~ManualClock() override;
+
+    double wallTime() const override { return _wallTime; }
+    double elapsedTime() const override { return _elapsedTime; }
+    QTimeZone timeZone() const override { return _timeZone; }
+
+    // Lets that much time pass; every timer fires at its own moment.
+    void advance(double milliseconds);
+    // The device's owner sets the clock; no time passes.
+    void setWallTime(double milliseconds) { _wallTime = milliseconds; }
+    void setTimeZone(const QTimeZone& zone) { _timeZone = zone; }
+
+private:
+    void wakeAt(double elapsedTime) override { _wakeAt = elapsedTime; }
+
+    double _wallTime;
+    double _elapsedTime = 0;
+    double _wakeAt;
+    QTimeZone _timeZone;
+};
+
+// Calls once after a delay, counted on the elapsed clock. Stops when it is started again, stopped or gone.
+class Timer {
+public:
+    Timer() = default;
+    Timer(const Timer&) = delete;
+    Timer& operator=(const Timer&) = delete;
+    ~Timer() { stop(); }
+
+    void start(double milliseconds, const Callback<>& callback);
+    void stop();
+    bool isActive() const { return _active; }
+
+private:
+    friend class Clock;
+
+    Callback<> _callback;
+    double _due = 0;
+    bool _active = false;
+};
+
+// Calls later in this turn's successor: what must not happen inside the running call.
+void callLater(const Callback<>& callback);

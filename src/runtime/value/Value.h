@@ -1,0 +1,189 @@
+#pragma once
+
+#include "runtime/base/Callback.h"
+#include "runtime/base/ClassId.h"
+#include "runtime/base/Literal.h"
+
+#include <QByteArray>
+#include <QList>
+#include <QString>
+
+#include <initializer_list>
+#include <utility>
+
+// Any value that the gateway speaks, and any that rows and messages carry: numbers, texts, lists, records, and also
+// counted objects, classes and callbacks. Lists and records are shared: a copy of the value is the same list. Records keep
+// the order of their members, and lists can have named members too.
+class Value {
+public:
+    enum class Type : quint8 {
+        Undefined,
+        Null,
+        Boolean,
+        Integer,
+        Number,
+        Text,
+        Date,
+        Bytes,
+        List,
+        Record,
+        Instance,
+        Class,
+        Callback,
+    };
+    using Member = std::pair<QString, Value>;
+
+    Value() {}
+    Value(std::nullptr_t) : _type(Type::Null) {}
+    Value(bool value);
+    Value(int value);
+    Value(unsigned value);
+    Value(qint64 value);
+    Value(quint64 value);
+    Value(double value);
+    // A null text is none.
+    Value(const QString& value);
+    Value(const Literal& value) : Value(value.text()) {}
+    template <std::size_t N>
+    Value(const char16_t (&value)[N]) : Value(Literal(value))
+    {}
+    Value(const QByteArray& value);
+    Value(const ClassId& value);
+    template <std::derived_from<CallbackBase> C>
+    Value(const C& callback);
+    // A null object is none.
+    Value(Object* value);
+    template <class T>
+    Value(const Ref<T>& value) : Value(static_cast<Object*>(value.get()))
+    {}
+    template <std::derived_from<Object> T>
+    Value(T* value) : Value(static_cast<Object*>(value))
+    {}
+
+    Value(const Value& other);
+    Value(Value&& other) noexcept;
+    Value& operator=(Value other) noexcept;
+    ~Value();
+
+    // list({1, u"two"}) and record({{u"id", 7}, {u"name", u"Ann"}}).
+    static Value list(std::initializer_list<Value> items = {});
+    static Value list(const QList<Value>& items);
+    static Value record(std::initializer_list<Member> members = {});
+    static Value date(double millisecondsSinceEpoch);
+
+    Type type() const { return _type; }
+    bool isUndefined() const { return _type == Type::Undefined; }
+    // Undefined or null.
+    bool isNone() const { return _type <= Type::Null; }
+    bool isNumber() const { return _type == Type::Integer || _type == Type::Number; }
+    bool isText() const { return _type == Type::Text; }
+    bool isList() const { return _type == Type::List; }
+    bool isRecord() const { return _type == Type::Record; }
+
+    // Conversions never fail. As a flag only 0, not-a-number, "" and none are false; whole numbers are cut toward zero and
+    // wrap into 32 bits, and what is no number gives 0; as a number none is 0 and what is no number is NaN; the text of none is
+    // the null text.
+    bool toBool() const;
+    qint32 toInt() const;
+    quint32 toUInt() const;
+    double toNumber() const;
+    QString toText() const;
+    // Milliseconds since the epoch of a date, else toNumber().
+    double toDate() const;
+    // The bytes, else none.
+    QByteArray toBytes() const;
+    // The object of class T, else none.
+    template <class T = Object>
+    T* toObject() const
+    {
+        return dynamic_cast<T*>(instance());
+    }
+    ClassId toClass() const;
+    // The callback of exactly this kind, else an unset one.
+    template <class C>
+    C toCallback() const;
+
+    // Lists: number of items, an item (undefined outside).
+    qsizetype size() const;
+    Value at(qsizetype index) const;
+    void append(const Value& item);
+    void setAt(qsizetype index, const Value& item);
+    void removeAt(qsizetype index);
+
+    // Records, and the named members of lists. Of a list a key that is a whole number names the item. What is missing, and any
+    // member of what has none, is undefined.
+    Value operator[](const QString& key) const;
+    bool has(const QString& key) const;
+    void set(const QString& key, const Value& value);
+    bool remove(const QString& key);
+    QList<QString> keys() const;
+
+    // The items of a list, or the members of a record that stands for one, in the order of their numbers.
+    QList<Value> values() const;
+
+    // Copies lists and records all the way down; objects, classes and callbacks stay the same ones.
+    Value deepCopy() const;
+
+    // The pair that a callback is made of, to compare it; none for other values.
+    const CallbackBase* callback() const;
+
+    // A nested text of the whole value for debugging and tests.
+    QString dump() const;
+
+    // For readers and writers that walk every member: the members in order, without copies.
+    const QList<Value>& items() const;
+    const QList<Member>& members() const;
+
+private:
+    class Container;
+
+    struct AnyCallbackBox : Object {
+        virtual const CallbackBase& base() const = 0;
+    };
+    template <class C>
+    struct CallbackBox : AnyCallbackBox {
+        explicit CallbackBox(const C& callback) : callback(callback) {}
+        const CallbackBase& base() const override { return callback; }
+        C callback;
+    };
+
+    Value(Type type, Object* payload);
+    Object* instance() const { return _type == Type::Instance ? _object : nullptr; }
+    Container* container() const;
+    void clear();
+
+    union {
+        bool _flag;
+        qint32 _integer;
+        double _number;
+        // Lists, records, bytes, classes, callbacks and instances; held by count.
+        Object* _object = nullptr;
+        QString _text;
+    };
+    Type _type = Type::Undefined;
+};
+
+template <std::derived_from<CallbackBase> C>
+Value::Value(const C& callback) : Value(Type::Callback, make<CallbackBox<C>>(callback))
+{}
+
+template <class C>
+C Value::toCallback() const
+{
+    const auto* box = _type == Type::Callback ? dynamic_cast<const CallbackBox<C>*>(_object) : nullptr;
+    return box ? box->callback : C();
+}
+
+// Equal after conversion: "1" equals 1, "0" equals false, null equals undefined; lists, records and objects only when they
+// are the same one.
+bool looselyEqual(const Value& a, const Value& b);
+// Equal all the way down, types included.
+bool deeplyEqual(const Value& a, const Value& b);
+
+// The shortest text of a number that reads back the same: 1000000 is "1000000".
+QString numberText(double value);
+// The number that a text says, NaN when it says none. Blanks around it, "" (0) and "0x10" are understood.
+double textNumber(const QString& text);
+// Cut toward zero and wrapped into 32 bits; 0 for what is no number.
+qint32 wrapInt(double value);
+quint32 wrapUInt(double value);

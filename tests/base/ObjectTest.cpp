@@ -1,0 +1,72 @@
+#include "runtime/base/ClassId.h"
+#include "runtime/base/Error.h"
+#include "runtime/base/Single.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Part : Object {
+    explicit Part(int* living) : living(living) { ++*living; }
+    ~Part() override { --*living; }
+    void constructed() override { wasConstructed = true; }
+
+    int* living;
+    bool wasConstructed = false;
+};
+
+struct Screen : Object {
+    explicit Screen(int tab) : tab(tab) {}
+    int tab;
+};
+struct ScreenProfile : Screen {
+    using Screen::Screen;
+};
+
+struct Loner : Object {
+    // Already asks for itself while it is being made.
+    void constructed() override { self = single<Loner>(); }
+    Loner* self = nullptr;
+};
+
+} // namespace
+
+TEST(Object, LivesAsLongAsSomebodyHoldsIt)
+{
+    int living = 0;
+    Weak<Part> weak;
+    {
+        Ref<Part> first = make<Part>(&living);
+        EXPECT_TRUE(first->wasConstructed);
+        Ref<Object> second = first;
+        first = nullptr;
+        weak = as<Part>(second);
+        EXPECT_EQ(living, 1);
+        EXPECT_TRUE(weak);
+    }
+    EXPECT_EQ(living, 0);
+    EXPECT_FALSE(weak);
+    EXPECT_THROW(weak->wasConstructed = false, Error);
+    EXPECT_THROW((void)Ref<Part>()->living, Error);
+}
+
+TEST(Object, ClassesAreValues)
+{
+    const Class<Screen(int)> profile = classOf<ScreenProfile>();
+    EXPECT_EQ(profile, (Class<Screen(int)>(classOf<ScreenProfile>())));
+    EXPECT_NE(profile, (Class<Screen(int)>(classOf<Screen>())));
+    EXPECT_TRUE(profile.name().endsWith(u"ScreenProfile"));
+    const Ref<Screen> made = profile.make(3);
+    EXPECT_EQ(made->tab, 3);
+    EXPECT_EQ(classIdOf(made), profile);
+}
+
+TEST(Object, SinglesBeginAnewAfterTheirEnd)
+{
+    Weak<Loner> first = single<Loner>();
+    EXPECT_EQ(first->self, first.get());
+    endSingles();
+    EXPECT_FALSE(first);
+    EXPECT_TRUE(single<Loner>());
+    endSingles();
+}
