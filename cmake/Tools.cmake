@@ -3,7 +3,7 @@
 if(NOT CMAKE_BUILD_TYPE)
     set(CMAKE_BUILD_TYPE Dev CACHE STRING "" FORCE)
 endif()
-set(CMAKE_CXX_FLAGS_DEV "-O1 -g1" CACHE STRING "Quick to build, with readable call chains")
+set(CMAKE_CXX_FLAGS_DEV "-O1" CACHE STRING "Quick to build; function names for call chains come from the symbol table")
 
 option(KQ_SANITIZE "Build with AddressSanitizer and UndefinedBehaviorSanitizer" OFF)
 
