@@ -8,6 +8,8 @@
 
 class Bitmap;
 class Node;
+class QBrush;
+class QPainterPath;
 
 enum class LineCaps : quint8 { None, Round, Square };
 enum class LineJoints : quint8 { Miter, Round, Bevel };
@@ -47,10 +49,18 @@ public:
     QRectF bounds() const;
     // By outline, not by box.
     bool contains(const QPointF& point) const;
+    // What a mask lets through: the area of the fills, without strokes.
+    QPainterPath fillArea() const;
 
 private:
     friend class Painter;
     struct Drawing;
+
+    Drawing& change();
+    // Without a brush what follows is only stroked.
+    void startGroup(const QBrush* fill);
+    static void startStroke(Drawing& drawing);
+    void closePath(Drawing& drawing);
 
     Node* _owner;
     std::unique_ptr<Drawing> _drawing;

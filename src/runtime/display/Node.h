@@ -10,6 +10,7 @@
 
 #include <optional>
 
+class Painter;
 class Sprite;
 class Stage;
 
@@ -117,25 +118,43 @@ public:
     QTransform transform() const;
 
 protected:
-    Node() = default;
+    Node();
 
     EventDispatcher* eventParent() const override;
 
     // For nodes that draw something of their own: what, where, and whether a point hits it. Children come on top.
-    virtual void paint(class Painter& painter) const;
+    virtual void paint(Painter& painter) const;
     virtual QRectF ownBounds() const { return {}; }
     virtual bool ownContains(const QPointF& point) const;
 
-    // Marks what the node shows as changed, before and after the change.
+    // Says, before a change, that the node will look different. The next frame repaints where it was and where it is.
     void invalidate() const;
 
 private:
+    friend class Bitmap;
     friend class Graphics;
     friend class Painter;
     friend class Sprite;
     friend class Stage;
 
+    // What few nodes have.
     struct Extras;
+    Extras& extras();
+
+    // What the node and all in it draw, in its own coordinates: everything, and only what is visible, filters included.
+    struct Extent {
+        QRectF drawn;
+        QRectF painted;
+    };
+    virtual Extent computeExtent() const;
+    const Extent& extent() const;
+    // The painted extent as the parent sees it.
+    QRectF paintedInParent() const;
+    bool isOnStage() const;
+    // Whether something is drawn at a point of its own coordinates, children included.
+    virtual bool isDrawnAt(const QPointF& point) const;
+    bool isCutAwayAt(const QPointF& point) const;
+    virtual void announce(const QString& displayEvent);
 
     Sprite* _parent = nullptr;
     std::unique_ptr<Extras> _extras;
@@ -148,4 +167,8 @@ private:
     bool _mouseEnabled = true;
     bool _doubleClickEnabled = false;
     bool _cacheAsBitmap = false;
+    // Already marked for the next frame.
+    mutable bool _changed = false;
+    mutable bool _extentKnown = false;
+    mutable Extent _extent;
 };

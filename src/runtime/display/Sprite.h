@@ -54,6 +54,14 @@ private:
     friend class Painter;
     friend class Stage;
 
+    Extent computeExtent() const override;
+    bool isDrawnAt(const QPointF& point) const override;
+    void announce(const QString& displayEvent) override;
+    // The innermost node that takes the pointer at a point of its own coordinates.
+    Node* nodeAt(const QPointF& point);
+    void attach(const Ref<Node>& child, int index);
+    void detach(int index);
+
     std::vector<Ref<Node>> _children;
     std::unique_ptr<Graphics> _graphics;
     Weak<Node> _hitArea;

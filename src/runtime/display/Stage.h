@@ -49,10 +49,14 @@ private:
 
     Stage();
 
+    void markChanged(const Node* node);
+    void markArea(const Node* node);
+
     QSize _size;
     QSize _fullScreenSize;
     QImage _picture;
-    QRegion _changed;
+    QRegion _changedArea;
+    std::vector<Ref<const Node>> _changedNodes;
     Rgb _color = 0;
     Quality _quality = Quality::High;
     double _frameRate = 30;

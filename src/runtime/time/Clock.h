@@ -21,11 +21,14 @@ public:
     virtual QTimeZone timeZone() const = 0;
 
 protected:
-    friend class Timer;
     // The earliest time, on the elapsed clock, at which a timer is due; infinity for none.
     virtual void wakeAt(double elapsedTime) = 0;
-    // Runs what is due by now.
+    // Runs what is due by now, earliest first.
     static void runTimers();
+
+private:
+    friend class Timer;
+    static void arm();
 };
 
 // The clock of the tests: drives wall clock, elapsed clock, timers and frames together.
@@ -49,7 +52,7 @@ private:
 
     double _wallTime;
     double _elapsedTime = 0;
-    double _wakeAt;
+    double _wakeAt = 0;
     QTimeZone _timeZone;
 };
 
@@ -73,5 +76,5 @@ private:
     bool _active = false;
 };
 
-// Calls later in this turn's successor: what must not happen inside the running call.
+// Calls in the next turn: for what must not happen inside the running call.
 void callLater(const Callback<>& callback);

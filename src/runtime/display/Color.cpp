@@ -1,0 +1,55 @@
+#include "runtime/display/Color.h"
+
+#include "runtime/display/Filter.h"
+
+#include <QtMath>
+
+ColorTransform ColorTransform::after(const ColorTransform& inner) const
+{
+    return {redMultiplier * inner.redMultiplier,
+            greenMultiplier * inner.greenMultiplier,
+            blueMultiplier * inner.blueMultiplier,
+            alphaMultiplier * inner.alphaMultiplier,
+            redMultiplier * inner.redOffset + redOffset,
+            greenMultiplier * inner.greenOffset + greenOffset,
+            blueMultiplier * inner.blueOffset + blueOffset,
+            alphaMultiplier * inner.alphaOffset + alphaOffset};
+}
+
+QTransform gradientBox(double width, double height, double rotation, double x, double y)
+{
+    QTransform box;
+    box.translate(x + width / 2, y + height / 2);
+    box.scale(width, height);
+    box.rotateRadians(rotation);
+    box.translate(-0.5, -0.5);
+    return box;
+}
+
+ColorMatrixFilter ColorMatrixFilter::saturation(double amount)
+{
+    constexpr double Red = 0.3086, Green = 0.6094, Blue = 0.0820;
+    const double rest = 1 - amount;
+    ColorMatrixFilter filter;
+    filter.matrix = {rest * Red + amount,
+                     rest * Green,
+                     rest * Blue,
+                     0,
+                     0,
+                     rest * Red,
+                     rest * Green + amount,
+                     rest * Blue,
+                     0,
+                     0,
+                     rest * Red,
+                     rest * Green,
+                     rest * Blue + amount,
+                     0,
+                     0,
+                     0,
+                     0,
+                     0,
+                     1,
+                     0};
+    return filter;
+}

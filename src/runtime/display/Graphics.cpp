@@ -1,0 +1,269 @@
+#include "runtime/display/Graphics.h"
+
+#include "runtime/display/Bitmap.h"
+#include "runtime/display/Drawing.h"
+#include "runtime/display/Node.h"
+
+#include <QPainterPathStroker>
+
+namespace {
+
+QColor colorOf(Rgb color, double alpha)
+{
+    QColor result = QColor::fromRgb(color & 0xFFFFFF);
+    result.setAlphaF(float(std::clamp(alpha, 0.0, 1.0)));
+    return result;
+}
+
+QBrush gradientBrush(const Gradient& gradient)
+{
+    if (gradient.colors.size() == 1)
+        return colorOf(gradient.colors[0], gradient.alphas.empty() ? 1 : gradient.alphas[0]);
+    QGradientStops stops;
+    double last = -1;
+    for (std::size_t i = 0; i < gradient.colors.size(); ++i) {
+        const double ratio = i < gradient.ratios.size() ? gradient.ratios[i] : 255;
+        const double alpha = i < gradient.alphas.size() ? gradient.alphas[i] : 1;
+        // Two stops at one place would replace each other; a hair's breadth keeps the hard edge.
+        double position = std::clamp(ratio / 255, 0.0, 1.0);
+        if (position <= last)
+            position = std::min(1.0, last + 1e-6);
+        last = position;
+        stops.append({position, colorOf(gradient.colors[i], alpha)});
+    }
+    const auto finish = [&](QGradient&& result) {
+        result.setStops(stops);
+        result.setSpread(gradient.spread == SpreadMethod::Pad       ? QGradient::PadSpread
+                         : gradient.spread == SpreadMethod::Reflect ? QGradient::ReflectSpread
+                                                                    : QGradient::RepeatSpread);
+        QBrush brush(result);
+        brush.setTransform(gradient.box);
+        return brush;
+    };
+    if (gradient.type == GradientType::Linear)
+        return finish(QLinearGradient(0, 0.5, 1, 0.5));
+    return finish(QRadialGradient(QPointF(0.5, 0.5), 0.5, QPointF(0.5 + gradient.focalPoint / 2, 0.5)));
+}
+
+bool isDrawn(const DrawingGroup& group) { return group.fill && !group.fillPath.isEmpty(); }
+
+} // namespace
+
+Graphics::Graphics(Node* owner) : _owner(owner) {}
+Graphics::~Graphics() = default;
+
+Graphics::Drawing& Graphics::change()
+{
+    if (!_drawing)
+        _drawing = std::make_unique<Drawing>();
+    _owner->invalidate();
+    _drawing->bounds.reset();
+    return *_drawing;
+}
+
+void Graphics::clear()
+{
+    if (!_drawing)
+        return;
+    _owner->invalidate();
+    _drawing.reset();
+}
+
+void Graphics::lineStyle(double thickness, Rgb color, double alpha, LineCaps caps, LineJoints joints, double miterLimit)
+{
+    Drawing& drawing = change();
+    if (std::isnan(thickness)) {
+        drawing.pen.reset();
+        return;
+    }
+    QPen pen(colorOf(color, alpha), thickness);
+    pen.setCapStyle(caps == LineCaps::None ? Qt::FlatCap : caps == LineCaps::Round ? Qt::RoundCap : Qt::SquareCap);
+    pen.setJoinStyle(joints == LineJoints::Miter   ? Qt::MiterJoin
+                     : joints == LineJoints::Round ? Qt::RoundJoin
+                                                   : Qt::BevelJoin);
+    pen.setMiterLimit(miterLimit);
+    // The thinnest line is one pixel wide at any scale.
+    pen.setCosmetic(thickness == 0);
+    drawing.pen = pen;
+    startStroke(drawing);
+}
+
+void Graphics::lineGradient(const Gradient& gradient)
+{
+    Drawing& drawing = change();
+    if (!drawing.pen)
+        return;
+    drawing.pen->setBrush(gradientBrush(gradient));
+    startStroke(drawing);
+}
+
+void Graphics::startStroke(Drawing& drawing)
+{
+    if (!drawing.pen)
+        return;
+    QPainterPath path;
+    path.moveTo(drawing.position);
+    drawing.groups.back().strokes.push_back({*drawing.pen, path});
+}
+
+void Graphics::startGroup(const QBrush* fill)
+{
+    Drawing& drawing = change();
+    closePath(drawing);
+    drawing.groups.emplace_back();
+    if (fill)
+        drawing.groups.back().fill = *fill;
+    drawing.groups.back().fillPath.moveTo(drawing.position);
+    drawing.start = drawing.position;
+    startStroke(drawing);
+}
+
+// A fill ends where it began, and its outline too.
+void Graphics::closePath(Drawing& drawing)
+{
+    if (drawing.groups.back().fill && drawing.position != drawing.start)
+        lineTo(drawing.start.x(), drawing.start.y());
+}
+
+void Graphics::beginFill(Rgb color, double alpha)
+{
+    const QBrush brush(colorOf(color, alpha));
+    startGroup(&brush);
+}
+
+void Graphics::beginGradientFill(const Gradient& gradient)
+{
+    const QBrush brush = gradientBrush(gradient);
+    startGroup(&brush);
+}
+
+void Graphics::beginBitmapFill(const Ref<Bitmap>& bitmap, const QTransform& matrix, bool repeat, bool smooth)
+{
+    QBrush brush(bitmap->image());
+    brush.setTransform(matrix);
+    startGroup(&brush);
+    DrawingGroup& group = _drawing->groups.back();
+    group.smoothFill = smooth;
+    if (!repeat) {
+        QPainterPath outline;
+        outline.addRect(bitmap->image().rect());
+        group.fillWithin = matrix.map(outline);
+    }
+}
+
+void Graphics::endFill() { startGroup(nullptr); }
+
+void Graphics::moveTo(double x, double y)
+{
+    Drawing& drawing = change();
+    closePath(drawing);
+    drawing.position = drawing.start = {x, y};
+    DrawingGroup& group = drawing.groups.back();
+    if (group.fill)
+        group.fillPath.moveTo(x, y);
+    if (drawing.pen)
+        group.strokes.back().path.moveTo(x, y);
+}
+
+void Graphics::lineTo(double x, double y)
+{
+    Drawing& drawing = change();
+    drawing.position = {x, y};
+    DrawingGroup& group = drawing.groups.back();
+    if (group.fill)
+        group.fillPath.lineTo(x, y);
+    if (drawing.pen)
+        group.strokes.back().path.lineTo(x, y);
+}
+
+void Graphics::curveTo(double controlX, double controlY, double x, double y)
+{
+    Drawing& drawing = change();
+    drawing.position = {x, y};
+    DrawingGroup& group = drawing.groups.back();
+    if (group.fill)
+        group.fillPath.quadTo(controlX, controlY, x, y);
+    if (drawing.pen)
+        group.strokes.back().path.quadTo(controlX, controlY, x, y);
+}
+
+void Graphics::drawRect(double x, double y, double width, double height)
+{
+    moveTo(x, y);
+    lineTo(x + width, y);
+    lineTo(x + width, y + height);
+    lineTo(x, y + height);
+    lineTo(x, y);
+}
+
+void Graphics::drawEllipse(double x, double y, double width, double height)
+{
+    Drawing& drawing = change();
+    closePath(drawing);
+    const QRectF box(x, y, width, height);
+    DrawingGroup& group = drawing.groups.back();
+    if (group.fill)
+        group.fillPath.addEllipse(box);
+    if (drawing.pen)
+        group.strokes.back().path.addEllipse(box);
+    drawing.position = drawing.start = {x + width, y + height / 2};
+}
+
+void Graphics::drawCircle(double x, double y, double radius)
+{
+    drawEllipse(x - radius, y - radius, 2 * radius, 2 * radius);
+}
+
+bool Graphics::isEmpty() const { return bounds().isNull(); }
+
+QRectF Graphics::bounds() const
+{
+    if (!_drawing)
+        return {};
+    if (!_drawing->bounds) {
+        QRectF all;
+        for (const DrawingGroup& group : _drawing->groups) {
+            if (isDrawn(group))
+                all |= group.fillPath.boundingRect();
+            for (const Stroke& stroke : group.strokes) {
+                if (stroke.path.elementCount() < 2)
+                    continue;
+                const double outset = stroke.pen.widthF() / 2;
+                all |= stroke.path.boundingRect().adjusted(-outset, -outset, outset, outset);
+            }
+        }
+        _drawing->bounds = all;
+    }
+    return *_drawing->bounds;
+}
+
+bool Graphics::contains(const QPointF& point) const
+{
+    if (!_drawing || !bounds().contains(point))
+        return false;
+    for (const DrawingGroup& group : _drawing->groups) {
+        if (isDrawn(group) && group.fillPath.contains(point))
+            return true;
+        for (const Stroke& stroke : group.strokes) {
+            if (stroke.path.elementCount() < 2)
+                continue;
+            QPainterPathStroker outline(stroke.pen);
+            outline.setWidth(std::max(1.0, stroke.pen.widthF()));
+            if (outline.createStroke(stroke.path).contains(point))
+                return true;
+        }
+    }
+    return false;
+}
+
+QPainterPath Graphics::fillArea() const
+{
+    QPainterPath area;
+    if (_drawing) {
+        for (const DrawingGroup& group : _drawing->groups) {
+            if (isDrawn(group))
+                area = area.isEmpty() ? group.fillPath : area.united(group.fillPath);
+        }
+    }
+    return area;
+}

@@ -1,0 +1,158 @@
+#include "runtime/time/Clock.h"
+
+#include "runtime/base/Error.h"
+
+#include <QDateTime>
+#include <QTimer>
+
+#include <algorithm>
+#include <ctime>
+#include <limits>
+#include <vector>
+
+namespace {
+
+constexpr double Never = std::numeric_limits<double>::infinity();
+
+class DeviceClock : public Clock {
+public:
+    DeviceClock()
+    {
+        _timer.setSingleShot(true);
+        _timer.setTimerType(Qt::PreciseTimer);
+        QObject::connect(&_timer, &QTimer::timeout, &_timer, [] { runTimers(); });
+    }
+
+    double wallTime() const override { return double(QDateTime::currentMSecsSinceEpoch()); }
+    QTimeZone timeZone() const override { return QTimeZone::systemTimeZone(); }
+
+    double elapsedTime() const override
+    {
+        // Unlike the usual steady clocks this one goes on while the phone sleeps.
+        timespec now;
+        clock_gettime(CLOCK_BOOTTIME, &now);
+        return double(now.tv_sec) * 1000 + double(now.tv_nsec) / 1e6;
+    }
+
+private:
+    void wakeAt(double elapsedTime) override
+    {
+        if (elapsedTime == Never)
+            _timer.stop();
+        else
+            _timer.start(int(std::clamp(std::ceil(elapsedTime - this->elapsedTime()), 0.0, 1e9)));
+    }
+
+    QTimer _timer;
+};
+
+Clock* replacement = nullptr;
+
+std::vector<Timer*>& activeTimers()
+{
+    static auto* const all = new std::vector<Timer*>;
+    return *all;
+}
+
+} // namespace
+
+Clock::~Clock() = default;
+
+Clock& Clock::current()
+{
+    if (replacement)
+        return *replacement;
+    static auto* const device = new DeviceClock;
+    return *device;
+}
+
+void Clock::setCurrent(Clock* clock)
+{
+    replacement = clock;
+    arm();
+}
+
+void Clock::arm()
+{
+    double earliest = Never;
+    for (const Timer* timer : activeTimers())
+        earliest = std::min(earliest, timer->_due);
+    current().wakeAt(earliest);
+}
+
+void Clock::runTimers()
+{
+    const double now = current().elapsedTime();
+    // Those that are started by the calls wait for the next turn, or a delay of 0 would never let go.
+    std::vector<Timer*> due;
+    std::copy_if(activeTimers().begin(), activeTimers().end(), std::back_inserter(due),
+                 [&](const Timer* timer) { return timer->_due <= now; });
+    std::stable_sort(due.begin(), due.end(), [](const Timer* a, const Timer* b) { return a->_due < b->_due; });
+    for (Timer* timer : due) {
+        const auto& active = activeTimers();
+        if (std::find(active.begin(), active.end(), timer) == active.end() || timer->_due > now)
+            continue;
+        const Callback<> callback = timer->_callback;
+        timer->stop();
+        guard([&] { callback(); });
+    }
+    arm();
+}
+
+ManualClock::ManualClock(double wallTime) : _wallTime(wallTime), _wakeAt(Never), _timeZone(QTimeZone::utc())
+{
+    setCurrent(this);
+}
+
+ManualClock::~ManualClock() { setCurrent(nullptr); }
+
+void ManualClock::advance(double milliseconds)
+{
+    const double end = _elapsedTime + milliseconds;
+    while (_wakeAt <= end) {
+        const double step = std::max(0.0, _wakeAt - _elapsedTime);
+        _elapsedTime += step;
+        _wallTime += step;
+        runTimers();
+    }
+    _wallTime += end - _elapsedTime;
+    _elapsedTime = end;
+}
+
+void Timer::start(double milliseconds, const Callback<>& callback)
+{
+    _callback = callback;
+    _due = Clock::current().elapsedTime() + std::max(0.0, milliseconds);
+    if (!_active) {
+        _active = true;
+        activeTimers().push_back(this);
+    }
+    Clock::arm();
+}
+
+void Timer::stop()
+{
+    if (!_active)
+        return;
+    _active = false;
+    std::erase(activeTimers(), this);
+    Clock::arm();
+}
+
+void callLater(const Callback<>& callback)
+{
+    struct Later : Object {
+        Timer timer;
+        Callback<> callback;
+        Ref<Later> self;
+        void run()
+        {
+            const Ref<Later> held = std::exchange(self, nullptr);
+            callback();
+        }
+    };
+    const Ref<Later> later = make<Later>();
+    later->callback = callback;
+    later->self = later;
+    later->timer.start(0, {later.get(), &Later::run});
+}

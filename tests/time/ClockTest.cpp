@@ -1,0 +1,40 @@
+#include "runtime/time/Clock.h"
+
+#include <QStringList>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Log : Object {
+    QStringList lines;
+    void a() { lines.append(u"a@"_s + QString::number(Clock::current().elapsedTime())); }
+    void b() { lines.append(u"b@"_s + QString::number(Clock::current().elapsedTime())); }
+};
+
+} // namespace
+
+TEST(Clock, TimersFireAtTheirOwnMomentWhateverTheWallClockDoes)
+{
+    ManualClock clock;
+    const auto log = make<Log>();
+    Timer late, early, stopped;
+    late.start(500, {log.get(), &Log::a});
+    early.start(100, {log.get(), &Log::b});
+    stopped.start(50, {log.get(), &Log::a});
+    stopped.stop();
+    clock.setWallTime(0);
+    clock.advance(1000);
+    EXPECT_EQ(log->lines.join(u' '), u"b@100 a@500");
+    EXPECT_EQ(clock.wallTime(), 1000);
+}
+
+TEST(Clock, AZeroDelayWaitsForTheNextTurn)
+{
+    ManualClock clock;
+    const auto log = make<Log>();
+    callLater({log.get(), &Log::a});
+    EXPECT_TRUE(log->lines.isEmpty());
+    clock.advance(0);
+    EXPECT_EQ(log->lines.size(), 1);
+}
