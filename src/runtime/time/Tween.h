@@ -1,12 +1,17 @@
 #pragma once
 
 #include "runtime/base/Callback.h"
-#include "runtime/display/Filter.h"
+#include "runtime/display/Color.h"
 
+#include <array>
+#include <bit>
+#include <cmath>
 #include <functional>
 #include <vector>
 
-class Node;
+struct ColorMatrixFilter;
+struct GlowFilter;
+class Tween;
 
 enum class Ease : quint8 {
     Linear,
@@ -25,6 +30,7 @@ class TweenTo {
 public:
     static TweenTo x(double end);
     static TweenTo y(double end);
+    // The drawn size, which scales the node.
     static TweenTo width(double end);
     static TweenTo height(double end);
     static TweenTo scaleX(double end);
@@ -32,42 +38,61 @@ public:
     static TweenTo rotation(double endDegrees);
     static TweenTo rotationY(double endDegrees);
     static TweenTo alpha(double end);
-    // Hides the node at 0 and shows it when a fade-in begins.
+    // Hides the node at 0 and shows it when a fade-in begins. A hidden node fades in from 0.
     static TweenTo autoAlpha(double end);
+
+    // Brightness, tint and colour transform are one property: each takes over from the others. The first two keep the alpha.
     // 0 black, 1 as drawn, 2 white.
     static TweenTo brightness(double end);
+    // An amount of 0 takes the tint off.
     static TweenTo tint(Rgb color, double amount = 1);
     static TweenTo colorTransform(const ColorTransform& end);
+
+    // Filters are added where the node has none of their kind, and taken off when they end without effect.
     static TweenTo colorMatrix(const ColorMatrixFilter& end);
     static TweenTo blur(double endX, double endY);
     static TweenTo glow(const GlowFilter& end);
-    // The frame of a movie.
-    static TweenTo frame(int end);
 
-    // Any getter and setter of the target: TweenTo::property(&GUIBar::nValue, &GUIBar::nValue, 0.5).
-    template <class T>
-    static TweenTo property(double (T::*get)() const, void (T::*set)(double), double end)
+    // Any number that the target reads and writes: TweenTo::property(&GUIBar::nValue, &GUIBar::nValue, 0.5). Whole numbers, such
+    // as the frame of a movie, are rounded.
+    template <class G, class R, class S, class V>
+    static TweenTo property(R (G::*get)() const, void (S::*set)(V), std::type_identity_t<V> end)
     {
-        return custom(&typeid(T), &get, sizeof(get),
-                      {[get](Object* target) { return (dynamic_cast<T&>(*target).*get)(); },
-                       [set](Object* target, double value) { (dynamic_cast<T&>(*target).*set)(value); }},
-                      end);
+        return number(
+            idOf(set), [get](Object* target) { return double((dynamic_cast<G&>(*target).*get)()); },
+            [set](Object* target, double value) {
+                if constexpr (std::is_integral_v<V>)
+                    value = std::round(value);
+                (dynamic_cast<S&>(*target).*set)(V(value));
+            },
+            double(end));
     }
 
 private:
     friend class Tween;
 
-    struct Access {
-        std::function<double(Object*)> get;
-        std::function<void(Object*, double)> set;
-    };
-    static TweenTo custom(const std::type_info* owner, const void* getter, std::size_t size, Access access, double end);
+    // What writes the property is what two tweens of one target fight for.
+    using Id = std::array<quintptr, 2>;
+    // Puts the target somewhere between start (0) and end (1), or beyond.
+    using Move = std::function<void(Object* target, double part)>;
+    // Reads the start.
+    using Begin = std::function<Move(Object* target)>;
 
-    // Which property this is: two tweens of one target fight for equal ones.
-    QByteArray _key;
-    std::function<std::vector<double>(Object*)> _read;
-    std::function<void(Object*, const std::vector<double>&)> _write;
-    std::vector<double> _end;
+    template <class Setter>
+    static Id idOf(Setter set)
+    {
+        return std::bit_cast<Id>(set);
+    }
+    static TweenTo number(const Id& id, std::function<double(Object*)> get, std::function<void(Object*, double)> set,
+                          double end);
+    static TweenTo colors(std::function<ColorTransform(const ColorTransform& start)> end);
+    template <class F>
+    static TweenTo filter(const F& end, const F& none);
+
+    TweenTo(const Id& id, Begin begin) : _id(id), _begin(std::move(begin)) {}
+
+    Id _id;
+    Begin _begin;
 };
 
 struct TweenOptions {
@@ -83,23 +108,30 @@ struct TweenOptions {
 //
 //     tween(_spContent, 0.3, {TweenTo::x(100), TweenTo::autoAlpha(0)}, {.ease = Ease::BackOut, .onComplete = {this, &GUI::gone}});
 //
-// It takes over from other tweens of that object only the properties that it moves, and only when it begins. A duration of 0
-// sets the end values and completes inside the call.
+// It takes over from other tweens of that object only the properties that it moves, and only when it begins; a tween that has
+// lost all of them ends without a call. Without a delay it begins inside the call, and a duration of 0 also completes there.
+// The target is not held: when it is gone, the tween ends without a call.
 void tween(Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options = {});
 
-// Stops all tweens of an object; nothing is called back.
+// Stops all tweens of an object where they are, also those that wait; nothing is called back.
 void stopTweens(Object* target);
 bool isTweening(const Object* target);
 
-// Calls once after so many seconds, unless it is cancelled or its object is gone. The same callback asked for again starts
-// afresh.
+// Calls once after so many seconds, in a later turn, unless it is cancelled or its object is gone. The same callback asked for
+// again starts afresh.
 void delayedCall(double seconds, const Callback<>& callback);
 void cancelDelayedCall(const Callback<>& callback);
 void cancelDelayedCalls(Object* object);
 
-// Steps one after another: tweens, pauses and calls; may be repeated.
+// Steps one after another: tweens, pauses and calls. Runs while somebody holds it:
+//
+//     _animation = make<Timeline>();
+//     _animation->add(_badge, 0.5, {TweenTo::x(5)})->add(_badge, 0.5, {TweenTo::x(0)})->repeat(-1, 3);
+//     _animation->restart();
 class Timeline : public Object {
 public:
+    ~Timeline() override;
+
     Timeline* add(Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options = {});
     Timeline* pause(double seconds);
     Timeline* call(const Callback<>& callback);
@@ -107,9 +139,11 @@ public:
     // Further rounds after the first (-1: without end), with a pause between them.
     void repeat(int rounds, double pauseSeconds = 0);
 
+    // Plays from the first step on, from where the targets are now.
     void restart();
+    // Leaves the targets where they are.
     void stop();
-    bool isRunning() const;
+    bool isRunning() const { return _running; }
 
 private:
     struct Step;
@@ -117,6 +151,7 @@ private:
 
     std::vector<Ref<Step>> _steps;
     std::size_t _position = 0;
+    Ref<Tween> _tween;
     int _rounds = 0;
     int _roundsLeft = 0;
     double _pause = 0;

@@ -1,0 +1,336 @@
+#include "runtime/time/Tween.h"
+
+#include "runtime/base/Error.h"
+#include "runtime/base/Single.h"
+#include "runtime/display/Stage.h"
+#include "runtime/time/Clock.h"
+
+#include <numbers>
+
+namespace {
+
+constexpr double Never = std::numeric_limits<double>::infinity();
+
+double bounceOut(double t)
+{
+    constexpr double Steep = 7.5625, Width = 2.75;
+    const auto arc = [](double t, double top, double height) { return Steep * (t - top) * (t - top) + height; };
+    if (t < 1 / Width)
+        return arc(t, 0, 0);
+    if (t < 2 / Width)
+        return arc(t, 1.5 / Width, 0.75);
+    if (t < 2.5 / Width)
+        return arc(t, 2.25 / Width, 0.9375);
+    return arc(t, 2.625 / Width, 0.984375);
+}
+
+double eased(Ease ease, double t)
+{
+    // Goes beyond by a tenth.
+    constexpr double Overshoot = 1.70158;
+    const auto circIn = [](double t) { return 1 - std::sqrt(1 - t * t); };
+    const auto backIn = [](double t) { return t * t * ((Overshoot + 1) * t - Overshoot); };
+    switch (ease) {
+    case Ease::Linear:
+        return t;
+    case Ease::QuadOut:
+        return 1 - std::pow(1 - t, 2);
+    case Ease::CubicOut:
+        return 1 - std::pow(1 - t, 3);
+    case Ease::CircIn:
+        return circIn(t);
+    case Ease::CircOut:
+        return 1 - circIn(1 - t);
+    case Ease::CircInOut:
+        return t < 0.5 ? circIn(2 * t) / 2 : 1 - circIn(2 - 2 * t) / 2;
+    case Ease::BackIn:
+        return backIn(t);
+    case Ease::BackOut:
+        return 1 - backIn(1 - t);
+    case Ease::BounceOut:
+        return bounceOut(t);
+    }
+    return t;
+}
+
+// Whole ones, so that a time does not slip by the last digit of a fraction.
+double milliseconds(double seconds) { return seconds > 0 ? std::round(seconds * 1000) : 0; }
+
+} // namespace
+
+// A tween under way, or a delayed call: one that moves nothing and takes no time.
+class Tween : public Object {
+public:
+    enum Kind : bool { Moves, Calls };
+
+    Tween(Kind kind, Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options)
+        : _kind(kind),
+          _target(target),
+          _values(values),
+          _options(options),
+          _due(Clock::current().elapsedTime() + milliseconds(options.delay)),
+          _duration(milliseconds(seconds))
+    {}
+
+    bool is(Kind kind, const Object* target) const { return !isOver() && _kind == kind && target && _target == target; }
+    bool calls(const Callback<>& callback) const { return _kind == Calls && _options.onComplete == callback; }
+
+    bool waits() const { return _kind == Calls || _options.delay > 0; }
+    // When it begins or, once it has begun, ends.
+    double due() const { return _due; }
+    bool hasBegun() const { return _hasBegun; }
+    bool isOver() const { return _due == Never; }
+    void stop() { _due = Never; }
+
+    void begin(const std::vector<Ref<Tween>>& others)
+    {
+        // Over, unless all can be read.
+        const double now = std::exchange(_due, Never);
+        const Ref<Object> target = _target.get();
+        if (!target)
+            return;
+        for (const TweenTo& value : _values)
+            _moves.push_back({value._id, value._begin(target)});
+        _due = now + _duration;
+        _hasBegun = true;
+        for (const Ref<Tween>& other : others)
+            if (other != this && other->is(Moves, target))
+                other->loseTo(*this);
+        guard([&] { _options.onStart(); });
+    }
+
+    void move(double now)
+    {
+        if (_hasBegun && !isOver())
+            moveTo(eased(_options.ease, 1 - (_due - now) / _duration));
+    }
+
+    void end()
+    {
+        moveTo(1);
+        if (isOver())
+            return;
+        stop();
+        guard([&] { _options.onComplete(); });
+    }
+
+private:
+    struct Moving {
+        TweenTo::Id id;
+        TweenTo::Move move;
+        bool isLost = false;
+    };
+
+    void moveTo(double part)
+    {
+        const Ref<Object> target = _target.get();
+        if (!target)
+            return stop();
+        // Whatever a setter sets off may stop this tween.
+        for (const Moving& moving : _moves)
+            if (!isOver() && !moving.isLost)
+                guard([&] { moving.move(target, part); });
+        if (!isOver())
+            guard([&] { _options.onUpdate(); });
+    }
+
+    void loseTo(const Tween& other)
+    {
+        bool losesAny = false;
+        for (Moving& moving : _moves)
+            for (const Moving& taken : other._moves)
+                if (moving.id == taken.id)
+                    losesAny = moving.isLost = true;
+        if (losesAny && std::all_of(_moves.begin(), _moves.end(), std::mem_fn(&Moving::isLost)))
+            stop();
+    }
+
+    Kind _kind;
+    Weak<Object> _target;
+    std::vector<TweenTo> _values;
+    TweenOptions _options;
+    double _due;
+    double _duration;
+    bool _hasBegun = false;
+    std::vector<Moving> _moves;
+};
+
+namespace {
+
+class Tweens : public Object {
+public:
+    static Tweens* getInstance() { return single<Tweens>(); }
+
+    const std::vector<Ref<Tween>>& all() const { return _tweens; }
+
+    void start(const Ref<Tween> tween)
+    {
+        _tweens.push_back(tween);
+        if (!tween->waits()) {
+            const double now = tween->due();
+            tween->begin(_tweens);
+            if (tween->due() <= now)
+                tween->end();
+        }
+        arm();
+    }
+
+private:
+    void step()
+    {
+        const double now = Clock::current().elapsedTime();
+        // What is started by the calls waits for the next turn.
+        const std::vector<Ref<Tween>> tweens = _tweens;
+        while (const Ref<Tween> next = earliest(tweens, now))
+            guard([&] { next->hasBegun() ? next->end() : next->begin(_tweens); });
+        for (const Ref<Tween>& tween : tweens)
+            tween->move(now);
+        arm();
+    }
+
+    // All happens in the order of its moments, however late a step comes: a tween that begins when another ends goes on from
+    // its end.
+    static Tween* earliest(const std::vector<Ref<Tween>>& tweens, double now)
+    {
+        Tween* first = nullptr;
+        const auto moment = [](const Tween* tween) { return std::pair(tween->due(), !tween->hasBegun()); };
+        for (const Ref<Tween>& tween : tweens)
+            if (tween->due() <= now && (!first || moment(tween) < moment(first)))
+                first = tween;
+        return first;
+    }
+
+    void arm()
+    {
+        std::erase_if(_tweens, std::mem_fn(&Tween::isOver));
+        if (_tweens.empty())
+            return _timer.stop();
+        const double now = Clock::current().elapsedTime();
+        double due = Never;
+        bool isMoving = false;
+        for (const Ref<Tween>& tween : _tweens) {
+            due = std::min(due, tween->due());
+            isMoving |= tween->hasBegun();
+        }
+        if (isMoving) {
+            // In step with the frames; where none are drawn, the timer keeps things moving.
+            Stage* stage = Stage::getInstance();
+            stage->callNextFrame({this, &Tweens::step});
+            due = std::min(due, now + 1500 / stage->frameRate());
+        }
+        _timer.start(due - now, {this, &Tweens::step});
+    }
+
+    std::vector<Ref<Tween>> _tweens;
+    Timer _timer;
+};
+
+} // namespace
+
+void tween(Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options)
+{
+    if (!target)
+        throw Error(u"A tween needs a target."_s);
+    Tweens::getInstance()->start(make<Tween>(Tween::Moves, target, seconds, values, options));
+}
+
+void stopTweens(Object* target)
+{
+    for (const Ref<Tween>& tween : Tweens::getInstance()->all())
+        if (tween->is(Tween::Moves, target))
+            tween->stop();
+}
+
+bool isTweening(const Object* target)
+{
+    const auto& all = Tweens::getInstance()->all();
+    return std::any_of(all.begin(), all.end(), [&](const Tween* tween) { return tween->is(Tween::Moves, target); });
+}
+
+void delayedCall(double seconds, const Callback<>& callback)
+{
+    cancelDelayedCall(callback);
+    Tweens::getInstance()->start(make<Tween>(Tween::Calls, callback.object(), 0, std::vector<TweenTo>(),
+                                             TweenOptions{.delay = seconds, .onComplete = callback}));
+}
+
+void cancelDelayedCall(const Callback<>& callback)
+{
+    for (const Ref<Tween>& tween : Tweens::getInstance()->all())
+        if (tween->calls(callback))
+            tween->stop();
+}
+
+void cancelDelayedCalls(Object* object)
+{
+    for (const Ref<Tween>& tween : Tweens::getInstance()->all())
+        if (tween->is(Tween::Calls, object))
+            tween->stop();
+}
+
+struct Timeline::Step : Object {
+    Weak<Object> target;
+    double seconds = 0;
+    std::vector<TweenTo> values;
+    TweenOptions options;
+};
+
+Timeline::~Timeline()
+{
+    if (_tween)
+        _tween->stop();
+}
+
+Timeline* Timeline::add(Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options)
+{
+    const Ref<Step> step = make<Step>();
+    step->target = target;
+    step->seconds = seconds;
+    step->values = values;
+    step->options = options;
+    _steps.push_back(step);
+    return this;
+}
+
+Timeline* Timeline::pause(double seconds) { return add(this, seconds, {}); }
+Timeline* Timeline::call(const Callback<>& callback) { return add(this, 0, {}, {.onComplete = callback}); }
+
+void Timeline::repeat(int rounds, double pauseSeconds)
+{
+    _rounds = rounds;
+    _pause = pauseSeconds;
+}
+
+void Timeline::restart()
+{
+    stop();
+    _position = 0;
+    _roundsLeft = _rounds;
+    _running = true;
+    next();
+}
+
+void Timeline::stop()
+{
+    _running = false;
+    cancelDelayedCall({this, &Timeline::next});
+    if (_tween)
+        _tween->stop();
+}
+
+void Timeline::next()
+{
+    if (_position < _steps.size()) {
+        const Ref<Step> step = _steps[_position++];
+        _tween = make<Tween>(Tween::Moves, step->target, step->seconds, step->values, step->options);
+        // Made second, so that it comes after the tween's end. Also comes when the target is gone or its tweens are stopped.
+        delayedCall(step->options.delay + step->seconds, {this, &Timeline::next});
+        Tweens::getInstance()->start(_tween);
+    } else if (_roundsLeft != 0) {
+        --_roundsLeft;
+        _position = 0;
+        delayedCall(_pause, {this, &Timeline::next});
+    } else {
+        _running = false;
+    }
+}
