@@ -1,0 +1,45 @@
+#pragma once
+
+#include <QByteArray>
+#include <QHash>
+#include <QString>
+
+// The few secrets that outlive a run (the login token "token", a remembered "password", the paid "purchase" that is not booked
+// yet), in the system's encrypted store. Where the system has none, they last for this run only: never are they written as
+// plain text.
+class SecretStore {
+public:
+    virtual ~SecretStore();
+
+    // The first call waits a moment for the system's store to answer, so it belongs to the start of the program.
+    static SecretStore& current();
+
+    // At once; empty when there is no such secret.
+    QByteArray read(const QString& entry) const { return _secrets.value(entry); }
+    // Replaces the whole entry. Answers whether the system has a store to keep it in.
+    bool write(const QString& entry, const QByteArray& secret);
+    void remove(const QString& entry);
+    // For an entry that makes no sense to its reader: keeps it beside the new one that will be written, until remove().
+    void setAside(const QString& entry);
+
+protected:
+    static void setCurrent(SecretStore* store);
+
+    // Nothing removes the entry.
+    virtual bool keep(const QString& entry, const QByteArray& secret) = 0;
+
+    QHash<QString, QByteArray> _secrets;
+};
+
+// The store of the tests, in place of the system's for as long as it lives.
+class MemorySecretStore : public SecretStore {
+public:
+    MemorySecretStore() { setCurrent(this); }
+    ~MemorySecretStore() override { setCurrent(nullptr); }
+
+    // As on a system without a store.
+    bool isRefusing = false;
+
+private:
+    bool keep(const QString&, const QByteArray&) override { return !isRefusing; }
+};

@@ -1,0 +1,45 @@
+#include "runtime/storage/StorageFile.h"
+
+#include <QDir>
+#include <QSaveFile>
+#include <QStandardPaths>
+
+namespace {
+
+QString& chosenFolder()
+{
+    static QString folder;
+    return folder;
+}
+
+constexpr auto OwnerOnly = QFileDevice::ReadOwner | QFileDevice::WriteOwner;
+
+} // namespace
+
+QString StorageFile::folder()
+{
+    return chosenFolder().isNull() ? QStandardPaths::writableLocation(QStandardPaths::AppDataLocation) : chosenFolder();
+}
+
+void StorageFile::folder(const QString& path) { chosenFolder() = path; }
+
+QString StorageFile::path() const { return folder() + u'/' + _name; }
+
+QByteArray StorageFile::read() const
+{
+    QFile file(path());
+    return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
+}
+
+bool StorageFile::write(const QByteArray& content) const
+{
+    if (!QDir().exists(folder())) {
+        QDir().mkpath(folder());
+        QFile::setPermissions(folder(), OwnerOnly | QFileDevice::ExeOwner);
+    }
+    QSaveFile file(path());
+    return file.open(QFile::WriteOnly) && file.setPermissions(OwnerOnly) && file.write(content) == content.size() &&
+           file.commit();
+}
+
+void StorageFile::remove() const { QFile::remove(path()); }

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <QByteArray>
+#include <QString>
+
+// A file in the application's own folder, which no other user of the device can read. It is replaced as a whole: a crash
+// leaves the old content or the new.
+class StorageFile {
+public:
+    explicit StorageFile(const QString& name) : _name(name) {}
+
+    // Where the files lie, the system's folder for the application until another one is named.
+    static QString folder();
+    static void folder(const QString& path);
+
+    // Null when there is no such file or it cannot be read.
+    QByteArray read() const;
+    // False, with the old content still in place, when it cannot be written.
+    bool write(const QByteArray& content) const;
+    void remove() const;
+
+private:
+    QString path() const;
+
+    QString _name;
+};

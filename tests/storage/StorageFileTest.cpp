@@ -1,0 +1,30 @@
+#include "runtime/storage/StorageFile.h"
+
+#include "runtime/base/Literal.h"
+
+#include <QDir>
+#include <QFileInfo>
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+TEST(StorageFile, IsReplacedAsAWholeAndBelongsToTheOwner)
+{
+    const QTemporaryDir place;
+    StorageFile::folder(place.filePath(u"new/folder"_s));
+    const StorageFile file(u"settings"_s);
+    EXPECT_TRUE(file.read().isNull());
+    EXPECT_TRUE(file.write("a long first content"));
+    EXPECT_TRUE(file.write("second"));
+    EXPECT_EQ(file.read(), "second");
+    const QFileInfo info(StorageFile::folder() + u"/settings"_s);
+    EXPECT_FALSE(info.permissions() & (QFile::ReadGroup | QFile::ReadOther | QFile::WriteGroup | QFile::WriteOther));
+    EXPECT_FALSE(QFileInfo(StorageFile::folder()).permissions() & (QFile::ReadGroup | QFile::ReadOther));
+    file.remove();
+    EXPECT_TRUE(file.read().isNull());
+
+    // A name that is taken by a folder.
+    QDir(StorageFile::folder()).mkdir(u"settings"_s);
+    EXPECT_FALSE(file.write("third"));
+    StorageFile::folder({});
+}
