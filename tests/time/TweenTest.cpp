@@ -18,12 +18,6 @@ struct Bar : Object {
     int _frame = 1;
 };
 
-// Can be late, as when the thread was busy for a while.
-struct LateClock : ManualClock {
-    double elapsedTime() const override { return ManualClock::elapsedTime() + lateness; }
-    double lateness = 0;
-};
-
 class TweenTest : public testing::Test {
 protected:
     ~TweenTest() override { endSingles(); }
@@ -35,7 +29,7 @@ protected:
     }
     QString noted() { return std::exchange(notes, {}).join(u' '); }
 
-    LateClock clock;
+    ManualClock clock;
     const Ref<Object> log = make<Object>();
     QStringList notes;
     const Ref<Sprite> sprite = make<Sprite>();
@@ -98,7 +92,7 @@ TEST_F(TweenTest, OneBeginsWhereAnotherEndsHoweverLateTheyRun)
 {
     tween(bar, 1, {TweenTo::property(&Bar::value, &Bar::value, 0)}, {.delay = 0.4, .ease = Ease::Linear});
     tween(bar, 0.4, {TweenTo::property(&Bar::value, &Bar::value, 8)}, {.onComplete = note(u"up"_s)});
-    clock.lateness = 650;
+    clock.beBusy(650);
     Stage::getInstance()->renderFrame();
     EXPECT_DOUBLE_EQ(bar->value(), 6);
     EXPECT_EQ(notes.size(), 1);

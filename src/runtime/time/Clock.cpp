@@ -3,6 +3,7 @@
 #include "runtime/base/Error.h"
 
 #include <QDateTime>
+#include <QGuiApplication>
 #include <QTimer>
 
 #include <algorithm>
@@ -21,6 +22,9 @@ public:
         _timer.setSingleShot(true);
         _timer.setTimerType(Qt::PreciseTimer);
         QObject::connect(&_timer, &QTimer::timeout, &_timer, [] { runTimers(); });
+        // The system's timers stand still while the phone sleeps, so what is due is looked up anew when it wakes.
+        if (qGuiApp)
+            QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, &_timer, [] { arm(); });
     }
 
     double wallTime() const override { return double(QDateTime::currentMSecsSinceEpoch()); }
@@ -110,13 +114,19 @@ void ManualClock::advance(double milliseconds)
 {
     const double end = _elapsedTime + milliseconds;
     while (_wakeAt <= end) {
-        const double step = std::max(0.0, _wakeAt - _elapsedTime);
-        _elapsedTime += step;
-        _wallTime += step;
+        passUntil(_wakeAt);
         runTimers();
     }
-    _wallTime += end - _elapsedTime;
-    _elapsedTime = end;
+    passUntil(end);
+}
+
+void ManualClock::passUntil(double elapsedTime)
+{
+    // A callback may have been busy beyond that.
+    if (elapsedTime <= _elapsedTime)
+        return;
+    _wallTime += elapsedTime - _elapsedTime;
+    _elapsedTime = elapsedTime;
 }
 
 void Timer::start(double milliseconds, const Callback<>& callback)

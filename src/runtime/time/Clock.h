@@ -25,10 +25,11 @@ protected:
     virtual void wakeAt(double elapsedTime) = 0;
     // Runs what is due by now, earliest first.
     static void runTimers();
+    // Calls wakeAt().
+    static void arm();
 
 private:
     friend class Timer;
-    static void arm();
 };
 
 // The clock of the tests: drives wall clock, elapsed clock, timers and frames together.
@@ -43,12 +44,15 @@ public:
 
     // Lets that much time pass; every timer fires at its own moment.
     void advance(double milliseconds);
+    // Time passes while the thread is busy: timers that are due meanwhile fire late, with the next advance().
+    void beBusy(double milliseconds) { passUntil(_elapsedTime + milliseconds); }
     // The device's owner sets the clock; no time passes.
     void setWallTime(double milliseconds) { _wallTime = milliseconds; }
     void setTimeZone(const QTimeZone& zone) { _timeZone = zone; }
 
 private:
     void wakeAt(double elapsedTime) override { _wakeAt = elapsedTime; }
+    void passUntil(double elapsedTime);
 
     double _wallTime;
     double _elapsedTime = 0;

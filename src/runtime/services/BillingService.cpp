@@ -1,0 +1,80 @@
+#include "runtime/services/BillingService.h"
+
+void BillingService::setUp(const QString&, const Done& done)
+{
+    answer([done] { done(UNSUPPORTED); });
+}
+
+void BillingService::loadProducts(const QStringList&, const ProductsDone& done)
+{
+    answer([done] { done(UNSUPPORTED, {}); });
+}
+
+void BillingService::purchase(const QString& productId, const PurchaseDone& done)
+{
+    answer([done, productId] { done(UNSUPPORTED, {.productId = productId, .error = UNSUPPORTED}); });
+}
+
+void BillingService::consume(const QString&, const Done& done)
+{
+    answer([done] { done(UNSUPPORTED); });
+}
+
+QString ScriptedBillingService::begin(const QString& call, const QString& ids)
+{
+    calls.append(ids.isEmpty() ? call : call + u' ' + ids);
+    const auto planned =
+        std::find_if(_failures.begin(), _failures.end(), [&](const auto& failure) { return failure.first == call; });
+    if (planned == _failures.end())
+        return {};
+    const QString error = planned->second;
+    _failures.erase(planned);
+    return error;
+}
+
+void ScriptedBillingService::setUp(const QString&, const Done& done)
+{
+    answer([done, error = begin(u"setUp"_s)] { done(error); });
+}
+
+void ScriptedBillingService::loadProducts(const QStringList& ids, const ProductsDone& done)
+{
+    const QString error = begin(u"loadProducts"_s, ids.join(u' '));
+    QList<StoreProduct> found;
+    for (const QString& id : ids) {
+        const auto product = std::find_if(products.begin(), products.end(), [&](const auto& p) { return p.id == id; });
+        if (product != products.end())
+            found.append(*product);
+        else if (products.isEmpty())
+            found.append({id, double(found.size()) + 0.99, u'$' + QString::number(found.size()) + u".99"_s, u"USD"_s,
+                          u"en_US@currency=USD"_s});
+    }
+    answer([done, error, found] { done(error, error.isEmpty() ? found : QList<StoreProduct>()); });
+}
+
+void ScriptedBillingService::purchase(const QString& productId, const PurchaseDone& done)
+{
+    QString error = begin(u"purchase"_s, productId);
+    if (error.isEmpty() && owned.contains(productId))
+        error = ALREADY_OWNED;
+    StorePurchase purchase = {.productId = productId, .error = error};
+    if (error.isEmpty()) {
+        owned.append(productId);
+        purchase.transactionReceipt =
+            u"receipt-"_s + QString::number(qint64(Clock::current().wallTime())) + u'-' + QString::number(calls.size());
+        purchase.signedData =
+            uR"({"productId":"%1","purchaseToken":"%2"})"_s.arg(productId, purchase.transactionReceipt);
+        purchase.signature = u"signed"_s;
+    }
+    answer([done, purchase] { done(purchase.error, purchase); });
+}
+
+void ScriptedBillingService::consume(const QString& productId, const Done& done)
+{
+    const QString error = begin(u"consume"_s, productId);
+    if (error.isEmpty())
+        owned.removeAll(productId);
+    answer([done, error] { done(error); });
+}
+
+void ScriptedBillingService::finish(const StorePurchase& purchase) { begin(u"finish"_s, purchase.productId); }

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "runtime/services/PhoneService.h"
+
+#include <QList>
+#include <QString>
+
+// A product as the phone's store knows it.
+struct StoreProduct {
+    QString id = {};
+    // In the player's currency, and as the store writes it for him.
+    double price = 0;
+    QString priceText = {};
+    QString currency = {};
+    QString locale = {};
+};
+
+struct StorePurchase {
+    QString productId = {};
+    // As the store signed it.
+    QString signedData = {};
+    QString signature = {};
+    QString transactionReceipt = {};
+    // Empty for a sound purchase.
+    QString error = {};
+    int quantity = 1;
+};
+
+// Sells products through the phone's store. Answers carry an error code of the store; an empty one means success.
+class BillingService : public PhoneService {
+public:
+    static constexpr Literal UNSUPPORTED = u"unsupported";
+    // The "error" of a purchase that the player gave up.
+    static constexpr Literal CANCELLED = u"cancelled";
+
+    using Done = Callback<const QString&>;
+    using ProductsDone = Callback<const QString&, const QList<StoreProduct>&>;
+    using PurchaseDone = Callback<const QString&, const StorePurchase&>;
+
+    // With the key that the signatures of purchases are checked with.
+    virtual void setUp(const QString& publicKey, const Done& done);
+    virtual void loadProducts(const QStringList& ids, const ProductsDone& done);
+    virtual void purchase(const QString& productId, const PurchaseDone& done);
+    // Lets the product be bought again.
+    virtual void consume(const QString& productId, const Done& done);
+    // Closes a purchase in the store.
+    virtual void finish(const StorePurchase&) {}
+};
+
+// A store without money: sells what it is told to and fails when told to, for tests and for trying out the shop.
+class ScriptedBillingService : public BillingService {
+public:
+    static constexpr Literal ALREADY_OWNED = u"7";
+
+    // While there are none, it has every product that it is asked for.
+    QList<StoreProduct> products;
+    // Bought and not consumed yet.
+    QStringList owned;
+    // Each call with its product ids: "purchase stars_100".
+    QStringList calls;
+
+    // The next call of that name ("setUp", "loadProducts", "purchase", "consume") answers with this error.
+    void failNext(const QString& call, const QString& error) { _failures.append({call, error}); }
+
+    bool isSupported() const override { return true; }
+    void setUp(const QString& publicKey, const Done& done) override;
+    void loadProducts(const QStringList& ids, const ProductsDone& done) override;
+    void purchase(const QString& productId, const PurchaseDone& done) override;
+    void consume(const QString& productId, const Done& done) override;
+    void finish(const StorePurchase& purchase) override;
+
+private:
+    // Notes the call and answers the error that is planned for it.
+    QString begin(const QString& call, const QString& ids = {});
+
+    QList<std::pair<QString, QString>> _failures;
+};

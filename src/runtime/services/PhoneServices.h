@@ -1,0 +1,77 @@
+#pragma once
+
+#include "runtime/services/PhoneService.h"
+
+#include <QString>
+
+class BillingService;
+
+// Messages that reach the phone while the client is closed.
+class PushService : public PhoneService {
+public:
+    // Answers an error; with an empty one the device now has a token.
+    virtual void registerDevice(const Callback<const QString&>& done);
+    virtual void unregisterDevice() {}
+    // Empty while the device is not registered.
+    virtual QString deviceToken() const { return {}; }
+};
+
+// Advertising films that the player is rewarded for.
+class RewardedVideoService : public PhoneService {
+public:
+    enum class Status : quint8 { Started, Finished, Aborted, Failed, Ready, NotFound };
+
+    // For whom the films are counted, and who hears what becomes of them, with a message for the log.
+    virtual void start(const QString& applicationId, const QString& securityToken, const QString& userId,
+                       const Callback<Status, const QString&>& onStatus);
+    // Looks for a film. The server gets the parameter back with the reward.
+    virtual void request(const QString& parameter);
+    // Plays the film that is ready.
+    virtual void show() {}
+
+protected:
+    void report(Status status, const QString& message = {});
+
+private:
+    Callback<Status, const QString&> _onStatus;
+};
+
+// Counts what players do, for those who advertise the game. Nobody waits for an answer, so a device without it counts nothing.
+class ConversionService : public PhoneService {
+public:
+    virtual void start(const QString& /*advertiserId*/, const QString& /*conversionKey*/, bool /*isDebugging*/) {}
+    virtual void measureSession(const QString& /*userId*/) {}
+    // A record, or only a name.
+    virtual void measureEvent(const Value&) {}
+};
+
+// Tells which advertisement brought the player.
+class AttributionService : public PhoneService {
+public:
+    virtual void start(const QString& /*applicationToken*/, bool /*isTest*/) {}
+};
+
+class AdvertisingIdService : public PhoneService {
+public:
+    // Answers a JSON object whose first member is the id, or nothing.
+    virtual void request(const Callback<const QString&>& done);
+};
+
+// What this device has. Stand-ins take the place of single services.
+class PhoneServices : public Object {
+public:
+    static PhoneServices* getInstance();
+
+    Ref<BillingService> billing;
+    Ref<PushService> push;
+    Ref<RewardedVideoService> rewardedVideo;
+    Ref<ConversionService> conversion;
+    Ref<AttributionService> attribution;
+    Ref<AdvertisingIdService> advertisingId;
+    // The same in every run.
+    QString deviceId;
+
+private:
+    friend struct Maker;
+    PhoneServices();
+};
