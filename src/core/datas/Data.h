@@ -55,10 +55,10 @@ enum class Kind { Merged, Cleared, Built, OfRow };
 template <class Record, int Number>
 struct At;
 
-template <class T, class Record>
+template <class T>
 struct Declaration {
     Literal name;
-    T Record::*member;
+    T Data::*member;
     Literal key = name;
     Kind kind = Kind::Merged;
     Else absent = Else::Clear;
@@ -89,10 +89,10 @@ public:                                              \
     using Base = Parent;                             \
     static constexpr int BeforeColumns = __COUNTER__;
 
-#define COLUMN_DECLARED(Type, name, ...)                                                                      \
-    static constexpr column::Declaration<Type, Self> declared(column::At<Self, __COUNTER__ - BeforeColumns>*) \
-    {                                                                                                         \
-        return {u"" #name, &Self::name __VA_OPT__(, ) __VA_ARGS__};                                           \
+#define COLUMN_DECLARED(Type, name, ...)                                                                \
+    static constexpr column::Declaration<Type> declared(column::At<Self, __COUNTER__ - BeforeColumns>*) \
+    {                                                                                                   \
+        return {u"" #name, static_cast<Type Data::*>(&Self::name) __VA_OPT__(, ) __VA_ARGS__};          \
     }
 
 #define COLUMN(Type, name, ...) \

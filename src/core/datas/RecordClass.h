@@ -36,8 +36,8 @@ class RecordClass {
 public:
     RecordClass(const QString& type, const RecordClass* base, Ref<Data> (*make)());
 
-    template <class T, class Record>
-    void add(const column::Declaration<T, Record>& column);
+    template <class T>
+    void add(const column::Declaration<T>& column);
 
     const QString& type() const { return _type; }
     Ref<Data> make() const { return _make(); }
@@ -145,14 +145,13 @@ struct Field<QList<Ref<Record>>> {
     }
 };
 
-// One class for each type of field, not for each column: a member of a record is named as one of the base.
+// One class for each type of field, not for each column.
 template <class T>
 class TypedColumn : public Column {
 public:
-    template <class Record>
-    explicit TypedColumn(const Declaration<T, Record>& declared)
+    explicit TypedColumn(const Declaration<T>& declared)
         : Column(declared.name, declared.key, declared.kind, declared.absent),
-          _member(static_cast<T Data::*>(declared.member))
+          _member(declared.member)
     {}
 
     Value read(const Data& record) const override { return Field<T>::read(record.*_member); }
@@ -189,8 +188,8 @@ RecordClass table()
 
 } // namespace column
 
-template <class T, class Record>
-void RecordClass::add(const column::Declaration<T, Record>& column)
+template <class T>
+void RecordClass::add(const column::Declaration<T>& column)
 {
     add(std::make_shared<column::TypedColumn<T>>(column));
 }
