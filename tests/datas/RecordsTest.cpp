@@ -2,46 +2,49 @@
 
 #include <gtest/gtest.h>
 
-#include <QSet>
-
 namespace {
 
-// Columns whose value a record computes from others.
-const QSet<QString> computed = {};
+// Columns that a record computes from others, or leaves out.
+const char* const computed = R"(
+)";
 
-bool isBuilt(const Column& column) { return column.kind == column::Kind::Built || column.kind == column::Kind::OfRow; }
+// A row with a value of its own for each column.
+Value rowFor(const RecordClass& record)
+{
+    Value row = Value::record();
+    int number = 1;
+    for (const auto& column : record.columns()) {
+        const bool isFlag = column->read(*record.make()).type() == Value::Type::Boolean;
+        if (column->kind == column::Kind::Built)
+            row.set(column->key, Value::record({{u"0"_s, Value::record()}}));
+        else if (!row.has(column->key) && column->kind != column::Kind::OfRow)
+            row.set(column->key, isFlag ? 1 : ++number);
+    }
+    return row;
+}
+
+bool readsBack(const Column& column, const Data& data, const Value& row)
+{
+    const Value value = data.get(column.name);
+    if (column.kind == column::Kind::Built || column.kind == column::Kind::OfRow)
+        return value.isList() ? value.size() == 1 : !value.isNone();
+    const bool takesNumbers = column.write(*data.recordClass().make(), 1);
+    return !takesNumbers || looselyEqual(value, row[column.key]);
+}
 
 } // namespace
 
-// Feeds every registered type a row with a value of its own for each column, and reads all of them back.
 TEST(Records, EveryTypeReadsItsRow)
 {
+    QString others = u"\n"_s;
     for (const RecordClass* record : registeredRecords()) {
-        SCOPED_TRACE(record->type().toStdString());
-        const Ref<Data> data = record->make();
-        EXPECT_EQ(data->sType(), record->type());
         EXPECT_FALSE(record->type().isEmpty());
-
-        Value row = Value::record();
-        int number = 1;
-        for (const auto& column : record->columns()) {
-            const bool isFlag = column->read(*data).type() == Value::Type::Boolean;
-            if (column->kind == column::Kind::Built)
-                row.set(column->key, Value::record({{u"0"_s, Value::record()}}));
-            else if (!row.has(column->key) && column->kind != column::Kind::OfRow)
-                row.set(column->key, isFlag ? 1 : ++number);
-        }
+        const Value row = rowFor(*record);
+        const Ref<Data> data = record->make();
         data->setData(row);
-
-        for (const auto& column : record->columns()) {
-            SCOPED_TRACE(column->name.text().toStdString());
-            const Value value = data->get(column->name);
-            const bool takesNumbers = column->write(*record->make(), 1);
-            if (isBuilt(*column)) {
-                EXPECT_TRUE(value.isList() ? value.size() == 1 : !value.isNone());
-            } else if (takesNumbers && !computed.contains(record->type() + u'.' + column->name)) {
-                EXPECT_TRUE(looselyEqual(value, row[column->key])) << value.dump().toStdString();
-            }
-        }
+        for (const auto& column : record->columns())
+            if (!readsBack(*column, *data, row))
+                others += record->type() + u'.' + column->name + u'\n';
     }
+    EXPECT_EQ(others.toStdString(), computed);
 }

@@ -77,13 +77,21 @@ Ref<Data> Data::setData(const Value& oData)
     for (const auto& [key, value] : oData.members())
         _oData.set(key, value);
 
-    if (const qint64 id = oData[_sType + u"_id"_s].toUInt())
+    // A live league row says "league_id": where the own type names no column, the parent's does.
+    QStringList types = {_sType};
+    for (const RecordClass* base = recordClass().base(); base; base = base->base())
+        types.append(base->type());
+    const auto firstSet = [&](const QString& suffix) {
+        for (const QString& type : types)
+            if (const Value value = oData[type + suffix]; !type.isEmpty() && value.toBool())
+                return value;
+        return Value();
+    };
+    if (const qint64 id = firstSet(u"_id"_s).toUInt())
         _id = id;
-    for (const QString& key : {_sType + u"_db"_s, u"club_db"_s})
-        if (const QString db = oData[key].toText(); !db.isEmpty()) {
-            _db = db;
-            break;
-        }
+    types.append(u"club"_s);
+    if (const QString db = firstSet(u"_db"_s).toText(); !db.isEmpty())
+        _db = db;
     fill(oData);
     return self;
 }
@@ -114,12 +122,12 @@ void Data::fill(const Value& row)
     }
 }
 
-Ref<Data> Data::entity(const QString& table, const Value& value, const QString& about) const
+Ref<Data> Data::entity(const QString& table, const Value& value, const QString& detail) const
 {
     const QList<Ref<Data>> records = getInstances(table, value);
     if (records.isEmpty())
-        GameError::error(u"Error, parse entity in '"_s + classIdOf(this).name() + u"' failed. "_s + about +
-                         u"table: "_s + table);
+        GameError::error(u"Error, parse entity in '"_s + classIdOf(this).name() + u"' failed. "_s +
+                         (detail.isEmpty() ? u"table: "_s + table : detail));
     return records.first();
 }
 

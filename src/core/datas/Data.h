@@ -115,6 +115,31 @@ public:                                              \
     COLUMN_DECLARED(Type, name, u"", column::Kind::OfRow) \
     Type name;
 
+// Numbered columns: COLUMNS_1_TO_11(qint64, player, _id) declares player1_id to player11_id.
+#define COLUMNS_1_TO_9(Type, before, after) \
+    COLUMN(Type, before##1##after)          \
+    COLUMN(Type, before##2##after)          \
+    COLUMN(Type, before##3##after)          \
+    COLUMN(Type, before##4##after)          \
+    COLUMN(Type, before##5##after)          \
+    COLUMN(Type, before##6##after)          \
+    COLUMN(Type, before##7##after)          \
+    COLUMN(Type, before##8##after)          \
+    COLUMN(Type, before##9##after)
+#define COLUMNS_1_TO_10(Type, before, after) \
+    COLUMNS_1_TO_9(Type, before, after)      \
+    COLUMN(Type, before##10##after)
+#define COLUMNS_1_TO_11(Type, before, after) \
+    COLUMNS_1_TO_10(Type, before, after)     \
+    COLUMN(Type, before##11##after)
+#define COLUMNS_1_TO_16(Type, before, after) \
+    COLUMNS_1_TO_11(Type, before, after)     \
+    COLUMN(Type, before##12##after)          \
+    COLUMN(Type, before##13##after)          \
+    COLUMN(Type, before##14##after)          \
+    COLUMN(Type, before##15##after)          \
+    COLUMN(Type, before##16##after)
+
 // The base of every record. Rows that carry an id are interned: one object for each database, type and id, which every
 // later row updates, so that all who hold it see the change.
 class Data : public Object {
@@ -161,7 +186,7 @@ protected:
     void constructed() override;
     virtual void fill(const Value& row);
     // The record of another table that a row carries. One that gives no record is an error, which ends the fill.
-    Ref<Data> entity(const QString& table, const Value& value, const QString& about = {}) const;
+    Ref<Data> entity(const QString& table, const Value& value, const QString& detail = {}) const;
 
 private:
     void copyColumns(const Data& from, bool deep);

@@ -2,7 +2,10 @@
 
 Column::~Column() = default;
 
-RecordClass::RecordClass(const QString& type, const RecordClass* base, Ref<Data> (*make)()) : _type(type), _make(make)
+RecordClass::RecordClass(const QString& type, const RecordClass* base, Ref<Data> (*make)())
+    : _type(type),
+      _base(base),
+      _make(make)
 {
     if (base)
         for (const std::shared_ptr<const Column>& column : base->_columns)

@@ -40,6 +40,7 @@ public:
     void add(const column::Declaration<T>& column);
 
     const QString& type() const { return _type; }
+    const RecordClass* base() const { return _base; }
     Ref<Data> make() const { return _make(); }
     const Column* column(const QString& name) const { return _byName.value(name); }
     const std::vector<std::shared_ptr<const Column>>& columns() const { return _columns; }
@@ -50,6 +51,7 @@ private:
     void add(const std::shared_ptr<const Column>& column);
 
     QString _type;
+    const RecordClass* _base;
     Ref<Data> (*_make)();
     std::vector<std::shared_ptr<const Column>> _columns;
     QHash<QString, const Column*> _byName;
