@@ -1,0 +1,181 @@
+#include "core/datas/Data.h"
+
+#include "core/datas/DataImporter.h"
+#include "core/error/GameError.h"
+#include "runtime/base/Single.h"
+
+namespace {
+
+// One table a type, since whole types are forgotten at once; within it by database and id.
+class InternedRecords : public Object {
+public:
+    using Key = std::pair<QString, qint64>;
+
+    QHash<QString, QHash<Key, Ref<Data>>> byType;
+
+    static InternedRecords* get() { return single<InternedRecords>(); }
+    static Key key(const QString& db, qint64 id) { return {db.isEmpty() ? u"global"_s : db, id}; }
+};
+
+bool isEmptyList(const Value& value) { return value.isList() && value.size() == 0 && value.members().isEmpty(); }
+
+} // namespace
+
+Data::~Data() = default;
+
+void Data::constructed() { _sType = recordClass().type(); }
+
+Ref<Data> Data::getInstance(const QString& sType, const Value& oData, qint64 nID, const QString& sCcode, bool bCreate)
+{
+    const QString db = sCcode.isEmpty() ? oData[sType + u"_db"_s].toText() : sCcode;
+    const qint64 id = nID ? nID : oData[sType + u"_id"_s].toUInt();
+
+    const Ref<Data> found =
+        id ? InternedRecords::get()->byType.value(sType).value(InternedRecords::key(db, id)) : Ref<Data>();
+    if (oData.isNone())
+        return found;
+    if (found)
+        return setInstance(sType, found->setData(oData), id, db);
+    if (!bCreate || isEmptyList(oData))
+        return nullptr;
+    const Ref<Data> created = DataImporter::getInstance()->getClass(sType)->make();
+    return setInstance(sType, created->setData(oData), id, db);
+}
+
+Ref<Data> Data::setInstance(const QString& sType, const Ref<Data>& data, qint64 nID, const QString& sCcode)
+{
+    if (nID)
+        InternedRecords::get()->byType[sType].insert(InternedRecords::key(sCcode, nID), data);
+    return data;
+}
+
+QList<Ref<Data>> Data::getInstances(const QString& sType, const Value& rows)
+{
+    DataImporter::getInstance()->getClass(sType);
+    QList<Ref<Data>> records;
+    for (const Value& row : rows.isList() ? rows.items() : QList<Value>{rows})
+        if (const Ref<Data> record = row.isNone() ? nullptr : getInstance(sType, row))
+            records.append(record);
+    return records;
+}
+
+void Data::freeInstances(const QString& sIncType, const QString& sExclType)
+{
+    auto& byType = InternedRecords::get()->byType;
+    if (!sIncType.isEmpty())
+        byType.remove(sIncType);
+    else if (!sExclType.isEmpty())
+        byType.removeIf([&](const auto& type) { return type.key() != sExclType; });
+}
+
+Ref<Data> Data::setData(const Value& oData)
+{
+    const Ref<Data> self = this;
+    _oData = Value::record();
+    if (oData.isNone())
+        return self;
+    for (const auto& [key, value] : oData.members())
+        _oData.set(key, value);
+
+    // A live league row says "league_id": where the own type names no column, the parent's does.
+    QStringList types = {_sType};
+    for (const RecordClass* base = recordClass().base(); base; base = base->base())
+        types.append(base->type());
+    const auto firstSet = [&](const QString& suffix) {
+        for (const QString& type : types)
+            if (const Value value = oData[type + suffix]; !type.isEmpty() && value.toBool())
+                return value;
+        return Value();
+    };
+    if (const qint64 id = firstSet(u"_id"_s).toUInt())
+        _id = id;
+    types.append(u"club"_s);
+    if (const QString db = firstSet(u"_db"_s).toText(); !db.isEmpty())
+        _db = db;
+    fill(oData);
+    return self;
+}
+
+void Data::fill(const Value& row)
+{
+    const RecordClass& table = recordClass();
+    // A copy, since what a row nests may name the row again.
+    const QList<Value::Member> members = row.members();
+    for (auto [key, value] : members) {
+        const Column* column = table.column(key);
+        if (column && column->kind != column::Kind::Merged)
+            continue;
+        // "data_match" holds a row of the type "match".
+        const QString type = key.startsWith(u"data") ? key.mid(5) : QString();
+        if (column && !type.isEmpty() && !value.isList() && DataImporter::getInstance()->getClass(type, false))
+            value = getInstance(type, value);
+        set(key, value);
+    }
+    for (const auto& column : table.columns()) {
+        if (column->kind == column::Kind::Merged)
+            continue;
+        const Value value = column->kind == column::Kind::OfRow ? row : row[column->key];
+        if (!value.isNone() || column->absent == Else::Blank)
+            column->build(*this, value);
+        else if (column->absent == Else::Clear)
+            column->copy(table.blank(), *this, true);
+    }
+}
+
+Ref<Data> Data::entity(const QString& table, const Value& value, const QString& detail) const
+{
+    const QList<Ref<Data>> records = getInstances(table, value);
+    if (records.isEmpty())
+        GameError::error(u"Error, parse entity in '"_s + classIdOf(this).name() + u"' failed. "_s +
+                         (detail.isEmpty() ? u"table: "_s + table : detail));
+    return records.first();
+}
+
+Value Data::get(const QString& name) const
+{
+    if (const Column* column = recordClass().column(name))
+        return column->read(*this);
+    return name == u"id"_s ? Value(_id) : name == u"db"_s ? Value(_db) : name == u"sType"_s ? Value(_sType) : Value();
+}
+
+bool Data::set(const QString& name, const Value& value)
+{
+    if (const Column* column = recordClass().column(name))
+        return column->write(*this, value);
+    if (name != u"id"_s)
+        return false;
+    _id = value.toUInt();
+    return true;
+}
+
+void Data::copyColumns(const Data& from, bool deep)
+{
+    _sType = from._sType;
+    _id = from._id;
+    for (const auto& column : recordClass().columns())
+        column->copy(from, *this, deep);
+}
+
+Ref<Data> Data::clone() const
+{
+    const Ref<Data> copy = recordClass().make();
+    copy->copyColumns(*this, true);
+    return copy;
+}
+
+Ref<Data> Data::copyForListener() const
+{
+    const Ref<Data> copy = recordClass().make();
+    copy->copyColumns(*this, false);
+    copy->_db = _db;
+    copy->_oData = _oData;
+    return copy;
+}
+
+QString Data::toString() const
+{
+    QString text;
+    for (const auto& [key, value] : _oData.members())
+        text += key + u": "_s + get(key).toText() + u'\n';
+    return text;
+}

@@ -1,0 +1,219 @@
+#pragma once
+
+#include "runtime/value/Value.h"
+
+#include <limits>
+#include <type_traits>
+
+// Records of the server: one class a table, one line a column.
+//
+//     class Data_bank : public Data {
+//         RECORD(Data_bank, Data, "bank")
+//         COLUMN(qint64, bank_id)
+//         COLUMN(QString, type)
+//     };
+//
+// Reading a row, copying, sorting and lookup by name follow from these lines. An area's .cpp includes RecordClass.h and ends
+// with the list of its records, from which the registry knows them too:
+//
+//     RECORDS(financeRecords, Data_bank, Data_income)
+//     PRIVATE_RECORDS(Data_tombola_prize)             // bases, and records that only other records build
+//
+// financeRecords is named once more in Records.cpp. Whatever a record holds is a column, also what the client adds itself:
+// else copies lack it.
+//
+// Types of columns
+//   qint64       the server's unsigned 32 bits. They hold 0 to 4294967295, and the difference of two is signed.
+//   qint32, double (starts as not-a-number), bool
+//   QString      none is the null text
+//   Value        lists and objects as sent. A list may arrive as an object with numbered keys: walk it with values().
+//   Ref<Data_x>  the interned record under a key "data_x", or what the class's own fill() puts there
+//
+// Kinds of columns; a value after the name is the initial one
+//   COLUMN(qint32, side, 1)                                keeps its value when a later row lacks it
+//   COLUMN_CLEARED(qint64, wage)                           becomes its initial value again then
+//   COLUMN_FROM("cs_team_value", qint32, team_value)       the same, read from another key
+//   COLUMN_BUILT(Ref<Data_x>, booster, Else::Keep)         a new record of the value's own; see Else for rows without it
+//   COLUMN_BUILT(QList<Ref<Data_x>>, items, Else::Clear)   one new record for each value of a list
+//   COLUMN_BUILT_FROM("avatar", Ref<Data_x>, logo, Else::Clear)
+//   COLUMN_OF_ROW(Ref<Data_x>, logo)                       a new record that reads its columns from this record's row
+//
+// What is left stands in an override of fill(), which calls its base's version first. It runs for every row, also for the
+// second one of the same record.
+
+class Data;
+class RecordClass;
+
+// What becomes of a built column when the row lacks its value: it is emptied, stays, or holds a record without a row.
+enum class Else { Clear, Keep, Blank };
+
+namespace column {
+
+enum class Kind { Merged, Cleared, Built, OfRow };
+
+// Tells the columns of a record apart.
+template <class Record, int Number>
+struct At;
+
+template <class T>
+struct Declaration {
+    Literal name;
+    T Data::*member;
+    Literal key = name;
+    Kind kind = Kind::Merged;
+    Else absent = Else::Clear;
+};
+
+template <class T>
+T initial()
+{
+    if constexpr (std::is_same_v<T, double>)
+        return std::numeric_limits<double>::quiet_NaN();
+    else
+        return T();
+}
+template <class T>
+T initial(const std::type_identity_t<T>& value)
+{
+    return value;
+}
+
+} // namespace column
+
+#define RECORD(Class, Parent, type)                  \
+public:                                              \
+    static constexpr Literal DATA_ID = u"" type;     \
+    static const RecordClass& record();              \
+    const RecordClass& recordClass() const override; \
+    using Self = Class;                              \
+    using Base = Parent;                             \
+    static constexpr int BeforeColumns = __COUNTER__;
+
+#define COLUMN_DECLARED(Type, name, ...)                                                                \
+    static constexpr column::Declaration<Type> declared(column::At<Self, __COUNTER__ - BeforeColumns>*) \
+    {                                                                                                   \
+        return {u"" #name, static_cast<Type Data::*>(&Self::name) __VA_OPT__(, ) __VA_ARGS__};          \
+    }
+
+#define COLUMN(Type, name, ...) \
+    COLUMN_DECLARED(Type, name) \
+    Type name = column::initial<Type>(__VA_ARGS__);
+
+#define COLUMN_CLEARED(Type, name, ...) COLUMN_FROM(#name, Type, name __VA_OPT__(, ) __VA_ARGS__)
+
+#define COLUMN_FROM(key, Type, name, ...)                       \
+    COLUMN_DECLARED(Type, name, u"" key, column::Kind::Cleared) \
+    Type name = column::initial<Type>(__VA_ARGS__);
+
+#define COLUMN_BUILT(Type, name, absent) COLUMN_BUILT_FROM(#name, Type, name, absent)
+
+#define COLUMN_BUILT_FROM(key, Type, name, absent)                    \
+    COLUMN_DECLARED(Type, name, u"" key, column::Kind::Built, absent) \
+    Type name;
+
+#define COLUMN_OF_ROW(Type, name)                         \
+    COLUMN_DECLARED(Type, name, u"", column::Kind::OfRow) \
+    Type name;
+
+// Numbered columns: COLUMNS_1_TO_11(qint64, player, _id) declares player1_id to player11_id.
+#define COLUMNS_1_TO_9(Type, before, after) \
+    COLUMN(Type, before##1##after)          \
+    COLUMN(Type, before##2##after)          \
+    COLUMN(Type, before##3##after)          \
+    COLUMN(Type, before##4##after)          \
+    COLUMN(Type, before##5##after)          \
+    COLUMN(Type, before##6##after)          \
+    COLUMN(Type, before##7##after)          \
+    COLUMN(Type, before##8##after)          \
+    COLUMN(Type, before##9##after)
+#define COLUMNS_1_TO_10(Type, before, after) \
+    COLUMNS_1_TO_9(Type, before, after)      \
+    COLUMN(Type, before##10##after)
+#define COLUMNS_1_TO_11(Type, before, after) \
+    COLUMNS_1_TO_10(Type, before, after)     \
+    COLUMN(Type, before##11##after)
+#define COLUMNS_1_TO_16(Type, before, after) \
+    COLUMNS_1_TO_11(Type, before, after)     \
+    COLUMN(Type, before##12##after)          \
+    COLUMN(Type, before##13##after)          \
+    COLUMN(Type, before##14##after)          \
+    COLUMN(Type, before##15##after)          \
+    COLUMN(Type, before##16##after)
+
+// The base of every record. Rows that carry an id are interned: one object for each database, type and id, which every
+// later row updates, so that all who hold it see the change.
+class Data : public Object {
+public:
+    ~Data() override;
+
+    // The record of a row: the interned one, updated, or a new one. Without a row it only looks up.
+    static Ref<Data> getInstance(const QString& sType, const Value& oData = {}, qint64 nID = 0,
+                                 const QString& sCcode = {}, bool bCreate = true);
+    // The records of a row, or of a list of rows.
+    static QList<Ref<Data>> getInstances(const QString& sType, const Value& rows);
+    static Ref<Data> setInstance(const QString& sType, const Ref<Data>& data, qint64 nID = 0,
+                                 const QString& sCcode = {});
+    // Forgets the interned records of one type, or of all types but one.
+    static void freeInstances(const QString& sIncType = {}, const QString& sExclType = u"match"_s);
+
+    // Reads a row. Answers the record that holds it then, which for a few types is a new one.
+    virtual Ref<Data> setData(const Value& oData);
+
+    // A copy of its own, nested records included, that is not interned and knows no row and no database.
+    Ref<Data> clone() const;
+    // What a listener of an answer gets: a copy that can be changed, while the interned records in it stay shared.
+    Ref<Data> copyForListener() const;
+
+    // Any column by its name; undefined when there is none.
+    virtual Value get(const QString& name) const;
+    // Converts the value to the column's type. False when there is no such column, or it can't take the value.
+    bool set(const QString& name, const Value& value);
+
+    virtual const RecordClass& recordClass() const = 0;
+    const QString& sType() const { return _sType; }
+    void sType(const QString& value) { _sType = value; }
+    qint64 id() const { return _id; }
+    void id(qint64 value) { _id = value; }
+    // Null when the row names none.
+    const QString& db() const { return _db; }
+    // The row as it was last given.
+    const Value& oData() const { return _oData; }
+
+    // A listing for debugging.
+    virtual QString toString() const;
+
+protected:
+    void constructed() override;
+    virtual void fill(const Value& row);
+    // The record of another table that a row carries. One that gives no record is an error, which ends the fill.
+    Ref<Data> entity(const QString& table, const Value& value, const QString& detail = {}) const;
+
+private:
+    void copyColumns(const Data& from, bool deep);
+
+    QString _sType;
+    QString _db;
+    Value _oData;
+    qint64 _id = 0;
+};
+
+// A new record from a row, never interned; without a row one with its initial values.
+template <class Record>
+Ref<Record> newRecord(const Value& row = {})
+{
+    Ref<Record> record = make<Record>();
+    if (!row.isNone())
+        record->setData(row);
+    return record;
+}
+
+// One new record for each value of a list that is not none.
+template <class Record>
+QList<Ref<Record>> newRecords(const Value& rows)
+{
+    QList<Ref<Record>> records;
+    for (const Value& row : rows.values())
+        if (!row.isNone())
+            records.append(newRecord<Record>(row));
+    return records;
+}

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "core/datas/Data.h"
+
+// Records in order, as every answer of the gateway brings them. Slots may be empty; lookups skip those. While it is write
+// protected, push() and its kin raise an error.
+class DataVect : public Object {
+public:
+    explicit DataVect(qsizetype nLength = -1, bool bIsProtected = true);
+
+    void push(const Ref<Data>& data);
+    bool setElement(const Ref<Data>& data, qsizetype nIndex);
+    // These two find the record by its type and id. A soft removal leaves an empty slot.
+    bool replaceElement(const Ref<Data>& dataNew);
+    bool removeElement(const Data* dataRemove, bool bRemoveHard = true);
+    bool removeElementAt(qsizetype nIndex, bool bRemoveHard = true);
+
+    Data* getElementAt(qsizetype nIndex) const;
+    Data* getElement(const QString& sType) const;
+    Data* getElementById(const QString& sType, qint64 id) const;
+    // oProps names columns and the values, loosely compared, that they must have.
+    Data* getElementByProps(const QString& sType, const Value& oProps) const;
+    Ref<DataVect> getElements(const QString& sType, const Value& oProps = {}) const;
+
+    // The same with the record's class in place of its type text.
+    template <class Record>
+    Record* getElement() const
+    {
+        return as<Record>(getElement(Record::DATA_ID));
+    }
+    template <class Record>
+    Record* getElementById(qint64 id) const
+    {
+        return as<Record>(getElementById(Record::DATA_ID, id));
+    }
+    template <class Record>
+    QList<Ref<Record>> getElements() const
+    {
+        QList<Ref<Record>> records;
+        for (const Ref<Data>& data : _vectData)
+            if (data && data->sType() == Record::DATA_ID)
+                records.append(as<Record>(data));
+        return records;
+    }
+
+    // Records without a value for the key, and empty slots, come last either way.
+    void sort(const QString& sKey, const QString& sDir, bool bIsNumeric = false, bool bIgnoreCase = false);
+
+    // What one listener gets. Records of the excluded type stay the same objects.
+    Ref<DataVect> clone(bool bDeep = true, const QString& sExclType = u"match"_s) const;
+
+    qsizetype length() const { return _vectData.size(); }
+    QList<Ref<Data>>& vectData() { return _vectData; }
+    const QList<Ref<Data>>& vectData() const { return _vectData; }
+    void vectData(const QList<Ref<Data>>& value) { _vectData = value; }
+    Value meta() const { return _meta; }
+    void meta(const Value& value) { _meta = value; }
+    void bIsWriteProtected(bool value) { _isProtected = value; }
+
+private:
+    void checkWritable() const;
+    qsizetype indexOf(const Data* data) const;
+
+    QList<Ref<Data>> _vectData;
+    Value _meta = Value::record();
+    bool _isProtected;
+};
+
+// A write protected list with one new record for each value of a list.
+template <class Record>
+Ref<DataVect> newDataVect(const Value& rows)
+{
+    Ref<DataVect> vect = make<DataVect>();
+    for (const Ref<Record>& record : newRecords<Record>(rows))
+        vect->vectData().append(record);
+    return vect;
+}

@@ -1,0 +1,28 @@
+#include "core/datas/RecordClass.h"
+
+Column::~Column() = default;
+
+RecordClass::RecordClass(const QString& type, const RecordClass* base, Ref<Data> (*make)())
+    : _type(type),
+      _base(base),
+      _make(make)
+{
+    if (base)
+        for (const std::shared_ptr<const Column>& column : base->_columns)
+            add(column);
+}
+
+void RecordClass::add(const std::shared_ptr<const Column>& column)
+{
+    // A record may declare a column of its parent anew.
+    std::erase_if(_columns, [&](const auto& other) { return other->name == column->name; });
+    _columns.push_back(column);
+    _byName.insert(column->name, column.get());
+}
+
+const Data& RecordClass::blank() const
+{
+    if (!_blank)
+        _blank = make();
+    return *_blank;
+}

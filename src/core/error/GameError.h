@@ -1,0 +1,31 @@
+#pragma once
+
+#include "runtime/base/Error.h"
+#include "runtime/base/Literal.h"
+
+// An operation that the object refuses in its state; all other errors are of the general kind.
+class IllegalOperationError : public Error {
+public:
+    using Error::Error;
+};
+
+// Raises programming errors with the texts that the whole client uses.
+class GameError {
+public:
+    static constexpr Literal ERROR_ABSTRACT_CLASS = u"This class is abstract!";
+    static constexpr Literal ERROR_ABSTRACT_FUNCTION = u"This method is abstract!";
+    static constexpr Literal ERROR_INDEX_OUT_OF_RANGE = u"Index out of range!";
+    static constexpr Literal ERROR_NOT_ALLOWED = u"Not allowed!";
+    static constexpr Literal ERROR_UNKNOWN_IDENTIFIER = u"The identifier is not known in this context!";
+    static constexpr Literal ERROR_WRITE_PROTECTED = u"Write protected!";
+    static constexpr Literal ERROR_WRONG_TYPE = u"Variable is from a wrong type!";
+
+    [[noreturn]] static void error(const QString& sError);
+};
+
+class Precondition {
+public:
+    static constexpr Literal CHECK_BOOL_FAILED = u"Precondition check ('checkBool') failed!";
+
+    static void checkBool(bool bExpression, const QString& sMessage = CHECK_BOOL_FAILED);
+};

@@ -1,0 +1,137 @@
+#pragma once
+
+#include "core/datas/Data.h"
+
+// Money: finance sheets, the cash book, bank deals and sponsors. Amounts are whole units of the game's currency.
+
+// finance sheet of one week
+class Data_income : public Data {
+    RECORD(Data_income, Data, "income")
+    COLUMN(qint64, income_id)
+    COLUMN(QString, income_db)
+    COLUMN(qint64, club_id)
+    COLUMN(qint64, wages_players)
+    COLUMN(qint64, players_bought)
+    COLUMN(qint64, players_sold)
+    COLUMN(qint64, reserved)
+    COLUMN(qint64, v_reserved_back)
+    COLUMN(qint64, youth)
+    COLUMN(qint64, building)
+    COLUMN(qint64, building_construction)
+    COLUMN(qint64, building_construction_income)
+    COLUMN(qint64, merchandise)
+    COLUMN(qint64, merchandise_income)
+    COLUMN(qint64, foodservice)
+    COLUMN(qint64, visitors)
+    COLUMN(qint64, wages_employees)
+    COLUMN(qint64, employee_training)
+    COLUMN(qint64, job_ad)
+    COLUMN(qint64, sponsors)
+    COLUMN(qint32, bank)
+    COLUMN(qint64, bank_income)
+    COLUMN(qint64, bank_interest_income)
+    COLUMN(qint64, bank_interest)
+    COLUMN(qint32, debit)
+    COLUMN(qint64, misc)
+    COLUMN(qint64, misc_income)
+    COLUMN(qint64, credit)
+    COLUMN(bool, is_current)
+    COLUMN(qint64, season)
+    COLUMN(qint64, stamp)
+    COLUMN(qint64, v_debitrate)
+    COLUMN(qint32, v_future)
+    COLUMN(qint32, v_week)
+    COLUMN(qint32, balance_opening)
+    COLUMN(qint32, balance_closing)
+};
+
+// sheet of one day
+class Data_income_daily : public Data_income {
+    RECORD(Data_income_daily, Data_income, "income_daily")
+    COLUMN(qint64, income_daily_id)
+    COLUMN(QString, income_daily_db)
+};
+
+// sheet of one season, sent by the operation that lists the club's seasons
+class Data_v_income_season : public Data_income {
+    RECORD(Data_v_income_season, Data_income, "v_income_season")
+    COLUMN(qint64, v_income_season_id)
+    COLUMN(qint64, season_start)
+    COLUMN(qint64, season_end)
+};
+
+// cash book entry
+class Data_income_cashbook : public Data {
+    RECORD(Data_income_cashbook, Data, "income_cashbook")
+    COLUMN(qint64, income_cashbook_id)
+    COLUMN(qint64, club_id)
+    COLUMN(QString, type)
+    COLUMN(QString, category)
+    COLUMN(qint64, amount)
+    COLUMN(QString, info)
+    COLUMN(qint64, stamp)
+};
+
+// money transaction
+class Data_log_money : public Data {
+    RECORD(Data_log_money, Data, "log_money")
+    COLUMN(qint64, log_money_id)
+    COLUMN(qint64, log_money_db)
+    COLUMN(qint64, club_id)
+    COLUMN(QString, transaction_type)
+    COLUMN(qint64, amount)
+    COLUMN(QString, category)
+    COLUMN(QString, action)
+    COLUMN(QString, info1)
+    COLUMN(qint64, info1_id)
+    COLUMN(qint64, stamp)
+};
+
+// investment or a loan of the club
+class Data_bank : public Data {
+    RECORD(Data_bank, Data, "bank")
+    COLUMN(qint64, bank_id)
+    COLUMN(QString, bank_db)
+    COLUMN(qint64, club_id)
+    COLUMN(QString, type)
+    COLUMN(qint32, amount)
+    COLUMN(double, interest_rate)
+    COLUMN(qint64, duration)
+    COLUMN(qint64, stamp)
+    COLUMN(qint64, v_weeks)
+    COLUMN(double, v_profit)
+    COLUMN(double, v_weeklyCosts)
+    COLUMN(qint64, slotIndex)
+};
+
+// sponsor contract or offer of the club
+class Data_sponsor_club : public Data {
+    RECORD(Data_sponsor_club, Data, "sponsor_club")
+    COLUMN(qint64, sponsor_club_id)
+    COLUMN(QString, sponsor_club_db)
+    COLUMN(qint64, club_id)
+    COLUMN(qint64, sponsor_id)
+    COLUMN(qint32, contract_start)
+    COLUMN(qint32, contract_end)
+    COLUMN(QString, status)
+    COLUMN(qint32, inc_base)
+    COLUMN(qint32, inc_league_victory)
+    COLUMN(qint32, inc_cup_victory)
+    COLUMN(qint32, inc_promotion)
+    COLUMN(qint32, inc_cup_winner)
+    COLUMN(qint32, deviation)
+    COLUMN(qint32, offer_valid_until)
+    COLUMN(qint32, duration)
+    COLUMN(qint64, stamp)
+    COLUMN(bool, v_can_swap)
+    COLUMN(bool, v_can_be_chanceled)
+    COLUMN(QString, v_revenue_type)
+    COLUMN(QString, v_sponsor_name)
+    COLUMN(QString, v_href)
+    COLUMN(QString, v_description)
+    COLUMN(QString, v_pic_logo)
+    COLUMN(QString, v_pic_logo_click_link)
+    COLUMN(QString, v_pic_banner)
+    COLUMN(QString, v_pic_banner_click_link)
+    COLUMN(qint64, v_advertisement_id)
+};

@@ -1,0 +1,171 @@
+#pragma once
+
+#include "core/datas/Data.h"
+
+// The arena: buildings, their upgrades, stages and themes.
+
+// A kind of building.
+class Data_arena_building : public Data {
+    RECORD(Data_arena_building, Data, "arena_building")
+    COLUMN(qint64, arena_building_id)
+    COLUMN(qint64, career_feature_id)
+    COLUMN(QString, category)
+    COLUMN(QString, name)
+    COLUMN(qint64, width)
+    COLUMN(qint64, height)
+    COLUMN(QString, image)
+    COLUMN(qint64, level)
+    COLUMN(qint64, price_ingame)
+    COLUMN(qint64, price_stars)
+    COLUMN(qint64, price_ingame_option2)
+    COLUMN(qint64, price_stars_option2)
+    COLUMN(qint64, repair_duration)
+    COLUMN(QString, type)
+    COLUMN(qint64, upkeep)
+    COLUMN(qint64, build_duration)
+    COLUMN(qint64, capacity)
+    COLUMN(double, comfort_key)
+    COLUMN(double, reputation_key)
+    COLUMN(double, effect_2)
+    COLUMN(double, precond_level)
+    COLUMN(qint64, available_from)
+    COLUMN(qint64, available_till)
+    COLUMN(qint64, v_is_arena)
+    COLUMN(qint64, v_is_decor)
+    COLUMN(qint64, v_locked_due_missing_feature)
+    COLUMN(qint64, v_needed_career_level)
+    COLUMN(bool, v_isOffer)
+    COLUMN(qint32, v_offerDuration)
+    COLUMN(qint64, v_modPriceIngame)
+    COLUMN(qint64, v_modPriceStars)
+    COLUMN(qint64, v_modBuildDuration)
+    COLUMN(qint32, v_num_possible_instances)
+    COLUMN(Value, feat_mapped)
+};
+
+// One stadium stage.
+class Data_v_arena_building_stadium : public Data {
+    RECORD(Data_v_arena_building_stadium, Data, "v_arena_building_stadium")
+    COLUMN(QString, image)
+    COLUMN(qint64, level)
+    COLUMN(qint64, price_stars)
+    COLUMN(qint64, reputation)
+    COLUMN(qint64, capacity)
+};
+
+// A building of the club's arena, or a place in the construction queue. Every row makes a new record, so that a holder of
+// the former one can tell what changed.
+class Data_club_building : public Data {
+    RECORD(Data_club_building, Data, "club_building")
+    COLUMN(qint64, club_building_id)
+    COLUMN(QString, club_building_db)
+    COLUMN(qint64, arena_building_id)
+    COLUMN(qint64, club_id)
+    COLUMN(qint64, comfort)
+    COLUMN(qint64, condition)
+    COLUMN(qint64, color1)
+    COLUMN(qint64, color2)
+    COLUMN(qint64, cost_ingame)
+    COLUMN(qint64, cost_stars)
+    COLUMN(qint64, level)
+    COLUMN(qint64, position)
+    COLUMN(qint64, stamp)
+    COLUMN(qint64, finish_stamp)
+    COLUMN(qint64, build_arena_building_id)
+    COLUMN(qint64, build_condition)
+    COLUMN(qint64, build_duration)
+    COLUMN(qint64, build_level)
+    COLUMN(qint64, build_orig_duration)
+    COLUMN(qint64, build_repair)
+    COLUMN(qint64, build_queue_pos)
+    COLUMN(qint64, build_cost_ingame)
+    COLUMN(qint64, build_cost_stars)
+    COLUMN(QString, v_building_name)
+    COLUMN(qint64, v_build_duration)
+    COLUMN(QString, v_category)
+    COLUMN(qint64, v_fake_start_time)
+    COLUMN(qint64, v_progress)
+    COLUMN(qint64, v_finish_time)
+    COLUMN(qint64, v_head_level)
+    COLUMN(QString, v_image)
+    COLUMN(qint64, v_repair_duration)
+    COLUMN(QString, v_type)
+    COLUMN(qint64, v_queued)
+    COLUMN(qint64, v_finished)
+    COLUMN(double, v_capacity)
+    COLUMN(bool, v_is_arena)
+    COLUMN(qint64, v_is_colorable)
+    COLUMN(qint64, v_stars_model_arena_id)
+    COLUMN(bool, v_has_stars_model_building)
+    COLUMN(qint32, v_luxury_swap_refund)
+
+    Ref<Data> setData(const Value& oData) override;
+};
+
+// A remembered placement.
+class Data_building_memory : public Data {
+    RECORD(Data_building_memory, Data, "building_memory")
+    COLUMN(qint64, building_memory_id)
+    COLUMN(QString, building_memory_db)
+    COLUMN(qint64, arena_building_id)
+    COLUMN(qint64, club_id)
+    COLUMN(qint64, club_building_id)
+};
+
+// An upgrade that can be bought.
+class Data_building_upgrades : public Data {
+    RECORD(Data_building_upgrades, Data, "building_upgrades")
+    COLUMN(qint64, building_upgrades_id)
+    COLUMN(QString, name)
+    COLUMN(QString, arena_building_category)
+    COLUMN_CLEARED(qint64, active)
+    COLUMN(qint64, contract_duration)
+    COLUMN(qint64, price)
+    COLUMN_CLEARED(qint64, upgrade_value)
+    COLUMN(qint64, upgrade_value2)
+    COLUMN(QString, v_image)
+    COLUMN(bool, v_isDiscounted)
+    COLUMN(qint32, v_discountPrice)
+    COLUMN(qint64, v_OfferEndStamp)
+    COLUMN(double, v_discountPercentage)
+};
+
+// An upgrade that the club owns or owned.
+class Data_club_building_upgrades : public Data {
+    RECORD(Data_club_building_upgrades, Data, "club_building_upgrades")
+    COLUMN(qint64, club_building_upgrades_id)
+    COLUMN(qint64, building_upgrades_id)
+    COLUMN(qint64, club_id)
+    COLUMN(QString, name)
+    COLUMN(bool, in_possession)
+    COLUMN(qint64, valid_till)
+    COLUMN(qint64, color1)
+    COLUMN(qint64, color2)
+    COLUMN(bool, visible)
+    COLUMN_CLEARED(QString, v_arena_building_category)
+    COLUMN_CLEARED(QString, v_image)
+    COLUMN_CLEARED(double, v_valid_days)
+    COLUMN_CLEARED(bool, v_is_valid)
+    COLUMN(bool, v_is_extend_allowed)
+
+protected:
+    void fill(const Value& row) override;
+};
+
+class Data_arena_theme : public Data {
+    RECORD(Data_arena_theme, Data, "arena_theme")
+    COLUMN(qint64, arena_theme_id)
+    COLUMN(QString, name)
+    COLUMN(qint64, is_premium)
+    COLUMN(qint64, career_level)
+    COLUMN(qint64, reputation)
+    COLUMN(qint64, costs_stars)
+    COLUMN(bool, v_available)
+    COLUMN(bool, v_in_possession)
+    COLUMN(bool, v_selected)
+};
+
+// Has no columns: its readers take the row.
+class Data_v_arena_features : public Data {
+    RECORD(Data_v_arena_features, Data, "v_arena_features")
+};

@@ -1,0 +1,199 @@
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataImporter.h"
+#include "core/datas/DataVect.h"
+#include "core/error/GameError.h"
+#include "datas/DataFinance.h"
+#include "runtime/base/Single.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class DataTest : public testing::Test {
+protected:
+    ~DataTest() override { endSingles(); }
+};
+
+Value bankRow(int id, int amount) { return Value::record({{u"bank_id"_s, id}, {u"amount"_s, amount}}); }
+
+QString textOfError(const std::function<void()>& function)
+{
+    try {
+        function();
+    } catch (const Error& error) {
+        return (dynamic_cast<const IllegalOperationError*>(&error) ? u"illegal: "_s : QString()) + error.message();
+    }
+    return {};
+}
+
+// The ids in order; "-" for an empty slot.
+QString ids(const DataVect& vect)
+{
+    QStringList ids;
+    for (const Ref<Data>& data : vect.vectData())
+        ids.append(data ? QString::number(data->id()) : u"-"_s);
+    return ids.join(u' ');
+}
+
+} // namespace
+
+TEST_F(DataTest, ConvertsWhatTheRowSends)
+{
+    const Ref<Data_bank> bank = newRecord<Data_bank>(Value::record({{u"bank_id"_s, u"12"},
+                                                                    {u"amount"_s, u"abc"},
+                                                                    {u"stamp"_s, -1},
+                                                                    {u"type"_s, 5},
+                                                                    {u"bank_db"_s, u"en"},
+                                                                    {u"unheard_of"_s, 1},
+                                                                    {u"sType"_s, u"club"}}));
+    EXPECT_EQ(bank->id(), 12);
+    EXPECT_EQ(bank->amount, 0);
+    EXPECT_EQ(bank->stamp, 4294967295);
+    EXPECT_LT(bank->bank_id - bank->stamp, 0);
+    EXPECT_EQ(bank->type, u"5");
+    EXPECT_EQ(bank->db(), u"en");
+    EXPECT_EQ(bank->sType(), u"bank");
+    EXPECT_TRUE(std::isnan(bank->interest_rate));
+    EXPECT_TRUE(newRecord<Data_bank>()->type.isNull());
+}
+
+TEST_F(DataTest, RowsWithOneIdAreOneRecord)
+{
+    const Ref<Data> first = Data::getInstance(u"bank"_s, bankRow(7, 100));
+    first->set(u"type"_s, u"loan");
+    EXPECT_EQ(Data::getInstance(u"bank"_s, bankRow(7, 200)), first);
+    EXPECT_EQ(as<Data_bank>(first)->amount, 200);
+    EXPECT_EQ(as<Data_bank>(first)->type, u"loan");
+    EXPECT_EQ(Data::getInstance(u"bank"_s, {}, 7), first);
+
+    Value elsewhere = bankRow(7, 300);
+    elsewhere.set(u"bank_db"_s, u"de");
+    EXPECT_NE(Data::getInstance(u"bank"_s, elsewhere), first);
+    // The club's database names the record's, but does not part the interned ones.
+    EXPECT_EQ(Data::getInstance(u"bank"_s, Value::record({{u"bank_id"_s, 7}, {u"club_db"_s, u"it"}})), first);
+    EXPECT_EQ(first->db(), u"it");
+
+    EXPECT_NE(Data::getInstance(u"bank"_s, bankRow(0, 1)), Data::getInstance(u"bank"_s, bankRow(0, 1)));
+    EXPECT_FALSE(Data::getInstance(u"bank"_s, bankRow(8, 1), 0, {}, false));
+    EXPECT_FALSE(Data::getInstance(u"bank"_s, Value::list()));
+    EXPECT_FALSE(Data::getInstance(u"bank"_s, {}, 8));
+
+    Data::freeInstances({}, u"bank"_s);
+    EXPECT_EQ(Data::getInstance(u"bank"_s, {}, 7), first);
+    Data::freeInstances();
+    EXPECT_NE(Data::getInstance(u"bank"_s, bankRow(7, 100)), first);
+}
+
+TEST_F(DataTest, UnknownTypesRaiseAnError)
+{
+    EXPECT_FALSE(DataImporter::getInstance()->getClass(u"nonsense"_s, false));
+    for (int i = 0; i < 2; ++i)
+        EXPECT_EQ(textOfError([] { Data::getInstance(u"nonsense"_s, Value::record()); }),
+                  u"No class definition found for nonsense!");
+}
+
+TEST_F(DataTest, CopiesAreTheirOwn)
+{
+    const Ref<Data> bank = Data::getInstance(u"bank"_s, bankRow(7, 100));
+    Data::getInstance(u"bank"_s, Value::record({{u"bank_id"_s, 7}, {u"bank_db"_s, QString()}, {u"type"_s, u"loan"}}));
+
+    const Ref<Data> clone = bank->clone();
+    EXPECT_EQ(clone->id(), 7);
+    EXPECT_EQ(clone->get(u"amount"_s).toInt(), 100);
+    EXPECT_TRUE(clone->oData().isNone());
+    EXPECT_EQ(Data::getInstance(u"bank"_s, {}, 7), bank);
+
+    Ref<DataVect> answer = make<DataVect>(-1, false);
+    answer->push(bank);
+    answer->push(nullptr);
+    answer->meta().set(u"found_rows"_s, 3);
+    EXPECT_EQ(answer->clone(true, u"bank"_s)->getElementAt(0), bank);
+    const Ref<DataVect> copy = answer->clone();
+    EXPECT_EQ(copy->meta()[u"found_rows"_s].toInt(), 3);
+    EXPECT_EQ(copy->length(), 2);
+    Data_bank* copied = copy->getElement<Data_bank>();
+    EXPECT_NE(copied, bank);
+    EXPECT_EQ(copied->amount, 100);
+    EXPECT_EQ(copied->type, u"loan");
+    EXPECT_EQ(textOfError([&] { copy->push(bank); }), u"illegal: Write protected!");
+}
+
+TEST_F(DataTest, VectorsFindReplaceAndRemove)
+{
+    const Ref<DataVect> vect = make<DataVect>(2, false);
+    EXPECT_TRUE(vect->setElement(newRecord<Data_bank>(bankRow(3, 30)), 1));
+    EXPECT_FALSE(vect->setElement(nullptr, 2));
+    vect->push(newRecord<Data_bank>(bankRow(4, 40)));
+    vect->push(newRecord<Data_income>(Value::record({{u"income_id"_s, 4}})));
+
+    EXPECT_EQ(vect->getElement(u"bank"_s)->id(), 3);
+    EXPECT_EQ(vect->getElementById<Data_bank>(4)->amount, 40);
+    EXPECT_EQ(vect->getElementByProps(u"bank"_s, Value::record({{u"amount"_s, u"40"}, {u"type"_s, nullptr}}))->id(), 4);
+    EXPECT_FALSE(vect->getElementAt(9));
+    EXPECT_EQ(ids(*vect->getElements(u"bank"_s)), u"3 4");
+    EXPECT_EQ(vect->getElements<Data_income>().size(), 1);
+
+    EXPECT_TRUE(vect->replaceElement(newRecord<Data_bank>(bankRow(4, 44))));
+    EXPECT_EQ(vect->getElementById<Data_bank>(4)->amount, 44);
+    EXPECT_FALSE(vect->replaceElement(newRecord<Data_bank>(bankRow(5, 0))));
+    EXPECT_TRUE(vect->removeElement(vect->getElement(u"bank"_s), false));
+    EXPECT_EQ(ids(*vect), u"- - 4 4");
+    EXPECT_TRUE(vect->removeElementAt(0));
+    EXPECT_EQ(ids(*vect), u"- 4 4");
+    EXPECT_FALSE(vect->removeElementAt(3));
+}
+
+TEST_F(DataTest, SortsByAnyColumnWithMissingValuesLast)
+{
+    const Ref<DataVect> vect = make<DataVect>(1, false);
+    for (const auto& [id, rate, type] : std::initializer_list<std::tuple<int, Value, Value>>{
+             {1, 10, u"b"}, {2, {}, {}}, {3, 9, u"A"}, {4, 10, u"a"}}) {
+        Value row = bankRow(id, 0);
+        row.set(u"interest_rate"_s, rate);
+        row.set(u"type"_s, type);
+        vect->push(newRecord<Data_bank>(row));
+    }
+    vect->sort(u"interest_rate"_s, u"ASC"_s, true);
+    EXPECT_EQ(ids(*vect), u"3 1 4 - 2");
+    vect->sort(u"interest_rate"_s, u"asc"_s);
+    EXPECT_EQ(ids(*vect).left(5), u"1 4 3");
+    vect->sort(u"interest_rate"_s, u"Desc"_s, true);
+    EXPECT_EQ(ids(*vect).left(5), u"1 4 3");
+    vect->sort(u"type"_s, u"asc"_s);
+    EXPECT_EQ(ids(*vect).left(5), u"3 4 1");
+    vect->sort(u"type"_s, u"desc"_s, false, true);
+    EXPECT_EQ(ids(*vect).left(5), u"1 3 4");
+}
+
+TEST_F(DataTest, FrameRecordsHaveTheirRules)
+{
+    const Ref<Data> control = Data::getInstance(
+        u"v_cache_control"_s, Value::record({{u"call"_s, u"getElement"}, {u"context"_s, u"club"}, {u"id"_s, 12}}));
+    EXPECT_EQ(as<Data_v_cache_control>(control)->context_id, 12);
+    EXPECT_EQ(control->id(), 0);
+
+    const Ref<Data_v_config_lang> lang = newRecord<Data_v_config_lang>(
+        Value::record({{u"currency"_s, u""}, {u"decimal_point"_s, u"."}, {u"time_format"_s, 0}}));
+    EXPECT_EQ(lang->currency, u"EUR");
+    EXPECT_EQ(lang->decimal_point, u".");
+    EXPECT_EQ(lang->time_format, u"h:mm a");
+    lang->setData(Value::record({{u"currency"_s, u"GBP"}}));
+    EXPECT_EQ(lang->decimal_point, u",");
+
+    const Value frame = Value::record(
+        {{u"file"_s, u"a"}, {u"class"_s, u"B"}, {u"type"_s, u"::"}, {u"function"_s, u"c"}, {u"line"_s, 3}});
+    EXPECT_EQ(Data::getInstance(
+                  u"exception_showclient"_s,
+                  Value::record({{u"message"_s, u"No"}, {u"code"_s, u"E1"}, {u"backtrace"_s, Value::list({frame})}}))
+                  ->toString(),
+              u"Exception: No \nbacktrace: \n\ta B::c() line: 3\n id: E1");
+}
+
+TEST(GameError, TellsRefusedOperationsFromOtherErrors)
+{
+    EXPECT_EQ(textOfError([] { GameError::error(u"Not allowed!"_s); }), u"illegal: Not allowed!");
+    EXPECT_EQ(textOfError([] { GameError::error(u"Not allowed! Only 1"_s); }), u"Not allowed! Only 1");
+    EXPECT_EQ(textOfError([] { GameError::error(GameError::ERROR_WRONG_TYPE); }), GameError::ERROR_WRONG_TYPE);
+    EXPECT_EQ(textOfError([] { Precondition::checkBool(false); }), Precondition::CHECK_BOOL_FAILED);
+    EXPECT_EQ(textOfError([] { Precondition::checkBool(true); }), QString());
+}
