@@ -140,12 +140,13 @@ void Painter::drawAsPicture(const Node* node)
 {
     Node::Extras& extras = node->extras();
     _painter.setCompositionMode(compositionOf(extras.blendMode));
-    const bool shown = drawKept(extras.picture, node->extent().painted, true, [&](const QRect& pixels) {
-        QImage picture = pictureOf(pixels, [&](Painter& painter) { painter.drawFilled(node); });
-        for (const Filter& filter : extras.filters)
-            picture = filtered(picture, filter, _state.transform);
-        return picture;
-    });
+    const bool shown =
+        drawKept(extras.picture, node->extent().painted, {.atOnce = true, .snaps = true}, [&](const QRect& pixels) {
+            QImage picture = pictureOf(pixels, [&](Painter& painter) { painter.drawFilled(node); });
+            for (const Filter& filter : extras.filters)
+                picture = filtered(picture, filter, _state.transform);
+            return picture;
+        });
     if (!shown)
         drawFilled(node);
     _painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
@@ -173,16 +174,16 @@ QImage Painter::pictureOf(const QRect& pixels, const Draw& draw) const
 }
 
 template <class Make>
-bool Painter::drawKept(KeptPicture& kept, const QRectF& area, bool atOnce, const Make& make)
+bool Painter::drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, const Make& make)
 {
     const Look look = {_state.transform, _state.colors, _smooth};
     const KeptPicture::Content* content = kept.find();
-    const std::optional<QPoint> offset = content ? content->look.offsetTo(look, atOnce) : std::nullopt;
+    const std::optional<QPoint> offset = content ? content->look.offsetTo(look, keeping.snaps) : std::nullopt;
     if (offset && !content->image.isNull()) {
         drawPixels(content->position + *offset, content->image);
         return true;
     }
-    if (!offset && !atOnce) {
+    if (!offset && !keeping.atOnce) {
         kept.keep({look, {}, {}});
         return false;
     }
@@ -241,7 +242,15 @@ QBrush Painter::brushHere(const QBrush& brush) const
 
 void Painter::drawGraphics(const Graphics& graphics)
 {
-    if (graphics._drawing)
+    if (!graphics._drawing)
+        return;
+    // A drawing fades as a whole, without its fill showing through its lines.
+    const Keeping keeping = {.atOnce = _state.alpha < 1};
+    const auto make = [&](const QRect& pixels) {
+        return pictureOf(pixels, [&](Painter& painter) { painter.drawGroups(graphics); });
+    };
+    // A plain rectangle is filled faster than any picture is shown.
+    if (graphics._drawing->isPlain() || !drawKept(graphics._drawing->picture, graphics.bounds(), keeping, make))
         drawGroups(graphics);
 }
 
@@ -249,25 +258,71 @@ void Painter::drawGroups(const Graphics& graphics)
 {
     QPainter& to = painter();
     for (const DrawingGroup& group : graphics._drawing->groups) {
-        const QBrush fill = group.fill ? brushHere(*group.fill) : QBrush();
-        if (group.fill && !group.fillPath.isEmpty() && !isClear(fill)) {
+        const QBrush fill = group.isFilled() ? brushHere(*group.fill) : QBrush(Qt::transparent);
+        if (!isClear(fill)) {
             to.setRenderHint(QPainter::SmoothPixmapTransform, group.smoothFill && _smooth);
             to.fillPath(group.fillWithin.isEmpty() ? group.fillPath : group.fillPath.intersected(group.fillWithin),
                         fill);
         }
         for (const Stroke& stroke : group.strokes) {
-            if (stroke.path.elementCount() < 2)
-                continue;
-            QPen pen = stroke.pen;
-            pen.setBrush(brushHere(pen.brush()));
-            to.strokePath(stroke.path, pen);
+            if (stroke.isDrawn())
+                drawStroke(stroke);
         }
     }
 }
 
-void Painter::drawImage(const QRectF& target, const QImage& image, bool smooth, KeptPicture*)
+void Painter::drawStroke(const Stroke& stroke)
 {
+    QPen pen = stroke.pen;
+    pen.setBrush(brushHere(pen.brush()));
+    if (!stroke.pixelHinting || _state.transform.type() > QTransform::TxScale) {
+        _painter.strokePath(stroke.path, pen);
+        return;
+    }
+    // Drawn in whole pixels, so that each side of the line lies between two of them.
+    const QTransform& transform = _state.transform;
+    const double width = std::max(1.0, std::round(pen.widthF() * std::abs(transform.m22())));
+    const double shift = std::fmod(width, 2) / 2;
+    QPainterPath path = transform.map(stroke.path);
+    for (int i = 0; i < path.elementCount(); ++i) {
+        const QPointF point = path.elementAt(i);
+        path.setElementPositionAt(i, std::round(point.x() - shift) + shift, std::round(point.y() - shift) + shift);
+    }
+    QBrush brush = pen.brush();
+    brush.setTransform(brush.transform() * transform);
+    pen.setBrush(brush);
+    pen.setWidthF(width);
+    _painter.setTransform({});
+    _painter.strokePath(path, pen);
+    _painter.setTransform(transform);
+}
+
+void Painter::drawImage(const QRectF& target, const QImage& image, bool smooth, KeptPicture* kept)
+{
+    const QRectF place = _state.transform.mapRect(target);
+    const bool fits = _state.transform.type() <= QTransform::TxScale && _state.transform.m11() > 0 &&
+                      _state.transform.m22() > 0 && std::abs(place.width() - image.width()) < 0.5 &&
+                      std::abs(place.height() - image.height()) < 0.5;
+    if (fits && !_state.colored) {
+        // On whole pixels it stays as sharp as it is.
+        drawPixels(place.topLeft().toPoint(), image);
+        return;
+    }
+    const auto make = [&](const QRect& pixels) {
+        return pictureOf(pixels, [&](Painter& painter) { painter.drawScaled(target, image, smooth); });
+    };
+    if (!kept || !drawKept(*kept, target, {}, make))
+        drawScaled(target, image, smooth);
+}
+
+void Painter::drawScaled(const QRectF& target, const QImage& image, bool smooth)
+{
+    QImage shown = _state.colored ? recolored(image, _state.colors) : image;
+    const QSize size = _state.transform.mapRect(target).size().toSize().expandedTo({1, 1});
+    // Smoothing mixes four pixels; where more of them become one, they are averaged first.
+    if (smooth && _smooth && 2 * size.width() < image.width() && 2 * size.height() < image.height())
+        shown = shown.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     QPainter& to = painter();
     to.setRenderHint(QPainter::SmoothPixmapTransform, smooth && _smooth);
-    to.drawImage(target, _state.colored ? recolored(image, _state.colors) : image);
+    to.drawImage(target, shown);
 }
