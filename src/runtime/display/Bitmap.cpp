@@ -1,5 +1,6 @@
 #include "runtime/display/Bitmap.h"
 
+#include "runtime/display/BitmapNode.h"
 #include "runtime/display/Painter.h"
 
 namespace {
@@ -26,35 +27,36 @@ void Bitmap::setPixel(int x, int y, quint32 argb)
 {
     if (!_image.valid(x, y))
         return;
+    changes();
     _image.setPixelColor(x, y, QColor::fromRgba(argb));
-    changed();
 }
 
 void Bitmap::fill(const QRect& area, quint32 argb)
 {
     if (_image.isNull())
         return;
+    changes();
     QPainter painter(&_image);
     painter.setCompositionMode(QPainter::CompositionMode_Source);
     painter.fillRect(area, QColor::fromRgba(argb));
-    changed();
 }
 
 void Bitmap::draw(const Node* node, const QTransform& matrix, const QRect& clip, bool smooth)
 {
     if (_image.isNull() || !node)
         return;
+    changes();
     const QRect area = clip.isNull() ? _image.rect() : clip & _image.rect();
     QPainter painter(&_image);
     painter.setClipRect(area);
     Painter(painter, matrix, area, smooth).drawContent(node);
-    changed();
 }
 
 void Bitmap::draw(const Bitmap* source, const QTransform& matrix, const QRect& clip, bool smooth)
 {
     if (_image.isNull() || !source)
         return;
+    changes();
     const QImage picture = source == this ? source->image().copy() : source->image();
     QPainter painter(&_image);
     if (!clip.isNull())
@@ -62,11 +64,16 @@ void Bitmap::draw(const Bitmap* source, const QTransform& matrix, const QRect& c
     painter.setRenderHint(QPainter::SmoothPixmapTransform, smooth);
     painter.setTransform(matrix);
     painter.drawImage(0, 0, picture);
-    changed();
 }
 
 void Bitmap::dispose()
 {
+    changes();
     _image = QImage();
-    changed();
+}
+
+void Bitmap::changes()
+{
+    for (BitmapNode* node : _shownBy)
+        node->invalidatePicture();
 }

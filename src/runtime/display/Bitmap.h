@@ -6,6 +6,7 @@
 #include <QImage>
 #include <QRect>
 
+class BitmapNode;
 class Node;
 
 // A picture of pixels. Several nodes and fills may show one.
@@ -20,8 +21,6 @@ public:
     int width() const { return _image.width(); }
     int height() const { return _image.height(); }
     const QImage& image() const { return _image; }
-    // Tells those who show it apart from what they have drawn already.
-    int revision() const { return _revision; }
 
     // 0xAARRGGBB, not premultiplied; 0 outside.
     quint32 pixel(int x, int y) const;
@@ -37,8 +36,11 @@ public:
     void dispose();
 
 private:
-    void changed() { ++_revision; }
+    friend class BitmapNode;
+
+    // Before its pixels are.
+    void changes();
 
     QImage _image;
-    int _revision = 0;
+    std::vector<BitmapNode*> _shownBy;
 };

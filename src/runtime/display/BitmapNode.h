@@ -1,12 +1,14 @@
 #pragma once
 
 #include "runtime/display/Bitmap.h"
+#include "runtime/display/KeptPicture.h"
 #include "runtime/display/Node.h"
 
 // Shows a bitmap. Its size is the bitmap's in points: a bitmap taken at the device's scale is shown at the inverse scale.
 class BitmapNode : public Node {
 public:
     explicit BitmapNode(const Ref<Bitmap>& bitmap = nullptr, bool smooth = true);
+    ~BitmapNode() override;
 
     Bitmap* bitmap() const { return _bitmap; }
     void bitmap(const Ref<Bitmap>& bitmap);
@@ -18,6 +20,12 @@ protected:
     QRectF ownBounds() const override;
 
 private:
+    friend class Bitmap;
+
+    // Before the bitmap, or what is in it, is another one.
+    void invalidatePicture();
+
     Ref<Bitmap> _bitmap;
+    mutable KeptPicture _scaled;
     bool _smooth;
 };

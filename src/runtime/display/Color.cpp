@@ -26,6 +26,12 @@ QTransform gradientBox(double width, double height, double rotation, double x, d
     return box;
 }
 
+QPointF DropShadowFilter::offset() const
+{
+    const double direction = qDegreesToRadians(angle);
+    return {distance * std::cos(direction), distance * std::sin(direction)};
+}
+
 ColorMatrixFilter ColorMatrixFilter::saturation(double amount)
 {
     constexpr double Red = 0.3086, Green = 0.6094, Blue = 0.0820;

@@ -33,11 +33,11 @@ enum class SpreadMethod : quint8 { Pad, Reflect, Repeat };
 // A gradient over a box of its own: linear from the box's left to its right side, radial as the ellipse in the box.
 struct Gradient {
     GradientType type = GradientType::Linear;
-    std::vector<Rgb> colors;
-    std::vector<double> alphas;
+    std::vector<Rgb> colors = {};
+    std::vector<double> alphas = {};
     // 0 to 255, ascending. One stop is a plain colour, two at the same ratio are a hard edge.
-    std::vector<double> ratios;
-    QTransform box;
+    std::vector<double> ratios = {};
+    QTransform box = {};
     SpreadMethod spread = SpreadMethod::Pad;
     double focalPoint = 0;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "runtime/display/Graphics.h"
+#include "runtime/display/KeptPicture.h"
 
 #include <QPainterPath>
 #include <QPen>
@@ -10,6 +11,9 @@
 struct Stroke {
     QPen pen;
     QPainterPath path;
+    bool pixelHinting = false;
+
+    bool isDrawn() const { return path.elementCount() > 1; }
 };
 
 // What was drawn between two changes of fill: the fill first, its lines above it.
@@ -20,12 +24,21 @@ struct DrawingGroup {
     QPainterPath fillWithin;
     QPainterPath fillPath;
     std::vector<Stroke> strokes;
+
+    bool isFilled() const { return fill && !fillPath.isEmpty(); }
+    bool isStroked() const;
+    bool isEmpty() const;
 };
 
 struct Graphics::Drawing {
     std::vector<DrawingGroup> groups = std::vector<DrawingGroup>(1);
     std::optional<QPen> pen;
+    bool pixelHinting = false;
     QPointF position;
     QPointF start;
     mutable std::optional<QRectF> bounds;
+    mutable KeptPicture picture;
+
+    // One rectangle of one colour, as most backgrounds and touch areas are.
+    bool isPlain() const;
 };

@@ -38,6 +38,8 @@ struct DropShadowFilter {
     bool knockout = false;
     // Draws the shadow without what casts it.
     bool hideObject = false;
+
+    QPointF offset() const;
     bool operator==(const DropShadowFilter&) const = default;
 };
 

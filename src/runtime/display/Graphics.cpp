@@ -15,24 +15,32 @@ QColor colorOf(Rgb color, double alpha)
     return result;
 }
 
+QGradientStops stopsOf(const Gradient& gradient)
+{
+    // Two stops at one place would replace each other; a hair's breadth between them keeps the hard edge.
+    constexpr double Hair = 1e-6;
+    QGradientStops stops;
+    double least = 0;
+    for (std::size_t i = 0; i < gradient.colors.size(); ++i) {
+        const double ratio = i < gradient.ratios.size() ? gradient.ratios[i] / 255 : 1;
+        const double alpha = i < gradient.alphas.size() ? gradient.alphas[i] : 1;
+        const double most = 1 - Hair * double(gradient.colors.size() - 1 - i);
+        const double position = std::min(std::max(ratio, least), most);
+        stops.append({position, colorOf(gradient.colors[i], alpha)});
+        least = position + Hair;
+    }
+    return stops;
+}
+
 QBrush gradientBrush(const Gradient& gradient)
 {
-    if (gradient.colors.size() == 1)
-        return colorOf(gradient.colors[0], gradient.alphas.empty() ? 1 : gradient.alphas[0]);
-    QGradientStops stops;
-    double last = -1;
-    for (std::size_t i = 0; i < gradient.colors.size(); ++i) {
-        const double ratio = i < gradient.ratios.size() ? gradient.ratios[i] : 255;
-        const double alpha = i < gradient.alphas.size() ? gradient.alphas[i] : 1;
-        // Two stops at one place would replace each other; a hair's breadth keeps the hard edge.
-        double position = std::clamp(ratio / 255, 0.0, 1.0);
-        if (position <= last)
-            position = std::min(1.0, last + 1e-6);
-        last = position;
-        stops.append({position, colorOf(gradient.colors[i], alpha)});
-    }
+    const QGradientStops stops = stopsOf(gradient);
+    if (stops.size() < 2)
+        return stops.isEmpty() ? QColor(Qt::transparent) : stops[0].second;
     const auto finish = [&](QGradient&& result) {
         result.setStops(stops);
+        // Colours keep their tone on the way to a clear one.
+        result.setInterpolationMode(QGradient::ComponentInterpolation);
         result.setSpread(gradient.spread == SpreadMethod::Pad       ? QGradient::PadSpread
                          : gradient.spread == SpreadMethod::Reflect ? QGradient::ReflectSpread
                                                                     : QGradient::RepeatSpread);
@@ -45,9 +53,52 @@ QBrush gradientBrush(const Gradient& gradient)
     return finish(QRadialGradient(QPointF(0.5, 0.5), 0.5, QPointF(0.5 + gradient.focalPoint / 2, 0.5)));
 }
 
-bool isDrawn(const DrawingGroup& group) { return group.fill && !group.fillPath.isEmpty(); }
+bool isRectangle(const QPainterPath& path)
+{
+    if (path.elementCount() != 5)
+        return false;
+    const auto at = [&](int i) { return QPointF(path.elementAt(i)); };
+    const bool closed = at(0) == at(4);
+    const bool across =
+        at(0).y() == at(1).y() && at(1).x() == at(2).x() && at(2).y() == at(3).y() && at(3).x() == at(0).x();
+    const bool down =
+        at(0).x() == at(1).x() && at(1).y() == at(2).y() && at(2).x() == at(3).x() && at(3).y() == at(0).y();
+    return closed && (across || down);
+}
+
+// Its path, at least as wide as a finger's pixel.
+QPainterPath outlineOf(const Stroke& stroke)
+{
+    QPainterPathStroker outline(stroke.pen);
+    outline.setWidth(std::max(1.0, stroke.pen.widthF()));
+    return outline.createStroke(stroke.path);
+}
+
+QRectF boundsOf(const Stroke& stroke)
+{
+    // Only sharp corners reach further than half the line's width.
+    if (stroke.pen.joinStyle() == Qt::MiterJoin && !isRectangle(stroke.path))
+        return outlineOf(stroke).boundingRect();
+    const double outset = stroke.pen.widthF() / 2;
+    return stroke.path.boundingRect().adjusted(-outset, -outset, outset, outset);
+}
 
 } // namespace
+
+bool DrawingGroup::isStroked() const
+{
+    return std::any_of(strokes.begin(), strokes.end(), [](const Stroke& stroke) { return stroke.isDrawn(); });
+}
+
+bool DrawingGroup::isEmpty() const { return fillPath.elementCount() < 2 && !isStroked(); }
+
+bool Graphics::Drawing::isPlain() const
+{
+    const auto group = std::find_if_not(groups.begin(), groups.end(), [](const auto& one) { return one.isEmpty(); });
+    return group == groups.end() ||
+           (group->isFilled() && group->fill->style() == Qt::SolidPattern && isRectangle(group->fillPath) &&
+            !group->isStroked() && std::all_of(group + 1, groups.end(), [](const auto& one) { return one.isEmpty(); }));
+}
 
 Graphics::Graphics(Node* owner) : _owner(owner) {}
 Graphics::~Graphics() = default;
@@ -58,6 +109,7 @@ Graphics::Drawing& Graphics::change()
         _drawing = std::make_unique<Drawing>();
     _owner->invalidate();
     _drawing->bounds.reset();
+    _drawing->picture.drop();
     return *_drawing;
 }
 
@@ -69,7 +121,8 @@ void Graphics::clear()
     _drawing.reset();
 }
 
-void Graphics::lineStyle(double thickness, Rgb color, double alpha, LineCaps caps, LineJoints joints, double miterLimit)
+void Graphics::lineStyle(double thickness, Rgb color, double alpha, LineCaps caps, LineJoints joints, double miterLimit,
+                         bool pixelHinting)
 {
     Drawing& drawing = change();
     if (std::isnan(thickness)) {
@@ -85,6 +138,7 @@ void Graphics::lineStyle(double thickness, Rgb color, double alpha, LineCaps cap
     // The thinnest line is one pixel wide at any scale.
     pen.setCosmetic(thickness == 0);
     drawing.pen = pen;
+    drawing.pixelHinting = pixelHinting;
     startStroke(drawing);
 }
 
@@ -103,13 +157,15 @@ void Graphics::startStroke(Drawing& drawing)
         return;
     QPainterPath path;
     path.moveTo(drawing.position);
-    drawing.groups.back().strokes.push_back({*drawing.pen, path});
+    drawing.groups.back().strokes.push_back({*drawing.pen, path, drawing.pixelHinting});
 }
 
 void Graphics::startGroup(const QBrush* fill)
 {
     Drawing& drawing = change();
     closePath(drawing);
+    if (drawing.groups.back().isEmpty())
+        drawing.groups.pop_back();
     drawing.groups.emplace_back();
     if (fill)
         drawing.groups.back().fill = *fill;
@@ -223,13 +279,11 @@ QRectF Graphics::bounds() const
     if (!_drawing->bounds) {
         QRectF all;
         for (const DrawingGroup& group : _drawing->groups) {
-            if (isDrawn(group))
+            if (group.isFilled())
                 all |= group.fillPath.boundingRect();
             for (const Stroke& stroke : group.strokes) {
-                if (stroke.path.elementCount() < 2)
-                    continue;
-                const double outset = stroke.pen.widthF() / 2;
-                all |= stroke.path.boundingRect().adjusted(-outset, -outset, outset, outset);
+                if (stroke.isDrawn())
+                    all |= boundsOf(stroke);
             }
         }
         _drawing->bounds = all;
@@ -241,19 +295,11 @@ bool Graphics::contains(const QPointF& point) const
 {
     if (!_drawing || !bounds().contains(point))
         return false;
-    for (const DrawingGroup& group : _drawing->groups) {
-        if (isDrawn(group) && group.fillPath.contains(point))
-            return true;
-        for (const Stroke& stroke : group.strokes) {
-            if (stroke.path.elementCount() < 2)
-                continue;
-            QPainterPathStroker outline(stroke.pen);
-            outline.setWidth(std::max(1.0, stroke.pen.widthF()));
-            if (outline.createStroke(stroke.path).contains(point))
-                return true;
-        }
-    }
-    return false;
+    return std::any_of(_drawing->groups.begin(), _drawing->groups.end(), [&](const DrawingGroup& group) {
+        return (group.isFilled() && group.fillPath.contains(point)) ||
+               std::any_of(group.strokes.begin(), group.strokes.end(),
+                           [&](const Stroke& stroke) { return stroke.isDrawn() && outlineOf(stroke).contains(point); });
+    });
 }
 
 QPainterPath Graphics::fillArea() const
@@ -261,7 +307,7 @@ QPainterPath Graphics::fillArea() const
     QPainterPath area;
     if (_drawing) {
         for (const DrawingGroup& group : _drawing->groups) {
-            if (isDrawn(group))
+            if (group.isFilled())
                 area = area.isEmpty() ? group.fillPath : area.united(group.fillPath);
         }
     }

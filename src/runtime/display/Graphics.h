@@ -25,9 +25,9 @@ public:
 
     void clear();
 
-    // Thickness 0 is the thinnest line there is.
+    // Thickness 0 is the thinnest line there is. Pixel hinting keeps straight lines sharp, whatever the scale.
     void lineStyle(double thickness = NoLine, Rgb color = 0, double alpha = 1, LineCaps caps = LineCaps::Round,
-                   LineJoints joints = LineJoints::Round, double miterLimit = 3);
+                   LineJoints joints = LineJoints::Round, double miterLimit = 3, bool pixelHinting = false);
     // Gives the current line a gradient instead of its colour.
     void lineGradient(const Gradient& gradient);
 

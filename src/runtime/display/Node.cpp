@@ -1,42 +1,41 @@
 #include "runtime/display/Node.h"
 
+#include "runtime/display/KeptPicture.h"
+#include "runtime/display/NodeExtras.h"
 #include "runtime/display/Painter.h"
 #include "runtime/display/Stage.h"
 
+#include <QPainterPath>
 #include <QtMath>
-
-struct Node::Extras {
-    double rotation = 0;
-    double rotationY = 0;
-    ColorTransform colors;
-    BlendMode blendMode = BlendMode::Normal;
-    std::vector<Filter> filters;
-    std::optional<QRectF> scrollRect;
-    Weak<Node> mask;
-    // Whom this node masks; then it is not drawn itself.
-    Weak<Node> maskOf;
-    QString name;
-};
 
 namespace {
 
 // How far a filter reaches beyond what it is applied to.
 QMarginsF reach(const Filter& filter)
 {
-    const auto blur = [](double x, double y, int quality) {
-        return QMarginsF(x * quality, y * quality, x * quality, y * quality);
+    const auto blur = [](const auto& f) {
+        const double x = f.blurX * f.quality / 2, y = f.blurY * f.quality / 2;
+        return QMarginsF(x, y, x, y);
     };
     if (const auto* f = std::get_if<BlurFilter>(&filter))
-        return blur(f->blurX, f->blurY, f->quality);
+        return blur(*f);
     if (const auto* f = std::get_if<GlowFilter>(&filter))
-        return blur(f->blurX, f->blurY, f->quality);
+        return blur(*f);
     if (const auto* f = std::get_if<DropShadowFilter>(&filter)) {
-        const double dx = f->distance * std::cos(qDegreesToRadians(f->angle));
-        const double dy = f->distance * std::sin(qDegreesToRadians(f->angle));
-        return blur(f->blurX, f->blurY, f->quality) +
-               QMarginsF(std::max(0.0, -dx), std::max(0.0, -dy), std::max(0.0, dx), std::max(0.0, dy));
+        const QPointF offset = f->offset();
+        return blur(*f) + QMarginsF(std::max(0.0, -offset.x()), std::max(0.0, -offset.y()), std::max(0.0, offset.x()),
+                                    std::max(0.0, offset.y()));
     }
     return {};
+}
+
+QRectF withReach(QRectF area, const std::vector<Filter>& filters)
+{
+    if (!area.isNull()) {
+        for (const Filter& filter : filters)
+            area += reach(filter);
+    }
+    return area;
 }
 
 const Node* rootOf(const Node* node)
@@ -49,9 +48,17 @@ const Node* rootOf(const Node* node)
 } // namespace
 
 Node::Node() = default;
-Node::~Node() = default;
 
-Node::Extras& Node::extras()
+Node::~Node()
+{
+    Node* masked = _extras ? _extras->maskOf.get() : nullptr;
+    if (!masked)
+        return;
+    masked->_extras->mask = nullptr;
+    masked->invalidatePlace();
+}
+
+Node::Extras& Node::extras() const
 {
     if (!_extras)
         _extras = std::make_unique<Extras>();
@@ -62,7 +69,7 @@ void Node::x(double x)
 {
     if (x == _x)
         return;
-    invalidate();
+    invalidatePlace();
     _x = x;
 }
 
@@ -70,7 +77,7 @@ void Node::y(double y)
 {
     if (y == _y)
         return;
-    invalidate();
+    invalidatePlace();
     _y = y;
 }
 
@@ -94,7 +101,7 @@ void Node::scaleX(double scale)
 {
     if (scale == _scaleX)
         return;
-    invalidate();
+    invalidatePlace();
     _scaleX = scale;
 }
 
@@ -102,7 +109,7 @@ void Node::scaleY(double scale)
 {
     if (scale == _scaleY)
         return;
-    invalidate();
+    invalidatePlace();
     _scaleY = scale;
 }
 
@@ -113,7 +120,7 @@ void Node::rotation(double degrees)
 {
     if (degrees == rotation())
         return;
-    invalidate();
+    invalidatePlace();
     extras().rotation = degrees;
 }
 
@@ -121,7 +128,7 @@ void Node::rotationY(double degrees)
 {
     if (degrees == rotationY())
         return;
-    invalidate();
+    invalidatePlace();
     extras().rotationY = degrees;
 }
 
@@ -129,7 +136,7 @@ void Node::alpha(double alpha)
 {
     if (alpha == _alpha)
         return;
-    invalidate();
+    invalidatePlace();
     _alpha = alpha;
 }
 
@@ -138,11 +145,10 @@ void Node::visible(bool visible)
     if (visible == _visible)
         return;
     // Marked while it shows: a change inside a hidden node marks nothing.
-    if (_visible)
-        invalidate();
+    invalidatePlace();
     _visible = visible;
     if (_visible)
-        invalidate();
+        markChanged(false);
 }
 
 ColorTransform Node::colorTransform() const { return _extras ? _extras->colors : ColorTransform(); }
@@ -151,7 +157,7 @@ void Node::colorTransform(const ColorTransform& transform)
 {
     if (transform == colorTransform())
         return;
-    invalidate();
+    invalidatePlace();
     extras().colors = transform;
 }
 
@@ -161,7 +167,7 @@ void Node::blendMode(BlendMode mode)
 {
     if (mode == blendMode())
         return;
-    invalidate();
+    invalidatePlace();
     extras().blendMode = mode;
 }
 
@@ -186,14 +192,14 @@ void Node::mask(Node* mask)
     Node* before = this->mask();
     if (mask == before)
         return;
-    invalidate();
+    invalidatePlace();
     if (before) {
         before->extras().maskOf = nullptr;
-        before->invalidate();
+        before->invalidatePlace();
     }
     extras().mask = mask;
     if (mask) {
-        mask->invalidate();
+        mask->invalidatePlace();
         mask->extras().maskOf = this;
     }
 }
@@ -208,55 +214,107 @@ void Node::scrollRect(const std::optional<QRectF>& rect)
     extras().scrollRect = rect;
 }
 
-void Node::cacheAsBitmap(bool cache) { _cacheAsBitmap = cache; }
+void Node::cacheAsBitmap(bool cache)
+{
+    if (cache == _cacheAsBitmap)
+        return;
+    invalidate();
+    _cacheAsBitmap = cache;
+}
+
 void Node::mouseEnabled(bool enabled) { _mouseEnabled = enabled; }
 
 QString Node::name() const
 {
     static quint64 last = 0;
-    Extras& extras = const_cast<Node*>(this)->extras();
-    if (extras.name.isNull())
-        extras.name = u"instance"_s + QString::number(++last);
-    return extras.name;
+    QString& name = extras().name;
+    if (name.isNull())
+        name = u"instance"_s + QString::number(++last);
+    return name;
 }
 
 void Node::name(const QString& name) { extras().name = name; }
 
-bool Node::isOnStage() const { return stage(); }
+Stage* Node::stage() const { return _onStage ? static_cast<Stage*>(const_cast<Node*>(rootOf(this))) : nullptr; }
 
-Stage* Node::stage() const { return as<Stage>(const_cast<Node*>(rootOf(this))); }
+void Node::addEventListener(const QString& type, const Listener& listener, int priority)
+{
+    EventDispatcher::addEventListener(type, listener, priority);
+    if (type == DisplayEvent::ENTER_FRAME)
+        Stage::getInstance()->addFrameListener(this);
+}
+
+EventDispatcher* Node::eventParent() const { return _parent; }
+
+// Places and spaces
+
+bool Node::isWithin(const Node* other) const
+{
+    const Node* node = this;
+    while (node && node != other)
+        node = node->_parent;
+    return node;
+}
+
+void Node::placeWithin(QTransform& parent) const
+{
+    parent.translate(_x, _y);
+    if (_extras) {
+        parent.rotate(_extras->rotation);
+        if (_extras->rotationY != 0) {
+            // Seen from the height of its middle, so that it opens like a page.
+            const double middle = _scaleY * extent().drawn.center().y();
+            parent.translate(0, middle);
+            parent.rotate(_extras->rotationY, Qt::YAxis);
+            parent.translate(0, -middle);
+        }
+    }
+    if (_scaleX != 1 || _scaleY != 1)
+        parent.scale(_scaleX, _scaleY);
+    if (_extras && _extras->scrollRect)
+        parent.translate(-_extras->scrollRect->x(), -_extras->scrollRect->y());
+}
 
 QTransform Node::transform() const
 {
     QTransform result;
-    result.translate(_x, _y);
-    if (_extras) {
-        if (_extras->rotation != 0)
-            result.rotate(_extras->rotation);
-        if (_extras->rotationY != 0)
-            result.rotate(_extras->rotationY, Qt::YAxis);
-    }
-    result.scale(_scaleX, _scaleY);
-    if (_extras && _extras->scrollRect)
-        result.translate(-_extras->scrollRect->x(), -_extras->scrollRect->y());
+    placeWithin(result);
     return result;
+}
+
+QTransform Node::transformToRoot() const
+{
+    QTransform result;
+    for (const Node* node = this; node; node = node->_parent)
+        result *= node->transform();
+    return result;
+}
+
+QRectF Node::mappedToParent(const QRectF& rect) const
+{
+    if (_extras || _scaleX < 0 || _scaleY < 0)
+        return transform().mapRect(rect);
+    return {_x + _scaleX * rect.x(), _y + _scaleY * rect.y(), _scaleX * rect.width(), _scaleY * rect.height()};
+}
+
+std::optional<QPointF> Node::mappedFromParent(const QPointF& point) const
+{
+    if (_scaleX == 0 || _scaleY == 0)
+        return std::nullopt;
+    if (!_extras)
+        return QPointF((point.x() - _x) / _scaleX, (point.y() - _y) / _scaleY);
+    bool possible = false;
+    const QTransform back = transform().inverted(&possible);
+    return possible ? std::optional(back.map(point)) : std::nullopt;
 }
 
 QPointF Node::pointTo(const Node* other, const QPointF& point) const
 {
-    QPointF result = point;
-    for (const Node* node = this; node; node = node->parent())
-        result = node->transform().map(result);
-    return other ? other->globalToLocal(result) : result;
+    const QPointF onStage = transformToRoot().map(point);
+    return other ? other->globalToLocal(onStage) : onStage;
 }
 
-QPointF Node::globalToLocal(const QPointF& point) const
-{
-    QTransform all;
-    for (const Node* node = this; node; node = node->parent())
-        all *= node->transform();
-    return all.inverted().map(point);
-}
+QPointF Node::globalToLocal(const QPointF& point) const { return transformToRoot().inverted().map(point); }
 
 QRectF Node::rectTo(const Node* other, const QRectF& rect) const
 {
@@ -269,34 +327,27 @@ QRectF Node::rectTo(const Node* other, const QRectF& rect) const
 QRectF Node::bounds() const { return extent().drawn; }
 QRectF Node::bounds(const Node* space) const { return space == this ? bounds() : rectTo(space, bounds()); }
 
-bool Node::hitTestPoint(const QPointF& stagePoint, bool byOutline) const
-{
-    const QPointF point = globalToLocal(stagePoint);
-    return byOutline ? isDrawnAt(point) : bounds().contains(point);
-}
+QPointF Node::mousePosition() const { return globalToLocal(Stage::getInstance()->_pointer); }
 
-QPointF Node::mousePosition() const
-{
-    const Stage* stage = this->stage();
-    return globalToLocal((stage ? stage : Stage::getInstance())->_pointer);
-}
-
-EventDispatcher* Node::eventParent() const { return _parent; }
+// What is drawn, and where
 
 void Node::paint(Painter&) const {}
 bool Node::ownContains(const QPointF& point) const { return ownBounds().contains(point); }
-bool Node::isDrawnAt(const QPointF& point) const { return _visible && !isCutAwayAt(point) && ownContains(point); }
 
-bool Node::isCutAwayAt(const QPointF& point) const
+QPainterPath Node::fillArea() const
 {
-    if (!_extras)
-        return false;
-    if (_extras->maskOf)
-        return true;
-    if (_extras->scrollRect && !_extras->scrollRect->contains(point))
-        return true;
-    return _extras->mask && !_extras->mask->extent().drawn.contains(pointTo(_extras->mask, point));
+    QPainterPath area;
+    area.addRect(ownBounds());
+    return area;
 }
+
+const std::vector<Ref<Node>>& Node::children() const
+{
+    static const std::vector<Ref<Node>> none;
+    return none;
+}
+
+bool Node::isMask() const { return _extras && _extras->maskOf; }
 
 Node::Extent Node::computeExtent() const { return {ownBounds(), ownBounds()}; }
 
@@ -305,35 +356,106 @@ const Node::Extent& Node::extent() const
     if (!_extentKnown) {
         _extent = computeExtent();
         if (_extras) {
-            for (const Filter& filter : _extras->filters)
-                _extent.painted += reach(filter);
-            if (_extras->scrollRect)
+            if (_extras->scrollRect) {
+                _extent.drawn &= *_extras->scrollRect;
                 _extent.painted &= *_extras->scrollRect;
+            }
+            _extent.painted = withReach(_extent.painted, _extras->filters);
         }
         _extentKnown = true;
     }
     return _extent;
 }
 
-QRectF Node::paintedInParent() const
+void Node::forgetExtents() const
 {
-    return _visible && !(_extras && _extras->maskOf) ? transform().mapRect(extent().painted) : QRectF();
+    // Who knows its extent knows those of its children, so the first one without ends the way up. Kept pictures go alike.
+    for (const Node* node = this; node && node->_extentKnown; node = node->_parent) {
+        node->_extentKnown = false;
+        if (node->_extras)
+            node->_extras->picture.drop();
+    }
+}
+
+QRectF Node::paintedInParent() const { return _visible && !isMask() ? mappedToParent(extent().painted) : QRectF(); }
+
+QRectF Node::paintedOnStage() const
+{
+    QRectF area = isMask() ? QRectF() : extent().painted;
+    for (const Node* node = this; node && !area.isNull(); node = node->_parent) {
+        if (const Extras* extras = node->_extras.get()) {
+            if (node != this) {
+                if (extras->scrollRect)
+                    area &= *extras->scrollRect;
+                area = withReach(area, extras->filters);
+            }
+            if (const Node* mask = extras->mask)
+                area &= mask->rectTo(node, mask->extent().drawn);
+        }
+        area = node->mappedToParent(area);
+    }
+    return area;
+}
+
+void Node::markChanged(bool wasPainted) const
+{
+    if (!_onStage || _changed)
+        return;
+    // What lies in a node that is marked already is repainted with it.
+    bool covered = false;
+    for (const Node* node = this; node; node = node->_parent) {
+        if (!node->_visible)
+            return;
+        covered = covered || node->_changed;
+    }
+    if (wasPainted && !covered)
+        stage()->markArea(paintedOnStage());
+    _changed = true;
+    for (const Node* node = _parent; node && !node->_childChanged; node = node->_parent)
+        node->_childChanged = true;
 }
 
 void Node::invalidate() const
 {
-    // Where it was must be marked by the extents that were painted, so before any of them is forgotten.
-    if (!_changed) {
-        bool shown = true;
-        for (const Node* node = this; node && shown; node = node->parent())
-            shown = node->_visible;
-        if (Stage* stage = shown ? this->stage() : nullptr)
-            stage->markChanged(this);
-    }
-    for (const Node* node = this; node; node = node->parent())
-        node->_extentKnown = false;
-    if (_extras && _extras->maskOf)
-        _extras->maskOf->invalidate();
+    markChanged();
+    forgetExtents();
+    invalidateMasked();
 }
 
-void Node::announce(const QString& displayEvent) { dispatchEvent(DisplayEvent(displayEvent)); }
+void Node::invalidatePlace() const
+{
+    markChanged();
+    if (_parent)
+        _parent->forgetExtents();
+    invalidateMasked();
+}
+
+void Node::invalidateMasked() const
+{
+    for (const Node* node = this; node; node = node->_parent) {
+        if (node->isMask())
+            node->_extras->maskOf->invalidatePlace();
+    }
+}
+
+// Hits
+
+bool Node::hitTestPoint(const QPointF& stagePoint, bool byOutline) const
+{
+    const QPointF point = globalToLocal(stagePoint);
+    return byOutline ? isSeenAt(point) : bounds().contains(point);
+}
+
+bool Node::isSeenAt(const QPointF& point) const { return _visible && !isCutAwayAt(point) && isDrawnAt(point); }
+
+bool Node::isCutAwayAt(const QPointF& point) const
+{
+    if (!_extras)
+        return false;
+    if (isMask() || (_extras->scrollRect && !_extras->scrollRect->contains(point)))
+        return true;
+    const Node* mask = _extras->mask;
+    return mask && !mask->fillArea().contains(pointTo(mask, point));
+}
+
+Node::Hit Node::hitAt(const QPointF& point) { return {nullptr, isSeenAt(point)}; }

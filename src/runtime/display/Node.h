@@ -11,6 +11,7 @@
 #include <optional>
 
 class Painter;
+class QPainterPath;
 class Sprite;
 class Stage;
 
@@ -54,7 +55,7 @@ public:
     double scaleY() const { return _scaleY; }
     void scaleX(double scale);
     void scaleY(double scale);
-    // Degrees: in the plane, and about the vertical axis in depth.
+    // Degrees: in the plane, and about the vertical axis in depth, where the right side comes nearer first.
     double rotation() const;
     void rotation(double degrees);
     double rotationY() const;
@@ -117,6 +118,8 @@ public:
     // The transform from this node's space to its parent's.
     QTransform transform() const;
 
+    void addEventListener(const QString& type, const Listener& listener, int priority = 0) override;
+
 protected:
     Node();
 
@@ -126,8 +129,10 @@ protected:
     virtual void paint(Painter& painter) const;
     virtual QRectF ownBounds() const { return {}; }
     virtual bool ownContains(const QPointF& point) const;
+    // What it lets through as a mask.
+    virtual QPainterPath fillArea() const;
 
-    // Says, before a change, that the node will look different. The next frame repaints where it was and where it is.
+    // Says, before a change, that what the node draws will be different. The next frame repaints where it was and where it is.
     void invalidate() const;
 
 private:
@@ -139,7 +144,7 @@ private:
 
     // What few nodes have.
     struct Extras;
-    Extras& extras();
+    Extras& extras() const;
 
     // What the node and all in it draw, in its own coordinates: everything, and only what is visible, filters included.
     struct Extent {
@@ -148,16 +153,52 @@ private:
     };
     virtual Extent computeExtent() const;
     const Extent& extent() const;
-    // The painted extent as the parent sees it.
+    // Those of this node and of all that it lies in.
+    void forgetExtents() const;
+
+    virtual const std::vector<Ref<Node>>& children() const;
+    // Calls for this node and for all in it.
+    template <class F>
+    void visit(const F& function)
+    {
+        function(this);
+        for (const Ref<Node>& child : children())
+            child->visit(function);
+    }
+
+    bool isWithin(const Node* other) const;
+    void placeWithin(QTransform& parent) const;
+    QTransform transformToRoot() const;
+    QRectF mappedToParent(const QRectF& rect) const;
+    // None for a node that is scaled or turned to nothing.
+    std::optional<QPointF> mappedFromParent(const QPointF& point) const;
+
+    bool isMask() const;
+    // The painted extent as the parent sees it, and what of it is left on the stage by masks and scroll rectangles.
     QRectF paintedInParent() const;
-    bool isOnStage() const;
-    // Whether something is drawn at a point of its own coordinates, children included.
-    virtual bool isDrawnAt(const QPointF& point) const;
+    QRectF paintedOnStage() const;
+
+    // Before a change of the node's place or look, which leaves what it draws as it is.
+    void invalidatePlace() const;
+    // What this node, or one that it lies in, masks.
+    void invalidateMasked() const;
+    void markChanged(bool wasPainted = true) const;
+
+    // Whether something is drawn at a point of its own coordinates: as it is seen, and whatever hides or cuts it.
+    bool isSeenAt(const QPointF& point) const;
+    virtual bool isDrawnAt(const QPointF& point) const { return ownContains(point); }
     bool isCutAwayAt(const QPointF& point) const;
-    virtual void announce(const QString& displayEvent);
+
+    struct Hit {
+        // The innermost node that takes the pointer.
+        Node* node = nullptr;
+        // Drawn there, but left to the parent.
+        bool drawn = false;
+    };
+    virtual Hit hitAt(const QPointF& point);
 
     Sprite* _parent = nullptr;
-    std::unique_ptr<Extras> _extras;
+    mutable std::unique_ptr<Extras> _extras;
     double _x = 0;
     double _y = 0;
     double _scaleX = 1;
@@ -167,8 +208,10 @@ private:
     bool _mouseEnabled = true;
     bool _doubleClickEnabled = false;
     bool _cacheAsBitmap = false;
-    // Already marked for the next frame.
+    bool _onStage = false;
+    // Marked for the next frame: itself, or something in it.
     mutable bool _changed = false;
+    mutable bool _childChanged = false;
     mutable bool _extentKnown = false;
     mutable Extent _extent;
 };

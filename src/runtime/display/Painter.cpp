@@ -1,35 +1,39 @@
 #include "runtime/display/Painter.h"
 
+#include "runtime/display/Bitmap.h"
 #include "runtime/display/Drawing.h"
-#include "runtime/display/Node.h"
-#include "runtime/display/Shape.h"
-#include "runtime/display/Sprite.h"
+#include "runtime/display/NodeExtras.h"
+#include "runtime/display/Pixels.h"
 
 namespace {
 
-int channel(int value, double multiplier, double offset)
+// Also true for lines, whose areas are empty.
+bool touch(const QRectF& a, const QRectF& b)
 {
-    return std::clamp(int(std::floor(value * multiplier + offset + 0.5)), 0, 255);
+    return !b.isNull() && a.left() <= b.right() && b.left() <= a.right() && a.top() <= b.bottom() &&
+           b.top() <= a.bottom();
 }
 
-QColor transformed(const QColor& color, const ColorTransform& transform)
+QPainter::CompositionMode compositionOf(BlendMode mode)
 {
-    return QColor(channel(color.red(), transform.redMultiplier, transform.redOffset),
-                  channel(color.green(), transform.greenMultiplier, transform.greenOffset),
-                  channel(color.blue(), transform.blueMultiplier, transform.blueOffset),
-                  channel(color.alpha(), transform.alphaMultiplier, transform.alphaOffset));
-}
-
-QImage transformed(const QImage& image, const ColorTransform& transform)
-{
-    QImage result = image.convertToFormat(QImage::Format_ARGB32);
-    for (int y = 0; y < result.height(); ++y) {
-        auto* line = reinterpret_cast<QRgb*>(result.scanLine(y));
-        for (int x = 0; x < result.width(); ++x)
-            line[x] = qAlpha(line[x]) == 0 ? 0 : transformed(QColor::fromRgba(line[x]), transform).rgba();
+    switch (mode) {
+    case BlendMode::Normal:
+        return QPainter::CompositionMode_SourceOver;
+    case BlendMode::Overlay:
+        return QPainter::CompositionMode_Overlay;
+    case BlendMode::Erase:
+        return QPainter::CompositionMode_DestinationOut;
+    case BlendMode::Multiply:
+        return QPainter::CompositionMode_Multiply;
+    case BlendMode::Screen:
+        return QPainter::CompositionMode_Screen;
+    case BlendMode::Add:
+        return QPainter::CompositionMode_Plus;
     }
-    return result.convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    return QPainter::CompositionMode_SourceOver;
 }
+
+bool isClear(const QBrush& brush) { return brush.style() == Qt::SolidPattern && brush.color().alpha() == 0; }
 
 } // namespace
 
@@ -39,55 +43,167 @@ Painter::Painter(QPainter& painter, const QTransform& base, const QRectF& visibl
       _smooth(smooth)
 {
     _state.transform = base;
+    _state.visible = base.inverted().mapRect(visible);
     _painter.setRenderHint(QPainter::Antialiasing, smooth);
 }
 
+// Nodes
+
 void Painter::draw(const Node* node)
 {
-    if (!node->visible() || node->_alpha <= 0)
-        return;
-    const QTransform transform = node->transform() * _state.transform;
-    if (!_visible.intersects(transform.mapRect(node->extent().painted)) || node->paintedInParent().isEmpty())
+    if (!node->_visible || node->_alpha <= 0 || !touch(_state.visible, node->paintedInParent()))
         return;
     const State before = _state;
-    _state.transform = transform;
+    enter(node);
     _state.alpha *= node->_alpha;
-    const ColorTransform colors = node->colorTransform();
-    if (!colors.isIdentity())
-        _state.colors = _state.colors.after(colors);
+    if (node->_extras && !node->_extras->colors.isIdentity()) {
+        _state.colors = _state.colors.after(node->_extras->colors);
+        _state.colored = true;
+    }
     drawContent(node);
     _state = before;
 }
 
+void Painter::enter(const Node* node)
+{
+    node->placeWithin(_state.transform);
+    if (!node->_extras && node->_scaleX > 0 && node->_scaleY > 0) {
+        const QRectF& outer = _state.visible;
+        _state.visible = {(outer.x() - node->_x) / node->_scaleX, (outer.y() - node->_y) / node->_scaleY,
+                          outer.width() / node->_scaleX, outer.height() / node->_scaleY};
+    } else if (_state.transform.isAffine()) {
+        _state.visible = _state.transform.inverted().mapRect(_visible);
+    } else {
+        _state.visible = node->extent().painted;
+    }
+}
+
 void Painter::drawContent(const Node* node)
 {
-    const std::optional<QRectF> scroll = node->scrollRect();
     const Node* mask = node->mask();
-    if (!scroll && !mask) {
+    if (mask && mask->_cacheAsBitmap && node->_cacheAsBitmap) {
+        drawBehindMask(node, mask);
+    } else if (mask) {
+        _painter.save();
+        _painter.setTransform(mask->transformToRoot() * node->transformToRoot().inverted() * _state.transform);
+        _painter.setClipPath(mask->fillArea(), Qt::IntersectClip);
+        drawUnmasked(node);
+        _painter.restore();
+    } else {
+        drawUnmasked(node);
+    }
+}
+
+// The mask's own alpha counts, pixel by pixel.
+void Painter::drawBehindMask(const Node* node, const Node* mask)
+{
+    const QRect pixels = pixelsOf(node->extent().painted) & _visible.toAlignedRect();
+    if (pixels.isEmpty())
+        return;
+    QImage picture = pictureOf(pixels, [&](Painter& painter) { painter.drawUnmasked(node); });
+    const QTransform toNode = mask->transformToRoot() * node->transformToRoot().inverted();
+    const QImage alpha = pictureOf(pixels, [&](Painter& painter) {
+        painter._state.transform = toNode * painter._state.transform;
+        painter.drawUnmasked(mask);
+    });
+    QPainter cut(&picture);
+    cut.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+    cut.drawImage(0, 0, alpha);
+    cut.end();
+    drawPixels(pixels.topLeft(), picture);
+}
+
+void Painter::drawUnmasked(const Node* node)
+{
+    const Node::Extras* extras = node->_extras.get();
+    if (node->_cacheAsBitmap || (extras && (!extras->filters.empty() || extras->blendMode != BlendMode::Normal)))
+        drawAsPicture(node);
+    else
+        drawFilled(node);
+}
+
+void Painter::drawFilled(const Node* node)
+{
+    if (!node->_extras || !node->_extras->scrollRect) {
         node->paint(*this);
         return;
     }
     _painter.save();
     _painter.setTransform(_state.transform);
-    if (scroll)
-        _painter.setClipRect(*scroll, Qt::IntersectClip);
-    if (mask) {
-        QPainterPath area;
-        if (const auto* sprite = dynamic_cast<const Sprite*>(mask))
-            area = const_cast<Sprite*>(sprite)->graphics().fillArea();
-        else if (const auto* shape = dynamic_cast<const Shape*>(mask))
-            area = const_cast<Shape*>(shape)->graphics().fillArea();
-        QTransform toNode;
-        for (const Node* step = mask; step; step = step->parent())
-            toNode *= step->transform();
-        QTransform fromNode;
-        for (const Node* step = node; step; step = step->parent())
-            fromNode *= step->transform();
-        _painter.setClipPath((toNode * fromNode.inverted()).map(area), Qt::IntersectClip);
-    }
+    _painter.setClipRect(*node->_extras->scrollRect, Qt::IntersectClip);
+    _state.visible &= *node->_extras->scrollRect;
     node->paint(*this);
     _painter.restore();
 }
+
+void Painter::drawAsPicture(const Node* node)
+{
+    Node::Extras& extras = node->extras();
+    _painter.setCompositionMode(compositionOf(extras.blendMode));
+    const bool shown =
+        drawKept(extras.picture, node->extent().painted, {.atOnce = true, .snaps = true}, [&](const QRect& pixels) {
+            QImage picture = pictureOf(pixels, [&](Painter& painter) { painter.drawFilled(node); });
+            for (const Filter& filter : extras.filters)
+                picture = filtered(picture, filter, _state.transform);
+            return picture;
+        });
+    if (!shown)
+        drawFilled(node);
+    _painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
+}
+
+// Pictures
+
+QRect Painter::pixelsOf(const QRectF& area) const
+{
+    return _state.transform.mapRect(area).toAlignedRect().adjusted(-1, -1, 1, 1);
+}
+
+template <class Draw>
+QImage Painter::pictureOf(const QRect& pixels, const Draw& draw) const
+{
+    QImage picture(pixels.size(), QImage::Format_ARGB32_Premultiplied);
+    picture.fill(0);
+    QPainter to(&picture);
+    Painter painter(to, _state.transform * QTransform::fromTranslate(-pixels.x(), -pixels.y()), picture.rect(),
+                    _smooth);
+    painter._state.colors = _state.colors;
+    painter._state.colored = _state.colored;
+    draw(painter);
+    return picture;
+}
+
+template <class Make>
+bool Painter::drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, const Make& make)
+{
+    const Look look = {_state.transform, _state.colors, _smooth};
+    const KeptPicture::Content* content = kept.find();
+    const std::optional<QPoint> offset = content ? content->look.offsetTo(look, keeping.snaps) : std::nullopt;
+    if (offset && !content->image.isNull()) {
+        drawPixels(content->position + *offset, content->image);
+        return true;
+    }
+    if (!offset && !keeping.atOnce) {
+        kept.keep({look, {}, {}});
+        return false;
+    }
+    const QRect pixels = pixelsOf(area);
+    if (pixels.width() > Bitmap::MaxSide || pixels.height() > Bitmap::MaxSide)
+        return false;
+    const QImage picture = make(pixels);
+    kept.keep({look, picture, pixels.topLeft()});
+    drawPixels(pixels.topLeft(), picture);
+    return true;
+}
+
+void Painter::drawPixels(const QPoint& position, const QImage& image)
+{
+    _painter.setTransform({});
+    _painter.setOpacity(_state.alpha);
+    _painter.drawImage(position, image);
+}
+
+// What nodes draw
 
 QPainter& Painter::painter()
 {
@@ -100,26 +216,26 @@ QColor Painter::colorHere(Rgb color, double alpha) const
 {
     QColor result = QColor::fromRgb(color & 0xFFFFFF);
     result.setAlphaF(float(std::clamp(alpha, 0.0, 1.0)));
-    return _state.colors.isIdentity() ? result : transformed(result, _state.colors);
+    return _state.colored ? recolored(result, _state.colors) : result;
 }
 
 QBrush Painter::brushHere(const QBrush& brush) const
 {
-    if (_state.colors.isIdentity())
+    if (!_state.colored)
         return brush;
     QBrush result = brush;
     if (const QGradient* gradient = brush.gradient()) {
         QGradient changed = *gradient;
         QGradientStops stops = gradient->stops();
         for (QGradientStop& stop : stops)
-            stop.second = transformed(stop.second, _state.colors);
+            stop.second = recolored(stop.second, _state.colors);
         changed.setStops(stops);
         result = QBrush(changed);
         result.setTransform(brush.transform());
     } else if (brush.style() == Qt::TexturePattern) {
-        result.setTextureImage(transformed(brush.textureImage(), _state.colors));
+        result.setTextureImage(recolored(brush.textureImage(), _state.colors));
     } else {
-        result.setColor(transformed(brush.color(), _state.colors));
+        result.setColor(recolored(brush.color(), _state.colors));
     }
     return result;
 }
@@ -128,28 +244,85 @@ void Painter::drawGraphics(const Graphics& graphics)
 {
     if (!graphics._drawing)
         return;
+    // A drawing fades as a whole, without its fill showing through its lines.
+    const Keeping keeping = {.atOnce = _state.alpha < 1};
+    const auto make = [&](const QRect& pixels) {
+        return pictureOf(pixels, [&](Painter& painter) { painter.drawGroups(graphics); });
+    };
+    // A plain rectangle is filled faster than any picture is shown.
+    if (graphics._drawing->isPlain() || !drawKept(graphics._drawing->picture, graphics.bounds(), keeping, make))
+        drawGroups(graphics);
+}
+
+void Painter::drawGroups(const Graphics& graphics)
+{
     QPainter& to = painter();
     for (const DrawingGroup& group : graphics._drawing->groups) {
-        if (group.fill && !group.fillPath.isEmpty() &&
-            !(group.fill->style() == Qt::SolidPattern && group.fill->color().alpha() == 0 &&
-              _state.colors.isIdentity())) {
+        const QBrush fill = group.isFilled() ? brushHere(*group.fill) : QBrush(Qt::transparent);
+        if (!isClear(fill)) {
             to.setRenderHint(QPainter::SmoothPixmapTransform, group.smoothFill && _smooth);
             to.fillPath(group.fillWithin.isEmpty() ? group.fillPath : group.fillPath.intersected(group.fillWithin),
-                        brushHere(*group.fill));
+                        fill);
         }
         for (const Stroke& stroke : group.strokes) {
-            if (stroke.path.elementCount() < 2)
-                continue;
-            QPen pen = stroke.pen;
-            pen.setBrush(brushHere(pen.brush()));
-            to.strokePath(stroke.path, pen);
+            if (stroke.isDrawn())
+                drawStroke(stroke);
         }
     }
 }
 
-void Painter::drawImage(const QRectF& target, const QImage& image, bool smooth)
+void Painter::drawStroke(const Stroke& stroke)
 {
+    QPen pen = stroke.pen;
+    pen.setBrush(brushHere(pen.brush()));
+    if (!stroke.pixelHinting || _state.transform.type() > QTransform::TxScale) {
+        _painter.strokePath(stroke.path, pen);
+        return;
+    }
+    // Drawn in whole pixels, so that each side of the line lies between two of them.
+    const QTransform& transform = _state.transform;
+    const double width = std::max(1.0, std::round(pen.widthF() * std::abs(transform.m22())));
+    const double shift = std::fmod(width, 2) / 2;
+    QPainterPath path = transform.map(stroke.path);
+    for (int i = 0; i < path.elementCount(); ++i) {
+        const QPointF point = path.elementAt(i);
+        path.setElementPositionAt(i, std::round(point.x() - shift) + shift, std::round(point.y() - shift) + shift);
+    }
+    QBrush brush = pen.brush();
+    brush.setTransform(brush.transform() * transform);
+    pen.setBrush(brush);
+    pen.setWidthF(width);
+    _painter.setTransform({});
+    _painter.strokePath(path, pen);
+    _painter.setTransform(transform);
+}
+
+void Painter::drawImage(const QRectF& target, const QImage& image, bool smooth, KeptPicture* kept)
+{
+    const QRectF place = _state.transform.mapRect(target);
+    const bool fits = _state.transform.type() <= QTransform::TxScale && _state.transform.m11() > 0 &&
+                      _state.transform.m22() > 0 && std::abs(place.width() - image.width()) < 0.5 &&
+                      std::abs(place.height() - image.height()) < 0.5;
+    if (fits && !_state.colored) {
+        // On whole pixels it stays as sharp as it is.
+        drawPixels(place.topLeft().toPoint(), image);
+        return;
+    }
+    const auto make = [&](const QRect& pixels) {
+        return pictureOf(pixels, [&](Painter& painter) { painter.drawScaled(target, image, smooth); });
+    };
+    if (!kept || !drawKept(*kept, target, {}, make))
+        drawScaled(target, image, smooth);
+}
+
+void Painter::drawScaled(const QRectF& target, const QImage& image, bool smooth)
+{
+    QImage shown = _state.colored ? recolored(image, _state.colors) : image;
+    const QSize size = _state.transform.mapRect(target).size().toSize().expandedTo({1, 1});
+    // Smoothing mixes four pixels; where more of them become one, they are averaged first.
+    if (smooth && _smooth && 2 * size.width() < image.width() && 2 * size.height() < image.height())
+        shown = shown.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     QPainter& to = painter();
     to.setRenderHint(QPainter::SmoothPixmapTransform, smooth && _smooth);
-    to.drawImage(target, _state.colors.isIdentity() ? image : transformed(image, _state.colors));
+    to.drawImage(target, shown);
 }

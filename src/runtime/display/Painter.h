@@ -5,7 +5,9 @@
 #include <QPainter>
 
 class Graphics;
+class KeptPicture;
 class Node;
+struct Stroke;
 
 // Draws display trees into one picture. It carries down what multiplies along the tree: place, alpha and colours.
 class Painter {
@@ -19,7 +21,8 @@ public:
 
     // For the nodes' own paint().
     void drawGraphics(const Graphics& graphics);
-    void drawImage(const QRectF& target, const QImage& image, bool smooth);
+    // What is drawn scaled or tinted again and again is kept in `kept`.
+    void drawImage(const QRectF& target, const QImage& image, bool smooth, KeptPicture* kept = nullptr);
     // The painter, set up for the current node, and the colour that a colour has there.
     QPainter& painter();
     QColor colorHere(Rgb color, double alpha = 1) const;
@@ -27,10 +30,37 @@ public:
 private:
     struct State {
         QTransform transform;
+        // What is to be drawn at all, in the node's own coordinates.
+        QRectF visible;
         double alpha = 1;
         ColorTransform colors;
+        bool colored = false;
     };
 
+    void enter(const Node* node);
+    void drawBehindMask(const Node* node, const Node* mask);
+    void drawUnmasked(const Node* node);
+    void drawAsPicture(const Node* node);
+    void drawFilled(const Node* node);
+    void drawGroups(const Graphics& graphics);
+    void drawStroke(const Stroke& stroke);
+    void drawScaled(const QRectF& target, const QImage& image, bool smooth);
+
+    QRect pixelsOf(const QRectF& area) const;
+    // A picture of that part of the target, drawn by a painter in the current node's coordinates, at full alpha.
+    template <class Draw>
+    QImage pictureOf(const QRect& pixels, const Draw& draw) const;
+    struct Keeping {
+        // Else from the second time on: most of what moves is never drawn twice alike.
+        bool atOnce = false;
+        // Moved, it stays on whole pixels.
+        bool snaps = false;
+    };
+    // Shows the kept picture for as long as it would look the same, else has a new one made. False when that does not pay yet,
+    // or the picture would be too large.
+    template <class Make>
+    bool drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, const Make& make);
+    void drawPixels(const QPoint& position, const QImage& image);
     QBrush brushHere(const QBrush& brush) const;
 
     QPainter& _painter;

@@ -2,6 +2,8 @@
 
 #include "runtime/display/Painter.h"
 
+#include <QPainterPath>
+
 Shape::Shape() = default;
 Shape::~Shape() = default;
 
@@ -20,3 +22,4 @@ void Shape::paint(Painter& painter) const
 
 QRectF Shape::ownBounds() const { return _graphics ? _graphics->bounds() : QRectF(); }
 bool Shape::ownContains(const QPointF& point) const { return _graphics && _graphics->contains(point); }
+QPainterPath Shape::fillArea() const { return _graphics ? _graphics->fillArea() : QPainterPath(); }

@@ -15,6 +15,7 @@ protected:
     void paint(Painter& painter) const override;
     QRectF ownBounds() const override;
     bool ownContains(const QPointF& point) const override;
+    QPainterPath fillArea() const override;
 
 private:
     std::unique_ptr<Graphics> _graphics;

@@ -1,15 +1,20 @@
 #include "runtime/display/Sprite.h"
 
 #include "runtime/base/Error.h"
+#include "runtime/display/NodeExtras.h"
 #include "runtime/display/Painter.h"
 #include "runtime/display/Stage.h"
+
+#include <QPainterPath>
 
 Sprite::Sprite() = default;
 
 Sprite::~Sprite()
 {
-    for (const Ref<Node>& child : _children)
+    for (const Ref<Node>& child : _children) {
+        child->visit([](Node* node) { node->_onStage = false; });
         child->_parent = nullptr;
+    }
 }
 
 Graphics& Sprite::graphics()
@@ -32,23 +37,20 @@ int Sprite::childIndex(const Node* child) const
 
 Node* Sprite::childByName(const QString& name) const
 {
-    const auto found =
-        std::find_if(_children.begin(), _children.end(), [&](const Ref<Node>& child) { return child->name() == name; });
+    // One without extras was never asked for its name, so nobody can know it.
+    const auto found = std::find_if(_children.begin(), _children.end(), [&](const Ref<Node>& child) {
+        return child->_extras && child->_extras->name == name;
+    });
     return found == _children.end() ? nullptr : found->get();
 }
 
-bool Sprite::contains(const Node* node) const
-{
-    while (node && node != this)
-        node = node->parent();
-    return node;
-}
+bool Sprite::contains(const Node* node) const { return node && node->isWithin(this); }
 
 void Sprite::addChild(const Ref<Node>& child) { addChildAt(child, numChildren()); }
 
 void Sprite::addChildAt(const Ref<Node>& child, int index)
 {
-    if (!child || (as<Sprite>(child) && as<Sprite>(child)->contains(this)))
+    if (!child || isWithin(child))
         throw Error(u"This node can't become a child here!"_s);
     const Ref<Node> held = child;
     if (held->_parent == this) {
@@ -62,39 +64,55 @@ void Sprite::addChildAt(const Ref<Node>& child, int index)
 
 void Sprite::attach(const Ref<Node>& child, int index)
 {
+    forgetExtents();
     _children.insert(_children.begin() + index, child);
     child->_parent = this;
-    child->invalidate();
-    if (isOnStage())
-        child->announce(DisplayEvent::ADDED_TO_STAGE);
+    if (!_onStage)
+        return;
+    child->visit([](Node* node) { node->_onStage = true; });
+    child->markChanged(false);
+    announce(child, DisplayEvent::ADDED_TO_STAGE);
 }
 
-void Sprite::detach(int index)
+void Sprite::detach(const Ref<Node>& child)
 {
-    const Ref<Node> child = _children[std::size_t(index)];
-    const bool wasOnStage = isOnStage();
-    if (wasOnStage)
-        child->announce(DisplayEvent::REMOVED_FROM_STAGE);
+    if (_onStage)
+        announce(child, DisplayEvent::REMOVED_FROM_STAGE);
     // A listener may have moved it already.
     if (child->_parent != this)
         return;
-    child->invalidate();
+    child->invalidatePlace();
     child->_parent = nullptr;
-    std::erase(_children, child);
+    _children.erase(std::find(_children.begin(), _children.end(), child));
+    if (_onStage)
+        child->visit([](Node* node) { node->_onStage = node->_changed = node->_childChanged = false; });
 }
 
-void Sprite::removeChild(Node* child) { removeChildAt(childIndex(child)); }
-
-void Sprite::removeChildAt(int index)
+void Sprite::announce(Node* subtree, const QString& displayEvent)
 {
-    if (index >= 0 && index < numChildren())
-        detach(index);
+    std::vector<Ref<Node>> listening;
+    subtree->visit([&](Node* node) {
+        if (node->hasEventListener(displayEvent))
+            listening.push_back(node);
+    });
+    for (const Ref<Node>& node : listening) {
+        if (node->_onStage)
+            node->dispatchEvent(DisplayEvent(displayEvent));
+    }
 }
+
+void Sprite::removeChild(Node* child)
+{
+    if (child && child->_parent == this)
+        detach(child);
+}
+
+void Sprite::removeChildAt(int index) { removeChild(childAt(index)); }
 
 void Sprite::removeChildren()
 {
     while (!_children.empty())
-        detach(numChildren() - 1);
+        detach(Ref(_children.back()));
 }
 
 void Sprite::childIndex(Node* child, int index)
@@ -102,10 +120,9 @@ void Sprite::childIndex(Node* child, int index)
     const int from = childIndex(child);
     if (from < 0 || index < 0 || index >= numChildren() || from == index)
         return;
-    const Ref<Node> held = child;
-    held->invalidate();
-    _children.erase(_children.begin() + from);
-    _children.insert(_children.begin() + index, held);
+    child->invalidatePlace();
+    const auto first = _children.begin() + std::min(from, index), last = _children.begin() + std::max(from, index) + 1;
+    std::rotate(first, from < index ? first + 1 : last - 1, last);
 }
 
 void Sprite::swapChildren(Node* a, Node* b)
@@ -113,10 +130,17 @@ void Sprite::swapChildren(Node* a, Node* b)
     const int indexA = childIndex(a), indexB = childIndex(b);
     if (indexA < 0 || indexB < 0)
         return;
-    a->invalidate();
-    b->invalidate();
+    a->invalidatePlace();
+    b->invalidatePlace();
     std::swap(_children[std::size_t(indexA)], _children[std::size_t(indexB)]);
 }
+
+void Sprite::startDrag(bool lockCenter, const std::optional<QRectF>& within)
+{
+    Stage::getInstance()->startDrag(this, lockCenter, within);
+}
+
+void Sprite::stopDrag() { Stage::getInstance()->stopDrag(this); }
 
 void Sprite::paint(Painter& painter) const
 {
@@ -129,11 +153,23 @@ void Sprite::paint(Painter& painter) const
 QRectF Sprite::ownBounds() const { return _graphics ? _graphics->bounds() : QRectF(); }
 bool Sprite::ownContains(const QPointF& point) const { return _graphics && _graphics->contains(point); }
 
+QPainterPath Sprite::fillArea() const
+{
+    QPainterPath area = _graphics ? _graphics->fillArea() : QPainterPath();
+    for (const Ref<Node>& child : _children) {
+        if (!child->_visible)
+            continue;
+        const QPainterPath more = child->transform().map(child->fillArea());
+        area = area.isEmpty() ? more : area.united(more);
+    }
+    return area;
+}
+
 Node::Extent Sprite::computeExtent() const
 {
     Extent all = {ownBounds(), ownBounds()};
     for (const Ref<Node>& child : _children) {
-        all.drawn |= child->transform().mapRect(child->extent().drawn);
+        all.drawn |= child->mappedToParent(child->extent().drawn);
         all.painted |= child->paintedInParent();
     }
     return all;
@@ -141,40 +177,31 @@ Node::Extent Sprite::computeExtent() const
 
 bool Sprite::isDrawnAt(const QPointF& point) const
 {
-    if (!visible() || isCutAwayAt(point))
-        return false;
     return ownContains(point) || std::any_of(_children.begin(), _children.end(), [&](const Ref<Node>& child) {
-               return child->isDrawnAt(child->transform().inverted().map(point));
+               const std::optional<QPointF> inChild = child->mappedFromParent(point);
+               return inChild && child->isSeenAt(*inChild);
            });
 }
 
-void Sprite::announce(const QString& displayEvent)
+Node::Hit Sprite::hitAt(const QPointF& point)
 {
-    Node::announce(displayEvent);
-    const std::vector<Ref<Node>> children = _children;
-    for (const Ref<Node>& child : children) {
-        if (child->_parent == this)
-            child->announce(displayEvent);
-    }
-}
-
-Node* Sprite::nodeAt(const QPointF& point)
-{
-    if (!visible() || isCutAwayAt(point))
-        return nullptr;
+    // A node that takes nothing, with nothing in it that does, leaves the touch to what lies beneath.
+    if (!visible() || (!_mouseEnabled && !_mouseChildren) || isCutAwayAt(point))
+        return {};
+    bool drawn = false;
     for (auto child = _children.rbegin(); child != _children.rend(); ++child) {
-        const QPointF inChild = (*child)->transform().inverted().map(point);
+        const std::optional<QPointF> inChild = (*child)->mappedFromParent(point);
+        if (!inChild)
+            continue;
+        const Hit hit = _mouseChildren ? (*child)->hitAt(*inChild) : Hit{nullptr, (*child)->isSeenAt(*inChild)};
+        if (hit.node)
+            return hit;
         // What takes no pointer of its own, such as a shape, counts as this node's drawing.
-        auto* sprite = as<Sprite>(*child);
-        if (sprite && _mouseChildren) {
-            if (Node* hit = sprite->nodeAt(inChild))
-                return hit;
-        } else if (_mouseEnabled && !_hitArea && (*child)->isDrawnAt(inChild)) {
-            return this;
-        }
+        drawn = drawn || hit.drawn;
+        if (drawn && _mouseEnabled && !_hitArea)
+            return {this, true};
     }
-    if (!_mouseEnabled)
-        return nullptr;
-    const bool hit = _hitArea ? _hitArea->isDrawnAt(pointTo(_hitArea, point)) : ownContains(point);
-    return hit ? this : nullptr;
+    drawn = drawn || ownContains(point);
+    const bool hit = _hitArea ? _hitArea->isDrawnAt(pointTo(_hitArea, point)) : drawn;
+    return {_mouseEnabled && hit ? this : nullptr, drawn};
 }

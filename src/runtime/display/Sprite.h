@@ -40,27 +40,26 @@ public:
     Node* hitArea() const { return _hitArea; }
     void hitArea(Node* area) { _hitArea = area; }
 
-    // Lets the node follow the pointer within a rectangle of its parent's space until stopDrag().
-    void startDrag(bool lockCenter = false, const QRectF& within = {});
+    // Lets the node follow the pointer within a rectangle of its parent's space until stopDrag(). It keeps its offset from the
+    // pointer, unless its centre is locked to it; who moves it meanwhile shifts that offset.
+    void startDrag(bool lockCenter = false, const std::optional<QRectF>& within = std::nullopt);
     void stopDrag();
 
 protected:
     void paint(Painter& painter) const override;
     QRectF ownBounds() const override;
     bool ownContains(const QPointF& point) const override;
+    QPainterPath fillArea() const override;
 
 private:
-    friend class Node;
-    friend class Painter;
-    friend class Stage;
-
+    const std::vector<Ref<Node>>& children() const override { return _children; }
     Extent computeExtent() const override;
     bool isDrawnAt(const QPointF& point) const override;
-    void announce(const QString& displayEvent) override;
-    // The innermost node that takes the pointer at a point of its own coordinates.
-    Node* nodeAt(const QPointF& point);
+    Hit hitAt(const QPointF& point) override;
+
     void attach(const Ref<Node>& child, int index);
-    void detach(int index);
+    void detach(const Ref<Node>& child);
+    static void announce(Node* subtree, const QString& displayEvent);
 
     std::vector<Ref<Node>> _children;
     std::unique_ptr<Graphics> _graphics;

@@ -4,9 +4,18 @@
 #include "runtime/base/Single.h"
 #include "runtime/display/Painter.h"
 
+namespace {
+
+qint64 pixels(const QRect& area) { return qint64(area.width()) * area.height(); }
+
+// What would be painted for nothing if two areas were repainted as one.
+qint64 waste(const QRect& a, const QRect& b) { return pixels(a | b) - pixels(a) - pixels(b); }
+
+} // namespace
+
 Stage* Stage::getInstance() { return single<Stage>(); }
 
-Stage::Stage() = default;
+Stage::Stage() { _onStage = true; }
 
 void Stage::resize(const QSize& size)
 {
@@ -14,19 +23,26 @@ void Stage::resize(const QSize& size)
         return;
     _size = size;
     _picture = QImage(size, QImage::Format_RGB32);
-    _changedArea = QRect({}, size);
+    markAll();
     dispatchEvent(DisplayEvent(DisplayEvent::RESIZE));
 }
 
 void Stage::color(Rgb color)
 {
-    _color = color;
-    _changedArea = QRect({}, _size);
+    if (color != std::exchange(_color, color))
+        markAll();
 }
 
-void Stage::quality(Quality quality) { _quality = quality; }
+void Stage::quality(Quality quality)
+{
+    if (quality != std::exchange(_quality, quality))
+        markAll();
+}
+
 void Stage::frameRate(double framesPerSecond) { _frameRate = framesPerSecond; }
 void Stage::focus(Node* node) { _focus = node; }
+
+// Frames
 
 void Stage::callNextFrame(const Callback<>& callback)
 {
@@ -34,45 +50,124 @@ void Stage::callNextFrame(const Callback<>& callback)
         _nextFrameCalls.push_back(callback);
 }
 
-void Stage::markChanged(const Node* node)
+void Stage::addFrameListener(Node* node)
 {
-    node->_changed = true;
-    _changedNodes.push_back(node);
-    markArea(node);
+    if (std::find(_frameListeners.begin(), _frameListeners.end(), node) == _frameListeners.end())
+        _frameListeners.push_back(node);
 }
 
-void Stage::markArea(const Node* node)
+void Stage::enterFrame()
 {
-    if (!node->visible())
-        return;
-    const QRectF area = node->rectTo(nullptr, node->extent().painted);
-    // One pixel more on each side for what smoothing spreads.
-    if (!area.isEmpty())
-        _changedArea += area.toAlignedRect().adjusted(-1, -1, 1, 1) & QRect({}, _size);
+    std::erase_if(_frameListeners,
+                  [](const Weak<Node>& node) { return !node || !node->hasEventListener(DisplayEvent::ENTER_FRAME); });
+    const std::vector<Weak<Node>> listeners = _frameListeners;
+    for (const Weak<Node>& listener : listeners) {
+        if (const Ref<Node> node = listener.get())
+            node->dispatchEvent(DisplayEvent(DisplayEvent::ENTER_FRAME));
+    }
 }
 
 QRegion Stage::renderFrame()
 {
     for (const Callback<>& callback : std::exchange(_nextFrameCalls, {}))
         guard([&] { callback(); });
+    enterFrame();
 
-    for (const Ref<const Node>& node : std::exchange(_changedNodes, {})) {
-        node->_changed = false;
-        if (node->isOnStage())
-            markArea(node);
+    collectChanges(this, false);
+    QRegion changed;
+    for (const QRect& area : std::exchange(_changedAreas, {})) {
+        changed += area;
+        guard([&] {
+            QPainter painter(&_picture);
+            painter.setClipRect(area);
+            painter.fillRect(area, QColor::fromRgb(_color));
+            Painter(painter, {}, area, _quality != Quality::Low).drawContent(this);
+        });
     }
-    const QRegion changed = std::exchange(_changedArea, {});
-    if (changed.isEmpty() || _picture.isNull())
-        return {};
-    QPainter painter(&_picture);
-    painter.setClipRegion(changed);
-    painter.fillRect(changed.boundingRect(), QColor::fromRgb(_color));
-    Painter(painter, {}, changed.boundingRect()).drawContent(this);
     return changed;
 }
 
+// Changed areas
+
+void Stage::markAll()
+{
+    _changedAreas.clear();
+    markArea(QRectF({}, _size));
+}
+
+void Stage::collectChanges(const Node* node, bool covered)
+{
+    if (std::exchange(node->_changed, false) && !covered) {
+        markArea(node->paintedOnStage());
+        covered = true;
+    }
+    if (!std::exchange(node->_childChanged, false))
+        return;
+    for (const Ref<Node>& child : node->children()) {
+        if (child->_changed || child->_childChanged)
+            collectChanges(child, covered);
+    }
+}
+
+void Stage::markArea(const QRectF& area)
+{
+    if (area.isNull())
+        return;
+    // One pixel more on each side for what smoothing spreads.
+    QRect rest = (area.adjusted(-1, -1, 1, 1) & QRectF({}, _size)).toAlignedRect();
+    if (rest.isEmpty())
+        return;
+    // A few areas that hardly overlap: each is a walk through the tree.
+    constexpr std::size_t Most = 12;
+    while (!_changedAreas.empty()) {
+        const auto nearest =
+            std::min_element(_changedAreas.begin(), _changedAreas.end(),
+                             [&](const QRect& a, const QRect& b) { return waste(a, rest) < waste(b, rest); });
+        if (waste(*nearest, rest) > 0 && _changedAreas.size() < Most)
+            break;
+        rest |= *nearest;
+        _changedAreas.erase(nearest);
+    }
+    _changedAreas.push_back(rest);
+}
+
+// The pointer
+
 Node* Stage::nodeAt(const QPointF& stagePoint) const
 {
-    Node* hit = const_cast<Stage*>(this)->Sprite::nodeAt(stagePoint);
-    return hit == this ? nullptr : hit;
+    Node* const root = const_cast<Stage*>(this);
+    Node* const hit = root->hitAt(stagePoint).node;
+    return hit == root ? nullptr : hit;
+}
+
+void Stage::pointerMoved(const QPointF& stagePoint)
+{
+    _pointer = stagePoint;
+    const Ref<Sprite> node = _drag.node.get();
+    if (!node)
+        return;
+    // A drag moves what is displayed; an element's own idea of its place stays.
+    const QPointF before(node->_x, node->_y);
+    _drag.offset += before - _drag.position;
+    QPointF position = (node->parent() ? node->parent()->mousePosition() : _pointer) + _drag.offset;
+    if (const auto& within = _drag.within) {
+        position.setX(std::max(within->left(), std::min(within->right(), position.x())));
+        position.setY(std::max(within->top(), std::min(within->bottom(), position.y())));
+    }
+    node->Node::x(position.x());
+    node->Node::y(position.y());
+    _drag.position = position;
+}
+
+void Stage::startDrag(Sprite* node, bool lockCenter, const std::optional<QRectF>& within)
+{
+    const QPointF position(node->_x, node->_y);
+    const QPointF pointer = node->parent() ? node->parent()->mousePosition() : _pointer;
+    _drag = {node, within, lockCenter ? QPointF() : position - pointer, position};
+}
+
+void Stage::stopDrag(const Sprite* node)
+{
+    if (_drag.node == node)
+        _drag = {};
 }

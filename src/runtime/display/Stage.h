@@ -42,25 +42,44 @@ public:
     // The innermost node that takes the pointer at this place, or none.
     Node* nodeAt(const QPointF& stagePoint) const;
 
+    // Where the pointer is now. What is being dragged follows.
+    void pointerMoved(const QPointF& stagePoint);
+
 private:
     friend struct Maker;
     friend class Node;
-    friend class Pointer;
+    friend class Sprite;
 
     Stage();
 
-    void markChanged(const Node* node);
-    void markArea(const Node* node);
+    void addFrameListener(Node* node);
+    void enterFrame();
+    void markAll();
+    void markArea(const QRectF& area);
+    void collectChanges(const Node* node, bool covered);
+
+    void startDrag(Sprite* node, bool lockCenter, const std::optional<QRectF>& within);
+    void stopDrag(const Sprite* node);
 
     QSize _size;
     QSize _fullScreenSize;
     QImage _picture;
-    QRegion _changedArea;
-    std::vector<Ref<const Node>> _changedNodes;
+    std::vector<QRect> _changedAreas;
     Rgb _color = 0;
     Quality _quality = Quality::High;
     double _frameRate = 30;
     Weak<Node> _focus;
     std::vector<Callback<>> _nextFrameCalls;
+    std::vector<Weak<Node>> _frameListeners;
+
+    // Where the pointer was last.
     QPointF _pointer;
+    struct Drag {
+        Weak<Sprite> node;
+        std::optional<QRectF> within;
+        // From the pointer to the node, and where the node was put last, in its parent's space.
+        QPointF offset;
+        QPointF position;
+    };
+    Drag _drag;
 };

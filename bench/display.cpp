@@ -1,0 +1,259 @@
+#include "runtime/base/Single.h"
+#include "runtime/display/Painter.h"
+#include "runtime/display/Shape.h"
+#include "runtime/display/Stage.h"
+
+#include <QGlyphRun>
+#include <QGraphicsItemGroup>
+#include <QGraphicsScene>
+#include <QTextLayout>
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+constexpr int Columns = 20, Rows = 20;
+constexpr double Width = 72, Height = 42, Gap = 8, Round = 6;
+const QSize StageSize(int(Columns * (Width + Gap)), int(Rows * (Height + Gap)));
+QFont font() { return QFont(u"Liberation Sans"_s, 10); }
+
+QString labelOf(int index) { return u"Panel "_s + QString::number(index); }
+QPointF placeOf(int index) { return {Gap / 2 + index % Columns * (Width + Gap), Gap / 2 + index / Columns * (Height + Gap)}; }
+
+class Label : public Node {
+public:
+    explicit Label(const QString& text)
+    {
+        QTextLayout layout(text, font());
+        layout.beginLayout();
+        layout.createLine();
+        layout.endLayout();
+        _bounds = layout.boundingRect();
+        _run = layout.glyphRuns().value(0);
+    }
+
+protected:
+    void paint(Painter& painter) const override
+    {
+        QPainter& to = painter.painter();
+        to.setPen(painter.colorHere(0x333333));
+        to.drawGlyphRun({}, _run);
+    }
+    QRectF ownBounds() const override { return _bounds; }
+
+private:
+    QGlyphRun _run;
+    QRectF _bounds;
+};
+
+void drawPanel(Graphics& graphics, Rgb color)
+{
+    const double w = Width, h = Height, r = Round;
+    graphics.clear();
+    graphics.lineStyle(1, 0x666666);
+    graphics.beginGradientFill({.colors = {0xFFFFFF, color}, .ratios = {0, 255}, .box = gradientBox(w, h, M_PI_2)});
+    graphics.moveTo(r, 0);
+    graphics.lineTo(w - r, 0);
+    graphics.curveTo(w, 0, w, r);
+    graphics.lineTo(w, h - r);
+    graphics.curveTo(w, h, w - r, h);
+    graphics.lineTo(r, h);
+    graphics.curveTo(0, h, 0, h - r);
+    graphics.lineTo(0, r);
+    graphics.curveTo(0, 0, r, 0);
+    graphics.endFill();
+}
+
+// 400 panels, each with a gradient, an outline, rounded corners and a text.
+struct Panels {
+    Panels()
+    {
+        stage->resize(StageSize);
+        for (int i = 0; i < Columns * Rows; ++i) {
+            const auto panel = make<Sprite>();
+            panel->x(placeOf(i).x());
+            panel->y(placeOf(i).y());
+            drawPanel(panel->graphics(), 0xC0D0E0);
+            const auto label = make<Label>(labelOf(i));
+            label->x(6);
+            label->y(12);
+            panel->addChild(label);
+            stage->addChild(panel);
+        }
+        repaint();
+        repaint();
+    }
+    ~Panels()
+    {
+        stage = nullptr;
+        endSingles();
+    }
+
+    void repaint()
+    {
+        stage->color(stage->color() ^ 1);
+        stage->renderFrame();
+    }
+
+    Ref<Stage> stage = Stage::getInstance();
+};
+
+void paintPanels(benchmark::State& state)
+{
+    Panels panels;
+    for (auto _ : state)
+        panels.repaint();
+}
+
+void paintGraphicsScene(benchmark::State& state)
+{
+    QGraphicsScene scene(QRectF({}, StageSize));
+    for (int i = 0; i < Columns * Rows; ++i) {
+        QPainterPath outline;
+        outline.addRoundedRect(0, 0, Width, Height, Round, Round);
+        QLinearGradient gradient(0, 0, 0, Height);
+        gradient.setStops({{0, Qt::white}, {1, 0xC0D0E0}});
+        auto* panel = scene.addPath(outline, QPen(QColor(0x666666), 1), gradient);
+        panel->setPos(placeOf(i));
+        auto* label = new QGraphicsSimpleTextItem(labelOf(i), panel);
+        label->setFont(font());
+        label->setBrush(QColor(0x333333));
+        label->setPos(6, 12);
+    }
+    QImage picture(StageSize, QImage::Format_RGB32);
+    for (auto _ : state) {
+        QPainter painter(&picture);
+        painter.setRenderHint(QPainter::Antialiasing);
+        painter.fillRect(picture.rect(), Qt::black);
+        scene.render(&painter);
+    }
+}
+
+void redrawOnePanel(benchmark::State& state)
+{
+    Panels panels;
+    auto& panel = dynamic_cast<Sprite&>(*panels.stage->childAt(Columns * Rows / 2 + Columns / 2));
+    Rgb color = 0;
+    for (auto _ : state) {
+        drawPanel(panel.graphics(), color ^= 0xFF);
+        panels.stage->renderFrame();
+    }
+}
+
+void moveOnePanel(benchmark::State& state)
+{
+    Panels panels;
+    Node* panel = panels.stage->childAt(Columns * Rows / 2 + Columns / 2);
+    const double x = panel->x();
+    for (auto _ : state) {
+        panel->x(panel->x() == x ? x + 1 : x);
+        panels.stage->renderFrame();
+    }
+}
+
+void changeNothing(benchmark::State& state)
+{
+    Panels panels;
+    for (auto _ : state) {
+        if (!panels.stage->renderFrame().isEmpty())
+            state.SkipWithError("repainted for nothing");
+    }
+}
+
+constexpr int Containers = 10'000, Shapes = 1'000;
+
+void makeNodes(benchmark::State& state)
+{
+    for (auto _ : state) {
+        std::vector<Ref<Node>> pool;
+        pool.reserve(Containers + Shapes);
+        for (int i = 0; i < Containers; ++i)
+            pool.push_back(make<Sprite>());
+        for (int i = 0; i < Shapes; ++i)
+            pool.push_back(make<Shape>());
+    }
+}
+
+void makeGraphicsItems(benchmark::State& state)
+{
+    for (auto _ : state) {
+        std::vector<std::unique_ptr<QGraphicsItem>> pool;
+        pool.reserve(Containers + Shapes);
+        for (int i = 0; i < Containers; ++i)
+            pool.push_back(std::make_unique<QGraphicsItemGroup>());
+        for (int i = 0; i < Shapes; ++i)
+            pool.push_back(std::make_unique<QGraphicsPathItem>());
+    }
+}
+
+// Each node is placed in a parent on the stage, taken out again and made as new.
+void poolNodes(benchmark::State& state)
+{
+    const Ref<Stage> stage = Stage::getInstance();
+    stage->resize(StageSize);
+    const auto parent = make<Sprite>();
+    stage->addChild(parent);
+    std::vector<Ref<Node>> pool;
+    for (int i = 0; i < Containers; ++i)
+        pool.push_back(make<Sprite>());
+    for (int i = 0; i < Shapes; ++i)
+        pool.push_back(make<Shape>());
+    for (auto _ : state) {
+        for (const Ref<Node>& node : pool) {
+            parent->addChild(node);
+            node->x(10);
+        }
+        for (auto node = pool.rbegin(); node != pool.rend(); ++node) {
+            parent->removeChild(*node);
+            (*node)->x(0);
+            (*node)->alpha(1);
+            (*node)->visible(true);
+            (*node)->filters({});
+            (*node)->mask(nullptr);
+        }
+    }
+    endSingles();
+}
+
+void poolGraphicsItems(benchmark::State& state)
+{
+    QGraphicsScene scene(QRectF({}, StageSize));
+    auto* parent = scene.addRect({});
+    std::vector<std::unique_ptr<QGraphicsItem>> pool;
+    for (int i = 0; i < Containers; ++i)
+        pool.push_back(std::make_unique<QGraphicsItemGroup>());
+    for (int i = 0; i < Shapes; ++i)
+        pool.push_back(std::make_unique<QGraphicsPathItem>());
+    for (auto _ : state) {
+        for (const auto& item : pool) {
+            item->setParentItem(parent);
+            item->setX(10);
+        }
+        for (auto item = pool.rbegin(); item != pool.rend(); ++item) {
+            scene.removeItem(item->get());
+            (*item)->setX(0);
+            (*item)->setOpacity(1);
+            (*item)->setVisible(true);
+            (*item)->setGraphicsEffect(nullptr);
+        }
+    }
+}
+
+[[maybe_unused]] const bool registered = [] {
+    const auto add = [](const char* name, auto* function) {
+        benchmark::RegisterBenchmark(name, function)->Unit(benchmark::kMillisecond);
+    };
+    add("Full repaint of 400 panels (at most 50 %)/QGraphicsScene", paintGraphicsScene);
+    add("Full repaint of 400 panels (at most 50 %)/display tree", paintPanels);
+    add("Repaint after one panel changes (at most 3 %)/all panels", paintPanels);
+    add("Repaint after one panel changes (at most 3 %)/one redrawn", redrawOnePanel);
+    add("Repaint after one panel changes (at most 3 %)/one moved", moveOnePanel);
+    add("Repaint after one panel changes (at most 3 %)/none", changeNothing);
+    add("10,000 containers and 1,000 shapes made/QGraphicsItem", makeGraphicsItems);
+    add("10,000 containers and 1,000 shapes made/display tree", makeNodes);
+    add("The same taken from a pool and given back/QGraphicsItem", poolGraphicsItems);
+    add("The same taken from a pool and given back/display tree", poolNodes);
+    return true;
+}();
+
+} // namespace

@@ -1,0 +1,46 @@
+#include <QApplication>
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+// Prints figures that belong together below each other. "what is measured/who" is compared with the first "who" of the same.
+class Comparison : public benchmark::BenchmarkReporter {
+public:
+    bool ReportContext(const Context&) override { return true; }
+
+    void ReportRuns(const std::vector<Run>& runs) override
+    {
+        for (const Run& run : runs) {
+            const QString name = QString::fromStdString(run.run_name.function_name);
+            const QString what = name.section(u'/', 0, 0), who = name.section(u'/', 1);
+            const double milliseconds = 1000 * run.real_accumulated_time / double(run.iterations);
+            if (what != _what) {
+                std::printf("\n%s\n", qPrintable(what));
+                _what = what;
+                _first = milliseconds;
+            }
+            std::printf("    %-40s %10.4f ms %8.1f %%\n", qPrintable(who), milliseconds, 100 * milliseconds / _first);
+            std::fflush(stdout);
+        }
+    }
+
+private:
+    QString _what;
+    double _first = 0;
+};
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM"))
+        qputenv("QT_QPA_PLATFORM", "offscreen");
+    QApplication application(argc, argv);
+    benchmark::Initialize(&argc, argv);
+    if (benchmark::ReportUnrecognizedArguments(argc, argv))
+        return 1;
+    Comparison comparison;
+    benchmark::RunSpecifiedBenchmarks(&comparison);
+    return 0;
+}

@@ -1,0 +1,48 @@
+#include "runtime/display/KeptPicture.h"
+
+#include <QCache>
+
+namespace {
+
+constexpr int Kilobyte = 1024;
+constexpr int Budget = 64 * Kilobyte;
+
+QCache<quint64, KeptPicture::Content>& pictures()
+{
+    // Never destroyed: nodes may outlive everything static.
+    static auto* const all = new QCache<quint64, KeptPicture::Content>(Budget);
+    return *all;
+}
+
+} // namespace
+
+std::optional<QPoint> Look::offsetTo(const Look& other, bool snap) const
+{
+    const QTransform &a = transform, &b = other.transform;
+    if (a.m11() != b.m11() || a.m12() != b.m12() || a.m13() != b.m13() || a.m21() != b.m21() || a.m22() != b.m22() ||
+        a.m23() != b.m23() || a.m33() != b.m33() || smooth != other.smooth || colors != other.colors)
+        return std::nullopt;
+    const QPointF offset(b.dx() - a.dx(), b.dy() - a.dy());
+    const QPoint whole = offset.toPoint();
+    constexpr double Unseen = 1.0 / 128;
+    if (!snap && (offset - whole).manhattanLength() > Unseen)
+        return std::nullopt;
+    return whole;
+}
+
+const KeptPicture::Content* KeptPicture::find() const { return _id ? pictures().object(_id) : nullptr; }
+
+void KeptPicture::keep(const Content& content)
+{
+    static quint64 last = 0;
+    if (!_id)
+        _id = ++last;
+    pictures().insert(_id, new Content(content), 1 + content.image.sizeInBytes() / Kilobyte);
+}
+
+void KeptPicture::drop()
+{
+    if (_id)
+        pictures().remove(_id);
+    _id = 0;
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "runtime/display/Color.h"
+
+#include <QImage>
+
+#include <optional>
+
+// What a picture of a drawing depends on, beside the drawing itself.
+struct Look {
+    QTransform transform;
+    ColorTransform colors;
+    bool smooth = true;
+
+    // By how many whole pixels a drawing with the other look lies beside this one; none when it also looks different. One
+    // that may snap moves by whole pixels only.
+    std::optional<QPoint> offsetTo(const Look& other, bool snap) const;
+};
+
+// A picture that is shown again for as long as nothing about it changes. All of them share one budget of memory, and the one
+// that was not shown for longest goes first.
+class KeptPicture {
+public:
+    struct Content {
+        Look look;
+        // None after the first time, since most of what moves is never drawn twice alike.
+        QImage image;
+        QPoint position;
+    };
+
+    KeptPicture() = default;
+    KeptPicture(const KeptPicture&) = delete;
+    KeptPicture& operator=(const KeptPicture&) = delete;
+    ~KeptPicture() { drop(); }
+
+    const Content* find() const;
+    void keep(const Content& content);
+    void drop();
+
+private:
+    quint64 _id = 0;
+};

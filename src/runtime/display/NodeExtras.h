@@ -1,0 +1,19 @@
+#pragma once
+
+#include "runtime/display/KeptPicture.h"
+#include "runtime/display/Node.h"
+
+struct Node::Extras {
+    double rotation = 0;
+    double rotationY = 0;
+    ColorTransform colors;
+    BlendMode blendMode = BlendMode::Normal;
+    std::vector<Filter> filters;
+    std::optional<QRectF> scrollRect;
+    Weak<Node> mask;
+    // Whom this node masks; then it is not drawn itself.
+    Weak<Node> maskOf;
+    QString name;
+    // The node with all in it, for as long as nothing inside changes.
+    KeptPicture picture;
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "runtime/display/Filter.h"
+
+#include <QColor>
+#include <QImage>
+
+// Work on single pixels: colour transforms and filters.
+
+QColor recolored(const QColor& color, const ColorTransform& transform);
+// Where nothing was drawn, nothing appears.
+QImage recolored(const QImage& image, const ColorTransform& transform);
+
+// A premultiplied picture, with room around what is drawn for the filter's reach. `space` leads from the filter's lengths to
+// the picture's pixels.
+QImage filtered(const QImage& image, const Filter& filter, const QTransform& space);
