@@ -18,7 +18,7 @@ public:
     // The device reports every state that it passes through; listeners hear of what has changed for the client.
     void state(Qt::ApplicationState state);
 
-    // The texts that the client was started with, by name; null when not given.
+    // The texts that the client was started with, by name; empty when not given.
     QString parameter(const QString& name) const { return _parameters.value(name); }
     void parameter(const QString& name, const QString& value) { _parameters.insert(name, value); }
     // "--name=value" or "--name value".
