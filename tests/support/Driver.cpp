@@ -9,7 +9,9 @@
 #include <QApplication>
 #include <QDir>
 #include <QKeyEvent>
+#include <QNetworkReply>
 #include <QPainter>
+#include <QTimer>
 
 #include <gtest/gtest.h>
 
@@ -58,6 +60,30 @@ QString allTexts()
         return false;
     });
     return texts.join(u" | "_s);
+}
+
+// An answer takes real time, of which the wound clock knows nothing: the client's time stands still until it is here. A host
+// that keeps silent is waited for only once a call.
+void awaitAnswers()
+{
+    constexpr int PatienceMilliseconds = 1000;
+    constexpr const char* Silent = "silent";
+    QCoreApplication::processEvents();
+    const auto next = []() -> QNetworkReply* {
+        for (auto* reply : qApp->findChildren<QNetworkReply*>()) {
+            if (!reply->isFinished() && !reply->property(Silent).toBool())
+                return reply;
+        }
+        return nullptr;
+    };
+    while (QNetworkReply* reply = next()) {
+        reply->setProperty(Silent, true);
+        QEventLoop loop;
+        QObject::connect(reply, &QNetworkReply::finished, &loop, &QEventLoop::quit);
+        QTimer::singleShot(PatienceMilliseconds, &loop, &QEventLoop::quit);
+        loop.exec();
+        QCoreApplication::processEvents();
+    }
 }
 
 } // namespace
@@ -166,7 +192,7 @@ bool Driver::waitFor(const std::function<bool()>& condition, double seconds)
 {
     const double end = clock.elapsedTime() + seconds * 1000;
     while (true) {
-        QCoreApplication::processEvents();
+        awaitAnswers();
         if (condition())
             return true;
         const double left = end - clock.elapsedTime();

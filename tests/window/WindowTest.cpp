@@ -27,7 +27,8 @@ TEST(Window, OneFingerPlays)
         stage->addEventListener(type, {log.get(), &Log::add});
     Window window({400, 300});
     EXPECT_EQ(stage->size(), QSize(400, 300));
-    QPointingDevice* screen = QTest::createTouchDevice();
+    const std::unique_ptr<QPointingDevice> device(QTest::createTouchDevice());
+    QPointingDevice* screen = device.get();
 
     QTest::touchEvent(&window, screen).press(0, {10, 10});
     QTest::touchEvent(&window, screen).stationary(0).press(1, {200, 10});
