@@ -56,6 +56,12 @@ struct Program : testing::Test {
     QProcess program;
 };
 
+// Phones have several pixels to a unit, and not always a whole number.
+struct ProgramOnScreen : Program, testing::WithParamInterface<const char*> {
+    ProgramOnScreen() { qputenv("QT_SCALE_FACTOR", GetParam()); }
+    ~ProgramOnScreen() override { qunsetenv("QT_SCALE_FACTOR"); }
+};
+
 } // namespace
 
 TEST_F(Program, DrawsAndCloses)
@@ -71,10 +77,15 @@ TEST_F(Program, DrawsAndCloses)
     EXPECT_EQ(program.exitCode(), 0);
 }
 
-TEST_F(Program, AnswersTaps)
+INSTANTIATE_TEST_SUITE_P(Scales, ProgramOnScreen, testing::Values("1", "1.5", "2"));
+
+TEST_P(ProgramOnScreen, AnswersTaps)
 {
     screen.run(program, QCoreApplication::applicationFilePath(), {u"--client"_s});
     EXPECT_TRUE(shows(OnSquare, Red));
+    // Its edges are as sharp as the screen allows.
+    EXPECT_EQ(screen.picture().pixel(299, 299), Red);
+    EXPECT_EQ(screen.picture().pixel(300, 300), Black);
     screen.tap(OnSquare);
     EXPECT_TRUE(shows(OnSquare, Green));
     screen.closeWindow();

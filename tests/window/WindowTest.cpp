@@ -4,6 +4,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 
+#include <QLineEdit>
 #include <QTest>
 
 #include <gtest/gtest.h>
@@ -43,6 +44,38 @@ TEST(Window, OneFingerPlays)
     EXPECT_EQ(log->take(), QStringList({u"mouseDown 30"_s, u"mouseUp 30"_s}));
     QTest::touchEvent(&window, screen).release(0, {30, 10});
     EXPECT_EQ(log->take(), QStringList());
+    endSingles();
+}
+
+TEST(Window, NativeFieldsKeepTheirInput)
+{
+    struct Counter : Object {
+        int events = 0;
+        void count() { ++events; }
+    };
+    const auto counter = make<Counter>();
+    const Ref<Stage> stage = Stage::getInstance();
+    for (const Literal& type : {KeyEvent::KEY_DOWN, KeyEvent::KEY_UP, PointerEvent::MOUSE_DOWN})
+        stage->addEventListener(type, {counter.get(), &Counter::count});
+    const std::unique_ptr<QPointingDevice> device(QTest::createTouchDevice());
+    Window window({400, 300});
+    QTest::keyClick(&window, Qt::Key_A);
+    EXPECT_EQ(std::exchange(counter->events, 0), 2);
+
+    auto* field = new QLineEdit(&window);
+    field->setGeometry(100, 100, 100, 30);
+    field->show();
+    QTest::touchEvent(&window, device.get()).press(0, {120, 110});
+    QTest::touchEvent(&window, device.get()).release(0, {120, 110});
+    EXPECT_EQ(window.focusWidget(), field);
+    QTest::keyClick(field, Qt::Key_A);
+    QTest::keyClick(field, Qt::Key_Return);
+    EXPECT_EQ(field->text(), u"a");
+    EXPECT_EQ(counter->events, 0);
+
+    delete field;
+    QTest::keyClick(&window, Qt::Key_A);
+    EXPECT_EQ(counter->events, 2);
     endSingles();
 }
 

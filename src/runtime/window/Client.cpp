@@ -31,7 +31,7 @@ int runClient(int argc, char** argv, void (*start)())
         Application* client = Application::getInstance();
         client->readParameters(application.arguments());
         guard(start);
-        const Window window(desktopSize());
+        Window window(desktopSize());
         result = application.exec();
         client->dispatchEvent(Event(Application::EXITING));
     }

@@ -55,8 +55,8 @@ bool Window::event(QEvent* event)
         case QEvent::TouchUpdate:
         case QEvent::TouchEnd:
         case QEvent::TouchCancel:
-            touch(static_cast<const QTouchEvent&>(*event));
-            known = true;
+            known = touch(static_cast<const QTouchEvent&>(*event));
+            event->setAccepted(known);
             break;
         default:
             known = QWidget::event(event);
@@ -126,26 +126,32 @@ void Window::wheelEvent(QWheelEvent* event)
 
 void Window::keyPressEvent(QKeyEvent* event)
 {
-    sendKey({KeyEvent::KEY_DOWN, event->key(), event->text(), event->modifiers()});
+    if (!isTyping())
+        sendKey({KeyEvent::KEY_DOWN, event->key(), event->text(), event->modifiers()});
     // The system has uses for keys as well: the phone's Back key leaves the client.
     event->ignore();
 }
 
 void Window::keyReleaseEvent(QKeyEvent* event)
 {
-    if (!event->isAutoRepeat())
+    if (!isTyping() && !event->isAutoRepeat())
         sendKey({KeyEvent::KEY_UP, event->key(), event->text(), event->modifiers()});
     event->ignore();
 }
 
-void Window::touch(const QTouchEvent& event)
+bool Window::isTyping() const { return focusWidget() && focusWidget() != this; }
+
+bool Window::touch(const QTouchEvent& event)
 {
+    // Refused, it reaches the native field as a mouse.
+    if (event.type() == QEvent::TouchBegin && childAt(mapFromGlobal(event.points().first().globalPosition()).toPoint()))
+        return false;
     Pointer* pointer = Pointer::getInstance();
     if (event.type() == QEvent::TouchCancel) {
         _finger = -1;
         pointer->cancel();
         pointer->leave();
-        return;
+        return true;
     }
     for (const QEventPoint& point : event.points()) {
         if (_finger == -1 && point.state() == QEventPoint::Pressed) {
@@ -161,6 +167,7 @@ void Window::touch(const QTouchEvent& event)
             pointer->leave();
         }
     }
+    return true;
 }
 
 void Window::follow(Qt::ApplicationState state)

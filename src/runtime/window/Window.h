@@ -25,7 +25,10 @@ protected:
     void keyReleaseEvent(QKeyEvent* event) override;
 
 private:
-    void touch(const QTouchEvent& event);
+    // Whether the touch is for the stage.
+    bool touch(const QTouchEvent& event);
+    // Keys that a native field leaves unused come by here as well.
+    bool isTyping() const;
     void follow(Qt::ApplicationState state);
     void turn(Qt::ScreenOrientation orientation);
     void repaint(const QRegion& changed);
