@@ -4,7 +4,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 
-#include <QCoreApplication>
+#include <QApplication>
 #include <QLineEdit>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
@@ -84,7 +84,8 @@ TEST(Driver, ShowsAndFillsNativeFields)
 {
     Driver driver;
     Stage::getInstance()->addChild(make<Label>(u"Red"_s, 0));
-    auto* field = new QLineEdit(NativeHost::current());
+    driver.wait(0);
+    auto* field = new QLineEdit(QApplication::activeWindow());
     field->setGeometry(200, 0, 300, 60);
     field->setStyleSheet(u"background: #00ff00"_s);
     field->show();

@@ -166,12 +166,12 @@ void Driver::touch(const QPointF& from, const QPointF& to, double seconds, doubl
 
 void Driver::type(const QString& text)
 {
-    QWidget* field = _host.focusWidget();
     for (const QChar character : text) {
         const bool isReturn = character == u'\n';
         const int key = isReturn ? int(Qt::Key_Return) : character.toUpper().unicode();
         const QString typed = isReturn ? u"\r"_s : QString(character);
-        if (field) {
+        QWidget* field = _host.focusWidget();
+        if (field && field != &_host) {
             QKeyEvent down(QEvent::KeyPress, key, {}, typed), up(QEvent::KeyRelease, key, {}, typed);
             QApplication::sendEvent(field, &down);
             QApplication::sendEvent(field, &up);

@@ -3,7 +3,8 @@
 #include "runtime/display/Node.h"
 #include "runtime/time/Clock.h"
 #include "runtime/window/Frames.h"
-#include "runtime/window/NativeHost.h"
+
+#include <QWidget>
 
 #include <functional>
 #include <variant>
@@ -52,7 +53,7 @@ public:
 private:
     void touch(const QPointF& from, const QPointF& to, double seconds, double rest = 0);
 
-    // Carries the native fields, which would lie over the stage.
-    NativeHost _host;
+    // Carries the native fields, which lie over the stage.
+    QWidget _host;
     Ref<Frames> _frames;
 };

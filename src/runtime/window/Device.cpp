@@ -2,15 +2,14 @@
 
 #include "runtime/base/Error.h"
 #include "runtime/base/Literal.h"
-#include "runtime/window/NativeHost.h"
 
+#include <QApplication>
 #include <QBuffer>
 #include <QClipboard>
 #include <QDesktopServices>
 #include <QFile>
 #include <QFileDialog>
 #include <QFileInfo>
-#include <QGuiApplication>
 #include <QImage>
 #include <QRegularExpression>
 #include <QScreen>
@@ -78,7 +77,7 @@ QByteArray pngOf(const QImage& image)
 
 void saveFile(const QString& suggestedName, const QByteArray& content)
 {
-    auto* dialog = new QFileDialog(NativeHost::current());
+    auto* dialog = new QFileDialog(QApplication::activeWindow());
     dialog->setAcceptMode(QFileDialog::AcceptSave);
     dialog->selectFile(suggestedName);
     ask(dialog, [content](const QString& file) {
@@ -92,7 +91,7 @@ void chooseFile(const QList<FileFilter>& filters, const Callback<const ChosenFil
     QStringList nameFilters;
     for (const FileFilter& filter : filters)
         nameFilters.append(nameFilter(filter));
-    auto* dialog = new QFileDialog(NativeHost::current());
+    auto* dialog = new QFileDialog(QApplication::activeWindow());
     dialog->setFileMode(QFileDialog::ExistingFile);
     dialog->setNameFilters(nameFilters);
     dialog->setOption(QFileDialog::HideNameFilterDetails);

@@ -28,9 +28,17 @@ QRect scaled(const QRect& rect, double factor)
     return QRectF(QPointF(rect.topLeft()) * factor, QSizeF(rect.size()) * factor).toAlignedRect();
 }
 
+// Degrees from how the device is usually held.
+int turnOf(const QScreen& screen, Qt::ScreenOrientation orientation)
+{
+    return screen.angleBetween(screen.nativeOrientation(), orientation);
+}
+
 } // namespace
 
-Window::Window(const QSize& desktopSize) : _frames(make<Frames>([this](const QRegion& changed) { repaint(changed); }))
+Window::Window(const QSize& desktopSize)
+    : _frames(make<Frames>([this](const QRegion& changed) { repaint(changed); })),
+      _turned(turnOf(*screen(), screen()->orientation()))
 {
     setAttribute(Qt::WA_OpaquePaintEvent);
     setAttribute(Qt::WA_AcceptTouchEvents);
@@ -180,7 +188,7 @@ void Window::follow(Qt::ApplicationState state)
 
 void Window::turn(Qt::ScreenOrientation orientation)
 {
-    const int turned = screen()->angleBetween(screen()->nativeOrientation(), orientation);
+    const int turned = turnOf(*screen(), orientation);
     if (turned == _turned || !Application::getInstance()->dispatchEvent(OrientationEvent(_turned, turned)))
         return;
     _turned = turned;

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "runtime/window/Frames.h"
-#include "runtime/window/NativeHost.h"
+
+#include <QWidget>
 
 class QTouchEvent;
 
 // The window in which the game is seen and played: shows the stage's picture and tells the stage what fingers, mouse and
-// keys do. A phone's whole screen, or a window on a desktop.
-class Window : public NativeHost {
+// keys do. A phone's whole screen, or a window on a desktop. Widgets in it lie over the stage and keep their own input.
+class Window : public QWidget {
 public:
     // In units of the desktop; a phone knows better.
     explicit Window(const QSize& desktopSize);
@@ -29,6 +30,8 @@ private:
     bool touch(const QTouchEvent& event);
     // Keys that a native field leaves unused come by here as well.
     bool isTyping() const;
+    // To pixels of the stage from the widget's own units, which are larger on fine screens.
+    QPointF toStage(const QPointF& place) const { return place * devicePixelRatio(); }
     void follow(Qt::ApplicationState state);
     void turn(Qt::ScreenOrientation orientation);
     void repaint(const QRegion& changed);
@@ -38,5 +41,5 @@ private:
     int _finger = -1;
     // What a fine wheel has turned short of a whole step.
     double _wheelRest = 0;
-    int _turned = 0;
+    int _turned;
 };
