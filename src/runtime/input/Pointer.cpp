@@ -97,6 +97,7 @@ Ref<Node> Pointer::arrive(const QPointF& place, Qt::KeyboardModifiers modifiers)
 {
     Stage* stage = Stage::getInstance();
     stage->_pointer = place;
+    _place = place;
     _modifiers = modifiers;
     if (_pressed) {
         const double now = Clock::current().elapsedTime();
@@ -128,7 +129,7 @@ void Pointer::hover(Node* innermost)
 void Pointer::send(const QString& type, const Ref<Node>& target, int delta)
 {
     const bool rises = type != PointerEvent::ROLL_OVER && type != PointerEvent::ROLL_OUT;
-    PointerEvent event(type, Stage::getInstance()->_pointer, rises);
+    PointerEvent event(type, _place, rises);
     event.delta(delta);
     event.buttonDown(_pressed);
     event.modifiers(_modifiers);

@@ -46,6 +46,7 @@ private:
     // What the pointer is over, innermost first.
     std::vector<Weak<Node>> _hovered;
     Ref<Node> _pressed;
+    QPointF _place;
     Qt::KeyboardModifiers _modifiers;
     // Where the pressed finger was lately.
     std::vector<Step> _trail;
