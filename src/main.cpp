@@ -1,7 +1,6 @@
-#include <QGuiApplication>
+#include "runtime/window/Client.h"
 
 int main(int argc, char** argv)
 {
-    QGuiApplication application(argc, argv);
-    return 0;
+    return runClient(argc, argv, [] {});
 }

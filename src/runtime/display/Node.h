@@ -115,6 +115,9 @@ public:
     double mouseX() const { return mousePosition().x(); }
     double mouseY() const { return mousePosition().y(); }
 
+    // The text that players read in this node itself, without its children; null when it shows none.
+    virtual QString shownText() const { return {}; }
+
     // The transform from this node's space to its parent's.
     QTransform transform() const;
 

@@ -85,3 +85,6 @@ private:
     QString _text;
     Qt::KeyboardModifiers _modifiers;
 };
+
+// To the node with the focus, or to the stage when none has it.
+void sendKey(const KeyEvent& event);

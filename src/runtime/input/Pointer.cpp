@@ -1,0 +1,165 @@
+#include "runtime/input/Pointer.h"
+
+#include "runtime/base/Single.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/PointerEvent.h"
+#include "runtime/time/Clock.h"
+
+#include <cstdlib>
+
+namespace {
+
+constexpr double DoubleClickMilliseconds = 400;
+// A swipe crosses this part of the stage's height in this time, and goes at least twice as far along as across.
+constexpr double SwipeMilliseconds = 200;
+constexpr double SwipeShare = 1.0 / 16;
+
+bool has(const std::vector<Weak<Node>>& nodes, const Node* node)
+{
+    return std::any_of(nodes.begin(), nodes.end(), [&](const Weak<Node>& one) { return one.get() == node; });
+}
+
+int sign(double distance) { return distance < 0 ? -1 : 1; }
+
+} // namespace
+
+Pointer* Pointer::getInstance() { return single<Pointer>(); }
+
+void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers)
+{
+    if (_pressed)
+        return;
+    _trail.clear();
+    const Ref<Node> target = arrive(place, modifiers);
+    _pressed = target;
+    _trail.push_back({Clock::current().elapsedTime(), place});
+    send(PointerEvent::MOUSE_DOWN, target);
+}
+
+void Pointer::move(const QPointF& place, Qt::KeyboardModifiers modifiers)
+{
+    if (!QRectF({}, Stage::getInstance()->size()).contains(place)) {
+        cancel();
+        leave();
+        return;
+    }
+    send(PointerEvent::MOUSE_MOVE, arrive(place, modifiers));
+}
+
+void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
+{
+    // A press that was cancelled has ended already.
+    if (!_pressed)
+        return;
+    const Ref<Node> target = arrive(place, modifiers);
+    const Ref<Node> pressed = std::exchange(_pressed, nullptr);
+    if (!pressed)
+        return;
+    const bool swiped = sendSwipe(pressed);
+    send(PointerEvent::MOUSE_UP, target);
+    if (target != pressed)
+        send(PointerEvent::RELEASE_OUTSIDE, pressed);
+    else if (!swiped)
+        click(pressed);
+}
+
+void Pointer::wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modifiers)
+{
+    send(PointerEvent::MOUSE_WHEEL, arrive(place, modifiers), steps);
+}
+
+void Pointer::cancel()
+{
+    const Ref<Node> pressed = std::exchange(_pressed, nullptr);
+    if (!pressed)
+        return;
+    const Ref<Node> stage = Stage::getInstance();
+    send(PointerEvent::MOUSE_UP, stage);
+    if (pressed != stage)
+        send(PointerEvent::RELEASE_OUTSIDE, pressed);
+}
+
+void Pointer::leave() { hover(nullptr); }
+
+Qt::CursorShape Pointer::cursorShape() const
+{
+    if (_cursor == u"ibeam")
+        return Qt::IBeamCursor;
+    const bool tappable = std::any_of(_hovered.begin(), _hovered.end(), [](const Weak<Node>& node) {
+        const auto* sprite = as<Sprite>(node.get());
+        return sprite && sprite->buttonMode();
+    });
+    return _cursor == u"hand" || tappable ? Qt::PointingHandCursor : Qt::ArrowCursor;
+}
+
+// The pointer is there now. Answers what takes it, found before any listener could change that.
+Ref<Node> Pointer::arrive(const QPointF& place, Qt::KeyboardModifiers modifiers)
+{
+    Stage* stage = Stage::getInstance();
+    stage->_pointer = place;
+    _place = place;
+    _modifiers = modifiers;
+    if (_pressed) {
+        const double now = Clock::current().elapsedTime();
+        std::erase_if(_trail, [&](const Step& step) { return step.time < now - SwipeMilliseconds; });
+        _trail.push_back({now, place});
+    }
+    const Ref<Node> hit = stage->nodeAt(place);
+    hover(hit);
+    return hit ? hit : Ref<Node>(stage);
+}
+
+void Pointer::hover(Node* innermost)
+{
+    std::vector<Weak<Node>> now;
+    for (Node* node = innermost; node && node->parent(); node = node->parent())
+        now.push_back(node);
+    const std::vector<Weak<Node>> before = std::exchange(_hovered, now);
+
+    for (const Weak<Node>& node : before) {
+        if (node && !has(now, node))
+            send(PointerEvent::ROLL_OUT, node.get());
+    }
+    for (auto node = now.rbegin(); node != now.rend(); ++node) {
+        if (*node && !has(before, *node))
+            send(PointerEvent::ROLL_OVER, node->get());
+    }
+}
+
+void Pointer::send(const QString& type, const Ref<Node>& target, int delta)
+{
+    const bool rises = type != PointerEvent::ROLL_OVER && type != PointerEvent::ROLL_OUT;
+    PointerEvent event(type, _place, rises);
+    event.delta(delta);
+    event.buttonDown(_pressed);
+    event.modifiers(_modifiers);
+    target->dispatchEvent(event);
+}
+
+// Whether somebody heard of a swipe: such a touch is no click.
+bool Pointer::sendSwipe(const Ref<Node>& pressed)
+{
+    const QPointF way = _trail.back().place - _trail.front().place;
+    const double along = std::max(std::abs(way.x()), std::abs(way.y()));
+    const double across = std::min(std::abs(way.x()), std::abs(way.y()));
+    if (along < Stage::getInstance()->size().height() * SwipeShare || along < 2 * across)
+        return false;
+
+    bool heard = false;
+    for (const Node* node = pressed; node && !heard; node = node->parent())
+        heard = node->hasEventListener(SwipeEvent::SWIPE);
+    const bool sideways = std::abs(way.x()) == along;
+    pressed->dispatchEvent(SwipeEvent(sideways ? sign(way.x()) : 0, sideways ? 0 : sign(way.y())));
+    return heard;
+}
+
+void Pointer::click(const Ref<Node>& target)
+{
+    const double now = Clock::current().elapsedTime();
+    const bool second = _clicked == target && now - _clickTime <= DoubleClickMilliseconds;
+    _clicked = second ? nullptr : target.get();
+    _clickTime = now;
+    send(PointerEvent::CLICK, target);
+    if (second && target->doubleClickEnabled())
+        send(PointerEvent::DOUBLE_CLICK, target);
+}

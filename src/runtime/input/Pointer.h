@@ -1,0 +1,56 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+#include <QPointF>
+#include <QString>
+
+#include <vector>
+
+class Node;
+
+// The finger or mouse that plays. The window tells it what the device saw, in pixels of the stage; it tells the display
+// tree, in the one order on which every control relies:
+//
+//     press     rollOut, rollOver, mouseDown
+//     release   swipe, mouseUp, then releaseOutside elsewhere, or click and perhaps doubleClick on the pressed node
+class Pointer : public Object {
+public:
+    static Pointer* getInstance();
+
+    void press(const QPointF& place, Qt::KeyboardModifiers modifiers = {});
+    void move(const QPointF& place, Qt::KeyboardModifiers modifiers = {});
+    void release(const QPointF& place, Qt::KeyboardModifiers modifiers = {});
+    void wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modifiers = {});
+    // The press ends as a release on the stage, without a click: the system took the touch away.
+    void cancel();
+    // The pointer is over nothing any more: a mouse beside the window, a lifted finger.
+    void leave();
+
+    // "auto" shows a hand over what can be tapped; "hand" and "ibeam" stay until the next name.
+    void cursor(const QString& name) { _cursor = name; }
+    Qt::CursorShape cursorShape() const;
+
+private:
+    struct Step {
+        double time;
+        QPointF place;
+    };
+
+    Ref<Node> arrive(const QPointF& place, Qt::KeyboardModifiers modifiers);
+    void hover(Node* innermost);
+    void send(const QString& type, const Ref<Node>& target, int delta = 0);
+    bool sendSwipe(const Ref<Node>& pressed);
+    void click(const Ref<Node>& target);
+
+    // What the pointer is over, innermost first.
+    std::vector<Weak<Node>> _hovered;
+    Ref<Node> _pressed;
+    QPointF _place;
+    Qt::KeyboardModifiers _modifiers;
+    // Where the pressed finger was lately.
+    std::vector<Step> _trail;
+    Weak<Node> _clicked;
+    double _clickTime = 0;
+    QString _cursor;
+};

@@ -1,0 +1,48 @@
+#include "runtime/window/Application.h"
+
+#include "runtime/base/Single.h"
+
+namespace {
+
+int distanceFromPlayer(Qt::ApplicationState state)
+{
+    switch (state) {
+    case Qt::ApplicationActive:
+        return 0;
+    case Qt::ApplicationSuspended:
+        return 2;
+    default:
+        return 1;
+    }
+}
+
+} // namespace
+
+Application* Application::getInstance() { return single<Application>(); }
+
+void Application::state(Qt::ApplicationState state)
+{
+    const int before = distanceFromPlayer(std::exchange(_state, state));
+    const int now = distanceFromPlayer(state);
+    if (now == 0 && before > 0)
+        dispatchEvent(Event(ACTIVATE));
+    // On the way back from being suspended nothing is taken away once more.
+    else if (now > before)
+        dispatchEvent(Event(now == 1 ? DEACTIVATE : SUSPEND));
+}
+
+void Application::readParameters(const QStringList& commandLine)
+{
+    for (qsizetype i = 1; i < commandLine.size(); ++i) {
+        const QString& argument = commandLine[i];
+        if (!argument.startsWith(u"--"))
+            continue;
+        const QString name = argument.section(u'=', 0, 0).mid(2);
+        if (argument.contains(u'='))
+            parameter(name, argument.section(u'=', 1));
+        else if (i + 1 < commandLine.size())
+            parameter(name, commandLine[++i]);
+    }
+}
+
+QString Application::version() { return QStringLiteral(KQ_VERSION); }

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+
+#include <QHash>
+
+// The client as the device runs it: what it was started with, and when it comes to the front, goes and ends.
+class Application : public EventDispatcher {
+public:
+    static constexpr Literal ACTIVATE = u"activate";
+    // Another app, the home screen or a dialog of the system took over.
+    static constexpr Literal DEACTIVATE = u"deactivate";
+    static constexpr Literal SUSPEND = u"suspend";
+    static constexpr Literal EXITING = u"exiting";
+
+    static Application* getInstance();
+
+    // The device reports every state that it passes through; listeners hear of what has changed for the client.
+    void state(Qt::ApplicationState state);
+
+    // The texts that the client was started with, by name; empty when not given.
+    QString parameter(const QString& name) const { return _parameters.value(name); }
+    void parameter(const QString& name, const QString& value) { _parameters.insert(name, value); }
+    // "--name=value" or "--name value".
+    void readParameters(const QStringList& commandLine);
+
+    static QString version();
+
+private:
+    Qt::ApplicationState _state = Qt::ApplicationActive;
+    QHash<QString, QString> _parameters;
+};
+
+// The device is about to turn. Whoever prevents the default keeps the picture as it is.
+class OrientationEvent : public Event {
+public:
+    static constexpr Literal ORIENTATION_CHANGING = u"orientationChanging";
+
+    // Degrees by which the device is and will be turned clockwise from how it is usually held: 0, 90, 180 or 270.
+    OrientationEvent(int before, int after) : Event(ORIENTATION_CHANGING, false, true), _before(before), _after(after)
+    {}
+
+    int before() const { return _before; }
+    int after() const { return _after; }
+
+    std::unique_ptr<Event> clone() const override { return std::make_unique<OrientationEvent>(*this); }
+
+private:
+    int _before;
+    int _after;
+};

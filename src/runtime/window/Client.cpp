@@ -1,0 +1,40 @@
+#include "runtime/window/Client.h"
+
+#include "runtime/base/Error.h"
+#include "runtime/base/Single.h"
+#include "runtime/window/Application.h"
+#include "runtime/window/Window.h"
+
+#include <QApplication>
+
+namespace {
+
+// "1280x720"
+QSize desktopSize()
+{
+    const QString wish = Application::getInstance()->parameter(u"size"_s);
+    const QSize size(wish.section(u'x', 0, 0).toInt(), wish.section(u'x', 1).toInt());
+    return size.isEmpty() ? QSize(1280, 720) : size;
+}
+
+} // namespace
+
+int runClient(int argc, char** argv, void (*start)())
+{
+#ifdef Q_OS_ANDROID
+    // Here the arguments come from whichever app starts this one.
+    argc = 1;
+#endif
+    QApplication application(argc, argv);
+    int result = 0;
+    {
+        Application* client = Application::getInstance();
+        client->readParameters(application.arguments());
+        guard(start);
+        Window window(desktopSize());
+        result = application.exec();
+        client->dispatchEvent(Event(Application::EXITING));
+    }
+    endSingles();
+    return result;
+}

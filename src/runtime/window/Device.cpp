@@ -1,0 +1,99 @@
+#include "runtime/window/Device.h"
+
+#include "runtime/base/Error.h"
+#include "runtime/base/Literal.h"
+
+#include <QApplication>
+#include <QBuffer>
+#include <QClipboard>
+#include <QDesktopServices>
+#include <QFile>
+#include <QFileDialog>
+#include <QFileInfo>
+#include <QImage>
+#include <QRegularExpression>
+#include <QScreen>
+#include <QUrl>
+
+#include <unistd.h>
+
+namespace {
+
+// "Pictures (*.jpg *.png)", the form in which the dialog wants it.
+QString nameFilter(const FileFilter& filter)
+{
+    static const QRegularExpression between(u"[;\\s]+"_s);
+    return filter.label + u" ("_s + filter.patterns.split(between, Qt::SkipEmptyParts).join(u' ') + u')';
+}
+
+// Shows a dialog that ends by itself and tells the file, or none when it was closed without one.
+void ask(QFileDialog* dialog, const std::function<void(const QString& file)>& answer)
+{
+    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    dialog->setWindowModality(Qt::ApplicationModal);
+    QObject::connect(dialog, &QFileDialog::finished, dialog, [dialog, answer](int result) {
+        const QStringList files = dialog->selectedFiles();
+        guard([&] { answer(result == QDialog::Accepted ? files.value(0) : QString()); });
+    });
+    dialog->show();
+}
+
+void write(const QString& path, const QByteArray& content)
+{
+    QFile file(path);
+    if (!file.open(QFile::WriteOnly) || file.write(content) != content.size() || !file.flush())
+        reportError(u"The file can't be saved: "_s + file.errorString());
+}
+
+} // namespace
+
+void openAddress(const QString& address)
+{
+    const QUrl url(address);
+    const QStringList known = {u"http"_s, u"https"_s, u"mailto"_s, u"market"_s};
+    if (url.isValid() && known.contains(url.scheme()))
+        QDesktopServices::openUrl(url);
+}
+
+void copyText(const QString& text) { QGuiApplication::clipboard()->setText(text); }
+
+double dotsPerInch() { return QGuiApplication::primaryScreen()->physicalDotsPerInch(); }
+
+double memoryInUse()
+{
+    // The second number is what lies in memory, in pages.
+    QFile file(u"/proc/self/statm"_s);
+    file.open(QFile::ReadOnly);
+    return file.readAll().split(' ').value(1).toDouble() * double(sysconf(_SC_PAGESIZE));
+}
+
+QByteArray pngOf(const QImage& image)
+{
+    QByteArray bytes;
+    QBuffer buffer(&bytes);
+    image.save(&buffer, "PNG");
+    return bytes;
+}
+
+void saveFile(const QString& suggestedName, const QByteArray& content)
+{
+    auto* dialog = new QFileDialog(QApplication::activeWindow());
+    dialog->setAcceptMode(QFileDialog::AcceptSave);
+    dialog->selectFile(suggestedName);
+    ask(dialog, [content](const QString& file) {
+        if (!file.isEmpty())
+            write(file, content);
+    });
+}
+
+void chooseFile(const QList<FileFilter>& filters, const Callback<const ChosenFile&>& chosen)
+{
+    QStringList nameFilters;
+    for (const FileFilter& filter : filters)
+        nameFilters.append(nameFilter(filter));
+    auto* dialog = new QFileDialog(QApplication::activeWindow());
+    dialog->setFileMode(QFileDialog::ExistingFile);
+    dialog->setNameFilters(nameFilters);
+    dialog->setOption(QFileDialog::HideNameFilterDetails);
+    ask(dialog, [chosen](const QString& file) { chosen({QFileInfo(file).fileName(), file}); });
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "runtime/base/Callback.h"
+
+#include <QList>
+#include <QString>
+
+class QImage;
+
+// What the client asks of the device beyond its window. Dialogs answer in a later turn.
+
+// Opens a web page, a mail to write or a page of the phone's store outside the client; anything else is ignored.
+void openAddress(const QString& address);
+
+void copyText(const QString& text);
+
+// Of the screen on which the client shows.
+double dotsPerInch();
+
+// In bytes.
+double memoryInUse();
+
+QByteArray pngOf(const QImage& image);
+
+// Asks the player where to put a file; he may refuse.
+void saveFile(const QString& suggestedName, const QByteArray& content);
+
+struct FileFilter {
+    QString label;
+    // "*.jpg; *.jpeg;*.png"
+    QString patterns;
+};
+
+// Empty when the player chose none. QFile reads the location, which on a phone need not be a path.
+struct ChosenFile {
+    QString name;
+    QString location;
+};
+
+void chooseFile(const QList<FileFilter>& filters, const Callback<const ChosenFile&>& chosen);

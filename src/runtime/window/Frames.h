@@ -1,0 +1,23 @@
+#pragma once
+
+#include "runtime/time/Clock.h"
+
+#include <functional>
+
+class QRegion;
+
+// Draws the stage at its frame rate for as long as it lives.
+class Frames : public Object {
+public:
+    // Told what has changed in the stage's picture, after frames in which something has.
+    explicit Frames(std::function<void(const QRegion&)> redrawn = {}) : _redrawn(std::move(redrawn)) {}
+
+    // Draws at once and goes on from here. Also to be called when the stage's size or frame rate is another one: the next
+    // frame of a client in the background is minutes away.
+    void draw();
+
+private:
+    std::function<void(const QRegion&)> _redrawn;
+    Timer _timer;
+    double _due = 0;
+};

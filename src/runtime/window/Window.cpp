@@ -1,0 +1,196 @@
+#include "runtime/window/Window.h"
+
+#include "runtime/base/Error.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
+#include "runtime/input/PointerEvent.h"
+#include "runtime/window/Application.h"
+
+#include <QApplication>
+#include <QMouseEvent>
+#include <QPainter>
+#include <QScreen>
+#include <QTouchEvent>
+#include <QWindow>
+
+namespace {
+
+#if defined(Q_OS_ANDROID) || defined(Q_OS_IOS)
+constexpr bool OnPhone = true;
+#else
+constexpr bool OnPhone = false;
+#endif
+
+constexpr double WheelNotch = 120;
+
+QRect scaled(const QRect& rect, double factor)
+{
+    return QRectF(QPointF(rect.topLeft()) * factor, QSizeF(rect.size()) * factor).toAlignedRect();
+}
+
+// Degrees from how the device is usually held.
+int turnOf(const QScreen& screen, Qt::ScreenOrientation orientation)
+{
+    return screen.angleBetween(screen.nativeOrientation(), orientation);
+}
+
+} // namespace
+
+Window::Window(const QSize& desktopSize)
+    : _frames(make<Frames>([this](const QRegion& changed) { repaint(changed); })),
+      _turned(turnOf(*screen(), screen()->orientation()))
+{
+    setAttribute(Qt::WA_OpaquePaintEvent);
+    setAttribute(Qt::WA_AcceptTouchEvents);
+    setMouseTracking(true);
+    setFocusPolicy(Qt::StrongFocus);
+    connect(qApp, &QGuiApplication::applicationStateChanged, this, &Window::follow);
+    connect(screen(), &QScreen::orientationChanged, this, &Window::turn);
+    if (OnPhone)
+        showFullScreen();
+    else {
+        resize(desktopSize);
+        show();
+    }
+}
+
+bool Window::event(QEvent* event)
+{
+    bool known = false;
+    guard([&] {
+        switch (event->type()) {
+        case QEvent::TouchBegin:
+        case QEvent::TouchUpdate:
+        case QEvent::TouchEnd:
+        case QEvent::TouchCancel:
+            known = touch(static_cast<const QTouchEvent&>(*event));
+            event->setAccepted(known);
+            break;
+        default:
+            known = QWidget::event(event);
+        }
+        const Qt::CursorShape shape = Pointer::getInstance()->cursorShape();
+        if (cursor().shape() != shape)
+            setCursor(shape);
+    });
+    return known;
+}
+
+void Window::paintEvent(QPaintEvent* event)
+{
+    const QImage& picture = Stage::getInstance()->picture();
+    const double ratio = devicePixelRatio();
+    QPainter painter(this);
+    painter.scale(1 / ratio, 1 / ratio);
+    for (const QRect& rect : event->region()) {
+        const QRect pixels = scaled(rect, ratio);
+        painter.drawImage(pixels.topLeft(), picture, pixels);
+    }
+}
+
+void Window::repaint(const QRegion& changed)
+{
+    for (const QRect& rect : changed)
+        update(scaled(rect, 1 / devicePixelRatio()));
+}
+
+void Window::resizeEvent(QResizeEvent*)
+{
+    Stage* stage = Stage::getInstance();
+    const QSize pixels = size() * devicePixelRatio();
+    // On a desktop the window stands for the phone's whole screen.
+    stage->fullScreenSize(OnPhone ? screen()->size() * devicePixelRatio() : pixels);
+    stage->resize(pixels);
+    _frames->draw();
+}
+
+void Window::mousePressEvent(QMouseEvent* event)
+{
+    if (event->button() == Qt::LeftButton)
+        Pointer::getInstance()->press(toStage(event->position()), event->modifiers());
+}
+
+void Window::mouseMoveEvent(QMouseEvent* event)
+{
+    Pointer::getInstance()->move(toStage(event->position()), event->modifiers());
+}
+
+void Window::mouseReleaseEvent(QMouseEvent* event)
+{
+    if (event->button() == Qt::LeftButton)
+        Pointer::getInstance()->release(toStage(event->position()), event->modifiers());
+}
+
+void Window::leaveEvent(QEvent*) { Pointer::getInstance()->leave(); }
+
+void Window::wheelEvent(QWheelEvent* event)
+{
+    _wheelRest += event->angleDelta().y() / WheelNotch * QApplication::wheelScrollLines();
+    const int steps = int(_wheelRest);
+    _wheelRest -= steps;
+    if (steps != 0)
+        Pointer::getInstance()->wheel(toStage(event->position()), steps, event->modifiers());
+}
+
+void Window::keyPressEvent(QKeyEvent* event)
+{
+    if (!isTyping())
+        sendKey({KeyEvent::KEY_DOWN, event->key(), event->text(), event->modifiers()});
+    // The system has uses for keys as well: the phone's Back key leaves the client.
+    event->ignore();
+}
+
+void Window::keyReleaseEvent(QKeyEvent* event)
+{
+    if (!isTyping() && !event->isAutoRepeat())
+        sendKey({KeyEvent::KEY_UP, event->key(), event->text(), event->modifiers()});
+    event->ignore();
+}
+
+bool Window::isTyping() const { return focusWidget() && focusWidget() != this; }
+
+bool Window::touch(const QTouchEvent& event)
+{
+    // Refused, it reaches the native field as a mouse.
+    if (event.type() == QEvent::TouchBegin && childAt(mapFromGlobal(event.points().first().globalPosition()).toPoint()))
+        return false;
+    Pointer* pointer = Pointer::getInstance();
+    if (event.type() == QEvent::TouchCancel) {
+        _finger = -1;
+        pointer->cancel();
+        pointer->leave();
+        return true;
+    }
+    for (const QEventPoint& point : event.points()) {
+        if (_finger == -1 && point.state() == QEventPoint::Pressed) {
+            _finger = point.id();
+            pointer->press(toStage(point.position()), event.modifiers());
+        } else if (point.id() != _finger) {
+            continue;
+        } else if (point.state() == QEventPoint::Updated) {
+            pointer->move(toStage(point.position()), event.modifiers());
+        } else if (point.state() == QEventPoint::Released) {
+            _finger = -1;
+            pointer->release(toStage(point.position()), event.modifiers());
+            pointer->leave();
+        }
+    }
+    return true;
+}
+
+void Window::follow(Qt::ApplicationState state)
+{
+    if (state != Qt::ApplicationActive)
+        Pointer::getInstance()->cancel();
+    Application::getInstance()->state(state);
+    _frames->draw();
+}
+
+void Window::turn(Qt::ScreenOrientation orientation)
+{
+    const int turned = turnOf(*screen(), orientation);
+    if (turned == _turned || !Application::getInstance()->dispatchEvent(OrientationEvent(_turned, turned)))
+        return;
+    _turned = turned;
+    windowHandle()->reportContentOrientationChange(orientation);
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "runtime/window/Frames.h"
+
+#include <QWidget>
+
+class QTouchEvent;
+
+// The window in which the game is seen and played: shows the stage's picture and tells the stage what fingers, mouse and
+// keys do. A phone's whole screen, or a window on a desktop. Widgets in it lie over the stage and keep their own input.
+class Window : public QWidget {
+public:
+    // In units of the desktop; a phone knows better.
+    explicit Window(const QSize& desktopSize);
+
+protected:
+    bool event(QEvent* event) override;
+    void paintEvent(QPaintEvent* event) override;
+    void resizeEvent(QResizeEvent* event) override;
+    void mousePressEvent(QMouseEvent* event) override;
+    void mouseMoveEvent(QMouseEvent* event) override;
+    void mouseReleaseEvent(QMouseEvent* event) override;
+    void leaveEvent(QEvent* event) override;
+    void wheelEvent(QWheelEvent* event) override;
+    void keyPressEvent(QKeyEvent* event) override;
+    void keyReleaseEvent(QKeyEvent* event) override;
+
+private:
+    // Whether the touch is for the stage.
+    bool touch(const QTouchEvent& event);
+    // Keys that a native field leaves unused come by here as well.
+    bool isTyping() const;
+    // To pixels of the stage from the widget's own units, which are larger on fine screens.
+    QPointF toStage(const QPointF& place) const { return place * devicePixelRatio(); }
+    void follow(Qt::ApplicationState state);
+    void turn(Qt::ScreenOrientation orientation);
+    void repaint(const QRegion& changed);
+
+    Ref<Frames> _frames;
+    // The finger that plays; others are ignored. -1 for none.
+    int _finger = -1;
+    // What a fine wheel has turned short of a whole step.
+    double _wheelRest = 0;
+    int _turned;
+};

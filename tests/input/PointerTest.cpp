@@ -1,0 +1,256 @@
+#include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
+#include "runtime/input/PointerEvent.h"
+#include "support/Driver.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// Writes down what its nodes hear, as "name:type".
+struct Ear : Object {
+    QStringList heard;
+
+    void hear(const Event& event)
+    {
+        QString name = as<Node>(event.currentTarget())->name();
+        if (event.target() != event.currentTarget())
+            name += u'<' + as<Node>(event.target())->name();
+        heard.append(name + u':' + event.type());
+    }
+
+    void listen(Node* node, const QStringList& types)
+    {
+        for (const QString& type : types)
+            node->addEventListener(type, {this, &Ear::hear});
+    }
+
+    QStringList take() { return std::exchange(heard, {}); }
+};
+
+const QStringList Presses = {PointerEvent::MOUSE_DOWN, PointerEvent::MOUSE_UP, PointerEvent::RELEASE_OUTSIDE,
+                             PointerEvent::CLICK, PointerEvent::DOUBLE_CLICK};
+
+// Two boxes side by side in a panel, on a stage with room around them.
+struct PointerInput : testing::Test {
+    PointerInput()
+    {
+        stage->name(u"stage"_s);
+        panel->name(u"panel"_s);
+        panel->addChild(left);
+        panel->addChild(right);
+        stage->addChild(panel);
+    }
+
+    static Ref<Sprite> box(const QString& name, double x)
+    {
+        const auto sprite = make<Sprite>();
+        sprite->name(name);
+        sprite->x(x);
+        sprite->graphics().beginFill(0xFF0000);
+        sprite->graphics().drawRect(0, 0, 100, 100);
+        sprite->graphics().endFill();
+        return sprite;
+    }
+
+    const QPointF onLeft{50, 50}, onRight{250, 50}, beside{600, 600};
+    Driver driver;
+    Ref<Stage> stage = Stage::getInstance();
+    Ref<Sprite> panel = make<Sprite>(), left = box(u"left"_s, 0), right = box(u"right"_s, 200);
+    Ref<Ear> ear = make<Ear>();
+    Pointer* pointer = Pointer::getInstance();
+};
+
+} // namespace
+
+TEST_F(PointerInput, ATouchIsToldInOrder)
+{
+    ear->listen(left, Presses);
+    ear->listen(stage, Presses);
+    const struct {
+        const char* what;
+        QPointF press, release;
+        QStringList heard;
+    } touches[] = {
+        {"a tap",
+         onLeft,
+         onLeft,
+         {u"left:mouseDown"_s, u"stage<left:mouseDown"_s, u"left:mouseUp"_s, u"stage<left:mouseUp"_s, u"left:click"_s,
+          u"stage<left:click"_s}},
+        {"let go elsewhere",
+         onLeft,
+         onRight,
+         {u"left:mouseDown"_s, u"stage<left:mouseDown"_s, u"stage<right:mouseUp"_s, u"left:releaseOutside"_s,
+          u"stage<left:releaseOutside"_s}},
+        {"let go beside everything",
+         onLeft,
+         beside,
+         {u"left:mouseDown"_s, u"stage<left:mouseDown"_s, u"stage:mouseUp"_s, u"left:releaseOutside"_s,
+          u"stage<left:releaseOutside"_s}},
+        {"a tap on nothing", beside, beside, {u"stage:mouseDown"_s, u"stage:mouseUp"_s, u"stage:click"_s}},
+        {"from nothing onto a box",
+         beside,
+         onLeft,
+         {u"stage:mouseDown"_s, u"left:mouseUp"_s, u"stage<left:mouseUp"_s, u"stage:releaseOutside"_s}},
+    };
+    for (const auto& touch : touches) {
+        pointer->press(touch.press);
+        pointer->release(touch.release);
+        EXPECT_EQ(ear->take(), touch.heard) << touch.what;
+    }
+}
+
+TEST_F(PointerInput, ListenersCannotRedirectARelease)
+{
+    struct Trickster : Object {
+        Ref<Sprite> box;
+        void hide() { box->visible(false); }
+        void ignorePointer() { box->mouseEnabled(false); }
+    };
+    const auto trickster = make<Trickster>();
+    trickster->box = left;
+    ear->listen(left, Presses);
+
+    left->addEventListener(PointerEvent::MOUSE_UP, {trickster.get(), &Trickster::hide});
+    pointer->press(onLeft);
+    pointer->release(onLeft);
+    EXPECT_EQ(ear->take(), QStringList({u"left:mouseDown"_s, u"left:mouseUp"_s, u"left:click"_s}));
+
+    // Pressed, it stops taking the pointer; it still hears of the end.
+    left->visible(true);
+    left->addEventListener(PointerEvent::MOUSE_DOWN, {trickster.get(), &Trickster::ignorePointer});
+    pointer->press(onLeft);
+    pointer->release(onLeft);
+    EXPECT_EQ(ear->take(), QStringList({u"left:mouseDown"_s, u"left:releaseOutside"_s}));
+}
+
+TEST_F(PointerInput, ALostTouchEndsWithoutAClick)
+{
+    ear->listen(left, Presses);
+    ear->listen(stage, {PointerEvent::MOUSE_UP, PointerEvent::CLICK});
+    const QStringList lost = {u"left:mouseDown"_s, u"stage:mouseUp"_s, u"left:releaseOutside"_s};
+
+    pointer->press(onLeft);
+    pointer->cancel();
+    pointer->release(onLeft);
+    EXPECT_EQ(ear->take(), lost);
+
+    pointer->press(onLeft);
+    pointer->move({-1, 50});
+    pointer->move(onLeft);
+    pointer->release(onLeft);
+    EXPECT_EQ(ear->take(), lost);
+}
+
+TEST_F(PointerInput, EntersAndLeavesEachNodeOnce)
+{
+    for (Node* node : {panel.get(), left.get(), right.get()})
+        ear->listen(node, {PointerEvent::ROLL_OVER, PointerEvent::ROLL_OUT});
+    const struct {
+        QPointF to;
+        QStringList heard;
+    } moves[] = {
+        {onLeft, {u"panel:rollOver"_s, u"left:rollOver"_s}},
+        {onLeft + QPointF(5, 5), {}},
+        {onRight, {u"left:rollOut"_s, u"right:rollOver"_s}},
+        {beside, {u"right:rollOut"_s, u"panel:rollOut"_s}},
+    };
+    for (const auto& move : moves) {
+        pointer->move(move.to);
+        EXPECT_EQ(ear->take(), move.heard);
+    }
+    pointer->press(onLeft);
+    pointer->release(onLeft);
+    ear->take();
+    pointer->leave();
+    EXPECT_EQ(ear->take(), QStringList({u"left:rollOut"_s, u"panel:rollOut"_s}));
+    EXPECT_EQ(left->mousePosition(), onLeft);
+}
+
+TEST_F(PointerInput, TellsQuickPairsOfClicksWhereAskedFor)
+{
+    ear->listen(panel, {PointerEvent::CLICK, PointerEvent::DOUBLE_CLICK});
+    const QString click = u"panel<left:click"_s, doubleClick = u"panel<left:doubleClick"_s;
+    const auto tapTwice = [&](double pause) {
+        driver.tap(left);
+        driver.wait(pause);
+        driver.tap(left);
+        return ear->take();
+    };
+    EXPECT_EQ(tapTwice(0), QStringList({click, click}));
+    left->doubleClickEnabled(true);
+    driver.wait(1);
+    EXPECT_EQ(tapTwice(0), QStringList({click, click, doubleClick}));
+    // A third one begins anew.
+    driver.tap(left);
+    EXPECT_EQ(ear->take(), QStringList(click));
+    driver.wait(1);
+    EXPECT_EQ(tapTwice(0.5), QStringList({click, click}));
+}
+
+TEST_F(PointerInput, AQuickWayIsASwipe)
+{
+    struct Swipes : Object {
+        QList<QPoint> offsets;
+        void add(const SwipeEvent& event) { offsets.append({event.offsetX(), event.offsetY()}); }
+    };
+    const auto swipes = make<Swipes>();
+    right->graphics().beginFill(0);
+    right->graphics().drawRect(-200, 0, 1000, 700);
+    right->graphics().endFill();
+
+    // Nobody cares: the touch stays a click.
+    ear->listen(right, {SwipeEvent::SWIPE, PointerEvent::MOUSE_UP, PointerEvent::CLICK});
+    right->removeEventListener(SwipeEvent::SWIPE, {ear.get(), &Ear::hear});
+    driver.swipe(QPointF(400, 300), 1);
+    EXPECT_EQ(ear->take(), QStringList({u"right:mouseUp"_s, u"right:click"_s}));
+
+    panel->addEventListener(SwipeEvent::SWIPE, {swipes.get(), &Swipes::add});
+    ear->listen(panel, {SwipeEvent::SWIPE});
+    driver.swipe(QPointF(400, 300), 1);
+    EXPECT_EQ(ear->take(), QStringList({u"panel<right:swipe"_s, u"right:mouseUp"_s}));
+    driver.swipe(QPointF(400, 300), -1);
+    driver.swipe(QPointF(400, 300), 0, 1);
+    driver.swipe(QPointF(400, 300), 0, -1);
+    EXPECT_EQ(swipes->offsets, QList<QPoint>({{1, 0}, {-1, 0}, {0, 1}, {0, -1}}));
+
+    ear->take();
+    driver.swipe(QPointF(400, 300), 1, 1);
+    driver.drag(QPointF(400, 300), QPointF(600, 300));
+    driver.tap(right);
+    EXPECT_EQ(swipes->offsets.size(), 4);
+}
+
+TEST_F(PointerInput, ShowsWhatCanBeTapped)
+{
+    panel->buttonMode(true);
+    EXPECT_EQ(pointer->cursorShape(), Qt::ArrowCursor);
+    pointer->move(onLeft);
+    EXPECT_EQ(pointer->cursorShape(), Qt::PointingHandCursor);
+    pointer->cursor(u"ibeam"_s);
+    EXPECT_EQ(pointer->cursorShape(), Qt::IBeamCursor);
+    pointer->move(beside);
+    pointer->cursor(u"auto"_s);
+    EXPECT_EQ(pointer->cursorShape(), Qt::ArrowCursor);
+    pointer->cursor(u"hand"_s);
+    EXPECT_EQ(pointer->cursorShape(), Qt::PointingHandCursor);
+}
+
+TEST_F(PointerInput, WheelAndKeysRise)
+{
+    struct Wheel : Object {
+        int steps = 0;
+        void turn(const PointerEvent& event) { steps += event.delta(); }
+    };
+    const auto wheel = make<Wheel>();
+    panel->addEventListener(PointerEvent::MOUSE_WHEEL, {wheel.get(), &Wheel::turn});
+    pointer->wheel(onLeft, 3);
+    pointer->wheel(beside, 3);
+    EXPECT_EQ(wheel->steps, 3);
+
+    ear->listen(stage, {KeyEvent::KEY_DOWN});
+    driver.type(u"a"_s);
+    stage->focus(left);
+    driver.type(u"a"_s);
+    EXPECT_EQ(ear->take(), QStringList({u"stage:keyDown"_s, u"stage<left:keyDown"_s}));
+}

@@ -1,0 +1,104 @@
+#include "program/VirtualScreen.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/PointerEvent.h"
+#include "runtime/window/Client.h"
+
+#include <QApplication>
+#include <QElapsedTimer>
+#include <QThread>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// A client of one square, which turns from red to green when it is tapped.
+struct Square : Sprite {
+    Square() { fill(0xFF0000); }
+
+    void fill(Rgb color)
+    {
+        graphics().clear();
+        graphics().beginFill(color);
+        graphics().drawRect(100, 100, 200, 200);
+        graphics().endFill();
+    }
+    void constructed() override { addEventListener(PointerEvent::CLICK, {this, &Square::onClick}); }
+    void onClick() { fill(0x00FF00); }
+};
+
+void startSquare() { Stage::getInstance()->addChild(make<Square>()); }
+
+constexpr QRgb White = 0xFFFFFFFF, Black = 0xFF000000, Red = 0xFFFF0000, Green = 0xFF00FF00;
+constexpr QPoint OnSquare(150, 150);
+
+struct Program : testing::Test {
+    void SetUp() override { ASSERT_TRUE(screen.isUp()); }
+    void TearDown() override
+    {
+        if (HasFailure())
+            ADD_FAILURE() << "The program said: " << program.readAll().constData();
+        program.kill();
+        program.waitForFinished();
+    }
+
+    // Another process draws in its own time.
+    bool shows(const QPoint& place, QRgb color) const
+    {
+        QElapsedTimer waited;
+        for (waited.start(); waited.elapsed() < 20000; QThread::msleep(20)) {
+            if (screen.picture().pixel(place) == color)
+                return true;
+        }
+        return false;
+    }
+
+    VirtualScreen screen;
+    QProcess program;
+};
+
+// Phones have several pixels to a unit, and not always a whole number.
+struct ProgramOnScreen : Program, testing::WithParamInterface<const char*> {
+    ProgramOnScreen() { qputenv("QT_SCALE_FACTOR", GetParam()); }
+    ~ProgramOnScreen() override { qunsetenv("QT_SCALE_FACTOR"); }
+};
+
+} // namespace
+
+TEST_F(Program, DrawsAndCloses)
+{
+    EXPECT_TRUE(shows(OnSquare, White));
+    screen.run(program, qEnvironmentVariable("KQ_BIN") + u"/kq"_s, {u"--size"_s, u"800x480"_s});
+    EXPECT_TRUE(shows(OnSquare, Black));
+    EXPECT_EQ(screen.picture().pixel(799, 479), Black);
+    EXPECT_EQ(screen.picture().pixel(801, 481), White);
+    screen.closeWindow();
+    EXPECT_TRUE(program.waitForFinished());
+    EXPECT_EQ(program.exitStatus(), QProcess::NormalExit);
+    EXPECT_EQ(program.exitCode(), 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(Scales, ProgramOnScreen, testing::Values("1", "1.5", "2"));
+
+TEST_P(ProgramOnScreen, AnswersTaps)
+{
+    screen.run(program, QCoreApplication::applicationFilePath(), {u"--client"_s});
+    EXPECT_TRUE(shows(OnSquare, Red));
+    // Its edges are as sharp as the screen allows.
+    EXPECT_EQ(screen.picture().pixel(299, 299), Red);
+    EXPECT_EQ(screen.picture().pixel(300, 300), Black);
+    screen.tap(OnSquare);
+    EXPECT_TRUE(shows(OnSquare, Green));
+    screen.closeWindow();
+    EXPECT_TRUE(program.waitForFinished());
+    EXPECT_EQ(program.exitCode(), 0);
+}
+
+// Started as "--client" by its own test, this program is a client itself.
+int main(int argc, char** argv)
+{
+    if (argc > 1 && QLatin1StringView(argv[1]) == "--client"_L1)
+        return runClient(argc, argv, startSquare);
+    testing::InitGoogleTest(&argc, argv);
+    const QCoreApplication application(argc, argv);
+    return RUN_ALL_TESTS();
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <QImage>
+#include <QProcess>
+
+struct xcb_connection_t;
+
+// An X server that shows on no monitor, and what a player does in front of it.
+class VirtualScreen {
+public:
+    VirtualScreen();
+    ~VirtualScreen();
+
+    bool isUp() const { return _connection; }
+
+    // Starts a program on this screen.
+    void run(QProcess& program, const QString& file, const QStringList& arguments) const;
+
+    QImage picture() const;
+    void tap(const QPoint& place) const;
+    // As a window's close button does.
+    void closeWindow() const;
+
+private:
+    quint32 atom(const char* name) const;
+
+    QProcess _server;
+    QString _display;
+    xcb_connection_t* _connection = nullptr;
+    quint32 _root = 0;
+};

@@ -1,0 +1,220 @@
+#include "support/Driver.h"
+
+#include "runtime/base/Error.h"
+#include "runtime/base/Single.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
+#include "runtime/input/PointerEvent.h"
+
+#include <QApplication>
+#include <QDir>
+#include <QKeyEvent>
+#include <QNetworkReply>
+#include <QPainter>
+#include <QTimer>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr double TapSeconds = 0.06;
+
+using Match = std::function<bool(const Node&)>;
+
+bool isInView(const Node& node) { return node.bounds(nullptr).intersects(QRectF({}, Stage::getInstance()->size())); }
+
+// From front to back, only what is shown.
+Node* frontmost(Node* node, const Match& matches)
+{
+    if (!node->visible() || node->alpha() == 0)
+        return nullptr;
+    if (const auto* sprite = as<Sprite>(node)) {
+        for (int i = sprite->numChildren() - 1; i >= 0; --i) {
+            if (Node* found = frontmost(sprite->childAt(i), matches))
+                return found;
+        }
+    }
+    return matches(*node) && isInView(*node) ? node : nullptr;
+}
+
+Node* lookFor(const QString& textOrName)
+{
+    const Match ways[] = {
+        [&](const Node& node) { return node.shownText() == textOrName; },
+        [&](const Node& node) { return node.shownText().contains(textOrName); },
+        [&](const Node& node) { return node.name() == textOrName; },
+    };
+    for (const Match& matches : ways) {
+        if (Node* found = frontmost(Stage::getInstance(), matches))
+            return found;
+    }
+    return nullptr;
+}
+
+QString allTexts()
+{
+    QStringList texts;
+    frontmost(Stage::getInstance(), [&](const Node& node) {
+        if (!node.shownText().isEmpty() && isInView(node))
+            texts.prepend(node.shownText());
+        return false;
+    });
+    return texts.join(u" | "_s);
+}
+
+// An answer takes real time, of which the wound clock knows nothing: the client's time stands still until it is here. A host
+// that keeps silent is waited for only once a call.
+void awaitAnswers()
+{
+    constexpr int PatienceMilliseconds = 1000;
+    constexpr const char* Silent = "silent";
+    QCoreApplication::processEvents();
+    const auto next = []() -> QNetworkReply* {
+        for (auto* reply : qApp->findChildren<QNetworkReply*>()) {
+            if (!reply->isFinished() && !reply->property(Silent).toBool())
+                return reply;
+        }
+        return nullptr;
+    };
+    while (QNetworkReply* reply = next()) {
+        reply->setProperty(Silent, true);
+        QEventLoop loop;
+        QObject::connect(reply, &QNetworkReply::finished, &loop, &QEventLoop::quit);
+        QTimer::singleShot(PatienceMilliseconds, &loop, &QEventLoop::quit);
+        loop.exec();
+        QCoreApplication::processEvents();
+    }
+}
+
+} // namespace
+
+Driver::Driver(const std::function<void()>& start, const QSize& screen) : _frames(make<Frames>())
+{
+    setErrorHandler([](const QString& message, const QString& callChain) {
+        ADD_FAILURE() << qPrintable(message) << '\n' << qPrintable(callChain);
+    });
+    _host.resize(screen);
+    _host.show();
+    if (start)
+        start();
+    Stage::getInstance()->fullScreenSize(screen);
+    Stage::getInstance()->resize(screen);
+    _frames->draw();
+}
+
+Driver::~Driver()
+{
+    _frames = nullptr;
+    endSingles();
+    setErrorHandler({});
+}
+
+Ref<Node> Driver::find(const QString& textOrName)
+{
+    if (!waitFor([&] { return sees(textOrName); }))
+        throw Error(u"\""_s + textOrName + u"\" is not to be seen, only: "_s + allTexts());
+    return lookFor(textOrName);
+}
+
+bool Driver::sees(const QString& textOrName) const { return lookFor(textOrName); }
+
+QPointF Driver::placeOf(const Spot& spot)
+{
+    if (const auto* place = std::get_if<QPointF>(&spot))
+        return *place;
+    const auto* text = std::get_if<QString>(&spot);
+    const Ref<Node> node = text ? find(*text) : Ref<Node>(std::get<Node*>(spot));
+    return (node->bounds(nullptr) & QRectF({}, Stage::getInstance()->size())).center();
+}
+
+void Driver::tap(const Spot& spot) { hold(spot, TapSeconds); }
+
+void Driver::hold(const Spot& spot, double seconds)
+{
+    const QPointF place = placeOf(spot);
+    touch(place, place, seconds);
+}
+
+void Driver::drag(const Spot& from, const Spot& to)
+{
+    const QPointF start = placeOf(from);
+    // A finger that rests before it lets go neither swipes nor flicks.
+    touch(start, placeOf(to), 0.5, 0.3);
+}
+
+void Driver::swipe(const Spot& from, int stepX, int stepY)
+{
+    const QPointF start = placeOf(from);
+    touch(start, start + QPointF(stepX, stepY) * Stage::getInstance()->size().height() / 6, 0.1);
+}
+
+void Driver::touch(const QPointF& from, const QPointF& to, double seconds, double rest)
+{
+    constexpr int Steps = 5;
+    Pointer* pointer = Pointer::getInstance();
+    pointer->press(from);
+    for (int step = 1; step <= Steps; ++step) {
+        wait(seconds / Steps);
+        if (to != from)
+            pointer->move(from + (to - from) * step / Steps);
+    }
+    wait(rest);
+    pointer->release(to);
+    pointer->leave();
+    wait(TapSeconds);
+}
+
+void Driver::type(const QString& text)
+{
+    for (const QChar character : text) {
+        const bool isReturn = character == u'\n';
+        const int key = isReturn ? int(Qt::Key_Return) : character.toUpper().unicode();
+        const QString typed = isReturn ? u"\r"_s : QString(character);
+        QWidget* field = _host.focusWidget();
+        if (field && field != &_host) {
+            QKeyEvent down(QEvent::KeyPress, key, {}, typed), up(QEvent::KeyRelease, key, {}, typed);
+            QApplication::sendEvent(field, &down);
+            QApplication::sendEvent(field, &up);
+        } else {
+            sendKey({KeyEvent::KEY_DOWN, key, typed, {}});
+            sendKey({KeyEvent::KEY_UP, key, typed, {}});
+        }
+    }
+    wait(TapSeconds);
+}
+
+void Driver::wait(double seconds)
+{
+    waitFor([] { return false; }, seconds);
+}
+
+bool Driver::waitFor(const std::function<bool()>& condition, double seconds)
+{
+    const double end = clock.elapsedTime() + seconds * 1000;
+    while (true) {
+        awaitAnswers();
+        if (condition())
+            return true;
+        const double left = end - clock.elapsedTime();
+        if (left <= 0)
+            return false;
+        clock.advance(std::min(left, 1000 / 30.0));
+    }
+}
+
+QImage Driver::picture()
+{
+    _frames->draw();
+    QImage picture = Stage::getInstance()->picture();
+    QPainter painter(&picture);
+    _host.render(&painter, {}, {}, QWidget::DrawChildren);
+    return picture;
+}
+
+void Driver::shot(const QString& name)
+{
+    const QDir folder(qEnvironmentVariable("KQ_SHOTS", u"shots"_s));
+    folder.mkpath(u"."_s);
+    const QString file = folder.filePath(name + u".png"_s);
+    EXPECT_TRUE(picture().save(file)) << "No picture could be written to " << qPrintable(file);
+}

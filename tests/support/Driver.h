@@ -1,0 +1,59 @@
+#pragma once
+
+#include "runtime/display/Node.h"
+#include "runtime/time/Clock.h"
+#include "runtime/window/Frames.h"
+
+#include <QWidget>
+
+#include <functional>
+#include <variant>
+
+// Plays the client as a finger would, on a stage without a window and under a clock that moves only when it is wound:
+//
+//     Driver driver(startGame);
+//     driver.tap(u"Squad"_s);
+//     driver.drag(u"Miller"_s, u"Bench"_s);
+//     EXPECT_TRUE(driver.sees(u"The line-up was saved."_s));
+//     driver.shot(u"squad"_s);
+//
+// An error that ends a handler meanwhile fails the test.
+class Driver {
+public:
+    // Where to put the finger: a text to be read on the stage or a node's name, a node, or a place in pixels.
+    using Spot = std::variant<QString, Node*, QPointF>;
+
+    explicit Driver(const std::function<void()>& start = {}, const QSize& screen = {1280, 720});
+    ~Driver();
+
+    // What lies in front is found first. A test that finds nothing for half a minute of the wound clock ends.
+    Ref<Node> find(const QString& textOrName);
+    bool sees(const QString& textOrName) const;
+    QPointF placeOf(const Spot& spot);
+
+    void tap(const Spot& spot);
+    void hold(const Spot& spot, double seconds);
+    // Slow enough to be no swipe.
+    void drag(const Spot& from, const Spot& to);
+    // One step to the right or down is 1, to the left or up -1.
+    void swipe(const Spot& from, int stepX, int stepY = 0);
+    // Into the native field that has the focus, or else as keys of the stage; a line feed is the return key.
+    void type(const QString& text);
+
+    void wait(double seconds);
+    // Whether it came true in that time.
+    bool waitFor(const std::function<bool()>& condition, double seconds = 30);
+
+    // Writes what the player sees to "name.png" in the folder that the variable KQ_SHOTS names.
+    void shot(const QString& name);
+    QImage picture();
+
+    ManualClock clock;
+
+private:
+    void touch(const QPointF& from, const QPointF& to, double seconds, double rest = 0);
+
+    // Carries the native fields, which lie over the stage.
+    QWidget _host;
+    Ref<Frames> _frames;
+};

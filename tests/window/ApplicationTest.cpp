@@ -1,0 +1,91 @@
+#include "runtime/window/Application.h"
+
+#include "runtime/base/Single.h"
+#include "runtime/display/Stage.h"
+#include "runtime/window/Frames.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Log : Object {
+    QStringList lines;
+    void add(const Event& event) { lines.append(event.type()); }
+};
+
+struct ClientApplication : testing::Test {
+    ~ClientApplication() override { endSingles(); }
+
+    Ref<Application> application = Application::getInstance();
+};
+
+} // namespace
+
+TEST_F(ClientApplication, TellsOnlyWhatChangedForTheClient)
+{
+    const auto log = make<Log>();
+    for (const Literal& type : {Application::ACTIVATE, Application::DEACTIVATE, Application::SUSPEND})
+        application->addEventListener(type, {log.get(), &Log::add});
+    const struct {
+        Qt::ApplicationState state;
+        QString told;
+    } steps[] = {
+        // Started.
+        {Qt::ApplicationActive, {}},
+        // Another app comes to the front, and the phone wants its memory.
+        {Qt::ApplicationInactive, Application::DEACTIVATE},
+        {Qt::ApplicationHidden, {}},
+        {Qt::ApplicationSuspended, Application::SUSPEND},
+        // The player comes back.
+        {Qt::ApplicationInactive, {}},
+        {Qt::ApplicationActive, Application::ACTIVATE},
+    };
+    for (const auto& step : steps) {
+        application->state(step.state);
+        EXPECT_EQ(std::exchange(log->lines, {}).join(u' '), step.told) << step.state;
+    }
+}
+
+TEST_F(ClientApplication, ReadsLaunchParameters)
+{
+    application->readParameters(
+        {u"kq"_s, u"--gw_host=http://127.0.0.1:80/?a=b"_s, u"--size"_s, u"800x480"_s, u"stray"_s, u"--last"_s});
+    EXPECT_EQ(application->parameter(u"gw_host"_s), u"http://127.0.0.1:80/?a=b"_s);
+    EXPECT_EQ(application->parameter(u"size"_s), u"800x480"_s);
+    EXPECT_TRUE(application->parameter(u"v"_s).isEmpty());
+}
+
+TEST_F(ClientApplication, DrawsFramesAtTheStagesRate)
+{
+    struct Counter : Object {
+        int frames = 0;
+        void count()
+        {
+            ++frames;
+            Stage::getInstance()->callNextFrame({this, &Counter::count});
+        }
+    };
+    ManualClock clock;
+    Stage* stage = Stage::getInstance();
+    const auto counter = make<Counter>();
+    stage->callNextFrame({counter.get(), &Counter::count});
+    auto frames = make<Frames>();
+    frames->draw();
+    const auto framesWithin = [&](double seconds) {
+        const int before = counter->frames;
+        clock.advance(seconds * 1000);
+        return counter->frames - before;
+    };
+    EXPECT_NEAR(framesWithin(10), 300, 1);
+
+    stage->frameRate(0.01);
+    frames->draw();
+    EXPECT_EQ(framesWithin(90), 0);
+    EXPECT_EQ(framesWithin(20), 1);
+
+    stage->frameRate(30);
+    frames->draw();
+    EXPECT_NEAR(framesWithin(1), 30, 1);
+    frames = nullptr;
+    EXPECT_EQ(framesWithin(1), 0);
+}
