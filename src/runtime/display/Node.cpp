@@ -298,7 +298,7 @@ bool Node::isCutAwayAt(const QPointF& point) const
     return _extras->mask && !_extras->mask->extent().drawn.contains(pointTo(_extras->mask, point));
 }
 
-Node::Extent Node::computeExtent() const { return {ownBounds(), ownBounds()}; }
+Node::Extent Node::computeExtent() const { return {ownBounds(), ownPaintedBounds()}; }
 
 const Node::Extent& Node::extent() const
 {

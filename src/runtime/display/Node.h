@@ -125,6 +125,8 @@ protected:
     // For nodes that draw something of their own: what, where, and whether a point hits it. Children come on top.
     virtual void paint(Painter& painter) const;
     virtual QRectF ownBounds() const { return {}; }
+    // Where that leaves colour, if some of it reaches beyond the bounds.
+    virtual QRectF ownPaintedBounds() const { return ownBounds(); }
     virtual bool ownContains(const QPointF& point) const;
 
     // Says, before a change, that the node will look different. The next frame repaints where it was and where it is.

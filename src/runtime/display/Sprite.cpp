@@ -131,7 +131,7 @@ bool Sprite::ownContains(const QPointF& point) const { return _graphics && _grap
 
 Node::Extent Sprite::computeExtent() const
 {
-    Extent all = {ownBounds(), ownBounds()};
+    Extent all = {ownBounds(), ownPaintedBounds()};
     for (const Ref<Node>& child : _children) {
         all.drawn |= child->transform().mapRect(child->extent().drawn);
         all.painted |= child->paintedInParent();
