@@ -4,23 +4,43 @@
 #include "runtime/base/Single.h"
 #include "runtime/text/TextFormat.h"
 
+#include <QFile>
 #include <QFontDatabase>
 #include <QRawFont>
 #include <QtEndian>
 
 namespace {
 
+// Tahoma's free bold face has the widths of bold letters but thin outlines. Once it passes for a semi-bold one, the font
+// engine thickens it where bold is asked for.
+void passForSemiBold(QByteArray& font)
+{
+    constexpr int Directory = 12, Entry = 16;
+    const int tables = qFromBigEndian<quint16>(font.constData() + 4);
+    for (int i = 0; i < tables; ++i) {
+        const char* entry = font.constData() + Directory + i * Entry;
+        if (QByteArrayView(entry, 4) != "OS/2")
+            continue;
+        char* table = font.data() + qFromBigEndian<quint32>(entry + 8);
+        char* weight = table + 4;
+        char* flags = table + 62;
+        constexpr quint16 Bold = 0x20;
+        qToBigEndian<quint16>(QFont::DemiBold, weight);
+        qToBigEndian<quint16>(qFromBigEndian<quint16>(flags) & ~Bold, flags);
+        return;
+    }
+}
+
 void registerFonts()
 {
-    static const bool once = [] {
-        for (const QString& file :
-             {u"tahoma"_s, u"tahomabd"_s, u"LiberationSans-Regular"_s, u"LiberationSans-Bold"_s}) {
-            if (QFontDatabase::addApplicationFont(u":/fonts/"_s + file + u".ttf"_s) < 0)
-                reportError(u"Font missing: "_s + file);
-        }
-        return true;
-    }();
-    Q_UNUSED(once);
+    for (const QString& name : {u"tahoma"_s, u"tahomabd"_s, u"LiberationSans-Regular"_s, u"LiberationSans-Bold"_s}) {
+        QFile file(u":/fonts/"_s + name + u".ttf"_s);
+        QByteArray font = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+        if (name == u"tahomabd"_s && !font.isEmpty())
+            passForSemiBold(font);
+        if (QFontDatabase::addApplicationFontFromData(font) < 0)
+            reportError(u"Font missing: "_s + name);
+    }
 }
 
 QFont fontOf(const TextFormat& format)
@@ -35,7 +55,8 @@ QFont fontOf(const TextFormat& format)
 
 FontFace makeFace(const TextFormat& format)
 {
-    registerFonts();
+    [[maybe_unused]] static const bool once = (registerFonts(), true);
+
     FontFace face;
     face.alone = face.withOthers = fontOf(format);
     face.withOthers.setStyleStrategy(QFont::NoSubpixelAntialias);

@@ -9,8 +9,8 @@ class TextLine;
 
 // A stretch of text in one format, or a node that stands in the line like a letter.
 struct TextRun {
-    QString text;
-    TextFormat format;
+    QString text = {};
+    TextFormat format = {};
     // Takes a box of this size, which stands on the baseline; the node keeps its own place within the box.
     Ref<Node> graphic = nullptr;
     QSizeF box = {};
