@@ -349,7 +349,7 @@ const std::vector<Ref<Node>>& Node::children() const
 
 bool Node::isMask() const { return _extras && _extras->maskOf; }
 
-Node::Extent Node::computeExtent() const { return {ownBounds(), ownBounds()}; }
+Node::Extent Node::computeExtent() const { return {ownBounds(), ownPaintedBounds()}; }
 
 const Node::Extent& Node::extent() const
 {

@@ -131,6 +131,8 @@ protected:
     // For nodes that draw something of their own: what, where, and whether a point hits it. Children come on top.
     virtual void paint(Painter& painter) const;
     virtual QRectF ownBounds() const { return {}; }
+    // Where that leaves colour, if some of it reaches beyond the bounds.
+    virtual QRectF ownPaintedBounds() const { return ownBounds(); }
     virtual bool ownContains(const QPointF& point) const;
     // What it lets through as a mask.
     virtual QPainterPath fillArea() const;

@@ -167,7 +167,7 @@ QPainterPath Sprite::fillArea() const
 
 Node::Extent Sprite::computeExtent() const
 {
-    Extent all = {ownBounds(), ownBounds()};
+    Extent all = {ownBounds(), ownPaintedBounds()};
     for (const Ref<Node>& child : _children) {
         all.drawn |= child->mappedToParent(child->extent().drawn);
         all.painted |= child->paintedInParent();

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <QString>
+
+#include <vector>
+
+// The characters that may be typed into a field, read from a pattern such as "A-Za-z0-9". What follows a caret is forbidden,
+// and a pattern that begins with one allows all others. A backslash takes away the meaning of "^", "-" and "\".
+class AllowedCharacters {
+public:
+    explicit AllowedCharacters(QStringView pattern);
+
+    bool contains(QChar character) const;
+
+private:
+    struct Range {
+        QChar from;
+        QChar to;
+        bool allowed;
+    };
+    std::vector<Range> _ranges;
+    bool _others = false;
+};

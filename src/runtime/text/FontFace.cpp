@@ -1,0 +1,133 @@
+#include "runtime/text/FontFace.h"
+
+#include "runtime/base/Error.h"
+#include "runtime/base/Single.h"
+#include "runtime/text/TextFormat.h"
+
+#include <QFile>
+#include <QFontDatabase>
+#include <QRawFont>
+#include <QtEndian>
+
+namespace {
+
+// Tahoma's free bold face has the widths of bold letters but thin outlines. Once it passes for a semi-bold one, the font
+// engine thickens it where bold is asked for.
+void passForSemiBold(QByteArray& font)
+{
+    constexpr int Directory = 12, Entry = 16;
+    const int tables = qFromBigEndian<quint16>(font.constData() + 4);
+    for (int i = 0; i < tables; ++i) {
+        const char* entry = font.constData() + Directory + i * Entry;
+        if (QByteArrayView(entry, 4) != "OS/2")
+            continue;
+        char* table = font.data() + qFromBigEndian<quint32>(entry + 8);
+        char* weight = table + 4;
+        char* flags = table + 62;
+        constexpr quint16 Bold = 0x20;
+        qToBigEndian<quint16>(QFont::DemiBold, weight);
+        qToBigEndian<quint16>(qFromBigEndian<quint16>(flags) & ~Bold, flags);
+        return;
+    }
+}
+
+void registerFonts()
+{
+    for (const QString& name : {u"tahoma"_s, u"tahomabd"_s, u"LiberationSans-Regular"_s, u"LiberationSans-Bold"_s}) {
+        QFile file(u":/fonts/"_s + name + u".ttf"_s);
+        QByteArray font = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+        if (name == u"tahomabd"_s && !font.isEmpty())
+            passForSemiBold(font);
+        if (QFontDatabase::addApplicationFontFromData(font) < 0)
+            reportError(u"Font missing: "_s + name);
+    }
+}
+
+QFont fontOf(const TextFormat& format)
+{
+    QFont font(format.family == u"Arial"_s ? u"Liberation Sans"_s : format.family);
+    font.setPixelSize(std::max(1, format.size));
+    font.setBold(format.bold);
+    font.setItalic(format.italic);
+    font.setHintingPreference(format.hinted ? QFont::PreferVerticalHinting : QFont::PreferNoHinting);
+    return font;
+}
+
+FontFace makeFace(const TextFormat& format)
+{
+    [[maybe_unused]] static const bool once = (registerFonts(), true);
+
+    FontFace face;
+    face.alone = face.withOthers = fontOf(format);
+    face.withOthers.setStyleStrategy(QFont::NoSubpixelAntialias);
+    face.alone.setStyleStrategy(QFont::StyleStrategy(QFont::NoSubpixelAntialias | QFont::NoFontMerging));
+
+    // The line metrics of the font itself: Qt answers those of the letters without their accents.
+    const QByteArray table = QRawFont::fromFont(face.alone).fontTable("hhea");
+    const QByteArray head = QRawFont::fromFont(face.alone).fontTable("head");
+    if (table.size() < 8 || head.size() < 20)
+        return face;
+    const double unit = format.size / double(qFromBigEndian<quint16>(head.constData() + 18));
+    face.ascent = std::round(qFromBigEndian<qint16>(table.constData() + 4) * unit);
+    face.descent = std::round(-qFromBigEndian<qint16>(table.constData() + 6) * unit);
+    return face;
+}
+
+class FontFaces : public Object {
+public:
+    const FontFace& of(const TextFormat& format)
+    {
+        const auto found = std::find_if(_entries.begin(), _entries.end(), [&](const auto& entry) {
+            const TextFormat& made = entry->format;
+            return made.size == format.size && made.bold == format.bold && made.italic == format.italic &&
+                   made.hinted == format.hinted && made.family == format.family;
+        });
+        if (found != _entries.end())
+            return (*found)->face;
+        _entries.push_back(std::make_unique<Entry>(Entry{format, makeFace(format)}));
+        return _entries.back()->face;
+    }
+
+private:
+    struct Entry {
+        TextFormat format;
+        FontFace face;
+    };
+    std::vector<std::unique_ptr<Entry>> _entries;
+};
+
+// Letters that both embedded fonts have, and the two blanks without a glyph that the layout makes itself.
+bool isCommon(QChar character)
+{
+    const char16_t code = character.unicode();
+    if (code < 0x0180)
+        return true;
+    switch (code) {
+    case 0x2013: // dashes, quotation marks, bullet, dots
+    case 0x2014:
+    case 0x2018:
+    case 0x2019:
+    case 0x201A:
+    case 0x201C:
+    case 0x201D:
+    case 0x201E:
+    case 0x2022:
+    case 0x2026:
+    case 0x2028: // line separator
+    case 0x202F: // narrow no-break space
+    case 0x2060: // word joiner
+    case 0x20AC: // euro
+        return true;
+    default:
+        return false;
+    }
+}
+
+} // namespace
+
+const FontFace& FontFace::of(const TextFormat& format) { return single<FontFaces>()->of(format); }
+
+const QFont& FontFace::fontFor(QStringView text) const
+{
+    return std::all_of(text.begin(), text.end(), isCommon) ? alone : withOthers;
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <QFont>
+
+struct TextFormat;
+
+// An embedded font at one size, ready for layout.
+struct FontFace {
+    static const FontFace& of(const TextFormat& format);
+
+    // The font for a text: alone where it has all the letters, which lays out faster, else with the system's fonts behind it.
+    const QFont& fontFor(QStringView text) const;
+
+    QFont alone;
+    QFont withOthers;
+    // Whole pixels, so that the lines of a text are equally far apart.
+    double ascent = 0;
+    double descent = 0;
+};

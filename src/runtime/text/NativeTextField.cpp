@@ -1,0 +1,386 @@
+#include "runtime/text/NativeTextField.h"
+
+#include "runtime/base/Error.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/PointerEvent.h"
+#include "runtime/text/FontFace.h"
+
+#include <QGuiApplication>
+#include <QInputMethod>
+#include <QKeyEvent>
+#include <QLineEdit>
+#include <QPlainTextEdit>
+#include <QPointer>
+
+namespace {
+
+QPointer<QWidget>& host()
+{
+    static QPointer<QWidget> widget;
+    return widget;
+}
+
+template <class T>
+T choice(const QString& name, std::initializer_list<std::pair<Literal, T>> choices)
+{
+    const auto found =
+        std::find_if(choices.begin(), choices.end(), [&](const auto& choice) { return name == choice.first; });
+    return found == choices.end() ? T() : found->second;
+}
+
+} // namespace
+
+// The widget behind a field: both of Qt's editors under one set of functions. It outlives the field until the event is over
+// from which it reports, for that report usually ends the field.
+class NativeTextField::Editor : public QObject {
+public:
+    Editor(NativeTextField* field, Lines lines) : _field(field)
+    {
+        if (lines == Lines::One) {
+            auto* line = new QLineEdit(host());
+            line->setFrame(false);
+            connect(line, &QLineEdit::textChanged, this, [this] { onTyped(); });
+            _widget = line;
+        } else {
+            auto* area = new QPlainTextEdit(host());
+            area->setFrameShape(QFrame::NoFrame);
+            area->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+            area->document()->setDocumentMargin(0);
+            connect(area, &QPlainTextEdit::textChanged, this, [this] { onTyped(); });
+            _widget = area;
+        }
+        _widget->setObjectName(u"nativeTextField"_s);
+        _widget->setAttribute(Qt::WA_NoMousePropagation);
+        _widget->installEventFilter(this);
+        _widget->hide();
+        connect(QGuiApplication::inputMethod(), &QInputMethod::visibleChanged, this, [this] { onKeyboard(); });
+    }
+
+    QString text() const
+    {
+        if (line())
+            return line()->text();
+        return area() ? area()->toPlainText() : QString();
+    }
+
+    void text(const QString& text)
+    {
+        const QSignalBlocker blocker(_widget);
+        if (line())
+            line()->setText(text);
+        else if (area())
+            area()->setPlainText(text);
+    }
+
+    int caret() const { return line() ? line()->cursorPosition() : area()->textCursor().position(); }
+
+    void select(int begin, int end)
+    {
+        if (line()) {
+            // The caret stands where the selection ends.
+            line()->setCursorPosition(begin);
+            line()->cursorForward(true, end - begin);
+        } else if (area()) {
+            QTextCursor cursor = area()->textCursor();
+            cursor.setPosition(begin);
+            cursor.setPosition(end, QTextCursor::KeepAnchor);
+            area()->setTextCursor(cursor);
+        }
+    }
+
+    void replace(int start, int length, const QString& with)
+    {
+        const QSignalBlocker blocker(_widget);
+        select(start, start + length);
+        if (line())
+            line()->insert(with);
+        else if (area())
+            area()->insertPlainText(with);
+    }
+
+    void alignment(Qt::Alignment alignment)
+    {
+        if (line()) {
+            line()->setAlignment(alignment | Qt::AlignVCenter);
+        } else if (area()) {
+            QTextOption option = area()->document()->defaultTextOption();
+            option.setAlignment(alignment);
+            area()->document()->setDefaultTextOption(option);
+        }
+    }
+
+    void password(bool readable)
+    {
+        if (line())
+            line()->setEchoMode(readable ? QLineEdit::Normal : QLineEdit::Password);
+        _secrecy = Qt::ImhSensitiveData | Qt::ImhNoPredictiveText | Qt::ImhNoAutoUppercase;
+        if (!readable)
+            _secrecy |= Qt::ImhHiddenText;
+        tellKeyboard();
+    }
+
+    void keyboard(Qt::InputMethodHint kind)
+    {
+        _keyboard = kind;
+        tellKeyboard();
+    }
+
+    void returnKey(Qt::EnterKeyType key) { _returnKey = key; }
+
+    // The place is in pixels of the device, and so is the format's size.
+    void show(const QRectF& place, const TextFormat& format, double scale)
+    {
+        if (!_widget)
+            return;
+        const double pixel = 1 / _widget->devicePixelRatioF();
+        _widget->setGeometry(QRectF(place.topLeft() * pixel, place.size() * pixel).toRect());
+        QFont font = FontFace::of(format).withOthers;
+        font.setPixelSize(std::max(1, qRound(format.size * scale * pixel)));
+        _widget->setFont(font);
+        QPalette colors = _widget->palette();
+        colors.setColor(QPalette::Text, QColor::fromRgb(format.color));
+        colors.setColor(QPalette::Base, Qt::transparent);
+        _widget->setPalette(colors);
+        if (_widget->parentWidget())
+            _widget->show();
+    }
+
+    void focus()
+    {
+        if (!_widget)
+            return;
+        _widget->raise();
+        _widget->setFocus();
+        QGuiApplication::inputMethod()->show();
+    }
+
+    void end()
+    {
+        if (!_widget)
+            return;
+        _widget->removeEventFilter(this);
+        _widget->hide();
+        _widget->deleteLater();
+        _widget = nullptr;
+        if (host())
+            host()->setFocus();
+    }
+
+private:
+    QLineEdit* line() const { return qobject_cast<QLineEdit*>(_widget.data()); }
+    QPlainTextEdit* area() const { return qobject_cast<QPlainTextEdit*>(_widget.data()); }
+
+    void tellKeyboard()
+    {
+        if (_widget)
+            _widget->setInputMethodHints(_secrecy | _keyboard);
+    }
+
+    void onTyped()
+    {
+        guard([&] {
+            if (const Ref<NativeTextField> field = _field.get())
+                field->onTyped();
+        });
+    }
+
+    void onKeyboard()
+    {
+        const bool wasUp = std::exchange(_keyboardIsUp, QGuiApplication::inputMethod()->isVisible());
+        if (wasUp && !_keyboardIsUp && _widget && _widget->hasFocus())
+            report(CLOSE);
+    }
+
+    void report(const QString& type)
+    {
+        guard([&] {
+            if (const Ref<NativeTextField> field = _field.get())
+                field->dispatchEvent(Event(type));
+        });
+    }
+
+    bool eventFilter(QObject* widget, QEvent* event) override
+    {
+        switch (event->type()) {
+        case QEvent::KeyPress:
+        case QEvent::KeyRelease:
+            onKey(widget, static_cast<QKeyEvent*>(event));
+            // The stage below must not hear of it.
+            event->accept();
+            return true;
+        case QEvent::InputMethodQuery: {
+            widget->event(event);
+            auto* query = static_cast<QInputMethodQueryEvent*>(event);
+            if (query->queries() & Qt::ImEnterKeyType)
+                query->setValue(Qt::ImEnterKeyType, _returnKey);
+            return true;
+        }
+        default:
+            return false;
+        }
+    }
+
+    void onKey(QObject* widget, QKeyEvent* event)
+    {
+        const int key = event->key();
+        const bool completes = line() && (key == Qt::Key_Return || key == Qt::Key_Enter);
+        const bool closes = key == Qt::Key_Escape || key == Qt::Key_Back;
+        if (!completes && !closes) {
+            if (key != Qt::Key_Tab && key != Qt::Key_Backtab)
+                widget->event(event);
+            return;
+        }
+        // Reported at the release, which would otherwise reach the stage once the field is gone.
+        if (event->type() == QEvent::KeyPress)
+            _endingKey = key;
+        else if (!event->isAutoRepeat() && std::exchange(_endingKey, 0) == key)
+            report(completes ? COMPLETE : CLOSE);
+    }
+
+    Weak<NativeTextField> _field;
+    QPointer<QWidget> _widget;
+    Qt::InputMethodHints _secrecy;
+    Qt::InputMethodHints _keyboard;
+    Qt::EnterKeyType _returnKey = Qt::EnterKeyDefault;
+    int _endingKey = 0;
+    bool _keyboardIsUp = false;
+};
+
+void NativeTextField::setHost(QWidget* widget) { host() = widget; }
+
+NativeTextField::NativeTextField(Lines lines) : _editor(new Editor(this, lines)), _lines(lines) {}
+
+NativeTextField::~NativeTextField()
+{
+    _editor->end();
+    _editor->deleteLater();
+}
+
+void NativeTextField::destroy()
+{
+    Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_DOWN, {this, &NativeTextField::close});
+    Stage::getInstance()->removeEventListener(DisplayEvent::RESIZE, {this, &NativeTextField::placeSoon});
+    _editor->end();
+}
+
+QString NativeTextField::text() const { return _editor->text(); }
+
+void NativeTextField::text(const QString& text)
+{
+    _editor->text(text);
+    _before = text;
+}
+
+void NativeTextField::password(bool readable) { _editor->password(readable); }
+
+void NativeTextField::allow(const QString& pattern)
+{
+    _allowed.emplace_back(pattern);
+    if (pattern == u"0-9"_s)
+        keyboard(u"number"_s);
+}
+
+void NativeTextField::keyboard(const QString& kind)
+{
+    _editor->keyboard(choice<Qt::InputMethodHint>(kind, {{u"number", Qt::ImhDigitsOnly},
+                                                         {u"phone", Qt::ImhDialableCharactersOnly},
+                                                         {u"email", Qt::ImhEmailCharactersOnly},
+                                                         {u"url", Qt::ImhUrlCharactersOnly}}));
+}
+
+void NativeTextField::returnKey(const QString& label)
+{
+    _editor->returnKey(choice<Qt::EnterKeyType>(label, {{u"done", Qt::EnterKeyDone},
+                                                        {u"go", Qt::EnterKeyGo},
+                                                        {u"next", Qt::EnterKeyNext},
+                                                        {u"search", Qt::EnterKeySearch},
+                                                        {u"send", Qt::EnterKeySend}}));
+}
+
+void NativeTextField::alignment(const QString& alignment)
+{
+    _editor->alignment(alignment == u"center"_s  ? Qt::AlignHCenter
+                       : alignment == u"right"_s ? Qt::AlignRight
+                                                 : Qt::AlignLeft);
+}
+
+void NativeTextField::format(const TextFormat& format)
+{
+    _format = format;
+    place();
+}
+
+void NativeTextField::viewport(const Node* node, const QRectF& area)
+{
+    _node = node;
+    _area = area;
+    Stage::getInstance()->addEventListener(PointerEvent::MOUSE_DOWN, {this, &NativeTextField::close});
+    Stage::getInstance()->addEventListener(DisplayEvent::RESIZE, {this, &NativeTextField::placeSoon});
+    place();
+}
+
+void NativeTextField::place()
+{
+    if (!_node || _area.isEmpty())
+        return;
+    const QRectF onStage = _node->rectTo(nullptr, _area);
+    _editor->show(onStage, _format, onStage.height() / _area.height());
+}
+
+// The tree fits itself to a new size first.
+void NativeTextField::placeSoon() { Stage::getInstance()->callNextFrame({this, &NativeTextField::place}); }
+
+void NativeTextField::close() { dispatchEvent(Event(CLOSE)); }
+
+void NativeTextField::focus(int begin, int end)
+{
+    const int length = int(text().size());
+    const int from = begin < 0 ? length : std::min(begin, length);
+    _editor->select(from, end < 0 ? from : std::clamp(end, from, length));
+    _editor->focus();
+}
+
+void NativeTextField::onTyped()
+{
+    const QString now = text();
+    // What lies behind the caret was there before; in front of it, what both texts begin with.
+    const qsizetype common = std::min(now.size(), _before.size());
+    qsizetype behind = 0, start = 0;
+    while (behind < std::min(common, now.size() - _editor->caret()) &&
+           now[now.size() - 1 - behind] == _before[_before.size() - 1 - behind])
+        ++behind;
+    while (start < common - behind && now[start] == _before[start])
+        ++start;
+
+    const QString typed = now.sliced(start, now.size() - behind - start);
+    const QString allowed = allowedPart(typed, now.first(start) + now.last(behind));
+    if (allowed != typed) {
+        // What is wholly refused replaces no selection.
+        const QString replaced = _before.sliced(start, _before.size() - behind - start);
+        _editor->replace(int(start), int(typed.size()), allowed.isEmpty() ? replaced : allowed);
+    }
+    _before = text();
+}
+
+QString NativeTextField::allowedPart(QString typed, const QString& rest) const
+{
+    if (_lines == Lines::One)
+        typed.replace(u'\n', u' ');
+    typed.removeIf([&](QChar character) {
+        return character != u'\n' && !std::all_of(_allowed.begin(), _allowed.end(), [&](const AllowedCharacters& set) {
+                   return set.contains(character);
+               });
+    });
+    if (_maxLines > 0) {
+        qsizetype feeds = rest.count(u'\n');
+        const auto tooMany = std::find_if(typed.begin(), typed.end(),
+                                          [&](QChar character) { return character == u'\n' && ++feeds >= _maxLines; });
+        typed.truncate(tooMany - typed.begin());
+    }
+    if (_maxCharacters > 0 && typed.size() > _maxCharacters - rest.size()) {
+        typed.truncate(std::max<qsizetype>(0, _maxCharacters - rest.size()));
+        if (!typed.isEmpty() && typed.back().isHighSurrogate())
+            typed.chop(1);
+    }
+    return typed;
+}

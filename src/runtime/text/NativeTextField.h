@@ -1,0 +1,75 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+#include "runtime/text/AllowedCharacters.h"
+#include "runtime/text/TextFormat.h"
+
+#include <QRectF>
+
+class Node;
+class QWidget;
+
+// The device's own text field, with its caret, selection and soft keyboard. It lies above the whole display tree, over a part
+// of a node, and typing in it sends no key events into the tree. Its events don't carry what was typed: ask for text().
+class NativeTextField : public EventDispatcher {
+public:
+    // The return key of a field with one line.
+    static constexpr Literal COMPLETE = u"completeTextEvent";
+    // The back key, Escape, a dismissed keyboard or a press beside the field.
+    static constexpr Literal CLOSE = u"closeTextEvent";
+
+    // The widget that shows the stage; it may be a window. Without one a field works but is not seen.
+    static void setHost(QWidget* host);
+
+    enum class Lines : quint8 { One, Several };
+    explicit NativeTextField(Lines lines = Lines::One);
+    ~NativeTextField() override;
+    // Takes the field away, without a report.
+    void destroy();
+
+    QString text() const;
+    // Neither cut to the limits nor reported.
+    void text(const QString& text);
+
+    // A password: the keyboard learns and suggests nothing, also while the text can be read.
+    void password(bool readable = false);
+    // What may be typed; 0 is no limit.
+    void maxCharacters(int count) { _maxCharacters = count; }
+    void maxLines(int count) { _maxLines = count; }
+    // As AllowedCharacters; of several patterns all must allow a character. "0-9" brings up the number keyboard.
+    void allow(const QString& pattern);
+
+    // "default", "number", "phone", "email" or "url".
+    void keyboard(const QString& kind);
+    // "default", "done", "go", "next", "search" or "send".
+    void returnKey(const QString& label);
+    // "left", "center" or "right".
+    void alignment(const QString& alignment);
+    // The size is in the units of the node that the field lies on.
+    void format(const TextFormat& format);
+
+    // Shows the field over a part of the node. It follows the stage when that is resized.
+    void viewport(const Node* node, const QRectF& area);
+    // Brings up the keyboard and selects from begin to end; without them the caret goes to the end of the text.
+    void focus(int begin = -1, int end = -1);
+
+private:
+    class Editor;
+
+    void place();
+    void placeSoon();
+    void close();
+    void onTyped();
+    // What may stay of a text that was just put in beside the rest.
+    QString allowedPart(QString typed, const QString& rest) const;
+
+    Editor* _editor;
+    Lines _lines;
+    QString _before;
+    std::vector<AllowedCharacters> _allowed;
+    int _maxCharacters = 0;
+    int _maxLines = 0;
+    TextFormat _format;
+    Weak<const Node> _node;
+    QRectF _area;
+};

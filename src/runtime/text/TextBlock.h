@@ -1,0 +1,61 @@
+#pragma once
+
+#include "runtime/display/Node.h"
+#include "runtime/text/TextFormat.h"
+#include "runtime/value/Value.h"
+
+class QTextLayout;
+class TextLine;
+
+// A stretch of text in one format, or a node that stands in the line like a letter.
+struct TextRun {
+    QString text = {};
+    TextFormat format = {};
+    // Takes a box of this size, which stands on the baseline; the node keeps its own place within the box.
+    Ref<Node> graphic = nullptr;
+    QSizeF box = {};
+    // Hears of the pointer over this run, see TextPointerEvent.
+    Ref<EventDispatcher> pointer = nullptr;
+    // The owner's own, for links.
+    Value data = {};
+
+    int length() const { return graphic ? 1 : int(text.size()); }
+};
+
+enum class LineBreak : quint8 {
+    // Inside a word only when it is wider than the line.
+    BetweenWords,
+    Anywhere
+};
+
+// A text that is broken into lines, one after another:
+//
+//     const auto block = make<TextBlock>(text, format);
+//     while (const Ref<TextLine> line = block->nextLine(width))
+//         ...
+//
+// Line feeds end a line in any case. A graphic counts as one character.
+class TextBlock : public Object {
+public:
+    // Wider than any text: lines end only at line feeds.
+    static constexpr double Unbounded = 1'000'000;
+
+    TextBlock(const QString& text, const TextFormat& format, LineBreak lineBreak = LineBreak::BetweenWords);
+    explicit TextBlock(std::vector<TextRun> runs, LineBreak lineBreak = LineBreak::BetweenWords);
+    ~TextBlock() override;
+
+    // None at the end of the text. At least one character goes into a line, however narrow it is. A line of an earlier text
+    // can be used again; it marks itself for repaint only if it looks different then.
+    Ref<TextLine> nextLine(double width = Unbounded, const Ref<TextLine>& reused = nullptr);
+    // None also when not even the next character fits.
+    Ref<TextLine> nextLineThatFits(double width);
+
+private:
+    friend class TextLine;
+
+    void layOut(QString text, LineBreak lineBreak);
+    bool looksLike(const TextBlock& other) const;
+
+    std::vector<TextRun> _runs;
+    std::unique_ptr<QTextLayout> _layout;
+};

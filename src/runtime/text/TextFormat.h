@@ -1,0 +1,21 @@
+#pragma once
+
+#include "runtime/display/Color.h"
+
+#include <QString>
+
+// How a run of text looks.
+struct TextFormat {
+    // One of the embedded fonts: "Tahoma" or "Arial".
+    QString family = u"Tahoma"_s;
+    // In pixels.
+    int size = 12;
+    bool bold = false;
+    bool italic = false;
+    // Off for a text that moves or grows while it is shown, so that its letters keep their shapes.
+    bool hinted = true;
+    Rgb color = 0;
+    double alpha = 1;
+
+    bool operator==(const TextFormat&) const = default;
+};

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "runtime/display/Sprite.h"
+#include "runtime/value/Value.h"
+
+class PointerEvent;
+class QTextLine;
+class TextBlock;
+struct TextRun;
+
+// Where a run that hears of the pointer lies in its line, in the line's coordinates.
+struct TextRegion {
+    QRectF bounds;
+    Ref<EventDispatcher> pointer;
+    Value data;
+};
+
+// One line of a text, made by a TextBlock. Its origin is the left end of its baseline.
+class TextLine : public Sprite {
+public:
+    TextLine();
+    ~TextLine() override;
+
+    // Those of the fonts and graphics in the line, never of the ink: a label must not jump with its letters. Blanks at which
+    // the line was broken don't count.
+    double width() const override { return _width; }
+    double height() const override { return _ascent + _descent; }
+    double ascent() const { return _ascent; }
+    double descent() const { return _descent; }
+
+    // Its part of the block's text. A line feed belongs to the line that it ends.
+    int firstCharacter() const { return _firstCharacter; }
+    int characterCount() const { return _characterCount; }
+
+    const std::vector<TextRegion>& regions() const { return _regions; }
+
+protected:
+    void paint(Painter& painter) const override;
+    QRectF ownBounds() const override;
+    QRectF ownPaintedBounds() const override;
+    bool ownContains(const QPointF& point) const override;
+
+private:
+    friend class TextBlock;
+    struct Glyphs;
+
+    void show(const Ref<TextBlock>& block, const QTextLine& line);
+    // Calls for each run that has a part in this line, with the part's first character and its end.
+    template <class F>
+    void eachRun(F&& function) const;
+    void add(const TextRun& run, double left, double right);
+    void collectGlyphs() const;
+
+    void onClick(const PointerEvent& event);
+    void onMove(const PointerEvent& event);
+    void onLeave();
+    // The dispatcher of the run at that place, or none.
+    Ref<EventDispatcher> pointerAt(const QPointF& position) const;
+    void hover(const Ref<EventDispatcher>& pointer, const QPointF& position);
+
+    Ref<TextBlock> _block;
+    int _number = 0;
+    int _firstCharacter = 0;
+    int _characterCount = 0;
+    double _width = 0;
+    double _ascent = 0;
+    double _descent = 0;
+    std::vector<TextRegion> _regions;
+    Weak<EventDispatcher> _hovered;
+    // Taken from the layout when the line is first painted.
+    mutable std::vector<Glyphs> _glyphs;
+};
+
+// The pointer over a run that hears of it, sent to the run's dispatcher: PointerEvent::CLICK, ROLL_OVER or ROLL_OUT.
+class TextPointerEvent : public Event {
+public:
+    TextPointerEvent(const QString& type, TextLine* line, const QPointF& position);
+
+    TextLine* line() const { return _line; }
+    // In the line's coordinates.
+    const QPointF& position() const { return _position; }
+
+    std::unique_ptr<Event> clone() const override;
+
+private:
+    Ref<TextLine> _line;
+    QPointF _position;
+};

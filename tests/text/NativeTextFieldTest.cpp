@@ -1,0 +1,205 @@
+#include "runtime/base/Single.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/PointerEvent.h"
+#include "runtime/text/NativeTextField.h"
+
+#include <QApplication>
+#include <QClipboard>
+#include <QInputMethod>
+#include <QKeyEvent>
+#include <QWidget>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// Stands for the window, and notes the keys that a field lets through to it.
+struct Host : QWidget {
+    void keyPressEvent(QKeyEvent*) override { ++keys; }
+    void keyReleaseEvent(QKeyEvent*) override { ++keys; }
+    int keys = 0;
+};
+
+struct Owner : EventDispatcher {
+    void onEnd(const Event& event)
+    {
+        ended << event.type() + u":"_s + field->text();
+        field->destroy();
+        field = nullptr;
+    }
+    Ref<NativeTextField> field;
+    QStringList ended;
+};
+
+struct TextField : testing::Test {
+    TextField()
+    {
+        host.resize(400, 300);
+        host.show();
+        host.activateWindow();
+        NativeTextField::setHost(&host);
+        stage->resize({400, 300});
+    }
+    void TearDown() override
+    {
+        owner = nullptr;
+        endSingles();
+    }
+
+    NativeTextField* open(NativeTextField::Lines lines = NativeTextField::Lines::One)
+    {
+        const auto field = make<NativeTextField>(lines);
+        field->addEventListener(NativeTextField::COMPLETE, {owner.get(), &Owner::onEnd});
+        field->addEventListener(NativeTextField::CLOSE, {owner.get(), &Owner::onEnd});
+        field->viewport(stage, {20, 10, 200, 30});
+        field->focus();
+        owner->field = field;
+        return field;
+    }
+    void key(int key, const QString& text = {}, Qt::KeyboardModifiers modifiers = {})
+    {
+        for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+            QKeyEvent event(type, key, modifiers, text);
+            QApplication::sendEvent(host.focusWidget(), &event);
+        }
+    }
+    void type(const QString& text)
+    {
+        for (const QChar& character : text)
+            key(character == u'\n' ? Qt::Key_Return : 0, character == u'\n' ? u"\r"_s : QString(character));
+    }
+    void paste(const QString& text)
+    {
+        QApplication::clipboard()->setText(text);
+        key(Qt::Key_V, u"\x16"_s, Qt::ControlModifier);
+    }
+
+    Host host;
+    Ref<Stage> stage = Stage::getInstance();
+    Ref<Owner> owner = make<Owner>();
+};
+
+} // namespace
+
+TEST_F(TextField, TypesOverThePlaceOfItsNode)
+{
+    NativeTextField* field = open();
+    field->text(u"Hello"_s);
+    EXPECT_EQ(host.focusWidget()->geometry(), QRect(20, 10, 200, 30));
+    field->focus(1, 5);
+    type(u"i!"_s);
+    EXPECT_EQ(field->text(), u"Hi!"_s);
+
+    stage->resize({800, 600});
+    stage->scaleX(2);
+    stage->scaleY(2);
+    stage->renderFrame();
+    EXPECT_EQ(host.focusWidget()->geometry(), QRect(40, 20, 400, 60));
+
+    field->destroy();
+    field->destroy();
+    EXPECT_EQ(host.focusWidget(), &host);
+    EXPECT_EQ(host.keys, 0);
+}
+
+TEST_F(TextField, TellsOnceHowItEnded)
+{
+    const struct {
+        std::function<void()> end;
+        QString expected;
+    } cases[] = {
+        {[&] { key(Qt::Key_Return, u"\r"_s); }, u"completeTextEvent:ab"_s},
+        {[&] { key(Qt::Key_Escape); }, u"closeTextEvent:ab"_s},
+        {[&] { key(Qt::Key_Back); }, u"closeTextEvent:ab"_s},
+        {[&] {
+             stage->dispatchEvent(PointerEvent(PointerEvent::MOUSE_DOWN, {300, 200}));
+         },
+         u"closeTextEvent:ab"_s},
+    };
+    for (const auto& c : cases) {
+        open();
+        type(u"ab"_s);
+        owner->ended.clear();
+        c.end();
+        EXPECT_EQ(owner->ended, QStringList(c.expected));
+    }
+    // The keys that end a field belong to it to the last.
+    EXPECT_EQ(host.keys, 0);
+
+    NativeTextField* field = open(NativeTextField::Lines::Several);
+    type(u"a\nb"_s);
+    EXPECT_EQ(field->text(), u"a\nb"_s);
+}
+
+TEST_F(TextField, KeepsToWhatMayBeTyped)
+{
+    using Lines = NativeTextField::Lines;
+    const struct {
+        QString allowed;
+        int characters;
+        int lines;
+        QString before;
+        QString typed;
+        QString expected;
+    } cases[] = {
+        {{}, 0, 0, u""_s, u"Any-thing ^\\ €"_s, u"Any-thing ^\\ €"_s},
+        {u"0-9"_s, 0, 0, u""_s, u"1a2-3 "_s, u"123"_s},
+        {u"A-Za-z ._-"_s, 0, 0, u""_s, u"Mr. A_b-C9"_s, u"Mr. A_b-C"_s},
+        {u"^<>"_s, 0, 0, u""_s, u"<b>Ü^"_s, u"bÜ^"_s},
+        {u"^\\^\\-\\\\!"_s, 0, 0, u""_s, u"a^b-c\\d!"_s, u"abcd"_s},
+        {u"A-Z^Q"_s, 0, 0, u""_s, u"PQRs"_s, u"PR"_s},
+        {u""_s, 0, 0, u""_s, u"a"_s, u""_s},
+        {{}, 4, 0, u""_s, u"abcdef"_s, u"abcd"_s},
+        // What the game has put there stays, and may only become shorter.
+        {u"0-9"_s, 3, 0, u"abcd"_s, u"1"_s, u"abcd"_s},
+        {{}, 0, 2, u""_s, u"a\nb\nc"_s, u"a\nbc"_s},
+    };
+    for (const auto& c : cases) {
+        NativeTextField* field = open(c.lines ? Lines::Several : Lines::One);
+        if (!c.allowed.isNull())
+            field->allow(c.allowed);
+        field->maxCharacters(c.characters);
+        field->maxLines(c.lines);
+        field->text(c.before);
+        type(c.typed);
+        EXPECT_EQ(field->text(), c.expected) << c.allowed.toStdString();
+        field->destroy();
+    }
+}
+
+TEST_F(TextField, KeepsToItWhenPastingToo)
+{
+    NativeTextField* field = open();
+    field->allow(u"a-z "_s);
+    field->maxCharacters(6);
+    field->text(u"abba"_s);
+    // A refused character replaces no selection, and the caret stays where it was.
+    field->focus(1, 3);
+    type(u"7"_s);
+    EXPECT_EQ(field->text(), u"abba"_s);
+    field->focus(2, 2);
+    paste(u"1x\ny2zz"_s);
+    EXPECT_EQ(field->text(), u"abx ba"_s);
+    key(Qt::Key_Backspace);
+    type(u"b"_s);
+    EXPECT_EQ(field->text(), u"abxbba"_s);
+}
+
+TEST_F(TextField, KeepsPasswordsFromTheKeyboard)
+{
+    NativeTextField* field = open();
+    const auto hints = [&] { return host.focusWidget()->inputMethodHints(); };
+    field->allow(u"0-9"_s);
+    field->password();
+    EXPECT_TRUE(
+        hints().testFlags(Qt::ImhHiddenText | Qt::ImhSensitiveData | Qt::ImhNoPredictiveText | Qt::ImhDigitsOnly));
+    field->password(true);
+    EXPECT_TRUE(hints().testFlags(Qt::ImhSensitiveData | Qt::ImhNoPredictiveText));
+    EXPECT_FALSE(hints().testFlag(Qt::ImhHiddenText));
+
+    field->returnKey(u"search"_s);
+    QInputMethodQueryEvent query(Qt::ImEnterKeyType | Qt::ImEnabled);
+    QApplication::sendEvent(host.focusWidget(), &query);
+    EXPECT_EQ(query.value(Qt::ImEnterKeyType).toInt(), Qt::EnterKeySearch);
+    EXPECT_TRUE(query.value(Qt::ImEnabled).toBool());
+}
