@@ -1,0 +1,395 @@
+#include "runtime/value/Amf3.h"
+
+#include "runtime/value/ByteReader.h"
+
+#include <cmath>
+
+namespace {
+
+enum Marker : quint8 {
+    Undefined,
+    Null,
+    False,
+    True,
+    Integer,
+    Double,
+    Text,
+    XmlDocument,
+    Date,
+    Array,
+    Record,
+    Xml,
+    Bytes,
+    IntVector,
+    UIntVector,
+    DoubleVector,
+    ObjectVector,
+    Dictionary,
+};
+
+// Whole numbers have 29 bits here.
+constexpr int IntegerEnd = 1 << 28;
+
+// How many values references may add to those that were sent. Without a limit a few bytes, each list holding the one
+// before it twice, would say more than any memory holds.
+constexpr int MostRepeated = 1 << 20;
+
+// No memory is set aside on the mere word of a packet for more than this.
+constexpr qsizetype MostReserved = 1024;
+
+} // namespace
+
+QByteArray writeAmf3(const Value& value)
+{
+    QByteArray bytes;
+    Amf3Writer(bytes).write(value);
+    return bytes;
+}
+
+std::optional<Value> readAmf3(const QByteArray& bytes)
+{
+    try {
+        ByteReader in(bytes);
+        return Amf3Reader(in).read();
+    } catch (const BadInput&) {
+        return std::nullopt;
+    }
+}
+
+void Amf3Writer::write(const Value& value)
+{
+    switch (value.type()) {
+    case Value::Type::Null:
+        _out.append(char(Null));
+        break;
+    case Value::Type::Boolean:
+        _out.append(char(value.toBool() ? True : False));
+        break;
+    case Value::Type::Integer:
+    case Value::Type::Number:
+        writeNumber(value.toNumber());
+        break;
+    case Value::Type::Text:
+        _out.append(char(Text));
+        writeText(value.toText());
+        break;
+    case Value::Type::Date:
+        _out.append(char(Date));
+        ++_objectCount;
+        writeSize(1);
+        writeDouble(value.toDate());
+        break;
+    case Value::Type::Bytes: {
+        const QByteArray bytes = value.toBytes();
+        _out.append(char(Bytes));
+        ++_objectCount;
+        writeSize(quint32(bytes.size()) << 1 | 1);
+        _out.append(bytes);
+        break;
+    }
+    case Value::Type::List:
+        _out.append(char(Array));
+        if (writeKnown(value))
+            break;
+        writeSize(quint32(value.size()) << 1 | 1);
+        writeMembers(value);
+        for (const Value& item : value.items())
+            write(item);
+        break;
+    case Value::Type::Record:
+        _out.append(char(Record));
+        if (writeKnown(value))
+            break;
+        // All records are of one kind: without a class, every member named with its value.
+        writeSize(_plainTraitsWritten ? 0b0001 : 0b1011);
+        if (!std::exchange(_plainTraitsWritten, true))
+            writeText(QString());
+        writeMembers(value);
+        break;
+    default:
+        _out.append(char(Undefined));
+    }
+}
+
+// Seven bits a byte, the highest first; a fourth byte has eight.
+void Amf3Writer::writeSize(quint32 value)
+{
+    value &= 0x1fffffff;
+    if (value < 0x80) {
+        _out.append(char(value));
+    } else if (value < 0x4000) {
+        _out.append(char(value >> 7 | 0x80));
+        _out.append(char(value & 0x7f));
+    } else if (value < 0x200000) {
+        _out.append(char(value >> 14 | 0x80));
+        _out.append(char((value >> 7 & 0x7f) | 0x80));
+        _out.append(char(value & 0x7f));
+    } else {
+        _out.append(char(value >> 22 | 0x80));
+        _out.append(char((value >> 15 & 0x7f) | 0x80));
+        _out.append(char((value >> 8 & 0x7f) | 0x80));
+        _out.append(char(value & 0xff));
+    }
+}
+
+void Amf3Writer::writeText(const QString& text)
+{
+    // The empty text is never referred to.
+    if (!text.isEmpty()) {
+        const auto known = _texts.constFind(text);
+        if (known != _texts.cend())
+            return writeSize(quint32(*known) << 1);
+        _texts.insert(text, int(_texts.size()));
+    }
+    const QByteArray bytes = text.toUtf8();
+    writeSize(quint32(bytes.size()) << 1 | 1);
+    _out.append(bytes);
+}
+
+void Amf3Writer::writeNumber(double value)
+{
+    if (value >= -IntegerEnd && value < IntegerEnd && value == std::trunc(value)) {
+        _out.append(char(Integer));
+        writeSize(quint32(int(value)));
+    } else {
+        _out.append(char(Double));
+        writeDouble(value);
+    }
+}
+
+void Amf3Writer::writeDouble(double value)
+{
+    char bytes[sizeof(value)];
+    qToBigEndian(value, bytes);
+    _out.append(bytes, sizeof(bytes));
+}
+
+void Amf3Writer::writeMembers(const Value& value)
+{
+    for (const Value::Member& member : value.members()) {
+        // An empty name would end them.
+        if (member.first.isEmpty())
+            continue;
+        writeText(member.first);
+        write(member.second);
+    }
+    writeText(QString());
+}
+
+bool Amf3Writer::writeKnown(const Value& value)
+{
+    const void* container = &value.items();
+    const auto known = _containers.constFind(container);
+    if (known == _containers.cend()) {
+        _containers.insert(container, _objectCount++);
+        return false;
+    }
+    writeSize(quint32(*known) << 1);
+    return true;
+}
+
+Value Amf3Reader::read()
+{
+    ++_count;
+    const quint8 marker = _in.byte();
+    switch (marker) {
+    case Undefined:
+        return Value();
+    case Null:
+        return nullptr;
+    case False:
+        return false;
+    case True:
+        return true;
+    case Integer:
+        // The sign is the 29th bit.
+        return qint32(readSize() << 3) >> 3;
+    case Double:
+        return _in.number<double>();
+    case Text:
+        return readText();
+    default:
+        return readObject(marker);
+    }
+}
+
+quint32 Amf3Reader::readSize()
+{
+    quint32 value = 0;
+    for (int i = 0; i < 3; ++i) {
+        const quint8 byte = _in.byte();
+        value = value << 7 | (byte & 0x7f);
+        if (byte < 0x80)
+            return value;
+    }
+    return value << 8 | _in.byte();
+}
+
+QString Amf3Reader::readText()
+{
+    const quint32 head = readSize();
+    if (!(head & 1)) {
+        if (head >> 1 >= _texts.size())
+            throw BadInput();
+        return _texts[head >> 1];
+    }
+    if (head == 1)
+        return Literal(u"");
+    return _texts.emplace_back(QString::fromUtf8(_in.bytes(head >> 1)));
+}
+
+Value Amf3Reader::readObject(quint8 marker)
+{
+    const quint32 head = readSize();
+    if (!(head & 1))
+        return repeat(head >> 1);
+
+    const ByteReader::Level level(_in);
+    const std::size_t place = _objects.size();
+    _objects.emplace_back();
+    const int countBefore = _count;
+    const int deepestBefore = std::exchange(_deepest, _in.depth());
+
+    const Value value = readNew(marker, head >> 1);
+
+    _objects[place] = {value, _count - countBefore + 1, _deepest - _in.depth() + 1};
+    _deepest = std::max(_deepest, deepestBefore);
+    return value;
+}
+
+// A reference counts as if its object had been sent again: what walks the value later goes through all of it.
+Value Amf3Reader::repeat(quint32 index)
+{
+    // One that is not complete would hold itself.
+    if (index >= _objects.size() || _objects[index].size == 0)
+        throw BadInput();
+    const Shared& shared = _objects[index];
+    _repeated += shared.size;
+    _count += shared.size;
+    _deepest = std::max(_deepest, _in.depth() + shared.levels);
+    if (_repeated > MostRepeated || _deepest > ByteReader::MostLevels)
+        throw BadInput();
+    return shared.value;
+}
+
+Value Amf3Reader::readNew(quint8 marker, quint32 head)
+{
+    switch (marker) {
+    case XmlDocument:
+    case Xml:
+        return QString::fromUtf8(_in.bytes(head));
+    case Date:
+        return Value::date(_in.number<double>());
+    case Array:
+        return readArray(head);
+    case Record:
+        return readRecord(head);
+    case Bytes:
+        return _in.bytes(head).toByteArray();
+    case IntVector:
+        return readVector<qint32>(head);
+    case UIntVector:
+        return readVector<quint32>(head);
+    case DoubleVector:
+        return readVector<double>(head);
+    case ObjectVector:
+        _in.byte();
+        readText();
+        return readItems(head);
+    case Dictionary:
+        return readDictionary(head);
+    default:
+        throw BadInput();
+    }
+}
+
+Value Amf3Reader::readArray(qsizetype size)
+{
+    Value named = Value::list();
+    readNamed(named);
+    Value list = readItems(size);
+    for (const Value::Member& member : named.members())
+        list.set(member.first, member.second);
+    return list;
+}
+
+Value Amf3Reader::readItems(qsizetype size)
+{
+    // Each item has a byte at least.
+    if (size > _in.left())
+        throw BadInput();
+    QList<Value> items;
+    items.reserve(std::min(size, MostReserved));
+    for (qsizetype i = 0; i < size; ++i)
+        items.append(read());
+    return Value::list(items);
+}
+
+template <class T>
+Value Amf3Reader::readVector(qsizetype size)
+{
+    // Whether its length is fixed says nothing to a reader.
+    _in.byte();
+    if (size > _in.left() / qsizetype(sizeof(T)))
+        throw BadInput();
+    QList<Value> items;
+    items.reserve(size);
+    for (qsizetype i = 0; i < size; ++i)
+        items.append(_in.number<T>());
+    _count += int(size);
+    return Value::list(items);
+}
+
+Value Amf3Reader::readDictionary(qsizetype size)
+{
+    _in.byte();
+    Value record = Value::record();
+    for (qsizetype i = 0; i < size; ++i) {
+        const QString key = read().toText();
+        record.set(key, read());
+    }
+    return record;
+}
+
+Value Amf3Reader::readRecord(quint32 head)
+{
+    const std::size_t index = readTraits(head);
+    // Wrappers of lists and records write the wrapped value as their own form.
+    if (_traits[index].isExternal)
+        return read();
+    Value record = Value::record();
+    // By index, since values inside bring traits of their own.
+    for (std::size_t i = 0; i < _traits[index].names.size(); ++i) {
+        const QString name = _traits[index].names[i];
+        record.set(name, read());
+    }
+    if (_traits[index].isDynamic)
+        readNamed(record);
+    return record;
+}
+
+std::size_t Amf3Reader::readTraits(quint32 head)
+{
+    if (!(head & 1)) {
+        if (head >> 1 >= _traits.size())
+            throw BadInput();
+        return head >> 1;
+    }
+    Traits traits;
+    traits.isExternal = head & 2;
+    traits.isDynamic = head & 4;
+    readText();
+    const qsizetype size = traits.isExternal ? 0 : head >> 3;
+    if (size > _in.left())
+        throw BadInput();
+    for (qsizetype i = 0; i < size; ++i)
+        traits.names.push_back(readText());
+    _traits.push_back(std::move(traits));
+    return _traits.size() - 1;
+}
+
+void Amf3Reader::readNamed(Value& value)
+{
+    for (QString name = readText(); !name.isEmpty(); name = readText())
+        value.set(name, read());
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <QByteArrayView>
+#include <QtEndian>
+
+// Thrown inside the readers of outside data when it is cut, nests too deep or names what is not there. It never leaves
+// them: their callers get no value.
+struct BadInput {};
+
+// Walks over bytes from outside, in network order, and never past their end.
+class ByteReader {
+public:
+    explicit ByteReader(QByteArrayView bytes) : _at(bytes.data()), _end(bytes.data() + bytes.size()) {}
+
+    qsizetype left() const { return _end - _at; }
+
+    quint8 byte() { return quint8(*take(1)); }
+    template <class T>
+    T number()
+    {
+        return qFromBigEndian<T>(take(sizeof(T)));
+    }
+    QByteArrayView bytes(qsizetype size) { return {take(size), size}; }
+
+    // Stands for one level of nesting while it lives.
+    class Level {
+    public:
+        explicit Level(ByteReader& reader) : _depth(reader._depth)
+        {
+            if (_depth == MostLevels)
+                throw BadInput();
+            ++_depth;
+        }
+        ~Level() { --_depth; }
+        Level(const Level&) = delete;
+        Level& operator=(const Level&) = delete;
+
+    private:
+        int& _depth;
+    };
+    static constexpr int MostLevels = 64;
+    int depth() const { return _depth; }
+
+private:
+    const char* take(qsizetype size)
+    {
+        if (size > left())
+            throw BadInput();
+        return std::exchange(_at, _at + size);
+    }
+
+    const char* _at;
+    const char* _end;
+    int _depth = 0;
+};

@@ -1,0 +1,104 @@
+#include "runtime/value/Amf3.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+QByteArray hex(const char* text) { return QByteArray::fromHex(text); }
+
+QString readHex(const char* text)
+{
+    const std::optional<Value> value = readAmf3(hex(text));
+    return value ? value->dump() : u"bad"_s;
+}
+
+} // namespace
+
+TEST(Amf3, ReadsBackWhatItWrote)
+{
+    Value mixed = Value::list({1, u"two"});
+    mixed.set(u"named"_s, 3);
+    const Value shared = Value::record({{u"id"_s, 7}});
+    const Value value = Value::record({
+        {u"none"_s, nullptr},
+        {u"missing"_s, Value()},
+        {u"flags"_s, Value::list({true, false})},
+        {u"whole"_s,
+         Value::list({0, 127, 128, 16383, 16384, 2097151, 2097152, 268435455, 268435456, -1, -268435456, -268435457})},
+        {u"numbers"_s, Value::list({0.5, -1e300, 4294967295.0})},
+        {u"texts"_s, Value::list({u"", u"Zoë ⚽", u"Zoë ⚽", u"id"})},
+        {u"date"_s, Value::date(1.7e12)},
+        {u"bytes"_s, QByteArray("a\0b", 3)},
+        {u"mixed"_s, mixed},
+        {u"shared"_s, Value::list({shared, shared, mixed})},
+    });
+    const std::optional<Value> copy = readAmf3(writeAmf3(value));
+    ASSERT_TRUE(copy);
+    EXPECT_TRUE(deeplyEqual(*copy, value)) << copy->dump().toStdString();
+    EXPECT_EQ(copy->keys(), value.keys());
+    const Value pair = (*copy)[u"shared"_s];
+    EXPECT_TRUE(looselyEqual(pair.at(0), pair.at(1)));
+}
+
+TEST(Amf3, WritesReferencesAndShortNumbers)
+{
+    const Value row = Value::record({{u"a"_s, 5.0}});
+    EXPECT_EQ(writeAmf3(Value::list({row, row, u"a"})).toHex(), "0907010a0b0103610405010a020600");
+}
+
+TEST(Amf3, ReadsWhatOtherWritersSend)
+{
+    struct Case {
+        const char* bytes;
+        QString value;
+    };
+    const Case cases[] = {
+        // A typed object with one fixed and one free member, then another one of its class.
+        {"0905010a1b07526f77036104010362040201 0a01040301", u"[{a: 1, b: 2}, {a: 3}]"_s},
+        // An external wrapper around a list.
+        {"0a0703580903010401", u"[1]"_s},
+        {"0b073c612f", u"\"<a/\""_s},
+        {"0d0500 ffffffff 00000002", u"[-1, 2]"_s},
+        {"0e0300 ffffffff", u"[4294967295]"_s},
+        {"0f0300 3fe0000000000000", u"[0.5]"_s},
+        {"10050001 0401 06036b", u"[1, \"k\"]"_s},
+        {"110300 0407 06036b", u"{7: \"k\"}"_s},
+    };
+    for (const Case& c : cases)
+        EXPECT_EQ(readHex(c.bytes), c.value) << c.bytes;
+}
+
+TEST(Amf3, RefusesWhatMakesNoSense)
+{
+    const char* cases[] = {
+        "",
+        "04",
+        "05 0000",
+        "0609 61",
+        "0600",
+        "0a00",
+        "0a01",
+        "09ffffffff01",
+        "0cffffffff",
+        "0dffffffff00",
+        "12",
+        // A list that holds itself.
+        "090301 0900",
+    };
+    for (const char* bytes : cases)
+        EXPECT_EQ(readHex(bytes), u"bad") << bytes;
+
+    EXPECT_TRUE(readAmf3(hex("090301").repeated(63) + hex("090101")));
+    EXPECT_FALSE(readAmf3(hex("090301").repeated(64) + hex("090101")));
+
+    // Lists beside one another, each holding the one before it, twice: deep, and endless to walk.
+    for (const int width : {1, 2}) {
+        QByteArray bytes = hex("097f01 090101");
+        for (char i = 1; i < 63; ++i) {
+            bytes += hex(width == 1 ? "090301" : "090501");
+            for (int j = 0; j < width; ++j)
+                bytes += QByteArray("\x09", 1) + char(i * 2);
+        }
+        EXPECT_EQ(readAmf3(bytes).has_value(), width == 1);
+    }
+}
