@@ -40,6 +40,21 @@ TEST(Amf3, ReadsBackWhatItWrote)
     EXPECT_TRUE(looselyEqual(pair.at(0), pair.at(1)));
 }
 
+TEST(Amf3, RowsThatShareTheirNamesChangeAlone)
+{
+    const auto row = [](int id) { return Value::record({{u"id"_s, id}, {u"name"_s, u"Ann"}}); };
+    Value longer = row(3);
+    longer.set(u"age"_s, 20);
+    const Value rows =
+        *readAmf3(writeAmf3(Value::list({row(1), row(2), longer, Value::record({{u"id"_s, 4}}), row(5)})));
+    Value first = rows.at(0);
+    first.remove(u"id"_s);
+    first.set(u"goals"_s, 9);
+    EXPECT_EQ(rows.dump(),
+              u"[{name: \"Ann\", goals: 9}, {id: 2, name: \"Ann\"}, {id: 3, name: \"Ann\", age: 20}, {id: 4}, "
+              u"{id: 5, name: \"Ann\"}]");
+}
+
 TEST(Amf3, WritesReferencesAndShortNumbers)
 {
     const Value row = Value::record({{u"a"_s, 5.0}});

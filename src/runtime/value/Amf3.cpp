@@ -37,6 +37,63 @@ constexpr int MostRepeated = 1 << 20;
 // No memory is set aside on the mere word of a packet for more than this.
 constexpr qsizetype MostReserved = 1024;
 
+// Gathers the members of a record under the names that it is expected to have, for as long as they are the right ones.
+class RecordBuilder {
+public:
+    explicit RecordBuilder(RecordNames* expected) : _names(expected)
+    {
+        _values.reserve(std::min(expected->size(), MostReserved));
+    }
+
+    // Where the value of that name goes.
+    qsizetype place(const QString& name)
+    {
+        const qsizetype next = _values.size();
+        if (!_ownNames) {
+            if (next < _names->size() && isSame(_names->list()[next], name))
+                return next;
+            _names = _names->copy(next);
+            _ownNames = true;
+        }
+        const qsizetype known = _names->find(name);
+        if (known >= 0)
+            return known;
+        _names->append(name);
+        return next;
+    }
+
+    void put(qsizetype place, Value&& value)
+    {
+        if (place == _values.size())
+            _values.append(std::move(value));
+        else
+            _values[place] = std::move(value);
+    }
+
+    RecordNames* names()
+    {
+        if (_names->size() != _values.size())
+            _names = _names->copy(_values.size());
+        return _names;
+    }
+
+    Value record()
+    {
+        if (_values.size() < _values.capacity() / 2)
+            _values.squeeze();
+        // Asked for before the values move away.
+        RecordNames* const own = names();
+        return Value::record(own, std::move(_values));
+    }
+
+private:
+    static bool isSame(const QString& a, const QString& b) { return a.constData() == b.constData() || a == b; }
+
+    Ref<RecordNames> _names;
+    QList<Value> _values;
+    bool _ownNames = false;
+};
+
 } // namespace
 
 QByteArray writeAmf3(const Value& value)
@@ -166,12 +223,12 @@ void Amf3Writer::writeDouble(double value)
 
 void Amf3Writer::writeMembers(const Value& value)
 {
-    for (const Value::Member& member : value.members()) {
+    for (const auto& [name, member] : value.members()) {
         // An empty name would end them.
-        if (member.first.isEmpty())
+        if (name.isEmpty())
             continue;
-        writeText(member.first);
-        write(member.second);
+        writeText(name);
+        write(member);
     }
     writeText(QString());
 }
@@ -225,8 +282,10 @@ quint32 Amf3Reader::readSize()
     return value << 8 | _in.byte();
 }
 
-QString Amf3Reader::readText()
+// What it answers holds until the next text is read.
+const QString& Amf3Reader::readText()
 {
+    static const QString empty = u""_s;
     const quint32 head = readSize();
     if (!(head & 1)) {
         if (head >> 1 >= _texts.size())
@@ -234,7 +293,7 @@ QString Amf3Reader::readText()
         return _texts[head >> 1];
     }
     if (head == 1)
-        return Literal(u"");
+        return empty;
     return _texts.emplace_back(QString::fromUtf8(_in.bytes(head >> 1)));
 }
 
@@ -305,11 +364,12 @@ Value Amf3Reader::readNew(quint8 marker, quint32 head)
 
 Value Amf3Reader::readArray(qsizetype size)
 {
-    Value named = Value::list();
-    readNamed(named);
+    QList<Value::Member> named;
+    for (QString name = readText(); !name.isEmpty(); name = readText())
+        named.append({name, read()});
     Value list = readItems(size);
-    for (const Value::Member& member : named.members())
-        list.set(member.first, member.second);
+    for (const auto& [name, value] : named)
+        list.set(name, value);
     return list;
 }
 
@@ -322,7 +382,7 @@ Value Amf3Reader::readItems(qsizetype size)
     items.reserve(std::min(size, MostReserved));
     for (qsizetype i = 0; i < size; ++i)
         items.append(read());
-    return Value::list(items);
+    return Value::list(std::move(items));
 }
 
 template <class T>
@@ -337,7 +397,7 @@ Value Amf3Reader::readVector(qsizetype size)
     for (qsizetype i = 0; i < size; ++i)
         items.append(_in.number<T>());
     _count += int(size);
-    return Value::list(items);
+    return Value::list(std::move(items));
 }
 
 Value Amf3Reader::readDictionary(qsizetype size)
@@ -353,43 +413,44 @@ Value Amf3Reader::readDictionary(qsizetype size)
 
 Value Amf3Reader::readRecord(quint32 head)
 {
-    const std::size_t index = readTraits(head);
+    const Traits traits = readTraits(head);
     // Wrappers of lists and records write the wrapped value as their own form.
-    if (_traits[index].isExternal)
+    if (traits.isExternal)
         return read();
-    Value record = Value::record();
-    // By index, since values inside bring traits of their own.
-    for (std::size_t i = 0; i < _traits[index].names.size(); ++i) {
-        const QString name = _traits[index].names[i];
-        record.set(name, read());
+
+    _latestNames.resize(ByteReader::MostLevels + 1);
+    Ref<RecordNames>& latest = _latestNames[std::size_t(_in.depth())];
+    const qsizetype fixed = traits.names->size();
+    RecordBuilder record(fixed || !latest ? traits.names : latest);
+    for (qsizetype i = 0; i < fixed; ++i)
+        record.put(i, read());
+    if (traits.isDynamic) {
+        for (const QString* name = &readText(); !name->isEmpty(); name = &readText()) {
+            const qsizetype place = record.place(*name);
+            record.put(place, read());
+        }
     }
-    if (_traits[index].isDynamic)
-        readNamed(record);
-    return record;
+    latest = record.names();
+    return record.record();
 }
 
-std::size_t Amf3Reader::readTraits(quint32 head)
+Amf3Reader::Traits Amf3Reader::readTraits(quint32 head)
 {
     if (!(head & 1)) {
         if (head >> 1 >= _traits.size())
             throw BadInput();
-        return head >> 1;
+        return _traits[head >> 1];
     }
-    Traits traits;
-    traits.isExternal = head & 2;
-    traits.isDynamic = head & 4;
+    const Traits traits{make<RecordNames>(), bool(head & 4), bool(head & 2)};
+    // The class; all records are alike here.
     readText();
     const qsizetype size = traits.isExternal ? 0 : head >> 3;
-    if (size > _in.left())
-        throw BadInput();
-    for (qsizetype i = 0; i < size; ++i)
-        traits.names.push_back(readText());
-    _traits.push_back(std::move(traits));
-    return _traits.size() - 1;
-}
-
-void Amf3Reader::readNamed(Value& value)
-{
-    for (QString name = readText(); !name.isEmpty(); name = readText())
-        value.set(name, read());
+    for (qsizetype i = 0; i < size; ++i) {
+        const QString& name = readText();
+        if (traits.names->find(name) >= 0)
+            throw BadInput();
+        traits.names->append(name);
+    }
+    _traits.push_back(traits);
+    return traits;
 }

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "runtime/value/RecordNames.h"
 #include "runtime/value/Value.h"
-
-#include <QHash>
 
 #include <optional>
 #include <vector>
@@ -47,7 +46,7 @@ public:
 
 private:
     struct Traits {
-        std::vector<QString> names;
+        Ref<RecordNames> names;
         bool isDynamic = false;
         bool isExternal = false;
     };
@@ -59,7 +58,7 @@ private:
     };
 
     quint32 readSize();
-    QString readText();
+    const QString& readText();
     Value readObject(quint8 marker);
     Value readNew(quint8 marker, quint32 head);
     Value readArray(qsizetype size);
@@ -69,13 +68,14 @@ private:
     Value readVector(qsizetype size);
     Value readItems(qsizetype size);
     Value repeat(quint32 index);
-    std::size_t readTraits(quint32 head);
-    void readNamed(Value& value);
+    Traits readTraits(quint32 head);
 
     ByteReader& _in;
     std::vector<QString> _texts;
     std::vector<Traits> _traits;
     std::vector<Shared> _objects;
+    // The names of the latest record on each level: the next one there mostly has the same.
+    std::vector<Ref<RecordNames>> _latestNames;
     // Values read so far, and the deepest level among them since the innermost open object began.
     int _count = 0;
     int _deepest = 0;

@@ -1,6 +1,7 @@
 #include "runtime/value/Value.h"
 
-#include <QHash>
+#include "runtime/value/RecordNames.h"
+
 #include <QStringList>
 
 #include <algorithm>
@@ -10,9 +11,6 @@
 #include <new>
 
 namespace {
-
-// Below this many members a walk is faster than a hash.
-constexpr qsizetype IndexedFrom = 16;
 
 struct BytesBox : Object {
     explicit BytesBox(const QByteArray& bytes) : bytes(bytes) {}
@@ -39,47 +37,52 @@ qsizetype indexOf(const QString& key)
 class Value::Container : public Object {
 public:
     QList<Value> items;
-    QList<Member> members;
 
-    qsizetype find(const QString& key) const
+    const RecordNames& names() const
     {
-        if (members.size() < IndexedFrom) {
-            for (qsizetype i = 0; i < members.size(); ++i) {
-                if (members[i].first == key)
-                    return i;
-            }
-            return -1;
-        }
-        if (_index.size() != members.size()) {
-            _index.clear();
-            _index.reserve(members.size());
-            for (qsizetype i = 0; i < members.size(); ++i)
-                _index.insert(members[i].first, i);
-        }
-        return _index.value(key, -1);
+        static const Ref<RecordNames> none = make<RecordNames>();
+        return _names ? *_names : *none;
+    }
+    const QList<Value>& values() const { return _values; }
+
+    void setMembers(const RecordNames& names, QList<Value> values)
+    {
+        names.share();
+        _names = const_cast<RecordNames*>(&names);
+        _values = std::move(values);
     }
 
-    void set(const QString& key, const Value& value)
+    void set(const QString& name, const Value& value)
     {
-        const qsizetype place = find(key);
-        if (place >= 0)
-            members[place].second = value;
-        else
-            members.append({key, value});
+        const qsizetype place = names().find(name);
+        if (place >= 0) {
+            _values[place] = value;
+        } else {
+            ownNames().append(name);
+            _values.append(value);
+        }
     }
 
-    bool remove(const QString& key)
+    bool remove(const QString& name)
     {
-        const qsizetype place = find(key);
+        const qsizetype place = names().find(name);
         if (place < 0)
             return false;
-        members.removeAt(place);
-        _index.clear();
+        ownNames().removeAt(place);
+        _values.removeAt(place);
         return true;
     }
 
 private:
-    mutable QHash<QString, qsizetype> _index;
+    RecordNames& ownNames()
+    {
+        if (!_names || _names->isShared())
+            _names = names().copy(names().size());
+        return *_names;
+    }
+
+    Ref<RecordNames> _names;
+    QList<Value> _values;
 };
 
 Value::Value(bool value) : _flag(value), _type(Type::Boolean) {}
@@ -107,10 +110,10 @@ Value::Value(quint64 value) : _number(double(value)), _type(Type::Number)
 
 Value::Value(double value) : _number(value), _type(Type::Number) {}
 
-Value::Value(const QString& value) : _type(Type::Null)
+Value::Value(QString value) : _type(Type::Null)
 {
     if (!value.isNull()) {
-        new (&_text) QString(value);
+        new (&_text) QString(std::move(value));
         _type = Type::Text;
     }
 }
@@ -139,42 +142,28 @@ Value::Value(const Value& other) : _type(other._type)
     }
 }
 
-Value::Value(Value&& other) noexcept : _type(other._type)
-{
-    if (_type == Type::Text) {
-        new (&_text) QString(std::move(other._text));
-        other._text.~QString();
-    } else {
-        std::memcpy(&_number, &other._number, sizeof(_number));
-    }
-    other._object = nullptr;
-    other._type = Type::Undefined;
-}
-
 Value& Value::operator=(Value other) noexcept
 {
-    clear();
+    // The old content goes last: its end may reach this value again.
+    Value old(std::move(*this));
     new (this) Value(std::move(other));
     return *this;
 }
 
-Value::~Value() { clear(); }
-
-void Value::clear()
+void Value::release()
 {
     if (_type == Type::Text)
         _text.~QString();
-    else if (holdsObject(_type))
+    else
         _object->release();
-    _type = Type::Undefined;
 }
 
 Value Value::list(std::initializer_list<Value> items) { return list(QList<Value>(items)); }
 
-Value Value::list(const QList<Value>& items)
+Value Value::list(QList<Value> items)
 {
     const Ref<Container> container = make<Container>();
-    container->items = items;
+    container->items = std::move(items);
     return Value(Type::List, container);
 }
 
@@ -183,6 +172,13 @@ Value Value::record(std::initializer_list<Member> members)
     const Ref<Container> container = make<Container>();
     for (const Member& member : members)
         container->set(member.first, member.second);
+    return Value(Type::Record, container);
+}
+
+Value Value::record(RecordNames* names, QList<Value> values)
+{
+    const Ref<Container> container = make<Container>();
+    container->setMembers(*names, std::move(values));
     return Value(Type::Record, container);
 }
 
@@ -291,11 +287,11 @@ const QList<Value>& Value::items() const
     return all ? all->items : none;
 }
 
-const QList<Value::Member>& Value::members() const
+Value::Members Value::members() const
 {
-    static const QList<Member> none;
-    const Container* all = container();
-    return all ? all->members : none;
+    static const Ref<Container> none = make<Container>();
+    const Container* all = container() ? container() : none.get();
+    return {all->names().list(), all->values()};
 }
 
 qsizetype Value::size() const { return items().size(); }
@@ -331,8 +327,7 @@ Value Value::operator[](const QString& key) const
         return Value();
     if (_type == Type::List && indexOf(key) >= 0)
         return at(indexOf(key));
-    const qsizetype place = all->find(key);
-    return place >= 0 ? all->members[place].second : Value();
+    return all->values().value(all->names().find(key));
 }
 
 bool Value::has(const QString& key) const
@@ -342,7 +337,7 @@ bool Value::has(const QString& key) const
         return false;
     if (_type == Type::List && indexOf(key) >= 0)
         return indexOf(key) < size();
-    return all->find(key) >= 0;
+    return all->names().find(key) >= 0;
 }
 
 void Value::set(const QString& key, const Value& value)
@@ -357,28 +352,19 @@ void Value::set(const QString& key, const Value& value)
 
 bool Value::remove(const QString& key) { return container() && container()->remove(key); }
 
-QList<QString> Value::keys() const
-{
-    QList<QString> keys;
-    keys.reserve(members().size());
-    for (const Member& member : members())
-        keys.append(member.first);
-    return keys;
-}
+QList<QString> Value::keys() const { return container() ? container()->names().list() : QList<QString>(); }
 
 QList<Value> Value::values() const
 {
-    if (members().isEmpty())
-        return items();
-    QList<Member> sorted = members();
-    const auto rank = [](const Member& member) {
-        const qsizetype index = indexOf(member.first);
-        return index < 0 ? std::numeric_limits<qsizetype>::max() : index;
-    };
-    std::stable_sort(sorted.begin(), sorted.end(), [&](const Member& a, const Member& b) { return rank(a) < rank(b); });
     QList<Value> values = items();
-    for (const Member& member : sorted)
-        values.append(member.second);
+    QList<std::pair<qsizetype, Value>> ranked;
+    for (const auto& [name, value] : members()) {
+        const qsizetype index = indexOf(name);
+        ranked.append({index < 0 ? std::numeric_limits<qsizetype>::max() : index, value});
+    }
+    std::stable_sort(ranked.begin(), ranked.end(), [](const auto& a, const auto& b) { return a.first < b.first; });
+    for (const auto& [rank, value] : ranked)
+        values.append(value);
     return values;
 }
 
@@ -387,11 +373,16 @@ Value Value::deepCopy() const
     const Container* all = container();
     if (!all)
         return *this;
+    const auto copyEach = [](const QList<Value>& values) {
+        QList<Value> copies;
+        copies.reserve(values.size());
+        for (const Value& value : values)
+            copies.append(value.deepCopy());
+        return copies;
+    };
     const Ref<Container> copy = make<Container>();
-    for (const Value& item : all->items)
-        copy->items.append(item.deepCopy());
-    for (const Member& member : all->members)
-        copy->members.append({member.first, member.second.deepCopy()});
+    copy->items = copyEach(all->items);
+    copy->setMembers(all->names(), copyEach(all->values()));
     return Value(_type, copy);
 }
 
@@ -409,8 +400,8 @@ QString Value::dump() const
         QStringList parts;
         for (const Value& item : items())
             parts.append(item.dump());
-        for (const Member& member : members())
-            parts.append(member.first + u": "_s + member.second.dump());
+        for (const auto& [name, value] : members())
+            parts.append(name + u": "_s + value.dump());
         const QString inner = parts.join(u", "_s);
         return _type == Type::List ? u'[' + inner + u']' : u'{' + inner + u'}';
     }
@@ -472,9 +463,11 @@ bool deeplyEqual(const Value& a, const Value& b)
             if (!deeplyEqual(a.items()[i], b.items()[i]))
                 return false;
         }
-        return std::all_of(a.members().begin(), a.members().end(), [&](const Value::Member& member) {
-            return b.has(member.first) && deeplyEqual(member.second, b[member.first]);
-        });
+        for (const auto& [name, value] : a.members()) {
+            if (!b.has(name) || !deeplyEqual(value, b[name]))
+                return false;
+        }
+        return true;
     }
     case Type::Callback:
         return *a.callback() == *b.callback();

@@ -11,6 +11,8 @@
 #include <initializer_list>
 #include <utility>
 
+class RecordNames;
+
 // Any value that the gateway speaks, and any that rows and messages carry: numbers, texts, lists, records, and also
 // counted objects, classes and callbacks. Lists and records are shared: a copy of the value is the same list. Records keep
 // the order of their members, and lists can have named members too.
@@ -22,8 +24,8 @@ public:
         Boolean,
         Integer,
         Number,
-        Text,
         Date,
+        Text,
         Bytes,
         List,
         Record,
@@ -32,6 +34,7 @@ public:
         Callback,
     };
     using Member = std::pair<QString, Value>;
+    class Members;
 
     Value() {}
     Value(std::nullptr_t) : _type(Type::Null) {}
@@ -42,7 +45,7 @@ public:
     Value(quint64 value);
     Value(double value);
     // A null text is none.
-    Value(const QString& value);
+    Value(QString value);
     Value(const Literal& value) : Value(value.text()) {}
     template <std::size_t N>
     Value(const char16_t (&value)[N]) : Value(Literal(value))
@@ -63,12 +66,18 @@ public:
     Value(const Value& other);
     Value(Value&& other) noexcept;
     Value& operator=(Value other) noexcept;
-    ~Value();
+    ~Value()
+    {
+        if (_type >= Type::Text)
+            release();
+    }
 
     // list({1, u"two"}) and record({{u"id", 7}, {u"name", u"Ann"}}).
     static Value list(std::initializer_list<Value> items = {});
-    static Value list(const QList<Value>& items);
+    static Value list(QList<Value> items);
     static Value record(std::initializer_list<Member> members = {});
+    // For readers of many alike: as many values as names.
+    static Value record(RecordNames* names, QList<Value> values);
     static Value date(double millisecondsSinceEpoch);
 
     Type type() const { return _type; }
@@ -130,9 +139,11 @@ public:
     // A nested text of the whole value for debugging and tests.
     QString dump() const;
 
-    // For readers and writers that walk every member: the members in order, without copies.
+    // For those that walk all of them: in order and without copies.
+    //
+    //     for (const auto& [name, value] : row.members())
     const QList<Value>& items() const;
-    const QList<Member>& members() const;
+    Members members() const;
 
 private:
     class Container;
@@ -150,7 +161,7 @@ private:
     Value(Type type, Object* payload);
     Object* instance() const { return _type == Type::Instance ? _object : nullptr; }
     Container* container() const;
-    void clear();
+    void release();
 
     union {
         bool _flag;
@@ -161,6 +172,41 @@ private:
         QString _text;
     };
     Type _type = Type::Undefined;
+};
+
+Q_DECLARE_TYPEINFO(Value, Q_RELOCATABLE_TYPE);
+
+inline Value::Value(Value&& other) noexcept : _type(std::exchange(other._type, Type::Undefined))
+{
+    // No member minds being moved byte by byte.
+    std::memcpy(static_cast<void*>(&_text), static_cast<void*>(&other._text), sizeof(_text));
+}
+
+class Value::Members {
+public:
+    Members(const QList<QString>& names, const QList<Value>& values) : _names(names), _values(values) {}
+
+    struct Iterator {
+        std::pair<const QString&, const Value&> operator*() const { return {*name, *value}; }
+        Iterator& operator++()
+        {
+            ++name;
+            ++value;
+            return *this;
+        }
+        bool operator!=(const Iterator& other) const { return name != other.name; }
+
+        const QString* name;
+        const Value* value;
+    };
+    Iterator begin() const { return {_names.constData(), _values.constData()}; }
+    Iterator end() const { return {_names.constData() + _names.size(), nullptr}; }
+    qsizetype size() const { return _names.size(); }
+    bool isEmpty() const { return _names.isEmpty(); }
+
+private:
+    const QList<QString>& _names;
+    const QList<Value>& _values;
 };
 
 template <std::derived_from<CallbackBase> C>

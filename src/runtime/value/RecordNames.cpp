@@ -1,0 +1,40 @@
+#include "runtime/value/RecordNames.h"
+
+namespace {
+
+// Below this many names a walk is faster than a hash.
+constexpr qsizetype HashedFrom = 12;
+
+} // namespace
+
+qsizetype RecordNames::find(const QString& name) const
+{
+    if (size() < HashedFrom)
+        return _list.indexOf(name);
+    if (_places.isEmpty()) {
+        _places.reserve(size());
+        for (qsizetype i = 0; i < size(); ++i)
+            _places.insert(_list[i], i);
+    }
+    return _places.value(name, -1);
+}
+
+void RecordNames::append(const QString& name)
+{
+    if (!_places.isEmpty())
+        _places.insert(name, size());
+    _list.append(name);
+}
+
+void RecordNames::removeAt(qsizetype place)
+{
+    _list.removeAt(place);
+    _places.clear();
+}
+
+Ref<RecordNames> RecordNames::copy(qsizetype size) const
+{
+    const Ref<RecordNames> names = make<RecordNames>();
+    names->_list = _list.first(size);
+    return names;
+}

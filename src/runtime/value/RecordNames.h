@@ -1,0 +1,31 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+#include <QHash>
+#include <QList>
+#include <QString>
+
+// The names of a record's members, in order and all different. The rows of one answer share theirs, so that a name is
+// stored and hashed once for all of them.
+class RecordNames : public Object {
+public:
+    const QList<QString>& list() const { return _list; }
+    qsizetype size() const { return _list.size(); }
+    // Its place, or -1.
+    qsizetype find(const QString& name) const;
+
+    // The name must be new.
+    void append(const QString& name);
+    void removeAt(qsizetype place);
+
+    // Once shared they stay as they are; who wants others takes a copy.
+    bool isShared() const { return _shared; }
+    void share() const { _shared = true; }
+    Ref<RecordNames> copy(qsizetype size) const;
+
+private:
+    QList<QString> _list;
+    mutable QHash<QString, qsizetype> _places;
+    mutable bool _shared = false;
+};
