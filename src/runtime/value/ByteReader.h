@@ -44,7 +44,7 @@ public:
 private:
     const char* take(qsizetype size)
     {
-        if (size > left())
+        if (size < 0 || size > left())
             throw BadInput();
         return std::exchange(_at, _at + size);
     }

@@ -1,0 +1,75 @@
+#include "runtime/net/RemotingConnection.h"
+
+#include "runtime/base/Error.h"
+#include "runtime/net/HttpTransfer.h"
+#include "runtime/net/RemotingPacket.h"
+
+#include <QCoreApplication>
+
+// The calls of one turn: what they send, and who waits for their answers.
+class RemotingConnection::Exchange : public Object {
+public:
+    void add(const QString& method, const Value& arguments, const RemotingListeners& listeners)
+    {
+        _calls.push_back(listeners);
+        _packet.messages.push_back({method, u'/' + QString::number(_calls.size()), arguments});
+    }
+
+    void send(const QString& url, const Value& headers)
+    {
+        _packet.headers = headers;
+        const HttpBody body{"application/x-amf", std::exchange(_packet, {}).encoded()};
+        // Nobody else holds this object until the answer is there.
+        const Ref<Exchange> self = this;
+        HttpTransfer::post(url, body,
+                           {.onDone = {this, [self](const HttpAnswer& answer) { self->onAnswer(answer); }},
+                            .onFailure = {this, [self](const HttpAnswer& answer) { self->onFailure(answer); }}});
+    }
+
+private:
+    void onAnswer(const HttpAnswer& answer)
+    {
+        if (const std::optional<RemotingPacket> packet = RemotingPacket::decoded(answer.body)) {
+            for (const RemotingPacket::Message& message : packet->messages)
+                finish(message);
+        }
+        const Value fault = Value::record({{u"description"_s, u"The answer cannot be read."}});
+        for (RemotingListeners& call : _calls)
+            guard([&] { std::exchange(call, {}).onFault(fault); });
+    }
+
+    void onFailure(const HttpAnswer& answer)
+    {
+        const QString text = answer.status ? u"HTTP: Status %1"_s.arg(answer.status) : u"HTTP: Failed"_s;
+        for (RemotingListeners& call : _calls)
+            guard([&] { std::exchange(call, {}).onFailure(text); });
+    }
+
+    // "/2/onResult" answers the second call.
+    void finish(const RemotingPacket::Message& message)
+    {
+        const QString number = message.target.section(u'/', 1, 1);
+        const std::size_t place = number.toUInt() - std::size_t(1);
+        if (place >= _calls.size())
+            return;
+        const RemotingListeners call = std::exchange(_calls[place], {});
+        const bool isResult = message.target.endsWith(u"/onResult");
+        guard([&] { (isResult ? call.onResult : call.onFault)(message.body); });
+    }
+
+    RemotingPacket _packet;
+    std::vector<RemotingListeners> _calls;
+};
+
+void RemotingConnection::call(const QString& method, const QList<Value>& arguments, const RemotingListeners& listeners)
+{
+    if (!_next) {
+        _next = make<Exchange>();
+        const Ref<RemotingConnection> self = this;
+        QMetaObject::invokeMethod(
+            QCoreApplication::instance(),
+            [self] { std::exchange(self->_next, nullptr)->send(self->_url, self->_headers); }, Qt::QueuedConnection);
+    }
+    // What the caller changes later was not meant.
+    _next->add(method, Value::list(arguments).deepCopy(), listeners);
+}

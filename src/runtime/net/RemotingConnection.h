@@ -1,0 +1,36 @@
+#pragma once
+
+#include "runtime/value/Value.h"
+
+// How a call ended. Exactly one of them is called, in a later turn.
+struct RemotingListeners {
+    // What the method answered.
+    Callback<const Value&> onResult = {};
+    // It was refused, or what came back cannot be read.
+    Callback<const Value&> onFault = {};
+    // No answer: "HTTP: Status 503" with the status that came in its place, or "HTTP: Failed".
+    Callback<const QString&> onFailure = {};
+};
+
+// Calls methods of a gateway by name. The calls of one turn travel together, in order, with the headers as they are at its
+// end; when that exchange fails, exactly those calls fail. It may be dropped at any time: what was called is still sent and
+// answered.
+class RemotingConnection : public Object {
+public:
+    explicit RemotingConnection(const QString& url) : _url(url) {}
+
+    // Goes with every call from now on, until one of the same name replaces it.
+    void setHeader(const QString& name, const Value& value) { _headers.set(name, value); }
+
+    void call(const QString& method, const QList<Value>& arguments, const RemotingListeners& listeners);
+
+private:
+    class Exchange;
+
+    void send();
+
+    QString _url;
+    Value _headers = Value::record();
+    // The one that leaves at the end of this turn.
+    Ref<Exchange> _next;
+};

@@ -1,0 +1,137 @@
+#include "runtime/net/HttpTransfer.h"
+
+#include "Peer.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Reader : Object {
+    HttpListeners listeners()
+    {
+        return {{this, &Reader::onDone}, {this, &Reader::onFailure}, {this, &Reader::onProgress}};
+    }
+    void onDone(const HttpAnswer& answer) { end(u"done "_s, answer); }
+    void onFailure(const HttpAnswer& answer) { end(u"failed "_s, answer); }
+    void end(const QString& how, const HttpAnswer& answer)
+    {
+        log += how + QString::number(answer.status) + u' ' + answer.text() + u';';
+    }
+    void onProgress(double sent, double total)
+    {
+        this->sent = sent;
+        this->total = total;
+    }
+    void waitForEnd()
+    {
+        waitUntil([this] { return !log.isEmpty(); });
+    }
+
+    QString log;
+    double sent = 0;
+    double total = 0;
+};
+
+} // namespace
+
+TEST(HttpTransfer, EndsOnceWithTheAnswer)
+{
+    Peer peer;
+    struct Case {
+        int status;
+        QString log;
+    };
+    for (const Case& c :
+         {Case{200, u"done 200 Grüße;"_s}, {404, u"failed 404 Grüße;"_s}, {503, u"failed 503 Grüße;"_s}}) {
+        const auto reader = make<Reader>();
+        peer.answer = [&](const Peer::Request&) { return Peer::Answer{c.status, "Grüße"}; };
+        HttpTransfer::get(peer.url() + u"a.txt"_s, reader->listeners());
+        EXPECT_EQ(reader->log, u"");
+        reader->waitForEnd();
+        QCoreApplication::processEvents();
+        EXPECT_EQ(reader->log, c.log);
+    }
+    EXPECT_TRUE(peer.requests[0].head.startsWith("GET /a.txt "));
+
+    const auto reader = make<Reader>();
+    HttpTransfer::get(u"http://127.0.0.1:1/"_s, reader->listeners());
+    reader->waitForEnd();
+    EXPECT_EQ(reader->log, u"failed 0 ;");
+}
+
+TEST(HttpTransfer, PostsAFormThatReadsBack)
+{
+    const Value form = Value::record({{u"a b"_s, u"1+1=2 & ü"}, {u"id"_s, 7}, {u"empty"_s, u""}});
+    Peer peer;
+    peer.answer = [](const Peer::Request& request) { return Peer::Answer{200, request.body}; };
+    const auto reader = make<Reader>();
+    HttpTransfer::post(peer.url(), HttpBody::form(form), reader->listeners());
+    reader->waitForEnd();
+    EXPECT_TRUE(peer.requests[0].head.contains("application/x-www-form-urlencoded"));
+    EXPECT_EQ((HttpAnswer{200, peer.requests[0].body}).variables().dump(),
+              u"{a b: \"1+1=2 & ü\", id: \"7\", empty: \"\"}");
+    EXPECT_EQ((HttpAnswer{200, "&x&=y&a+b=c+d=%C3%BC&"}).variables().dump(), u"{a b: \"c d=ü\"}");
+}
+
+TEST(HttpTransfer, UploadsAFileWithProgress)
+{
+    Peer peer;
+    peer.answer = [](const Peer::Request&) { return Peer::Answer{200, "ok"}; };
+    const auto reader = make<Reader>();
+    const QByteArray content(100'000, '\n');
+    const HttpBody body =
+        HttpBody::upload(Value::record({{u"message"_s, u"Hi"}}), {u"file"_s, u"a\"\r\nX: ü.png"_s, content});
+    HttpTransfer::post(peer.url(), body, reader->listeners());
+    reader->waitForEnd();
+    EXPECT_EQ(reader->log, u"done 200 ok;");
+    EXPECT_EQ(reader->sent, double(body.bytes.size()));
+    EXPECT_EQ(reader->total, double(body.bytes.size()));
+
+    const QByteArray boundary = "--" + body.type.mid(body.type.indexOf('=') + 1);
+    EXPECT_EQ(peer.requests[0].body,
+              boundary + "\r\nContent-Disposition: form-data; name=\"message\"\r\n\r\nHi\r\n" + boundary +
+                  "\r\nContent-Disposition: form-data; name=\"file\"; filename=\"a%22%0D%0AX: ü.png\"\r\n"
+                  "Content-Type: application/octet-stream\r\n\r\n" +
+                  content + "\r\n" + boundary + "--\r\n");
+}
+
+TEST(HttpTransfer, GivesUpASilentPeer)
+{
+    ManualClock clock;
+    Peer peer;
+    const auto reader = make<Reader>();
+    HttpTransfer::get(peer.url(), reader->listeners());
+    waitUntil([&] { return !peer.requests.empty(); });
+    clock.advance(60'000);
+    EXPECT_EQ(reader->log, u"");
+    clock.advance(10'000);
+    EXPECT_EQ(reader->log, u"failed 0 ;");
+}
+
+TEST(HttpTransfer, IsSilentWithoutListeners)
+{
+    Peer peer;
+    peer.answer = [](const Peer::Request&) { return Peer::Answer{200, "ok"}; };
+    const auto dropped = make<Reader>(), last = make<Reader>();
+    HttpTransfer::post(peer.url(), HttpBody::form(Value::record()), dropped->listeners())->dropListeners();
+    HttpTransfer::get(peer.url(), make<Reader>()->listeners());
+    waitUntil([&] { return peer.requests.size() == 2; });
+    HttpTransfer::get(peer.url(), last->listeners());
+    last->waitForEnd();
+    EXPECT_EQ(dropped->log, u"");
+}
+
+TEST(HttpTransfer, TrustsNoConnectionAfterALongRest)
+{
+    ManualClock clock;
+    Peer peer;
+    peer.answer = [](const Peer::Request&) { return Peer::Answer{200, "ok"}; };
+    for (const auto& [rest, connections] : {std::pair(0, 1), {1'000, 1}, {60'000, 2}}) {
+        clock.advance(rest);
+        const auto reader = make<Reader>();
+        HttpTransfer::get(peer.url(), reader->listeners());
+        reader->waitForEnd();
+        EXPECT_EQ(reader->log, u"done 200 ok;");
+        EXPECT_EQ(peer.connections, connections);
+    }
+}

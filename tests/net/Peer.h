@@ -1,0 +1,77 @@
+#pragma once
+
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QTcpServer>
+#include <QTcpSocket>
+
+#include <functional>
+#include <vector>
+
+// The other side of an HTTP exchange: notes what it is asked and answers as told.
+class Peer {
+public:
+    struct Request {
+        QByteArray head;
+        QByteArray body;
+    };
+    struct Answer {
+        int status = 200;
+        QByteArray body;
+    };
+
+    Peer()
+    {
+        _server.listen(QHostAddress::LocalHost);
+        QObject::connect(&_server, &QTcpServer::newConnection, &_server, [this] {
+            ++connections;
+            QTcpSocket* const socket = _server.nextPendingConnection();
+            const auto received = std::make_shared<QByteArray>();
+            QObject::connect(socket, &QTcpSocket::readyRead, socket, [=, this] { read(socket, *received); });
+        });
+    }
+
+    QString url() const { return u"http://127.0.0.1:%1/"_s.arg(_server.serverPort()); }
+
+    std::vector<Request> requests;
+    int connections = 0;
+    // None: silence.
+    std::function<Answer(const Request&)> answer;
+    // It hangs up in place of an answer.
+    bool hangsUp = false;
+
+private:
+    void read(QTcpSocket* socket, QByteArray& received)
+    {
+        received += socket->readAll();
+        const qsizetype headEnd = received.indexOf("\r\n\r\n") + 4;
+        if (headEnd < 4)
+            return;
+        const QByteArray head = received.left(headEnd);
+        const qsizetype length = head.toLower().indexOf("content-length:");
+        const qsizetype size =
+            length < 0 ? 0 : head.mid(length + 15, head.indexOf('\r', length) - length - 15).toLongLong();
+        if (received.size() < headEnd + size)
+            return;
+        requests.push_back({head, received.mid(headEnd, size)});
+        received.remove(0, headEnd + size);
+        if (hangsUp)
+            return socket->abort();
+        if (!answer)
+            return;
+        const Answer reply = answer(requests.back());
+        socket->write("HTTP/1.1 " + QByteArray::number(reply.status) +
+                      " -\r\nContent-Length: " + QByteArray::number(reply.body.size()) + "\r\n\r\n" + reply.body);
+    }
+
+    QTcpServer _server;
+};
+
+// Lets events happen until it is so; a test that waits in vain fails at what it expects next.
+inline void waitUntil(const std::function<bool()>& isSo)
+{
+    QElapsedTimer time;
+    time.start();
+    while (!isSo() && time.elapsed() < 10'000)
+        QCoreApplication::processEvents(QEventLoop::AllEvents, 50);
+}
