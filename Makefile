@@ -10,7 +10,7 @@ setup:
 
 run: setup
 	cmake --preset dev
-	cmake --build build
+	cmake --build build --target kq gamehost_program
 	build/bin/gamehost --with build/bin/kq
 
 test: setup

@@ -1,0 +1,73 @@
+#include "gamehost/Call.h"
+
+#include <cmath>
+
+namespace {
+
+// Rows stand under their table's name and a number. The client goes through them in the order of these texts.
+Value numbered(const std::map<QString, QList<Value>>& tables)
+{
+    Value rows = Value::record();
+    int number = 0;
+    for (const auto& [table, all] : tables) {
+        for (const Value& row : all)
+            rows.set(table + u'_' + QString::number(number++).rightJustified(5, u'0'), row);
+    }
+    return rows;
+}
+
+} // namespace
+
+Call::Call(const QString& operation, const QList<Value>& signatureAndArguments)
+    : operation(operation),
+      signature(signatureAndArguments.value(0).toText()),
+      arguments(signatureAndArguments.mid(1)),
+      context(arguments.value(0).toText())
+{
+    if (operation == u"getInfo" || operation == u"processData") {
+        action = arguments.value(1).toText();
+        parameters = arguments.value(2);
+    } else if (operation == u"getData") {
+        parameters = arguments.value(1);
+        action = parameters[u"action"_s].toText();
+    } else if (operation == u"getElements") {
+        parameters = arguments.value(2);
+    } else if (operation == u"setElement") {
+        action = arguments.value(2).toText();
+        parameters = arguments.value(3);
+    }
+}
+
+QString Call::name() const { return QString(operation + u' ' + context + u' ' + action).trimmed(); }
+
+bool isCalled(const QString& name, const QString& words)
+{
+    return name.startsWith(words) && (name.size() == words.size() || name[words.size()] == u' ');
+}
+
+void Answer::add(const QString& table, const Value& row) { _rows[table].append(row); }
+
+void Answer::notify(const QString& table, const Value& row) { _notifications[table].append(row); }
+
+void Answer::refuse(const QString& code, const QString& failedAction)
+{
+    _ok = false;
+    add(u"exception_showclient"_s, Value::record({{u"code"_s, code}, {u"err_failed_action"_s, failedAction}}));
+}
+
+void Answer::fail(const QString& exception, const QString& message)
+{
+    _ok = false;
+    add(exception, Value::record({{u"message"_s, message}}));
+}
+
+Value Answer::toValue(double time) const
+{
+    Value payload = numbered(_rows);
+    if (!_notifications.empty())
+        payload.set(u"notification_0"_s, numbered(_notifications));
+    Value allMeta = meta.deepCopy();
+    allMeta.set(u"timestamp"_s, std::floor(time));
+    allMeta.set(u"microstamp"_s, time);
+    return Value::record({{u"ok"_s, _ok}, {u"meta"_s, allMeta}, {u"payload"_s, payload}});
+}

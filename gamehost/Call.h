@@ -1,0 +1,54 @@
+#pragma once
+
+#include "runtime/value/Value.h"
+
+#include <map>
+
+// One call to the gateway.
+struct Call {
+    // As they come: the signature stands before the operation's own arguments.
+    Call(const QString& operation, const QList<Value>& signatureAndArguments);
+
+    // Operation, context and action: "getData matches seasonScopeUser".
+    QString name() const;
+
+    QString operation;
+    QString signature;
+    QList<Value> arguments;
+    // The table or the context that the call is about.
+    QString context;
+    QString action;
+    // What the call carries besides: filters, parameters or new columns.
+    Value parameters;
+    QString device;
+    // Whose session it belongs to; undefined for a guest.
+    Value account;
+    // The host has been told to refuse it.
+    bool isRefused = false;
+};
+
+// Whether a call's name is or begins with these words.
+bool isCalled(const QString& name, const QString& words);
+
+// What the gateway answers to one call.
+class Answer {
+public:
+    // A row for the caller.
+    void add(const QString& table, const Value& row);
+    // A row that has changed, for all of the client.
+    void notify(const QString& table, const Value& row);
+    // The call is refused; the code is the language key of what the player reads.
+    void refuse(const QString& code, const QString& failedAction = {});
+    // The call has failed by no player's fault: "exception_error", "exception_loggedout" …
+    void fail(const QString& exception, const QString& message);
+
+    bool isOk() const { return _ok; }
+    Value toValue(double time) const;
+
+    Value meta = Value::record();
+
+private:
+    bool _ok = true;
+    std::map<QString, QList<Value>> _rows;
+    std::map<QString, QList<Value>> _notifications;
+};

@@ -1,0 +1,163 @@
+#include "gamehost/GameHost.h"
+
+#include "core/WireNames.h"
+#include "runtime/base/Error.h"
+#include "runtime/net/RemotingPacket.h"
+#include "runtime/value/Json.h"
+
+#include <QCoreApplication>
+#include <QDir>
+
+#include <cmath>
+
+namespace {
+
+// The build links the host's files beside its programs, so that a changed row needs no new build.
+QString hostFiles(const QString& folder)
+{
+    return QCoreApplication::applicationDirPath() + u"/gamehost.files/"_s + folder;
+}
+
+HttpReply text(const QByteArray& body) { return {200, "text/plain; charset=utf-8", body}; }
+
+void breakExchange(GameHost::Fault fault, const HttpServer::Send& send)
+{
+    switch (fault) {
+    case GameHost::Fault::Silence:
+        return;
+    case GameHost::Fault::HangUp:
+        return send({0, {}, {}});
+    case GameHost::Fault::Garbage:
+        return send({200, "application/x-amf", "<html>garbage</html>"});
+    case GameHost::Fault::Maintenance:
+        return send({430, "text/plain", {}});
+    default:
+        return send({503, "text/plain", {}});
+    }
+}
+
+// Every feature brings a file of its own; together they are the language file.
+QByteArray languageFile()
+{
+    QByteArray form;
+    const QDir files(hostFiles(u"texts"_s));
+    for (const QString& name : files.entryList({u"*.json"_s}, QDir::Files)) {
+        const Value texts = readJsonFile(files.filePath(name));
+        for (const Value::Member& entry : texts.members()) {
+            form += (form.isEmpty() ? "" : "&") + QUrl::toPercentEncoding(entry.first) + '=' +
+                    QUrl::toPercentEncoding(entry.second.toText());
+        }
+    }
+    return form;
+}
+
+} // namespace
+
+GameHost::GameHost(quint16 port, const BuildSettings& settings)
+    : _settings(settings),
+      _startTime(Clock::current().wallTime()),
+      _startElapsed(Clock::current().elapsedTime()),
+      _server(port, [this](const HttpRequest& request, const HttpServer::Send& send) { receive(request, send); }),
+      _rows(hostFiles(u"rows"_s), address(), time()),
+      _gateway(_rows, _settings)
+{}
+
+QString GameHost::address() const { return u"http://127.0.0.1:"_s + QString::number(_server.port()) + u'/'; }
+
+double GameHost::time() const { return (_startTime + Clock::current().elapsedTime() - _startElapsed) / 1000; }
+
+int GameHost::count(const QString& words) const
+{
+    return int(std::count_if(_requests.begin(), _requests.end(),
+                             [&](const Request& request) { return isCalled(request.name, words); }));
+}
+
+void GameHost::fail(Fault fault, const QString& words)
+{
+    if (fault == Fault::None && words.isEmpty())
+        _faults.clear();
+    else
+        _faults[words] = fault;
+}
+
+void GameHost::receive(const HttpRequest& request, const HttpServer::Send& send)
+{
+    const auto answer = [this, request, send] {
+        try {
+            if (request.path == wire::GATEWAY)
+                answerCalls(request.body, send);
+            else
+                answerFile(request.path, send);
+        } catch (const Error& error) {
+            reportError(error.message());
+            send({500, "text/plain", error.message().toUtf8()});
+        }
+    };
+    if (_delay <= 0)
+        return answer();
+    _delayed.remove_if([](const Timer& timer) { return !timer.isActive(); });
+    _delayed.emplace_back().start(_delay, {_listener.get(), answer});
+}
+
+void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
+{
+    const std::optional<RemotingPacket> packet = RemotingPacket::decoded(body);
+    if (!packet)
+        return send({400, "text/plain", "This is no packet."});
+    QList<Call> calls;
+    Fault broken = Fault::None;
+    for (const RemotingPacket::Message& message : packet->messages) {
+        Call call(message.target.section(u'.', 1), message.body.items());
+        const Fault fault = faultOf(call.name());
+        if (fault < Fault::BrokenCall)
+            broken = std::max(broken, fault);
+        call.isRefused = fault != Fault::None;
+        _requests.append({call.name(), call.arguments});
+        calls.append(call);
+    }
+    if (broken != Fault::None)
+        return breakExchange(broken, send);
+
+    const QList<Answer> answers = _gateway.answer(calls, packet->headers);
+    RemotingPacket reply;
+    for (qsizetype index = 0; index < calls.size(); ++index) {
+        const QString& address = packet->messages[std::size_t(index)].response;
+        if (faultOf(calls[index].name()) == Fault::BrokenCall)
+            reply.messages.push_back({address + u"/onStatus"_s, {}, Value::record({{u"code"_s, u"Broken"}})});
+        else
+            reply.messages.push_back({address + u"/onResult"_s, {}, answers[index].toValue(time())});
+    }
+    send({200, "application/x-amf", reply.encoded()});
+}
+
+GameHost::Fault GameHost::faultOf(const QString& call) const
+{
+    const auto fault = std::find_if(_faults.rbegin(), _faults.rend(), [&](const auto& known) {
+        return known.first.isEmpty() || isCalled(call, known.first);
+    });
+    return fault == _faults.rend() ? Fault::None : fault->second;
+}
+
+void GameHost::answerFile(const QString& path, const HttpServer::Send& send)
+{
+    _requests.append({path, {}});
+    const auto fault = _faults.find(path);
+    if (fault == _faults.end())
+        send(file(path));
+    else
+        breakExchange(fault->second, send);
+}
+
+HttpReply GameHost::file(const QString& path) const
+{
+    if (path == wire::LANGUAGE_FILE)
+        return text(languageFile());
+    const QString root = hostFiles(u"media/"_s);
+    QFile file(root + path);
+    if (QDir::cleanPath(root + path) != root + path || !file.open(QIODevice::ReadOnly))
+        return {404, "text/plain", {}};
+    HttpReply reply = text(file.readAll());
+    if (path == wire::MAINTENANCE_FILE)
+        reply.body += "expires=" + QByteArray::number(qint64(time()) + 1800);
+    return reply;
+}

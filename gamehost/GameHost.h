@@ -1,0 +1,79 @@
+#pragma once
+
+#include "core/BuildSettings.h"
+#include "gamehost/Gateway.h"
+#include "gamehost/HttpServer.h"
+#include "gamehost/Rows.h"
+#include "runtime/time/Clock.h"
+
+#include <list>
+
+// The game's server on this machine: gateway, language file, asset catalogue, maintenance file and media. Tests make one
+// on the stack and let the client talk to its address.
+class GameHost {
+public:
+    enum class Fault {
+        None,
+        // Nothing ever comes back.
+        Silence,
+        // The connection breaks.
+        HangUp,
+        // An answer that nobody can read.
+        Garbage,
+        // HTTP status 503.
+        Unavailable,
+        // HTTP status 430, the gateway's own for maintenance.
+        Maintenance,
+        // Only the call itself ends, in a fault of the remoting.
+        BrokenCall,
+        // The call is answered with a failure.
+        Refusal,
+    };
+    // What the client has asked for: a call to the gateway, or a file by its path.
+    struct Request {
+        QString name;
+        QList<Value> arguments;
+    };
+
+    // Port 0 is any free one.
+    explicit GameHost(quint16 port = 0, const BuildSettings& settings = BuildSettings::current());
+
+    // "http://127.0.0.1:8484/"
+    QString address() const;
+    // Seconds since 1970. Setting the device's clock does not change it.
+    double time() const;
+
+    const QList<Request>& requests() const { return _requests; }
+    // How many requests had a name that begins with these words.
+    int count(const QString& words) const;
+
+    // From now on calls whose names begin with these words fail, or every call to the gateway; the longest words count.
+    // None ends it. Files fail only by their path.
+    void fail(Fault fault, const QString& words = {});
+    // Every answer takes that long.
+    void delay(double milliseconds) { _delay = milliseconds; }
+
+    Rows& rows() { return _rows; }
+    Gateway& gateway() { return _gateway; }
+
+private:
+    void receive(const HttpRequest& request, const HttpServer::Send& send);
+    void answerCalls(const QByteArray& body, const HttpServer::Send& send);
+    void answerFile(const QString& path, const HttpServer::Send& send);
+    HttpReply file(const QString& path) const;
+    Fault faultOf(const QString& call) const;
+
+    BuildSettings _settings;
+    double _startTime;
+    double _startElapsed;
+    // Timers call an object.
+    Ref<Object> _listener = make<Object>();
+    HttpServer _server;
+    Rows _rows;
+    Gateway _gateway;
+
+    QList<Request> _requests;
+    std::map<QString, Fault> _faults;
+    double _delay = 0;
+    std::list<Timer> _delayed;
+};

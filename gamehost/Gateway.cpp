@@ -1,0 +1,155 @@
+#include "gamehost/Gateway.h"
+
+#include "core/WireNames.h"
+#include "gamehost/Rows.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+// "?clubId" stands for that parameter of the call, or else for that column of the caller's account.
+Value filled(const Value& filter, const Call& call)
+{
+    Value columns = Value::record();
+    for (const Value::Member& column : filter.members()) {
+        const QString text = column.second.toText();
+        if (!text.startsWith(u'?'))
+            columns.set(column.first, column.second);
+        else if (call.parameters.has(text.mid(1)))
+            columns.set(column.first, call.parameters[text.mid(1)]);
+        else
+            columns.set(column.first, call.account[text.mid(1)]);
+    }
+    return columns;
+}
+
+bool isBefore(const Value& a, const Value& b)
+{
+    const double difference = a.toNumber() - b.toNumber();
+    return std::isnan(difference) ? a.toText() < b.toText() : difference < 0;
+}
+
+} // namespace
+
+Gateway::Gateway(Rows& rows, const BuildSettings& settings) : _rows(rows), _accounts(rows, settings)
+{
+    openToGuests(u"getInfo"_s);
+    openToGuests(u"processData register"_s);
+    on(u"processData register"_s,
+       [this](const Call& call, Answer& answer) { _accounts.registerAccount(call, answer); });
+    on(u"getData main"_s, [this](const Call& call, Answer& answer) { _accounts.openSession(call, answer); });
+    on(u"processData logout"_s, [this](const Call& call, Answer&) { _accounts.closeSession(call); });
+    on(u"getElements"_s, [this](const Call& call, Answer& answer) { getElements(call, answer); });
+    on(u"getElement"_s, [this](const Call& call, Answer& answer) { getElement(call, answer); });
+    on(u"setElement"_s, [this](const Call& call, Answer& answer) { setElement(call, answer); });
+    on(u"setElement preferences"_s, [this](const Call& call, Answer&) { setPreference(call); });
+}
+
+QList<Answer> Gateway::answer(QList<Call>& calls, const Value& headers)
+{
+    // All signatures first: an answer can bring the seed for later ones.
+    QList<Answer> answers(calls.size());
+    QList<bool> known;
+    for (qsizetype index = 0; index < calls.size(); ++index)
+        known.append(_accounts.identify(calls[index], headers, answers[index]));
+    for (qsizetype index = 0; index < calls.size(); ++index) {
+        if (known[index] && calls[index].isRefused)
+            answers[index].refuse(u"text_error_general"_s);
+        else if (known[index])
+            run(calls[index], answers[index]);
+    }
+    return answers;
+}
+
+void Gateway::run(const Call& call, Answer& answer)
+{
+    const QString name = call.name();
+    const bool isOpen = std::any_of(_openToGuests.begin(), _openToGuests.end(),
+                                    [&](const QString& words) { return isCalled(name, words); });
+    if (!call.account.isRecord() && !isOpen)
+        return answer.refuse(wire::LOGIN_REFUSED);
+
+    const QList<Value> declared = _rows.answers(name);
+    QString words = name;
+    while (!words.isEmpty() && !_operations.contains(words))
+        words.truncate(std::max<qsizetype>(0, words.lastIndexOf(u' ')));
+    if (declared.isEmpty() && words.isEmpty())
+        return answer.fail(u"exception_error"_s, u"The game host knows no "_s + name);
+
+    if (!words.isEmpty())
+        _operations[words](call, answer);
+    if (!answer.isOk())
+        return;
+    for (const Value& part : declared) {
+        take(part[u"rows"_s], call, answer, &Answer::add);
+        take(part[u"notify"_s], call, answer, &Answer::notify);
+    }
+    if (call.account.isRecord())
+        deliverPushed(answer);
+}
+
+void Gateway::take(const Value& names, const Call& call, Answer& answer,
+                   void (Answer::*how)(const QString& table, const Value& row)) const
+{
+    for (const Value& entry : names.items()) {
+        const QString name = entry.toText();
+        if (name.contains(u'.'))
+            (answer.*how)(name.section(u'.', 0, 0), _rows.row(name));
+        else if (entry.isText())
+            take(Value::list({Value::record({{name, Value::record()}})}), call, answer, how);
+        for (const Value::Member& table : entry.members()) {
+            for (const Value& row : _rows.matching(table.first, filled(table.second, call)))
+                (answer.*how)(table.first, row);
+        }
+    }
+}
+
+void Gateway::getElements(const Call& call, Answer& answer) const
+{
+    QList<Value> rows = _rows.matching(call.context, call.parameters);
+    const quint32 from = call.arguments.value(3).toUInt();
+    const quint32 count = call.arguments.value(4).toUInt();
+    const QString column = call.arguments.value(5).toText();
+    const bool isDescending = call.arguments.value(6).toText().toLower() == u"desc";
+    if (!column.isEmpty()) {
+        std::stable_sort(rows.begin(), rows.end(), [&](const Value& a, const Value& b) {
+            return isDescending ? isBefore(b[column], a[column]) : isBefore(a[column], b[column]);
+        });
+    }
+    answer.meta.set(u"found_rows"_s, rows.size());
+    for (const Value& row : rows.mid(from, count > 0 ? count : -1))
+        answer.add(call.context, row);
+}
+
+void Gateway::getElement(const Call& call, Answer& answer) const
+{
+    const Value row = _rows.byId(call.context, call.arguments.value(1));
+    if (row.isRecord())
+        answer.add(call.context, row);
+}
+
+void Gateway::setElement(const Call& call, Answer& answer)
+{
+    Value columns = Value::record();
+    if (const Value id = call.arguments.value(1); id.toBool())
+        columns.set(call.context + u"_id"_s, id);
+    for (const Value::Member& column : call.parameters.members())
+        columns.set(column.first, column.second);
+    answer.notify(call.context, _rows.write(call.context, columns));
+}
+
+void Gateway::setPreference(const Call& call)
+{
+    Value columns =
+        Value::record({{u"account_id"_s, call.account[u"account_id"_s]}, {u"key"_s, call.parameters[u"key"_s]}});
+    const QList<Value> known = _rows.matching(call.context, columns);
+    Value row = known.isEmpty() ? _rows.add(call.context, columns) : known.first();
+    row.set(u"value"_s, call.parameters[u"value"_s]);
+}
+
+void Gateway::deliverPushed(Answer& answer)
+{
+    for (const auto& [table, columns] : std::exchange(_pushed, {}))
+        answer.notify(table, _rows.table(table).isEmpty() ? columns : _rows.write(table, columns));
+}

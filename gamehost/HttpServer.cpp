@@ -1,0 +1,102 @@
+#include "gamehost/HttpServer.h"
+
+#include "runtime/base/Error.h"
+#include "runtime/base/Literal.h"
+
+#include <QPointer>
+#include <QTcpSocket>
+#include <QUrl>
+
+#include <optional>
+
+namespace {
+
+constexpr qsizetype MaxHead = 64 * 1024;
+constexpr qsizetype MaxBody = 64 * 1024 * 1024;
+
+// One client connection: takes a request after the other, the next one when the last is answered.
+class Connection : public QObject {
+public:
+    Connection(QTcpSocket* socket, const HttpServer::Handler& handler)
+        : QObject(socket),
+          _socket(socket),
+          _handler(handler)
+    {
+        connect(socket, &QTcpSocket::readyRead, this, &Connection::read);
+        connect(socket, &QTcpSocket::disconnected, socket, &QObject::deleteLater);
+    }
+
+private:
+    void read()
+    {
+        _received += _socket->readAll();
+        takeRequest();
+    }
+
+    void takeRequest()
+    {
+        if (_busy)
+            return;
+        const qsizetype headEnd = _received.indexOf("\r\n\r\n");
+        if (headEnd > MaxHead || (headEnd < 0 && _received.size() > MaxHead))
+            return _socket->abort();
+        if (headEnd < 0)
+            return;
+        const QList<QByteArray> lines = _received.left(headEnd).split('\n');
+        const QList<QByteArray> start = lines.first().trimmed().split(' ');
+        const qsizetype length = bodyLength(lines);
+        if (start.size() != 3 || length < 0 || length > MaxBody)
+            return _socket->abort();
+        if (_received.size() < headEnd + 4 + length)
+            return;
+
+        const QUrl url = QUrl::fromEncoded(start[1]);
+        const HttpRequest request{start[0], url.path().mid(1), QUrlQuery(url), _received.mid(headEnd + 4, length)};
+        _received.remove(0, headEnd + 4 + length);
+        _busy = true;
+        _handler(request, [self = QPointer<Connection>(this)](const HttpReply& reply) {
+            if (self)
+                self->send(reply);
+        });
+    }
+
+    static qsizetype bodyLength(const QList<QByteArray>& lines)
+    {
+        for (const QByteArray& line : lines) {
+            const qsizetype colon = line.indexOf(':');
+            if (line.left(colon).compare("content-length", Qt::CaseInsensitive) == 0) {
+                bool isNumber = false;
+                const qsizetype length = line.mid(colon + 1).trimmed().toLongLong(&isNumber);
+                return isNumber ? length : -1;
+            }
+        }
+        return 0;
+    }
+
+    void send(const HttpReply& reply)
+    {
+        if (reply.status == 0)
+            return _socket->abort();
+        _socket->write("HTTP/1.1 " + QByteArray::number(reply.status) + " Status\r\nContent-Type: " + reply.type +
+                       "\r\nContent-Length: " + QByteArray::number(reply.body.size()) + "\r\n\r\n" + reply.body);
+        _busy = false;
+        takeRequest();
+    }
+
+    QTcpSocket* _socket;
+    const HttpServer::Handler& _handler;
+    QByteArray _received;
+    bool _busy = false;
+};
+
+} // namespace
+
+HttpServer::HttpServer(quint16 port, Handler handler) : _handler(std::move(handler))
+{
+    QObject::connect(&_server, &QTcpServer::newConnection, &_server, [this] {
+        while (QTcpSocket* socket = _server.nextPendingConnection())
+            new Connection(socket, _handler);
+    });
+    if (!_server.listen(QHostAddress::LocalHost, port))
+        throw Error(u"The game host cannot start: "_s + _server.errorString());
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <QByteArray>
+#include <QString>
+#include <QTcpServer>
+#include <QUrlQuery>
+
+#include <functional>
+
+struct HttpRequest {
+    QByteArray method;
+    // Without the leading slash.
+    QString path;
+    QUrlQuery query;
+    QByteArray body;
+};
+
+struct HttpReply {
+    // 0 closes the connection instead of answering.
+    int status = 200;
+    QByteArray type;
+    QByteArray body;
+};
+
+// A plain HTTP server on loopback, in the thread of its owner.
+class HttpServer {
+public:
+    using Send = std::function<void(const HttpReply&)>;
+    // Called for each request; `send` may be called later, or never.
+    using Handler = std::function<void(const HttpRequest&, const Send& send)>;
+
+    // Port 0 is any free one. Throws when the port is taken.
+    HttpServer(quint16 port, Handler handler);
+
+    quint16 port() const { return _server.serverPort(); }
+
+private:
+    Handler _handler;
+    QTcpServer _server;
+};

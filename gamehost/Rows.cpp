@@ -1,0 +1,180 @@
+#include "gamehost/Rows.h"
+
+#include "runtime/base/Error.h"
+#include "runtime/value/Json.h"
+
+#include <QDir>
+#include <QRegularExpression>
+
+#include <algorithm>
+
+namespace {
+
+constexpr Literal NAME = u"#";
+constexpr Literal NEW_ROW = u"*";
+
+QString idColumn(const QString& table) { return table + u"_id"_s; }
+
+void putInto(Value row, const Value& columns)
+{
+    for (const Value::Member& column : columns.members())
+        row.set(column.first, column.second);
+}
+
+// "now-2d", "today+1d+19h+30m".
+std::optional<double> timeOf(const QString& text, double now)
+{
+    static const QRegularExpression form(u"^(now|today)((?:[+-]\\d+[smhdw])*)$"_s);
+    static const QRegularExpression step(u"([+-]\\d+)([smhdw])"_s);
+    const QRegularExpressionMatch match = form.match(text);
+    if (!match.hasMatch())
+        return {};
+    constexpr int Day = 86400;
+    static const QHash<QString, int> seconds{
+        {u"s"_s, 1}, {u"m"_s, 60}, {u"h"_s, 3600}, {u"d"_s, Day}, {u"w"_s, 7 * Day}};
+    double time = match.captured(1) == u"now" ? std::floor(now) : std::floor(now / Day) * Day;
+    for (auto steps = step.globalMatch(match.captured(2)); steps.hasNext();) {
+        const QRegularExpressionMatch one = steps.next();
+        time += one.captured(1).toInt() * seconds[one.captured(2)];
+    }
+    return time;
+}
+
+} // namespace
+
+Rows::Rows(const QString& folder, const QString& address, double now) : _address(address), _now(now)
+{
+    const QDir files(folder);
+    for (const QString& name : files.entryList({u"*.json"_s}, QDir::Files, QDir::Name)) {
+        const Value file = readJsonFile(files.filePath(name));
+        for (const Value::Member& table : file[u"tables"_s].members())
+            readTable(table.first, table.second);
+        for (const Value::Member& answer : file[u"answers"_s].members())
+            _answers[answer.first].append(answer.second);
+    }
+    for (const QList<Value>& rows : std::as_const(_tables)) {
+        for (const Value& row : rows)
+            resolveWithin(row);
+    }
+    for (const Value& row : std::as_const(_defaults))
+        resolveWithin(row);
+    for (const QList<Value>& answers : std::as_const(_answers)) {
+        for (const Value& answer : answers)
+            resolveWithin(answer);
+    }
+}
+
+QList<Value> Rows::table(const QString& table) const { return _tables.value(table); }
+
+Value Rows::row(const QString& name) const
+{
+    const auto named = _named.find(name);
+    if (named == _named.end())
+        throw Error(u"No row of the game host is called "_s + name);
+    return *named;
+}
+
+Value Rows::byId(const QString& table, const Value& id) const
+{
+    for (const Value& row : _tables.value(table)) {
+        if (!row.has(idColumn(table)) || looselyEqual(row[idColumn(table)], id))
+            return row;
+    }
+    return {};
+}
+
+QList<Value> Rows::matching(const QString& table, const Value& columns) const
+{
+    QList<Value> found = _tables.value(table);
+    for (const Value::Member& column : columns.members())
+        found.removeIf([&](const Value& row) { return !looselyEqual(row[column.first], column.second); });
+    return found;
+}
+
+Value Rows::add(const QString& table, const Value& columns)
+{
+    qint64 lastId = 0;
+    for (const Value& row : _tables.value(table))
+        lastId = std::max<qint64>(lastId, row[idColumn(table)].toUInt());
+    Value row = Value::record({{idColumn(table), lastId + 1}});
+    putInto(row, _defaults.value(table).deepCopy());
+    putInto(row, columns);
+    _tables[table].append(row);
+    return row;
+}
+
+Value Rows::write(const QString& table, const Value& columns)
+{
+    const Value known = byId(table, columns[idColumn(table)]);
+    if (!known.isRecord())
+        return add(table, columns);
+    putInto(known, columns);
+    return known;
+}
+
+QList<Value> Rows::answers(const QString& call) const
+{
+    QString name = call;
+    while (!name.isEmpty() && !_answers.contains(name))
+        name.truncate(std::max<qsizetype>(0, name.lastIndexOf(u' ')));
+    return _answers.value(name);
+}
+
+void Rows::readTable(const QString& table, const Value& rows)
+{
+    if (rows.isRecord()) {
+        _tables[table].append(rows);
+        _named.insert(table, rows);
+        return;
+    }
+    for (Value columns : rows.items()) {
+        const QString name = columns[NAME].toText();
+        columns.remove(NAME);
+        if (name == NEW_ROW) {
+            _defaults.insert(table, columns);
+            continue;
+        }
+        const Value row = add(table, columns);
+        if (!name.isNull())
+            _named.insert(table + u'.' + name, row);
+    }
+}
+
+void Rows::resolveWithin(Value value)
+{
+    for (const QString& key : value.keys()) {
+        const Value member = value[key];
+        if (member.isText())
+            value.set(key, resolve(member.toText()));
+        else
+            resolveWithin(member);
+    }
+    for (qsizetype index = 0; index < value.size(); ++index) {
+        const Value item = value.at(index);
+        if (item.isText())
+            value.setAt(index, resolve(item.toText()));
+        else
+            resolveWithin(item);
+    }
+}
+
+Value Rows::resolve(const QString& text, int depth) const
+{
+    if (!text.startsWith(u'@'))
+        return text;
+    const QString name = text.mid(1);
+    if (name.startsWith(u'@'))
+        return name;
+    if (name.startsWith(u"host/"))
+        return _address + name.mid(5);
+    if (const std::optional<double> time = timeOf(name, _now))
+        return *time;
+    if (_named.contains(name))
+        return _named[name];
+    // A column, which may itself refer to another.
+    const qsizetype point = name.lastIndexOf(u'.');
+    const Value column = row(name.left(point))[name.mid(point + 1)];
+    if (column.isUndefined() || depth > 16)
+        throw Error(u"The game host's rows refer to "_s + name + u", which is not there"_s);
+    return column.isText() ? resolve(column.toText(), depth + 1) : column;
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "runtime/value/Value.h"
+
+#include <QHash>
+
+// The tables of the host's little world, read from its row files and changed by what players do. Rows are shared: who
+// changes one changes it for every row and answer that refers to it.
+class Rows {
+public:
+    // Reads every file of the folder. Times in the files count from `now` (seconds since 1970), addresses from `address`.
+    Rows(const QString& folder, const QString& address, double now);
+
+    // All rows of a table, in the order of their file.
+    QList<Value> table(const QString& table) const;
+    // The row that its file names so ("club.own"), or the only row of its table ("v_config_info"). Throws when there is none.
+    Value row(const QString& name) const;
+    // The row of that id, or the only row of a table without ids; undefined when there is none.
+    Value byId(const QString& table, const Value& id) const;
+    // The rows that have all these columns.
+    QList<Value> matching(const QString& table, const Value& columns) const;
+
+    // Makes a row with an id of its own; columns that are not given are as the table's file says for new rows.
+    Value add(const QString& table, const Value& columns);
+    // Puts the columns into the row that byId() finds for them, or else into a new one.
+    Value write(const QString& table, const Value& columns);
+
+    // What the files answer to a call. The longest name that begins the call's name counts; files add to each other's
+    // answers.
+    QList<Value> answers(const QString& call) const;
+
+private:
+    void readTable(const QString& table, const Value& rows);
+    void resolveWithin(Value value);
+    Value resolve(const QString& text, int depth = 0) const;
+
+    QString _address;
+    double _now;
+    QHash<QString, QList<Value>> _tables;
+    QHash<QString, Value> _defaults;
+    QHash<QString, Value> _named;
+    QHash<QString, QList<Value>> _answers;
+};

@@ -1,0 +1,67 @@
+#include "gamehost/GameHost.h"
+#include "runtime/base/Error.h"
+
+#include <QCommandLineParser>
+#include <QCoreApplication>
+#include <QProcess>
+#include <QTextStream>
+#include <QUrl>
+
+namespace {
+
+// Two checkouts can run side by side: without a wish for a port, a free one serves as well as the usual one.
+std::unique_ptr<GameHost> startHost(const QString& wishedPort)
+{
+    if (!wishedPort.isEmpty())
+        return std::make_unique<GameHost>(wishedPort.toUShort());
+    try {
+        return std::make_unique<GameHost>(quint16(QUrl(BuildSettings::current().gameHost).port(0)));
+    } catch (const Error&) {
+        return std::make_unique<GameHost>();
+    }
+}
+
+int run(const QCoreApplication& application)
+{
+    QCommandLineParser parser;
+    parser.setApplicationDescription(u"The game's server on this machine."_s);
+    parser.addHelpOption();
+    parser.setOptionsAfterPositionalArgumentsMode(QCommandLineParser::ParseAsPositionalArguments);
+    parser.addOptions({{u"port"_s, u"Listen on this port."_s, u"number"_s},
+                       {u"settings"_s, u"Read keys and identifiers from this file."_s, u"file"_s},
+                       {u"with"_s, u"Start a program beside the host, and end with it."_s}});
+    parser.addPositionalArgument(u"program"_s, u"That program, and its arguments."_s, u"[program [arguments...]]"_s);
+    parser.process(application);
+    if (parser.isSet(u"settings"_s))
+        BuildSettings::use(BuildSettings::read(parser.value(u"settings"_s)));
+
+    const std::unique_ptr<GameHost> host = startHost(parser.value(u"port"_s));
+    QTextStream(stdout) << "Game host at " << host->address() << Qt::endl;
+    QProcess client;
+    if (parser.isSet(u"with"_s)) {
+        QStringList arguments = parser.positionalArguments();
+        const QString program = arguments.isEmpty() ? QString() : arguments.takeFirst();
+        arguments.append(u"gw_host="_s + host->address());
+        if (parser.isSet(u"settings"_s))
+            arguments.append(u"settings="_s + parser.value(u"settings"_s));
+        client.setProcessChannelMode(QProcess::ForwardedChannels);
+        client.start(program, arguments);
+        if (!client.waitForStarted())
+            throw Error(program + u": "_s + client.errorString());
+        QObject::connect(&client, &QProcess::finished, &application, &QCoreApplication::exit);
+    }
+    return QCoreApplication::exec();
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    const QCoreApplication application(argc, argv);
+    try {
+        return run(application);
+    } catch (const Error& error) {
+        QTextStream(stderr) << error.message() << Qt::endl;
+        return 1;
+    }
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <QList>
+#include <QString>
+
+// What differs from one gateway to the next and must not stand in code: hosts, cipher keys and the store's key. The build
+// ships the local game host's settings; another file takes their place by the launch parameter "settings".
+struct BuildSettings {
+    // Throws an Error that names what the file lacks.
+    static BuildSettings read(const QString& path);
+
+    // The settings of this run: the shipped ones, until use() names others.
+    static const BuildSettings& current();
+    static void use(const BuildSettings& settings);
+
+    QString gameHost;
+    QString webDomain;
+    // Empty where no ads are served.
+    QString adHost;
+    QString clientIdentifier;
+    QString cipherKeyGeneral;
+    QString cipherKeyCookies;
+    QList<QString> cipherKeysPassword;
+    QString storeKey;
+};

@@ -1,0 +1,253 @@
+#include "gamehost/GameHost.h"
+
+#include "core/WireNames.h"
+#include "gamehost/Signature.h"
+#include "runtime/net/HttpTransfer.h"
+#include "runtime/net/RemotingConnection.h"
+
+#include <QCoreApplication>
+#include <QProcess>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr Literal DEVICE = u"android";
+
+QString hidden(const QString& text) { return encipher(text, BuildSettings::current().cipherKeysPassword, 3); }
+
+// A client reduced to what the gateway wants to hear.
+struct Caller : Object {
+    explicit Caller(const GameHost& host) : connection(make<RemotingConnection>(host.address() + wire::GATEWAY)) {}
+
+    void logIn(const QString& alias, const QString& password)
+    {
+        const QString digest = md5(password);
+        connection->setHeader(
+            u"Credentials"_s,
+            Value::record({{u"userid"_s, alias}, {u"password"_s, hidden(digest) + md5(alias + digest + identifier)}}));
+        main();
+    }
+
+    void logInByToken(const Value& known)
+    {
+        connection->setHeader(u"Token"_s, Value::record({{u"key"_s, known}, {u"salt"_s, salt(known)}}));
+        main();
+    }
+
+    // Signs once somebody is logged in.
+    void call(const QString& operation, const QList<Value>& arguments)
+    {
+        Value session = Value::record({{u"device"_s, DEVICE}});
+        if (accountId > 0) {
+            session.set(u"token"_s, token);
+            session.set(u"token_salt"_s, salt(token));
+        }
+        connection->setHeader(u"zolt"_s, session);
+        const QString signature = accountId > 0 ? callSignature(identifier, accountId, seed, arguments) : u""_s;
+        answer = Value();
+        ending.clear();
+        connection->call(wire::SERVICE + u'.' + operation, QList<Value>{signature} + arguments,
+                         {{this, [this](const Value& value) { end(u"result"_s, value); }},
+                          {this, [this](const Value& value) { end(u"fault"_s, value); }},
+                          {this, [this](const QString& text) { end(text, {}); }}});
+        while (ending.isEmpty())
+            turn();
+    }
+
+    bool isOk() const { return answer[u"ok"_s].toBool(); }
+    // The first row of that table in the answer, among its notifications too.
+    Value row(const QString& table) const
+    {
+        const Value payload = answer[u"payload"_s];
+        for (const Value& rows : {payload, payload[u"notification_0"_s]}) {
+            for (const Value::Member& row : rows.members()) {
+                if (row.first.section(u'_', 0, -2) == table)
+                    return row.second;
+            }
+        }
+        return {};
+    }
+
+    std::function<void()> turn = [] { QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents); };
+    Ref<RemotingConnection> connection;
+    QString identifier = BuildSettings::current().clientIdentifier;
+    Value token;
+    qint64 accountId = 0;
+    QString seed;
+    // "result", "fault" or the text of a failure.
+    QString ending;
+    Value answer;
+
+private:
+    QString salt(const Value& known) const { return hidden(md5(DEVICE + identifier + known.toText())); }
+
+    void main()
+    {
+        call(u"getData"_s, {u"main", nullptr});
+        token = answer[u"meta"_s][u"token"_s];
+        accountId = row(u"account"_s)[u"account_id"_s].toInt();
+        seed = row(u"v_config_general"_s)[u"seed"_s].toText();
+    }
+
+    void end(const QString& how, const Value& value)
+    {
+        ending = how;
+        answer = value;
+    }
+};
+
+class GameHostTest : public testing::Test {
+protected:
+    QString fetch(const QString& path)
+    {
+        QString text;
+        bool isDone = false;
+        const auto keep = [&](const HttpAnswer& answer) {
+            text = answer.status == 200 ? answer.text() : QString::number(answer.status);
+            isDone = true;
+        };
+        const auto listener = make<Object>();
+        HttpTransfer::get(host.address() + path,
+                          {.onDone = {listener.get(), keep}, .onFailure = {listener.get(), keep}});
+        while (!isDone)
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        return text;
+    }
+
+    GameHost host;
+    Ref<Caller> caller = make<Caller>(host);
+};
+
+} // namespace
+
+TEST_F(GameHostTest, AGuestLearnsWhereTheGameIs)
+{
+    caller->call(u"getInfo"_s, {u"gateway", u"", Value::record()});
+    EXPECT_TRUE(caller->isOk());
+    EXPECT_EQ(caller->row(u"v_config_gateway"_s)[u"game_url"_s].toText(), host.address());
+    EXPECT_NEAR(caller->answer[u"meta"_s][u"microstamp"_s].toNumber(), host.time(), 5);
+
+    caller->call(u"getElements"_s, {u"account", u""});
+    EXPECT_FALSE(caller->isOk());
+    EXPECT_EQ(host.count(u"getInfo"_s), 1);
+}
+
+TEST_F(GameHostTest, OnlyTheRightPasswordOpensASession)
+{
+    caller->logIn(u"Robin"_s, u"offside"_s);
+    EXPECT_FALSE(caller->isOk());
+    EXPECT_EQ(caller->row(u"exception_showclient"_s)[u"code"_s].toText(), wire::LOGIN_REFUSED);
+
+    caller->logIn(u"Robin"_s, u"kickoff"_s);
+    EXPECT_TRUE(caller->isOk());
+    EXPECT_EQ(caller->row(u"club"_s)[u"account_id"_s].toInt(), caller->accountId);
+
+    const Ref<Caller> later = make<Caller>(host);
+    later->logInByToken(caller->token);
+    EXPECT_EQ(later->accountId, caller->accountId);
+    const Ref<Caller> stranger = make<Caller>(host);
+    stranger->logInByToken(u"unknown");
+    EXPECT_TRUE(stranger->answer[u"meta"_s][u"token_delete"_s].toBool());
+}
+
+TEST_F(GameHostTest, EveryCallOfASessionIsSigned)
+{
+    caller->logIn(u"Robin"_s, u"kickoff"_s);
+    const QList<Value> write{
+        u"preferences", 0, u"",
+        Value::record({{u"key"_s, u"sound"}, {u"value"_s, 0.25}, {u"on"_s, true}, {u"x"_s, nullptr}})};
+    caller->call(u"setElement"_s, write);
+    EXPECT_TRUE(caller->isOk());
+    caller->call(u"getElements"_s, {u"preferences", u"", Value::record({{u"key"_s, u"sound"}})});
+    EXPECT_EQ(caller->row(u"preferences"_s)[u"value"_s].toNumber(), 0.25);
+
+    // The seed that comes with an answer counts from the next call on.
+    host.gateway().push(u"v_config_general"_s, Value::record({{u"seed"_s, u"new"}}));
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_TRUE(caller->isOk());
+    EXPECT_EQ(caller->row(u"v_config_general"_s)[u"seed"_s].toText(), u"new"_s);
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_FALSE(caller->isOk());
+    EXPECT_TRUE(caller->row(u"exception_loggedout"_s).isRecord());
+    caller->seed = u"new"_s;
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_TRUE(caller->isOk());
+
+    caller->call(u"processData"_s, {u"logout", u"", Value::record({{u"hard"_s, false}})});
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_FALSE(caller->isOk());
+}
+
+TEST_F(GameHostTest, ANewPlayerGetsAnAccount)
+{
+    const QString salt = hidden(md5(DEVICE + caller->identifier + u"1.0.0127.0.0.1"_s));
+    const auto join = [&](const QString& alias) {
+        caller->call(u"processData"_s, {u"register", u"", Value::record({{u"alias"_s, alias}, {u"salt"_s, salt}})});
+    };
+    join(u"Robin"_s);
+    EXPECT_EQ(caller->row(u"exception_showclient"_s)[u"code"_s].toText(), wire::NAME_TAKEN);
+    join(u"Kim"_s);
+    caller->logInByToken(caller->answer[u"meta"_s][u"token"_s]);
+    EXPECT_EQ(caller->row(u"account"_s)[u"alias"_s].toText(), u"Kim"_s);
+    EXPECT_EQ(caller->row(u"account"_s)[u"status"_s].toText(), u"temp"_s);
+}
+
+TEST_F(GameHostTest, FailsOnDemand)
+{
+    using Fault = GameHost::Fault;
+    const auto outcome = [&](Fault fault, const QString& words = {}) {
+        host.fail(fault, words);
+        caller->call(u"getInfo"_s, {u"gateway", u"", nullptr});
+        host.fail(Fault::None);
+        return caller->ending == u"result" ? caller->answer[u"ok"_s].toText() : caller->ending;
+    };
+    EXPECT_EQ(outcome(Fault::Unavailable), u"HTTP: Status 503"_s);
+    EXPECT_EQ(outcome(Fault::Maintenance), u"HTTP: Status 430"_s);
+    EXPECT_EQ(outcome(Fault::HangUp), u"HTTP: Failed"_s);
+    EXPECT_EQ(outcome(Fault::Garbage), u"fault"_s);
+    EXPECT_EQ(outcome(Fault::BrokenCall), u"fault"_s);
+    EXPECT_EQ(outcome(Fault::Refusal), u"false"_s);
+    EXPECT_EQ(outcome(Fault::Refusal, u"getInfo gateway"_s), u"false"_s);
+    EXPECT_EQ(outcome(Fault::Refusal, u"getInfo gate"_s), u"true"_s);
+    EXPECT_EQ(outcome(Fault::None), u"true"_s);
+}
+
+TEST(GameHostTime, AnswersLateOrNeverByTheClock)
+{
+    ManualClock clock;
+    GameHost host;
+    const Ref<Caller> caller = make<Caller>(host);
+    caller->turn = [&] {
+        QCoreApplication::processEvents();
+        clock.advance(10);
+    };
+    host.delay(20000);
+    caller->call(u"getInfo"_s, {u"gateway", u"", nullptr});
+    EXPECT_TRUE(caller->isOk());
+    EXPECT_GE(clock.elapsedTime(), 20000);
+    host.fail(GameHost::Fault::Silence);
+    caller->call(u"getInfo"_s, {u"gateway", u"", nullptr});
+    EXPECT_EQ(caller->ending, u"HTTP: Failed"_s);
+}
+
+TEST_F(GameHostTest, ServesItsFilesAndNoOthers)
+{
+    EXPECT_TRUE(fetch(u"getLocale.php?type=game&lcode=en_US&reset=false&hash=x"_s).contains(u"label_ok_caps=OK"));
+    EXPECT_TRUE(fetch(wire::ASSET_CATALOGUE + u"?hash=x"_s).contains(u"\nmenu_club;"));
+    EXPECT_TRUE(fetch(wire::MAINTENANCE_FILE).contains(u"\nexpires="));
+    EXPECT_EQ(fetch(u"../rows/start.json"_s), u"404"_s);
+    EXPECT_EQ(fetch(u"%2e%2e/rows/start.json"_s), u"404"_s);
+    EXPECT_EQ(fetch(u"game/../../rows/start.json"_s), u"404"_s);
+}
+
+// The program passes its address on, and ends when its client does.
+TEST(GameHostProgram, RunsBesideItsClient)
+{
+    QProcess program;
+    program.start(qEnvironmentVariable("KQ_BIN") + u"/gamehost"_s,
+                  {u"--with"_s, u"sh"_s, u"-c"_s, u"echo $1; exit 3"_s, u"sh"_s});
+    ASSERT_TRUE(program.waitForFinished());
+    EXPECT_EQ(program.exitCode(), 3);
+    EXPECT_TRUE(program.readAllStandardOutput().contains("\ngw_host=http://127.0.0.1:"));
+}

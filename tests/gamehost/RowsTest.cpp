@@ -1,0 +1,82 @@
+#include "gamehost/Rows.h"
+
+#include "core/BuildSettings.h"
+#include "runtime/base/Error.h"
+
+#include <QFile>
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr double Noon = 1'700'049'600;
+
+struct Folder {
+    explicit Folder(const QByteArray& json)
+    {
+        QFile file(path);
+        if (file.open(QIODevice::WriteOnly))
+            file.write(json);
+    }
+
+    QTemporaryDir directory;
+    QString path = directory.filePath(u"rows.json"_s);
+};
+
+} // namespace
+
+TEST(Rows, ReferToEachOtherAndToTheClock)
+{
+    const Folder folder(R"({
+        "tables": {
+            "club": [
+                { "#": "*", "money": 5, "since": "@today-1d+6h" },
+                { "#": "own", "club_id": 12, "name": "@@home" },
+                { "#": "rival", "money": 7, "url": "@host/rival.png" }
+            ],
+            "match": [{ "home": "@club.own", "away_id": "@club.rival.club_id", "stamp": "@now+90m" }]
+        },
+        "answers": { "getData match": { "rows": ["match"] } }
+    })");
+    Rows rows(folder.directory.path(), u"http://host/"_s, Noon);
+    const Value match = rows.table(u"match"_s).first();
+    EXPECT_EQ(match[u"away_id"_s].toInt(), 13);
+    EXPECT_EQ(match[u"stamp"_s].toNumber(), Noon + 5400);
+    EXPECT_EQ(rows.row(u"club.rival"_s)[u"url"_s].toText(), u"http://host/rival.png"_s);
+    EXPECT_EQ(rows.row(u"club.own"_s).dump(), u"{club_id: 12, money: 5, since: 1699941600, name: \"@home\"}"_s);
+
+    rows.write(u"club"_s, Value::record({{u"club_id"_s, u"12"}, {u"money"_s, 1}}));
+    EXPECT_EQ(match[u"home"_s][u"money"_s].toInt(), 1);
+    EXPECT_EQ(rows.add(u"club"_s, Value::record())[u"club_id"_s].toInt(), 14);
+    EXPECT_EQ(rows.answers(u"getData match today"_s).size(), 1);
+    EXPECT_TRUE(rows.answers(u"getData matches"_s).isEmpty());
+}
+
+TEST(Rows, AWrongReferenceIsNamed)
+{
+    const Folder folder(R"({ "tables": { "match": [{ "home": "@club.none" }] } })");
+    try {
+        Rows(folder.directory.path(), u""_s, Noon);
+        FAIL();
+    } catch (const Error& error) {
+        EXPECT_TRUE(error.message().contains(u"club")) << qPrintable(error.message());
+    }
+}
+
+TEST(BuildSettings, TheShippedOnesAreWholeAndOthersAreChecked)
+{
+    const BuildSettings& settings = BuildSettings::current();
+    EXPECT_EQ(settings.clientIdentifier.size(), 11);
+    EXPECT_EQ(settings.cipherKeyGeneral.size(), 16);
+    EXPECT_EQ(settings.cipherKeyCookies.size(), 16);
+    EXPECT_EQ(settings.cipherKeysPassword.size(), 7);
+
+    const Folder folder(R"({ "gameHost": "http://host/" })");
+    try {
+        BuildSettings::read(folder.path);
+        FAIL();
+    } catch (const Error& error) {
+        EXPECT_TRUE(error.message().contains(u"\"webDomain\"")) << qPrintable(error.message());
+    }
+}
