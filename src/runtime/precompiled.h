@@ -1,4 +1,8 @@
-#pragma once
+#ifndef KQ_PRECOMPILED_H
+#define KQ_PRECOMPILED_H
+
+// These headers have guards of the old kind: a precompiled header that comes out of the compiler cache remembers other file
+// times, and "pragma once" would then take each file for another one.
 
 // What nearly every file needs anyway. A header that only some files use costs the others more than it saves here.
 #include "runtime/base/Event.h"
@@ -14,3 +18,5 @@
 #include <functional>
 #include <memory>
 #include <vector>
+
+#endif

@@ -100,8 +100,9 @@ void Data::fill(const Value& row)
 {
     const RecordClass& table = recordClass();
     // A copy, since what a row nests may name the row again.
-    const QList<Value::Member> members = row.members();
-    for (auto [key, value] : members) {
+    const Value::Members members = row.members();
+    for (const auto& [key, given] : members) {
+        Value value = given;
         const Column* column = table.column(key);
         if (column && column->kind != column::Kind::Merged)
             continue;

@@ -1,4 +1,5 @@
-#pragma once
+#ifndef KQ_CALLBACK_H
+#define KQ_CALLBACK_H
 
 #include "runtime/base/Object.h"
 
@@ -129,3 +130,5 @@ private:
 
     void (*_call)(const CallbackBase&, Args...) = nullptr;
 };
+
+#endif

@@ -1,4 +1,5 @@
-#pragma once
+#ifndef KQ_CLASS_ID_H
+#define KQ_CLASS_ID_H
 
 #include "runtime/base/Object.h"
 
@@ -57,3 +58,5 @@ public:
 private:
     Ref<Base> (*_make)(Args...) = nullptr;
 };
+
+#endif

@@ -1,4 +1,5 @@
-#pragma once
+#ifndef KQ_EVENT_H
+#define KQ_EVENT_H
 
 #include "runtime/base/Callback.h"
 #include "runtime/base/Literal.h"
@@ -114,3 +115,5 @@ private:
 
     std::unique_ptr<std::vector<Ref<Registration>>> _registrations;
 };
+
+#endif

@@ -1,4 +1,5 @@
-#pragma once
+#ifndef KQ_LITERAL_H
+#define KQ_LITERAL_H
 
 #include <QString>
 
@@ -28,3 +29,5 @@ private:
     const char16_t* _text;
     qsizetype _length;
 };
+
+#endif

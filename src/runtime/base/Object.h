@@ -1,4 +1,5 @@
-#pragma once
+#ifndef KQ_OBJECT_H
+#define KQ_OBJECT_H
 
 #include <cstddef>
 #include <type_traits>
@@ -200,3 +201,5 @@ T* as(const Ref<U>& object)
 {
     return dynamic_cast<T*>(object.get());
 }
+
+#endif

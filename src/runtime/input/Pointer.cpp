@@ -96,7 +96,7 @@ Qt::CursorShape Pointer::cursorShape() const
 Ref<Node> Pointer::arrive(const QPointF& place, Qt::KeyboardModifiers modifiers)
 {
     Stage* stage = Stage::getInstance();
-    stage->_pointer = place;
+    stage->pointerMoved(place);
     _place = place;
     _modifiers = modifiers;
     if (_pressed) {

@@ -1,4 +1,5 @@
-#pragma once
+#ifndef KQ_VALUE_H
+#define KQ_VALUE_H
 
 #include "runtime/base/Callback.h"
 #include "runtime/base/ClassId.h"
@@ -184,17 +185,23 @@ inline Value::Value(Value&& other) noexcept : _type(std::exchange(other._type, T
 
 class Value::Members {
 public:
-    Members(const QList<QString>& names, const QList<Value>& values) : _names(names), _values(values) {}
+    Members(QList<QString> names, QList<Value> values) : _names(std::move(names)), _values(std::move(values)) {}
 
     struct Iterator {
-        std::pair<const QString&, const Value&> operator*() const { return {*name, *value}; }
+        using iterator_category = std::forward_iterator_tag;
+        using difference_type = std::ptrdiff_t;
+        using value_type = Member;
+        using reference = std::pair<const QString&, const Value&>;
+        using pointer = void;
+
+        reference operator*() const { return {*name, *value}; }
         Iterator& operator++()
         {
             ++name;
             ++value;
             return *this;
         }
-        bool operator!=(const Iterator& other) const { return name != other.name; }
+        bool operator==(const Iterator& other) const { return name == other.name; }
 
         const QString* name;
         const Value* value;
@@ -205,8 +212,9 @@ public:
     bool isEmpty() const { return _names.isEmpty(); }
 
 private:
-    const QList<QString>& _names;
-    const QList<Value>& _values;
+    // Shared copies, so that the record may change while its members are walked.
+    QList<QString> _names;
+    QList<Value> _values;
 };
 
 template <std::derived_from<CallbackBase> C>
@@ -233,3 +241,5 @@ double textNumber(const QString& text);
 // Cut toward zero and wrapped into 32 bits; 0 for what is no number.
 qint32 wrapInt(double value);
 quint32 wrapUInt(double value);
+
+#endif
