@@ -41,9 +41,9 @@ int run(const QCoreApplication& application)
     if (parser.isSet(u"with"_s)) {
         QStringList arguments = parser.positionalArguments();
         const QString program = arguments.isEmpty() ? QString() : arguments.takeFirst();
-        arguments.append(u"gw_host="_s + host->address());
+        arguments.append(u"--gw_host="_s + host->address());
         if (parser.isSet(u"settings"_s))
-            arguments.append(u"settings="_s + parser.value(u"settings"_s));
+            arguments.append(u"--settings="_s + parser.value(u"settings"_s));
         client.setProcessChannelMode(QProcess::ForwardedChannels);
         client.start(program, arguments);
         if (!client.waitForStarted())

@@ -84,6 +84,7 @@ private:
 
     void main()
     {
+        accountId = 0;
         call(u"getData"_s, {u"main", nullptr});
         token = answer[u"meta"_s][u"token"_s];
         accountId = row(u"account"_s)[u"account_id"_s].toInt();
@@ -174,6 +175,11 @@ TEST_F(GameHostTest, EveryCallOfASessionIsSigned)
     caller->call(u"processData"_s, {u"tick"});
     EXPECT_TRUE(caller->isOk());
 
+    host.gateway().accounts().closeAllSessions();
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_TRUE(caller->row(u"exception_loggedout"_s).isRecord());
+    caller->logIn(u"Robin"_s, u"kickoff"_s);
+
     caller->call(u"processData"_s, {u"logout", u"", Value::record({{u"hard"_s, false}})});
     caller->call(u"processData"_s, {u"tick"});
     EXPECT_FALSE(caller->isOk());
@@ -249,5 +255,5 @@ TEST(GameHostProgram, RunsBesideItsClient)
                   {u"--with"_s, u"sh"_s, u"-c"_s, u"echo $1; exit 3"_s, u"sh"_s});
     ASSERT_TRUE(program.waitForFinished());
     EXPECT_EQ(program.exitCode(), 3);
-    EXPECT_TRUE(program.readAllStandardOutput().contains("\ngw_host=http://127.0.0.1:"));
+    EXPECT_TRUE(program.readAllStandardOutput().contains("--gw_host=http://127.0.0.1:"));
 }
