@@ -123,6 +123,8 @@ struct Field<QList<Ref<Record>>> {
     }
     static bool write(Records& field, const Value& value)
     {
+        if (!value.isList() && !value.isNone())
+            return false;
         Records records;
         for (const Value& item : value.values()) {
             records.append(item.toObject<Record>());

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "core/datas/Data.h"
+
+// Cards and the packs that they come in.
+
+// A kind of card.
+class Data_card : public Data {
+    RECORD(Data_card, Data, "card")
+    static constexpr Literal SUBCATEGORY_LOAN_PLAYER = u"loan_player";
+
+    COLUMN(qint64, card_id)
+    COLUMN(QString, category)
+    COLUMN(QString, subcategory)
+    COLUMN(QString, context)
+    COLUMN(QString, name)
+    COLUMN(QString, picture)
+    COLUMN(QString, rarity)
+    COLUMN(double, trigger_threshold)
+    COLUMN(qint64, career_points)
+    COLUMN(qint64, cooldown)
+    COLUMN(qint64, level)
+    COLUMN(QString, v_desc_replacement_val)
+
+    QString toString() const override;
+};
+
+// A card on sale.
+class Data_card_shop : public Data {
+    RECORD(Data_card_shop, Data, "card_shop")
+    COLUMN(qint64, card_shop_id)
+    COLUMN(qint64, card_id)
+    COLUMN(qint64, booster_amount)
+    COLUMN(qint64, card_price)
+    COLUMN(qint64, card_price_bundle)
+    COLUMN(qint64, v_booster_price)
+    COLUMN(qint64, v_bundle_price)
+    COLUMN(Value, v_booster)
+};
+
+// A pack of cards.
+class Data_boosterpack : public Data {
+    RECORD(Data_boosterpack, Data, "boosterpack")
+    COLUMN(qint64, amount)
+    COLUMN(Value, entity)
+    COLUMN(qint64, reward_id)
+    COLUMN(QString, reward_type)
+    COLUMN(QString, boosterpack_name)
+    COLUMN(QString, type)
+    COLUMN(QString, rarity)
+    COLUMN(qint64, boosterpack_id)
+    COLUMN(qint64, v_cards_in_pack)
+    COLUMN(qint32, is_random)
+    COLUMN_CLEARED(Value, v_content, Value::list())
+};
+
+// An unopened pack in the club's card deck.
+class Data_v_card_deck_booster : public Data {
+    RECORD(Data_v_card_deck_booster, Data, "v_card_deck_booster")
+    COLUMN(qint32, boosterpack_account_id)
+    COLUMN_BUILT(Ref<Data_boosterpack>, boosterpack, Else::Blank)
+};
+
+// How many unopened packs the club has.
+class Data_v_card_deck_booster_amount : public Data {
+    RECORD(Data_v_card_deck_booster_amount, Data, "v_card_deck_booster_amount")
+    COLUMN(qint32, sumBooster)
+};
+
+// The club's holding of one card type.
+class Data_v_card_stack : public Data {
+    RECORD(Data_v_card_stack, Data, "v_card_stack")
+    COLUMN(qint64, amount)
+    COLUMN(qint64, played)
+    COLUMN(qint64, on_bazaar)
+    COLUMN(qint64, card_id)
+    COLUMN(bool, is_hidden)
+    COLUMN(bool, card_not_usable)
+    COLUMN(QString, allowed_club_names)
+    COLUMN(qint64, max_cards_allowed_for_club)
+
+    qint64 getPlayableCardAmount() const;
+};
+
+// What came out of the opened packs.
+class Data_v_unpacked_booster : public Data {
+    RECORD(Data_v_unpacked_booster, Data, "v_unpacked_booster")
+    COLUMN_CLEARED(Value, cards)
+};

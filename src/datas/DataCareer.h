@@ -1,0 +1,101 @@
+#pragma once
+
+#include "core/datas/Data.h"
+
+// What a career brings: features, achievements and trophies.
+
+class Data_reward;
+
+// A feature that a career level unlocks.
+class Data_career_feature : public Data {
+    RECORD(Data_career_feature, Data, "career_feature")
+    COLUMN_FROM("career_level", qint64, nLevel)
+    COLUMN(qint64, career_level)
+    COLUMN_FROM("f_id", qint64, nFId)
+    COLUMN_FROM("name", QString, sName)
+    COLUMN_FROM("active", bool, bActive)
+    COLUMN_FROM("category", QString, sCategory)
+    COLUMN_FROM("entity_table", QString, sEntityTable)
+    COLUMN(Ref<Data>, dataEntity)
+
+protected:
+    void fill(const Value& row) override;
+};
+
+class Data_club_achievement : public Data {
+    RECORD(Data_club_achievement, Data, "club_achievement")
+    static constexpr Literal ACHIEVEMENT_STATE_VIEWED = u"viewed";
+
+    COLUMN(qint64, club_achievement_id)
+    COLUMN(qint64, achievement_id)
+    COLUMN(QString, state)
+    COLUMN(qint64, passed_stamp)
+    COLUMN(QString, v_category_name)
+    COLUMN(QString, v_subcategory_name)
+    COLUMN(QString, v_name)
+    COLUMN(qint64, club_id)
+    COLUMN(qint64, v_value_max)
+    COLUMN(qint64, v_points)
+    COLUMN_BUILT(QList<Ref<Data_reward>>, v_rewards, Else::Clear)
+    COLUMN(qint32, v_counter)
+    COLUMN(qint64, v_level)
+    COLUMN(bool, v_is_child)
+    COLUMN(qint64, v_param1)
+    COLUMN(qint64, v_param2)
+};
+
+class Data_v_achievement_category : public Data {
+    RECORD(Data_v_achievement_category, Data, "v_achievement_category")
+    COLUMN(QString, name)
+    COLUMN(Value, subCategories)
+};
+
+class Data_v_achievement_summary : public Data {
+    RECORD(Data_v_achievement_summary, Data, "v_achievement_summary")
+    COLUMN(Value, category_stats)
+    COLUMN(qint64, total_finished)
+    COLUMN(qint64, total_overall)
+};
+
+// A kind of trophy.
+class Data_trophy_type : public Data {
+    RECORD(Data_trophy_type, Data, "trophy_type")
+    COLUMN(qint64, trophy_type_id)
+    COLUMN(QString, name)
+    COLUMN(QString, type)
+    COLUMN(QString, category)
+    COLUMN(qint32, layer)
+    COLUMN(QString, rarity)
+    COLUMN(qint32, priority)
+    COLUMN(qint32, times_awarded)
+    COLUMN(qint32, level)
+    COLUMN(qint32, stapleable)
+    COLUMN(QString, label)
+    COLUMN(QString, kq_pic_url)
+    COLUMN(QString, kq_pic_overlay_url)
+    COLUMN(QString, kq_lumo_pic_url)
+    COLUMN(QString, kq_lumo_overlay_url)
+    COLUMN(QString, v_asset_path)
+};
+
+// A trophy that a club has won. Those with the same trophy_item_id are shown as one, with their number.
+class Data_trophy_item : public Data {
+    RECORD(Data_trophy_item, Data, "trophy_item")
+    COLUMN(qint64, trophy_id)
+    COLUMN_FROM("trophy_id", qint32, trophy_item_id)
+    COLUMN(qint64, counter)
+    COLUMN(QString, name)
+    COLUMN(QString, type)
+    COLUMN(qint64, layer)
+    COLUMN(QString, label)
+    COLUMN(qint64, num_trophies)
+    COLUMN(bool, is_kq_lumo_trophy)
+    COLUMN(QString, kq_pic_url)
+    COLUMN(QString, kq_pic_overlay_url)
+    COLUMN(QString, kq_lumo_pic_url)
+    COLUMN(QString, kq_lumo_overlay_url)
+    COLUMN(qint32, v_im_avg_strength)
+    COLUMN(QString, asset_path)
+    COLUMN(QString, number_asset_path)
+    COLUMN(QString, pic_ccode)
+};

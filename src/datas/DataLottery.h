@@ -1,0 +1,96 @@
+#pragma once
+
+#include "core/datas/Data.h"
+
+// Raffles, scratch tickets and the video lottery.
+
+class Data_account;
+class Data_club;
+class Data_lottery_booth_prize;
+
+// What a raffle gives.
+class Data_tombola_prize : public Data {
+    RECORD(Data_tombola_prize, Data, "tombola")
+    static constexpr Literal TYPE_CARD = u"card";
+    static constexpr Literal TYPE_STARS = u"stars";
+
+    COLUMN(qint32, amount)
+    COLUMN(qint32, foreign_id)
+    COLUMN(QString, type)
+};
+
+// A raffle.
+class Data_tombola : public Data {
+    RECORD(Data_tombola, Data, "tombola")
+    static constexpr Literal STATUS_OPEN = u"open";
+    static constexpr Literal STATUS_DRAWING = u"drawing";
+    static constexpr Literal STATUS_FINISHED = u"finished";
+
+    COLUMN(qint64, tombola_id)
+    COLUMN(qint32, stamp_drawing)
+    COLUMN(QString, status)
+    COLUMN_BUILT(Ref<Data_account>, v_account, Else::Keep)
+    COLUMN_BUILT(Ref<Data_club>, v_club, Else::Keep)
+    COLUMN_BUILT(Ref<Data_tombola_prize>, v_dataTombolaPrize, Else::Keep)
+
+protected:
+    void fill(const Value& row) override;
+};
+
+// How many raffle tickets the club has.
+class Data_v_tombola_ticket_amount : public Data {
+    RECORD(Data_v_tombola_ticket_amount, Data, "v_tombola_ticket_amount")
+    COLUMN(qint32, amount)
+};
+
+// A scratch ticket. Its prize is that of its first row.
+class Data_lottery_booth_ticket : public Data {
+    RECORD(Data_lottery_booth_ticket, Data, "lottery_booth_ticket")
+    static constexpr Literal STATUS_CREATED = u"created";
+    static constexpr Literal STATUS_SCRATCHED = u"scratched";
+    static constexpr Literal STATUS_REDEEMED = u"redeemed";
+    static constexpr Literal STATUS_REDEMPTION_FAILED = u"redemption_failed";
+
+    COLUMN(qint32, foreign_id)
+    COLUMN(qint64, lottery_booth_ticket_id)
+    COLUMN(QString, status)
+    COLUMN(QString, type)
+    COLUMN(qint32, value)
+    COLUMN(Ref<Data_lottery_booth_prize>, v_dataLotteryBoothPrize)
+
+protected:
+    void fill(const Value& row) override;
+};
+
+// What a ticket gives.
+class Data_lottery_booth_prize : public Data {
+    RECORD(Data_lottery_booth_prize, Data, "lottery_booth_prize")
+    static constexpr Literal TYPE_CARD = u"card";
+    static constexpr Literal TYPE_MONEY = u"money";
+    static constexpr Literal TYPE_STARS = u"stars";
+    static constexpr Literal TYPE_UPVALUATION = u"upvaluation";
+    static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_KEP = u"kep";
+    static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_DEF = u"def";
+    static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_MID = u"mid";
+    static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_WNG = u"wng";
+    static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_OFF = u"off";
+    static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_EXPERIENCE = u"experience";
+
+    COLUMN(qint32, amount)
+    COLUMN(qint32, foreign_id)
+    COLUMN(QString, subtype)
+    COLUMN(QString, type)
+};
+
+// One prize of the video lottery (constant table).
+class Data_video_lottery_price : public Data {
+    RECORD(Data_video_lottery_price, Data, "video_lottery_price")
+    COLUMN(qint64, video_lottery_price_id)
+    COLUMN(QString, type)
+    COLUMN(qint32, foreign_id)
+    COLUMN(qint32, value)
+    COLUMN(qint32, chance)
+    COLUMN(Value, v_entity)
+    COLUMN(bool, v_won)
+    COLUMN(double, v_chance_percent)
+};

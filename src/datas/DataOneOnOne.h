@@ -1,0 +1,181 @@
+#pragma once
+
+#include "core/datas/Data.h"
+
+// Matches of one club against another, alone or in a chain, their rewards and the ladder.
+
+class Data_match;
+class Data_torvel_1on1;
+class Data_torvel_1on1_chain;
+class Data_torvel_1on1_matchmaking;
+class Data_v_avatar;
+
+// The club's one-on-one state.
+class Data_v_torvel1on1 : public Data {
+    RECORD(Data_v_torvel1on1, Data, "v_torvel1on1")
+    COLUMN_CLEARED(qint64, v_torvel1on1_id)
+    COLUMN_CLEARED(bool, is_available)
+    COLUMN_BUILT(Ref<Data_torvel_1on1_matchmaking>, running_torvel_1on1_matchmaking, Else::Clear)
+    COLUMN_BUILT(Ref<Data_torvel_1on1>, running_torvel_1on1, Else::Clear)
+    COLUMN_BUILT(Ref<Data_torvel_1on1>, last_torvel_1on1, Else::Keep)
+    COLUMN_CLEARED(bool, pending_request)
+    COLUMN_BUILT(Ref<Data_torvel_1on1>, pennding_private_torvel1on1, Else::Clear)
+    COLUMN_BUILT(Ref<Data_torvel_1on1_chain>, running_torvel_1on1_chain, Else::Clear)
+    COLUMN_BUILT(Ref<Data_torvel_1on1_matchmaking>, running_torvel_1on1_matchmaking_cup, Else::Clear)
+    COLUMN_BUILT(Ref<Data_torvel_1on1>, running_torvel_1on1_cup, Else::Clear)
+    COLUMN_BUILT(Ref<Data_torvel_1on1>, last_torvel_1on1_cup, Else::Keep)
+    COLUMN_CLEARED(bool, pending_request_cup)
+    COLUMN(Value, selected_torvel_1on1_chain_index)
+    COLUMN(Value, torvel_1on1_chain_stats)
+    COLUMN(Value, torvel_1on1_chain_stats_standard)
+    COLUMN(Value, torvel_1on1_chain_stats_special)
+    COLUMN(bool, club_allowed_for_chain)
+    COLUMN(Value, v_special_cup)
+    COLUMN(Value, chainTrophiesStandard)
+    COLUMN(Value, chainTrophiesSpecial)
+};
+
+// One challenge between two clubs.
+class Data_torvel_1on1 : public Data {
+    RECORD(Data_torvel_1on1, Data, "torvel_1on1")
+    COLUMN(qint64, torvel_1on1_id)
+    COLUMN(qint64, club_1_id)
+    COLUMN(QString, club_1_db)
+    COLUMN(QString, club_1_name)
+    COLUMN(qint64, club_2_id)
+    COLUMN(QString, club_2_db)
+    COLUMN(QString, club_2_name)
+    COLUMN(QString, status)
+    COLUMN(QString, type)
+    COLUMN(qint64, with_overtime)
+    COLUMN(qint64, with_penalty)
+    COLUMN(qint64, handicap)
+    COLUMN(qint64, strength_1)
+    COLUMN(qint64, strength_2)
+    COLUMN(qint64, stamp_subscribed_1)
+    COLUMN(qint64, stamp_subscribed_2)
+    COLUMN(bool, paid_1)
+    COLUMN(bool, paid_2)
+    COLUMN(qint64, torvel_1on1_chain_1_id)
+    COLUMN(qint64, torvel_1on1_chain_2_id)
+    COLUMN(qint64, stamp_created)
+    COLUMN_BUILT(Ref<Data_match>, v_match, Else::Keep)
+    COLUMN(qint64, v_valid_chain_id)
+    COLUMN(bool, v_chain_allowed_for_club)
+    COLUMN(bool, v_chain_settings_valid)
+    COLUMN_BUILT(Ref<Data_torvel_1on1_chain>, v_active_chain_1, Else::Keep)
+    COLUMN_BUILT(Ref<Data_torvel_1on1_chain>, v_active_chain_2, Else::Keep)
+    COLUMN(qint64, v_ladder_point_loss)
+    COLUMN(qint64, v_ladder_point_draw)
+    COLUMN(qint64, v_ladder_point_win)
+    COLUMN(qint64, v_ladder_point_result)
+};
+
+// A chain of challenges (a cup).
+class Data_torvel_1on1_chain : public Data {
+    RECORD(Data_torvel_1on1_chain, Data, "torvel_1on1_chain")
+    COLUMN(qint64, torvel_1on1_chain_id)
+    COLUMN(qint32, rounds)
+    COLUMN(qint32, current)
+    COLUMN(QString, status)
+    COLUMN(QString, type)
+    COLUMN(Value, v_costs)
+    COLUMN(Value, v_connected_1on1)
+    COLUMN(bool, v_handicap_needed)
+    COLUMN(bool, v_is_deleteable)
+    COLUMN(bool, v_is_active)
+    COLUMN(QString, v_scFavTeam)
+    COLUMN(qint64, v_scMatchScheduleId)
+    COLUMN(bool, v_scIsBettingValid)
+    COLUMN(QString, v_scOpponent)
+    COLUMN(qint64, v_scMatchStartStamp)
+    COLUMN(bool, v_scMatchEnded)
+    COLUMN(QString, v_scWinner)
+};
+
+// A club waiting for an opponent.
+class Data_torvel_1on1_matchmaking : public Data {
+    RECORD(Data_torvel_1on1_matchmaking, Data, "torvel_1on1_matchmaking")
+    COLUMN(qint64, torvel_1on1_matchmaking_id)
+    COLUMN(qint64, club_id)
+    COLUMN(QString, club_db)
+    COLUMN(QString, strength_type)
+    COLUMN(qint64, with_overtime)
+    COLUMN(qint64, with_penalty)
+    COLUMN(qint64, handicap)
+    COLUMN(qint64, strength)
+    COLUMN(qint64, torvel_1on1_payment_id)
+    COLUMN(qint64, torvel_1on1_chain_id)
+    COLUMN(qint64, stamp)
+};
+
+// An item of a one-on-one reward.
+class Data_torvel_1on1_reward_item : public Data {
+    RECORD(Data_torvel_1on1_reward_item, Data, "torvel_1on1_reward_item")
+    COLUMN(qint64, torvel_1on1_reward_item_id)
+    COLUMN(qint64, torvel_1on1_reward_id)
+    COLUMN(QString, type)
+    COLUMN(qint64, fid)
+    COLUMN(qint64, amount)
+    COLUMN(QString, context)
+};
+
+// A reward that the club received.
+class Data_club_torvel_1on1_reward_item : public Data {
+    RECORD(Data_club_torvel_1on1_reward_item, Data, "club_torvel_1on1_reward_item")
+    COLUMN(qint64, club_torvel_1on1_reward_item_id)
+    COLUMN(qint64, club_id)
+    COLUMN(qint64, torvel_1on1_reward_item_id)
+    COLUMN(qint64, torvel_1on1_id)
+    COLUMN(QString, status)
+    COLUMN(qint64, fid)
+    COLUMN(qint64, amount)
+    COLUMN(qint64, stamp)
+    COLUMN(QString, v_torvel_1on1_reward_item_type)
+    COLUMN(QString, v_torvel_1on1_reward_item_context)
+    COLUMN(QString, v_dataType)
+    COLUMN(Ref<Data>, v_dataEntity)
+
+protected:
+    void fill(const Value& row) override;
+};
+
+// One entry of the ladder.
+class Data_v_torvel_1on1_ladder_rank : public Data {
+    RECORD(Data_v_torvel_1on1_ladder_rank, Data, "v_torvel_1on1_ladder_rank")
+    COLUMN(qint32, curr_rank_global)
+    COLUMN(qint32, curr_rank_ccode)
+    COLUMN(qint32, prev_rank_global)
+    COLUMN(qint32, prev_rank_ccode)
+    COLUMN(qint32, account_id)
+    COLUMN(QString, account_name)
+    COLUMN(qint32, club_id)
+    COLUMN(QString, club_db)
+    COLUMN(QString, club_name)
+    COLUMN(QString, ccode)
+    COLUMN_BUILT_FROM("avatar", Ref<Data_v_avatar>, dataAvatar, Else::Clear)
+    COLUMN(qint32, matches)
+    COLUMN(qint32, victories)
+    COLUMN(qint32, draws)
+    COLUMN(qint32, defeats)
+    COLUMN(qint32, cup_3)
+    COLUMN(qint32, cup_6)
+    COLUMN(qint32, cup_9)
+    COLUMN(qint32, cup_12)
+    COLUMN(qint32, points)
+};
+
+// A named group owned by a club.
+class Data_torvel : public Data {
+    RECORD(Data_torvel, Data, "torvel")
+    COLUMN(qint64, torvel_id)
+    COLUMN(qint64, club_id)
+    COLUMN(QString, club_db)
+    COLUMN(QString, club_name)
+    COLUMN(QString, name)
+    COLUMN(qint32, size)
+    COLUMN(qint32, subscriptions)
+    COLUMN(QString, system)
+    COLUMN(QString, description)
+    COLUMN(QString, homepage)
+};

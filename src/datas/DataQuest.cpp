@@ -1,0 +1,21 @@
+#include "datas/DataQuest.h"
+
+#include "core/datas/RecordClass.h"
+#include "datas/DataReward.h"
+
+void Data_v_quest_list::fill(const Value& row)
+{
+    Data::fill(row);
+    QStringList keys = row.keys();
+    keys.sort();
+    cue_list.clear();
+    for (const QString& key : keys) {
+        if (key == u"no_more_quests")
+            break;
+        if (key != u"id")
+            cue_list.append(newRecord<Data_club_quest>(row[key]));
+    }
+}
+
+PRIVATE_RECORDS(Data_v_state_machine_task)
+RECORDS(questRecords, Data_quest, Data_club_quest, Data_club_quest_task, Data_v_quest_list)
