@@ -4,7 +4,7 @@
 
 // Money: finance sheets, the cash book, bank deals and sponsors. Amounts are whole units of the game's currency.
 
-// finance sheet of one week
+// The finance sheet of one week.
 class Data_income : public Data {
     RECORD(Data_income, Data, "income")
     COLUMN(qint64, income_id)
@@ -45,14 +45,14 @@ class Data_income : public Data {
     COLUMN(qint32, balance_closing)
 };
 
-// sheet of one day
+// The sheet of one day.
 class Data_income_daily : public Data_income {
     RECORD(Data_income_daily, Data_income, "income_daily")
     COLUMN(qint64, income_daily_id)
     COLUMN(QString, income_daily_db)
 };
 
-// sheet of one season, sent by the operation that lists the club's seasons
+// The sheet of one season.
 class Data_v_income_season : public Data_income {
     RECORD(Data_v_income_season, Data_income, "v_income_season")
     COLUMN(qint64, v_income_season_id)
@@ -60,7 +60,7 @@ class Data_v_income_season : public Data_income {
     COLUMN(qint64, season_end)
 };
 
-// cash book entry
+// An entry of the cash book.
 class Data_income_cashbook : public Data {
     RECORD(Data_income_cashbook, Data, "income_cashbook")
     COLUMN(qint64, income_cashbook_id)
@@ -72,7 +72,7 @@ class Data_income_cashbook : public Data {
     COLUMN(qint64, stamp)
 };
 
-// money transaction
+// A money transaction.
 class Data_log_money : public Data {
     RECORD(Data_log_money, Data, "log_money")
     COLUMN(qint64, log_money_id)
@@ -87,7 +87,7 @@ class Data_log_money : public Data {
     COLUMN(qint64, stamp)
 };
 
-// investment or a loan of the club
+// An investment or a loan of the club.
 class Data_bank : public Data {
     RECORD(Data_bank, Data, "bank")
     COLUMN(qint64, bank_id)
@@ -104,7 +104,7 @@ class Data_bank : public Data {
     COLUMN(qint64, slotIndex)
 };
 
-// sponsor contract or offer of the club
+// A sponsor contract of the club, or an offer.
 class Data_sponsor_club : public Data {
     RECORD(Data_sponsor_club, Data, "sponsor_club")
     COLUMN(qint64, sponsor_club_id)

@@ -44,8 +44,10 @@ Ref<Data> Data::getInstance(const QString& sType, const Value& oData, qint64 nID
 
 Ref<Data> Data::setInstance(const QString& sType, const Ref<Data>& data, qint64 nID, const QString& sCcode)
 {
-    if (nID)
+    if (nID && data) {
         InternedRecords::get()->byType[sType].insert(InternedRecords::key(sCcode, nID), data);
+        data->_isInterned = true;
+    }
     return data;
 }
 

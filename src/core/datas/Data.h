@@ -163,6 +163,7 @@ public:
     Ref<Data> clone() const;
     // What a listener of an answer gets: a copy that can be changed, while the interned records in it stay shared.
     Ref<Data> copyForListener() const;
+    bool isInterned() const { return _isInterned; }
 
     // Any column by its name; undefined when there is none.
     virtual Value get(const QString& name) const;
@@ -195,6 +196,7 @@ private:
     QString _db;
     Value _oData;
     qint64 _id = 0;
+    bool _isInterned = false;
 };
 
 // A new record from a row, never interned; without a row one with its initial values.

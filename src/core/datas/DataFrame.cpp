@@ -34,4 +34,4 @@ void Data_v_config_lang::fill(const Value& row)
 
 RECORDS(frameRecords, Data_preferences, Data_v_cache_control, Data_exception, Data_exception_error,
         Data_exception_loggedout, Data_exception_showclient, Data_exception_timeout, Data_exception_clientmismatch,
-        Data_v_config_lang)
+        Data_v_config_lang, Data_v_tick_interval)

@@ -96,3 +96,9 @@ class Data_v_config_lang : public Data {
 protected:
     void fill(const Value& row) override;
 };
+
+// How often the client asks for news, in seconds.
+class Data_v_tick_interval : public Data {
+    RECORD(Data_v_tick_interval, Data, "v_tick_interval")
+    COLUMN(qint64, tick_interval)
+};

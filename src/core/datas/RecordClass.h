@@ -22,7 +22,7 @@ public:
     virtual Value read(const Data& record) const = 0;
     virtual bool write(Data& record, const Value& value) const = 0;
     virtual void build(Data& record, const Value& value) const = 0;
-    // Deep also copies the records that the column only refers to.
+    // Deep also copies the interned records that the column refers to.
     virtual void copy(const Data& from, Data& to, bool deep) const = 0;
 
     const Literal name;
@@ -106,7 +106,14 @@ struct Field<Ref<Record>> {
     }
     static Ref<Record> copy(const Ref<Record>& field, bool deep)
     {
-        return field && deep ? Ref<Record>(static_cast<Record*>(field->clone().get())) : field;
+        if (!field)
+            return nullptr;
+        if constexpr (!std::derived_from<Record, Data>)
+            return field->clone();
+        else if (deep || !field->isInterned())
+            return static_cast<Record*>((deep ? field->clone() : field->copyForListener()).get());
+        else
+            return field;
     }
 };
 
@@ -142,9 +149,8 @@ struct Field<QList<Ref<Record>>> {
     static Records copy(const Records& field, bool deep)
     {
         Records records = field;
-        if (deep)
-            for (Ref<Record>& record : records)
-                record = Field<Ref<Record>>::copy(record, deep);
+        for (Ref<Record>& record : records)
+            record = Field<Ref<Record>>::copy(record, deep);
         return records;
     }
 };
@@ -163,7 +169,7 @@ public:
     void build(Data& record, const Value& value) const override { Field<T>::build(record.*_member, value, absent); }
     void copy(const Data& from, Data& to, bool deep) const override
     {
-        to.*_member = Field<T>::copy(from.*_member, deep || kind == Kind::Built || kind == Kind::OfRow);
+        to.*_member = Field<T>::copy(from.*_member, deep);
     }
 
 private:

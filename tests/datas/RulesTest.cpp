@@ -1,0 +1,271 @@
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataFormation.h"
+#include "datas/DataLeague.h"
+#include "datas/DataLottery.h"
+#include "datas/DataMatch.h"
+#include "datas/DataNews.h"
+#include "datas/DataPlayer.h"
+#include "datas/DataQuest.h"
+#include "datas/DataReward.h"
+#include "datas/DataStadium.h"
+#include "datas/DataTraining.h"
+#include "datas/DataTransfer.h"
+#include "runtime/base/Error.h"
+#include "runtime/base/Single.h"
+
+#include <gtest/gtest.h>
+
+// What records compute from their rows.
+namespace {
+
+class Rules : public testing::Test {
+protected:
+    ~Rules() override { endSingles(); }
+};
+
+Value row(std::initializer_list<Value::Member> members) { return Value::record(members); }
+
+} // namespace
+
+TEST_F(Rules, PlayersKnowTheirPositionAndTheirWeek)
+{
+    const auto player = newRecord<Data_player>(
+        row({{u"player_id"_s, 7}, {u"position"_s, u"DEF"}, {u"wage"_s, 500}, {u"prop_def"_s, 60}}));
+    EXPECT_EQ(player->position, u"def");
+    EXPECT_EQ(player->v_id, 7);
+    EXPECT_EQ(player->wage, 500);
+    EXPECT_EQ(player->weekly_stat_def, 60);
+    player->setData(row({{u"v_stats_weekly"_s, row({{u"prop_def"_s, 55}})}}));
+    EXPECT_EQ(player->weekly_stat_def, 55);
+
+    const auto top = newRecord<Data_top_player>(row({{u"v_age"_s, 23}, {u"age"_s, 30}, {u"wage"_s, 500}}));
+    EXPECT_EQ(top->age, 23);
+    EXPECT_EQ(top->wage, 0);
+    EXPECT_EQ(top->position, u"undefined");
+}
+
+TEST_F(Rules, PlayersInTransfersAreInterned)
+{
+    const Value player = row({{u"player_id"_s, 7}});
+    const auto history = newRecord<Data_transfer_history>(row({{u"v_player"_s, player}}));
+    EXPECT_EQ(history->v_player, Data::getInstance(u"player"_s, {}, 7));
+    EXPECT_EQ(as<Data_transfer_history>(history->copyForListener())->v_player, history->v_player);
+    EXPECT_NE(as<Data_transfer_history>(history->clone())->v_player, history->v_player);
+    EXPECT_THROW(newRecord<Data_transfer_history>(row({{u"v_player"_s, Value::list()}})), Error);
+}
+
+TEST_F(Rules, LineUpsAndPresetsTurnIntoEachOther)
+{
+    const auto preset = newRecord<Data_formation_preset>(row({{u"formation_preset_id"_s, 3},
+                                                              {u"player1_id"_s, 11},
+                                                              {u"player16_id"_s, 26},
+                                                              {u"captain"_s, 11},
+                                                              {u"marking"_s, u"man"},
+                                                              {u"card_id"_s, 5}}));
+    EXPECT_EQ(preset->tactic, u"none");
+    const auto formation = Data_formation_base::createFormationFromPreset(preset);
+    EXPECT_EQ(formation->player16_id, 26);
+    EXPECT_EQ(formation->captain, 11);
+    EXPECT_EQ(formation->marking, u"man");
+    EXPECT_EQ(formation->card_id, 0);
+    EXPECT_EQ(formation->id(), 0);
+    EXPECT_EQ(Data_formation_preset::createPresetFromFormation(formation)->player1_id, 11);
+
+    EXPECT_EQ(newRecord<Data_formation_base>(row({{u"formation_base_id"_s, 0}, {u"id"_s, 7}}))->v_id, 0);
+    EXPECT_EQ(newRecord<Data_formation_base>(row({{u"id"_s, 7}}))->v_id, 7);
+}
+
+TEST_F(Rules, ABuildingsFormerStateStaysWithItsHolders)
+{
+    const Ref<Data> before = Data::getInstance(u"club_building"_s, row({{u"club_building_id"_s, 4}, {u"level"_s, 1}}));
+    const Ref<Data> after = Data::getInstance(u"club_building"_s, row({{u"club_building_id"_s, 4}, {u"level"_s, 2}}));
+    EXPECT_EQ(before->get(u"level"_s).toInt(), 1);
+    EXPECT_EQ(after->get(u"level"_s).toInt(), 2);
+    EXPECT_EQ(Data::getInstance(u"club_building"_s, {}, 4), after);
+}
+
+TEST_F(Rules, MatchesKnowTheirScoreAndWinner)
+{
+    const auto match = newRecord<Data_match>(row({{u"v_live_goals"_s, Value::list({-1, 2})}, {u"played"_s, u"0"}}));
+    EXPECT_EQ(match->v_live_goals_1, u"-");
+    EXPECT_EQ(match->v_live_goals_2, u"2");
+    EXPECT_FALSE(match->played);
+    match->liveGoals(1, 2);
+    EXPECT_EQ(match->v_live_goals_1, u"1");
+
+    const auto leg = [](int home, int away, int goals1, int goals2, bool played = true) {
+        return row({{u"club_1_id"_s, home},
+                    {u"club_2_id"_s, away},
+                    {u"goals_1"_s, goals1},
+                    {u"goals_2"_s, goals2},
+                    {u"played"_s, played}});
+    };
+    const auto winner = [](const Value& first, const Value& second) {
+        return newRecord<Data_v_match_pair>(row({{u"dataMatch_1"_s, first}, {u"dataMatch_2"_s, second}}))
+            ->v_oPairWinnerClub[u"club_id"_s]
+            .toInt();
+    };
+    EXPECT_EQ(winner(leg(5, 6, 2, 1), leg(6, 5, 0, 1)), 5);
+    EXPECT_EQ(winner(leg(5, 6, 2, 1), leg(6, 5, 1, 0)), 0);
+    EXPECT_EQ(winner(leg(5, 6, 2, 1), leg(6, 5, 0, 1, false)), 0);
+}
+
+TEST_F(Rules, MatchEventsAreTimedAndSided)
+{
+    const auto event = newRecord<Data_matchevent>(
+        row({{u"playtime"_s, 45.3},
+             {u"gmt_time"_s, 1000},
+             {u"info_table"_s, Value::list({row({{u"values"_s, Value::list({nullptr})}})})},
+             {u"v_snippets"_s, Value::list({row({{u"side"_s, 2}, {u"card"_s, 1}, {u"card_id"_s, 9}}),
+                                            row({{u"card_id"_s, 9}, {u"talent"_s, u"x"}})})}}));
+    EXPECT_EQ(event->nPlayTime, 45);
+    EXPECT_EQ(event->nInjuryTime, 3);
+    EXPECT_EQ(event->aInfoTable.dump(), u"[{values: [0, 0]}]");
+    const auto& scenes = event->vDataSnippets;
+    EXPECT_EQ(scenes[1]->nGMTTime, 1002);
+    EXPECT_EQ(scenes[0]->nSide, 1);
+    EXPECT_EQ(scenes[0]->nCardSide, 0);
+    EXPECT_EQ(scenes[0]->nCardId, 9);
+    EXPECT_EQ(scenes[1]->nSide, 0);
+    EXPECT_EQ(scenes[1]->nCardSide, -1);
+    EXPECT_EQ(scenes[1]->nCardId, 0);
+    EXPECT_TRUE(scenes[1]->sTalent.isNull());
+}
+
+TEST_F(Rules, TheLiveTickerFindsBothSides)
+{
+    const auto ticker = newRecord<Data_v_liveticker_match>(
+        row({{u"id"_s, 3},
+             {u"match"_s, row({{u"match_000"_s, row({{u"match_id"_s, 3}})}})},
+             {u"home"_s,
+              row({{u"licenced_club_000"_s, row({{u"name"_s, u"Home"}})},
+                   {u"players"_s, row({{u"player_000"_s, row({{u"player_id"_s, 8}, {u"trikot_number"_s, 10}})}})}})}}));
+    EXPECT_EQ(ticker->id(), 3);
+    EXPECT_EQ(ticker->dMatch, Data::getInstance(u"match"_s, {}, 3));
+    EXPECT_EQ(ticker->oHome->dClub->name, u"Home");
+    EXPECT_EQ(ticker->getPlayerTrikotNumber(8), 10);
+    EXPECT_EQ(ticker->getPlayerTrikotNumber(8, false), -1);
+}
+
+TEST_F(Rules, TablesListTheirEntriesInOrder)
+{
+    const auto table = newRecord<Data_v_live_table>(row({{u"id"_s, 9},
+                                                         {u"league_001"_s, row({{u"pos"_s, 2}, {u"league_id"_s, 5}})},
+                                                         {u"league_000"_s, row({{u"pos"_s, 1}})}}));
+    ASSERT_EQ(table->vectVLeagueMaster.size(), 2);
+    EXPECT_EQ(table->vectVLeagueMaster[1]->pos, 2);
+    EXPECT_EQ(table->vectVLeagueMaster[1]->sType(), u"league");
+    EXPECT_EQ(table->vectVLeagueMaster[1]->id(), 5);
+    // A live row names the columns of the league itself.
+    EXPECT_EQ(newRecord<Data_v_league_live>(row({{u"league_id"_s, 5}}))->id(), 5);
+
+    const auto allocation = newRecord<Data_v_league_allocation>(
+        row({{u"num_otherLeagues"_s, 3}, {u"otherLeague_000"_s, row({{u"bestLcode"_s, u"de"}})}}));
+    EXPECT_EQ(allocation->aOtherLeagues.size(), 1);
+}
+
+TEST_F(Rules, QuestsComeInTheOrderOfTheirKeys)
+{
+    const auto quest = [](int param) { return row({{u"param"_s, param}}); };
+    const auto list = newRecord<Data_v_quest_list>(
+        row({{u"b"_s, quest(2)}, {u"a"_s, quest(1)}, {u"id"_s, 4}, {u"no_more_quests"_s, true}, {u"z"_s, quest(3)}}));
+    ASSERT_EQ(list->cue_list.size(), 2);
+    EXPECT_EQ(list->cue_list[0]->param, 1);
+    EXPECT_EQ(list->id(), 4);
+}
+
+TEST_F(Rules, RewardsHoldWhatTheyHandOut)
+{
+    const auto reward = [](const char16_t* type, const Value& entity) {
+        return newRecord<Data_reward>(row({{u"reward_type"_s, QString::fromUtf16(type)}, {u"entity"_s, entity}}));
+    };
+    const auto card = reward(u"card", row({{u"card_id"_s, 5}}));
+    EXPECT_EQ(card->v_dataEntity, Data::getInstance(u"card"_s, {}, 5));
+    EXPECT_FALSE(reward(u"stars", row({{u"card_id"_s, 5}}))->v_dataEntity);
+    try {
+        reward(u"trophy", Value::list());
+        ADD_FAILURE();
+    } catch (const Error& error) {
+        EXPECT_EQ(error.message(), u"Error, parse entity in 'Data_reward' failed. table: trophy_type");
+    }
+}
+
+TEST_F(Rules, PastNewsCanBeShownLikeCurrentOnes)
+{
+    const auto past = newRecord<Data_club_user_event_history>(
+        row({{u"club_user_event_history_id"_s, 6},
+             {u"passed"_s, 100},
+             {u"title"_s, u"Cup"},
+             {u"ent_table"_s, u"card"},
+             {u"ent"_s, row({{u"card_id"_s, 5}})},
+             {u"data_user_event"_s, row({{u"user_event_id"_s, 2}, {u"_id"_s, 9}, {u"name"_s, u"won"}})},
+             {u"v_rewards"_s, Value::list({row({{u"amount"_s, 3}}), nullptr})}}));
+    const auto event = as<Data_club_user_event_history>(past->copyForListener())->getCUE();
+    EXPECT_EQ(event->id(), 6);
+    EXPECT_EQ(event->change_stamp, 100);
+    EXPECT_EQ(event->title, u"Cup");
+    EXPECT_EQ(event->dataEntity, past->dataEntity);
+    EXPECT_EQ(event->data_user_event->event_id, 9);
+    ASSERT_EQ(event->v_rewards.size(), 1);
+    EXPECT_EQ(event->v_rewards[0]->amount, 3);
+}
+
+TEST_F(Rules, MissingFlagsOfMailsCountAsSet)
+{
+    const auto mail = newRecord<Data_private_message>(row({{u"new"_s, u"0"}, {u"deleted_by_1"_s, false}}));
+    EXPECT_FALSE(mail->bNew);
+    EXPECT_FALSE(mail->deleted_by_1);
+    EXPECT_TRUE(mail->deleted_by_2);
+}
+
+TEST_F(Rules, LogosComeWithTheRowOfTheirClub)
+{
+    const auto club = newRecord<Data_club>(row({{u"club_id"_s, 3}, {u"club_db"_s, u"de"}, {u"v_logo_color1"_s, 255}}));
+    EXPECT_EQ(club->dataAvatar->club_db, u"de");
+    EXPECT_EQ(club->dataAvatar->v_logo_color1, 255);
+    // None and the empty text differ.
+    EXPECT_TRUE(newRecord<Data_friend_invitation>(row({}))->v_fa_dataAvatar);
+    EXPECT_FALSE(newRecord<Data_friend_invitation>(row({{u"v_fa_avatar"_s, u""}}))->v_fa_dataAvatar);
+
+    EXPECT_TRUE(newRecord<Data_club_config>(row({{u"editable"_s, u"1"}}))->editable);
+    EXPECT_FALSE(newRecord<Data_club_config>(row({{u"editable"_s, 2}}))->editable);
+}
+
+TEST_F(Rules, SwitchedOffViewsNameTheirScreens)
+{
+    const auto views = newRecord<Data_v_disabled_views>(
+        row({{u"v_disabled_views_id"_s, 1},
+             {u"club"_s, row({{u"disable"_s, 1}, {u"action"_s, u"hide"}})},
+             {u"games"_s, row({{u"cup"_s, row({{u"reason"_s, u"x"}})}, {u"league"_s, row({})}})}}));
+    QStringList contexts;
+    for (const Ref<DisabledView>& view : views->vectDisabled)
+        contexts.append(view->sContext + u':' + view->sAction + view->sReason);
+    EXPECT_EQ(contexts.join(u' '), u"club:hide games_cup:x games_league:");
+}
+
+TEST_F(Rules, TrainingDaysHaveSixSessions)
+{
+    const auto day = newRecord<Data_v_trainingplan>(
+        row({{u"weekday"_s, u"monday"},
+             {u"card1"_s, row({{u"cardId"_s, 4}})},
+             {u"session2"_s,
+              row({{u"video_count"_s, 2}, {u"slot1"_s, row({{u"programId"_s, 8}})}, {u"slot2"_s, row({})}})}}));
+    ASSERT_EQ(day->sessions.size(), 6);
+    EXPECT_EQ(day->sessions[1]->videoCount, 2);
+    EXPECT_EQ(day->sessions[1]->slots.size(), 2);
+    EXPECT_EQ(day->sessions[1]->slots[0]->programId, 8);
+    EXPECT_EQ(day->sessions[1]->slots[1]->programId, -1);
+    EXPECT_EQ(day->sessions[1]->slots[1]->sessionIndex, 2);
+    EXPECT_EQ(day->cards->card1->cardId, 4);
+    EXPECT_EQ(day->cards->card2->cardId, 0);
+}
+
+TEST_F(Rules, AScratchTicketKeepsItsPrize)
+{
+    const auto ticket =
+        newRecord<Data_lottery_booth_ticket>(row({{u"v_dataLotteryBoothPrize"_s, row({{u"amount"_s, 5}})}}));
+    ticket->setData(row({{u"status"_s, u"scratched"}, {u"v_dataLotteryBoothPrize"_s, row({{u"amount"_s, 9}})}}));
+    EXPECT_EQ(ticket->v_dataLotteryBoothPrize->amount, 5);
+    EXPECT_EQ(ticket->status, u"scratched");
+}
