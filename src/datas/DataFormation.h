@@ -2,8 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// Line-ups, their layouts and tactics, also of the youth team. Places 1 to 11 are on the pitch, 12 to 16 on the bench; a place
-// holds a player id or 0.
+// Line-ups, their layouts and tactics, also of the youth team. Places 1 to 11 are on the pitch, 12 to 16 on the bench;
+// a place holds a player id or 0.
 
 class Data_formation_preset;
 

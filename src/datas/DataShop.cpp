@@ -1,5 +1,6 @@
 #include "datas/DataShop.h"
 
+#include "core/BuildSettings.h"
 #include "core/datas/RecordClass.h"
 #include "datas/DataCard.h"
 #include "datas/DataStadium.h"
@@ -64,8 +65,7 @@ void Data_v_openx_banner::fill(const Value& row)
     const Value banner = row[u"aRow"_s];
     name = banner[u"name"_s].toText();
     filename = banner[u"filename"_s].toText();
-    // Below the address of the ad server.
-    url = u"images/"_s + filename;
+    url = BuildSettings::current().adHost + u"images/"_s + filename;
 }
 
 PRIVATE_RECORDS(Data_v_mobile_shop_product, Data_v_steam_shop_product, Data_v_pt_core_model_product,

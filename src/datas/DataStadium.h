@@ -53,8 +53,8 @@ class Data_v_arena_building_stadium : public Data {
     COLUMN(qint64, capacity)
 };
 
-// A building of the club's arena, or a place in the construction queue. Every row makes a new record, so that a holder of
-// the former one can tell what changed.
+// A building of the club's arena, or a place in the construction queue. Every row makes a new record, so that a
+// holder of the former one can tell what changed.
 class Data_club_building : public Data {
     RECORD(Data_club_building, Data, "club_building")
     COLUMN(qint64, club_building_id)

@@ -13,14 +13,14 @@
 //         COLUMN(QString, type)
 //     };
 //
-// Reading a row, copying, sorting and lookup by name follow from these lines. An area's .cpp includes RecordClass.h and ends
-// with the list of its records, from which the registry knows them too:
+// Reading a row, copying, sorting and lookup by name follow from these lines. An area's .cpp includes RecordClass.h and
+// ends with the list of its records, from which the registry knows them too:
 //
 //     RECORDS(financeRecords, Data_bank, Data_income)
 //     PRIVATE_RECORDS(Data_tombola_prize)             // bases, and records that only other records build
 //
-// financeRecords is named once more in Records.cpp. Whatever a record holds is a column, also what the client adds itself:
-// else copies lack it.
+// financeRecords is named once more in Records.cpp. Whatever a record holds is a column, also what the client adds
+// itself: else copies lack it.
 //
 // Types of columns
 //   qint64       the server's unsigned 32 bits. They hold 0 to 4294967295, and the difference of two is signed.
@@ -33,13 +33,13 @@
 //   COLUMN(qint32, side, 1)                                keeps its value when a later row lacks it
 //   COLUMN_CLEARED(qint64, wage)                           becomes its initial value again then
 //   COLUMN_FROM("cs_team_value", qint32, team_value)       the same, read from another key
-//   COLUMN_BUILT(Ref<Data_x>, booster, Else::Keep)         a new record of the value's own; see Else for rows without it
+//   COLUMN_BUILT(Ref<Data_x>, booster, Else::Keep)         a new record of the value; see Else
 //   COLUMN_BUILT(QList<Ref<Data_x>>, items, Else::Clear)   one new record for each value of a list
 //   COLUMN_BUILT_FROM("avatar", Ref<Data_x>, logo, Else::Clear)
-//   COLUMN_OF_ROW(Ref<Data_x>, logo)                       a new record that reads its columns from this record's row
+//   COLUMN_OF_ROW(Ref<Data_x>, logo)                       a new record of the whole row
 //
-// What is left stands in an override of fill(), which calls its base's version first. It runs for every row, also for the
-// second one of the same record.
+// What is left stands in an override of fill(), which calls its base's version first. It runs for every row of a record,
+// not only for the first.
 
 class Data;
 class RecordClass;

@@ -17,5 +17,5 @@ private:
     QHash<QString, const RecordClass*> _classes;
 };
 
-// All records that the gateway may send, in order; of two with one type the first holds. The areas of the game name them.
+// All records that the gateway may send; of two with one type the first holds. The areas of the game name them.
 RecordClasses registeredRecords();

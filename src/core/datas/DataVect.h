@@ -2,8 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// Records in order, as every answer of the gateway brings them. Slots may be empty; lookups skip those. While it is write
-// protected, push() and its kin raise an error.
+// Records in order, as every answer of the gateway brings them. Slots may be empty; lookups skip those. While it is
+// write protected, push() and its kin raise an error.
 class DataVect : public Object {
 public:
     explicit DataVect(qsizetype nLength = -1, bool bIsProtected = true);
