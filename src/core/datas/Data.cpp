@@ -101,14 +101,12 @@ Ref<Data> Data::setData(const Value& oData)
 void Data::fill(const Value& row)
 {
     const RecordClass& table = recordClass();
-    // A copy, since what a row nests may name the row again.
-    const Value::Members members = row.members();
-    for (const auto& [key, given] : members) {
-        Value value = given;
+    for (const auto& [key, sent] : row.members()) {
         const Column* column = table.column(key);
         if (column && column->kind != column::Kind::Merged)
             continue;
         // "data_match" holds a row of the type "match".
+        Value value = sent;
         const QString type = key.startsWith(u"data") ? key.mid(5) : QString();
         if (column && !type.isEmpty() && !value.isList() && DataImporter::getInstance()->getClass(type, false))
             value = getInstance(type, value);

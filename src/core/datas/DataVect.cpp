@@ -72,9 +72,12 @@ Data* DataVect::getElementById(const QString& sType, qint64 id) const
 
 static bool matches(const Data* data, const QString& sType, const Value& oProps)
 {
-    return data && data->sType() == sType &&
-           std::all_of(oProps.members().begin(), oProps.members().end(),
-                       [&](const Value::Member& prop) { return looselyEqual(data->get(prop.first), prop.second); });
+    if (!data || data->sType() != sType)
+        return false;
+    for (const auto& [name, value] : oProps.members())
+        if (!looselyEqual(data->get(name), value))
+            return false;
+    return true;
 }
 
 Data* DataVect::getElementByProps(const QString& sType, const Value& oProps) const
