@@ -3,9 +3,11 @@
 #include "runtime/base/Error.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
+#include "runtime/text/NativeTextField.h"
+#include "runtime/text/TextBlock.h"
+#include "runtime/text/TextLine.h"
 
-#include <QApplication>
-#include <QLineEdit>
+#include <QCoreApplication>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QTcpServer>
@@ -80,25 +82,33 @@ TEST(Driver, FindsWhatThePlayerSees)
     }
 }
 
-TEST(Driver, ShowsAndFillsNativeFields)
+TEST(Driver, ReadsAndWritesTexts)
 {
     Driver driver;
-    Stage::getInstance()->addChild(make<Label>(u"Red"_s, 0));
-    driver.wait(0);
-    auto* field = new QLineEdit(QApplication::activeWindow());
-    field->setGeometry(200, 0, 300, 60);
-    field->setStyleSheet(u"background: #00ff00"_s);
-    field->show();
-    field->setFocus();
+    Stage* stage = Stage::getInstance();
+    const auto panel = make<Label>(QString(), 0);
+    const Ref<TextLine> line = make<TextBlock>(u"Your name\n"_s, TextFormat())->nextLine();
+    line->y(50);
+    panel->addChild(line);
+    stage->addChild(panel);
+    driver.tap(u"Your name"_s);
+    EXPECT_EQ(panel->taps, 1);
+
+    const auto field = make<NativeTextField>();
+    field->format({.size = 40, .color = 0x00FF00});
+    field->viewport(stage, {200, 0, 300, 60});
+    field->focus();
     driver.type(u"Größe 1"_s);
     EXPECT_EQ(field->text(), u"Größe 1");
 
     driver.shot(u"driver"_s);
     const QImage shot(qEnvironmentVariable("KQ_SHOTS") + u"/driver.png"_s);
     EXPECT_EQ(shot.size(), QSize(1280, 720));
-    EXPECT_EQ(shot.pixel(50, 50), 0xFFFF0000);
-    EXPECT_EQ(shot.pixel(450, 50), 0xFF00FF00);
-    EXPECT_EQ(shot.pixel(150, 50), 0xFF000000);
+    EXPECT_EQ(shot.pixel(50, 90), 0xFFFF0000);
+    bool showsTyped = false;
+    for (int x = 200; x < 300; ++x)
+        showsTyped |= shot.pixel(x, 30) == 0xFF00FF00;
+    EXPECT_TRUE(showsTyped);
 }
 
 TEST(Driver, TimeStandsStillUntilTheHostHasAnswered)

@@ -5,6 +5,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
+#include "runtime/text/NativeTextField.h"
 
 #include <QApplication>
 #include <QDir>
@@ -93,6 +94,7 @@ Driver::Driver(const std::function<void()>& start, const QSize& screen) : _frame
     setErrorHandler([](const QString& message, const QString& callChain) {
         ADD_FAILURE() << qPrintable(message) << '\n' << qPrintable(callChain);
     });
+    NativeTextField::setHost(&_host);
     _host.resize(screen);
     _host.show();
     if (start)

@@ -17,6 +17,11 @@ struct TextLine::Glyphs {
 TextLine::TextLine() = default;
 TextLine::~TextLine() = default;
 
+QString TextLine::shownText() const
+{
+    return _block ? _block->_layout->text().mid(_firstCharacter, _characterCount).trimmed() : QString();
+}
+
 template <class F>
 void TextLine::eachRun(F&& function) const
 {

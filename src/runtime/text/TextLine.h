@@ -33,6 +33,7 @@ public:
     int characterCount() const { return _characterCount; }
 
     const std::vector<TextRegion>& regions() const { return _regions; }
+    QString shownText() const override;
 
 protected:
     void paint(Painter& painter) const override;

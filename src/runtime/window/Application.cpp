@@ -34,14 +34,12 @@ void Application::state(Qt::ApplicationState state)
 void Application::readParameters(const QStringList& commandLine)
 {
     for (qsizetype i = 1; i < commandLine.size(); ++i) {
-        const QString& argument = commandLine[i];
-        if (!argument.startsWith(u"--"))
-            continue;
-        const QString name = argument.section(u'=', 0, 0).mid(2);
+        const bool dashes = commandLine[i].startsWith(u"--");
+        const QString argument = commandLine[i].mid(dashes ? 2 : 0);
         if (argument.contains(u'='))
-            parameter(name, argument.section(u'=', 1));
-        else if (i + 1 < commandLine.size())
-            parameter(name, commandLine[++i]);
+            parameter(argument.section(u'=', 0, 0), argument.section(u'=', 1));
+        else if (dashes && i + 1 < commandLine.size())
+            parameter(argument, commandLine[++i]);
     }
 }
 

@@ -21,7 +21,7 @@ public:
     // The texts that the client was started with, by name; empty when not given.
     QString parameter(const QString& name) const { return _parameters.value(name); }
     void parameter(const QString& name, const QString& value) { _parameters.insert(name, value); }
-    // "--name=value" or "--name value".
+    // "name=value", also after dashes, or "--name value".
     void readParameters(const QStringList& commandLine);
 
     static QString version();
