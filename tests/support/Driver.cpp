@@ -5,6 +5,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
+#include "runtime/text/NativeTextField.h"
 
 #include <QApplication>
 #include <QDir>
@@ -95,6 +96,7 @@ Driver::Driver(const std::function<void()>& start, const QSize& screen) : _frame
     });
     _host.resize(screen);
     _host.show();
+    NativeTextField::setHost(&_host);
     if (start)
         start();
     Stage::getInstance()->fullScreenSize(screen);

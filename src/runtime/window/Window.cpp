@@ -4,6 +4,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
+#include "runtime/text/NativeTextField.h"
 #include "runtime/window/Application.h"
 
 #include <QApplication>
@@ -44,6 +45,7 @@ Window::Window(const QSize& desktopSize)
     setAttribute(Qt::WA_AcceptTouchEvents);
     setMouseTracking(true);
     setFocusPolicy(Qt::StrongFocus);
+    NativeTextField::setHost(this);
     connect(qApp, &QGuiApplication::applicationStateChanged, this, &Window::follow);
     connect(screen(), &QScreen::orientationChanged, this, &Window::turn);
     if (OnPhone)
