@@ -1,12 +1,12 @@
 #include "runtime/base/Single.h"
-#include "runtime/display/Painter.h"
 #include "runtime/display/Shape.h"
 #include "runtime/display/Stage.h"
+#include "runtime/text/TextBlock.h"
+#include "runtime/text/TextLine.h"
 
-#include <QGlyphRun>
 #include <QGraphicsItemGroup>
 #include <QGraphicsScene>
-#include <QTextLayout>
+#include <QPainter>
 
 #include <benchmark/benchmark.h>
 
@@ -14,37 +14,14 @@ namespace {
 
 constexpr int Columns = 20, Rows = 20;
 constexpr double Width = 72, Height = 42, Gap = 8, Round = 6;
-const QSize StageSize(int(Columns * (Width + Gap)), int(Rows * (Height + Gap)));
+const QSize StageSize(int(Columns*(Width + Gap)), int(Rows*(Height + Gap)));
 QFont font() { return QFont(u"Liberation Sans"_s, 10); }
 
 QString labelOf(int index) { return u"Panel "_s + QString::number(index); }
-QPointF placeOf(int index) { return {Gap / 2 + index % Columns * (Width + Gap), Gap / 2 + index / Columns * (Height + Gap)}; }
-
-class Label : public Node {
-public:
-    explicit Label(const QString& text)
-    {
-        QTextLayout layout(text, font());
-        layout.beginLayout();
-        layout.createLine();
-        layout.endLayout();
-        _bounds = layout.boundingRect();
-        _run = layout.glyphRuns().value(0);
-    }
-
-protected:
-    void paint(Painter& painter) const override
-    {
-        QPainter& to = painter.painter();
-        to.setPen(painter.colorHere(0x333333));
-        to.drawGlyphRun({}, _run);
-    }
-    QRectF ownBounds() const override { return _bounds; }
-
-private:
-    QGlyphRun _run;
-    QRectF _bounds;
-};
+QPointF placeOf(int index)
+{
+    return {Gap / 2 + index % Columns * (Width + Gap), Gap / 2 + index / Columns * (Height + Gap)};
+}
 
 void drawPanel(Graphics& graphics, Rgb color)
 {
@@ -74,9 +51,10 @@ struct Panels {
             panel->x(placeOf(i).x());
             panel->y(placeOf(i).y());
             drawPanel(panel->graphics(), 0xC0D0E0);
-            const auto label = make<Label>(labelOf(i));
+            const TextFormat format = {.family = u"Arial"_s, .size = 13, .color = 0x333333};
+            const auto label = make<TextBlock>(labelOf(i), format)->nextLine();
             label->x(6);
-            label->y(12);
+            label->y(12 + label->ascent());
             panel->addChild(label);
             stage->addChild(panel);
         }

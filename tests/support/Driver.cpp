@@ -97,6 +97,7 @@ Driver::Driver(const std::function<void()>& start, const QSize& screen) : _frame
     NativeTextField::setHost(&_host);
     _host.resize(screen);
     _host.show();
+    NativeTextField::setHost(&_host);
     if (start)
         start();
     Stage::getInstance()->fullScreenSize(screen);

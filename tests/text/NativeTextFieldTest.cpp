@@ -3,6 +3,8 @@
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/NativeTextField.h"
 
+#include "support/Driver.h"
+
 #include <QApplication>
 #include <QClipboard>
 #include <QInputMethod>
@@ -202,4 +204,23 @@ TEST_F(TextField, KeepsPasswordsFromTheKeyboard)
     QApplication::sendEvent(host.focusWidget(), &query);
     EXPECT_EQ(query.value(Qt::ImEnterKeyType).toInt(), Qt::EnterKeySearch);
     EXPECT_TRUE(query.value(Qt::ImEnabled).toBool());
+}
+
+TEST(NativeTextField, IsFilledByTheDriver)
+{
+    Driver driver;
+    const auto owner = make<Owner>();
+    const auto open = [&] {
+        owner->field = make<NativeTextField>();
+        owner->field->addEventListener(NativeTextField::COMPLETE, {owner.get(), &Owner::onEnd});
+        owner->field->addEventListener(NativeTextField::CLOSE, {owner.get(), &Owner::onEnd});
+        owner->field->viewport(Stage::getInstance(), {100, 100, 400, 50});
+        owner->field->focus();
+    };
+    open();
+    driver.type(u"Ann\n"_s);
+    open();
+    driver.type(u"Bob"_s);
+    driver.tap(QPointF(300, 300));
+    EXPECT_EQ(owner->ended, QStringList({u"completeTextEvent:Ann"_s, u"closeTextEvent:Bob"_s}));
 }

@@ -93,6 +93,37 @@ TEST_F(Text, MeasuresByTheFontAndNotByTheInk)
     EXPECT_GT(widthOf(u"0"_s, format), high->width() / 3);
 }
 
+TEST_F(Text, DrawsAroundItsBaseline)
+{
+    const Ref<Stage> stage = Stage::getInstance();
+    stage->resize({300, 60});
+    stage->color(0xFFFFFF);
+    for (const QString& text : {u"Hxg"_s, u"שלום"_s, u"H שלום"_s, u"שלום "_s}) {
+        for (const double width : {200.0, TextBlock::Unbounded}) {
+            TextFormat format;
+            format.size = 24;
+            format.bold = true;
+            const auto line = make<TextBlock>(text, format)->nextLine(width);
+            line->x(20);
+            line->y(40);
+            stage->addChild(line);
+            stage->renderFrame();
+            QRect ink;
+            for (int y = 0; y < 60; ++y) {
+                for (int x = 0; x < 300; ++x) {
+                    if (qGray(stage->picture().pixel(x, y)) < 128)
+                        ink |= QRect(x, y, 1, 1);
+                }
+            }
+            EXPECT_TRUE(line->bounds(stage).toAlignedRect().contains(ink)) << text.toStdString();
+            EXPECT_GT(ink.width(), line->width() * 0.8);
+            EXPECT_LT(ink.top(), 26);
+            EXPECT_GE(ink.bottom(), 39);
+            stage->removeChildren();
+        }
+    }
+}
+
 TEST_F(Text, KnowsTheBlanksThatFontsLack)
 {
     for (const bool bold : {false, true}) {

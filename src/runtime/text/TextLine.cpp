@@ -66,6 +66,7 @@ void TextLine::show(const Ref<TextBlock>& block, const QTextLine& line)
             add(run, left, right);
         }
     });
+    mouseEnabled(!_regions.empty());
     for (TextRegion& region : _regions)
         region.bounds = {region.bounds.x(), -_ascent, region.bounds.width(), height()};
 }
@@ -87,6 +88,11 @@ void TextLine::add(const TextRun& run, double left, double right)
         addEventListener(PointerEvent::ROLL_OVER, {this, &TextLine::onMove});
         addEventListener(PointerEvent::ROLL_OUT, {this, &TextLine::onLeave});
     }
+}
+
+QString TextLine::shownText() const
+{
+    return _block ? _block->_layout->text().mid(_firstCharacter, _characterCount).trimmed() : QString();
 }
 
 void TextLine::collectGlyphs() const

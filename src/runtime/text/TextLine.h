@@ -32,7 +32,10 @@ public:
     int firstCharacter() const { return _firstCharacter; }
     int characterCount() const { return _characterCount; }
 
+    // A line without any leaves the pointer to the node that it lies in.
     const std::vector<TextRegion>& regions() const { return _regions; }
+    QString shownText() const override;
+
     QString shownText() const override;
 
 protected:
