@@ -89,3 +89,77 @@ void TextLine::add(const TextRun& run, double left, double right)
         addEventListener(PointerEvent::ROLL_OUT, {this, &TextLine::onLeave});
     }
 }
+
+void TextLine::collectGlyphs() const
+{
+    const QTextLine line = _block->_layout->lineAt(_number);
+    eachRun([&](const TextRun& run, int from, int to) {
+        if (run.graphic)
+            return;
+        for (const QGlyphRun& glyphs : line.glyphRuns(from, to - from))
+            _glyphs.push_back({glyphs, run.format.color, run.format.alpha});
+    });
+}
+
+void TextLine::paint(Painter& painter) const
+{
+    Sprite::paint(painter);
+    if (_glyphs.empty())
+        collectGlyphs();
+    QPainter& to = painter.painter();
+    for (const Glyphs& glyphs : _glyphs) {
+        to.setPen(painter.colorHere(glyphs.color, glyphs.alpha));
+        to.drawGlyphRun({}, glyphs.run);
+    }
+}
+
+QRectF TextLine::ownBounds() const { return Sprite::ownBounds() | QRectF(0, -_ascent, _width, height()); }
+
+QRectF TextLine::ownPaintedBounds() const
+{
+    // Slanted letters and stacked accents reach beyond their line.
+    const double more = height() / 4;
+    return ownBounds().adjusted(-more, -more, more, more);
+}
+
+bool TextLine::ownContains(const QPointF& point) const
+{
+    return QRectF(0, -_ascent, _width, height()).contains(point) || Sprite::ownContains(point);
+}
+
+Ref<EventDispatcher> TextLine::pointerAt(const QPointF& position) const
+{
+    const auto found = std::find_if(_regions.begin(), _regions.end(),
+                                    [&](const TextRegion& region) { return region.bounds.contains(position); });
+    return found == _regions.end() ? nullptr : found->pointer;
+}
+
+void TextLine::onClick(const PointerEvent& event)
+{
+    const QPointF position = event.localPosition();
+    if (const Ref<EventDispatcher> pointer = pointerAt(position))
+        pointer->dispatchEvent(TextPointerEvent(PointerEvent::CLICK, this, position));
+}
+
+void TextLine::onMove(const PointerEvent& event) { hover(pointerAt(event.localPosition()), event.localPosition()); }
+void TextLine::onLeave() { hover(nullptr, mousePosition()); }
+
+void TextLine::hover(const Ref<EventDispatcher>& pointer, const QPointF& position)
+{
+    const Ref<EventDispatcher> before = _hovered.get();
+    if (pointer == before)
+        return;
+    _hovered = pointer;
+    if (before)
+        before->dispatchEvent(TextPointerEvent(PointerEvent::ROLL_OUT, this, position));
+    if (pointer)
+        pointer->dispatchEvent(TextPointerEvent(PointerEvent::ROLL_OVER, this, position));
+}
+
+TextPointerEvent::TextPointerEvent(const QString& type, TextLine* line, const QPointF& position)
+    : Event(type),
+      _line(line),
+      _position(position)
+{}
+
+std::unique_ptr<Event> TextPointerEvent::clone() const { return std::make_unique<TextPointerEvent>(*this); }

@@ -36,7 +36,6 @@ public:
     const std::vector<TextRegion>& regions() const { return _regions; }
     QString shownText() const override;
 
-
 protected:
     void paint(Painter& painter) const override;
     QRectF ownBounds() const override;

@@ -1,0 +1,61 @@
+#include <QDir>
+#include <QFile>
+
+#include <gtest/gtest.h>
+
+#include <random>
+
+extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size);
+
+namespace {
+
+// Cuts, changes, repeats or mixes some bytes.
+QByteArray mutated(QByteArray bytes, const QByteArray& other, std::mt19937& random)
+{
+    for (auto changes = random() % 4 + 1; changes > 0 && !bytes.isEmpty(); --changes) {
+        const qsizetype place = random() % bytes.size();
+        const qsizetype size = random() % 8;
+        switch (random() % 5) {
+        case 0:
+            bytes.truncate(place);
+            break;
+        case 1:
+            bytes[place] = char(random());
+            break;
+        case 2:
+            bytes[place] = char(bytes[place] ^ (1 << random() % 8));
+            break;
+        case 3:
+            bytes.insert(place, bytes.mid(random() % bytes.size(), size));
+            break;
+        default:
+            bytes.replace(place, size, other.mid(random() % other.size(), size));
+        }
+    }
+    return bytes;
+}
+
+} // namespace
+
+// The fuzzer's own runs take hours; this short one, the same every time, keeps old faults from coming back.
+TEST(Corpus, IsReadWithoutHarmHoweverItIsChanged)
+{
+    QList<QByteArray> corpus;
+    const QDir folder(qEnvironmentVariable("KQ_CORPUS") + u"/amf"_s);
+    for (const QString& name : folder.entryList(QDir::Files, QDir::Name)) {
+        QFile file(folder.filePath(name));
+        ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+        corpus.append(file.readAll());
+    }
+    ASSERT_FALSE(corpus.isEmpty());
+
+    const auto read = [](const QByteArray& bytes) {
+        LLVMFuzzerTestOneInput(reinterpret_cast<const std::uint8_t*>(bytes.constData()), std::size_t(bytes.size()));
+    };
+    std::mt19937 random;
+    for (const QByteArray& bytes : corpus) {
+        read(bytes);
+        for (int i = 0; i < 400; ++i)
+            read(mutated(bytes, corpus[random() % corpus.size()], random));
+    }
+}
