@@ -73,7 +73,8 @@ public:
     const std::vector<Filter>& filters() const;
     void filters(const std::vector<Filter>& filters);
 
-    // Cuts this node by the area of the mask's fills. The mask keeps its own place in the tree and is not drawn.
+    // Cuts this node by the area of the mask's fills; the mask's alpha counts only if both are cached as bitmaps. It keeps its
+    // own place in the tree, is not drawn, and serves one node at a time.
     Node* mask() const;
     void mask(Node* mask);
     // Clips the node and moves its origin: the rectangle's top-left corner appears at the node's place.
@@ -179,14 +180,18 @@ private:
     std::optional<QPointF> mappedFromParent(const QPointF& point) const;
 
     bool isMask() const;
+    QPainterPath maskArea() const;
     // The painted extent as the parent sees it, and what of it is left on the stage by masks and scroll rectangles.
     QRectF paintedInParent() const;
     QRectF paintedOnStage() const;
 
-    // Before a change of the node's place or look, which leaves what it draws as it is.
+    // Before a change that leaves what the node itself draws as it is. Its place also matters to what it masks.
     void invalidatePlace() const;
-    // What this node, or one that it lies in, masks.
+    void invalidateLook() const;
     void invalidateMasked() const;
+    void invalidateMaskedFromWithin(const Node* moved) const;
+    void invalidateMaskedFromAbove() const;
+    void tellOfMasks() const;
     void markChanged(bool wasPainted = true) const;
 
     // Whether something is drawn at a point of its own coordinates: as it is seen, and whatever hides or cuts it.
@@ -218,5 +223,7 @@ private:
     mutable bool _changed = false;
     mutable bool _childChanged = false;
     mutable bool _extentKnown = false;
+    // Masks lie in it, now or once.
+    mutable bool _holdsMask = false;
     mutable Extent _extent;
 };

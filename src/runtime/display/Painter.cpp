@@ -51,7 +51,8 @@ Painter::Painter(QPainter& painter, const QTransform& base, const QRectF& visibl
 
 void Painter::draw(const Node* node)
 {
-    if (!node->_visible || node->_alpha <= 0 || !touch(_state.visible, node->paintedInParent()))
+    if (!node->_visible || node->_alpha <= 0 || node->_scaleX == 0 || node->_scaleY == 0 ||
+        !touch(_state.visible, node->paintedInParent()))
         return;
     const State before = _state;
     enter(node);
@@ -86,7 +87,7 @@ void Painter::drawContent(const Node* node)
     } else if (mask) {
         _painter.save();
         _painter.setTransform(mask->transformToRoot() * node->transformToRoot().inverted() * _state.transform);
-        _painter.setClipPath(mask->fillArea(), Qt::IntersectClip);
+        _painter.setClipPath(mask->maskArea(), Qt::IntersectClip);
         drawUnmasked(node);
         _painter.restore();
     } else {

@@ -31,8 +31,11 @@ Node* Sprite::childAt(int index) const
 
 int Sprite::childIndex(const Node* child) const
 {
-    const auto found = std::find(_children.begin(), _children.end(), child);
-    return found == _children.end() ? -1 : int(found - _children.begin());
+    // From the top, where things come and go.
+    int index = child && child->_parent == this ? numChildren() - 1 : -1;
+    while (index >= 0 && _children[std::size_t(index)] != child)
+        --index;
+    return index;
 }
 
 Node* Sprite::childByName(const QString& name) const
@@ -64,9 +67,12 @@ void Sprite::addChildAt(const Ref<Node>& child, int index)
 
 void Sprite::attach(const Ref<Node>& child, int index)
 {
+    child->invalidateMasked();
+    invalidateMaskedFromAbove();
     forgetExtents();
     _children.insert(_children.begin() + index, child);
     child->_parent = this;
+    child->tellOfMasks();
     if (!_onStage)
         return;
     child->visit([](Node* node) { node->_onStage = true; });
@@ -82,8 +88,8 @@ void Sprite::detach(const Ref<Node>& child)
     if (child->_parent != this)
         return;
     child->invalidatePlace();
+    _children.erase(_children.begin() + childIndex(child));
     child->_parent = nullptr;
-    _children.erase(std::find(_children.begin(), _children.end(), child));
     if (_onStage)
         child->visit([](Node* node) { node->_onStage = node->_changed = node->_childChanged = false; });
 }
@@ -157,9 +163,9 @@ QPainterPath Sprite::fillArea() const
 {
     QPainterPath area = _graphics ? _graphics->fillArea() : QPainterPath();
     for (const Ref<Node>& child : _children) {
-        if (!child->_visible)
+        if (!child->_visible || child->isMask())
             continue;
-        const QPainterPath more = child->transform().map(child->fillArea());
+        const QPainterPath more = child->transform().map(child->maskArea());
         area = area.isEmpty() ? more : area.united(more);
     }
     return area;
