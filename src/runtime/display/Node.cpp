@@ -490,7 +490,10 @@ bool Node::hitTestPoint(const QPointF& stagePoint, bool byOutline) const
     return byOutline ? isSeenAt(point) : bounds().contains(point);
 }
 
-bool Node::isSeenAt(const QPointF& point) const { return _visible && !isCutAwayAt(point) && isDrawnAt(point); }
+bool Node::isSeenAt(const QPointF& point) const
+{
+    return _visible && extent().drawn.contains(point) && !isCutAwayAt(point) && isDrawnAt(point);
+}
 
 bool Node::isCutAwayAt(const QPointF& point) const
 {
@@ -502,4 +505,8 @@ bool Node::isCutAwayAt(const QPointF& point) const
     return mask && !mask->maskArea().contains(pointTo(mask, point));
 }
 
-Node::Hit Node::hitAt(const QPointF& point) { return {nullptr, isSeenAt(point)}; }
+Node::Hit Node::hitAt(const QPointF& point)
+{
+    const bool seen = isSeenAt(point);
+    return {nullptr, seen, seen};
+}

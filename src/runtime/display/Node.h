@@ -202,8 +202,10 @@ private:
     struct Hit {
         // The innermost node that takes the pointer.
         Node* node = nullptr;
-        // Drawn there, but left to the parent.
+        // Something is drawn there that leaves it to the parent, if nothing beneath takes it.
         bool drawn = false;
+        // That is the parent's own drawing, as shapes are, and hides what lies beneath.
+        bool covers = false;
     };
     virtual Hit hitAt(const QPointF& point);
 

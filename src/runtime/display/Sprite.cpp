@@ -73,37 +73,37 @@ void Sprite::attach(const Ref<Node>& child, int index)
     _children.insert(_children.begin() + index, child);
     child->_parent = this;
     child->tellOfMasks();
-    if (!_onStage)
-        return;
-    child->visit([](Node* node) { node->_onStage = true; });
-    child->markChanged(false);
-    announce(child, DisplayEvent::ADDED_TO_STAGE);
+    if (_onStage)
+        enterStage(child, true);
 }
 
 void Sprite::detach(const Ref<Node>& child)
 {
-    if (_onStage)
-        announce(child, DisplayEvent::REMOVED_FROM_STAGE);
+    child->invalidatePlace();
+    if (child->_onStage)
+        enterStage(child, false);
     // A listener may have moved it already.
     if (child->_parent != this)
         return;
-    child->invalidatePlace();
+    forgetExtents();
     _children.erase(_children.begin() + childIndex(child));
     child->_parent = nullptr;
-    if (_onStage)
-        child->visit([](Node* node) { node->_onStage = node->_changed = node->_childChanged = false; });
 }
 
-void Sprite::announce(Node* subtree, const QString& displayEvent)
+void Sprite::enterStage(Node* subtree, bool enter)
 {
+    const QString what = enter ? DisplayEvent::ADDED_TO_STAGE : DisplayEvent::REMOVED_FROM_STAGE;
     std::vector<Ref<Node>> listening;
     subtree->visit([&](Node* node) {
-        if (node->hasEventListener(displayEvent))
+        node->_onStage = enter;
+        node->_changed = node->_childChanged = false;
+        if (node->hasEventListener(what))
             listening.push_back(node);
     });
+    subtree->markChanged(false);
     for (const Ref<Node>& node : listening) {
-        if (node->_onStage)
-            node->dispatchEvent(DisplayEvent(displayEvent));
+        if (node->_onStage == enter)
+            node->dispatchEvent(DisplayEvent(what));
     }
 }
 
@@ -194,20 +194,20 @@ Node::Hit Sprite::hitAt(const QPointF& point)
     // A node that takes nothing, with nothing in it that does, leaves the touch to what lies beneath.
     if (!visible() || (!_mouseEnabled && !_mouseChildren) || isCutAwayAt(point))
         return {};
+    const bool takesDrawn = _mouseEnabled && !_hitArea;
     bool drawn = false;
     for (auto child = _children.rbegin(); child != _children.rend(); ++child) {
         const std::optional<QPointF> inChild = (*child)->mappedFromParent(point);
         if (!inChild)
             continue;
-        const Hit hit = _mouseChildren ? (*child)->hitAt(*inChild) : Hit{nullptr, (*child)->isSeenAt(*inChild)};
+        const Hit hit = _mouseChildren ? (*child)->hitAt(*inChild) : (*child)->Node::hitAt(*inChild);
         if (hit.node)
             return hit;
-        // What takes no pointer of its own, such as a shape, counts as this node's drawing.
+        if (hit.covers && takesDrawn)
+            return {this};
         drawn = drawn || hit.drawn;
-        if (drawn && _mouseEnabled && !_hitArea)
-            return {this, true};
     }
     drawn = drawn || ownContains(point);
-    const bool hit = _hitArea ? _hitArea->isDrawnAt(pointTo(_hitArea, point)) : drawn;
-    return {_mouseEnabled && hit ? this : nullptr, drawn};
+    const bool taken = _hitArea ? _mouseEnabled && _hitArea->isDrawnAt(pointTo(_hitArea, point)) : takesDrawn && drawn;
+    return {taken ? this : nullptr, drawn};
 }
