@@ -76,6 +76,8 @@ public:
     // Cuts this node by the area of the mask's fills. The mask keeps its own place in the tree and is not drawn.
     Node* mask() const;
     void mask(Node* mask);
+    // The node that this one cuts, or none.
+    Node* maskOf() const;
     // Clips the node and moves its origin: the rectangle's top-left corner appears at the node's place.
     std::optional<QRectF> scrollRect() const;
     void scrollRect(const std::optional<QRectF>& rect);
