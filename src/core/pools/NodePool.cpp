@@ -102,7 +102,7 @@ struct NodePool<T>::State : Object {
             return;
         for (const Ref<Pooled<T>>& node : std::exchange(aReturned, {})) {
             stopTweens(node);
-            node->removeEventListeners();
+            node->removeAllEventListeners();
             aFree.push_back(Kind<T>::reset(node));
         }
     }

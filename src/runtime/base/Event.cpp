@@ -58,7 +58,7 @@ void EventDispatcher::removeEventListener(const QString& type, const Listener& l
     all.erase(found);
 }
 
-void EventDispatcher::removeEventListeners()
+void EventDispatcher::removeAllEventListeners()
 {
     if (!_registrations)
         return;

@@ -98,7 +98,7 @@ public:
     virtual void addEventListener(const QString& type, const Listener& listener, int priority = 0);
     virtual void removeEventListener(const QString& type, const Listener& listener);
     // All of them, whoever added them.
-    void removeEventListeners();
+    void removeAllEventListeners();
 
     // Whether anybody who still lives listens here.
     bool hasEventListener(const QString& type) const;
