@@ -162,6 +162,11 @@ TEST_F(TimerTest, YieldsOnceWithTheFirstArgument)
     frames->yield(a->tick(), u"first"_s);
     frames->yield(a->tick(), u"second"_s);
     EXPECT_EQ(logAfter(100), u"a25x1first");
+
+    // An animation asks for its next step in the last one.
+    b->then = [&] { frames->yield(b->tick()); };
+    frames->yield(b->tick());
+    EXPECT_EQ(logAfter(75), u"b125x1 b150x1 b175x1");
 }
 
 TEST_F(TimerTest, RefusesWhatItCannotKeep)

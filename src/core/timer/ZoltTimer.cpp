@@ -32,8 +32,9 @@ public:
             nRepeatCount -= nCount;
             guard([&] { callback(nCount, oArgs); });
         }
-        return callback && (!bIsLimited || nRepeatCount > 0);
+        return callback && !isFinished();
     }
+    bool isFinished() const { return bIsLimited && nRepeatCount <= 0; }
 
     // Unset once the registration is removed.
     TimerCallback callback;
@@ -54,13 +55,17 @@ void ZoltTimer::addCallback(const TimerCallback& callback, quint32 nInterval, qu
 {
     if (nInterval < _nCallInterval)
         GameError::error(unsupported(nInterval));
-    if (find(callback))
+    ZoltTimerCallback* found = find(callback);
+    if (found && !found->isFinished())
         return;
     const quint32 nRest = nInterval % _nCallInterval;
     if (nRest != 0 && !bFixInterval)
         GameError::error(u"Request interval not supported. The interval ("_s + QString::number(nInterval) +
                          u") has to be a multiple of "_s + QString::number(_nCallInterval));
     nInterval -= nRest;
+    // In its last call a callback may ask for the next one.
+    if (found)
+        remove(found);
     start();
     _aCallbacks.push_back(make<ZoltTimerCallback>(callback, nInterval, nRepeatCount, nextTick() + nInterval, oArgs));
 }
