@@ -20,18 +20,18 @@ class KQSprite;
 class ComponentFactory {
 public:
     struct Classes {
-        Class<GUIButton(KQSprite*, bool)> button;
-        Class<GUICheckBox(KQSprite*, bool)> checkBox;
-        Class<GUIContainer(KQSprite*)> container;
-        Class<GUIContent(KQSprite*)> content;
-        Class<GUIDataGrid(KQSprite*)> datagrid;
-        Class<GUIPageScrollBar(KQSprite*)> pageScrollBar;
-        Class<GUIScrollBar(KQSprite*)> scrollBar;
-        Class<GUISpinner(KQSprite*, bool)> spinner;
-        Class<GUIStepper(KQSprite*, bool)> stepper;
-        Class<GUITabSheetButton(KQSprite*)> tabSheetButton;
-        Class<GUIValueBar(KQSprite*, bool)> valueBar;
-        Class<GUIWindow(KQSprite*)> window;
+        Class<GUIButton(KQSprite*, bool)> button = {};
+        Class<GUICheckBox(KQSprite*, bool)> checkBox = {};
+        Class<GUIContainer(KQSprite*)> container = {};
+        Class<GUIContent(KQSprite*)> content = {};
+        Class<GUIDataGrid(KQSprite*)> datagrid = {};
+        Class<GUIPageScrollBar(KQSprite*)> pageScrollBar = {};
+        Class<GUIScrollBar(KQSprite*)> scrollBar = {};
+        Class<GUISpinner(KQSprite*, bool)> spinner = {};
+        Class<GUIStepper(KQSprite*, bool)> stepper = {};
+        Class<GUITabSheetButton(KQSprite*)> tabSheetButton = {};
+        Class<GUIValueBar(KQSprite*, bool)> valueBar = {};
+        Class<GUIWindow(KQSprite*)> window = {};
     };
     // Replaces all of them, before the first element is made.
     static void init(const Classes& classes);
