@@ -51,7 +51,7 @@ Node::Node() = default;
 
 Node::~Node()
 {
-    Node* masked = _extras ? _extras->maskOf.get() : nullptr;
+    Node* masked = maskOf();
     if (!masked)
         return;
     masked->_extras->mask = nullptr;
@@ -208,6 +208,8 @@ void Node::mask(Node* mask)
     mask->tellOfMasks();
 }
 
+Node* Node::maskOf() const { return _extras ? _extras->maskOf.get() : nullptr; }
+
 std::optional<QRectF> Node::scrollRect() const { return _extras ? _extras->scrollRect : std::nullopt; }
 
 void Node::scrollRect(const std::optional<QRectF>& rect)
@@ -360,7 +362,7 @@ const std::vector<Ref<Node>>& Node::children() const
     return none;
 }
 
-bool Node::isMask() const { return _extras && _extras->maskOf; }
+bool Node::isMask() const { return maskOf(); }
 
 Node::Extent Node::computeExtent() const { return {ownBounds(), ownPaintedBounds()}; }
 

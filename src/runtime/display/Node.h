@@ -77,6 +77,8 @@ public:
     // own place in the tree, is not drawn, and serves one node at a time.
     Node* mask() const;
     void mask(Node* mask);
+    // The node that this one cuts, or none.
+    Node* maskOf() const;
     // Clips the node and moves its origin: the rectangle's top-left corner appears at the node's place.
     std::optional<QRectF> scrollRect() const;
     void scrollRect(const std::optional<QRectF>& rect);
