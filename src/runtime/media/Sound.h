@@ -7,19 +7,18 @@
 class AssetRequest;
 struct Samples;
 
-// A short sound, loaded and decoded once (WAV). It can play several times at once. One that is missing is a line in the log,
-// and silence; so is a device without sound.
+// A short sound (WAV), loaded and decoded once. It can play several times at once. One that is missing says why, once, and is
+// silent; so is a device without sound.
 class Sound : public Object {
 public:
-    explicit Sound(const QString& path);
+    Sound(const QString& path, const Callback<const QString&>& onError);
     ~Sound() override;
 
-    // Volumes run from 0 to 1. One that is still loading plays when it has come.
+    // Volumes run from 0 to 1. While the sound is still loading it plays as soon as it has come.
     void play(double volume = 1);
 
     static void stopAll();
     // Lies above the volume of each play.
-    static double globalVolume();
     static void globalVolume(double volume);
 
 protected:
@@ -27,10 +26,11 @@ protected:
 
 private:
     void onData(const QByteArray& data);
-    void onError(const QString& reason);
 
     QString _path;
+    Callback<const QString&> _onError;
     Ref<AssetRequest> _request;
     std::shared_ptr<const Samples> _samples;
-    std::vector<double> _waiting;
+    // The volume of the play that waits for the sound to come; 0 for none.
+    double _waiting = 0;
 };

@@ -349,8 +349,8 @@ QBrush Reader::brush(const QString& paint, double alpha, const SvgStyle& style, 
 {
     if (paint == u"none")
         return {};
-    if (const QString name = svgReference(paint); !name.isNull()) {
-        const SvgElement* gradient = _byId.value(name);
+    if (paint.startsWith(u"url")) {
+        const SvgElement* gradient = _byId.value(svgReference(paint));
         return gradient ? gradientBrush(*gradient, alpha, style, box) : QBrush();
     }
     const auto color = style.colorOf(paint);

@@ -2,9 +2,12 @@
 
 #include "runtime/base/Callback.h"
 #include "runtime/display/Node.h"
+#include "runtime/time/Clock.h"
 
 #include <QImage>
 #include <QSizeF>
+
+class AssetRequest;
 
 // Shows a video, smoothed and without sound, in a box of its own. It plays once and keeps its last picture. One that is
 // missing or cannot be played shows and reports nothing.
@@ -24,7 +27,14 @@ protected:
 private:
     struct Player;
 
+    void onData(const QByteArray& data);
+    void show(const QImage& picture);
+    void finish();
+
     QSizeF _size;
     QImage _picture;
+    Ref<AssetRequest> _request;
+    Callback<> _onEnd;
     std::unique_ptr<Player> _player;
+    Timer _end;
 };
