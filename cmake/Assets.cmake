@@ -15,21 +15,27 @@ file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/assets.cpp CONTENT "")
 add_library(assets STATIC ${CMAKE_BINARY_DIR}/assets.cpp)
 file(GLOB font_files ${fonts_found}/*.ttf)
 qt_add_resources(assets fonts PREFIX /fonts BASE ${fonts_found} FILES ${font_files})
-
-# The package knows a file by its path without ending: what the game asks for by another ending is found by its content. One
-# resource a folder, so that a changed picture compiles only its own.
-set(assets_root ${CMAKE_SOURCE_DIR}/assets)
-file(GLOB asset_folders CONFIGURE_DEPENDS RELATIVE ${assets_root} ${assets_root}/*)
-foreach(folder ${asset_folders})
-    file(GLOB_RECURSE asset_files CONFIGURE_DEPENDS RELATIVE ${assets_root} ${assets_root}/${folder}/*)
-    set(asset_paths "")
-    foreach(file ${asset_files})
-        string(REGEX REPLACE "\\.[^./]*$" "" alias ${file})
-        set_source_files_properties(${assets_root}/${file} PROPERTIES QT_RESOURCE_ALIAS ${alias})
-        list(APPEND asset_paths ${assets_root}/${file})
-    endforeach()
-    if(asset_paths)
-        qt_add_resources(assets assets_${folder} PREFIX /assets BASE ${assets_root} FILES ${asset_paths})
-    endif()
-endforeach()
 target_link_libraries(assets PRIVATE Qt6::Core)
+
+# The icon sets that pictures are drawn from.
+set(drawing ${CMAKE_SOURCE_DIR}/tools/assets)
+set(icon_sets ${drawing}/node_modules/.package-lock.json)
+add_custom_command(OUTPUT ${icon_sets}
+    COMMAND npm ci --silent
+    WORKING_DIRECTORY ${drawing} DEPENDS ${drawing}/package-lock.json COMMENT "Installing the icon sets")
+
+# Two thousand pictures are a second's work. Compiled as source text they would take ten.
+set(pictures ${CMAKE_BINARY_DIR}/pictures)
+file(GLOB drawing_files CONFIGURE_DEPENDS ${drawing}/*.py)
+file(GLOB_RECURSE asset_files CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/assets/*)
+add_custom_command(OUTPUT ${pictures}.rcc
+    COMMAND ${CMAKE_COMMAND} -E rm -rf ${pictures}
+    COMMAND ${drawing}/pack ${pictures}
+    COMMAND Qt6::rcc --binary --compress 3 --output ${pictures}.rcc ${pictures}/pictures.qrc
+    DEPENDS ${icon_sets} ${drawing}/pack ${drawing_files} ${asset_files} ${CMAKE_SOURCE_DIR}/gamehost/texts/start.json
+    COMMENT "Drawing the pictures" VERBATIM)
+configure_file(${CMAKE_SOURCE_DIR}/cmake/Pictures.cpp.in ${CMAKE_BINARY_DIR}/pictures.cpp @ONLY)
+set_source_files_properties(${CMAKE_BINARY_DIR}/pictures.cpp PROPERTIES OBJECT_DEPENDS ${pictures}.rcc)
+add_library(pictures OBJECT ${CMAKE_BINARY_DIR}/pictures.cpp)
+target_link_libraries(pictures PRIVATE Qt6::Core)
+target_sources(assets INTERFACE $<TARGET_OBJECTS:pictures>)
