@@ -24,14 +24,17 @@ add_custom_command(OUTPUT ${icon_sets}
     COMMAND npm ci --silent
     WORKING_DIRECTORY ${drawing} DEPENDS ${drawing}/package-lock.json COMMENT "Installing the icon sets")
 
-# Two thousand pictures are a second's work. Compiled as source text they would take ten.
+# Two thousand pictures are a second's work; compiled as source text they would take ten. Where none came out different,
+# nothing is linked again: the language file is read for the game's name only.
 set(pictures ${CMAKE_BINARY_DIR}/pictures)
 file(GLOB drawing_files CONFIGURE_DEPENDS ${drawing}/*.py)
 file(GLOB_RECURSE asset_files CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/assets/*)
 add_custom_command(OUTPUT ${pictures}.rcc
     COMMAND ${CMAKE_COMMAND} -E rm -rf ${pictures}
     COMMAND ${drawing}/pack ${pictures}
-    COMMAND Qt6::rcc --binary --compress 3 --output ${pictures}.rcc ${pictures}/pictures.qrc
+    COMMAND ${CMAKE_COMMAND} -E env QT_RCC_SOURCE_DATE_OVERRIDE=1
+        $<TARGET_FILE:Qt6::rcc> --binary --compress 3 --output ${pictures}/all ${pictures}/pictures.qrc
+    COMMAND ${CMAKE_COMMAND} -E copy_if_different ${pictures}/all ${pictures}.rcc
     DEPENDS ${icon_sets} ${drawing}/pack ${drawing_files} ${asset_files} ${CMAKE_SOURCE_DIR}/gamehost/texts/start.json
     COMMENT "Drawing the pictures" VERBATIM)
 configure_file(${CMAKE_SOURCE_DIR}/cmake/Pictures.cpp.in ${CMAKE_BINARY_DIR}/pictures.cpp @ONLY)

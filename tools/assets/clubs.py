@@ -32,9 +32,14 @@ CREST_PATTERNS = [
     "M100 44A56 56 0 1 1 99.9 44Z",
 ]
 
+
 def crest_shadow(outline, rim, content=""):
-    return (clipped(d.box(100, 0, 100, 200, "black", alpha=0.1), outline) + d.line(outline, rim, 10)
-            + d.element("g", d.line(outline, "white", 3), transform="translate(10 10) scale(.9)") + content)
+    return (
+        clipped(d.box(100, 0, 100, 200, "black", alpha=0.1), outline)
+        + d.line(outline, rim, 10)
+        + d.element("g", d.line(outline, "white", 3), transform="translate(10 10) scale(.9)")
+        + content
+    )
 
 
 def crest(name):
@@ -58,7 +63,9 @@ JERSEY = "M35 5C40 12 60 12 65 5L81 11 99 33 85 46 79.5 41V97Q50 100 20.5 97V41L
 
 def jersey(name):
     seam = d.path("M35 5C40 12 60 12 65 5L70 7C62 19 38 19 30 7Z", "black", 0.35)
-    shade = clipped(d.box(62, 0, 38, 100, "black", alpha=0.12) + d.box(0, 0, 100, 100, "white>silver", alpha=0.08), JERSEY)
+    shade = clipped(
+        d.box(62, 0, 38, 100, "black", alpha=0.12) + d.box(0, 0, 100, 100, "white>silver", alpha=0.08), JERSEY
+    )
     fold = d.polygon([(20.5, 62), (57, 98), (51, 78), (38, 66)], "white") + d.line("M20.5 62L57 98", "ink", 1.5, 0.5)
     draw = {
         "ground": lambda: d.path(JERSEY, "silver"),
@@ -99,11 +106,15 @@ def shirt_layer(layer):
     pattern = SHIRT_PATTERNS.get(layer.removesuffix("_pattern"))
     if pattern:
         return clipped(d.path(pattern, "silver"), SHIRT)
-    shade = d.path("M156 86V190Q130 193 124 193 140 140 128 60Z", "black", 0.12) + d.path("M44 86V190L54 191Q62 130 44 86Z", "black", 0.12)
+    shade = d.path("M156 86V190Q130 193 124 193 140 140 128 60Z", "black", 0.12) + d.path(
+        "M44 86V190L54 191Q62 130 44 86Z", "black", 0.12
+    )
     return {
         "Jersey_ground": lambda: d.path(SHIRT, "dark"),
         "Jersey_collar": lambda: d.path("M68 12C80 2 120 2 132 12L128 30H72Z", "ink"),
-        "Jersey_AO": lambda: shade + d.line("M72 14C84 30 116 30 128 14", "ink", 6) + d.line("M44 86L40 60M156 86L160 60", "black", 2, 0.3)
+        "Jersey_AO": lambda: shade
+        + d.line("M72 14C84 30 116 30 128 14", "ink", 6)
+        + d.line("M44 86L40 60M156 86L160 60", "black", 2, 0.3)
         + d.line(SHIRT, "black", 2, 0.3),
     }[layer]()
 
@@ -115,7 +126,13 @@ def shirt(name):
         content = d.group(shirt_layer(layer), x=100 - 100 * scale, y=drop, scale=scale)
         return d.svg(200, 200, content if scale == 1 else clipped(content, "M0 0H200V200H0Z"))
     if name in SHIRT_PATTERNS:
-        return d.svg(200, 200, d.path(SHIRT, "light"), clipped(d.path(SHIRT_PATTERNS[name], "dark"), SHIRT), shirt_layer("Jersey_AO"))
+        return d.svg(
+            200,
+            200,
+            d.path(SHIRT, "light"),
+            clipped(d.path(SHIRT_PATTERNS[name], "dark"), SHIRT),
+            shirt_layer("Jersey_AO"),
+        )
     return None
 
 
@@ -129,8 +146,17 @@ DRAWN_FLAGS = {
     "cs": d.box(0, 0, 48, 11, "#003893") + d.box(0, 11, 48, 10, "white") + d.box(0, 21, 48, 11, "#DE0000"),
 }
 # Regions and the world, by their ground.
-REGIONS = {"int": "blue", "INT1": "navy", "INT2": "steel", "oc": "leaf", "wi": "orange", "bk": "brown", "b1": "green", "b2": "rose",
-           "zzz": "grey"}
+REGIONS = {
+    "int": "blue",
+    "INT1": "navy",
+    "INT2": "steel",
+    "oc": "leaf",
+    "wi": "orange",
+    "bk": "brown",
+    "b1": "green",
+    "b2": "rose",
+    "zzz": "grey",
+}
 
 
 def corners(outline):
@@ -143,7 +169,7 @@ def corners(outline):
         if command in "Zz":
             x, y = parts[-1][0]
         for i in range(0, len(values) - count + 1, count):
-            end = values[i:i + count][-2:]
+            end = values[i : i + count][-2:]
             dx, dy = {"H": (end[0], None), "V": (None, end[0])}.get(command.upper(), end)
             relative = command.islower()
             x = x if dx is None else dx + x * relative
@@ -175,8 +201,12 @@ def slimmed_outline(match, detail):
 def slimmed(source):
     """Coats of arms come in far more detail than a flag of a few points can show."""
     detail = 70 if len(source) < 60_000 else 30
-    source = re.sub(r"<\?xml.*?\?>|<!--.*?-->|<metadata.*?</metadata>|<sodipodi:namedview.*?(/>|</sodipodi:namedview>)", "",
-                    source, flags=re.S)
+    source = re.sub(
+        r"<\?xml.*?\?>|<!--.*?-->|<metadata.*?</metadata>|<sodipodi:namedview.*?(/>|</sodipodi:namedview>)",
+        "",
+        source,
+        flags=re.S,
+    )
     source = re.sub(r'\s(inkscape|sodipodi|xmlns):(?!xlink)\w[\w-]*="[^"]*"', "", source)
     return re.sub(r"\s+", " ", re.sub(r'\sd="([^"]*)"', lambda match: slimmed_outline(match, detail), source))
 
@@ -190,10 +220,24 @@ def flag(name):
         source = slimmed(file.read())
     start = re.search(r"<svg[^>]*>", source)
     attributes = dict(re.findall(r'\s([\w:-]+)="([^"]*)"', start[0]))
-    x, y, width, height = (float(value) for value in re.findall(r"[\d.-]+", attributes.get("viewBox")
-                                                                or f'0 0 {attributes["width"]} {attributes["height"]}'))
-    kept = {key.replace("-", "_"): value for key, value in attributes.items() if key in ("fill-rule", "stroke-width", "stroke", "fill")}
+    x, y, width, height = (
+        float(value)
+        for value in re.findall(
+            r"[\d.-]+", attributes.get("viewBox") or f'0 0 {attributes["width"]} {attributes["height"]}'
+        )
+    )
+    kept = {
+        key.replace("-", "_"): value
+        for key, value in attributes.items()
+        if key in ("fill-rule", "stroke-width", "stroke", "fill")
+    }
     # The game shows flags a little wider than they are drawn.
-    fitted = d.element("g", source[start.end():source.rindex("</svg>")].strip(), **kept,
-                       transform=f"scale({48 / width:.5g} {32 / height:.5g}) translate({d.n(-x)} {d.n(-y)})")
-    return d.svg(48, 32, clipped(fitted, "M0 0H48V32H0Z")).replace("<svg ", '<svg xmlns:xlink="http://www.w3.org/1999/xlink" ', 1)
+    fitted = d.element(
+        "g",
+        source[start.end() : source.rindex("</svg>")].strip(),
+        **kept,
+        transform=f"scale({48 / width:.5g} {32 / height:.5g}) translate({d.n(-x)} {d.n(-y)})",
+    )
+    return d.svg(48, 32, clipped(fitted, "M0 0H48V32H0Z")).replace(
+        "<svg ", '<svg xmlns:xlink="http://www.w3.org/1999/xlink" ', 1
+    )

@@ -11,10 +11,30 @@ HERE = os.path.dirname(os.path.abspath(__file__))
 
 # The game's palette, by the names that the picture tables use.
 COLORS = {
-    "white": "#FFFFFF", "black": "#000000", "ink": "#46484B", "dark": "#666666", "grey": "#999999", "silver": "#CDCDCD",
-    "light": "#EEEEEE", "paper": "#F9F9F9", "green": "#8F9B2A", "lime": "#ABC225", "leaf": "#739A3F", "pitch": "#838D44",
-    "red": "#A90524", "rose": "#C25A65", "signal": "#E91C3A", "gold": "#ECBB52", "amber": "#D5A525", "orange": "#E08E19",
-    "brown": "#A1522B", "blue": "#4289B0", "sky": "#9EBCD5", "navy": "#3C64AB", "steel": "#5C7D98", "violet": "#7528B0",
+    "white": "#FFFFFF",
+    "black": "#000000",
+    "ink": "#46484B",
+    "dark": "#666666",
+    "grey": "#999999",
+    "silver": "#CDCDCD",
+    "light": "#EEEEEE",
+    "paper": "#F9F9F9",
+    "green": "#8F9B2A",
+    "lime": "#ABC225",
+    "leaf": "#739A3F",
+    "pitch": "#838D44",
+    "red": "#A90524",
+    "rose": "#C25A65",
+    "signal": "#E91C3A",
+    "gold": "#ECBB52",
+    "amber": "#D5A525",
+    "orange": "#E08E19",
+    "brown": "#A1522B",
+    "blue": "#4289B0",
+    "sky": "#9EBCD5",
+    "navy": "#3C64AB",
+    "steel": "#5C7D98",
+    "violet": "#7528B0",
 }
 
 
@@ -47,14 +67,24 @@ def n(value):
 
 def element(tag, content="", **attributes):
     """Attributes that are none are left out."""
-    written = "".join(f' {name.replace("_", "-")}="{value if isinstance(value, str) else n(value)}"'
-                      for name, value in attributes.items() if value is not None)
+    written = "".join(
+        f' {name.replace("_", "-")}="{value if isinstance(value, str) else n(value)}"'
+        for name, value in attributes.items()
+        if value is not None
+    )
     return f"<{tag}{written}>{content}</{tag}>" if content else f"<{tag}{written}/>"
 
 
 def svg(width, height, *content, **attributes):
-    return element("svg", "".join(content), xmlns="http://www.w3.org/2000/svg", width=width, height=height,
-                   viewBox=f"0 0 {n(width)} {n(height)}", **attributes)
+    return element(
+        "svg",
+        "".join(content),
+        xmlns="http://www.w3.org/2000/svg",
+        width=width,
+        height=height,
+        viewBox=f"0 0 {n(width)} {n(height)}",
+        **attributes,
+    )
 
 
 def placed(picture, x, y, width, height):
@@ -62,8 +92,12 @@ def placed(picture, x, y, width, height):
     start = re.match(r'<svg [^>]*width="([\d.]+)" height="([\d.]+)"[^>]*>', picture)
     own = float(start[1]), float(start[2])
     scale = min(width / own[0], height / own[1])
-    return group(picture[start.end():-len("</svg>")], x=x + (width - own[0] * scale) / 2,
-                 y=y + (height - own[1] * scale) / 2, scale=scale)
+    return group(
+        picture[start.end() : -len("</svg>")],
+        x=x + (width - own[0] * scale) / 2,
+        y=y + (height - own[1] * scale) / 2,
+        scale=scale,
+    )
 
 
 def group(content, name=None, x=0, y=0, scale=1, turn=0, **attributes):
@@ -120,13 +154,22 @@ def polygon(points, fill, alpha=1):
 
 
 def line(d, stroke, width, alpha=1):
-    return element("path", d=d, fill="none", stroke=color(stroke), stroke_width=width, stroke_linecap="round",
-                   stroke_linejoin="round", stroke_opacity=None if alpha == 1 else alpha)
+    return element(
+        "path",
+        d=d,
+        fill="none",
+        stroke=color(stroke),
+        stroke_width=width,
+        stroke_linecap="round",
+        stroke_linejoin="round",
+        stroke_opacity=None if alpha == 1 else alpha,
+    )
 
 
 def text(words, x, y, size, fill="white", anchor="middle"):
-    return element("text", html.escape(words), x=x, y=y, font_size=size, font_weight="bold", text_anchor=anchor,
-                   fill=color(fill))
+    return element(
+        "text", html.escape(words), x=x, y=y, font_size=size, font_weight="bold", text_anchor=anchor, fill=color(fill)
+    )
 
 
 class IconSet:
@@ -167,8 +210,13 @@ def icon(name, x, y, size, fill="dark", turn=0):
 
 def ring(count, radius, x=0, y=0, start=-90):
     """Points on a circle, clockwise."""
-    return [(x + radius * math.cos(math.radians(start + 360 * i / count)),
-             y + radius * math.sin(math.radians(start + 360 * i / count))) for i in range(count)]
+    return [
+        (
+            x + radius * math.cos(math.radians(start + 360 * i / count)),
+            y + radius * math.sin(math.radians(start + 360 * i / count)),
+        )
+        for i in range(count)
+    ]
 
 
 def star(x, y, radius, fill, alpha=1):

@@ -43,10 +43,22 @@ def content(name):
 MADE = files()
 # What is drawn by rule, by folder; all else stands in a table.
 RULES = {
-    "animation": scenes.picture, "arena": stadium.picture, "arenaThumbs": stadium.thumbnail, "avatar": clubs.crest,
-    "booster": lambda stem: prizes.booster(stem, content), "cards": prizes.card, "field": field.picture, "flags": clubs.flag,
-    "icons": field.picture, "images": videos.video, "jersey": clubs.jersey, "program": program.picture, "shirt": clubs.shirt,
-    "sounds": sounds.sound, "trophies": prizes.trophy, "tutorial": lessons.picture,
+    "animation": scenes.picture,
+    "arena": stadium.picture,
+    "arenaThumbs": stadium.thumbnail,
+    "avatar": clubs.crest,
+    "booster": lambda stem: prizes.booster(stem, content),
+    "cards": prizes.card,
+    "field": field.picture,
+    "flags": clubs.flag,
+    "icons": field.picture,
+    "images": videos.video,
+    "jersey": clubs.jersey,
+    "program": program.picture,
+    "shirt": clubs.shirt,
+    "sounds": sounds.sound,
+    "trophies": prizes.trophy,
+    "tutorial": lessons.picture,
 }
 
 table = Table(content)

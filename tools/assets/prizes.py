@@ -11,8 +11,8 @@ METALS = {"gold": "gold", "silver": "#C3C9CE", "bronze": "#C98A52", "platin": "#
 
 TROPHY = (120, 145)
 CUPS = {
-    "cup": "M34 18H86V48C86 76 74 88 65 92V104H76L80 114H40L44 104H55V92C46 88 34 76 34 48ZM32 24H18C16 48 24 62 38 68L36 60"
-           "C28 56 25 46 25 32H32ZM88 24H102C104 48 96 62 82 68L84 60C92 56 95 46 95 32H88Z",
+    "cup": "M34 18H86V48C86 76 74 88 65 92V104H76L80 114H40L44 104H55V92C46 88 34 76 34 48Z"
+    "M32 24H18C16 48 24 62 38 68L36 60C28 56 25 46 25 32H32ZM88 24H102C104 48 96 62 82 68L84 60C92 56 95 46 95 32H88Z",
     "vase": "M42 14H78C80 40 92 46 88 66 84 84 70 90 66 94V104H78V114H42V104H54V94C50 90 36 84 32 66 28 46 40 40 42 14Z",
     "plate": "M60 12A44 44 0 1 1 59.9 12ZM44 104H76L82 114H38Z",
     "star": "M60 10L72 42 106 44 79 65 89 98 60 79 31 98 41 65 14 44 48 42ZM46 100H74L80 114H40Z",
@@ -24,8 +24,14 @@ def trophy_body(form, metal, emblem="", base="ink"):
     """A cup on a foot that has room for a number."""
     outline = CUPS[form]
     shine = clipped(d.box(60, 0, 60, 145, "black", alpha=0.12) + d.path("M40 0H48V100H40Z", "white", 0.4), outline)
-    return (d.oval(60, 139, 42, 5, "black", 0.15) + d.box(30, 114, 60, 24, base, 3) + d.box(36, 112, 48, 4, d.darker(metal))
-            + d.path(outline, metal) + shine + emblem)
+    return (
+        d.oval(60, 139, 42, 5, "black", 0.15)
+        + d.box(30, 114, 60, 24, base, 3)
+        + d.box(36, 112, 48, 4, d.darker(metal))
+        + d.path(outline, metal)
+        + shine
+        + emblem
+    )
 
 
 def emblem(name, fill="white", y=36, size=34):
@@ -38,12 +44,31 @@ def flag_place():
     return d.group(own, "placeholder", x=42, y=40)
 
 
-ACHIEVEMENTS = {"cards": "cards", "club_machine": "cog", "cto": "monitor", "joy_of_playing": "emoticon-happy", "killerteam": "sword-cross",
-                "pr_profi": "bullhorn", "teambuilder": "account-group", "winner_types": "podium-gold"}
+ACHIEVEMENTS = {
+    "cards": "cards",
+    "club_machine": "cog",
+    "cto": "monitor",
+    "joy_of_playing": "emoticon-happy",
+    "killerteam": "sword-cross",
+    "pr_profi": "bullhorn",
+    "teambuilder": "account-group",
+    "winner_types": "podium-gold",
+}
 # Colours that a team's friends know it by; its crest is its own.
-TEAMS = {"arsenal": ("#C8102E", "white"), "barca": ("#8C1D40", "#1F4E9E"), "england": ("white", "#CE1124"), "france": ("#1F4E9E", "white"),
-         "germany": ("white", "black"), "hsv": ("#1F5FAE", "white"), "juve": ("black", "white"), "liverpool": ("#B8142B", "gold"),
-         "madrid": ("white", "gold"), "mancity": ("#7DB6E0", "white"), "milan": ("#B8142B", "black"), "ran": ("orange", "white")}
+TEAMS = {
+    "arsenal": ("#C8102E", "white"),
+    "barca": ("#8C1D40", "#1F4E9E"),
+    "england": ("white", "#CE1124"),
+    "france": ("#1F4E9E", "white"),
+    "germany": ("white", "black"),
+    "hsv": ("#1F5FAE", "white"),
+    "juve": ("black", "white"),
+    "liverpool": ("#B8142B", "gold"),
+    "madrid": ("white", "gold"),
+    "mancity": ("#7DB6E0", "white"),
+    "milan": ("#B8142B", "black"),
+    "ran": ("orange", "white"),
+}
 
 
 def trophy(name):
@@ -74,8 +99,11 @@ def trophy(name):
     elif kind == "league":
         rank = re.search(r"_0?(\d+)$", stem)
         place = int(rank[1]) if rank and "base" not in stem else 0
-        body = trophy_body("plate", ["gold", "gold", METALS["silver"], METALS["bronze"]][place if place < 4 else 3],
-                           d.text(str(place), 60, 70, 44, "white") if place else emblem("soccer"))
+        body = trophy_body(
+            "plate",
+            ["gold", "gold", METALS["silver"], METALS["bronze"]][place if place < 4 else 3],
+            d.text(str(place), 60, 70, 44, "white") if place else emblem("soccer"),
+        )
     elif kind.startswith("masters"):
         body = trophy_body("vase", metal, emblem("earth"))
     elif stem == "trophy_dummy":
@@ -83,7 +111,11 @@ def trophy(name):
     elif kind in ("torvel1on1", "torvel_point"):
         body = trophy_body("cup", metal, emblem("sword-cross", size=28))
     else:
-        body = trophy_body("cup", "gold", emblem({"torvel_league": "table-large", "torvel_tournament": "tournament"}.get(kind, "soccer"), size=28))
+        body = trophy_body(
+            "cup",
+            "gold",
+            emblem({"torvel_league": "table-large", "torvel_tournament": "tournament"}.get(kind, "soccer"), size=28),
+        )
     if "early_bird" in stem:
         body += d.disc(98, 20, 15, "leaf") + d.icon("bird", 88, 10, 20, "white")
     return d.svg(*TROPHY, body)
@@ -92,13 +124,26 @@ def trophy(name):
 # -- booster packs
 
 PACK = (100, 140)
-PACK_OUTLINE = "M6 10" + "".join(f"L{x} 4L{x + 4} 10" for x in range(10, 94, 8)) + "V130" + "".join(
-    f"L{x} 136L{x - 4} 130" for x in range(90, 6, -8)) + "Z"
+PACK_OUTLINE = (
+    "M6 10"
+    + "".join(f"L{x} 4L{x + 4} 10" for x in range(10, 94, 8))
+    + "V130"
+    + "".join(f"L{x} 136L{x - 4} 130" for x in range(90, 6, -8))
+    + "Z"
+)
 
 
 def pack_body(fill, picture=""):
-    return clipped(d.box(0, 0, 100, 140, f"{d.lighter(fill, 0.25)}>{d.darker(fill, 0.25)}") + d.path("M0 0H34L8 140H0Z", "white", 0.14)
-                   + d.box(0, 18, 100, 3, "white", alpha=0.5) + d.box(0, 119, 100, 3, "white", alpha=0.5), PACK_OUTLINE) + picture
+    return (
+        clipped(
+            d.box(0, 0, 100, 140, f"{d.lighter(fill, 0.25)}>{d.darker(fill, 0.25)}")
+            + d.path("M0 0H34L8 140H0Z", "white", 0.14)
+            + d.box(0, 18, 100, 3, "white", alpha=0.5)
+            + d.box(0, 119, 100, 3, "white", alpha=0.5),
+            PACK_OUTLINE,
+        )
+        + picture
+    )
 
 
 def pack_icon(name, fill="white"):
@@ -109,15 +154,42 @@ def pack_flag(picture, code):
     return d.box(15, 47, 70, 48, "white", 2) + d.placed(picture(f"flags/{code}"), 18, 50, 64, 42)
 
 
-COUNTRIES = {"argentina": "ar", "brazil": "br", "denmark": "dk", "england": "eng", "france": "fr", "germany": "de", "italy": "it",
-             "japan": None, "mexico": "mx", "poland": "pl", "portugal": "pt", "spain": "es", "sweden": "se", "turkey": "tr"}
-PACKS = {"action": ("red", "lightning-bolt"), "easter": ("leaf", "egg-easter"), "emfinal2016pack": ("navy", "trophy"),
-         "emstart2016pack": ("navy", "whistle"), "madridderbypack": ("rose", "sword-cross"), "masters": ("steel", "earth"),
-         "offer_newyearpack": ("violet", "firework"), "offer_seasonfinishpack": ("ink", "flag-checkered"),
-         "offer_winterpack": ("blue", "snowflake"), "offer_xmaspack": ("red", "pine-tree"), "olympia2016": ("leaf", "torch"),
-         "olympia2016final": ("gold", "medal"), "relegation": ("dark", "chevron-double-down"), "talent": ("green", "star-four-points"),
-         "talent_improve": ("orange", "star-four-points"), "talent_improve_2": ("violet", "star-four-points"),
-         "t_online": ("rose", "wifi"), "youth": ("lime", "account-child")}
+COUNTRIES = {
+    "argentina": "ar",
+    "brazil": "br",
+    "denmark": "dk",
+    "england": "eng",
+    "france": "fr",
+    "germany": "de",
+    "italy": "it",
+    "japan": None,
+    "mexico": "mx",
+    "poland": "pl",
+    "portugal": "pt",
+    "spain": "es",
+    "sweden": "se",
+    "turkey": "tr",
+}
+PACKS = {
+    "action": ("red", "lightning-bolt"),
+    "easter": ("leaf", "egg-easter"),
+    "emfinal2016pack": ("navy", "trophy"),
+    "emstart2016pack": ("navy", "whistle"),
+    "madridderbypack": ("rose", "sword-cross"),
+    "masters": ("steel", "earth"),
+    "offer_newyearpack": ("violet", "firework"),
+    "offer_seasonfinishpack": ("ink", "flag-checkered"),
+    "offer_winterpack": ("blue", "snowflake"),
+    "offer_xmaspack": ("red", "pine-tree"),
+    "olympia2016": ("leaf", "torch"),
+    "olympia2016final": ("gold", "medal"),
+    "relegation": ("dark", "chevron-double-down"),
+    "talent": ("green", "star-four-points"),
+    "talent_improve": ("orange", "star-four-points"),
+    "talent_improve_2": ("violet", "star-four-points"),
+    "t_online": ("rose", "wifi"),
+    "youth": ("lime", "account-child"),
+}
 
 
 def booster(name, picture):
@@ -136,19 +208,40 @@ def booster(name, picture):
         return d.svg(*PACK, pack_body(fill, pack_icon(what)))
     country = next(c for c in COUNTRIES if c in stem)
     fill = "gold" if "olympia" in stem else "green" if "season" in stem else "navy"
-    middle = (d.box(15, 47, 70, 48, "white", 2) + d.disc(50, 71, 14, "#BC002D") if country == "japan"
-              else pack_flag(picture, COUNTRIES[country]))
+    middle = (
+        d.box(15, 47, 70, 48, "white", 2) + d.disc(50, 71, 14, "#BC002D")
+        if country == "japan"
+        else pack_flag(picture, COUNTRIES[country])
+    )
     return d.svg(*PACK, pack_body(fill, middle))
 
 
 def burning_pack():
     """The pack lies in the third part, and the fourth one is the fire, which eats its way up."""
     flame = "M0 40C-14 20 4 10 0-12 18 4 22 22 14 40Z"
-    frames = "".join(d.group("".join(
-        d.group(d.path(flame, ["signal", "orange", "gold"][(i + x) % 3]), x=20 + 26 * x, y=190 - 7 * i + 9 * ((i + x) % 2), scale=1.1)
-        for x in range(7)), f"frame-{i + 1}") for i in range(25))
-    return d.svg(220, 260, d.group("", "back"), d.group("", "cards"), d.group("", "pack", x=110, y=130),
-                 d.group(frames, "fire", data_loop="false"))
+    frames = "".join(
+        d.group(
+            "".join(
+                d.group(
+                    d.path(flame, ["signal", "orange", "gold"][(i + x) % 3]),
+                    x=20 + 26 * x,
+                    y=190 - 7 * i + 9 * ((i + x) % 2),
+                    scale=1.1,
+                )
+                for x in range(7)
+            ),
+            f"frame-{i + 1}",
+        )
+        for i in range(25)
+    )
+    return d.svg(
+        220,
+        260,
+        d.group("", "back"),
+        d.group("", "cards"),
+        d.group("", "pack", x=110, y=130),
+        d.group(frames, "fire", data_loop="false"),
+    )
 
 
 # -- cards
@@ -170,25 +263,41 @@ def card_frame(name):
         d.group(d.box(0, 0, width, height, "#4D4D4F", radius), "color")
         + d.group(d.box(edge, edge, width - 2 * edge, height - 2 * edge, "#A1A3A6", radius * 0.7), "color2")
         + d.box(*area, "white", radius * 0.4)
-        + d.group(d.box(0, 0, *area[2:], "light"), "motiv", x=area[0], y=area[1]), "karte")
+        + d.group(d.box(0, 0, *area[2:], "light"), "motiv", x=area[0], y=area[1]),
+        "karte",
+    )
     if large:
-        body += (d.box(edge * 2, bottom + 34, width - edge * 4, height - bottom - 34 - edge * 2, "white", 4)
-                 + d.group("", "career", x=8, y=8) + d.group("", "title", x=46, y=4)
-                 + d.group(d.box(0, 0, width - edge * 6, 66, "white", alpha=0), "description", x=edge * 3, y=bottom + 40)
-                 + d.group("", "rarity", x=width / 2, y=bottom))
+        body += (
+            d.box(edge * 2, bottom + 34, width - edge * 4, height - bottom - 34 - edge * 2, "white", 4)
+            + d.group("", "career", x=8, y=8)
+            + d.group("", "title", x=46, y=4)
+            + d.group(d.box(0, 0, width - edge * 6, 66, "white", alpha=0), "description", x=edge * 3, y=bottom + 40)
+            + d.group("", "rarity", x=width / 2, y=bottom)
+        )
     elif medium:
-        body += (d.group("", "career", x=4, y=2, scale=0.45) + d.group("", "title", x=width / 2, y=bottom - 2, scale=0.3))
+        body += d.group("", "career", x=4, y=2, scale=0.45) + d.group("", "title", x=width / 2, y=bottom - 2, scale=0.3)
     return d.svg(width, height, body)
 
 
 def card_animation():
     """A light that runs over the card once, and an outline that glows up."""
-    light = "".join(d.group(d.path(f"M{x} 0h40l-60 332h-40z", "white", 0.35), f"frame-{i + 1}") for i, x in enumerate(range(-80, 341, 21)))
-    glow = "".join(d.group(d.line("M8 4H224Q228 4 228 8V324Q228 328 224 328H8Q4 328 4 324V8Q4 4 8 4Z", "white", 4, a), f"frame-{i + 1}")
-                   for i, a in enumerate([0.01, 0.1, 0.2, 0.35, 0.5, 0.65, 0.8, 0.65, 0.5, 0.35, 0.2, 0.1, 0.01]))
+    light = "".join(
+        d.group(d.path(f"M{x} 0h40l-60 332h-40z", "white", 0.35), f"frame-{i + 1}")
+        for i, x in enumerate(range(-80, 341, 21))
+    )
+    glow = "".join(
+        d.group(
+            d.line("M8 4H224Q228 4 228 8V324Q228 328 224 328H8Q4 328 4 324V8Q4 4 8 4Z", "white", 4, a), f"frame-{i + 1}"
+        )
+        for i, a in enumerate([0.01, 0.1, 0.2, 0.35, 0.5, 0.65, 0.8, 0.65, 0.5, 0.35, 0.2, 0.1, 0.01])
+    )
     outline = "M0 0H232V332H0Z"
-    return d.svg(232, 332, d.group(glow, "verlauf_beschnitten", data_loop="false"),
-                 clipped(d.group(light, "scheinbeschnitten", data_loop="false"), outline))
+    return d.svg(
+        232,
+        332,
+        d.group(glow, "verlauf_beschnitten", data_loop="false"),
+        clipped(d.group(light, "scheinbeschnitten", data_loop="false"), outline),
+    )
 
 
 def card(name):

@@ -16,7 +16,9 @@ def moving(width, height, name, count, draw, back=""):
 
 def grown(share):
     """Comes in a little too large, and goes."""
-    return max(0.01, min(1, share * 5) * (1.15 - 0.15 * min(1, max(0, share - 0.2) * 6)) * min(1, (1 - share) * 8 + 0.01))
+    return max(
+        0.01, min(1, share * 5) * (1.15 - 0.15 * min(1, max(0, share - 0.2) * 6)) * min(1, (1 - share) * 8 + 0.01)
+    )
 
 
 def announcement(draw):
@@ -26,11 +28,17 @@ def announcement(draw):
 
 def goal():
     """The game writes its word into "goalMC"."""
+
     def draw(share):
         ball = d.icon(":soccer-ball", -26, -26, 52)
         return d.group(ball, x=-30 + 380 * share, y=50 - 30 * math.sin(math.pi * share), turn=int(540 * share))
+
     word = d.group(d.group(d.box(0, 0, 1, 1, "white", alpha=0), "goalMC", x=160, y=50), "maskedClip")
-    return d.svg(320, 100, d.group(d.box(0, 0, 320, 100, "green") + word + d.group(frames(45, draw), "ball", data_loop="false"), "scene"))
+    return d.svg(
+        320,
+        100,
+        d.group(d.box(0, 0, 320, 100, "green") + word + d.group(frames(45, draw), "ball", data_loop="false"), "scene"),
+    )
 
 
 def coin():
@@ -38,6 +46,7 @@ def coin():
         width = abs(math.cos(2 * math.pi * share))
         face = d.disc(0, 0, 78, "amber") + d.disc(0, 0, 66, "gold") + d.star(0, 0, 44, "#FFF6C8")
         return d.element("g", face, transform=f"translate(85 85) scale({max(0.05, width):.3g} 1)")
+
     return d.svg(170, 170, d.group(frames(30, draw), "coin"))
 
 
@@ -50,8 +59,12 @@ ANIMATIONS = {
     "Adscreen_Animation_Card_Red": lambda: announcement(card("red")),
     "Adscreen_Animation_Card_Yellow": lambda: announcement(card("#E2BC05")),
     "Adscreen_Animation_Goal": goal,
-    "Adscreen_Animation_Injury": lambda: announcement(d.box(-32, -32, 64, 64, "white", 10) + d.icon("plus-thick", -28, -28, 56, "signal")),
-    "Adscreen_Animation_Whistle": lambda: announcement(d.disc(0, 0, 40, "white") + d.icon("whistle", -28, -28, 56, "ink")),
+    "Adscreen_Animation_Injury": lambda: announcement(
+        d.box(-32, -32, 64, 64, "white", 10) + d.icon("plus-thick", -28, -28, 56, "signal")
+    ),
+    "Adscreen_Animation_Whistle": lambda: announcement(
+        d.disc(0, 0, 40, "white") + d.icon("whistle", -28, -28, 56, "ink")
+    ),
 }
 
 

@@ -8,8 +8,8 @@ import wave
 
 RATE = 22050
 
-# Each sound is notes: when it starts, how long it is (seconds), its pitch at the start and at the end (Hz), how loud, and its
-# colour: "tone", "soft" (a bell), "noise", "whistle".
+# Each sound is notes: when it starts, how long it is (seconds), its pitch at the start and at the end (Hz), how loud,
+# and its colour: "tone", "soft" (a bell), "noise", "whistle".
 SOUNDS = {
     "sfx_blip": [(0, 0.08, 880, 880, 0.5, "tone")],
     "sfx_bubbleup": [(0, 0.12, 300, 620, 0.5, "tone")],
@@ -20,13 +20,21 @@ SOUNDS = {
     "sfx_coin": [(0, 0.1, 990, 990, 0.4, "soft"), (0.08, 0.35, 1320, 1320, 0.4, "soft")],
     "sfx_coin2": [(0, 0.1, 1320, 1320, 0.4, "soft"), (0.08, 0.35, 1760, 1760, 0.4, "soft")],
     "sfx_error1": [(0, 0.12, 220, 200, 0.6, "tone"), (0.14, 0.18, 165, 150, 0.6, "tone")],
-    "sfx_goal": [(0, 2.2, 0, 0, 0.45, "noise"), (0, 0.25, 523, 523, 0.3, "soft"), (0.25, 0.25, 659, 659, 0.3, "soft"),
-                 (0.5, 0.9, 784, 784, 0.35, "soft")],
+    "sfx_goal": [
+        (0, 2.2, 0, 0, 0.45, "noise"),
+        (0, 0.25, 523, 523, 0.3, "soft"),
+        (0.25, 0.25, 659, 659, 0.3, "soft"),
+        (0.5, 0.9, 784, 784, 0.35, "soft"),
+    ],
     "sfx_klik1": [(0, 0.035, 1200, 700, 0.5, "tone")],
     "sfx_klik2": [(0, 0.045, 700, 420, 0.6, "tone")],
     "sfx_mopen": [(0, 0.22, 220, 520, 0.35, "tone"), (0, 0.22, 0, 0, 0.12, "noise")],
     "sfx_mclose": [(0, 0.22, 520, 220, 0.35, "tone"), (0, 0.22, 0, 0, 0.12, "noise")],
-    "sfx_new": [(0, 0.16, 659, 659, 0.4, "soft"), (0.12, 0.16, 880, 880, 0.4, "soft"), (0.24, 0.5, 1175, 1175, 0.4, "soft")],
+    "sfx_new": [
+        (0, 0.16, 659, 659, 0.4, "soft"),
+        (0.12, 0.16, 880, 880, 0.4, "soft"),
+        (0.24, 0.5, 1175, 1175, 0.4, "soft"),
+    ],
     "sfx_plop": [(0, 0.09, 420, 180, 0.6, "tone")],
     "sfx_plop2": [(0, 0.11, 180, 460, 0.6, "tone")],
     "sfx_plug": [(0, 0.05, 160, 90, 0.8, "tone"), (0, 0.03, 0, 0, 0.2, "noise")],
@@ -35,7 +43,11 @@ SOUNDS = {
     "sfx_whop": [(0, 0.18, 140, 320, 0.7, "tone")],
     "sfx_whistle1": [(0, 0.6, 2350, 2350, 0.5, "whistle")],
     "sfx_whistle2": [(0, 0.3, 2350, 2350, 0.5, "whistle"), (0.4, 0.7, 2350, 2350, 0.5, "whistle")],
-    "sfx_whistle3": [(0, 0.3, 2350, 2350, 0.5, "whistle"), (0.4, 0.3, 2350, 2350, 0.5, "whistle"), (0.8, 1.0, 2350, 2300, 0.5, "whistle")],
+    "sfx_whistle3": [
+        (0, 0.3, 2350, 2350, 0.5, "whistle"),
+        (0.4, 0.3, 2350, 2350, 0.5, "whistle"),
+        (0.8, 1.0, 2350, 2300, 0.5, "whistle"),
+    ],
     "sfx_whistle4": [(0, 0.25, 2350, 2350, 0.5, "whistle")],
 }
 

@@ -1,7 +1,7 @@
 """The stadium grounds, seen from above at an angle: buildings, stands, landscapes, and their thumbnails.
 
-One tile of the map is 160 x 79.2 points in these pictures; the game shows them smaller by 1.6. Places on the ground count in
-tiles, u towards the lower right and v towards the lower left; heights count in points.
+One tile of the map is 160 x 79.2 points in these pictures; the game shows them smaller by 1.6. Places on the ground
+count in tiles, u towards the lower right and v towards the lower left; heights count in points.
 """
 
 import math
@@ -46,19 +46,18 @@ class Scene:
             self.left(u + length * (i + 0.25) / count, v + depth, length * 0.5 / count, low, high, fill)
             self.right(u + length, v + depth * (i + 0.25) / count, depth * 0.5 / count, low, high, d.darker(fill, 0.15))
 
-    def gable(self, u, v, length, depth, low, high, fill):
-        ridge = (u, v + depth / 2, high), (u + length, v + depth / 2, high)
-        self.face([(u + length, v, low), (u + length, v + depth, low), ridge[1]], d.darker(fill, 0.35))
-        self.face([(u, v + depth, low), (u + length, v + depth, low), ridge[1], ridge[0]], fill)
-
     def icon(self, name, u, v, size, fill="white", z=0):
         x, y = self.point(u, v, z)
         self.parts.append(d.icon(name, x - size / 2, y - size, size, fill))
 
     def sign(self, name, u, v, z, fill):
         x, y = self.point(u, v, z)
-        self.parts.append(d.box(x - 2, y - 14, 4, 14, "dark") + d.disc(x, y - 32, 23, "white") + d.disc(x, y - 32, 20, fill)
-                          + d.icon(name, x - 14, y - 46, 28, "white"))
+        self.parts.append(
+            d.box(x - 2, y - 14, 4, 14, "dark")
+            + d.disc(x, y - 32, 23, "white")
+            + d.disc(x, y - 32, 20, fill)
+            + d.icon(name, x - 14, y - 46, 28, "white")
+        )
 
     def svg(self):
         return d.svg(*self.size, *self.parts)
@@ -67,23 +66,57 @@ class Scene:
 # -- buildings
 
 FAMILIES = {
-    "factory": ("#B9764F", "factory", "brown"), "fair": ("#E3C46A", "ticket", "signal"), "foodservice": ("#D98A55", "silverware-fork-knife", "orange"),
-    "medical": ("#E6E9EB", "medical-bag", "signal"), "office": ("#9DB4C4", "office-building", "steel"), "parking": ("#A8ACB0", "parking", "navy"),
-    "pub_transport": ("#C4C9A0", "bus", "leaf"), "shop": ("#D9B3A0", "storefront", "rose"), "training": ("#C8CF9A", "whistle", "green"),
+    "factory": ("#B9764F", "factory", "brown"),
+    "fair": ("#E3C46A", "ticket", "signal"),
+    "foodservice": ("#D98A55", "silverware-fork-knife", "orange"),
+    "medical": ("#E6E9EB", "medical-bag", "signal"),
+    "office": ("#9DB4C4", "office-building", "steel"),
+    "parking": ("#A8ACB0", "parking", "navy"),
+    "pub_transport": ("#C4C9A0", "bus", "leaf"),
+    "shop": ("#D9B3A0", "storefront", "rose"),
+    "training": ("#C8CF9A", "whistle", "green"),
     "youth": ("#B8D08A", "account-child", "leaf"),
 }
 DECORATIONS = {
-    "0": [], "1": ["deciduous-tree"], "2": ["deciduous-tree", "evergreen-tree"], "black_pyramid": [], "pyramid_glas": [],
-    "castle": ["castle"], "climbing_park": ["person-climbing", "mountain"], "eiffel": ["tokyo-tower"], "fanmile": ["crossed-flags", "mirror-ball"],
-    "fountain": ["fountain"], "grass": ["sunflower"], "house": ["house-with-garden"], "lake_small": ["duck"], "minigolf": ["person-golfing"],
-    "monument": ["moai"], "park_big": ["deciduous-tree", "deciduous-tree", "evergreen-tree"], "playground": ["playground-slide"],
-    "villa": ["house", "palm-tree"], "waterpark": ["playground-slide", "person-swimming"],
+    "0": [],
+    "1": ["deciduous-tree"],
+    "2": ["deciduous-tree", "evergreen-tree"],
+    "black_pyramid": [],
+    "pyramid_glas": [],
+    "castle": ["castle"],
+    "climbing_park": ["person-climbing", "mountain"],
+    "eiffel": ["tokyo-tower"],
+    "fanmile": ["crossed-flags", "mirror-ball"],
+    "fountain": ["fountain"],
+    "grass": ["sunflower"],
+    "house": ["house-with-garden"],
+    "lake_small": ["duck"],
+    "minigolf": ["person-golfing"],
+    "monument": ["moai"],
+    "park_big": ["deciduous-tree", "deciduous-tree", "evergreen-tree"],
+    "playground": ["playground-slide"],
+    "villa": ["house", "palm-tree"],
+    "waterpark": ["playground-slide", "person-swimming"],
 }
-SINGLE = {"special_efc_flags": ["crossed-flags", "triangular-flag"], "special_wc": ["restroom"], "vip_lounge": ["couch-and-lamp", "clinking-glasses"]}
-UPGRADES = {"currywurst": ("foodservice_5s", "food-hot-dog"), "office": ("office_5s", "star"), "training_def": ("training_5s", "shield"),
-            "training_kep": ("training_5s", "hand-back-right"), "training_mid": ("training_5s", "strategy"), "training_off": ("training_5s", "soccer"),
-            "training_wng": ("training_5s", "run-fast"), "youth_benfica": ("youth_5s", "bird"), "youth_def": ("youth_5s", "shield"),
-            "youth_mid": ("youth_5s", "strategy"), "youth_off": ("youth_5s", "soccer"), "youth_wng": ("youth_5s", "run-fast")}
+SINGLE = {
+    "special_efc_flags": ["crossed-flags", "triangular-flag"],
+    "special_wc": ["restroom"],
+    "vip_lounge": ["couch-and-lamp", "clinking-glasses"],
+}
+UPGRADES = {
+    "currywurst": ("foodservice_5s", "food-hot-dog"),
+    "office": ("office_5s", "star"),
+    "training_def": ("training_5s", "shield"),
+    "training_kep": ("training_5s", "hand-back-right"),
+    "training_mid": ("training_5s", "strategy"),
+    "training_off": ("training_5s", "soccer"),
+    "training_wng": ("training_5s", "run-fast"),
+    "youth_benfica": ("youth_5s", "bird"),
+    "youth_def": ("youth_5s", "shield"),
+    "youth_mid": ("youth_5s", "strategy"),
+    "youth_off": ("youth_5s", "soccer"),
+    "youth_wng": ("youth_5s", "run-fast"),
+}
 
 
 def plot(scene, fill="#A9BA6B"):
@@ -100,7 +133,11 @@ def decoration(things, name):
         fill = "ink" if "black" in name else "#A9D3E6"
         scene.face([(0.3, 1.7, 6), (1.7, 1.7, 6), (1, 1, 110)], d.lighter(fill, 0.15))
         scene.face([(1.7, 0.3, 6), (1.7, 1.7, 6), (1, 1, 110)], d.darker(fill, 0.1))
-    places = {1: [(1.15, 1.15, 130)], 2: [(0.75, 1.3, 96), (1.45, 0.95, 96)], 3: [(0.7, 0.9, 96), (0.9, 1.7, 90), (1.7, 0.95, 90)]}
+    places = {
+        1: [(1.15, 1.15, 130)],
+        2: [(0.75, 1.3, 96), (1.45, 0.95, 96)],
+        3: [(0.7, 0.9, 96), (0.9, 1.7, 90), (1.7, 0.95, 90)],
+    }
     for thing, (u, v, size) in zip(things, places.get(len(things), [])):
         scene.icon(":" + thing, u, v, size)
     return scene
@@ -132,7 +169,9 @@ def building(name, sign=None):
     start = (2 - side) / 2
     if family == "parking":
         for floor in range(level):
-            scene.block(start, start, side, side, 8 + floor * 16, 18 + floor * 16, wall, roof if floor == level - 1 else None)
+            scene.block(
+                start, start, side, side, 8 + floor * 16, 18 + floor * 16, wall, roof if floor == level - 1 else None
+            )
         height = 2 + 16 * level
     elif family == "training":
         scene.block(start, start, side, side * 0.45, 6, height, wall, roof)
@@ -161,7 +200,17 @@ def building(name, sign=None):
 
 PITCH = (2, 3)
 # Where each part's ground begins, in the order in which they cover each other.
-PARTS = {"nw": (0, 0), "w": (0, 2), "n": (2, 0), "gras": (2, 2), "ne": (4, 0), "sw": (0, 5), "e": (4, 2), "s": (2, 5), "se": (4, 5)}
+PARTS = {
+    "nw": (0, 0),
+    "w": (0, 2),
+    "n": (2, 0),
+    "gras": (2, 2),
+    "ne": (4, 0),
+    "sw": (0, 5),
+    "e": (4, 2),
+    "s": (2, 5),
+    "se": (4, 5),
+}
 CONCRETE = ["#A9BA6B", "#B98A5E", "#B4B7BA", "#C3C6C9", "#CDD0D3", "#DADDE0"]
 HEIGHTS = [8, 30, 44, 58, 72, 86]
 
@@ -201,9 +250,16 @@ def stand(direction, level, rounded=False, seats="red", second="white", wall=Non
 
 
 # The stadiums of famous clubs: seats, their stripe, and the walls.
-SETS = {"anfieldstadium": ("#C8102E", "white", "#D8C6BE"), "benficastadium": ("#D42A2A", "white", "#E6E6E6"), "imtech": ("#1F5FAE", "white", "#C9D6E2"),
-        "juventusstadium": ("white", "black", "#C3C6C9"), "mancitystadium": ("#7DB6E0", "white", "#DADDE0"), "sansiro": ("#C25A3C", "#4A6FA5", "#D6CBB8"),
-        "stamford": ("#1F4E9E", "white", "#CDD0D3"), "wembley": ("#C8102E", "white", "#F1F1F1")}
+SETS = {
+    "anfieldstadium": ("#C8102E", "white", "#D8C6BE"),
+    "benficastadium": ("#D42A2A", "white", "#E6E6E6"),
+    "imtech": ("#1F5FAE", "white", "#C9D6E2"),
+    "juventusstadium": ("white", "black", "#C3C6C9"),
+    "mancitystadium": ("#7DB6E0", "white", "#DADDE0"),
+    "sansiro": ("#C25A3C", "#4A6FA5", "#D6CBB8"),
+    "stamford": ("#1F4E9E", "white", "#CDD0D3"),
+    "wembley": ("#C8102E", "white", "#F1F1F1"),
+}
 
 
 def grass(quality):
@@ -213,13 +269,17 @@ def grass(quality):
     for i in range(0, 8, 2):
         scene.top(0.1, 0.1 + i * 0.35, 1.8, 0.35, 0, d.darker(fill, 0.07))
     if quality:
-        mark = lambda points: scene.parts.append(d.line("M" + "L".join(f"{d.n(x)} {d.n(y)}" for x, y in (scene.point(*p) for p in points)), "white", 2.5))  # noqa: E731
+        mark = lambda points: scene.parts.append(
+            d.line("M" + "L".join(f"{d.n(x)} {d.n(y)}" for x, y in (scene.point(*p) for p in points)), "white", 2.5)
+        )  # noqa: E731
         mark([(0.1, 0.1), (1.9, 0.1), (1.9, 2.9), (0.1, 2.9), (0.1, 0.1)])
         mark([(0.1, 1.5), (1.9, 1.5)])
         for near, far in ((0.1, 0.55), (2.9, 2.45)):
             mark([(0.55, near), (0.55, far), (1.45, far), (1.45, near)])
         x, y = scene.point(1, 1.5)
-        scene.parts.append(d.element("ellipse", cx=x, cy=y, rx=38, ry=19, fill="none", stroke="#FFFFFF", stroke_width=2.5))
+        scene.parts.append(
+            d.element("ellipse", cx=x, cy=y, rx=38, ry=19, fill="none", stroke="#FFFFFF", stroke_width=2.5)
+        )
     return scene
 
 
@@ -262,9 +322,13 @@ THEMES = {  # the ground, what grows on it, and the sky
 
 def scattered(things, places, size):
     """Each thing is drawn once and shown again and again."""
-    defined = "".join(d.element("g", d.icon(":" + thing, -size / 2, -size, size), id=f"t{i}") for i, thing in enumerate(things))
-    shown = "".join(d.element("use", href=f"#t{i % len(things)}", transform=f"translate({d.n(x)} {d.n(y)})")
-                    for i, (x, y) in enumerate(sorted(places, key=lambda place: place[1])))
+    defined = "".join(
+        d.element("g", d.icon(":" + thing, -size / 2, -size, size), id=f"t{i}") for i, thing in enumerate(things)
+    )
+    shown = "".join(
+        d.element("use", href=f"#t{i % len(things)}", transform=f"translate({d.n(x)} {d.n(y)})")
+        for i, (x, y) in enumerate(sorted(places, key=lambda place: place[1]))
+    )
     return d.element("defs", defined) + shown
 
 
@@ -277,21 +341,44 @@ def theme(name):
         places = [(chance.uniform(40, WIDTH - 40), chance.uniform(90, HEIGHT)) for _ in range(260)]
         places = [(x, y) for x, y in places if abs(x - WIDTH / 2) / 900 + abs(y - HEIGHT / 2) / 480 > 1.05]
         center = [(850, 390), (1190, 560), (800, 755), (460, 590)]
-        inner = d.polygon([(925, 60), (1790, 520), (925, 980), (60, 520)], d.lighter("#B5C46B" if name == "sea" else ground, 0.12))
-        return d.svg(WIDTH, HEIGHT, d.box(0, 0, WIDTH, HEIGHT, ground), inner, d.polygon(center, "#C9CCC4"), scattered(things, places, 90))
+        inner = d.polygon(
+            [(925, 60), (1790, 520), (925, 980), (60, 520)], d.lighter("#B5C46B" if name == "sea" else ground, 0.12)
+        )
+        return d.svg(
+            WIDTH,
+            HEIGHT,
+            d.box(0, 0, WIDTH, HEIGHT, ground),
+            inner,
+            d.polygon(center, "#C9CCC4"),
+            scattered(things, places, 90),
+        )
     width, height, size = {"details": (900, 560, 110), "liveticker": (486, 216, 60), "preview": (300, 161, 50)}[kind]
     horizon = height * 0.45
     places = [(width * (i + chance.random()) / 9, horizon + chance.uniform(0, 0.12) * height) for i in range(9)]
-    return d.svg(width, height, d.box(0, 0, width, height, f"{sky}>white"), d.box(0, horizon, width, height - horizon, ground),
-                 d.clipped(scattered(things, places, size), f"M0 0H{width}V{height}H0Z"))
+    return d.svg(
+        width,
+        height,
+        d.box(0, 0, width, height, f"{sky}>white"),
+        d.box(0, horizon, width, height - horizon, ground),
+        d.clipped(scattered(things, places, size), f"M0 0H{width}V{height}H0Z"),
+    )
 
 
-CLOUDS = [[(60, 50, 40), (110, 40, 50), (160, 55, 35)], [(50, 55, 35), (95, 42, 42), (145, 48, 40), (185, 58, 28)], [(70, 50, 45), (130, 50, 45)],
-          [(45, 58, 30), (90, 45, 45), (150, 40, 48), (200, 58, 30)], [(60, 48, 42), (120, 55, 34)]]
+CLOUDS = [
+    [(60, 50, 40), (110, 40, 50), (160, 55, 35)],
+    [(50, 55, 35), (95, 42, 42), (145, 48, 40), (185, 58, 28)],
+    [(70, 50, 45), (130, 50, 45)],
+    [(45, 58, 30), (90, 45, 45), (150, 40, 48), (200, 58, 30)],
+    [(60, 48, 42), (120, 55, 34)],
+]
 
 
 def cloud(number):
-    return d.svg(240, 100, d.element("g", "".join(d.oval(x, y, r, r * 0.7, "white") for x, y, r in CLOUDS[number - 1]), opacity=0.7))
+    return d.svg(
+        240,
+        100,
+        d.element("g", "".join(d.oval(x, y, r, r * 0.7, "white") for x, y, r in CLOUDS[number - 1]), opacity=0.7),
+    )
 
 
 # -- everything under "arena" and "arenaThumbs"

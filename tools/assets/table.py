@@ -6,10 +6,10 @@
     kick 300x200: fill sky>white + :soccer-ball 20,30,90 + text "3:1" white 200,90,40
 
 A picture is layers, the lowest first. Each begins with what it shows: an icon of one colour, an icon in its own colours
-(":trophy"), a shape (fill, box, round, disc, star), a text, a shape of the table's own ("[shape NAME]", the outline of
+(":trophy"), a shape (fill, box, round, disc), a text, a shape of the table's own ("[shape NAME]", the outline of
 a 24x24 icon), or another picture ("=icons/header_star"). Then, in any order, a colour, a place "x,y,size" or "x,y,WxH",
-a turn in degrees ("@45"), "flip" for left and right exchanged, an opacity ("40%") and a name by which the game finds the
-layer ("#c1"). A text begins at its place, or stands in the middle of one with two sides.
+a turn in degrees ("@45"), "flip" for left and right exchanged, an opacity ("40%") and a name by which the game finds
+the layer ("#c1"). A text begins at its place, or stands in the middle of one with two sides.
 """
 
 import re
@@ -60,8 +60,10 @@ class Table:
 
     def layers(self, layers, width, height, fill="dark"):
         """Nothing reaches beyond the picture's edge."""
-        spills = any(float(x) < 0 or float(y) < 0 or float(x) + float(w) > width or float(y) + float(h or w) > height
-                     for x, y, w, h in PLACE.findall(layers))
+        spills = any(
+            float(x) < 0 or float(y) < 0 or float(x) + float(w) > width or float(y) + float(h or w) > height
+            for x, y, w, h in PLACE.findall(layers)
+        )
         content = "".join(self.layer(layer, width, height, fill) for layer in re.split(r"\s\+\s", layers))
         return d.clipped(content, f"M0 0H{width}V{height}H0Z") if spills else content
 
@@ -69,8 +71,11 @@ class Table:
         what, *words = shlex.split(layer, posix=True)
         words_shown = words.pop(0) if what == "text" else ""
         side = min(width, height)
-        x, y, w, h = ((0, 0, width, height) if what in ("fill", "box", "round") or what[0] == "="
-                      else ((width - side) / 2, (height - side) / 2, side, side))
+        x, y, w, h = (
+            (0, 0, width, height)
+            if what in ("fill", "box", "round") or what[0] == "="
+            else ((width - side) / 2, (height - side) / 2, side, side)
+        )
         turn, alpha, name, flip = 0, None, None, False
         for word in words:
             if place := PLACE.fullmatch(word):
@@ -99,7 +104,11 @@ class Table:
         if what == "disc":
             return d.oval(x + w / 2, y + h / 2, w / 2, h / 2, fill)
         if what == "text":
-            return d.text(words, x, y + h * 0.78, h, fill, "start") if w == h else d.text(words, x + w / 2, y + h * 0.78, h, fill)
+            return (
+                d.text(words, x, y + h * 0.78, h, fill, "start")
+                if w == h
+                else d.text(words, x + w / 2, y + h * 0.78, h, fill)
+            )
         if what.startswith("="):
             return d.placed(self.find(what[1:]), x, y, w, h)
         if what in self.shapes:
