@@ -89,8 +89,7 @@ void AMFPHPNetConnection::connect()
 {
     if (!_sAlias.isEmpty()) {
         const QString proof = Encryption::encryptPassword(_sPass) + getRemoteHandleLogin(_sAlias + _sPass);
-        _connection->setHeader(HEADER_CREDENTIALS,
-                               Value::record({{u"userid"_s, _sAlias}, {u"password"_s, proof}}));
+        _connection->setHeader(HEADER_CREDENTIALS, Value::record({{u"userid"_s, _sAlias}, {u"password"_s, proof}}));
     } else if (_bSSO) {
         _connection->setHeader(HEADER_SSO, Value::record());
     } else if (!_sToken.isEmpty()) {
@@ -145,7 +144,7 @@ void AMFPHPNetConnection::addOutgoingHeader()
     Value header = Value::record({
         {u"view"_s, owner.viewIdentifier()},
         {u"screen"_s, owner.screenIdentifier()},
-        {u"device"_s, Config::DEVICE()},
+        {u"device"_s, Config::DEVICE},
         {u"displaySettings"_s, Value::record({{u"deviceWidth"_s, screen.width()},
                                               {u"deviceHeight"_s, screen.height()},
                                               {u"deviceDpi"_s, dotsPerInch()}})},
@@ -171,5 +170,5 @@ QString AMFPHPNetConnection::getRemoteHandleCall(const QList<Value>& aArguments)
 
 QString AMFPHPNetConnection::buildTokenSalt(const QString& sToken)
 {
-    return Encryption::encryptPassword(Hash::calculate(Config::DEVICE() + clientIdentifier() + sToken));
+    return Encryption::encryptPassword(Hash::calculate(Config::DEVICE + clientIdentifier() + sToken));
 }

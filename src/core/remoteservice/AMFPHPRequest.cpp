@@ -24,9 +24,11 @@ quint32 lifeTime(const Value& answer)
 
 AMFPHPRequest::AMFPHPRequest(const Ref<RemotingConnection>& connection, const QString& sCommand,
                              const QList<Value>& aArguments)
-    : RPCRequest(sCommand, aArguments, make<GameProcessResponse>(this)),
+    : RPCRequest(sCommand, aArguments, make<GameProcessResponse>()),
       _connection(connection)
-{}
+{
+    static_cast<GameProcessResponse*>(processResponse().get())->rpcRequest(this);
+}
 
 void AMFPHPRequest::send()
 {
@@ -61,6 +63,11 @@ void AMFPHPRequest::onResult(const Value& answer)
 void AMFPHPRequest::onFault()
 {
     finish();
+    abandon();
+}
+
+void AMFPHPRequest::abandon()
+{
     processResponse()->setLifeTime(0);
     processResponse()->onStatus();
     checkPendingDestroy();

@@ -23,6 +23,9 @@ public:
     // Lets others take care of the call, which got no answer.
     void giveUp(bool bNoInternet);
 
+    // No answer will come: its listeners hear of a failure.
+    void abandon();
+
 protected:
     void send() override;
 

@@ -8,7 +8,7 @@ class AMFPHPRequest;
 // client, the server's orders and its clock.
 class GameProcessResponse : public ProcessResponse {
 public:
-    explicit GameProcessResponse(AMFPHPRequest* rpcRequest) : _rpcRequest(rpcRequest) {}
+    void rpcRequest(AMFPHPRequest* value) { _rpcRequest = value; }
 
     void onResult(const Value& answer) override;
 

@@ -17,6 +17,8 @@ public:
     virtual qint64 ownClubId() const { return 0; }
     // By how many seconds the game's time is behind the server's.
     virtual double timeOffset() const { return 0; }
+    // Where failures are told in technical terms.
+    virtual bool isDeveloperWorld() const { return false; }
 
     // The login token that the server gave out. A permanent one also opens the next run.
     virtual void tokenCreate(const QString& /*token*/, bool /*bIsPermanent*/) {}
@@ -33,8 +35,6 @@ public:
     virtual void rebuild(const QString& /*sScope*/) {}
     virtual void forceTermsAndConditionsUpdate() {}
     virtual void forceClientReload() {}
-    // Keeps the saved token.
-    virtual void logout() {}
 };
 
 // The news that answers bring along, and whoever subscribed to them.

@@ -48,10 +48,10 @@ bool isMeant(const AMFPHPRequest* request, const Data_v_cache_control* row)
     if (arguments[0].toText() != row->context)
         return false;
     if (isElement)
-        return row->context_id <= 0 || arguments[1].toUInt() == row->context_id;
+        return row->context_id <= 0 || looselyEqual(arguments[1], row->context_id);
     const Value params = arguments[isData ? 1 : 2];
-    const bool isOtherAction = isData && params.has(u"action"_s) && !row->action.isEmpty() &&
-                               params[u"action"_s].toText() != row->action;
+    const bool isOtherAction =
+        isData && params.has(u"action"_s) && !row->action.isEmpty() && params[u"action"_s].toText() != row->action;
     return !isOtherAction && !isOfOther(params);
 }
 
@@ -66,8 +66,8 @@ Ref<AMFPHPRequest> RemoteServiceCache::getElements(const QString& sTable, const 
     if (!sOrderDirection.isNull() && !sOrderDirection.contains(u"asc", Qt::CaseInsensitive) &&
         !sOrderDirection.contains(u"desc", Qt::CaseInsensitive))
         GameError::error(u"No valid value for sorting: '"_s + sOrderDirection + u"' (needs to be 'asc' or 'desc'"_s);
-    return kept(RemoteService::GET_ELEMENTS, {sTable, sCcode, oForeign, nLimitFrom, nLimitOffset, sOrderBy,
-                                              sOrderDirection, nCqTTL, nCqStale});
+    return kept(RemoteService::GET_ELEMENTS,
+                {sTable, sCcode, oForeign, nLimitFrom, nLimitOffset, sOrderBy, sOrderDirection, nCqTTL, nCqStale});
 }
 
 Ref<AMFPHPRequest> RemoteServiceCache::getElement(const QString& sTable, qint64 nId, const QString& sCcode)
@@ -91,8 +91,8 @@ Ref<AMFPHPRequest> RemoteServiceCache::kept(const QString& sCommand, const QList
         if (request->sCommand() == sCommand && std::ranges::equal(request->aArguments(), aArguments, areEqual))
             return request;
     }
-    const Ref<AMFPHPRequest> request = AMFPHPNetConnection::getInstance()->request(
-        sCommand, aArguments, sCommand != RemoteService::GET_INFO);
+    const Ref<AMFPHPRequest> request =
+        AMFPHPNetConnection::getInstance()->request(sCommand, aArguments, sCommand != RemoteService::GET_INFO);
     request->bReleasedForDestroy(false);
     _requests.append(request);
     return request;

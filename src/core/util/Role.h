@@ -20,7 +20,7 @@ public:
 
 protected:
     Role() { player = this; }
-    ~Role()
+    virtual ~Role()
     {
         if (player == this)
             player = nullptr;
