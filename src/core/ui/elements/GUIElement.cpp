@@ -3,6 +3,7 @@
 #include "core/Debugging/DebugController.h"
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
+#include "core/ui/loading/GUILoadingCircle.h"
 #include "runtime/base/Single.h"
 
 namespace {
@@ -121,6 +122,31 @@ void GUIElement::drawBoundingBox(Rgb nColor, double nAlpha, double nAlphaLine, d
         pen.lineStyle(nThicknessLine, nColorLine);
         pen.drawLine(0, 0, w, h);
     }
+}
+
+void GUIElement::startWaiting(double nCircleSize, double yOffset)
+{
+    if (!_loadingIcon) {
+        constexpr double Largest = 50;
+        if (nCircleSize <= 0)
+            nCircleSize = std::isnan(_width) || std::isnan(_height) ? GUILoadingCircle::CIRCLE_SIZE
+                                                                    : std::min(Largest, std::min(_width, _height) / 5);
+        _loadingIcon = make<GUILoadingCircle>(this);
+        _loadingIcon->setSize(nCircleSize, nCircleSize);
+        centerLoadingCircle(nCircleSize, yOffset);
+    }
+    _loadingIcon->start();
+}
+
+void GUIElement::stopWaiting()
+{
+    if (_loadingIcon)
+        _loadingIcon->stop();
+}
+
+void GUIElement::centerLoadingCircle(double nCircleSize, double yOffset)
+{
+    _loadingIcon->move((_width - nCircleSize) / 2, (_height - nCircleSize + yOffset) / 2, true);
 }
 
 void GUIElement::destroy()

@@ -67,6 +67,11 @@ public:
     virtual void drawBoundingBox(Rgb nColor = 0xFF0000, double nAlpha = 0.2, double nAlphaLine = 0.5,
                                  double nThicknessLine = 2, Rgb nColorLine = 0xFF0000, bool bWithDiagonal = true);
 
+    // A loading circle over the element, which stays as it was first made. A size of 0 follows that of the element.
+    void startWaiting(double nCircleSize = 30, double yOffset = 0);
+    void stopWaiting();
+    GUILoadingCircle* loadingIcon() const { return _loadingIcon; }
+
     bool bIsBuilt() const { return _bIsBuilt; }
     bool bIsDestroyed() const { return _bIsDestroyed; }
 
@@ -87,6 +92,7 @@ protected:
     virtual void build();
     virtual void doResize();
     virtual void doMove();
+    virtual void centerLoadingCircle(double nCircleSize, double yOffset);
     // Runs once, before the elements in this one end. An override calls its base's version last.
     virtual void onDestroy() {}
 
@@ -97,6 +103,7 @@ protected:
 private:
     void storeSize(double w, double h);
 
+    Ref<GUILoadingCircle> _loadingIcon;
     // Only until the element hangs there.
     Sprite* _spParent;
     bool _bBuild;

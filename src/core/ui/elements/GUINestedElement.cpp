@@ -2,6 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/loading/GUILoadingCircle.h"
 
 void GUINestedElement::createContent() { _spContent = SpritePool::getSprite(this); }
 
@@ -15,6 +16,13 @@ void GUINestedElement::doMove()
         _spContent->x(-_width / 2);
     if (bHasHeight)
         _spContent->y(-_height / 2);
+}
+
+void GUINestedElement::centerLoadingCircle(double nCircleSize, double yOffset)
+{
+    GUIElement::centerLoadingCircle(nCircleSize, yOffset);
+    GUIElement* icon = loadingIcon();
+    icon->move(icon->getPosition().x() + _spContent->x(), icon->getPosition().y() + _spContent->y(), true);
 }
 
 void GUINestedElement::drawBoundingBox(Rgb nColor, double nAlpha, double nAlphaLine, double nThicknessLine,

@@ -22,6 +22,7 @@ public:
 protected:
     void createContent() override;
     void doMove() final;
+    void centerLoadingCircle(double nCircleSize, double yOffset) override;
 
 private:
     Ref<KQSprite> _spContent;
