@@ -22,7 +22,7 @@ void GUINestedElement::centerLoadingCircle(double nCircleSize, double yOffset)
 {
     GUIElement::centerLoadingCircle(nCircleSize, yOffset);
     GUIElement* icon = loadingIcon();
-    icon->move(icon->getPosition().x() + _spContent->x(), icon->getPosition().y() + _spContent->y(), true);
+    icon->move(icon->getPosition().x() + _spContent->x(), icon->getPosition().y() + _spContent->y());
 }
 
 void GUINestedElement::drawBoundingBox(Rgb nColor, double nAlpha, double nAlphaLine, double nThicknessLine,
