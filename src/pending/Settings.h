@@ -1,15 +1,11 @@
 #pragma once
 
-#include <QString>
-
-// What the texts and formats ask of the player's settings.
+// What the player has set. Phones are spared the effects.
 class Settings {
 public:
-    static inline bool DEBUG_SHOW_LANG_IDS = false;
-
-    static QString CCODE() { return _ccode; }
-    static void CCODE(const QString& value) { _ccode = value; }
-
-private:
-    static inline QString _ccode;
+    static inline bool bHasEffects = false;
+    static bool ALPHA_ON() { return bHasEffects; }
+    static bool FILTER_ON() { return bHasEffects; }
+    static bool PATTERN_ON() { return bHasEffects; }
+    static bool ANIMATIONS_ON() { return bHasEffects; }
 };

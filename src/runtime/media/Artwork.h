@@ -1,0 +1,45 @@
+#pragma once
+
+#include <QBrush>
+#include <QPainterPath>
+#include <QPen>
+#include <QSizeF>
+#include <QString>
+#include <QTransform>
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+// One outline of a vector picture with its fill and its line.
+struct ArtworkItem {
+    QPainterPath path;
+    QBrush fill;
+    QPen line;
+    // Each of them cuts the item.
+    std::vector<QPainterPath> clips;
+    QRectF bounds;
+    // How many parts of the same group lie below it.
+    std::size_t above = 0;
+};
+
+// What a vector picture, or one named group in it, consists of. It does not change once it is read, so that all nodes that
+// show it share it.
+struct Artwork {
+    QString name;
+    // Its place in the group around it.
+    double x = 0;
+    double y = 0;
+    double scaleX = 1;
+    double scaleY = 1;
+    double rotation = 0;
+    double alpha = 1;
+    bool visible = true;
+    QTransform place() const { return QTransform().translate(x, y).rotate(rotation).scale(scaleX, scaleY); }
+
+    // Of the whole picture only: the size that the file declares.
+    std::optional<QSizeF> size;
+    bool loops = true;
+    std::vector<ArtworkItem> items;
+    std::vector<std::shared_ptr<const Artwork>> parts;
+};
