@@ -1,9 +1,9 @@
 #include "core/ui/text/GUIText.h"
 
 #include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
 #include "core/timer/GameTimer.h"
 #include "pending/GLocale.h"
-#include "pending/Settings.h"
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextFormat.h"
 #include "runtime/text/TextLine.h"
@@ -27,12 +27,6 @@ Ref<TextBlock> blockOf(const QString& sText, StyleGUIText& style)
 double lineWidth(double width) { return std::isnan(width) ? TextBlock::Unbounded : width; }
 
 } // namespace
-
-void GUIText::init()
-{
-    // A label does not keep the finger from what lies beneath.
-    mouseEnabled(false);
-}
 
 void GUIText::build()
 {
@@ -192,7 +186,7 @@ int GUIText::nTotalTextLines() const { return _spTextContainer ? _spTextContaine
 
 TextLine* GUIText::getTextLineByIndex(int nIndex) const
 {
-    return _spTextContainer ? as<TextLine>(_spTextContainer->childAt(nIndex)) : nullptr;
+    return _spTextContainer ? static_cast<TextLine*>(_spTextContainer->childAt(nIndex)) : nullptr;
 }
 
 void GUIText::startFlashing()

@@ -52,7 +52,7 @@ public:
     double textHeight() const;
     int nTotalTextLines() const;
     TextLine* getTextLineByIndex(int nIndex) const;
-    // Holds the lines, in their order.
+    // Its children are the lines, in their order, and nothing else.
     KQSprite* spTextContainer() const { return _spTextContainer; }
 
     // Dims and comes back every two seconds.
@@ -67,7 +67,6 @@ public:
     static double calcTextCenteredYBySize(double height, int nSize) { return (height - 0.7 * nSize) / 2; }
 
 protected:
-    void init() override;
     void build() override;
     void doResize() override;
 
