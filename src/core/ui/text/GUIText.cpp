@@ -3,7 +3,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
 #include "core/timer/GameTimer.h"
-#include "pending/GLocale.h"
+#include "core/util/GLocale.h"
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextFormat.h"
 #include "runtime/text/TextLine.h"
