@@ -24,7 +24,7 @@ Rgb ColorUtils::getRandomGoldColor() { return goldColors[int(MathUtils::random(0
 
 int ColorUtils::getColorBrightness(const RGB& rgb)
 {
-    return int(std::sqrt(0.241 * rgb.r * rgb.r + 0.691 * rgb.g * rgb.g + 0.068 * rgb.b * rgb.b));
+    return int(std::sqrt((241 * rgb.r * rgb.r + 691 * rgb.g * rgb.g + 68 * rgb.b * rgb.b) / 1000.0));
 }
 
 quint32 ColorUtils::getMultipliedColor(quint32 oldColor, quint32 mulColor)
