@@ -34,7 +34,11 @@ struct MathUtils {
     static double random(double nMin, double nMax, bool bFloat = true);
 
     // To the nearest whole number, halves upwards: -2.5 becomes -2.
-    static double round(double nValue) { return std::floor(nValue + 0.5); }
+    static double round(double nValue)
+    {
+        const double whole = std::floor(nValue);
+        return nValue - whole < 0.5 ? whole : whole + 1;
+    }
     static double round(double nValue, int nPrecision);
     static double roundToTenth(double nValue, int nDigits = 2);
 };
