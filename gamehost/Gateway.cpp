@@ -82,6 +82,8 @@ void Gateway::run(const Call& call, Answer& answer)
     if (!answer.isOk())
         return;
     for (const Value& part : declared) {
+        for (const Value::Member& member : part[u"meta"_s].members())
+            answer.meta.set(member.first, member.second);
         take(part[u"rows"_s], call, answer, &Answer::add);
         take(part[u"notify"_s], call, answer, &Answer::notify);
     }
