@@ -1,43 +1,33 @@
-#include "runtime/base/Single.h"
-#include "runtime/display/Bitmap.h"
-#include "runtime/display/Shape.h"
-#include "runtime/display/Stage.h"
+#include "StageFixture.h"
 
-#include <gtest/gtest.h>
+#include "runtime/display/BitmapNode.h"
+#include "runtime/display/Shape.h"
 
 namespace {
 
-struct DisplayTree : testing::Test {
-    void SetUp() override
-    {
-        stage->resize({200, 100});
-        stage->renderFrame();
-    }
-    void TearDown() override { endSingles(); }
+struct DisplayTree : StageFixture {
+    // Notes what nodes tell, in order.
+    struct Notes : Object {
+        void onEvent(const DisplayEvent& event)
+        {
+            heard.append(event.type() + u' ' + as<Node>(event.target())->name());
+            if (then)
+                then();
+        }
+        void onFrame() { heard.append(u"next"_s); }
 
-    static Ref<Sprite> box(double x, double y, Rgb color, double alpha = 1)
-    {
-        const auto sprite = make<Sprite>();
-        sprite->graphics().beginFill(color, alpha);
-        sprite->graphics().drawRect(0, 0, 20, 20);
-        sprite->graphics().endFill();
-        sprite->x(x);
-        sprite->y(y);
-        return sprite;
-    }
-    Rgb at(int x, int y) const { return stage->picture().pixel(x, y) & 0xFFFFFF; }
+        QStringList heard;
+        std::function<void()> then;
+    };
 
-    Ref<Stage> stage = Stage::getInstance();
+    Ref<Notes> notes = make<Notes>();
 };
 
 } // namespace
 
 TEST_F(DisplayTree, RepaintsOnlyWhatChanged)
 {
-    const auto red = box(10, 10, 0xFF0000), green = box(100, 10, 0x00FF00);
-    stage->addChild(red);
-    stage->addChild(green);
-    stage->renderFrame();
+    const auto red = add(box(10, 10, 0xFF0000)), green = add(box(100, 10, 0x00FF00));
     EXPECT_EQ(at(15, 15), 0xFF0000u);
     EXPECT_TRUE(stage->renderFrame().isEmpty());
 
@@ -72,10 +62,8 @@ TEST_F(DisplayTree, MeasuresAllThatIsDrawn)
 
 TEST_F(DisplayTree, FindsWhatTakesThePointer)
 {
-    const auto below = box(0, 0, 0xFF0000), parent = make<Sprite>(), child = box(0, 0, 0, 0);
+    const auto below = add(box(0, 0, 0xFF0000)), parent = add(make<Sprite>()), child = box(0, 0, 0, 0);
     parent->addChild(child);
-    stage->addChild(below);
-    stage->addChild(parent);
     EXPECT_EQ(stage->nodeAt({5, 5}), child);
     parent->mouseChildren(false);
     EXPECT_EQ(stage->nodeAt({5, 5}), parent);
@@ -83,9 +71,123 @@ TEST_F(DisplayTree, FindsWhatTakesThePointer)
     EXPECT_EQ(stage->nodeAt({5, 5}), below);
     parent->mouseChildren(true);
     EXPECT_EQ(stage->nodeAt({5, 5}), child);
+    child->alpha(0);
+    EXPECT_EQ(stage->nodeAt({5, 5}), child);
+    child->scaleX(0);
+    EXPECT_EQ(stage->nodeAt({0, 5}), below);
     parent->visible(false);
     EXPECT_EQ(stage->nodeAt({5, 5}), below);
     EXPECT_EQ(stage->nodeAt({90, 90}), nullptr);
+}
+
+TEST_F(DisplayTree, LeavesToTheParentWhatTakesNoPointer)
+{
+    // As buttons are built: their background lies in a sprite that takes nothing itself.
+    const auto below = add(box(0, 0, 0xFF0000)), button = add(make<Sprite>()), background = box(0, 0, 0);
+    button->addChild(background);
+    background->mouseEnabled(false);
+    EXPECT_EQ(stage->nodeAt({5, 5}), button);
+    button->mouseEnabled(false);
+    EXPECT_EQ(stage->nodeAt({5, 5}), below);
+    button->mouseEnabled(true);
+    background->mouseChildren(false);
+    EXPECT_EQ(stage->nodeAt({5, 5}), below);
+
+    // A hit area takes the place of the drawing, also hidden.
+    const auto area = box(100, 50, 0);
+    area->visible(false);
+    area->mouseEnabled(false);
+    button->addChild(area);
+    button->hitArea(area);
+    background->mouseChildren(true);
+    EXPECT_EQ(stage->nodeAt({5, 5}), below);
+    EXPECT_EQ(stage->nodeAt({105, 55}), button);
+}
+
+TEST_F(DisplayTree, TurnsInDepthLikeAPage)
+{
+    const auto page = add(box(100, 20, 0xFF0000));
+    page->scaleX(4);
+    page->scaleY(3);
+    page->rotationY(60);
+    // The right side comes nearer: half as wide by its angle, a little more by perspective, and taller than at the left.
+    const QRectF seen = page->bounds(nullptr);
+    EXPECT_NEAR(seen.width(), 40 / (1 - 80 * std::sin(M_PI / 3) / 1024), 0.1);
+    EXPECT_GT(seen.height(), 63);
+    EXPECT_NEAR(seen.center().y(), 50, 0.1);
+    EXPECT_EQ(at(int(seen.right()) - 2, int(seen.top()) + 2), 0xFF0000u);
+    EXPECT_EQ(at(102, int(seen.top()) + 1), 0u);
+    EXPECT_EQ(stage->nodeAt({seen.right() - 2, seen.top() + 2}), page);
+    EXPECT_EQ(stage->nodeAt({102, seen.top() + 1}), nullptr);
+    const QPointF place(7, 11);
+    EXPECT_NEAR(QLineF(page->globalToLocal(page->localToGlobal(place)), place).length(), 0, 1e-6);
+
+    page->rotationY(90);
+    EXPECT_EQ(at(100, 50), 0u);
+    EXPECT_EQ(stage->nodeAt({100, 50}), nullptr);
+}
+
+TEST_F(DisplayTree, ScrollsWithinARectangle)
+{
+    const auto pane = add(box(50, 10, 0xFF0000)), row = box(0, 40, 0x00FF00);
+    pane->addChild(row);
+    pane->scrollRect(QRectF(0, 40, 10, 10));
+    EXPECT_EQ(at(55, 15), 0x00FF00u);
+    EXPECT_EQ(at(65, 15), 0u);
+    EXPECT_EQ(at(55, 25), 0u);
+    EXPECT_EQ(stage->nodeAt({55, 15}), row);
+    EXPECT_EQ(stage->nodeAt({65, 15}), nullptr);
+    EXPECT_EQ(row->localToGlobal({0, 0}), QPointF(50, 10));
+}
+
+TEST_F(DisplayTree, DraggedNodesKeepTheirOffset)
+{
+    const auto layer = add(make<Sprite>()), window = box(10, 10, 0xFF0000);
+    layer->scaleX(2);
+    layer->addChild(window);
+    stage->pointerMoved({30, 15});
+    window->startDrag(false, QRectF(0, 10, 50, 0));
+    stage->pointerMoved({40, 60});
+    EXPECT_EQ(QPointF(window->x(), window->y()), QPointF(15, 10));
+    // Beyond the rectangle it waits for the pointer to come back; who moves it shifts the offset.
+    stage->pointerMoved({400, 60});
+    EXPECT_EQ(window->x(), 50);
+    stage->pointerMoved({40, 60});
+    EXPECT_EQ(window->x(), 15);
+    window->x(11);
+    stage->pointerMoved({42, 60});
+    EXPECT_EQ(window->x(), 12);
+    window->stopDrag();
+    stage->pointerMoved({80, 60});
+    EXPECT_EQ(window->x(), 12);
+}
+
+TEST_F(DisplayTree, TellsOfFramesAndPlaces)
+{
+    const auto parent = make<Sprite>(), child = make<Sprite>(), apart = make<Sprite>();
+    parent->name(u"parent"_s);
+    child->name(u"child"_s);
+    apart->name(u"apart"_s);
+    parent->addChild(child);
+    for (const auto& node : {parent, child, apart}) {
+        node->addEventListener(DisplayEvent::ADDED_TO_STAGE, {notes.get(), &Notes::onEvent});
+        node->addEventListener(DisplayEvent::REMOVED_FROM_STAGE, {notes.get(), &Notes::onEvent});
+    }
+    // One that is taken out by a listener is not told that it came.
+    notes->then = [&] { parent->removeChild(child); };
+    stage->addChild(parent);
+    EXPECT_EQ(notes->heard, QStringList({u"addedToStage parent"_s, u"removedFromStage child"_s}));
+    EXPECT_EQ(child->stage(), nullptr);
+    notes->then = nullptr;
+    notes->heard.clear();
+
+    apart->addEventListener(DisplayEvent::ENTER_FRAME, {notes.get(), &Notes::onEvent});
+    stage->callNextFrame({notes.get(), &Notes::onFrame});
+    stage->callNextFrame({notes.get(), &Notes::onFrame});
+    stage->renderFrame();
+    apart->removeEventListener(DisplayEvent::ENTER_FRAME, {notes.get(), &Notes::onEvent});
+    stage->renderFrame();
+    EXPECT_EQ(notes->heard, QStringList({u"next"_s, u"enterFrame apart"_s}));
 }
 
 TEST_F(DisplayTree, DrawsASubtreeIntoABitmap)
@@ -102,15 +204,13 @@ TEST_F(DisplayTree, DrawsASubtreeIntoABitmap)
 TEST_F(DisplayTree, MasksCutByTheirFills)
 {
     const auto red = box(0, 0, 0xFF0000), mask = box(10, 0, 0, 0);
-    stage->addChild(red);
-    stage->addChild(mask);
+    add(red);
+    add(mask);
     red->mask(mask);
-    stage->renderFrame();
     EXPECT_EQ(at(5, 5), 0u);
     EXPECT_EQ(at(15, 5), 0xFF0000u);
     EXPECT_EQ(stage->nodeAt({5, 5}), nullptr);
     EXPECT_EQ(stage->nodeAt({15, 5}), red);
     red->mask(nullptr);
-    stage->renderFrame();
     EXPECT_EQ(at(5, 5), 0xFF0000u);
 }

@@ -2,7 +2,7 @@
 
 #include "core/WireNames.h"
 #include "gamehost/GameHost.h"
-#include "pending/Config.h"
+#include "core/Config.h"
 #include "pending/Settings.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"

@@ -1,7 +1,7 @@
 #include "core/util/GLocale.h"
 
 #include "core/WireNames.h"
-#include "pending/Config.h"
+#include "core/Config.h"
 #include "pending/Settings.h"
 #include "runtime/base/Single.h"
 
@@ -130,7 +130,7 @@ void GLocale::loadLanguage(const QString& sCcode, const QString& sHash, const Ca
     _sCcode = sCcode;
     const HttpBody query = HttpBody::form(Value::record({{u"type"_s, u"game"_s},
                                                          {u"lcode"_s, sCcode},
-                                                         {u"reset"_s, Config::RESET_LANGFILE_CACHE()},
+                                                         {u"reset"_s, false},
                                                          {u"hash"_s, sHash}}));
     FileLoader::load(Config::GAME_HOST() + wire::LANGUAGE_FILE + u'?' + QString::fromLatin1(query.bytes), funcComplete);
 }

@@ -58,6 +58,15 @@ void EventDispatcher::removeEventListener(const QString& type, const Listener& l
     all.erase(found);
 }
 
+void EventDispatcher::removeAllEventListeners()
+{
+    if (!_registrations)
+        return;
+    for (const Ref<Registration>& registration : *_registrations)
+        registration->removed = true;
+    _registrations.reset();
+}
+
 bool EventDispatcher::hasEventListener(const QString& type) const
 {
     return _registrations && std::any_of(_registrations->begin(), _registrations->end(), [&](const auto& registration) {

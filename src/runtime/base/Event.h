@@ -97,6 +97,8 @@ public:
     // The same pair registered again for one type counts once and keeps its first priority.
     virtual void addEventListener(const QString& type, const Listener& listener, int priority = 0);
     virtual void removeEventListener(const QString& type, const Listener& listener);
+    // All of them, whoever added them.
+    void removeAllEventListeners();
 
     // Whether anybody who still lives listens here.
     bool hasEventListener(const QString& type) const;

@@ -51,7 +51,7 @@ Node::Node() = default;
 
 Node::~Node()
 {
-    Node* masked = _extras ? _extras->maskOf.get() : nullptr;
+    Node* masked = maskOf();
     if (!masked)
         return;
     masked->_extras->mask = nullptr;
@@ -198,11 +198,17 @@ void Node::mask(Node* mask)
         before->invalidatePlace();
     }
     extras().mask = mask;
-    if (mask) {
-        mask->invalidatePlace();
-        mask->extras().maskOf = this;
-    }
+    if (!mask)
+        return;
+    // A mask serves one node; the last one has it.
+    if (mask->isMask())
+        mask->_extras->maskOf->mask(nullptr);
+    mask->invalidatePlace();
+    mask->extras().maskOf = this;
+    mask->tellOfMasks();
 }
+
+Node* Node::maskOf() const { return _extras ? _extras->maskOf.get() : nullptr; }
 
 std::optional<QRectF> Node::scrollRect() const { return _extras ? _extras->scrollRect : std::nullopt; }
 
@@ -341,13 +347,22 @@ QPainterPath Node::fillArea() const
     return area;
 }
 
+QPainterPath Node::maskArea() const
+{
+    if (!_extras || !_extras->scrollRect)
+        return fillArea();
+    QPainterPath window;
+    window.addRect(*_extras->scrollRect);
+    return window.intersected(fillArea());
+}
+
 const std::vector<Ref<Node>>& Node::children() const
 {
     static const std::vector<Ref<Node>> none;
     return none;
 }
 
-bool Node::isMask() const { return _extras && _extras->maskOf; }
+bool Node::isMask() const { return maskOf(); }
 
 Node::Extent Node::computeExtent() const { return {ownBounds(), ownPaintedBounds()}; }
 
@@ -390,7 +405,7 @@ QRectF Node::paintedOnStage() const
                 area = withReach(area, extras->filters);
             }
             if (const Node* mask = extras->mask)
-                area &= mask->rectTo(node, mask->extent().drawn);
+                area &= mask->rectTo(node, mask->extent().painted);
         }
         area = node->mappedToParent(area);
     }
@@ -417,25 +432,56 @@ void Node::markChanged(bool wasPainted) const
 
 void Node::invalidate() const
 {
+    invalidateMasked();
     markChanged();
     forgetExtents();
-    invalidateMasked();
 }
 
 void Node::invalidatePlace() const
 {
+    invalidateMasked();
+    invalidateLook();
+}
+
+void Node::invalidateLook() const
+{
     markChanged();
     if (_parent)
         _parent->forgetExtents();
-    invalidateMasked();
 }
 
+// Comes first, since it measures the masks as they were.
 void Node::invalidateMasked() const
+{
+    invalidateMaskedFromWithin(this);
+    if (_parent)
+        _parent->invalidateMaskedFromAbove();
+}
+
+void Node::invalidateMaskedFromWithin(const Node* moved) const
+{
+    if (isMask() && !_extras->maskOf->isWithin(moved))
+        _extras->maskOf->invalidateLook();
+    if (!_holdsMask)
+        return;
+    for (const Ref<Node>& child : children())
+        child->invalidateMaskedFromWithin(moved);
+}
+
+void Node::invalidateMaskedFromAbove() const
 {
     for (const Node* node = this; node; node = node->_parent) {
         if (node->isMask())
-            node->_extras->maskOf->invalidatePlace();
+            node->_extras->maskOf->invalidateLook();
     }
+}
+
+void Node::tellOfMasks() const
+{
+    if (!isMask() && !_holdsMask)
+        return;
+    for (const Node* node = _parent; node && !node->_holdsMask; node = node->_parent)
+        node->_holdsMask = true;
 }
 
 // Hits
@@ -446,7 +492,10 @@ bool Node::hitTestPoint(const QPointF& stagePoint, bool byOutline) const
     return byOutline ? isSeenAt(point) : bounds().contains(point);
 }
 
-bool Node::isSeenAt(const QPointF& point) const { return _visible && !isCutAwayAt(point) && isDrawnAt(point); }
+bool Node::isSeenAt(const QPointF& point) const
+{
+    return _visible && extent().drawn.contains(point) && !isCutAwayAt(point) && isDrawnAt(point);
+}
 
 bool Node::isCutAwayAt(const QPointF& point) const
 {
@@ -455,7 +504,11 @@ bool Node::isCutAwayAt(const QPointF& point) const
     if (isMask() || (_extras->scrollRect && !_extras->scrollRect->contains(point)))
         return true;
     const Node* mask = _extras->mask;
-    return mask && !mask->fillArea().contains(pointTo(mask, point));
+    return mask && !mask->maskArea().contains(pointTo(mask, point));
 }
 
-Node::Hit Node::hitAt(const QPointF& point) { return {nullptr, isSeenAt(point)}; }
+Node::Hit Node::hitAt(const QPointF& point)
+{
+    const bool seen = isSeenAt(point);
+    return {nullptr, seen, seen};
+}

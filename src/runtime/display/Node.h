@@ -73,9 +73,12 @@ public:
     const std::vector<Filter>& filters() const;
     void filters(const std::vector<Filter>& filters);
 
-    // Cuts this node by the area of the mask's fills. The mask keeps its own place in the tree and is not drawn.
+    // Cuts this node by the area of the mask's fills; the mask's alpha counts only if both are cached as bitmaps. It keeps its
+    // own place in the tree, is not drawn, and serves one node at a time.
     Node* mask() const;
     void mask(Node* mask);
+    // The node that this one cuts, or none.
+    Node* maskOf() const;
     // Clips the node and moves its origin: the rectangle's top-left corner appears at the node's place.
     std::optional<QRectF> scrollRect() const;
     void scrollRect(const std::optional<QRectF>& rect);
@@ -179,14 +182,18 @@ private:
     std::optional<QPointF> mappedFromParent(const QPointF& point) const;
 
     bool isMask() const;
+    QPainterPath maskArea() const;
     // The painted extent as the parent sees it, and what of it is left on the stage by masks and scroll rectangles.
     QRectF paintedInParent() const;
     QRectF paintedOnStage() const;
 
-    // Before a change of the node's place or look, which leaves what it draws as it is.
+    // Before a change that leaves what the node itself draws as it is. Its place also matters to what it masks.
     void invalidatePlace() const;
-    // What this node, or one that it lies in, masks.
+    void invalidateLook() const;
     void invalidateMasked() const;
+    void invalidateMaskedFromWithin(const Node* moved) const;
+    void invalidateMaskedFromAbove() const;
+    void tellOfMasks() const;
     void markChanged(bool wasPainted = true) const;
 
     // Whether something is drawn at a point of its own coordinates: as it is seen, and whatever hides or cuts it.
@@ -197,8 +204,10 @@ private:
     struct Hit {
         // The innermost node that takes the pointer.
         Node* node = nullptr;
-        // Drawn there, but left to the parent.
+        // Something is drawn there that leaves it to the parent, if nothing beneath takes it.
         bool drawn = false;
+        // That is the parent's own drawing, as shapes are, and hides what lies beneath.
+        bool covers = false;
     };
     virtual Hit hitAt(const QPointF& point);
 
@@ -218,5 +227,7 @@ private:
     mutable bool _changed = false;
     mutable bool _childChanged = false;
     mutable bool _extentKnown = false;
+    // Masks lie in it, now or once.
+    mutable bool _holdsMask = false;
     mutable Extent _extent;
 };

@@ -37,10 +37,11 @@ bool isClear(const QBrush& brush) { return brush.style() == Qt::SolidPattern && 
 
 } // namespace
 
-Painter::Painter(QPainter& painter, const QTransform& base, const QRectF& visible, bool smooth)
+Painter::Painter(QPainter& painter, const QTransform& base, const QRectF& visible, bool smooth, Keep keep)
     : _painter(painter),
       _visible(visible),
-      _smooth(smooth)
+      _smooth(smooth),
+      _keep(keep)
 {
     _state.transform = base;
     _state.visible = base.inverted().mapRect(visible);
@@ -51,7 +52,8 @@ Painter::Painter(QPainter& painter, const QTransform& base, const QRectF& visibl
 
 void Painter::draw(const Node* node)
 {
-    if (!node->_visible || node->_alpha <= 0 || !touch(_state.visible, node->paintedInParent()))
+    if (!node->_visible || node->_alpha <= 0 || node->_scaleX == 0 || node->_scaleY == 0 ||
+        !touch(_state.visible, node->paintedInParent()))
         return;
     const State before = _state;
     enter(node);
@@ -86,7 +88,7 @@ void Painter::drawContent(const Node* node)
     } else if (mask) {
         _painter.save();
         _painter.setTransform(mask->transformToRoot() * node->transformToRoot().inverted() * _state.transform);
-        _painter.setClipPath(mask->fillArea(), Qt::IntersectClip);
+        _painter.setClipPath(mask->maskArea(), Qt::IntersectClip);
         drawUnmasked(node);
         _painter.restore();
     } else {
@@ -165,8 +167,7 @@ QImage Painter::pictureOf(const QRect& pixels, const Draw& draw) const
     QImage picture(pixels.size(), QImage::Format_ARGB32_Premultiplied);
     picture.fill(0);
     QPainter to(&picture);
-    Painter painter(to, _state.transform * QTransform::fromTranslate(-pixels.x(), -pixels.y()), picture.rect(),
-                    _smooth);
+    Painter painter(to, _state.transform * QTransform::fromTranslate(-pixels.x(), -pixels.y()), picture.rect(), _smooth, _keep);
     painter._state.colors = _state.colors;
     painter._state.colored = _state.colored;
     draw(painter);
@@ -184,14 +185,16 @@ bool Painter::drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, c
         return true;
     }
     if (!offset && !keeping.atOnce) {
-        kept.keep({look, {}, {}});
+        if (_keep == Keep::Yes)
+            kept.keep({look, {}, {}});
         return false;
     }
     const QRect pixels = pixelsOf(area);
     if (pixels.width() > Bitmap::MaxSide || pixels.height() > Bitmap::MaxSide)
         return false;
     const QImage picture = make(pixels);
-    kept.keep({look, picture, pixels.topLeft()});
+    if (_keep == Keep::Yes)
+        kept.keep({look, picture, pixels.topLeft()});
     drawPixels(pixels.topLeft(), picture);
     return true;
 }

@@ -12,8 +12,11 @@ struct Stroke;
 // Draws display trees into one picture. It carries down what multiplies along the tree: place, alpha and colours.
 class Painter {
 public:
+    // Whether to keep pictures of what may be drawn alike again, as on the stage.
+    enum class Keep : bool { No, Yes };
+
     // Draws through `base`, and only what reaches into `visible`, in pixels of the picture.
-    Painter(QPainter& painter, const QTransform& base, const QRectF& visible, bool smooth = true);
+    Painter(QPainter& painter, const QTransform& base, const QRectF& visible, bool smooth, Keep keep = Keep::No);
 
     // A node at its place in its parent, or only what is in it.
     void draw(const Node* node);
@@ -67,4 +70,5 @@ private:
     QRectF _visible;
     State _state;
     bool _smooth;
+    Keep _keep;
 };

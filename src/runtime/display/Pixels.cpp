@@ -31,41 +31,48 @@ Curve curve(double multiplier, double offset)
     return result;
 }
 
-// One row or column, `step` bytes from one value to the next: each becomes the mean of those around it, `width` in all.
-void blurLine(uchar* line, int count, qsizetype step, double width, std::vector<int>& values)
+// Each pixel becomes the mean of those above and below it, `height` in all. Channels are alike, and rows go side by side.
+void blurDown(QImage& image, double height)
 {
-    const double radius = (width - 1) / 2;
-    const int whole = int(radius), margin = whole + 1;
-    // What the box covers only in part at both its ends.
-    const float part = float(radius - whole), scale = float(1 / width);
-    values.assign(std::size_t(count + 2 * margin), 0);
-    for (int i = 0; i < count; ++i)
-        values[std::size_t(i + margin)] = line[i * step];
-    const int* const center = values.data() + margin;
-    int sum = 0;
-    for (int i = 0; i < whole; ++i)
-        sum += center[i];
-    for (int i = 0; i < count; ++i) {
-        sum += center[i + whole];
-        const float ends = part * float(center[i - whole - 1] + center[i + whole + 1]);
-        line[i * step] = uchar((float(sum) + ends) * scale + 0.5F);
-        sum -= center[i - whole];
+    const QImage before = image;
+    const int values = int(image.bytesPerLine());
+    const QByteArray outside(values, 0);
+    const auto row = [&](int y) {
+        return y >= 0 && y < before.height() ? before.constScanLine(y)
+                                             : reinterpret_cast<const uchar*>(outside.constData());
+    };
+    const double radius = (height - 1) / 2;
+    const int whole = int(radius);
+    // What a whole pixel counts for, and one that the box covers only in part at its ends.
+    constexpr int Bits = 22;
+    constexpr quint32 One = 1 << Bits;
+    const auto share = quint32(One / height), part = quint32(One * (radius - whole) / height);
+    std::vector<quint32> sums(std::size_t(values), 0);
+    for (int y = 0; y < whole; ++y)
+        std::transform(sums.begin(), sums.end(), row(y), sums.begin(), std::plus());
+    for (int y = 0; y < image.height(); ++y) {
+        const uchar *first = row(y - whole), *last = row(y + whole), *above = row(y - whole - 1),
+                    *below = row(y + whole + 1);
+        quint32* __restrict sum = sums.data();
+        uchar* __restrict result = image.scanLine(y);
+        for (int i = 0; i < values; ++i) {
+            sum[i] += last[i];
+            result[i] = uchar((sum[i] * share + quint32(above[i] + below[i]) * part + One / 2) >> Bits);
+            sum[i] -= first[i];
+        }
     }
 }
 
-// All channels alike; the picture has one or four bytes a pixel.
 void blur(QImage& image, const QSizeF& box, int quality)
 {
-    const int channels = image.depth() / 8;
-    std::vector<int> values;
-    for (int pass = 0; pass < quality; ++pass) {
-        for (int y = 0; box.width() > 1 && y < image.height(); ++y) {
-            for (int c = 0; c < channels; ++c)
-                blurLine(image.scanLine(y) + c, image.width(), channels, box.width(), values);
-        }
-        for (int x = 0; box.height() > 1 && x < image.width() * channels; ++x)
-            blurLine(image.bits() + x, image.height(), image.bytesPerLine(), box.height(), values);
-    }
+    for (int pass = 0; box.height() > 1 && pass < quality; ++pass)
+        blurDown(image, box.height());
+    if (box.width() <= 1)
+        return;
+    image = image.transformed(QTransform().rotate(90));
+    for (int pass = 0; pass < quality; ++pass)
+        blurDown(image, box.width());
+    image = image.transformed(QTransform().rotate(-90));
 }
 
 QSizeF boxIn(const QTransform& space, double blurX, double blurY)

@@ -31,8 +31,11 @@ Node* Sprite::childAt(int index) const
 
 int Sprite::childIndex(const Node* child) const
 {
-    const auto found = std::find(_children.begin(), _children.end(), child);
-    return found == _children.end() ? -1 : int(found - _children.begin());
+    // From the top, where things come and go.
+    int index = child && child->_parent == this ? numChildren() - 1 : -1;
+    while (index >= 0 && _children[std::size_t(index)] != child)
+        --index;
+    return index;
 }
 
 Node* Sprite::childByName(const QString& name) const
@@ -64,40 +67,43 @@ void Sprite::addChildAt(const Ref<Node>& child, int index)
 
 void Sprite::attach(const Ref<Node>& child, int index)
 {
+    child->invalidateMasked();
+    invalidateMaskedFromAbove();
     forgetExtents();
     _children.insert(_children.begin() + index, child);
     child->_parent = this;
-    if (!_onStage)
-        return;
-    child->visit([](Node* node) { node->_onStage = true; });
-    child->markChanged(false);
-    announce(child, DisplayEvent::ADDED_TO_STAGE);
+    child->tellOfMasks();
+    if (_onStage)
+        enterStage(child, true);
 }
 
 void Sprite::detach(const Ref<Node>& child)
 {
-    if (_onStage)
-        announce(child, DisplayEvent::REMOVED_FROM_STAGE);
+    child->invalidatePlace();
+    if (child->_onStage)
+        enterStage(child, false);
     // A listener may have moved it already.
     if (child->_parent != this)
         return;
-    child->invalidatePlace();
+    forgetExtents();
+    _children.erase(_children.begin() + childIndex(child));
     child->_parent = nullptr;
-    _children.erase(std::find(_children.begin(), _children.end(), child));
-    if (_onStage)
-        child->visit([](Node* node) { node->_onStage = node->_changed = node->_childChanged = false; });
 }
 
-void Sprite::announce(Node* subtree, const QString& displayEvent)
+void Sprite::enterStage(Node* subtree, bool enter)
 {
+    const QString what = enter ? DisplayEvent::ADDED_TO_STAGE : DisplayEvent::REMOVED_FROM_STAGE;
     std::vector<Ref<Node>> listening;
     subtree->visit([&](Node* node) {
-        if (node->hasEventListener(displayEvent))
+        node->_onStage = enter;
+        node->_changed = node->_childChanged = false;
+        if (node->hasEventListener(what))
             listening.push_back(node);
     });
+    subtree->markChanged(false);
     for (const Ref<Node>& node : listening) {
-        if (node->_onStage)
-            node->dispatchEvent(DisplayEvent(displayEvent));
+        if (node->_onStage == enter)
+            node->dispatchEvent(DisplayEvent(what));
     }
 }
 
@@ -157,9 +163,9 @@ QPainterPath Sprite::fillArea() const
 {
     QPainterPath area = _graphics ? _graphics->fillArea() : QPainterPath();
     for (const Ref<Node>& child : _children) {
-        if (!child->_visible)
+        if (!child->_visible || child->isMask())
             continue;
-        const QPainterPath more = child->transform().map(child->fillArea());
+        const QPainterPath more = child->transform().map(child->maskArea());
         area = area.isEmpty() ? more : area.united(more);
     }
     return area;
@@ -188,20 +194,20 @@ Node::Hit Sprite::hitAt(const QPointF& point)
     // A node that takes nothing, with nothing in it that does, leaves the touch to what lies beneath.
     if (!visible() || (!_mouseEnabled && !_mouseChildren) || isCutAwayAt(point))
         return {};
+    const bool takesDrawn = _mouseEnabled && !_hitArea;
     bool drawn = false;
     for (auto child = _children.rbegin(); child != _children.rend(); ++child) {
         const std::optional<QPointF> inChild = (*child)->mappedFromParent(point);
         if (!inChild)
             continue;
-        const Hit hit = _mouseChildren ? (*child)->hitAt(*inChild) : Hit{nullptr, (*child)->isSeenAt(*inChild)};
+        const Hit hit = _mouseChildren ? (*child)->hitAt(*inChild) : (*child)->Node::hitAt(*inChild);
         if (hit.node)
             return hit;
-        // What takes no pointer of its own, such as a shape, counts as this node's drawing.
+        if (hit.covers && takesDrawn)
+            return {this};
         drawn = drawn || hit.drawn;
-        if (drawn && _mouseEnabled && !_hitArea)
-            return {this, true};
     }
     drawn = drawn || ownContains(point);
-    const bool hit = _hitArea ? _hitArea->isDrawnAt(pointTo(_hitArea, point)) : drawn;
-    return {_mouseEnabled && hit ? this : nullptr, drawn};
+    const bool taken = _hitArea ? _mouseEnabled && _hitArea->isDrawnAt(pointTo(_hitArea, point)) : takesDrawn && drawn;
+    return {taken ? this : nullptr, drawn};
 }

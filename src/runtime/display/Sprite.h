@@ -59,7 +59,8 @@ private:
 
     void attach(const Ref<Node>& child, int index);
     void detach(const Ref<Node>& child);
-    static void announce(Node* subtree, const QString& displayEvent);
+    // Or leave it. Tells each node that listens.
+    static void enterStage(Node* subtree, bool enter);
 
     std::vector<Ref<Node>> _children;
     std::unique_ptr<Graphics> _graphics;

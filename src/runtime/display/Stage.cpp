@@ -81,7 +81,7 @@ QRegion Stage::renderFrame()
             QPainter painter(&_picture);
             painter.setClipRect(area);
             painter.fillRect(area, QColor::fromRgb(_color));
-            Painter(painter, {}, area, _quality != Quality::Low).drawContent(this);
+            Painter(painter, {}, area, _quality != Quality::Low, Painter::Keep::Yes).drawContent(this);
         });
     }
     return changed;

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "runtime/base/ClassId.h"
+
+class GUIButton;
+class GUICheckBox;
+class GUIContainer;
+class GUIContent;
+class GUIDataGrid;
+class GUIPageScrollBar;
+class GUIScrollBar;
+class GUISpinner;
+class GUIStepper;
+class GUITabSheetButton;
+class GUIValueBar;
+class GUIWindow;
+class KQSprite;
+
+// Makes the controls that the framework needs inside its own ones, so that they carry the game's look.
+class ComponentFactory {
+public:
+    struct Classes {
+        Class<GUIButton(KQSprite*, bool)> button = {};
+        Class<GUICheckBox(KQSprite*, bool)> checkBox = {};
+        Class<GUIContainer(KQSprite*)> container = {};
+        Class<GUIContent(KQSprite*)> content = {};
+        Class<GUIDataGrid(KQSprite*)> datagrid = {};
+        Class<GUIPageScrollBar(KQSprite*)> pageScrollBar = {};
+        Class<GUIScrollBar(KQSprite*)> scrollBar = {};
+        Class<GUISpinner(KQSprite*, bool)> spinner = {};
+        Class<GUIStepper(KQSprite*, bool)> stepper = {};
+        Class<GUITabSheetButton(KQSprite*)> tabSheetButton = {};
+        Class<GUIValueBar(KQSprite*, bool)> valueBar = {};
+        Class<GUIWindow(KQSprite*)> window = {};
+    };
+    // Replaces all of them, before the first element is made.
+    static void init(const Classes& classes);
+
+    // Built at once, a control takes its default size.
+    static Ref<GUIButton> createButton(KQSprite* parent, bool bBuild = false);
+    static Ref<GUICheckBox> createCheckBox(KQSprite* parent, bool bBuild = false);
+    static Ref<GUIContainer> createContainer(KQSprite* parent);
+    static Ref<GUIContent> createContent(KQSprite* parent);
+    static Ref<GUIDataGrid> createDatagrid(KQSprite* parent);
+    static Ref<GUIPageScrollBar> createPageScrollBar(KQSprite* parent);
+    static Ref<GUIScrollBar> createScrollBar(KQSprite* parent);
+    static Ref<GUISpinner> createSpinner(KQSprite* parent, bool bBuild = false);
+    static Ref<GUIStepper> createStepper(KQSprite* parent, bool bBuild = false);
+    static Ref<GUITabSheetButton> createTabSheetButton(KQSprite* parent);
+    static Ref<GUIValueBar> createValueBar(KQSprite* parent, bool bBuild = false);
+    // Without a parent in the layer of the windows.
+    static Ref<GUIWindow> createWindow(KQSprite* parent = nullptr);
+};

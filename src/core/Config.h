@@ -1,0 +1,69 @@
+#pragma once
+
+#include "runtime/base/Literal.h"
+
+// What the client runs with: from its build, from its start and from the gateway. What differs from one gateway to the next,
+// keys above all, stands in BuildSettings.
+class Config {
+public:
+    static constexpr Literal FONT = u"Tahoma";
+    static constexpr Literal DEVICE = u"android";
+    // The pictures and movies that the client brings along.
+    static constexpr Literal ASSETS_2D = u"gfx/2D/";
+
+    // Before the first call to the gateway. Also reads the login token that the last run has saved.
+    static void init(const QString& sGameHost, const QString& sClientHash);
+
+    // What the gateway's configuration record says, and what only developers switch on.
+    struct Params {
+        QString MEDIA_HOST = {};
+        QString ASSETS_XML_HASH = {};
+        QString LCODE = {};
+        QString LCODE_HASH = {};
+        bool DISPLAY_ERRORS = false;
+
+        bool AUTO_LOGIN = false;
+        QString DEFAULT_USER = {};
+        QString DEFAULT_PASSWORD = {};
+        bool SANDBOX_MODE = false;
+        bool PERFORM_LOGIN_IN_SANDBOX = false;
+    };
+    static void initParams(const Params& params);
+
+    // With its scheme and a closing slash. A host that names no scheme is asked over http.
+    static QString GAME_HOST();
+    static void GAME_HOST(const QString& sHost);
+
+    static QString CLIENT_HASH();
+    static QString CLIENT_VERSION();
+
+    // The login token, null while there is none. It belongs in no log.
+    static QString TOKEN();
+    static void TOKEN(const QString& sToken);
+
+    // Ends in a slash.
+    static QString MEDIA_HOST();
+    static QString MEDIA_HOST_2D() { return MEDIA_HOST() + ASSETS_2D; }
+    static QString MEDIA_HOST_AVATARS() { return MEDIA_HOST() + u"avatar/"_s; }
+    static QString ASSETS_XML_HASH();
+
+    // The language, and the version of its texts.
+    static QString LCODE();
+    static void LCODE(const QString& sCode);
+    static QString LCODE_HASH();
+    static void LCODE_HASH(const QString& sHash);
+
+    // Whether technical errors are shown to the player.
+    static bool DISPLAY_ERRORS();
+
+    // The login window opens by itself, with these in its fields.
+    static bool AUTO_LOGIN();
+    static QString DEFAULT_USER();
+    static QString DEFAULT_PASSWORD();
+    // The sandbox is shown instead of the game, with or without a login.
+    static bool SANDBOX_MODE();
+    static bool PERFORM_LOGIN_IN_SANDBOX();
+    // Every text can be clicked and edited.
+    static bool TEXT_EDITING_ON();
+    static void TEXT_EDITING_ON(bool bOn);
+};

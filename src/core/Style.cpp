@@ -1,0 +1,3 @@
+#include "core/Style.h"
+
+Style::Metrics Style::_metrics;

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+
+// A piece of work, possibly one that takes time, which tells when it is done. It runs while somebody holds it, and can be
+// started again after its end.
+class Command : public EventDispatcher {
+public:
+    static constexpr Literal COMPLETE = u"complete";
+
+    void start();
+    // The work may go on, but nobody hears of its end.
+    virtual void abort() { _bIsAborted = true; }
+    // Ends the work for good and lets go of what it holds.
+    virtual void destroy() { abort(); }
+
+protected:
+    virtual void execute() = 0;
+    void complete();
+    bool bIsAborted() const { return _bIsAborted; }
+
+private:
+    bool _bIsAborted = false;
+};

@@ -1,0 +1,42 @@
+#include "core/commands/RepeatCommand.h"
+
+#include "core/timer/FrameTimer.h"
+
+void RepeatCommand::execute()
+{
+    _command->addEventListener(COMPLETE, {this, &RepeatCommand::onComplete});
+    run();
+}
+
+void RepeatCommand::run()
+{
+    _bIsStarting = true;
+    _command->start();
+    _bIsStarting = false;
+}
+
+void RepeatCommand::onComplete()
+{
+    // A command that takes no time would never let go.
+    if (_bIsStarting)
+        FrameTimer::getInstance()->yield({this, &RepeatCommand::run});
+    else
+        run();
+}
+
+void RepeatCommand::abort()
+{
+    Command::abort();
+    FrameTimer::getInstance()->removeCallback({this, &RepeatCommand::run});
+    if (_command) {
+        _command->removeEventListener(COMPLETE, {this, &RepeatCommand::onComplete});
+        _command->abort();
+    }
+}
+
+void RepeatCommand::destroy()
+{
+    abort();
+    if (const Ref<Command> command = std::exchange(_command, nullptr))
+        command->destroy();
+}

@@ -1,0 +1,28 @@
+#include "core/commands/TweenCommand.h"
+
+#include "runtime/base/Error.h"
+
+void TweenCommand::execute()
+{
+    // Where nothing is left to move, the work is done.
+    if (!_target) {
+        complete();
+        return;
+    }
+    TweenOptions options = _options;
+    options.onComplete = {this, &TweenCommand::onEnd};
+    tween(_target, _nSeconds, _aValues, options);
+}
+
+void TweenCommand::onEnd()
+{
+    guard([this] { _options.onComplete(); });
+    stopTweens(_target);
+    complete();
+}
+
+void TweenCommand::abort()
+{
+    Command::abort();
+    stopTweens(_target);
+}

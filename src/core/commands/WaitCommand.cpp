@@ -1,0 +1,22 @@
+#include "core/commands/WaitCommand.h"
+
+#include "core/timer/FrameTimer.h"
+
+WaitCommand::WaitCommand(double nSeconds)
+    : _nDelay(std::max(FrameTimer::getInstance()->nCallInterval(), quint32(std::max(0.0, nSeconds * 1000))))
+{}
+
+void WaitCommand::execute() { FrameTimer::getInstance()->addCallback({this, &WaitCommand::onTimer}, _nDelay, 1, true); }
+
+void WaitCommand::onTimer()
+{
+    // Before the end is told, for it may start the wait anew.
+    FrameTimer::getInstance()->removeCallback({this, &WaitCommand::onTimer});
+    complete();
+}
+
+void WaitCommand::destroy()
+{
+    Command::destroy();
+    FrameTimer::getInstance()->removeCallback({this, &WaitCommand::onTimer});
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/events/ElementEvent.h"
+
+// A cell of a data grid was clicked. A grid names row and column, a row only the column (its own index is not a number), and
+// a cell without a grid says -1 for both.
+class CellClickEvent : public ElementEvent {
+public:
+    static constexpr Literal EVENT = u"cellClickEvent";
+
+    CellClickEvent(const QString& type, GUIElement* element, double nIndexRow, double nIndexCol, bool bubbles = false,
+                   bool cancelable = false)
+        : ElementEvent(type, element, bubbles, cancelable),
+          _nIndexRow(nIndexRow),
+          _nIndexCol(nIndexCol)
+    {}
+
+    double nIndexRow() const { return _nIndexRow; }
+    double nIndexCol() const { return _nIndexCol; }
+
+    std::unique_ptr<Event> clone() const override { return std::make_unique<CellClickEvent>(*this); }
+
+private:
+    double _nIndexRow;
+    double _nIndexCol;
+};

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+
+class GUIElement;
+
+// What an element tells about itself.
+class ElementEvent : public Event {
+public:
+    // Its value, selection or page is another one.
+    static constexpr Literal CHANGE_EVENT = u"changeEvent";
+    // It was closed, or asks its owner to close it.
+    static constexpr Literal CLOSE_EVENT = u"closeEvent";
+    // A context bubble closes and opens in two steps each. A bubble to choose from names the chosen element as it closes.
+    static constexpr Literal CLOSING_EVENT = u"closingEvent";
+    static constexpr Literal CLOSED_EVENT = u"closedEvent";
+    static constexpr Literal OPEN_EVENT = u"openEvent";
+    static constexpr Literal OPENING_EVENT = u"openingEvent";
+    static constexpr Literal OPENED_EVENT = u"openedEvent";
+    // The player cancelled.
+    static constexpr Literal ABORT_EVENT = u"abortEvent";
+    // Its animation, load, countdown or save is done.
+    static constexpr Literal COMPLETE_EVENT = u"completeEvent";
+    static constexpr Literal DESTROY_EVENT = u"destroyEvent";
+    // An image, a movie or an input failed; the message says why where that is known.
+    static constexpr Literal ERROR_EVENT = u"errorEvent";
+    static constexpr Literal HIDE_EVENT = u"hideEvent";
+    // It has a new value to tell: a counter, a building's information.
+    static constexpr Literal REPORT_EVENT = u"reportEvent";
+    static constexpr Literal RESET_EVENT = u"resetEvent";
+    static constexpr Literal RETURN_EVENT = u"returnEvent";
+    static constexpr Literal SAVE_REQUIRED = u"save_required";
+    // The element is the selected item, or none when the selection was cleared.
+    static constexpr Literal SELECT_EVENT = u"selectEvent";
+    static constexpr Literal SHOW_EVENT = u"showEvent";
+    static constexpr Literal SORT_EVENT = u"sortEvent";
+    static constexpr Literal UPDATE_EVENT = u"updateEvent";
+    static constexpr Literal VISIT_EVENT = u"visitEvent";
+    // The action of an input field or a window was triggered.
+    static constexpr Literal ACTION_EVENT = u"actionEvent";
+    // The player wants to connect an existing account.
+    static constexpr Literal LOGIN_EVENT = u"loginEvent";
+
+    explicit ElementEvent(const QString& type, GUIElement* element = nullptr, bool bubbles = false,
+                          bool cancelable = false)
+        : Event(type, bubbles, cancelable),
+          _element(element)
+    {}
+    // A message is for those who heard the event first.
+    ElementEvent(const ElementEvent& other) : Event(other), _element(other._element) {}
+
+    const Ref<GUIElement>& element() const { return _element; }
+
+    const QString& message() const { return _message; }
+    void message(const QString& message) { _message = message; }
+
+    std::unique_ptr<Event> clone() const override { return std::make_unique<ElementEvent>(*this); }
+
+private:
+    Ref<GUIElement> _element;
+    QString _message;
+};

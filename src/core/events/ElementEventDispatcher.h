@@ -1,0 +1,22 @@
+#pragma once
+
+#include <QString>
+
+class DebugController;
+class Node;
+
+// Counts the listeners that elements get and lose while somebody looks for leaks.
+class ElementEventDispatcher {
+public:
+    // Switched on it begins with nothing; switched off it keeps what it knows.
+    static void bDebugging(bool bDebugging);
+    static bool bDebugging();
+
+    static int nEventCounter();
+    // None before debugging was first switched on.
+    static DebugController* eventDebugger();
+
+    // An element tells after it got a listener, and before it loses one.
+    static void listenerAdded(const Node* element, const QString& type);
+    static void listenerRemoved(const Node* element, const QString& type);
+};

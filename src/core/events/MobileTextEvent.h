@@ -1,0 +1,23 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+
+// The phone's own text input has ended, with the text typed.
+class MobileTextEvent : public Event {
+public:
+    static constexpr Literal CLOSE_EVENT = u"closeTextEvent";
+    static constexpr Literal CANCEL_EVENT = u"cancelTextEvent";
+    static constexpr Literal COMPLETE_EVENT = u"completeTextEvent";
+
+    MobileTextEvent(const QString& type, const QString& text, bool bubbles = false, bool cancelable = false)
+        : Event(type, bubbles, cancelable),
+          _text(text)
+    {}
+
+    const QString& text() const { return _text; }
+
+    std::unique_ptr<Event> clone() const override { return std::make_unique<MobileTextEvent>(*this); }
+
+private:
+    QString _text;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/events/ElementEvent.h"
+
+// A scroll bar or a pane was moved: 0 is the start, 1 the end.
+class ScrollEvent : public ElementEvent {
+public:
+    static constexpr Literal EVENT = u"scrollEvent";
+    static constexpr Literal SCROLL_X_EVENT = u"scrollXEvent";
+    static constexpr Literal SCROLL_Y_EVENT = u"scrollYEvent";
+
+    ScrollEvent(const QString& type, GUIElement* element, double nScrollPosition, bool bubbles = false,
+                bool cancelable = false)
+        : ElementEvent(type, element, bubbles, cancelable),
+          _nScrollPosition(nScrollPosition)
+    {}
+
+    double nScrollPosition() const { return _nScrollPosition; }
+
+    std::unique_ptr<Event> clone() const override { return std::make_unique<ScrollEvent>(*this); }
+
+private:
+    double _nScrollPosition;
+};

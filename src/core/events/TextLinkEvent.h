@@ -1,0 +1,25 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+#include "runtime/value/Value.h"
+
+// A link in a text came, went or was clicked. Only a click carries the link's data.
+class TextLinkEvent : public Event {
+public:
+    static constexpr Literal CLICK_EVENT = u"clickEvent";
+    static constexpr Literal LINK_ADDED = u"link_added";
+    static constexpr Literal LINK_REMOVED = u"link_removed";
+
+    explicit TextLinkEvent(const QString& type, const Value& oLinkData = {}, bool bubbles = false,
+                           bool cancelable = false)
+        : Event(type, bubbles, cancelable),
+          _oLinkData(oLinkData)
+    {}
+
+    const Value& oLinkData() const { return _oLinkData; }
+
+    std::unique_ptr<Event> clone() const override { return std::make_unique<TextLinkEvent>(*this); }
+
+private:
+    Value _oLinkData;
+};

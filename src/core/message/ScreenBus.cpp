@@ -1,0 +1,29 @@
+#include "core/message/ScreenBus.h"
+
+namespace {
+
+ComponentMessenger* (*currentBus)() = nullptr;
+
+} // namespace
+
+void ScreenBus::source(ComponentMessenger* (*current)()) { currentBus = current; }
+
+ScreenBus::ScreenBus() : _messenger(currentBus ? currentBus() : nullptr) {}
+
+void ScreenBus::addEventListener(const QString& type, const Listener& listener, int priority) const
+{
+    if (_messenger)
+        _messenger->addEventListener(type, listener, priority);
+}
+
+void ScreenBus::removeEventListener(const QString& type, const Listener& listener) const
+{
+    if (_messenger)
+        _messenger->removeEventListener(type, listener);
+}
+
+void ScreenBus::dispatchMessage(const ComponentMessageEvent& message) const
+{
+    if (const Ref<ComponentMessenger> messenger = _messenger.get())
+        messenger->dispatchMessage(message);
+}

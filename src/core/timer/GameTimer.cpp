@@ -1,0 +1,5 @@
+#include "core/timer/GameTimer.h"
+
+#include "runtime/base/Single.h"
+
+GameTimer* GameTimer::getInstance() { return single<GameTimer>(); }

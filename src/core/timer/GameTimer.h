@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/timer/ZoltTimer.h"
+
+// Ticks once a second: countdowns, the notification feed, slide shows.
+class GameTimer final : public ZoltTimer {
+public:
+    static GameTimer* getInstance();
+
+private:
+    friend struct Maker;
+    GameTimer() : ZoltTimer(1000) {}
+};

@@ -1,0 +1,215 @@
+#include "core/timer/ZoltTimer.h"
+
+#include "core/error/GameError.h"
+
+namespace {
+
+// Whole milliseconds, so that stamps and due times that should meet do.
+double now() { return std::floor(Clock::current().elapsedTime()); }
+
+} // namespace
+
+class ZoltTimerCallback : public Object {
+public:
+    ZoltTimerCallback(const TimerCallback& callback, quint32 nInterval, quint32 nRepeatCount, double nNextCall,
+                      const Value& oArgs)
+        : callback(callback),
+          oArgs(oArgs),
+          nInterval(nInterval),
+          nRepeatCount(nRepeatCount),
+          bIsLimited(nRepeatCount > 0),
+          nNextCall(nNextCall)
+    {}
+
+    // Answers whether more calls are to come.
+    bool call()
+    {
+        const auto nCount = quint32(std::max(1.0, std::floor((now() - lastCall) / nInterval)));
+        // Before the call, which may reset this registration.
+        nNextCall += double(nCount) * nInterval;
+        lastCall = now();
+        if (!bIsPaused) {
+            nRepeatCount -= nCount;
+            guard([&] { callback(nCount, oArgs); });
+        }
+        return callback && !isFinished();
+    }
+    bool isFinished() const { return bIsLimited && nRepeatCount <= 0; }
+
+    // Unset once the registration is removed.
+    TimerCallback callback;
+    Value oArgs;
+    quint32 nInterval;
+    qint64 nRepeatCount;
+    bool bIsLimited;
+    bool bIsPaused = false;
+    double nNextCall;
+    double lastCall = now();
+};
+
+ZoltTimer::ZoltTimer(quint32 nCallInterval) : _nCallInterval(nCallInterval) {}
+ZoltTimer::~ZoltTimer() = default;
+
+void ZoltTimer::addCallback(const TimerCallback& callback, quint32 nInterval, quint32 nRepeatCount, bool bFixInterval,
+                            const Value& oArgs)
+{
+    if (nInterval < _nCallInterval)
+        GameError::error(unsupported(nInterval));
+    ZoltTimerCallback* found = find(callback);
+    if (found && !found->isFinished())
+        return;
+    const quint32 nRest = nInterval % _nCallInterval;
+    if (nRest != 0 && !bFixInterval)
+        GameError::error(u"Request interval not supported. The interval ("_s + QString::number(nInterval) +
+                         u") has to be a multiple of "_s + QString::number(_nCallInterval));
+    nInterval -= nRest;
+    // In its last call a callback may ask for the next one.
+    if (found)
+        remove(found);
+    start();
+    _aCallbacks.push_back(make<ZoltTimerCallback>(callback, nInterval, nRepeatCount, nextTick() + nInterval, oArgs));
+}
+
+void ZoltTimer::resetCallback(const TimerCallback& callback, qint64 nInterval, qint64 nRepeatCount, bool bFixInterval)
+{
+    ZoltTimerCallback* found = registered(callback);
+    Precondition::checkBool(nInterval >= -1, u"Interval is invalid."_s);
+    Precondition::checkBool(nRepeatCount >= -1, u"Repeat count is invalid."_s);
+    if (nInterval > -1 && nInterval != found->nInterval) {
+        Precondition::checkBool(nInterval >= _nCallInterval, u"Request interval not supported"_s);
+        const quint32 nRest = quint32(nInterval) % _nCallInterval;
+        if (nRest != 0 && !bFixInterval)
+            GameError::error(unsupported(quint32(nInterval)));
+        found->nInterval = quint32(nInterval) - nRest;
+        found->nNextCall = nextTick() + found->nInterval;
+    }
+    if (nRepeatCount > -1)
+        found->nRepeatCount = nRepeatCount;
+}
+
+QString ZoltTimer::unsupported(quint32 nInterval) const
+{
+    return u"Request interval not supported: \nRequested Interval => "_s + QString::number(nInterval) +
+           u"\nMin Interval => "_s + QString::number(_nCallInterval);
+}
+
+void ZoltTimer::removeCallback(const TimerCallback& callback)
+{
+    if (ZoltTimerCallback* found = find(callback))
+        remove(found);
+}
+
+void ZoltTimer::remove(ZoltTimerCallback* callback)
+{
+    callback->callback = nullptr;
+    if (std::erase(_aCallbacks, callback) > 0 && _aCallbacks.empty())
+        sleep();
+}
+
+void ZoltTimer::pauseCallback(const TimerCallback& callback) { registered(callback)->bIsPaused = true; }
+void ZoltTimer::restartCallback(const TimerCallback& callback) { registered(callback)->bIsPaused = false; }
+
+bool ZoltTimer::isCallbackActive(const TimerCallback& callback) const
+{
+    const ZoltTimerCallback* found = find(callback);
+    return found && !found->bIsPaused;
+}
+
+ZoltTimerCallback* ZoltTimer::find(const TimerCallback& callback) const
+{
+    const auto found = std::find_if(_aCallbacks.begin(), _aCallbacks.end(),
+                                    [&](const auto& registration) { return registration->callback == callback; });
+    return found == _aCallbacks.end() ? nullptr : found->get();
+}
+
+ZoltTimerCallback* ZoltTimer::registered(const TimerCallback& callback) const
+{
+    ZoltTimerCallback* found = find(callback);
+    Precondition::checkBool(found, u"Callback not registered."_s);
+    return found;
+}
+
+// A paused timer's stamp grows old.
+double ZoltTimer::nextTick() const { return _bIsAwake ? _nCurrTimerStamp : now() + _nCallInterval; }
+
+void ZoltTimer::sleep()
+{
+    _timer.stop();
+    _bIsAwake = false;
+}
+
+void ZoltTimer::awake()
+{
+    if (_bTimerPause || _bIsAwake || !_bIsStarted)
+        return;
+    _nCurrTimerStamp = nextTick();
+    arm();
+}
+
+void ZoltTimer::pause()
+{
+    if (_bTimerPause)
+        return;
+    _bTimerPause = true;
+    sleep();
+}
+
+void ZoltTimer::resume()
+{
+    if (!_bTimerPause)
+        return;
+    _bTimerPause = false;
+    awake();
+}
+
+void ZoltTimer::destroy()
+{
+    sleep();
+    _bIsStarted = false;
+    for (const auto& registration : std::exchange(_aCallbacks, {}))
+        registration->callback = nullptr;
+}
+
+quint32 ZoltTimer::calcTimerEnd(quint32 nInterval, quint32 nRepeatCount)
+{
+    Precondition::checkBool(nRepeatCount > 0, u"Repeat count is infinite!"_s);
+    return nInterval * nRepeatCount;
+}
+
+void ZoltTimer::start()
+{
+    if (_bIsStarted) {
+        awake();
+        return;
+    }
+    _bIsStarted = true;
+    _nCurrTimerStamp = now() + _nCallInterval - std::fmod(std::floor(Clock::current().wallTime()), _nCallInterval);
+    arm();
+}
+
+void ZoltTimer::arm()
+{
+    _bIsAwake = true;
+    _timer.start(_nCurrTimerStamp - Clock::current().elapsedTime(), {this, &ZoltTimer::tick});
+}
+
+void ZoltTimer::tick()
+{
+    // One late tick stands for all that were missed: after hours of sleep they would be a million.
+    const double nMissed = std::floor((now() - _nCurrTimerStamp) / _nCallInterval);
+    _nCurrTimerStamp += (std::max(0.0, nMissed) + 1) * _nCallInterval;
+
+    std::vector<Ref<ZoltTimerCallback>> aDue;
+    std::copy_if(_aCallbacks.begin(), _aCallbacks.end(), std::back_inserter(aDue),
+                 [&](const auto& registration) { return _nCurrTimerStamp >= registration->nNextCall; });
+    std::stable_sort(aDue.begin(), aDue.end(),
+                     [](const auto& a, const auto& b) { return a->nInterval < b->nInterval; });
+    for (const Ref<ZoltTimerCallback>& registration : aDue) {
+        // Those that an earlier one removed, or whose object is gone, are not called.
+        if (!registration->callback || !registration->call())
+            remove(registration);
+    }
+    // Not when they have put the timer to sleep or started it anew.
+    if (_bIsAwake && !_timer.isActive())
+        arm();
+}

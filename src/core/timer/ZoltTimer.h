@@ -1,0 +1,70 @@
+#pragma once
+
+#include "runtime/time/Clock.h"
+#include "runtime/value/Value.h"
+
+class ZoltTimerCallback;
+
+// What a timer calls: with the number of intervals that passed since the last call, at least 1, and with the argument that
+// was given at the registration. Functions that take less are welcome.
+using TimerCallback = Callback<quint32, Value>;
+
+// The client has no loop of its own: recurring and delayed work hangs on timers that tick in a base interval and call, by
+// ascending interval, what is due. The first tick falls on a full interval of the wall clock; from then on only the elapsed
+// clock counts, so that a device clock set anew freezes nothing.
+class ZoltTimer : public Object {
+public:
+    // The interval is a multiple of the base interval, or is cut to one with bFixInterval. Without a repeat count the calls go
+    // on until the callback is removed. One that is registered already keeps its interval, count and argument.
+    void addCallback(const TimerCallback& callback, quint32 nInterval, quint32 nRepeatCount = 0,
+                     bool bFixInterval = false, const Value& oArgs = {});
+    void removeCallback(const TimerCallback& callback);
+    // -1 keeps the interval or the count. A new interval begins now.
+    void resetCallback(const TimerCallback& callback, qint64 nInterval = -1, qint64 nRepeatCount = -1,
+                       bool bFixInterval = false);
+    void pauseCallback(const TimerCallback& callback);
+    void restartCallback(const TimerCallback& callback);
+
+    bool isCallbackRegistered(const TimerCallback& callback) const { return find(callback); }
+    // Registered and not paused.
+    bool isCallbackActive(const TimerCallback& callback) const;
+
+    // A sleeping timer is woken by awake() and by every registration, a paused one only by resume().
+    void sleep();
+    void awake();
+    void pause();
+    void resume();
+    bool isRunning() const { return _bIsAwake; }
+
+    // Forgets all callbacks. The next registration starts the timer afresh.
+    void destroy();
+
+    quint32 nCallInterval() const { return _nCallInterval; }
+
+    // When a callback with that interval and repeat count will have had its last call, in milliseconds from now.
+    static quint32 calcTimerEnd(quint32 nInterval, quint32 nRepeatCount);
+
+protected:
+    explicit ZoltTimer(quint32 nCallInterval);
+    ~ZoltTimer() override;
+
+private:
+    ZoltTimerCallback* find(const TimerCallback& callback) const;
+    ZoltTimerCallback* registered(const TimerCallback& callback) const;
+    void remove(ZoltTimerCallback* callback);
+    QString unsupported(quint32 nInterval) const;
+
+    double nextTick() const;
+    void start();
+    void arm();
+    void tick();
+
+    const quint32 _nCallInterval;
+    std::vector<Ref<ZoltTimerCallback>> _aCallbacks;
+    Timer _timer;
+    // When the next tick is due, on the elapsed clock.
+    double _nCurrTimerStamp = 0;
+    bool _bIsStarted = false;
+    bool _bIsAwake = false;
+    bool _bTimerPause = false;
+};

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "runtime/base/Literal.h"
+
+// On the current screen's bus.
+struct MatchScheduleScrollMessage {
+    // The wheel turned over a match schedule: open bubbles of its cells close. true
+    static constexpr Literal MOUSE_WHEEL_USED = u"mouseWheelUsed";
+};

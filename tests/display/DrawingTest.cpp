@@ -1,0 +1,134 @@
+#include "StageFixture.h"
+
+#include "runtime/display/BitmapNode.h"
+#include "runtime/display/Shape.h"
+
+namespace {
+
+struct Drawing : StageFixture {
+    Drawing() { stage->addChild(shape); }
+
+    Ref<Shape> shape = make<Shape>();
+    Graphics& graphics = shape->graphics();
+};
+
+int red(Rgb color) { return int(color >> 16 & 0xFF); }
+
+} // namespace
+
+TEST_F(Drawing, CutsOutWhatOverlapsInOneFill)
+{
+    graphics.beginFill(0xFF0000);
+    graphics.drawRect(0, 0, 30, 30);
+    graphics.drawRect(10, 10, 10, 10);
+    graphics.beginFill(0x0000FF);
+    graphics.drawRect(5, 5, 2, 2);
+    graphics.endFill();
+    EXPECT_EQ(at(15, 15), 0u);
+    EXPECT_EQ(at(25, 15), 0xFF0000u);
+    EXPECT_EQ(at(5, 5), 0x0000FFu);
+    EXPECT_FALSE(shape->hitTestPoint({15, 15}, true));
+    EXPECT_TRUE(shape->hitTestPoint({15, 15}));
+}
+
+TEST_F(Drawing, ClosesFillsAndTheirLines)
+{
+    graphics.lineStyle(2, 0x00FF00);
+    graphics.beginFill(0xFF0000);
+    graphics.moveTo(10, 10);
+    graphics.lineTo(40, 10);
+    graphics.lineTo(40, 40);
+    graphics.endFill();
+    EXPECT_EQ(at(35, 15), 0xFF0000u);
+    EXPECT_EQ(at(15, 35), 0u);
+    EXPECT_GT(at(25, 25) & 0x00FF00u, 0x00C000u);
+    EXPECT_EQ(shape->bounds(), QRectF(9, 9, 32, 32));
+
+    // Without a fill a line stays open.
+    graphics.moveTo(60, 10);
+    graphics.lineTo(90, 10);
+    graphics.lineTo(90, 40);
+    graphics.moveTo(0, 0);
+    EXPECT_EQ(at(75, 25), 0u);
+}
+
+TEST_F(Drawing, RunsGradientsThroughTheirBox)
+{
+    // A plain colour, a hard edge in the middle, and one at the very end.
+    graphics.beginGradientFill({.colors = {0x123456}, .ratios = {0}});
+    graphics.drawRect(0, 0, 100, 10);
+    graphics.beginGradientFill({.colors = {0xFF0000, 0xFF0000, 0x0000FF, 0x0000FF},
+                                .ratios = {0, 127, 127, 255},
+                                .box = gradientBox(100, 10)});
+    graphics.drawRect(0, 10, 100, 10);
+    graphics.beginGradientFill(
+        {.colors = {0xFF0000, 0xFF0000, 0x0000FF}, .ratios = {0, 255, 255}, .box = gradientBox(50, 10)});
+    graphics.drawRect(0, 20, 100, 10);
+    graphics.endFill();
+    EXPECT_EQ(at(50, 5), 0x123456u);
+    EXPECT_EQ(at(48, 15), 0xFF0000u);
+    EXPECT_EQ(at(51, 15), 0x0000FFu);
+    EXPECT_EQ(at(48, 25), 0xFF0000u);
+    EXPECT_EQ(at(90, 25), 0x0000FFu);
+
+    // Turned by a quarter it runs from top to bottom; a clear end keeps its colour.
+    graphics.clear();
+    graphics.beginGradientFill(
+        {.colors = {0xFF0000, 0x000000}, .alphas = {1, 0}, .ratios = {0, 255}, .box = gradientBox(20, 80, M_PI_2)});
+    graphics.drawRect(0, 0, 20, 80);
+    graphics.endFill();
+    EXPECT_GT(red(at(10, 2)), 230);
+    EXPECT_NEAR(red(at(10, 40)), 64, 8);
+    EXPECT_LT(red(at(10, 78)), 8);
+}
+
+TEST_F(Drawing, FillsWithBitmaps)
+{
+    const auto tile = make<Bitmap>(4, 4, false, 0xFF00FF00);
+    tile->setPixel(0, 0, 0xFFFF0000);
+    graphics.beginBitmapFill(tile);
+    graphics.drawRect(0, 0, 20, 20);
+    graphics.beginBitmapFill(tile, QTransform::fromTranslate(50, 0), false);
+    graphics.drawRect(40, 0, 40, 20);
+    graphics.endFill();
+    EXPECT_EQ(at(8, 12), 0xFF0000u);
+    EXPECT_EQ(at(9, 12), 0x00FF00u);
+    EXPECT_EQ(at(50, 0), 0xFF0000u);
+    EXPECT_EQ(at(60, 10), 0u);
+}
+
+TEST_F(Drawing, KeepsThinLinesVisibleAndHintedOnesSharp)
+{
+    graphics.lineStyle(0, 0xFFFFFF);
+    graphics.moveTo(0, 10.5);
+    graphics.lineTo(40, 10.5);
+    EXPECT_EQ(at(20, 10), 0xFFFFFFu);
+
+    graphics.clear();
+    shape->scaleX(1.3);
+    shape->scaleY(1.3);
+    graphics.lineStyle(1, 0xFFFFFF, 1, LineCaps::None, LineJoints::Miter, 3, true);
+    graphics.drawRect(10, 10, 20, 20);
+    for (int y = 0; y < 50; ++y)
+        EXPECT_TRUE(at(20, y) == 0u || at(20, y) == 0xFFFFFFu) << y;
+}
+
+TEST_F(Drawing, RecolorsDownTheTree)
+{
+    const auto outer = add(make<Sprite>()), inner = box(0, 0, 0x804020, 0.5);
+    outer->addChild(inner);
+    // On colour that is not premultiplied, and clamped.
+    inner->colorTransform({.redMultiplier = 2, .greenMultiplier = 0, .greenOffset = 100});
+    outer->colorTransform({.greenMultiplier = 0.5, .alphaMultiplier = 2, .blueOffset = -100});
+    EXPECT_EQ(at(10, 10), 0xFF3200u);
+
+    // A flat tint keeps a picture's alpha, and clear parts clear.
+    const auto picture = make<Bitmap>(10, 10, true, 0x80FF8000);
+    picture->fill({0, 0, 5, 10}, 0);
+    const auto silhouette = make<BitmapNode>(picture);
+    silhouette->x(50);
+    silhouette->colorTransform({0, 0, 0, 1, 0, 0, 255, 0});
+    stage->addChild(silhouette);
+    EXPECT_EQ(at(57, 5), 0x000080u);
+    EXPECT_EQ(at(52, 5), 0u);
+}

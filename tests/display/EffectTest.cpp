@@ -1,0 +1,127 @@
+#include "StageFixture.h"
+
+#include "runtime/display/BitmapNode.h"
+#include "runtime/display/Shape.h"
+
+namespace {
+
+struct Effects : StageFixture {
+    Effects() { stage->color(0xFFFFFF); }
+
+    // Inside the box, in its edge at the top left, and in the shadow at its lower right.
+    struct Look {
+        Rgb middle;
+        Rgb edge;
+        Rgb shadow;
+        bool operator==(const Look&) const = default;
+    };
+    Look lookWith(const Filter& filter)
+    {
+        node->filters({filter});
+        const Look look = {at(60, 40), at(51, 31), at(72, 52)};
+        node->filters({});
+        return look;
+    }
+
+    Ref<Sprite> node = add(box(50, 30, 0xFF0000));
+};
+
+std::ostream& operator<<(std::ostream& out, const Effects::Look& look)
+{
+    return out << std::hex << look.middle << " " << look.edge << " " << look.shadow;
+}
+
+constexpr Rgb Red = 0xFF0000, White = 0xFFFFFF, Blue = 0x0000FF;
+
+} // namespace
+
+TEST_F(Effects, ShadowsFallWhereTheyShould)
+{
+    // Without blur, so that each pixel is plain.
+    DropShadowFilter shadow = {.distance = std::sqrt(32), .color = Blue, .blurX = 0, .blurY = 0};
+    EXPECT_EQ(lookWith(shadow), (Effects::Look{Red, Red, Blue}));
+    shadow.hideObject = true;
+    EXPECT_EQ(lookWith(shadow), (Effects::Look{Blue, White, Blue}));
+    shadow.knockout = true;
+    EXPECT_EQ(lookWith(shadow), (Effects::Look{White, White, Blue}));
+    shadow.inner = true;
+    EXPECT_EQ(lookWith(shadow), (Effects::Look{White, Blue, White}));
+    shadow.knockout = shadow.hideObject = false;
+    EXPECT_EQ(lookWith(shadow), (Effects::Look{Red, Blue, White}));
+}
+
+TEST_F(Effects, BlursSpreadEvenlyAndKeepMeasures)
+{
+    node->filters({BlurFilter{8, 8, 2}});
+    const Rgb left = at(48, 40), right = at(71, 40), above = at(60, 28);
+    EXPECT_NE(left, White);
+    EXPECT_EQ(left, right);
+    EXPECT_EQ(left, above);
+    EXPECT_EQ(at(60, 40), Red);
+    EXPECT_EQ(node->width(), 20);
+    EXPECT_EQ(at(38, 40), White);
+
+    node->filters({GlowFilter{.color = Blue, .blurX = 8, .blurY = 8}});
+    EXPECT_EQ(at(52, 32), Red);
+    EXPECT_NE(at(48, 40), White);
+    node->filters({ColorMatrixFilter::saturation(0)});
+    const Rgb grey = at(60, 40);
+    EXPECT_EQ(grey & 0xFF, grey >> 16);
+    EXPECT_NEAR(int(grey & 0xFF), 79, 1);
+}
+
+TEST_F(Effects, BlendsWithWhatLiesBelow)
+{
+    const auto group = add(make<Sprite>()), paper = box(100, 30, Red), hole = box(105, 35, 0);
+    group->addChild(paper);
+    group->addChild(hole);
+    hole->scaleX(0.5);
+    hole->blendMode(BlendMode::Erase);
+    // Only what lies in the same picture is wiped out.
+    group->cacheAsBitmap(true);
+    EXPECT_EQ(at(110, 40), White);
+    EXPECT_EQ(at(102, 32), Red);
+
+    hole->blendMode(BlendMode::Multiply);
+    EXPECT_EQ(at(110, 40), 0u);
+    hole->blendMode(BlendMode::Overlay);
+    EXPECT_EQ(at(110, 40), Red);
+}
+
+TEST_F(Effects, MasksCountTheirAlphaOnlyWhenBothAreCached)
+{
+    const auto mask = make<Shape>();
+    mask->x(50);
+    mask->y(30);
+    mask->graphics().beginGradientFill(
+        {.colors = {0, 0}, .alphas = {0, 1}, .ratios = {0, 255}, .box = gradientBox(20, 20)});
+    mask->graphics().drawRect(0, 0, 20, 10);
+    stage->addChild(mask);
+    node->mask(mask);
+    EXPECT_EQ(at(51, 35), Red);
+    EXPECT_EQ(at(51, 45), White);
+
+    node->cacheAsBitmap(true);
+    EXPECT_EQ(at(51, 35), Red);
+    mask->cacheAsBitmap(true);
+    EXPECT_GT(at(51, 35) & 0xFF, 200u);
+    EXPECT_LT(at(68, 35) & 0xFF, 40u);
+    EXPECT_EQ(at(60, 45), White);
+}
+
+TEST_F(Effects, CachedPicturesRenewThemselves)
+{
+    const auto picture = make<Bitmap>(10, 10, false, 0xFF00FF00);
+    const auto row = add(make<Sprite>()), cell = make<Sprite>();
+    row->cacheAsBitmap(true);
+    row->addChild(cell);
+    cell->addChild(make<BitmapNode>(picture));
+    EXPECT_EQ(at(5, 5), 0x00FF00u);
+    picture->fill({0, 0, 10, 10}, 0xFF0000FF);
+    EXPECT_EQ(at(5, 5), Blue);
+    row->x(20);
+    EXPECT_EQ(at(5, 5), White);
+    EXPECT_EQ(at(25, 5), Blue);
+    cell->visible(false);
+    EXPECT_EQ(at(25, 5), White);
+}

@@ -1,0 +1,177 @@
+#include "runtime/base/Single.h"
+#include "runtime/display/BitmapNode.h"
+#include "runtime/display/Shape.h"
+#include "runtime/display/Stage.h"
+
+#include <gtest/gtest.h>
+
+#include <random>
+
+namespace {
+
+// Changes a tree at random. Whatever happened, what was repainted in parts must look like a stage painted anew.
+class RandomTree {
+public:
+    explicit RandomTree(unsigned seed) : _random(seed)
+    {
+        for (int i = 0; i < 24; ++i) {
+            const Ref<Node> node = i % 4 == 3 ? Ref<Node>(make<Shape>()) : Ref<Node>(make<Sprite>());
+            _nodes.push_back(node);
+            draw(node);
+            put(node);
+        }
+    }
+
+    void change()
+    {
+        Node* node = any();
+        switch (number(0, 16)) {
+        case 0:
+            put(node);
+            break;
+        case 1:
+            if (node->parent())
+                node->parent()->removeChild(node);
+            break;
+        case 2:
+        case 3:
+            node->x(number(-20, 150));
+            break;
+        case 4:
+            node->y(number(-20, 90));
+            break;
+        case 5:
+            node->scaleX(number(0, 2));
+            break;
+        case 6:
+            node->alpha(number(0, 2) / 2.0);
+            break;
+        case 7:
+        case 8:
+            node->visible(number(0, 2) > 0);
+            break;
+        case 9:
+            node->colorTransform({.redMultiplier = number(0, 2) / 2.0, .blueOffset = number(0, 1) * 100.0});
+            break;
+        case 10:
+            node->mask(number(0, 1) ? nullptr : sibling(node));
+            break;
+        case 11:
+            node->scrollRect(number(0, 1) ? std::nullopt : std::optional(QRectF(5, 5, 30, 20)));
+            break;
+        case 12:
+            node->cacheAsBitmap(number(0, 1));
+            break;
+        case 13:
+            if (number(0, 1))
+                node->filters({});
+            else
+                node->filters({DropShadowFilter{.distance = 6, .blurX = 6, .blurY = 6}});
+            break;
+        case 14:
+            node->blendMode(number(0, 2) ? BlendMode::Normal : BlendMode::Multiply);
+            break;
+        case 15:
+            if (node->parent())
+                node->parent()->childIndex(node, number(0, node->parent()->numChildren() - 1));
+            break;
+        default:
+            draw(node);
+        }
+    }
+
+private:
+    int number(int least, int most) { return std::uniform_int_distribution(least, most)(_random); }
+    Node* any() { return _nodes[std::size_t(number(0, int(_nodes.size()) - 1))]; }
+
+    Node* sibling(Node* node)
+    {
+        Node* other = node->parent() ? node->parent()->childAt(number(0, node->parent()->numChildren() - 1)) : nullptr;
+        return other == node || (other && other->mask()) ? nullptr : other;
+    }
+
+    void put(Node* node)
+    {
+        auto* parent = as<Sprite>(any());
+        if (!parent || number(0, 2) == 0)
+            parent = Stage::getInstance();
+        if (!as<Sprite>(node) || !as<Sprite>(node)->contains(parent))
+            parent->addChildAt(node, number(0, parent->numChildren()));
+    }
+
+    void draw(Node* node)
+    {
+        auto* sprite = as<Sprite>(node);
+        Graphics& graphics = sprite ? sprite->graphics() : as<Shape>(node)->graphics();
+        graphics.clear();
+        if (number(0, 1))
+            graphics.lineStyle(number(0, 3), 0xFFFFFF);
+        graphics.beginFill(Rgb(number(0, 0xFFFFFF)));
+        if (number(0, 1))
+            graphics.drawRect(number(-10, 10), 0, number(5, 40), number(5, 40));
+        else
+            graphics.drawEllipse(number(-10, 10), 0, number(5, 40), number(5, 40));
+        graphics.endFill();
+    }
+
+    std::mt19937 _random;
+    std::vector<Ref<Node>> _nodes;
+};
+
+int difference(QRgb a, QRgb b)
+{
+    return std::max({std::abs(qRed(a) - qRed(b)), std::abs(qGreen(a) - qGreen(b)), std::abs(qBlue(a) - qBlue(b))});
+}
+
+// Smooth edges that lie on each other mix a little differently when drawn at once or one by one. So a single pixel may differ
+// somewhat, an area may not.
+bool lookAlike(const QImage& a, const QImage& b)
+{
+    const int width = a.width(), height = a.height();
+    std::vector<int> differences;
+    for (int y = 0; y < height; ++y) {
+        const auto *p = reinterpret_cast<const QRgb*>(a.constScanLine(y)),
+                   *q = reinterpret_cast<const QRgb*>(b.constScanLine(y));
+        for (int x = 0; x < width; ++x)
+            differences.push_back(p[x] == q[x] ? 0 : difference(p[x], q[x]));
+    }
+    const auto isArea = [&](int i) {
+        for (int row = i - width; row <= i + width; row += width) {
+            if (*std::min_element(&differences[std::size_t(row - 1)], &differences[std::size_t(row + 2)]) <= 8)
+                return false;
+        }
+        return true;
+    };
+    for (int i = width + 1; i < width * (height - 1) - 2; ++i) {
+        const int here = differences[std::size_t(i)];
+        if (here > 90 || (here > 8 && isArea(i)))
+            return false;
+    }
+    return true;
+}
+
+} // namespace
+
+TEST(Repaint, PartsLookLikeTheWhole)
+{
+    for (unsigned seed = 1; seed <= 40; ++seed) {
+        const Ref<Stage> stage = Stage::getInstance();
+        stage->resize({200, 120});
+        stage->color(0xDDDDCC);
+        RandomTree tree(seed);
+        for (int frame = 0; frame < 60; ++frame) {
+            for (int i = 0; i <= frame % 4; ++i)
+                tree.change();
+            stage->renderFrame();
+            const QImage parts = stage->picture().copy();
+            // Another quality leaves no kept picture in use.
+            stage->quality(Quality::Low);
+            stage->renderFrame();
+            stage->quality(Quality::High);
+            stage->renderFrame();
+            const QImage whole = stage->picture().copy();
+            ASSERT_TRUE(lookAlike(parts, whole)) << "seed " << seed << ", frame " << frame;
+        }
+        endSingles();
+    }
+}

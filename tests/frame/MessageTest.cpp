@@ -1,0 +1,103 @@
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementEventDispatcher.h"
+#include "core/message/ScreenBus.h"
+#include "core/ui/elements/KQSprite.h"
+#include "message/MenuMessage.h"
+#include "runtime/base/Single.h"
+
+#include <QStringList>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Hearer : Object {
+    void onMessage(const ComponentMessageEvent& message)
+    {
+        log.append(message.type() + u':' + message.data().toText());
+    }
+    void onAnything(const Event& event) { log.append(event.type()); }
+    QString heard() { return std::exchange(log, {}).join(u' '); }
+
+    QStringList log;
+};
+
+} // namespace
+
+TEST(ComponentMessenger, ReachesThoseWhoListenUntilItIsDestroyed)
+{
+    const auto messenger = make<ComponentMessenger>();
+    const auto hearer = make<Hearer>();
+    const Listener listener(hearer.get(), &Hearer::onMessage);
+    messenger->addEventListener(MenuMessage::GO_BACK, listener);
+    messenger->addEventListener(MenuMessage::GO_BACK, listener);
+    messenger->dispatchMessage({MenuMessage::GO_BACK, 7});
+    messenger->dispatchMessage({MenuMessage::SHOW_HOME});
+    EXPECT_EQ(hearer->heard(), u"goBack:7");
+
+    messenger->removeAllEventListeners();
+    messenger->dispatchMessage({MenuMessage::GO_BACK});
+    messenger->addEventListener(MenuMessage::SHOW_HOME, listener);
+    messenger->dispatchMessage({MenuMessage::SHOW_HOME});
+    EXPECT_EQ(hearer->heard(), u"showHome:");
+
+    messenger->destroy();
+    messenger->addEventListener(MenuMessage::GO_BACK, listener);
+    messenger->dispatchMessage({MenuMessage::SHOW_HOME});
+    messenger->dispatchMessage({MenuMessage::GO_BACK});
+    EXPECT_EQ(hearer->heard(), u"");
+}
+
+TEST(ScreenBus, StaysWithTheScreenInWhichThePartWasBuilt)
+{
+    static Ref<ComponentMessenger> current;
+    ScreenBus::source([] { return current.get(); });
+    const auto hearer = make<Hearer>();
+    const Listener listener(hearer.get(), &Hearer::onMessage);
+    const auto first = current = make<ComponentMessenger>();
+    const ScreenBus bus;
+    bus.addEventListener(u"a"_s, listener);
+
+    current = make<ComponentMessenger>();
+    current->addEventListener(u"a"_s, {hearer.get(), &Hearer::onAnything});
+    bus.dispatchMessage({u"a"_s, 1});
+    EXPECT_EQ(hearer->heard(), u"a:1");
+    bus.removeEventListener(u"a"_s, listener);
+    bus.dispatchMessage({u"a"_s, 2});
+    EXPECT_EQ(hearer->heard(), u"");
+
+    current = nullptr;
+    const ScreenBus none;
+    none.dispatchMessage({u"a"_s});
+    ScreenBus::source(nullptr);
+}
+
+TEST(ElementEvent, APassedOnEventKeepsWhatItsClassKeeps)
+{
+    ElementEvent failed(ElementEvent::ERROR_EVENT);
+    failed.message(u"no such file"_s);
+    EXPECT_TRUE(static_cast<ElementEvent&>(*failed.clone()).message().isNull());
+
+    const DecisionEvent decision(DecisionEvent::EVENT, nullptr, true, true);
+    const std::unique_ptr<Event> copy = decision.clone();
+    EXPECT_TRUE(dynamic_cast<DecisionEvent&>(*copy).bYes());
+    EXPECT_TRUE(copy->bubbles());
+}
+
+TEST(ElementEventDispatcher, CountsListenersWhileDebugging)
+{
+    const auto element = make<KQSprite>();
+    const auto hearer = make<Hearer>();
+    const Listener listener(hearer.get(), &Hearer::onAnything);
+    ElementEventDispatcher::listenerAdded(element, u"clickEvent"_s);
+    ElementEventDispatcher::bDebugging(true);
+    EXPECT_EQ(ElementEventDispatcher::nEventCounter(), 0);
+
+    element->addEventListener(u"clickEvent"_s, listener);
+    ElementEventDispatcher::listenerAdded(element, u"clickEvent"_s);
+    ElementEventDispatcher::listenerRemoved(element, u"closeEvent"_s);
+    EXPECT_EQ(ElementEventDispatcher::nEventCounter(), 1);
+    ElementEventDispatcher::listenerRemoved(element, u"clickEvent"_s);
+    EXPECT_EQ(ElementEventDispatcher::nEventCounter(), 0);
+    endSingles();
+}
