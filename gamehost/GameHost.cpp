@@ -80,6 +80,11 @@ void GameHost::fail(Fault fault, const QString& words)
         _faults[words] = fault;
 }
 
+int GameHost::waiting() const
+{
+    return int(std::count_if(_delayed.begin(), _delayed.end(), [](const Timer& timer) { return timer.isActive(); }));
+}
+
 void GameHost::receive(const HttpRequest& request, const HttpServer::Send& send)
 {
     const auto answer = [this, request, send] {

@@ -52,6 +52,8 @@ public:
     void fail(Fault fault, const QString& words = {});
     // Every answer takes that long.
     void delay(double milliseconds) { _delay = milliseconds; }
+    // How many requests have arrived and wait for theirs.
+    int waiting() const;
 
     Rows& rows() { return _rows; }
     Gateway& gateway() { return _gateway; }

@@ -57,6 +57,12 @@ void openAddress(const QString& address)
 
 void copyText(const QString& text) { QGuiApplication::clipboard()->setText(text); }
 
+QSize screenSize()
+{
+    const QScreen* screen = QGuiApplication::primaryScreen();
+    return (QSizeF(screen->size()) * screen->devicePixelRatio()).toSize();
+}
+
 double dotsPerInch() { return QGuiApplication::primaryScreen()->physicalDotsPerInch(); }
 
 double memoryInUse()

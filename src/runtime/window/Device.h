@@ -3,6 +3,7 @@
 #include "runtime/base/Callback.h"
 
 #include <QList>
+#include <QSize>
 #include <QString>
 
 class QImage;
@@ -14,7 +15,8 @@ void openAddress(const QString& address);
 
 void copyText(const QString& text);
 
-// Of the screen on which the client shows.
+// Of the screen on which the client shows, in its own pixels.
+QSize screenSize();
 double dotsPerInch();
 
 // In bytes.

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "runtime/net/RemotingConnection.h"
+
+class AMFPHPRequest;
+
+// The connection to the game gateway: logs in with the calls made before a session, and signs those made in one.
+class AMFPHPNetConnection : public Object {
+public:
+    static constexpr Literal HEADER_CREDENTIALS = u"Credentials";
+    static constexpr Literal HEADER_SSO = u"SSO";
+    static constexpr Literal HEADER_TOKEN = u"Token";
+
+    static AMFPHPNetConnection* getInstance();
+
+    // To the game host as it is known now, without any headers.
+    void resetNetConnection();
+
+    // The data of one way to log in; setting them forgets those of the others.
+    void sAlias(const QString& value);
+    void sPass(const QString& value);
+    void sToken(const QString& value);
+    void bSSO(bool value);
+    const QString& sToken() const { return _sToken; }
+    bool bSSO() const { return _bSSO; }
+    void clearLogin();
+    // From now on calls carry the login.
+    void connect();
+
+    // The session lasts from here to setLoggedOut(), which still sends the calls that wait.
+    void setLoggedIn(qint64 nAccountId, const QString& sSeed);
+    void updateSeed(const QString& sSeed) { _sSeed = sSeed; }
+    void setLoggedOut();
+    bool isLoggedIn() const { return _isLoggedIn; }
+    qint64 nAccountId() const { return _nAccountId; }
+    // Tells sessions apart: grows with the end of each.
+    int session() const { return _session; }
+
+    void reset();
+
+    // A call that nobody has executed yet.
+    Ref<AMFPHPRequest> request(const QString& sCommand, const QList<Value>& aArguments, bool bLoginRequired = true);
+    // Proves that the call comes from the session's own client; empty outside of a session.
+    QString getRemoteHandleCall(const QList<Value>& aArguments) const;
+
+    // As proof of knowing a token.
+    static QString buildTokenSalt(const QString& sToken);
+
+protected:
+    void constructed() override { resetNetConnection(); }
+
+private:
+    static constexpr Literal HEADER_ZOLT = u"zolt";
+
+    void addOutgoingHeader();
+
+    Ref<RemotingConnection> _connection;
+    QString _sAlias;
+    QString _sPass;
+    QString _sToken;
+    bool _bSSO = false;
+    bool _isLoggedIn = false;
+    qint64 _nAccountId = 0;
+    QString _sSeed;
+    int _session = 0;
+};

@@ -1,0 +1,25 @@
+#include "core/remoteservice/DataParser.h"
+
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataImporter.h"
+#include "core/remoteservice/GatewayRoles.h"
+
+QList<Ref<Data>> DataParser::parseDataObject(const QString& sType, const Value& oValue)
+{
+    if (sType == NOTIFICATION) {
+        NotificationFeed::current().handleNotificationData(oValue);
+        return {};
+    }
+    const QList<Ref<Data>> records = doParsing(sType, oValue);
+    if (auto* const exception = records.isEmpty() ? nullptr : as<Data_exception>(records.first()))
+        NotificationFeed::current().handleExceptionData(exception);
+    return records;
+}
+
+QList<Ref<Data>> DataParser::doParsing(const QString& sType, const Value& oValue)
+{
+    // The list of events is one record.
+    if (sType == u"v_user_event_list")
+        return {DataImporter::getInstance()->getClass(sType)->make()->setData(oValue)};
+    return Data::getInstances(sType, oValue);
+}

@@ -1,0 +1,117 @@
+#include "core/remoteservice/GameProcessResponse.h"
+
+#include "core/datas/DataFrame.h"
+#include "core/remoteservice/AMFPHPRequest.h"
+#include "core/remoteservice/DataParser.h"
+#include "core/remoteservice/GatewayRoles.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "runtime/base/Error.h"
+
+namespace {
+
+constexpr Literal RESET = u"reset";
+
+QString reloadOf(const Value& trigger) { return trigger[u"reload"_s].toText(); }
+
+void carryOut(const Value& trigger)
+{
+    GatewayOwner& owner = GatewayOwner::current();
+    const QString reload = reloadOf(trigger);
+    if (reload == RESET)
+        owner.resetGUI();
+    else if (!reload.isEmpty())
+        owner.rebuild(reload);
+    if (trigger[u"terms_and_conditions"_s].toBool())
+        owner.forceTermsAndConditionsUpdate();
+}
+
+void setClock(const Value& meta)
+{
+    const Value exact = meta[u"microstamp"_s];
+    RemoteServiceTime::getInstance()->timeStampServer((exact.toBool() ? exact : meta[u"timestamp"_s]).toNumber());
+}
+
+// A player who has logged out since the call wants none of its news; only those who wait for the answer get it.
+QList<Ref<Data>> recordsOfEndedSession(const QString& type, const Value& rows)
+{
+    return type == DataParser::NOTIFICATION ? QList<Ref<Data>>() : DataParser::doParsing(type, rows);
+}
+
+} // namespace
+
+void GameProcessResponse::onResult(const Value& answer)
+{
+    if (reloadOf(answer[u"meta"_s][u"trigger"_s]) != RESET || _rpcRequest->isOfEndedSession())
+        return process(answer);
+    // Kept reads would bring the old tables back.
+    RemoteServiceCache::getInstance()->deleteAll();
+    const Ref<AMFPHPRequest> request = _rpcRequest.get();
+    GatewayOwner::current().resetStorages({this, [this, request, answer] { process(answer); }});
+}
+
+void GameProcessResponse::process(const Value& answer)
+{
+    const Ref<AMFPHPRequest> request = _rpcRequest.get();
+    const Value meta = answer[u"meta"_s];
+    const Value trigger = request->isOfEndedSession() ? Value() : meta[u"trigger"_s];
+    const bool isReloading = !reloadOf(trigger).isEmpty();
+    NotificationFeed& feed = NotificationFeed::current();
+
+    if (isReloading)
+        feed.silenced(true);
+    // Whatever goes wrong on the way, the feed finds its voice again and the orders are carried out.
+    guard([&] {
+        applyToken(meta);
+        deliver(answer);
+    });
+    guard([&] { feed.dispatchAllNotifications(); });
+    if (isExpired())
+        RemoteServiceCache::getInstance()->deleteCall(request->sCommand(), request->aArguments());
+    if (isReloading) {
+        feed.clearAllNotifications();
+        feed.silenced(false);
+    }
+    guard([&] { carryOut(trigger); });
+    setClock(meta);
+}
+
+void GameProcessResponse::applyToken(const Value& meta) const
+{
+    GatewayOwner& owner = GatewayOwner::current();
+    const QString token = meta[u"token"_s].toText();
+    if (!token.isEmpty() && !_rpcRequest->isOfEndedSession())
+        owner.tokenCreate(token, meta[u"token_permanent"_s].toBool());
+    if (meta[u"token_delete"_s].toBool())
+        owner.tokenDelete();
+}
+
+void GameProcessResponse::deliver(const Value& answer)
+{
+    const Ref<DataVect> records = parse(answer);
+    const bool isOk = answer[u"ok"_s].toBool();
+    if (!isOk && !_rpcRequest->isOfEndedSession() && records->getElement<Data_exception_loggedout>()) {
+        // Else it would count as answered, and not be repeated.
+        _rpcRequest->reset();
+        FailedRequests::current().addFailedRequest(_rpcRequest, true);
+    }
+    respond(isOk, records);
+}
+
+Ref<DataVect> GameProcessResponse::parse(const Value& answer) const
+{
+    const auto parser = _rpcRequest->isOfEndedSession() ? &recordsOfEndedSession : &DataParser::parseDataObject;
+    const Ref<DataVect> records = make<DataVect>();
+    if (const Value meta = answer[u"meta"_s]; meta.isRecord())
+        records->meta(meta);
+
+    const Value payload = answer[u"payload"_s];
+    QList<QString> keys = payload.keys();
+    std::sort(keys.begin(), keys.end());
+    for (const QString& key : keys) {
+        // "club_12" holds rows of the type "club". An odd row must not keep the others from those who wait for them.
+        const QString type = key.left(std::max<qsizetype>(0, key.lastIndexOf(u'_')));
+        guard([&] { records->vectData().append(parser(type, payload[key])); });
+    }
+    return records;
+}

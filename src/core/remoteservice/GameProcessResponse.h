@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/remoteservice/ProcessResponse.h"
+
+class AMFPHPRequest;
+
+// Works through an answer of the game gateway: the login token, the rows, whoever waits for them, the news for all of the
+// client, the server's orders and its clock.
+class GameProcessResponse : public ProcessResponse {
+public:
+    void rpcRequest(AMFPHPRequest* value) { _rpcRequest = value; }
+
+    void onResult(const Value& answer) override;
+
+private:
+    void process(const Value& answer);
+    void applyToken(const Value& meta) const;
+    void deliver(const Value& answer);
+    Ref<DataVect> parse(const Value& answer) const;
+
+    Weak<AMFPHPRequest> _rpcRequest;
+};

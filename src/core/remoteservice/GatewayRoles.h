@@ -1,0 +1,62 @@
+#pragma once
+
+#include "core/util/Role.h"
+#include "runtime/base/Callback.h"
+#include "runtime/value/Value.h"
+
+class AMFPHPRequest;
+class Data_exception;
+
+// The application around the gateway client: where the player is, whose client it is, and who carries out the server's orders.
+class GatewayOwner : public Role<GatewayOwner> {
+public:
+    // Where the player is, for the server's records; empty between views.
+    virtual QString viewIdentifier() const { return u""_s; }
+    virtual QString screenIdentifier() const { return u""_s; }
+
+    virtual qint64 ownClubId() const { return 0; }
+    // By how many seconds the game's time is behind the server's.
+    virtual double timeOffset() const { return 0; }
+    // Where failures are told in technical terms.
+    virtual bool isDeveloperWorld() const { return false; }
+
+    // The login token that the server gave out. A permanent one also opens the next run.
+    virtual void tokenCreate(const QString& /*token*/, bool /*bIsPermanent*/) {}
+    virtual void tokenDelete() {}
+
+    virtual bool bInMaintenance() const { return false; }
+    // The server is closed to this call, which is to be executed again once it opens.
+    virtual void goToMaintenance(AMFPHPRequest* /*rpcContinue*/) {}
+
+    // Empties the client's stores and loads the constant tables anew; calls when they are there.
+    virtual void resetStorages(const Callback<>& loaded) { loaded(); }
+    virtual void resetGUI() {}
+    // "all", "hud", "view" or "screen".
+    virtual void rebuild(const QString& /*sScope*/) {}
+    virtual void forceTermsAndConditionsUpdate() {}
+    virtual void forceClientReload() {}
+};
+
+// The news that answers bring along, and whoever subscribed to them.
+class NotificationFeed : public Role<NotificationFeed> {
+public:
+    // Rows by type and number.
+    virtual void handleNotificationData(const Value& /*oData*/) {}
+    virtual void handleExceptionData(Data_exception* /*dataException*/) {}
+
+    // Silenced, it keeps what the answers bring to itself.
+    virtual bool silenced() const { return false; }
+    virtual void silenced(bool /*value*/) {}
+    virtual void dispatchAllNotifications() {}
+    virtual void clearAllNotifications() {}
+};
+
+// Who asks the player what to do about calls that failed on their way.
+class FailedRequests : public Role<FailedRequests> {
+public:
+    virtual void addFailedRequest(AMFPHPRequest* /*rpcRequest*/, bool /*bNoInternet*/) {}
+    // A call came through.
+    virtual void resetFailedTicks() {}
+    // The session has ended, and nothing of it may be repeated in the next one.
+    virtual void forget() {}
+};

@@ -1,0 +1,56 @@
+#include "core/remoteservice/PendingCall.h"
+
+struct PendingCall::Waiter : Object {
+    Waiter(const Ref<RPCRequest>& request, const ResponseCallback& result, const ResponseCallback& failure)
+        : request(request),
+          result(result),
+          failure(failure)
+    {}
+
+    void wait()
+    {
+        const Ref<RPCRequest> executed = request;
+        executed->processResponse()->addResponseListener({this, &Waiter::onResult}, {this, &Waiter::onFailure});
+        executed->execute();
+    }
+
+    void leave()
+    {
+        if (const Ref<RPCRequest> left = std::exchange(request, nullptr)) {
+            left->processResponse()->removeResponseListener({this, &Waiter::onResult}, {this, &Waiter::onFailure});
+            left->destroy();
+        }
+    }
+
+    void onResult(const Ref<DataVect>& records)
+    {
+        leave();
+        result(records);
+    }
+    void onFailure(const Ref<DataVect>& records)
+    {
+        leave();
+        failure(records);
+    }
+
+    Ref<RPCRequest> request;
+    const ResponseCallback result;
+    const ResponseCallback failure;
+};
+
+void PendingCall::start(const Ref<RPCRequest>& request, const ResponseCallback& onResult,
+                        const ResponseCallback& onFailure)
+{
+    drop();
+    const Ref<Waiter> waiter = make<Waiter>(request, onResult, onFailure);
+    _waiter = waiter;
+    waiter->wait();
+}
+
+void PendingCall::drop()
+{
+    if (const Ref<Waiter> waiter = std::exchange(_waiter, nullptr))
+        waiter->leave();
+}
+
+bool PendingCall::isRunning() const { return _waiter && _waiter->request; }

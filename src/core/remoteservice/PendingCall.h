@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/remoteservice/RPCRequest.h"
+
+// A kind of call that a screen makes: the request and who hears its answer, in one member. An answer comes once, possibly
+// inside start(); after drop(), or once this member is gone, it comes no more.
+class PendingCall {
+public:
+    PendingCall() = default;
+    PendingCall(const PendingCall&) = delete;
+    PendingCall& operator=(const PendingCall&) = delete;
+    ~PendingCall() { drop(); }
+
+    // Drops the call before it.
+    void start(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const ResponseCallback& onFailure);
+    void drop();
+    bool isRunning() const;
+
+private:
+    struct Waiter;
+
+    Ref<Waiter> _waiter;
+};

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "core/remoteservice/ProcessResponse.h"
+
+// A call to a server. Its maker adds listeners to the response, executes it, and takes them away again in the answer:
+//
+//     request->processResponse()->addResponseListener({this, &Shop::onOffers}, {this, &Shop::onFailure});
+//     request->execute();
+//
+// PendingCall does all of this.
+class RPCRequest : public Object {
+public:
+    RPCRequest(const QString& sCommand, const QList<Value>& aArguments, const Ref<ProcessResponse>& processResponse)
+        : _sCommand(sCommand),
+          _aArguments(aArguments),
+          _processResponse(processResponse)
+    {}
+
+    // Sends the call, unless it is under way. While an earlier answer still holds, the listeners get that one, before this
+    // function returns.
+    void execute();
+    // Forgets that it was sent and answered.
+    virtual void reset() { _isPending = _isComplete = false; }
+    virtual void destroy();
+
+    const QString& sCommand() const { return _sCommand; }
+    const QList<Value>& aArguments() const { return _aArguments; }
+    const Ref<ProcessResponse>& processResponse() const { return _processResponse; }
+    bool isPending() const { return _isPending; }
+    bool isComplete() const { return _isComplete; }
+
+protected:
+    virtual void send() = 0;
+    void complete();
+
+private:
+    QString _sCommand;
+    QList<Value> _aArguments;
+    Ref<ProcessResponse> _processResponse;
+    bool _isPending = false;
+    bool _isComplete = false;
+};

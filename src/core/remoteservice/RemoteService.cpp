@@ -1,0 +1,24 @@
+#include "core/remoteservice/RemoteService.h"
+
+#include "core/remoteservice/AMFPHPNetConnection.h"
+#include "runtime/base/Single.h"
+
+static Ref<AMFPHPRequest> request(const QString& sCommand, QList<Value> aArguments)
+{
+    while (aArguments.last().isUndefined())
+        aArguments.removeLast();
+    return AMFPHPNetConnection::getInstance()->request(sCommand, aArguments);
+}
+
+RemoteService* RemoteService::getInstance() { return single<RemoteService>(); }
+
+Ref<AMFPHPRequest> RemoteService::setElement(const QString& sTable, qint64 nId, const QString& sAction,
+                                             const Value& oValues)
+{
+    return request(SET_ELEMENT, {sTable, nId, sAction, oValues});
+}
+
+Ref<AMFPHPRequest> RemoteService::processData(const QString& sContext, const Value& sAction, const Value& oParams)
+{
+    return request(PROCESS_DATA, {sContext, sAction, oParams});
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/remoteservice/AMFPHPRequest.h"
+
+// The operations of the gateway that change something. They are never answered from a cache; reads go through
+// RemoteServiceCache.
+class RemoteService : public Object {
+public:
+    static constexpr Literal GET_ELEMENTS = u"getElements";
+    static constexpr Literal GET_ELEMENT = u"getElement";
+    static constexpr Literal SET_ELEMENT = u"setElement";
+    static constexpr Literal GET_DATA = u"getData";
+    static constexpr Literal GET_INFO = u"getInfo";
+    static constexpr Literal PROCESS_DATA = u"processData";
+
+    static RemoteService* getInstance();
+
+    // Arguments that are left out are not sent either.
+    Ref<AMFPHPRequest> setElement(const QString& sTable, qint64 nId, const QString& sAction, const Value& oValues = {});
+    Ref<AMFPHPRequest> processData(const QString& sContext, const Value& sAction = {}, const Value& oParams = {});
+};

@@ -1,0 +1,135 @@
+#include "core/remoteservice/RemoteServiceCache.h"
+
+#include "core/datas/DataFrame.h"
+#include "core/error/GameError.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/GatewayRoles.h"
+#include "core/remoteservice/RemoteService.h"
+#include "runtime/base/Single.h"
+
+namespace {
+
+bool areEqual(const Value& a, const Value& b)
+{
+    // What one side lacks reads as none there.
+    const auto sameMembers = [](const Value& x, const Value& y) {
+        const Value::Members members = x.members();
+        return std::all_of(members.begin(), members.end(),
+                           [&](const auto& member) { return areEqual(member.second, y[member.first]); });
+    };
+    if (looselyEqual(a, b))
+        return true;
+    if (a.type() != b.type() || !(a.isList() || a.isRecord()))
+        return false;
+    return std::ranges::equal(a.items(), b.items(), areEqual) && sameMembers(a, b) && sameMembers(b, a);
+}
+
+// Whether a read asks for the data of another club or account than the player's own.
+bool isOfOther(const Value& params)
+{
+    const auto isOther = [&](const QString& column, const QString& parameter, qint64 own) {
+        const Value id = params.has(column) ? params[column] : params[parameter];
+        return !id.isUndefined() && !looselyEqual(id, own);
+    };
+    return isOther(u"club_id"_s, u"clubId"_s, GatewayOwner::current().ownClubId()) ||
+           isOther(u"account_id"_s, u"accountId"_s, AMFPHPNetConnection::getInstance()->nAccountId());
+}
+
+bool isMeant(const AMFPHPRequest* request, const Data_v_cache_control* row)
+{
+    if (request->sCommand() != row->call)
+        return false;
+    const bool isData = row->call == RemoteService::GET_DATA;
+    const bool isElement = row->call == RemoteService::GET_ELEMENT;
+    if (!isData && !isElement && row->call != RemoteService::GET_ELEMENTS)
+        GameError::error(GameError::ERROR_UNKNOWN_IDENTIFIER + u' ' + row->call);
+
+    const QList<Value>& arguments = request->aArguments();
+    if (arguments[0].toText() != row->context)
+        return false;
+    if (isElement)
+        return row->context_id <= 0 || looselyEqual(arguments[1], row->context_id);
+    const Value params = arguments[isData ? 1 : 2];
+    const bool isOtherAction =
+        isData && params.has(u"action"_s) && !row->action.isEmpty() && params[u"action"_s].toText() != row->action;
+    return !isOtherAction && !isOfOther(params);
+}
+
+} // namespace
+
+RemoteServiceCache* RemoteServiceCache::getInstance() { return single<RemoteServiceCache>(); }
+
+Ref<AMFPHPRequest> RemoteServiceCache::getElements(const QString& sTable, const QString& sCcode, const Value& oForeign,
+                                                   quint32 nLimitFrom, quint32 nLimitOffset, const QString& sOrderBy,
+                                                   const QString& sOrderDirection, quint32 nCqTTL, quint32 nCqStale)
+{
+    if (!sOrderDirection.isNull() && !sOrderDirection.contains(u"asc", Qt::CaseInsensitive) &&
+        !sOrderDirection.contains(u"desc", Qt::CaseInsensitive))
+        GameError::error(u"No valid value for sorting: '"_s + sOrderDirection + u"' (needs to be 'asc' or 'desc'"_s);
+    return kept(RemoteService::GET_ELEMENTS,
+                {sTable, sCcode, oForeign, nLimitFrom, nLimitOffset, sOrderBy, sOrderDirection, nCqTTL, nCqStale});
+}
+
+Ref<AMFPHPRequest> RemoteServiceCache::getElement(const QString& sTable, qint64 nId, const QString& sCcode)
+{
+    return kept(RemoteService::GET_ELEMENT, {sTable, nId, sCcode});
+}
+
+Ref<AMFPHPRequest> RemoteServiceCache::getData(const QString& sContext, const Value& oParams)
+{
+    return kept(RemoteService::GET_DATA, {sContext, oParams});
+}
+
+Ref<AMFPHPRequest> RemoteServiceCache::getInfo(const QString& sContext, const QString& sAction, const Value& oParams)
+{
+    return kept(RemoteService::GET_INFO, {sContext, sAction, oParams});
+}
+
+Ref<AMFPHPRequest> RemoteServiceCache::kept(const QString& sCommand, const QList<Value>& aArguments)
+{
+    for (const Ref<AMFPHPRequest>& request : _requests) {
+        if (request->sCommand() == sCommand && std::ranges::equal(request->aArguments(), aArguments, areEqual))
+            return request;
+    }
+    const Ref<AMFPHPRequest> request =
+        AMFPHPNetConnection::getInstance()->request(sCommand, aArguments, sCommand != RemoteService::GET_INFO);
+    request->bReleasedForDestroy(false);
+    _requests.append(request);
+    return request;
+}
+
+void RemoteServiceCache::deleteCall(const QString& sCommand, const QList<Value>& aArguments)
+{
+    forget([&](const AMFPHPRequest* request) {
+        const QList<Value>& arguments = request->aArguments();
+        if (request->sCommand() != sCommand)
+            return false;
+        return arguments.size() == aArguments.size() ? std::ranges::equal(arguments, aArguments, areEqual)
+                                                     : areEqual(arguments.value(0), aArguments.value(0));
+    });
+}
+
+void RemoteServiceCache::cacheControl(const Data_v_cache_control* dataCacheControl)
+{
+    const bool isAll = dataCacheControl->call == u"all";
+    forget([&](const AMFPHPRequest* request) { return isAll || isMeant(request, dataCacheControl); });
+}
+
+void RemoteServiceCache::deleteAll()
+{
+    forget([](const AMFPHPRequest*) { return true; });
+}
+
+void RemoteServiceCache::forget(const std::function<bool(const AMFPHPRequest*)>& isMeant)
+{
+    QList<Ref<AMFPHPRequest>> others;
+    for (const Ref<AMFPHPRequest>& request : _requests) {
+        if (!isMeant(request)) {
+            others.append(request);
+            continue;
+        }
+        request->processResponse()->setLifeTime(0);
+        request->bReleasedForDestroy(true);
+    }
+    _requests = others;
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/remoteservice/AMFPHPRequest.h"
+
+#include <functional>
+
+class Data_v_cache_control;
+
+// Reads from the gateway. Equal ones share a request, and with it the call and its answer, while it is on its way and for as
+// long as the gateway allows. The caller executes it.
+class RemoteServiceCache : public Object {
+public:
+    static RemoteServiceCache* getInstance();
+
+    // oForeign names columns and the values that they must have.
+    Ref<AMFPHPRequest> getElements(const QString& sTable, const QString& sCcode, const Value& oForeign = nullptr,
+                                   quint32 nLimitFrom = 0, quint32 nLimitOffset = 0, const QString& sOrderBy = {},
+                                   const QString& sOrderDirection = {}, quint32 nCqTTL = 0, quint32 nCqStale = 0);
+    Ref<AMFPHPRequest> getElement(const QString& sTable, qint64 nId, const QString& sCcode = u""_s);
+    Ref<AMFPHPRequest> getData(const QString& sContext, const Value& oParams = nullptr);
+    // Needs no login.
+    Ref<AMFPHPRequest> getInfo(const QString& sContext, const QString& sAction, const Value& oParams = nullptr);
+
+    // These forget reads, so that the next equal one asks the gateway. Who holds such a request can still use it.
+    //
+    // With another number of arguments, those of the same table or context are meant.
+    void deleteCall(const QString& sCommand, const QList<Value>& aArguments);
+    void cacheControl(const Data_v_cache_control* dataCacheControl);
+    void deleteAll();
+
+private:
+    Ref<AMFPHPRequest> kept(const QString& sCommand, const QList<Value>& aArguments);
+    void forget(const std::function<bool(const AMFPHPRequest*)>& isMeant);
+
+    QList<Ref<AMFPHPRequest>> _requests;
+};

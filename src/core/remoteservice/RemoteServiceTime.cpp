@@ -1,0 +1,38 @@
+#include "core/remoteservice/RemoteServiceTime.h"
+
+#include "core/remoteservice/GatewayRoles.h"
+#include "runtime/base/Single.h"
+#include "runtime/time/Clock.h"
+
+#include <cmath>
+
+static double rounded(double value) { return std::floor(value + 0.5); }
+
+RemoteServiceTime* RemoteServiceTime::getInstance() { return single<RemoteServiceTime>(); }
+
+qint64 RemoteServiceTime::getTime() const
+{
+    const double time = getExactTime();
+    return std::isnan(time) ? 0 : qint64(rounded(time));
+}
+
+double RemoteServiceTime::getExactTime() const
+{
+    const double passed = Clock::current().elapsedTime() / 1000 - _elapsedStamp;
+    return _deviceStamp + passed + _localOffset - GatewayOwner::current().timeOffset();
+}
+
+void RemoteServiceTime::timeStampServer(double seconds)
+{
+    // Also when it is not a number.
+    if (!(seconds > 0))
+        return;
+    _deviceStamp = Clock::current().wallTime() / 1000;
+    _elapsedStamp = Clock::current().elapsedTime() / 1000;
+    const double drift = seconds - _deviceStamp;
+    const double offset = rounded(drift - _lastCallDuration);
+    if (std::abs(offset) <= SERVER_ADJUST_TRESHOLD)
+        _localOffset = 0;
+    else if (std::abs(drift) > _lastCallDuration)
+        _localOffset = offset;
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+#include <limits>
+
+// The game's clock: the server's time, in seconds since 1970. It runs on while the phone sleeps, and does not mind when the
+// device's clock is set.
+class RemoteServiceTime : public Object {
+public:
+    static RemoteServiceTime* getInstance();
+
+    // 0 before the first answer of the gateway.
+    qint64 getTime() const;
+    // With its fraction; not a number before the first answer.
+    double getExactTime() const;
+
+    // The time that an answer says.
+    void timeStampServer(double seconds);
+    // How long the last call took; counts at the next stamp.
+    void lastCallDuration(double seconds) { _lastCallDuration = seconds; }
+
+private:
+    // Device clocks are rarely exact to the second. A smaller difference than this would only make the time jump.
+    static constexpr double SERVER_ADJUST_TRESHOLD = 2;
+
+    // When the latest stamp came: on the device's clock, and on the elapsed one.
+    double _deviceStamp = std::numeric_limits<double>::quiet_NaN();
+    double _elapsedStamp = 0;
+    double _lastCallDuration = 0;
+    // By how much the device's clock is behind.
+    double _localOffset = 0;
+};

@@ -1,0 +1,73 @@
+#include "core/remoteservice/RequestQueue.h"
+
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/FrameTimer.h"
+#include "runtime/base/Single.h"
+
+static double now() { return Clock::current().elapsedTime() / 1000; }
+
+RequestQueue* RequestQueue::getInstance() { return single<RequestQueue>(); }
+
+void RequestQueue::startQueuing()
+{
+    _isQueuing = true;
+    FrameTimer::getInstance()->addCallback({this, &RequestQueue::processQueue}, FLUSH_INTERVAL);
+}
+
+void RequestQueue::stopQueuing()
+{
+    FrameTimer::getInstance()->removeCallback({this, &RequestQueue::processQueue});
+    _isQueuing = false;
+    flush();
+    // The next session does not wait for the answers of this one.
+    _pending.clear();
+}
+
+void RequestQueue::add(AMFPHPRequest* request)
+{
+    if (_isQueuing)
+        _requests.append(request);
+    else
+        send(request);
+}
+
+bool RequestQueue::remove(AMFPHPRequest* request)
+{
+    if (_timed == request) {
+        RemoteServiceTime::getInstance()->lastCallDuration(now() - _lastCallTime);
+        _timed = nullptr;
+    }
+    return _pending.removeOne(request);
+}
+
+void RequestQueue::processQueue()
+{
+    if (_pending.isEmpty())
+        flush();
+    else if (now() - _lastCallTime > DEF_TIMEOUT_S)
+        giveUpCalls();
+}
+
+void RequestQueue::flush()
+{
+    if (_requests.isEmpty())
+        return;
+    _timed = _requests.last();
+    for (const Ref<AMFPHPRequest>& request : std::exchange(_requests, {}))
+        send(request);
+}
+
+void RequestQueue::send(const Ref<AMFPHPRequest>& request)
+{
+    if (request->bIsDestroyed())
+        return;
+    _pending.append(request);
+    _lastCallTime = now();
+    request->call();
+}
+
+void RequestQueue::giveUpCalls()
+{
+    for (const Ref<AMFPHPRequest>& request : std::exchange(_pending, {}))
+        request->giveUp(false);
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/remoteservice/AMFPHPRequest.h"
+
+// While a player is logged in, his calls leave together: every 250 ms, and only once all earlier ones have come back. At other
+// times they are sent at once.
+class RequestQueue : public Object {
+public:
+    static RequestQueue* getInstance();
+
+    void startQueuing();
+    // Sends what waits.
+    void stopQueuing();
+
+    void add(AMFPHPRequest* request);
+    // It was answered, or has failed. False when it is not under way.
+    bool remove(AMFPHPRequest* request);
+
+private:
+    static constexpr int DEF_TIMEOUT_S = 60;
+    static constexpr int FLUSH_INTERVAL = 250;
+
+    void processQueue();
+    void flush();
+    void send(const Ref<AMFPHPRequest>& request);
+    void giveUpCalls();
+
+    bool _isQueuing = false;
+    QList<Ref<AMFPHPRequest>> _requests;
+    QList<Ref<AMFPHPRequest>> _pending;
+    // The last one of the latest flush shows how long calls take.
+    Weak<AMFPHPRequest> _timed;
+    double _lastCallTime = 0;
+};

@@ -1,0 +1,19 @@
+#include "core/util/Encryption.h"
+
+#include "core/BuildSettings.h"
+#include "core/util/DataEncryption.h"
+
+#include <QRandomGenerator>
+
+#include <cmath>
+
+QString Encryption::encrypt(const QString& data, const QString& key) { return DataEncryption().encrypt(data, key); }
+
+QString Encryption::decrypt(const QString& data, const QString& key) { return DataEncryption().decrypt(data, key); }
+
+QString Encryption::encryptPassword(const QString& password)
+{
+    const QList<QString>& keys = BuildSettings::current().cipherKeysPassword;
+    const int number = int(std::floor(QRandomGenerator::global()->generateDouble() * double(keys.size() - 1) + 0.5));
+    return encrypt(password, keys[number]) + QString::number(number);
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <QString>
+
+class Hash {
+public:
+    // The MD5 digest of a text's low bytes, as 32 hexadecimal digits.
+    static QString calculate(const QString& text);
+};

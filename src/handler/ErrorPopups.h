@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/util/Role.h"
+#include "runtime/base/Callback.h"
+
+#include <QString>
+
+// How the player hears of what went wrong with the server. Every popup calls back once, whichever way it closes.
+class ErrorPopups : public Role<ErrorPopups> {
+public:
+    // These two can appear before any texts are loaded. The first has but one button, which tries again.
+    virtual void showNoInternet(const Callback<>& /*closed*/) {}
+    virtual void showGeneralError(const Callback<>& /*closed*/) {}
+    virtual void showDecision(const QString& /*sQuestion*/, const QString& /*sTitle*/,
+                              const Callback<bool>& /*decided*/)
+    {}
+
+    // These two open with the error sound: the server's words to the player, titled as an error, and what only developers
+    // care for. The latter answers whether technical errors are shown at all.
+    virtual void showMessage(const QString& /*sMessage*/, const Callback<>& /*closed*/) {}
+    virtual bool showTechnicalError(const QString& /*sMessage*/, const QString& /*sTitle*/,
+                                    const Callback<>& /*closed*/)
+    {
+        return false;
+    }
+
+    virtual void killAllOpenLoadings() {}
+};

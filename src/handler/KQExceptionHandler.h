@@ -1,0 +1,17 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+class Data_exception;
+
+// Reacts to the exceptions that answers carry, before anybody else hears of the answer.
+class KQExceptionHandler : public Object {
+public:
+    static KQExceptionHandler* getInstance();
+
+    void handle(Data_exception* dataException);
+
+private:
+    bool showPopup(const Data_exception* dataException);
+    void onPopupClosed();
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/remoteservice/GatewayRoles.h"
+
+// Keeps the calls that got no answer until the player says what to do about them. One popup speaks for all of them.
+class RequestHandler : public Object, public FailedRequests {
+public:
+    static RequestHandler* getInstance();
+
+    void addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInternet) override;
+    void resetFailedTicks() override { _nFailedTicks = 0; }
+    void forget() override;
+
+private:
+    // As many lost ticks go unnoticed before a developer is asked.
+    static constexpr int CONNECTION_LOST_TRESH = 3;
+
+    void askDeveloper(const AMFPHPRequest* rpcRequest);
+    void onDecision(bool bRetry);
+    void onErrorClosed();
+    void retryFailedRequests();
+
+    QList<Ref<AMFPHPRequest>> _vectFailedRequests;
+    bool _bIsWaiting = false;
+    int _nFailedTicks = 0;
+};

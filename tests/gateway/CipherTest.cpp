@@ -1,0 +1,69 @@
+#include "core/util/DataEncryption.h"
+#include "core/util/Encryption.h"
+#include "core/util/Hash.h"
+
+#include "core/BuildSettings.h"
+#include "gamehost/Signature.h"
+#include "runtime/base/Error.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+QString textOf(const char* hex) { return QString::fromLatin1(QByteArray::fromHex(hex)); }
+
+} // namespace
+
+TEST(DataEncryption, GivesThePublishedVectors)
+{
+    struct {
+        int keySize;
+        int blockSize;
+        const char* cipherText;
+    } const vectors[] = {
+        {128, 128, "69c4e0d86a7b0430d8cdb78070b4c55a"},
+        {192, 128, "dda97ca4864cdfe06eaf70a0ec0d7191"},
+        {256, 128, "8ea2b7ca516745bfeafc49904b496089"},
+    };
+    const QString key = textOf("000102030405060708090a0b0c0d0e0f101112131415161718191a1b1c1d1e1f");
+    const QString plain = textOf("00112233445566778899aabbccddeeff");
+    for (const auto& vector : vectors) {
+        const DataEncryption cipher(vector.keySize, vector.blockSize);
+        EXPECT_EQ(cipher.encrypt(plain, key), QLatin1String(vector.cipherText));
+        EXPECT_EQ(cipher.decrypt(u"0x"_s + QString::fromLatin1(vector.cipherText).toUpper(), key), plain);
+    }
+    EXPECT_THROW(DataEncryption(160), Error);
+}
+
+// No standard lists vectors for these, but every size must read back what it wrote, in both modes.
+TEST(DataEncryption, ReadsBackWhatItWrote)
+{
+    const QString text = u"seventeen letters"_s;
+    for (const int keySize : {128, 192, 256}) {
+        for (const int blockSize : {128, 192, 256}) {
+            const DataEncryption cipher(keySize, blockSize);
+            const qsizetype block = blockSize / 8;
+            const QString filled = text.leftJustified(text.size() > block ? 2 * block : block, QChar(0));
+            EXPECT_EQ(cipher.decrypt(cipher.encrypt(text, u"key"_s), u"key"_s), filled);
+            const QString chained = cipher.encrypt(text, u"key"_s, DataEncryption::CBC);
+            EXPECT_EQ(cipher.decrypt(chained, u"key"_s, DataEncryption::CBC), filled);
+            EXPECT_NE(cipher.encrypt(text, u"key"_s, DataEncryption::CBC), chained);
+            EXPECT_EQ(cipher.encrypt({}, u"key"_s, DataEncryption::CBC).size(), 2 * block);
+        }
+    }
+}
+
+TEST(Encryption, HidesPasswordsAsTheGatewayReadsThem)
+{
+    const QList<QString>& keys = BuildSettings::current().cipherKeysPassword;
+    EXPECT_EQ(Encryption::encrypt({}, keys[0]), QString());
+    QString numbers;
+    for (int i = 0; i < 400; ++i) {
+        const QString hidden = Encryption::encryptPassword(u"offside!"_s);
+        EXPECT_EQ(decipher(hidden, keys), u"offside!"_s);
+        if (!numbers.contains(hidden.back()))
+            numbers += hidden.back();
+    }
+    EXPECT_EQ(numbers.size(), keys.size());
+    EXPECT_EQ(Hash::calculate(u"a\u0161"_s), md5(u"a\u0061"_s));
+}

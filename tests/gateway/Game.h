@@ -1,0 +1,188 @@
+#pragma once
+
+#include "core/Config.h"
+#include "core/datas/DataFrame.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/DataParser.h"
+#include "core/remoteservice/GatewayRoles.h"
+#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/util/Hash.h"
+#include "gamehost/GameHost.h"
+#include "handler/ErrorPopups.h"
+#include "handler/KQExceptionHandler.h"
+#include "handler/RequestHandler.h"
+#include "net/Peer.h"
+#include "runtime/base/Single.h"
+#include "runtime/storage/SecretStore.h"
+
+#include <QStringList>
+
+#include <gtest/gtest.h>
+
+// What lies around the gateway client, reduced to a log of what it is asked: "maintenance", "rebuild hud" …
+struct Game : GatewayOwner, NotificationFeed, ErrorPopups {
+    qint64 ownClubId() const override { return 7; }
+    bool isDeveloperWorld() const override { return isForDevelopers; }
+    void tokenCreate(const QString& token, bool) override { Config::TOKEN(token); }
+    void tokenDelete() override { Config::TOKEN({}); }
+    bool bInMaintenance() const override { return isInMaintenance; }
+    void goToMaintenance(AMFPHPRequest* request) override
+    {
+        isInMaintenance = true;
+        log.append(u"maintenance"_s);
+        interrupted.append(request);
+    }
+    void resetStorages(const Callback<>& loaded) override
+    {
+        log.append(u"reset"_s);
+        storagesLoaded = loaded;
+    }
+    void resetGUI() override { log.append(u"reset GUI"_s); }
+    void rebuild(const QString& sScope) override { log.append(u"rebuild "_s + sScope); }
+    void forceTermsAndConditionsUpdate() override { log.append(u"terms"_s); }
+    void forceClientReload() override { log.append(u"update"_s); }
+
+    void handleNotificationData(const Value& oData) override
+    {
+        for (const auto& [key, row] : oData.members()) {
+            const QString type = key.section(u'_', 0, -2);
+            news.insert(type, DataParser::parseDataObject(type, row).value(0));
+            queued.append(type);
+        }
+    }
+    void handleExceptionData(Data_exception* exception) override
+    {
+        KQExceptionHandler::getInstance()->handle(exception);
+    }
+    void dispatchAllNotifications() override
+    {
+        if (!isSilenced)
+            for (const QString& type : std::exchange(queued, {}))
+                log.append(u"news "_s + type);
+    }
+    void clearAllNotifications() override { queued.clear(); }
+    bool silenced() const override { return isSilenced; }
+    void silenced(bool value) override { isSilenced = value; }
+
+    void showNoInternet(const Callback<>& closed) override { show(u"no internet"_s, closed); }
+    void showGeneralError(const Callback<>& closed) override { show(u"error"_s, closed); }
+    void showDecision(const QString& sQuestion, const QString& sTitle, const Callback<bool>& decided) override
+    {
+        log.append(sTitle + u": "_s + sQuestion);
+        decide = decided;
+    }
+    void showMessage(const QString& sMessage, const Callback<>& closed) override { show(sMessage, closed); }
+    bool showTechnicalError(const QString& sMessage, const QString& sTitle, const Callback<>& closed) override
+    {
+        show(sTitle + u": "_s + sMessage, closed);
+        return true;
+    }
+
+    void show(const QString& popup, const Callback<>& closed)
+    {
+        log.append(popup);
+        closePopup = closed;
+    }
+    // What happened since the last time.
+    QString taken() { return std::exchange(log, {}).join(u", "_s); }
+
+    QStringList log;
+    bool isForDevelopers = false;
+    bool isInMaintenance = false;
+    QList<Ref<AMFPHPRequest>> interrupted;
+    Callback<> storagesLoaded;
+    QHash<QString, Ref<Data>> news;
+    QStringList queued;
+    bool isSilenced = false;
+    Callback<> closePopup;
+    Callback<bool> decide;
+};
+
+// A caller that writes down how its calls end.
+struct Screen : Object {
+    void start(const Ref<RPCRequest>& request)
+    {
+        call.start(request, {this, &Screen::onResult}, {this, &Screen::onFailure});
+    }
+    void onResult(const Ref<DataVect>& records) { end(u"result"_s, records); }
+    void onFailure(const Ref<DataVect>& records) { end(u"failure"_s, records); }
+    void end(const QString& how, const Ref<DataVect>& data)
+    {
+        endings.append(how);
+        records = data;
+        if (then)
+            std::exchange(then, nullptr)();
+    }
+
+    PendingCall call;
+    QStringList endings;
+    Ref<DataVect> records;
+    std::function<void()> then;
+};
+
+class GatewayTest : public testing::Test {
+protected:
+    GatewayTest()
+    {
+        Config::init(host.address(), u"hash"_s);
+        RequestHandler::getInstance();
+        host.gateway().on(u"getData sample"_s, [this](const Call&, Answer& answer) {
+            answer.add(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, ++samples}}));
+        });
+        host.gateway().on(u"processData save"_s, [](const Call&, Answer&) {});
+    }
+    ~GatewayTest() override { endSingles(); }
+
+    // The main call opens a session; from then on calls wait for the next flush.
+    void logIn()
+    {
+        AMFPHPNetConnection* const connection = AMFPHPNetConnection::getInstance();
+        connection->sAlias(u"Robin"_s);
+        connection->sPass(Hash::calculate(u"kickoff"_s));
+        const auto login = make<Screen>();
+        login->start(RemoteServiceCache::getInstance()->getData(u"main"_s));
+        waitUntil([&] { return !login->endings.isEmpty(); });
+        ASSERT_EQ(login->endings.join(u' '), u"result"_s);
+        connection->setLoggedIn(game.news[u"account"_s]->get(u"account_id"_s).toUInt(),
+                                game.news[u"v_config_general"_s]->get(u"seed"_s).toText());
+        game.taken();
+    }
+    // An interval of the queue, and what its timer needs to get into step.
+    void flush() { clock.advance(300); }
+    // Sends what waits, and lets the call end.
+    QString endOf(const Ref<Screen>& screen)
+    {
+        const qsizetype before = screen->endings.size();
+        flush();
+        waitUntil([&] { return screen->endings.size() > before; });
+        return screen->endings.value(before);
+    }
+    QString endOf(const Ref<RPCRequest>& request)
+    {
+        const auto caller = make<Screen>();
+        caller->start(request);
+        return endOf(caller);
+    }
+    // The call fails on its way.
+    void lose(const Ref<Screen>& caller, const Ref<RPCRequest>& request)
+    {
+        caller->start(request);
+        flush();
+        waitUntil([&] { return !request->isPending(); });
+    }
+
+    static Ref<AMFPHPRequest> sample(const Value& params = nullptr)
+    {
+        return RemoteServiceCache::getInstance()->getData(u"sample"_s, params);
+    }
+    static Ref<AMFPHPRequest> save() { return RemoteService::getInstance()->processData(u"save"_s, u""); }
+
+    ManualClock clock;
+    MemorySecretStore secrets;
+    GameHost host;
+    Game game;
+    int samples = 0;
+    Ref<Screen> screen = make<Screen>();
+};

@@ -1,0 +1,261 @@
+#include "Game.h"
+
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "runtime/base/Error.h"
+
+using Fault = GameHost::Fault;
+
+TEST_F(GatewayTest, SignsCallsAndSendsThemTogether)
+{
+    logIn();
+    const auto other = make<Screen>(), late = make<Screen>();
+    const Value params =
+        Value::record({{u"n"_s, 0.25}, {u"id"_s, u"007"}, {u"on"_s, true}, {u"name"_s, u"Ann"}, {u"x"_s, nullptr}});
+    const Ref<AMFPHPRequest> request = RemoteService::getInstance()->processData(u"save"_s, u"", params);
+    screen->start(request);
+    request->execute();
+    other->start(save());
+    EXPECT_EQ(host.count(u"processData"_s), 0);
+
+    // Whoever calls meanwhile waits until both are back.
+    host.delay(400);
+    flush();
+    waitUntil([&] { return host.waiting() == 1; });
+    late->start(save());
+    flush();
+    QCoreApplication::processEvents();
+    EXPECT_EQ(host.count(u"processData save"_s), 0);
+    clock.advance(100);
+    waitUntil([&] { return !other->endings.isEmpty(); });
+    EXPECT_EQ(screen->endings.join(u' '), u"result"_s);
+    EXPECT_EQ(other->endings.join(u' '), u"result"_s);
+    EXPECT_EQ(host.count(u"processData save"_s), 2);
+    host.delay(0);
+    EXPECT_EQ(endOf(late), u"result"_s);
+}
+
+TEST_F(GatewayTest, EqualReadsShareAnAnswerForAsLongAsItHolds)
+{
+    logIn();
+    const auto other = make<Screen>();
+    const auto intervalOf = [](const Ref<Screen>& caller) {
+        return caller->records->getElement<Data_v_tick_interval>()->tick_interval;
+    };
+    screen->start(sample());
+    other->start(sample());
+    EXPECT_EQ(endOf(other), u"result"_s);
+    screen->records->getElement<Data_v_tick_interval>()->tick_interval = 99;
+    EXPECT_EQ(intervalOf(other), 1);
+    other->start(sample());
+    endOf(other);
+    EXPECT_EQ(intervalOf(other), 2);
+
+    host.gateway().on(u"getData sample kept"_s, [&](const Call&, Answer& answer) {
+        answer.add(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, ++samples}}));
+        answer.meta.set(u"caching"_s, 60);
+    });
+    const Value kept = Value::record({{u"action"_s, u"kept"}, {u"club_id"_s, 7}});
+    const auto read = [&](const Ref<AMFPHPRequest>& request) {
+        screen->start(request);
+        if (screen->call.isRunning())
+            endOf(screen);
+        return intervalOf(screen);
+    };
+    EXPECT_EQ(read(sample(kept)), 3);
+    EXPECT_EQ(read(sample(kept)), 3);
+    clock.advance(60'000);
+    EXPECT_EQ(read(sample(kept)), 4);
+
+    // The server names the reads that do not hold any more; those of other clubs do.
+    const Value rival = Value::record({{u"action"_s, u"kept"}, {u"club_id"_s, 8}});
+    EXPECT_EQ(read(sample(rival)), 5);
+    const auto invalidate = [](const Value& row) {
+        RemoteServiceCache::getInstance()->cacheControl(newRecord<Data_v_cache_control>(row));
+    };
+    invalidate(Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"sample"}, {u"action"_s, u"another"}}));
+    EXPECT_EQ(read(sample(kept)), 4);
+    invalidate(Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"sample"}}));
+    EXPECT_EQ(read(sample(rival)), 5);
+    EXPECT_EQ(read(sample(kept)), 6);
+    invalidate(Value::record({{u"call"_s, u"all"}}));
+    EXPECT_EQ(read(sample(rival)), 7);
+}
+
+TEST_F(GatewayTest, TellsReadsApartByTheirArguments)
+{
+    const Ref<AMFPHPRequest> request = sample(Value::record({{u"a"_s, 1}}));
+    EXPECT_EQ(sample(Value::record({{u"a"_s, u"1"}, {u"b"_s, nullptr}})), request);
+    EXPECT_NE(sample(Value::record({{u"a"_s, 1}, {u"b"_s, 1}})), request);
+    EXPECT_NE(sample(Value::record()), request);
+    EXPECT_NE(sample(Value::list({1})), request);
+
+    RemoteServiceCache* const cache = RemoteServiceCache::getInstance();
+    const Ref<AMFPHPRequest> sorted = cache->getElements(u"club"_s, {}, nullptr, 0, 0, u"name"_s, u"DESC"_s);
+    EXPECT_EQ(sorted->aArguments().size(), 9);
+    EXPECT_THROW(cache->getElements(u"club"_s, {}, nullptr, 0, 0, u"name"_s, u"up"_s), Error);
+
+    const Ref<AMFPHPRequest> club = cache->getElement(u"club"_s, 5);
+    const auto invalidate = [&](const Value& id) {
+        cache->cacheControl(newRecord<Data_v_cache_control>(
+            Value::record({{u"call"_s, u"getElement"}, {u"context"_s, u"club"}, {u"id"_s, id}})));
+    };
+    invalidate(6);
+    EXPECT_EQ(cache->getElement(u"club"_s, 5), club);
+    invalidate({});
+    EXPECT_NE(cache->getElement(u"club"_s, 5), club);
+}
+
+TEST_F(GatewayTest, RepeatsWhatWasLostWithTheConnection)
+{
+    logIn();
+    const auto other = make<Screen>();
+    for (const Fault fault : {Fault::HangUp, Fault::Unavailable}) {
+        host.fail(fault);
+        lose(screen, save());
+        // One popup speaks for all.
+        lose(other, sample());
+        EXPECT_EQ(game.taken(), u"no internet"_s);
+
+        host.fail(Fault::None);
+        game.closePopup();
+        EXPECT_EQ(endOf(screen), u"result"_s);
+        EXPECT_EQ(other->endings.takeLast(), u"result"_s);
+        EXPECT_EQ(host.requests().last().name, u"processData save"_s);
+    }
+}
+
+TEST_F(GatewayTest, GivesUpCallsThatAreNotAnsweredForAMinute)
+{
+    logIn();
+    host.fail(Fault::Silence, u"processData save"_s);
+    const auto other = make<Screen>();
+    screen->start(save());
+    flush();
+    waitUntil([&] { return host.count(u"processData save"_s) == 1; });
+    other->start(sample());
+    clock.advance(59'000);
+    EXPECT_EQ(game.taken(), QString());
+    clock.advance(2'000);
+    EXPECT_EQ(game.taken(), u"error"_s);
+    // The others go on.
+    waitUntil([&] { return !other->endings.isEmpty(); });
+    EXPECT_EQ(other->endings.join(u' '), u"result"_s);
+
+    // The call is repeated with the next ones that the player wants repeated.
+    game.closePopup();
+    EXPECT_EQ(host.count(u"processData save"_s), 1);
+    host.fail(Fault::HangUp);
+    lose(other, sample());
+    host.fail(Fault::None);
+    game.closePopup();
+    EXPECT_EQ(endOf(screen), u"result"_s);
+    EXPECT_EQ(host.count(u"processData save"_s), 2);
+}
+
+TEST_F(GatewayTest, SendsNoWriteAgainThatWasAnsweredAfterAll)
+{
+    logIn();
+    host.delay(62'000);
+    screen->start(save());
+    flush();
+    waitUntil([&] { return host.waiting() == 1; });
+    clock.advance(61'500);
+    EXPECT_EQ(game.taken(), u"error"_s);
+    clock.advance(1'000);
+    waitUntil([&] { return !screen->endings.isEmpty(); });
+    host.delay(0);
+    game.closePopup();
+
+    host.fail(Fault::HangUp);
+    lose(make<Screen>(), sample());
+    host.fail(Fault::None);
+    game.closePopup();
+    EXPECT_EQ(endOf(save()), u"result"_s);
+    EXPECT_EQ(screen->endings.join(u' '), u"result"_s);
+    EXPECT_EQ(host.count(u"processData save"_s), 2);
+}
+
+// Its listeners must not be left waiting for what will never come.
+TEST_F(GatewayTest, TellsItsCallerWhenAnAnswerCannotBeUsed)
+{
+    logIn();
+    for (const Fault fault : {Fault::Garbage, Fault::BrokenCall}) {
+        host.fail(fault);
+        screen->start(save());
+        EXPECT_EQ(endOf(screen), u"failure"_s);
+        EXPECT_EQ(screen->records->length(), 0);
+        EXPECT_EQ(game.taken(), QString());
+    }
+    host.fail(Fault::Refusal);
+    screen->start(save());
+    EXPECT_EQ(endOf(screen), u"failure"_s);
+    EXPECT_TRUE(as<Data_exception>(screen->records->getElementAt(0)));
+}
+
+TEST_F(GatewayTest, ContinuesAfterMaintenance)
+{
+    logIn();
+    const auto other = make<Screen>();
+    host.fail(Fault::Maintenance);
+    lose(screen, save());
+    host.fail(Fault::HangUp);
+    lose(other, sample());
+    EXPECT_EQ(game.taken(), u"maintenance, maintenance"_s);
+
+    host.fail(Fault::None);
+    game.isInMaintenance = false;
+    for (const Ref<AMFPHPRequest>& request : game.interrupted)
+        request->execute();
+    EXPECT_EQ(endOf(other), u"result"_s);
+    EXPECT_EQ(screen->endings.join(u' '), u"result"_s);
+}
+
+TEST_F(GatewayTest, SendsWhatWaitsBeforeItLogsOut)
+{
+    logIn();
+    const auto other = make<Screen>();
+    host.delay(100);
+    screen->start(sample());
+    flush();
+    waitUntil([&] { return host.waiting() == 1; });
+    other->start(save());
+    RemoteService::getInstance()->processData(u"logout"_s, u"", Value::record({{u"hard"_s, false}}))->execute();
+    Config::TOKEN({});
+    AMFPHPNetConnection::getInstance()->setLoggedOut();
+    // The start view already asks as a guest.
+    const auto guest = make<Screen>();
+    guest->start(RemoteServiceCache::getInstance()->getInfo(u"configInfo"_s, {}));
+    host.gateway().push(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, 5}}));
+    waitUntil([&] { return host.waiting() == 3; });
+    clock.advance(100);
+    waitUntil([&] { return !guest->endings.isEmpty() && !other->endings.isEmpty(); });
+    EXPECT_EQ(screen->endings.join(u' '), u"result"_s);
+    EXPECT_EQ(other->endings.join(u' '), u"result"_s);
+    EXPECT_EQ(guest->endings.join(u' '), u"result"_s);
+    EXPECT_EQ(host.count(u"processData logout"_s), 1);
+    // News and tokens of the session are none of the next player's.
+    EXPECT_EQ(game.taken(), QString());
+    EXPECT_FALSE(game.news.contains(u"v_tick_interval"_s));
+    EXPECT_TRUE(Config::TOKEN().isNull());
+
+    // Nothing that fails now is repeated for the next player.
+    host.delay(0);
+    logIn();
+    host.fail(Fault::HangUp);
+    lose(screen, save());
+    AMFPHPNetConnection::getInstance()->setLoggedOut();
+    host.fail(Fault::None);
+    logIn();
+    game.closePopup();
+    endOf(sample());
+    EXPECT_EQ(host.count(u"processData save"_s), 2);
+}
+
+TEST_F(GatewayTest, OffersToRepeatTheCallOfAnExpiredSession)
+{
+    logIn();
+    host.gateway().accounts().closeAllSessions();
+    screen->start(save());
+    EXPECT_EQ(endOf(screen), u"failure"_s);
+    EXPECT_EQ(game.taken(), u"exception_loggedout: The session has ended., no internet"_s);
+}

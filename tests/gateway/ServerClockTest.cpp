@@ -1,0 +1,58 @@
+#include "core/remoteservice/RemoteServiceTime.h"
+
+#include "core/remoteservice/GatewayRoles.h"
+#include "runtime/base/Single.h"
+#include "runtime/time/Clock.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class ServerClockTest : public testing::Test {
+protected:
+    ~ServerClockTest() override { endSingles(); }
+
+    // The server's time is so much ahead of the device's.
+    qint64 aheadAfterStamp(double seconds)
+    {
+        time->timeStampServer(now() + seconds);
+        return ahead();
+    }
+    qint64 ahead() const { return time->getTime() - qint64(std::floor(now() + 0.5)); }
+    double now() const { return clock.wallTime() / 1000; }
+
+    ManualClock clock;
+    RemoteServiceTime* time = RemoteServiceTime::getInstance();
+};
+
+} // namespace
+
+TEST_F(ServerClockTest, FollowsTheServerWhereTheDeviceIsWrong)
+{
+    EXPECT_EQ(time->getTime(), 0);
+    EXPECT_EQ(aheadAfterStamp(2), 0);
+    EXPECT_EQ(aheadAfterStamp(3600), 3600);
+    time->lastCallDuration(3);
+    EXPECT_EQ(aheadAfterStamp(3600), 3597);
+    // The call took so long that its stamp says nothing.
+    time->lastCallDuration(60);
+    EXPECT_EQ(aheadAfterStamp(-50), 3597);
+    time->timeStampServer(std::numeric_limits<double>::quiet_NaN());
+    EXPECT_EQ(ahead(), 3597);
+
+    // Somebody sets the device's clock.
+    const qint64 before = time->getTime();
+    clock.setWallTime(clock.wallTime() + 3'597'000);
+    clock.advance(1500);
+    EXPECT_EQ(time->getTime(), before + 2);
+    time->lastCallDuration(0);
+    EXPECT_EQ(aheadAfterStamp(0), 0);
+}
+
+TEST_F(ServerClockTest, KeepsTheGamesOwnDistance)
+{
+    struct : GatewayOwner {
+        double timeOffset() const override { return 3600; }
+    } owner;
+    EXPECT_EQ(aheadAfterStamp(0), -3600);
+}
