@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/datas/DataVect.h"
+#include "core/remoteservice/PendingCall.h"
 #include "runtime/base/Event.h"
 #include "runtime/base/Single.h"
 
@@ -21,11 +21,17 @@ public:
         TrainingConfig,
         VideoLotteryPrices,
     };
+    static constexpr int NumTables = VideoLotteryPrices + 1;
+    // All tables are there.
+    static constexpr Literal COMPLETE = u"complete";
 
     static ConstantDataStorage* getInstance() { return single<ConstantDataStorage>(); }
 
-    void setTable(Table table, const Ref<DataVect>& rows);
+    // Asks for all tables, also for those that are there.
+    void getData();
+    // Forgets the tables, and the answers that are still on their way.
     void reset();
+    void setTable(Table table, const Ref<DataVect>& rows);
 
     static const Ref<DataVect>& dataVectBuildingUpgrades() { return table(BuildingUpgrades); }
     static const Ref<DataVect>& dataVectCards() { return table(Cards); }
@@ -39,5 +45,8 @@ public:
 private:
     static const Ref<DataVect>& table(Table table) { return getInstance()->_tables[table]; }
 
-    std::array<Ref<DataVect>, VideoLotteryPrices + 1> _tables;
+    void load(Table table, const Ref<RPCRequest>& request);
+
+    std::array<Ref<DataVect>, NumTables> _tables;
+    std::array<PendingCall, NumTables> _calls;
 };
