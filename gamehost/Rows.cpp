@@ -75,8 +75,10 @@ Value Rows::row(const QString& name) const
 
 Value Rows::byId(const QString& table, const Value& id) const
 {
+    const QString column = idColumn(table);
+    const Value number = id.toNumber();
     for (const Value& row : _tables.value(table)) {
-        if (!row.has(idColumn(table)) || looselyEqual(row[idColumn(table)], id))
+        if (const Value known = row[column]; known.isUndefined() || looselyEqual(known, number))
             return row;
     }
     return {};
