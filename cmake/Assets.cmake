@@ -15,10 +15,30 @@ file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/assets.cpp CONTENT "")
 add_library(assets STATIC ${CMAKE_BINARY_DIR}/assets.cpp)
 file(GLOB font_files ${fonts_found}/*.ttf)
 qt_add_resources(assets fonts PREFIX /fonts BASE ${fonts_found} FILES ${font_files})
-
-file(GLOB_RECURSE asset_files CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/assets/*.svg ${CMAKE_SOURCE_DIR}/assets/*.png
-    ${CMAKE_SOURCE_DIR}/assets/*.jpg ${CMAKE_SOURCE_DIR}/assets/*.json)
-if(asset_files)
-    qt_add_resources(assets pictures PREFIX /assets BASE ${CMAKE_SOURCE_DIR}/assets FILES ${asset_files})
-endif()
 target_link_libraries(assets PRIVATE Qt6::Core)
+
+# The icon sets that pictures are drawn from.
+set(drawing ${CMAKE_SOURCE_DIR}/tools/assets)
+set(icon_sets ${drawing}/node_modules/.package-lock.json)
+add_custom_command(OUTPUT ${icon_sets}
+    COMMAND npm ci --silent
+    WORKING_DIRECTORY ${drawing} DEPENDS ${drawing}/package-lock.json COMMENT "Installing the icon sets")
+
+# Two thousand pictures are a second's work; compiled as source text they would take ten. Where none came out different,
+# nothing is linked again: the language file is read for the game's name only.
+set(pictures ${CMAKE_BINARY_DIR}/pictures)
+file(GLOB drawing_files CONFIGURE_DEPENDS ${drawing}/*.py)
+file(GLOB_RECURSE asset_files CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/assets/*)
+add_custom_command(OUTPUT ${pictures}.rcc
+    COMMAND ${CMAKE_COMMAND} -E rm -rf ${pictures}
+    COMMAND ${drawing}/pack ${pictures}
+    COMMAND ${CMAKE_COMMAND} -E env QT_RCC_SOURCE_DATE_OVERRIDE=1
+        $<TARGET_FILE:Qt6::rcc> --binary --compress 3 --output ${pictures}/all ${pictures}/pictures.qrc
+    COMMAND ${CMAKE_COMMAND} -E copy_if_different ${pictures}/all ${pictures}.rcc
+    DEPENDS ${icon_sets} ${drawing}/pack ${drawing_files} ${asset_files} ${CMAKE_SOURCE_DIR}/gamehost/texts/start.json
+    COMMENT "Drawing the pictures" VERBATIM)
+configure_file(${CMAKE_SOURCE_DIR}/cmake/Pictures.cpp.in ${CMAKE_BINARY_DIR}/pictures.cpp @ONLY)
+set_source_files_properties(${CMAKE_BINARY_DIR}/pictures.cpp PROPERTIES OBJECT_DEPENDS ${pictures}.rcc)
+add_library(pictures OBJECT ${CMAKE_BINARY_DIR}/pictures.cpp)
+target_link_libraries(pictures PRIVATE Qt6::Core)
+target_sources(assets INTERFACE $<TARGET_OBJECTS:pictures>)

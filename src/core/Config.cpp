@@ -1,6 +1,7 @@
 #include "core/Config.h"
 
 #include "core/error/GameError.h"
+#include "core/storage/FileSystemStorage.h"
 #include "runtime/base/Single.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/window/Application.h"
@@ -23,6 +24,8 @@ void Config::init(const QString& sGameHost, const QString& sClientHash)
 {
     GAME_HOST(sGameHost);
     values().CLIENT_HASH = sClientHash;
+    // Where an older version has left a token, the preferences bring it along.
+    FileSystemStorage::preferences();
     const QByteArray token = SecretStore::current().read(u"token"_s);
     TOKEN(token.isEmpty() ? QString() : QString::fromUtf8(token));
 }

@@ -36,7 +36,9 @@ TEST_F(PoolTest, GrowsOnlyWhenNothingIsLeft)
 TEST_F(PoolTest, ASpriteComesBackAsNew)
 {
     Ref<KQSprite> sprite = SpritePool::getSprite(parent);
-    const Ref<KQSprite> first = sprite, masked = SpritePool::getSprite(parent);
+    const KQSprite* first = sprite;
+    const Ref<KQSprite> masked = SpritePool::getSprite(parent);
+    const Weak<KQSprite> known = sprite;
     const Ref<Sprite> child = make<Sprite>();
     masked->mask(sprite);
     sprite->addChild(child);
@@ -49,10 +51,8 @@ TEST_F(PoolTest, ASpriteComesBackAsNew)
     EXPECT_FALSE(sprite);
     EXPECT_FALSE(child->parent());
 
-    // Whoever still knows it cannot give it back for its next owner.
-    const quint32 nFree = SpritePool::nIndex();
-    SpritePool::disposeSprite(first);
-    EXPECT_EQ(SpritePool::nIndex(), nFree);
+    // Whoever still knows it does not meet its next owner's.
+    EXPECT_FALSE(known);
 
     sprite = SpritePool::getSprite(parent);
     EXPECT_EQ(sprite, first);

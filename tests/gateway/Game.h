@@ -16,8 +16,10 @@
 #include "net/Peer.h"
 #include "runtime/base/Single.h"
 #include "runtime/storage/SecretStore.h"
+#include "runtime/storage/StorageFile.h"
 
 #include <QStringList>
+#include <QTemporaryDir>
 
 #include <gtest/gtest.h>
 
@@ -126,6 +128,7 @@ class GatewayTest : public testing::Test {
 protected:
     GatewayTest()
     {
+        StorageFile::folder(folder.path());
         Config::init(host.address(), u"hash"_s);
         RequestHandler::getInstance();
         host.gateway().on(u"getData sample"_s, [this](const Call&, Answer& answer) {
@@ -133,7 +136,11 @@ protected:
         });
         host.gateway().on(u"processData save"_s, [](const Call&, Answer&) {});
     }
-    ~GatewayTest() override { endSingles(); }
+    ~GatewayTest() override
+    {
+        endSingles();
+        StorageFile::folder({});
+    }
 
     // The main call opens a session; from then on calls wait for the next flush.
     void logIn()
@@ -179,6 +186,7 @@ protected:
     }
     static Ref<AMFPHPRequest> save() { return RemoteService::getInstance()->processData(u"save"_s, u""); }
 
+    const QTemporaryDir folder;
     ManualClock clock;
     MemorySecretStore secrets;
     GameHost host;

@@ -55,5 +55,6 @@ TEST_F(RequestHandlerTest, EndsLostTicks)
     EXPECT_EQ(ask(fourth), u"Connection to server lost!: processData(tick)\nTry connecting again?"_s);
     game.decide(true);
     waitUntil([&] { return fourth->isComplete(); });
+    game.taken();
     EXPECT_EQ(ask(tick()), QString());
 }

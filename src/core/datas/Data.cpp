@@ -73,11 +73,9 @@ void Data::freeInstances(const QString& sIncType, const QString& sExclType)
 Ref<Data> Data::setData(const Value& oData)
 {
     const Ref<Data> self = this;
-    _oData = Value::record();
+    _oData = oData.copyOfMembers();
     if (oData.isNone())
         return self;
-    for (const auto& [key, value] : oData.members())
-        _oData.set(key, value);
 
     // A live league row says "league_id": where the own type names no column, the parent's does.
     QStringList types = {_sType};
@@ -101,16 +99,20 @@ Ref<Data> Data::setData(const Value& oData)
 void Data::fill(const Value& row)
 {
     const RecordClass& table = recordClass();
+    std::size_t place = 0;
     for (const auto& [key, sent] : row.members()) {
-        const Column* column = table.column(key);
+        const Column* column = table.column(key, place++);
         if (column && column->kind != column::Kind::Merged)
             continue;
         // "data_match" holds a row of the type "match".
         Value value = sent;
-        const QString type = key.startsWith(u"data") ? key.mid(5) : QString();
-        if (column && !type.isEmpty() && !value.isList() && DataImporter::getInstance()->getClass(type, false))
+        const QString type = value.isRecord() && key.startsWith(u"data") ? key.mid(5) : QString();
+        if (column && !type.isEmpty() && DataImporter::getInstance()->getClass(type, false))
             value = getInstance(type, value);
-        set(key, value);
+        if (column)
+            column->write(*this, value);
+        else
+            set(key, value);
     }
     for (const auto& column : table.columns()) {
         if (column->kind == column::Kind::Merged)

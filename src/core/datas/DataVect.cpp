@@ -129,8 +129,7 @@ void DataVect::sort(const QString& sKey, const QString& sDir, bool bIsNumeric, b
 Ref<DataVect> DataVect::clone(bool bDeep, const QString& sExclType) const
 {
     Ref<DataVect> copy = make<DataVect>();
-    for (const auto& [key, value] : _meta.members())
-        copy->_meta.set(key, value);
+    copy->_meta = _meta.copyOfMembers();
     for (const Ref<Data>& data : _vectData)
         copy->_vectData.append(data && bDeep && data->sType() != sExclType ? data->copyForListener() : data);
     return copy;

@@ -20,6 +20,18 @@ void RecordClass::add(const std::shared_ptr<const Column>& column)
     _byName.insert(column->name, column.get());
 }
 
+const Column* RecordClass::column(const QString& key, std::size_t place) const
+{
+    if (place >= _latestKeys.size())
+        _latestKeys.resize(place + 1);
+    auto& [latest, column] = _latestKeys[place];
+    if (latest.isNull() || latest.constData() != key.constData()) {
+        column = this->column(key);
+        latest = key;
+    }
+    return column;
+}
+
 const Data& RecordClass::blank() const
 {
     if (!_blank)

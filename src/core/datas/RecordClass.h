@@ -43,6 +43,9 @@ public:
     const RecordClass* base() const { return _base; }
     Ref<Data> make() const { return _make(); }
     const Column* column(const QString& name) const { return _byName.value(name); }
+    // The same for the key at that place of a row. Rows of one answer share the texts of their keys, so that only the first of
+    // them is looked up.
+    const Column* column(const QString& key, std::size_t place) const;
     const std::vector<std::shared_ptr<const Column>>& columns() const { return _columns; }
     // A record with its initial values, never to be changed.
     const Data& blank() const;
@@ -55,6 +58,7 @@ private:
     Ref<Data> (*_make)();
     std::vector<std::shared_ptr<const Column>> _columns;
     QHash<QString, const Column*> _byName;
+    mutable std::vector<std::pair<QString, const Column*>> _latestKeys;
     mutable Ref<Data> _blank;
 };
 

@@ -5,13 +5,18 @@
 #include "core/pools/SpritePool.h"
 #include "runtime/base/Single.h"
 #include "runtime/display/Shape.h"
-#include "runtime/input/Pointer.h"
-#include "runtime/time/Tween.h"
 
 namespace {
 
 template <class T>
 struct Pooled final : T {
+    void unheld() const override
+    {
+        if (bIsFree || !NodePool<T>::takeBack(const_cast<Pooled*>(this)))
+            T::unheld();
+    }
+    using T::forgetWeakly;
+
     bool bIsFree = true;
 };
 using PooledSprite = Pooled<KQSprite>;
@@ -56,7 +61,7 @@ struct Kind<KQSprite> {
 
     static Ref<PooledSprite> reset(const Ref<PooledSprite>& sprite)
     {
-        sprite->stopDrag();
+        sprite->removeChildren();
         // Clipping and depth leave behind what most sprites never need.
         if (sprite->scrollRect() || sprite->rotationY() != 0) {
             const auto fresh = create();
@@ -89,26 +94,19 @@ struct Kind<Shape> {
 
 template <class T>
 struct NodePool<T>::State : Object {
+    State() { current = this; }
+    ~State() override { current = nullptr; }
+
     void grow()
     {
         for (int i = std::exchange(nGrowth, Kind<T>::Growth); i > 0; --i)
             aFree.push_back(Kind<T>::create());
     }
 
-    // A node that is given back while the pointer's event still rises through it must not hear that event for its next owner.
-    void settle()
-    {
-        if (Pointer::getInstance()->isSending())
-            return;
-        for (const Ref<Pooled<T>>& node : std::exchange(aReturned, {})) {
-            stopTweens(node);
-            node->removeAllEventListeners();
-            aFree.push_back(Kind<T>::reset(node));
-        }
-    }
+    // None once the client has ended.
+    static inline State* current = nullptr;
 
     std::vector<Ref<Pooled<T>>> aFree;
-    std::vector<Ref<Pooled<T>>> aReturned;
     int nGrowth = Kind<T>::Initial;
     Ref<DebugController> debugger;
     bool bDebugging = false;
@@ -124,7 +122,6 @@ template <class T>
 Ref<T> NodePool<T>::take(Sprite* parent)
 {
     State& pool = state();
-    pool.settle();
     if (pool.aFree.empty())
         pool.grow();
     const Ref<Pooled<T>> node = std::move(pool.aFree.back());
@@ -137,24 +134,26 @@ Ref<T> NodePool<T>::take(Sprite* parent)
 }
 
 template <class T>
-void NodePool<T>::giveBack(T* node)
+bool NodePool<T>::takeBack(T* node)
 {
-    const Ref<Pooled<T>> pooled = dynamic_cast<Pooled<T>*>(node);
-    if (!pooled || std::exchange(pooled->bIsFree, true))
-        return;
-    if (pooled->parent())
-        pooled->parent()->removeChild(pooled);
-    State& pool = state();
+    if (!State::current)
+        return false;
+    auto* pooled = static_cast<Pooled<T>*>(node);
+    State& pool = *State::current;
     if (pool.bDebugging)
         pool.debugger->removeEntry(pooled->name());
-    pool.aReturned.push_back(pooled);
-    pool.settle();
+    pooled->bIsFree = true;
+    pooled->removeAllEventListeners();
+    const Ref<Pooled<T>> free = Kind<T>::reset(pooled);
+    free->forgetWeakly();
+    pool.aFree.push_back(free);
+    return true;
 }
 
 template <class T>
 quint32 NodePool<T>::nIndex()
 {
-    return quint32(state().aFree.size() + state().aReturned.size());
+    return quint32(state().aFree.size());
 }
 
 template <class T>
@@ -185,7 +184,7 @@ template class NodePool<KQSprite>;
 template class NodePool<Shape>;
 
 Ref<KQSprite> SpritePool::getSprite(Sprite* parent) { return take(parent); }
-void SpritePool::disposeSprite(KQSprite* sprite) { NodePool::giveBack(sprite); }
+Ref<Shape> ShapePool::getShape(Sprite* parent) { return take(parent); }
 
 void SpritePool::resetSprite(KQSprite* sprite)
 {
@@ -202,11 +201,14 @@ void giveBack(Ref<KQSprite>& sprite)
 {
     if (const Ref<KQSprite> held = std::exchange(sprite, nullptr)) {
         held->removeChildren();
-        SpritePool::disposeSprite(held);
+        if (held->parent())
+            held->parent()->removeChild(held);
     }
 }
 
-Ref<Shape> ShapePool::getShape(Sprite* parent) { return take(parent); }
-void ShapePool::disposeShape(Shape* shape) { NodePool::giveBack(shape); }
-
-void giveBack(Ref<Shape>& shape) { ShapePool::disposeShape(Ref(std::exchange(shape, nullptr))); }
+void giveBack(Ref<Shape>& shape)
+{
+    const Ref<Shape> held = std::exchange(shape, nullptr);
+    if (held && held->parent())
+        held->parent()->removeChild(held);
+}

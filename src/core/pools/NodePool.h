@@ -7,7 +7,7 @@ class QString;
 class Sprite;
 
 // Display nodes that wait for their next owner, for making them is slow on the phone: many at the first request, then a few
-// more whenever none is left.
+// more whenever none is left. A node comes back by itself when nobody holds it any more, its parent included.
 template <class T>
 class NodePool {
 public:
@@ -20,9 +20,11 @@ public:
     // None before debugging was first switched on.
     static DebugController* poolDebugger();
 
+    // For the nodes themselves. False once the client has ended.
+    static bool takeBack(T* node);
+
 protected:
     static Ref<T> take(Sprite* parent);
-    static void giveBack(T* node);
 
 private:
     struct State;

@@ -7,8 +7,7 @@
 class ShapePool : public NodePool<Shape> {
 public:
     static Ref<Shape> getShape(Sprite* parent);
-    static void disposeShape(Shape* shape);
 };
 
-// Returns the shape to its pool; the holder forgets it.
+// For an owner who lives on without the shape: takes it from its parent and forgets it.
 void giveBack(Ref<Shape>& shape);

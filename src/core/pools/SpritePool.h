@@ -8,12 +8,10 @@
 class SpritePool : public NodePool<KQSprite> {
 public:
     static Ref<KQSprite> getSprite(Sprite* parent);
-    // Leaves the children in it: most owners want giveBack() instead.
-    static void disposeSprite(KQSprite* sprite);
 
     // As it came from the pool, except for its children and its depth.
     static void resetSprite(KQSprite* sprite);
 };
 
-// Takes out the children and returns the sprite to its pool; the holder forgets it. Only its owner does so, and may do it twice.
+// For an owner who lives on without the sprite: empties it, takes it from its parent and forgets it.
 void giveBack(Ref<KQSprite>& sprite);

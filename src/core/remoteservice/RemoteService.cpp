@@ -22,3 +22,12 @@ Ref<AMFPHPRequest> RemoteService::processData(const QString& sContext, const Val
 {
     return request(PROCESS_DATA, {sContext, sAction, oParams});
 }
+
+Ref<XMLRPCRequest> RemoteService::phpAdsView(const QString& sRemoteAddr, const QString& sRegCcode, const Value& oParams)
+{
+    QList<Value> arguments = {Value::record({{u"remote_addr"_s, sRemoteAddr}})};
+    for (const auto& [name, value] : oParams.members())
+        arguments.append(name + u':' + value.toText());
+    arguments += {0, u"0", sRegCcode, true};
+    return make<XMLRPCRequest>(OPENX_VIEW, arguments);
+}

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/remoteservice/AMFPHPRequest.h"
+#include "core/remoteservice/XMLRPCRequest.h"
 
 // The operations of the gateway that change something. They are never answered from a cache; reads go through
 // RemoteServiceCache.
@@ -12,10 +13,14 @@ public:
     static constexpr Literal GET_DATA = u"getData";
     static constexpr Literal GET_INFO = u"getInfo";
     static constexpr Literal PROCESS_DATA = u"processData";
+    static constexpr Literal OPENX_VIEW = u"view";
 
     static RemoteService* getInstance();
 
     // Arguments that are left out are not sent either.
     Ref<AMFPHPRequest> setElement(const QString& sTable, qint64 nId, const QString& sAction, const Value& oValues = {});
     Ref<AMFPHPRequest> processData(const QString& sContext, const Value& sAction = {}, const Value& oParams = {});
+
+    // A banner of the ad server, for an address and the country of the account.
+    Ref<XMLRPCRequest> phpAdsView(const QString& sRemoteAddr, const QString& sRegCcode, const Value& oParams = {});
 };

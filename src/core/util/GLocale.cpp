@@ -2,7 +2,7 @@
 
 #include "core/WireNames.h"
 #include "core/Config.h"
-#include "pending/Settings.h"
+#include "core/storage/Settings.h"
 #include "runtime/base/Single.h"
 
 #include <QRegularExpression>

@@ -4,16 +4,19 @@
 #include "runtime/base/Error.h"
 #include "runtime/base/Literal.h"
 
-Object::~Object()
+Object::~Object() { forgetWeakly(); }
+
+void Object::forgetWeakly() const
 {
-    if (_weakLink) {
-        _weakLink->object = nullptr;
-        if (_weakLink->holders == 0)
-            delete _weakLink;
-    }
+    detail::WeakLink* link = std::exchange(_weakLink, nullptr);
+    if (!link)
+        return;
+    link->object = nullptr;
+    if (link->holders == 0)
+        delete link;
 }
 
-void Object::dispose() const
+void Object::unheld() const
 {
     // A destructor may pass its object around once more; the count stays positive so that nobody deletes it twice.
     _holders = 1 << 30;

@@ -35,7 +35,7 @@ public:
     void release() const
     {
         if (--_holders == 0)
-            dispose();
+            unheld();
     }
 
 protected:
@@ -43,11 +43,16 @@ protected:
     // An override calls its base's version first.
     virtual void constructed() {}
 
+    // The last holder has let go. A pool takes its objects back here.
+    virtual void unheld() const;
+
+    // Whoever knows the object weakly reads none from now on, as if it were gone already, and none of its callbacks is called.
+    void forgetWeakly() const;
+
 private:
     friend struct Maker;
     friend class WeakBase;
 
-    void dispose() const;
     detail::WeakLink* weakLink() const;
 
     mutable int _holders = 0;

@@ -16,6 +16,13 @@ ColorTransform ColorTransform::after(const ColorTransform& inner) const
             alphaMultiplier * inner.alphaOffset + alphaOffset};
 }
 
+ColorTransform tint(Rgb color, double amount)
+{
+    const auto offset = [&](int shift) { return std::floor(amount * ((color >> shift) & 0xFF) + 0.5); };
+    const double rest = 1 - amount;
+    return {rest, rest, rest, 1, offset(16), offset(8), offset(0), 0};
+}
+
 QTransform gradientBox(double width, double height, double rotation, double x, double y)
 {
     QTransform box;

@@ -140,6 +140,13 @@ protected:
     // What it lets through as a mask.
     virtual QPainterPath fillArea() const;
 
+    // What the node and all in it draw, in its own coordinates: everything, and only what is visible, filters included.
+    struct Extent {
+        QRectF drawn;
+        QRectF painted;
+    };
+    virtual Extent computeExtent() const;
+
     // Says, before a change, that what the node draws will be different. The next frame repaints where it was and where it is.
     void invalidate() const;
 
@@ -154,12 +161,6 @@ private:
     struct Extras;
     Extras& extras() const;
 
-    // What the node and all in it draw, in its own coordinates: everything, and only what is visible, filters included.
-    struct Extent {
-        QRectF drawn;
-        QRectF painted;
-    };
-    virtual Extent computeExtent() const;
     const Extent& extent() const;
     // Those of this node and of all that it lies in.
     void forgetExtents() const;

@@ -24,11 +24,14 @@ public:
 
     // For the nodes' own paint().
     void drawGraphics(const Graphics& graphics);
+    // Any drawing within an area that stays as it is: drawn twice alike, it is kept as a picture. It fades as a whole.
+    void drawKeeping(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     // What is drawn scaled or tinted again and again is kept in `kept`.
     void drawImage(const QRectF& target, const QImage& image, bool smooth, KeptPicture* kept = nullptr);
-    // The painter, set up for the current node, and the colour that a colour has there.
+    // The painter, set up for the current node, and what a colour or a brush becomes there.
     QPainter& painter();
     QColor colorHere(Rgb color, double alpha = 1) const;
+    QBrush brushHere(const QBrush& brush) const;
 
 private:
     struct State {
@@ -64,8 +67,6 @@ private:
     template <class Make>
     bool drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, const Make& make);
     void drawPixels(const QPoint& position, const QImage& image);
-    QBrush brushHere(const QBrush& brush) const;
-
     QPainter& _painter;
     QRectF _visible;
     State _state;

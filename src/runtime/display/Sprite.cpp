@@ -49,6 +49,16 @@ Node* Sprite::childByName(const QString& name) const
 
 bool Sprite::contains(const Node* node) const { return node && node->isWithin(this); }
 
+Node* Sprite::descendantByName(const QString& name) const
+{
+    Node* found = childByName(name);
+    for (auto child = _children.begin(); !found && child != _children.end(); ++child) {
+        if (const auto* sprite = as<Sprite>(*child))
+            found = sprite->descendantByName(name);
+    }
+    return found;
+}
+
 void Sprite::addChild(const Ref<Node>& child) { addChildAt(child, numChildren()); }
 
 void Sprite::addChildAt(const Ref<Node>& child, int index)
@@ -148,10 +158,15 @@ void Sprite::startDrag(bool lockCenter, const std::optional<QRectF>& within)
 
 void Sprite::stopDrag() { Stage::getInstance()->stopDrag(this); }
 
-void Sprite::paint(Painter& painter) const
+void Sprite::paintGraphics(Painter& painter) const
 {
     if (_graphics)
         painter.drawGraphics(*_graphics);
+}
+
+void Sprite::paint(Painter& painter) const
+{
+    paintGraphics(painter);
     for (const Ref<Node>& child : _children)
         painter.draw(child);
 }

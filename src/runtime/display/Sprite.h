@@ -18,6 +18,8 @@ public:
     int childIndex(const Node* child) const;
     // The first of that name, or none.
     Node* childByName(const QString& name) const;
+    // The same at any depth: a child first, then within each child in turn.
+    Node* descendantByName(const QString& name) const;
     // Also true for the node itself.
     bool contains(const Node* node) const;
 
@@ -47,13 +49,14 @@ public:
 
 protected:
     void paint(Painter& painter) const override;
+    void paintGraphics(Painter& painter) const;
     QRectF ownBounds() const override;
     bool ownContains(const QPointF& point) const override;
     QPainterPath fillArea() const override;
+    Extent computeExtent() const override;
 
 private:
     const std::vector<Ref<Node>>& children() const override { return _children; }
-    Extent computeExtent() const override;
     bool isDrawnAt(const QPointF& point) const override;
     Hit hitAt(const QPointF& point) override;
 

@@ -133,14 +133,7 @@ void Pointer::send(const QString& type, const Ref<Node>& target, int delta)
     event.delta(delta);
     event.buttonDown(_pressed);
     event.modifiers(_modifiers);
-    dispatch(target, event);
-}
-
-void Pointer::dispatch(const Ref<Node>& target, const Event& event)
-{
-    ++_sending;
     target->dispatchEvent(event);
-    --_sending;
 }
 
 // Whether somebody heard of a swipe: such a touch is no click.
@@ -156,7 +149,7 @@ bool Pointer::sendSwipe(const Ref<Node>& pressed)
     for (const Node* node = pressed; node && !heard; node = node->parent())
         heard = node->hasEventListener(SwipeEvent::SWIPE);
     const bool sideways = std::abs(way.x()) == along;
-    dispatch(pressed, SwipeEvent(sideways ? sign(way.x()) : 0, sideways ? 0 : sign(way.y())));
+    pressed->dispatchEvent(SwipeEvent(sideways ? sign(way.x()) : 0, sideways ? 0 : sign(way.y())));
     return heard;
 }
 

@@ -7,7 +7,6 @@
 
 #include <vector>
 
-class Event;
 class Node;
 
 // The finger or mouse that plays. The window tells it what the device saw, in pixels of the stage; it tells the display
@@ -32,9 +31,6 @@ public:
     void cursor(const QString& name) { _cursor = name; }
     Qt::CursorShape cursorShape() const;
 
-    // Whether listeners hear of it right now.
-    bool isSending() const { return _sending > 0; }
-
 private:
     struct Step {
         double time;
@@ -45,7 +41,6 @@ private:
     void hover(Node* innermost);
     void send(const QString& type, const Ref<Node>& target, int delta = 0);
     bool sendSwipe(const Ref<Node>& pressed);
-    void dispatch(const Ref<Node>& target, const Event& event);
     void click(const Ref<Node>& target);
 
     // What the pointer is over, innermost first.
@@ -58,5 +53,4 @@ private:
     Weak<Node> _clicked;
     double _clickTime = 0;
     QString _cursor;
-    int _sending = 0;
 };

@@ -368,6 +368,14 @@ QList<Value> Value::values() const
     return values;
 }
 
+Value Value::copyOfMembers() const
+{
+    const Ref<Container> copy = make<Container>();
+    if (const Container* all = container())
+        copy->setMembers(all->names(), all->values());
+    return Value(Type::Record, copy);
+}
+
 Value Value::deepCopy() const
 {
     const Container* all = container();

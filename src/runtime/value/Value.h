@@ -131,6 +131,8 @@ public:
     // The items of a list, or the members of a record that stands for one, in the order of their numbers.
     QList<Value> values() const;
 
+    // A record of its own with the same members.
+    Value copyOfMembers() const;
     // Copies lists and records all the way down; objects, classes and callbacks stay the same ones.
     Value deepCopy() const;
 

@@ -1,0 +1,14 @@
+#include "assetManager/AssetCacheManager.h"
+
+#include "assetManager/AssetTable.h"
+#include "runtime/base/Single.h"
+
+AssetCacheManager* AssetCacheManager::getInstance() { return single<AssetCacheManager>(); }
+
+AssetCacheManager::AssetCacheManager()
+{
+    for (const AssetTable& table :
+         {AssetsIcons, AssetsFlags, AssetsControls, AssetsAvatar, AssetsJersey, AssetsMenu, AssetsShirt})
+        for (const QString& path : table.aAssets())
+            _paths.insert(path);
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+#include <QSet>
+#include <QString>
+
+// Knows the small pictures that are drawn over and over. Once decoded, they stay in memory.
+class AssetCacheManager : public Object {
+public:
+    static AssetCacheManager* getInstance();
+
+    bool cacheEnabled(const QString& path) const { return _paths.contains(path); }
+
+private:
+    friend struct Maker;
+    AssetCacheManager();
+
+    QSet<QString> _paths;
+};

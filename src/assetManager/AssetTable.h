@@ -1,0 +1,57 @@
+#pragma once
+
+#include "runtime/base/Literal.h"
+
+#include <QStringList>
+
+// The asset paths of one area of the game. Code that needs a fixed picture writes its path, "icons/header_star.swf"; a test
+// checks that there is such a one. Names are for what the server's data decide:
+//
+//     AssetsIcons.path(u"TALENT_"_s + talent.toUpper())
+//
+// A name is the path below the area's folder without its ending, in upper case, "__" standing for each further "/".
+class AssetTable {
+public:
+    constexpr explicit AssetTable(Literal folder) : _folder(folder) {}
+
+    Literal folder() const { return _folder; }
+    // Null for a name that the table lacks.
+    QString path(const QString& name) const;
+    bool contains(const QString& path) const;
+    // All of them, in the order of their names.
+    QStringList aAssets() const;
+
+private:
+    Literal _folder;
+};
+
+inline constexpr AssetTable AssetsAnimation(u"animation");
+inline constexpr AssetTable AssetsArena(u"arena");
+inline constexpr AssetTable AssetsArenaThumbs(u"arenaThumbs");
+inline constexpr AssetTable AssetsAvatar(u"avatar");
+inline constexpr AssetTable AssetsBooster(u"booster");
+inline constexpr AssetTable AssetsCards(u"cards");
+inline constexpr AssetTable AssetsControls(u"controls");
+inline constexpr AssetTable AssetsEmployee(u"employee");
+inline constexpr AssetTable AssetsField(u"field");
+inline constexpr AssetTable AssetsFlags(u"flags");
+inline constexpr AssetTable AssetsIcons(u"icons");
+inline constexpr AssetTable AssetsImages(u"images");
+inline constexpr AssetTable AssetsJersey(u"jersey");
+inline constexpr AssetTable AssetsLottery(u"lottery");
+inline constexpr AssetTable AssetsMdse(u"mdse");
+inline constexpr AssetTable AssetsMenu(u"menu");
+inline constexpr AssetTable AssetsShirt(u"shirt");
+inline constexpr AssetTable AssetsShop(u"shop");
+inline constexpr AssetTable AssetsSounds(u"sounds");
+inline constexpr AssetTable AssetsSponsor(u"sponsor");
+inline constexpr AssetTable AssetsSysNews(u"sysNews");
+inline constexpr AssetTable AssetsTrophies(u"trophies");
+inline constexpr AssetTable AssetsTutorial(u"tutorial");
+
+// The tables whose assets data files can name, by a kind: the folder in upper case.
+class AssetClasses {
+public:
+    // None for a kind that there is not.
+    static const AssetTable* table(const QString& kind);
+};

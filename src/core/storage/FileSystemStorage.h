@@ -1,0 +1,26 @@
+#pragma once
+
+#include "runtime/storage/StorageFile.h"
+#include "runtime/value/Value.h"
+
+// Values by key in a file of their own, which is written anew with every change.
+class FileSystemStorage : public Object {
+public:
+    explicit FileSystemStorage(const QString& sId);
+
+    // The one with the preferences of this device.
+    static FileSystemStorage* preferences();
+
+    // None also for what is false, 0 or empty.
+    Value readKey(const QString& sKey) const;
+    // What cannot be written does not count.
+    void writeKey(const QString& sKey, const Value& oValue);
+    void removeKey(const QString& sKey) { writeKey(sKey, nullptr); }
+    void removeFile();
+    // Whether it keeps what is written.
+    bool checkStorage();
+
+private:
+    StorageFile _file;
+    Value _oData = Value::record();
+};

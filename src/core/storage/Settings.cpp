@@ -1,0 +1,142 @@
+#include "core/storage/Settings.h"
+
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataVect.h"
+#include "core/events/SettingsEvent.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/storage/FileSystemStorage.h"
+#include "runtime/base/Single.h"
+#include "runtime/storage/SecretStore.h"
+
+#include <span>
+
+namespace {
+
+using Choices = std::span<const Literal>;
+
+constexpr Literal CurrencyIso[] = {u"EUR", u"USD", u"GBP"};
+constexpr Literal CurrencySymbols[] = {u"€", u"$", u"£"};
+constexpr Literal DecimalSeparators[] = {u".", u","};
+constexpr Literal DateFormats[] = {u"dd.MM.yyyy", u"yyyy-MM-dd", u"MM-dd-yyyy"};
+constexpr Literal ShortDateFormats[] = {u"dd.MM", u"MM-dd", u"MM-dd"};
+constexpr Literal TimeFormats[] = {u"24h", u"12h"};
+constexpr Literal TimePatterns[] = {u"H:mm", u"h:mm a"};
+
+// A stored number may come from a newer client with more to choose from.
+QString chosen(Choices choices, int index) { return choices[std::size_t(index) < choices.size() ? index : 0]; }
+
+int indexOf(Choices choices, const QString& choice)
+{
+    const auto found = std::find(choices.begin(), choices.end(), choice);
+    return found == choices.end() ? 0 : int(found - choices.begin());
+}
+
+bool hasBit(const Value& mask, int unset, int index) { return (mask.isNone() ? unset : mask.toInt()) >> index & 1; }
+
+} // namespace
+
+Settings* Settings::getInstance() { return single<Settings>(); }
+
+void Settings::setData(const DataVect* dataVect)
+{
+    _oData = Value::record();
+    for (const Ref<Data_preferences>& row : dataVect->getElements<Data_preferences>())
+        _oData.set(row->key, row->value);
+}
+
+void Settings::setValue(const QString& sKey, const Value& oValue, bool bIsCookie, bool bDispatchEvent)
+{
+    if (bIsCookie) {
+        FileSystemStorage::preferences()->writeKey(sKey, oValue);
+    } else if (_oData.isRecord()) {
+        _oData.set(sKey, oValue);
+        if (AMFPHPNetConnection::getInstance()->isLoggedIn())
+            RemoteService::getInstance()
+                ->setElement(Data_preferences::DATA_ID, 0, u""_s,
+                             Value::record({{u"account_id"_s, _nAccountId}, {u"key"_s, sKey}, {u"value"_s, oValue}}))
+                ->execute();
+    }
+    if (bDispatchEvent)
+        dispatchEvent(SettingsEvent(SettingsEvent::CHANGE_EVENT, sKey, oValue));
+}
+
+Value Settings::getValue(const QString& sKey, bool bIsCookie) const
+{
+    return bIsCookie ? FileSystemStorage::preferences()->readKey(sKey) : _oData[sKey];
+}
+
+void Settings::setIfNotSet(const QString& sKey, const Value& oValue, bool bIsCookie)
+{
+    // An account's setting counts, whichever of the two is asked for.
+    const bool isSet = (bIsCookie && !getValue(sKey, true).isNone()) || !getValue(sKey).isNone();
+    if (!isSet)
+        setValue(sKey, oValue, bIsCookie);
+}
+
+void Settings::clearCookies() { FileSystemStorage::preferences()->removeFile(); }
+
+QString Settings::cookie(const QString& sKey)
+{
+    const Value value = getInstance()->getValue(sKey, true);
+    return value.isNone() ? u""_s : value.toText();
+}
+
+double Settings::volume(const QString& sKey)
+{
+    const Value value = getInstance()->getValue(sKey);
+    return value.isNone() ? 1 : value.toNumber();
+}
+
+bool Settings::isOn(const QString& sKey)
+{
+    const Value value = getInstance()->getValue(sKey);
+    return value.isNone() || value.toInt() != 0;
+}
+
+QString Settings::PASSWORD() { return QString::fromUtf8(SecretStore::current().read(GUI_Enum_Cookie::PASSWORD)); }
+
+void Settings::PASSWORD(const QString& value)
+{
+    SecretStore::current().write(GUI_Enum_Cookie::PASSWORD, value.toUtf8());
+}
+
+QString Settings::CURRENCY_ISO() { return chosen(CurrencyIso, CURRENCY_ID()); }
+QString Settings::CURRENCY_SYMBOL() { return chosen(CurrencySymbols, CURRENCY_ID()); }
+
+QString Settings::DECIMAL_SEPARATOR() { return chosen(DecimalSeparators, index(GUI_Enum_Settings::DECIMAL_SEPARATOR)); }
+void Settings::DECIMAL_SEPARATOR(const QString& value)
+{
+    set(GUI_Enum_Settings::DECIMAL_SEPARATOR, indexOf(DecimalSeparators, value));
+}
+
+QString Settings::DATE_FORMAT() { return chosen(DateFormats, DATE_FORMAT_ID()); }
+QString Settings::DATE_FORMAT_SHORT() { return chosen(ShortDateFormats, DATE_FORMAT_ID()); }
+
+QString Settings::TIME_FORMAT() { return chosen(TimeFormats, index(GUI_Enum_Settings::TIME_FORMAT)); }
+void Settings::TIME_FORMAT(const QString& value) { set(GUI_Enum_Settings::TIME_FORMAT, indexOf(TimeFormats, value)); }
+QString Settings::TIME_FORMAT_PATTERN() { return chosen(TimePatterns, index(GUI_Enum_Settings::TIME_FORMAT)); }
+
+bool KQSettings::isPlayerListColumnActive(const QString& sId, int nIndex)
+{
+    const int unset = sId == PLAYERLIST ? 109 : sId == PLAYERLIST_FORMATION ? 181 : 0;
+    return hasBit(Settings::getInstance()->getValue(sId), unset, nIndex);
+}
+
+void KQSettings::setPlayerListColumnSelection(const QString& sId, int value)
+{
+    Settings::getInstance()->setValue(sId, value, false, false);
+}
+
+bool KQSettings::isScheduleMatchTypeActive(const QString& sId, int nIndex)
+{
+    return hasBit(Settings::getInstance()->getValue(sId, true), sId == SCHEDULE ? 127 : 0, nIndex);
+}
+
+void KQSettings::setScheduleMatchTypeSelection(const QString& sId, int value)
+{
+    Settings::getInstance()->setValue(sId, value, true, false);
+}
+
+bool KQSettings::KQ_KNOWN() { return Settings::getInstance()->getValue(GUI_Enum_Cookie::KQ_KNOWN, true).toBool(); }
+void KQSettings::KQ_KNOWN(bool value) { Settings::getInstance()->setValue(GUI_Enum_Cookie::KQ_KNOWN, value, true); }

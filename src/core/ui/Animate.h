@@ -1,0 +1,6 @@
+#pragma once
+
+#include "runtime/time/Tween.h"
+
+// Tweens, or sets the end values at once while the player has animations off; onComplete is called in any case.
+void animateOr(Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options = {});

@@ -1,0 +1,126 @@
+#include "core/ui/controls/behavior/GUIButtonBehavior.h"
+
+#include "core/Config.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/Animate.h"
+#include "core/util/KQSound.h"
+#include "runtime/input/PointerEvent.h"
+
+void GUIButtonBehavior::build()
+{
+    mouseChildren(false);
+    if (!_styleGUIButtonBehavior->bIsClickable) {
+        mouseEnabled(false);
+        return;
+    }
+    addEventListener(PointerEvent::MOUSE_DOWN, {this, &GUIButtonBehavior::onMouseDown});
+    addEventListener(PointerEvent::MOUSE_UP, {this, &GUIButtonBehavior::onMouseUp});
+    addEventListener(PointerEvent::RELEASE_OUTSIDE, {this, &GUIButtonBehavior::onReleaseOutside});
+    enable();
+}
+
+void GUIButtonBehavior::enable()
+{
+    stopWaiting();
+    if (_styleGUIButtonBehavior->bIsClickable) {
+        mouseEnabled(true);
+        buttonMode(true);
+    }
+    _bEnabled = true;
+    _colorTransformRollout.alphaMultiplier = 1;
+    rollOut();
+}
+
+void GUIButtonBehavior::disable(const QString& sTooltipDisabled) { disableButton(!sTooltipDisabled.isEmpty()); }
+
+void GUIButtonBehavior::disableLoading()
+{
+    constexpr double Margin = 8;
+    startWaiting(height() - Margin);
+    disableButton(false);
+}
+
+void GUIButtonBehavior::disableButton(bool bWithTooltip)
+{
+    const bool bInteraction = _styleGUIButtonBehavior->bInteractionOnDisabled;
+    if (!bInteraction) {
+        buttonMode(false);
+        _colorTransformRollout.alphaMultiplier = _styleGUIButtonBehavior->nAlphaDisabled;
+    }
+    _bEnabled = false;
+    mouseEnabled(bWithTooltip || bInteraction);
+    rollOut();
+}
+
+void GUIButtonBehavior::highlight(bool bHighlight)
+{
+    if (!bEnabled())
+        return;
+    _colorTransformRollout = bHighlight ? _styleGUIButtonBehavior->colorTransformHighlight : ColorTransform();
+    rollOut();
+}
+
+void GUIButtonBehavior::onMouseDown()
+{
+    _bMouseDown = true;
+    if (!bEnabled())
+        return;
+    _bPressed = true;
+    const StyleGUIButtonBehavior& style = *_styleGUIButtonBehavior;
+    tween(this, style.timeTweens,
+          {TweenTo::scaleX(style.nScalePressed), TweenTo::scaleY(style.nScalePressed),
+           TweenTo::brightness(style.colorTransformPressed.blueMultiplier)});
+    dispatch(ElementMouseEvent::PRESS_EVENT);
+}
+
+void GUIButtonBehavior::onMouseUp()
+{
+    if (std::exchange(_bMouseDown, false))
+        onClick();
+}
+
+void GUIButtonBehavior::onReleaseOutside()
+{
+    _bPressed = _bMouseDown = false;
+    rollOut();
+}
+
+void GUIButtonBehavior::onClick()
+{
+    const Ref<StyleGUIButtonBehavior> style = _styleGUIButtonBehavior;
+    if (!bEnabled())
+        return playSound(u"sounds/sfx_error1.mp3"_s);
+    _bPressed = false;
+    tween(this, style->timeTweens,
+          {TweenTo::scaleX(style->nScaleRollOver), TweenTo::scaleY(style->nScaleRollOver), TweenTo::brightness(1)});
+    rollOver();
+    if (Config::TEXT_EDITING_ON() && !style->bKeepFunctionInTextEditingMode)
+        return;
+    if (bIsDestroyed() || !bEnabled() || !dispatch(ElementMouseEvent::RELEASE_EVENT))
+        return;
+    playSound(style->bStandardSound ? u"sounds/sfx_klik1.mp3"_s : u"sounds/sfx_klik2.mp3"_s);
+    dispatch(ElementMouseEvent::CLICK_EVENT);
+}
+
+void GUIButtonBehavior::rollOver() { dispatch(ElementMouseEvent::ROLL_OVER_EVENT); }
+
+void GUIButtonBehavior::rollOut(bool bAnimated)
+{
+    if (bAnimated)
+        animateOr(this, _styleGUIButtonBehavior->timeTweens,
+                  {TweenTo::scaleX(1), TweenTo::scaleY(1), TweenTo::alpha(_colorTransformRollout.alphaMultiplier),
+                   TweenTo::brightness(_colorTransformRollout.blueMultiplier)});
+    dispatch(ElementMouseEvent::ROLL_OUT_EVENT);
+}
+
+bool GUIButtonBehavior::dispatch(const QString& sElementMouseEvent)
+{
+    dispatchEvent(ElementMouseEvent(sElementMouseEvent, this));
+    return !bIsDestroyed();
+}
+
+void GUIButtonBehavior::playSound(const QString& sSound) const
+{
+    if (_styleGUIButtonBehavior->bPlaySounds)
+        KQSound::getInstance()->play(sSound);
+}

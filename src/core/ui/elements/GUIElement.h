@@ -1,0 +1,112 @@
+#pragma once
+
+#include "core/ui/elements/KQSprite.h"
+
+#include <limits>
+
+class DebugController;
+class GUILoadingCircle;
+
+// The base of all that the player sees: controls, texts, panels, windows, screens.
+//
+// An element is made by make<GUIPrice>(parent). It then hangs in its parent, and the init() of its class has run; what it
+// stores, its style record above all, was there before. Its owner may now change the style and place the element. setSize()
+// runs build(), once; later sizes come by resize(), shows of new data by functions of its own.
+//
+//     class GUIPrice : public GUIElement {
+//     public:
+//         using GUIElement::GUIElement;
+//         const Ref<StyleGUIPrice>& styleGUIPrice() const { return _styleGUIPrice; }
+//
+//     protected:
+//         void init() override;      // defaults: of the style, of the size
+//         void build() override;     // parts and drawings, for width() and height()
+//         void doResize() override;  // the same parts, for another size
+//         void onDestroy() override; // rarely needed, see below
+//
+//     private:
+//         Ref<StyleGUIPrice> _styleGUIPrice = make<StyleGUIPrice>();
+//         Ref<KQSprite> _spBG;
+//         Ref<GUIText> _txtPrice;
+//     };
+//
+// What must follow the creation (an element that sizes itself) stands in constructed(), after the base's.
+//
+// destroy() ends an element with all elements in it, and may be called again. From then on nothing reaches the element any more:
+// no event, timer, tween or answer, and who knows it weakly finds none. Pooled sprites go back with the last Ref to them. So
+// onDestroy() is left with what the element has put elsewhere, such as a window or a bubble, and with a last event.
+class GUIElement : public KQSprite {
+public:
+    // Not set, as a size; to be kept as it is, as an argument.
+    static constexpr double Unset = std::numeric_limits<double>::quiet_NaN();
+
+    explicit GUIElement(Sprite* spParent = nullptr, bool bBuild = false);
+    ~GUIElement() override;
+
+    // The size that its owner gave it; spriteSize() is that of what is drawn.
+    double width() const override { return _width; }
+    double height() const override { return _height; }
+    QPointF spriteSize() const;
+
+    virtual void setSize(double w = Unset, double h = Unset);
+    void resize(double w = Unset, double h = Unset);
+
+    void move(double x = Unset, double y = Unset, bool bRound = false);
+    const QPointF& getPosition() const { return _pLocalPosition; }
+
+    virtual void show();
+    virtual void hide();
+    bool bIsVisible() const { return visible(); }
+    void bIsVisible(bool bIsVisible);
+
+    // Where it draws and where its children go, and what its owner places, scales and puts in order.
+    virtual KQSprite* getContent() { return this; }
+    KQSprite* getAnchor() { return this; }
+
+    // A coloured box behind the children, or with alpha 0 an area that takes the pointer.
+    virtual void drawBoundingBox(Rgb nColor = 0xFF0000, double nAlpha = 0.2, double nAlphaLine = 0.5,
+                                 double nThicknessLine = 2, Rgb nColorLine = 0xFF0000, bool bWithDiagonal = true);
+
+    // A loading circle over the element, which stays as it was first made. A size of 0 follows that of the element.
+    void startWaiting(double nCircleSize = 30, double yOffset = 0);
+    void stopWaiting();
+    GUILoadingCircle* loadingIcon() const { return _loadingIcon; }
+
+    bool bIsBuilt() const { return _bIsBuilt; }
+    bool bIsDestroyed() const { return _bIsDestroyed; }
+
+    void destroy();
+
+    // Keeps book of who was created and not destroyed.
+    static void bDebugging(bool bDebugging);
+    static bool bDebugging();
+    static int nCreationCounter();
+    static DebugController* elementDebugger();
+
+protected:
+    void constructed() override;
+
+    // What must exist before init().
+    virtual void createContent() {}
+    virtual void init() {}
+    virtual void build();
+    virtual void doResize();
+    virtual void doMove();
+    virtual void centerLoadingCircle(double nCircleSize, double yOffset);
+    // Runs once, before the elements in this one end. An override calls its base's version last.
+    virtual void onDestroy() {}
+
+    double _width = Unset;
+    double _height = Unset;
+    QPointF _pLocalPosition;
+
+private:
+    void storeSize(double w, double h);
+
+    Ref<GUILoadingCircle> _loadingIcon;
+    // Only until the element hangs there.
+    Sprite* _spParent;
+    bool _bBuild;
+    bool _bIsBuilt = false;
+    bool _bIsDestroyed = false;
+};

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "core/types/ColorDescriptor.h"
+#include "core/ui/elements/GUINestedElement.h"
+
+class GUIText;
+class Shape;
+
+class StyleGUILoadingCircle : public Object {
+public:
+    int nLines = 14;
+    // Parts of the circle's width, and of its radius.
+    double nThicknessLines = 0.085;
+    double nLinesLength = 0.2;
+    // The part of the spokes that is lit.
+    double nHighlightLines = 0.7;
+    // Milliseconds for a full turn. Those for one spoke must be a multiple of 25.
+    double nRotationSpeed = 700;
+    double nDurationFade = 1;
+    bool bShowLoadingText = false;
+    QString sLoadingTextId = u"__LOADING"_s;
+    ColorDescriptor colorDescrBG = {0xAAAAAA, 0.7};
+    ColorDescriptor colorDescrHighlight = {0xFFFFFF, 1};
+};
+
+// A ring of spokes with a lit tail that turns while the player waits. Most elements need none of their own: startWaiting()
+// shows one over them.
+class GUILoadingCircle : public GUINestedElement {
+public:
+    static constexpr double CIRCLE_SIZE = 30;
+
+    using GUINestedElement::GUINestedElement;
+
+    void start(bool bFadeIn = true);
+    void stop(bool bFadeOut = true);
+
+    const Ref<StyleGUILoadingCircle>& styleGUILoadingCircle() const { return _styleGUILoadingCircle; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    // The spoke's outer end, from the circle's centre.
+    QPointF spoke(int nIndex) const;
+    void fadeTo(double nAlpha, bool bFade, const Callback<>& onComplete = {});
+    void onStopped();
+    void turn();
+
+    Ref<StyleGUILoadingCircle> _styleGUILoadingCircle = make<StyleGUILoadingCircle>();
+    Ref<Shape> _shLit;
+    Ref<GUIText> _txtLoading;
+};

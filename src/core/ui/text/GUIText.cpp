@@ -1,0 +1,239 @@
+#include "core/ui/text/GUIText.h"
+
+#include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
+#include "core/timer/GameTimer.h"
+#include "core/util/GLocale.h"
+#include "runtime/text/TextBlock.h"
+#include "runtime/text/TextFormat.h"
+#include "runtime/text/TextLine.h"
+#include "runtime/time/Tween.h"
+
+namespace {
+
+QString cleaned(QString sText)
+{
+    while (sText.contains(u"/-"))
+        sText.remove(u"/-"_s);
+    return sText.replace(u"\\n"_s, u"\n"_s);
+}
+
+// A text of one line is cut at the last letter that fits.
+Ref<TextBlock> blockOf(const QString& sText, StyleGUIText& style)
+{
+    return make<TextBlock>(sText, style.format(), style.bIsMultiline ? LineBreak::BetweenWords : LineBreak::Anywhere);
+}
+
+double lineWidth(double width) { return std::isnan(width) ? TextBlock::Unbounded : width; }
+
+} // namespace
+
+void GUIText::build()
+{
+    _spTextContainer = SpritePool::getSprite(this);
+    _spTextContainer->mouseEnabled(_styleGUIText->bMouseEnabled);
+}
+
+void GUIText::setSize(double w, double h)
+{
+    if (!bIsBuilt())
+        return GUIElement::setSize(w, h);
+    if (!std::isnan(w))
+        _width = w;
+    doResize();
+}
+
+void GUIText::doResize()
+{
+    if (!_sText.isEmpty())
+        setText(_sText);
+}
+
+void GUIText::setText(const QString& sText)
+{
+    _sText = cleaned(sText);
+    if (_sText.contains(u'\n'))
+        _styleGUIText->bIsMultiline = true;
+    layOut();
+}
+
+void GUIText::setLocaText(const QString& sLocaId, const Value& oReplace)
+{
+    _sLocaId = sLocaId;
+    setText(GLocale::getLang(sLocaId, oReplace));
+}
+
+void GUIText::appendText(const QString& sText)
+{
+    _sText += sText;
+    layOut();
+}
+
+Ref<TextBlock> GUIText::generateTextBlock() { return blockOf(_sText, *_styleGUIText); }
+
+void GUIText::layOut()
+{
+    if (!bIsBuilt())
+        setSize(_width, _height);
+    const Ref<TextBlock> block = generateTextBlock();
+    const int nMaxLines = !_styleGUIText->bIsMultiline   ? 1
+                          : _styleGUIText->nMaxLines > 0 ? _styleGUIText->nMaxLines
+                                                         : std::numeric_limits<int>::max();
+    int nLines = 0;
+    while (nLines < nMaxLines) {
+        TextLine* shown = getTextLineByIndex(nLines);
+        const Ref<TextLine> line = block->nextLine(lineWidth(_width), shown);
+        if (!line)
+            break;
+        if (!shown)
+            _spTextContainer->addChild(line);
+        ++nLines;
+    }
+    while (_spTextContainer->numChildren() > nLines)
+        _spTextContainer->removeChildAt(nLines);
+    placeLines();
+    placeContainer();
+    const bool bShadow = _styleGUIText->bEnableDropShadow && Settings::FILTER_ON();
+    filters(bShadow ? std::vector<Filter>{_styleGUIText->dropShadow} : std::vector<Filter>());
+}
+
+void GUIText::placeLines()
+{
+    _textWidth = 0;
+    double y = 0;
+    for (int i = 0; TextLine* line = getTextLineByIndex(i); ++i) {
+        if (i == 0)
+            y = -0.25 * line->height();
+        y += line->height() + _styleGUIText->nLineSpacing;
+        const double nRest = std::isnan(_width) ? 0 : _width - line->width();
+        line->x(_styleGUIText->sAlign == GUI_Enum_Alignment::CENTER  ? std::floor(std::trunc(nRest) / 2)
+                : _styleGUIText->sAlign == GUI_Enum_Alignment::RIGHT ? nRest
+                                                                     : 0);
+        line->y(y);
+        _textWidth = std::max(_textWidth, int(std::ceil(line->width())));
+    }
+}
+
+void GUIText::placeContainer()
+{
+    const QString& sVAlign = _styleGUIText->sVAlign;
+    const bool bMiddle = sVAlign == GUI_Enum_Alignment::MIDDLE;
+    if (!bMiddle && sVAlign != GUI_Enum_Alignment::BOTTOM)
+        return _spTextContainer->y(0);
+    const QRectF lines = _spTextContainer->bounds();
+    const double nRest = height() - lines.height();
+    _spTextContainer->y((bMiddle ? nRest / 2 : nRest) - lines.top());
+}
+
+void GUIText::changeFormat()
+{
+    if (nTotalTextLines() > 0)
+        layOut();
+}
+
+void GUIText::setBold(bool bBold)
+{
+    _styleGUIText->bBold = bBold;
+    changeFormat();
+}
+
+void GUIText::setColor(Rgb nColor, double nAlpha)
+{
+    _styleGUIText->nColor = nColor;
+    _styleGUIText->nAlpha = nAlpha;
+    changeFormat();
+}
+
+void GUIText::setTextSize(int nSize)
+{
+    _styleGUIText->nSize = nSize;
+    changeFormat();
+}
+
+void GUIText::setTextFormat(quint32 nIdFormat, bool bChangeText)
+{
+    _styleGUIText->nIdFormat = nIdFormat;
+    _styleGUIText->nSize = -1;
+    if (bChangeText)
+        changeFormat();
+}
+
+void GUIText::setAlign(const QString& sAlign)
+{
+    _styleGUIText->sAlign = sAlign;
+    placeLines();
+}
+
+void GUIText::setVAlign(const QString& sVAlign)
+{
+    _styleGUIText->sVAlign = sVAlign;
+    if (_spTextContainer)
+        placeContainer();
+}
+
+int GUIText::nSize() const
+{
+    return _styleGUIText->nSize == -1 ? StyleGUIText::getTextSize(_styleGUIText->nIdFormat) : _styleGUIText->nSize;
+}
+
+double GUIText::textHeight() const
+{
+    const TextLine* last = getTextLineByIndex(nTotalTextLines() - 1);
+    return last ? last->y() : StyleGUIText::getTextSize(_styleGUIText->nIdFormat);
+}
+
+int GUIText::nTotalTextLines() const { return _spTextContainer ? _spTextContainer->numChildren() : 0; }
+
+TextLine* GUIText::getTextLineByIndex(int nIndex) const
+{
+    return _spTextContainer ? static_cast<TextLine*>(_spTextContainer->childAt(nIndex)) : nullptr;
+}
+
+void GUIText::startFlashing()
+{
+    GameTimer::getInstance()->removeCallback({this, &GUIText::flash});
+    GameTimer::getInstance()->addCallback({this, &GUIText::flash}, 1000);
+}
+
+void GUIText::stopFlashing()
+{
+    GameTimer::getInstance()->removeCallback({this, &GUIText::flash});
+    _bFlashOn = false;
+    stopTweens(this);
+    alpha(1);
+}
+
+void GUIText::flash()
+{
+    constexpr double Dimmed = 0.5;
+    tween(this, 1, {TweenTo::alpha(_bFlashOn ? Dimmed : 1)});
+    _bFlashOn = !_bFlashOn;
+}
+
+int GUIText::calcTextHeight(const QString& sText, const Ref<StyleGUIText>& style, double width)
+{
+    const Ref<StyleGUIText> used = style ? style : make<StyleGUIText>();
+    const Ref<TextBlock> block = make<TextBlock>(sText, used->format());
+    double nHeight = 0;
+    Ref<TextLine> line;
+    while ((line = block->nextLine(lineWidth(width), line)))
+        nHeight += line->height() + used->nLineSpacing;
+    return int(std::ceil(nHeight));
+}
+
+int GUIText::calcTextWidth(const QString& sText, const Ref<StyleGUIText>& style)
+{
+    const Ref<TextBlock> block = make<TextBlock>(sText, (style ? style : make<StyleGUIText>())->format());
+    double nWidth = 0;
+    Ref<TextLine> line;
+    while ((line = block->nextLine(TextBlock::Unbounded, line)))
+        nWidth = std::max(nWidth, line->width());
+    return int(std::ceil(nWidth));
+}
+
+int GUIText::calcTextCenteredY(double height, quint32 nIdFormat)
+{
+    const Ref<StyleGUIText> style = make<StyleGUIText>();
+    style->nIdFormat = nIdFormat;
+    return int(std::floor((height - calcTextHeight(u"Dummy"_s, style)) / 2));
+}

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "core/ui/text/StyleGUIText.h"
+#include "runtime/value/Value.h"
+
+class TextBlock;
+class TextLine;
+
+// A text in one format. Labels set their style first, then the width if they have one, and the text last:
+//
+//     _txtName = make<GUIText>(getContainer());
+//     _txtName->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
+//     _txtName->setSize(200);
+//     _txtName->move(10, GUIText::calcTextCenteredY(30, StyleGUIText::STD_L));
+//     _txtName->setText(record->name);
+//
+// Without a width it takes that of its text, and breaks only at line feeds.
+class GUIText : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // Further calls set another width and break the text anew.
+    void setSize(double w = Unset, double h = Unset) override;
+    double width() const override { return std::isnan(_width) ? textWidth() : _width; }
+    double height() const override { return std::isnan(_height) ? textHeight() : _height; }
+
+    // Shown without "/-"; "\n" written as two letters is a line feed.
+    void setText(const QString& sText = {});
+    void setLocaText(const QString& sLocaId, const Value& oReplace = {});
+    void appendText(const QString& sText);
+    const QString& sText() const { return _sText; }
+    const QString& sLocaId() const { return _sLocaId; }
+
+    const Ref<StyleGUIText>& styleGUIText() const { return _styleGUIText; }
+    void styleGUIText(const Ref<StyleGUIText>& style) { _styleGUIText = style; }
+
+    // These show at once.
+    void setBold(bool bBold);
+    void setColor(Rgb nColor, double nAlpha = 1);
+    void setTextSize(int nSize);
+    void setAlign(const QString& sAlign);
+    void setVAlign(const QString& sVAlign);
+    // Shows with the next text, or at once.
+    void setTextFormat(quint32 nIdFormat, bool bChangeText = false);
+    // After other changes of the style.
+    void changeFormat();
+    int nSize() const;
+
+    // The widest line, and the last baseline.
+    int textWidth() const { return _textWidth; }
+    double textHeight() const;
+    int nTotalTextLines() const;
+    TextLine* getTextLineByIndex(int nIndex) const;
+    // Its children are the lines, in their order, and nothing else.
+    KQSprite* spTextContainer() const { return _spTextContainer; }
+
+    // Dims and comes back every two seconds.
+    void startFlashing();
+    void stopFlashing();
+
+    // Of a text that need not be shown, broken at a width.
+    static int calcTextHeight(const QString& sText, const Ref<StyleGUIText>& style = nullptr, double width = Unset);
+    static int calcTextWidth(const QString& sText, const Ref<StyleGUIText>& style = nullptr);
+    // Where one line stands in the middle of that height.
+    static int calcTextCenteredY(double height, quint32 nIdFormat);
+    static double calcTextCenteredYBySize(double height, int nSize) { return (height - 0.7 * nSize) / 2; }
+
+protected:
+    void build() override;
+    void doResize() override;
+
+    // What is laid out: the text in its format. Marked-up texts are several.
+    virtual Ref<TextBlock> generateTextBlock();
+
+private:
+    void layOut();
+    void placeLines();
+    void placeContainer();
+    void flash();
+
+    Ref<StyleGUIText> _styleGUIText = make<StyleGUIText>();
+    Ref<KQSprite> _spTextContainer;
+    QString _sText;
+    QString _sLocaId;
+    int _textWidth = 0;
+    bool _bFlashOn = false;
+};

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/Style.h"
+#include "core/types/GUI_Enum_Alignment.h"
+#include "runtime/base/Object.h"
+#include "runtime/display/Filter.h"
+
+struct TextFormat;
+
+// How a text looks. Inner elements share the record of the element that they are in.
+class StyleGUIText : public Object {
+public:
+    // The size classes in which all texts of the game are set.
+    enum : quint32 { STD, STD_S, STD_XS, STD_L, STD_XL, STD_XXL, STD_XXXL, STD_XXS };
+    static int getTextSize(quint32 nIdFormat);
+
+    // In pixels. -1 is that of the class, and becomes that number when the first text is laid out.
+    int nSize = -1;
+    quint32 nIdFormat = STD;
+    int resolveSize();
+
+    bool bBold = false;
+    Rgb nColor = Style::TEXT_COLOR();
+    double nAlpha = 1;
+    // For a text that moves or grows while it is shown.
+    bool bAnimated = false;
+
+    // A line feed in a text switches it on for good. Without it only the first line is shown, cut at the element's width.
+    bool bIsMultiline = false;
+    // 0: as many as there are.
+    int nMaxLines = 0;
+    int nLineSpacing = 2;
+    // "center", "right", or else left; "middle", "bottom", or else top.
+    QString sAlign = GUI_Enum_Alignment::AUTO;
+    QString sVAlign = GUI_Enum_Alignment::AUTO;
+
+    bool bMouseEnabled = false;
+    // Drawn only while the player has filters on.
+    bool bEnableDropShadow = false;
+    DropShadowFilter dropShadow = {
+        .distance = 1, .angle = 45, .color = 0, .alpha = 0.3, .blurX = 3, .blurY = 3, .strength = 1, .quality = 2};
+
+    TextFormat format();
+};

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <QBrush>
+#include <QPainterPath>
+#include <QPen>
+#include <QSizeF>
+#include <QString>
+#include <QTransform>
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+// One outline of a vector picture with its fill and its line.
+struct ArtworkItem {
+    QPainterPath path;
+    QBrush fill;
+    QPen line = QPen(Qt::NoPen);
+    // Each of them cuts the item.
+    std::vector<QPainterPath> clips;
+};
+
+// What is drawn between two parts.
+struct ArtworkLayer {
+    std::vector<ArtworkItem> items;
+    // How many parts lie below it.
+    std::size_t above = 0;
+    QRectF bounds;
+    // Corners of lines reach beyond the bounds.
+    QRectF paintedBounds;
+};
+
+// What a vector picture, or one named group in it, consists of. It does not change once it is read, so that all nodes that
+// show it share it.
+struct Artwork {
+    QString name;
+    // Its place in the group around it.
+    double x = 0;
+    double y = 0;
+    double scaleX = 1;
+    double scaleY = 1;
+    double rotation = 0;
+    double alpha = 1;
+    bool visible = true;
+    QTransform place() const { return QTransform().translate(x, y).rotate(rotation).scale(scaleX, scaleY); }
+
+    // Of the whole picture only: the size that the file declares.
+    std::optional<QSizeF> size;
+    bool loops = true;
+    std::vector<ArtworkLayer> layers;
+    std::vector<std::shared_ptr<const Artwork>> parts;
+};

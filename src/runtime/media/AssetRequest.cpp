@@ -1,0 +1,45 @@
+#include "runtime/media/AssetRequest.h"
+
+#include "runtime/base/Literal.h"
+#include "runtime/media/AssetLocation.h"
+#include "runtime/net/HttpTransfer.h"
+
+#include <QFile>
+
+void AssetRequest::start(const QString& path, const Callback<const QByteArray&>& onData,
+                         const Callback<const QString&>& onError)
+{
+    stop();
+    _onData = onData;
+    _onError = onError;
+    _location = assetLocation(path);
+    if (_location.startsWith(u"http"))
+        _transfer = HttpTransfer::get(
+            _location, {.onDone = {this, &AssetRequest::onAnswer}, .onFailure = {this, &AssetRequest::onFailure}});
+    else
+        _turn.start(0, {this, &AssetRequest::readPackage});
+}
+
+void AssetRequest::stop()
+{
+    _turn.stop();
+    if (_transfer)
+        _transfer->dropListeners();
+    _transfer = nullptr;
+}
+
+void AssetRequest::readPackage()
+{
+    QFile file(_location);
+    if (!_location.isNull() && file.open(QIODevice::ReadOnly))
+        _onData(file.readAll());
+    else
+        _onError(u"The package has no such file"_s);
+}
+
+void AssetRequest::onAnswer(const HttpAnswer& answer) { _onData(answer.body); }
+
+void AssetRequest::onFailure(const HttpAnswer& answer)
+{
+    _onError(answer.status == 0 ? u"There was no answer"_s : u"The answer was %1"_s.arg(answer.status));
+}

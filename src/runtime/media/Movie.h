@@ -1,0 +1,57 @@
+#pragma once
+
+#include "runtime/display/Sprite.h"
+
+class KeptPicture;
+struct Artwork;
+
+// A vector picture as a display subtree. Its named groups are children, in the order of the file, placed and scaled as their
+// groups; each can be found, hidden, tinted and written into, and is a movie in itself: groups named "frame-1", "frame-2" …
+// are its frames, each shown until the next one's time. The picture is as large as its file declares, whatever it draws.
+//
+// It plays from the start, by elapsed time, and begins anew after its last frame unless the file says data-loop="false".
+class Movie : public Sprite {
+public:
+    static constexpr double FramesPerSecond = 30;
+
+    explicit Movie(std::shared_ptr<const Artwork> artwork);
+    ~Movie() override;
+
+    // Frames count from 1. Choosing one stops there; play() goes on from it.
+    int frame() const { return _frame; }
+    void frame(int frame);
+    int numFrames() const;
+
+    const std::shared_ptr<const Artwork>& artwork() const { return _artwork; }
+
+    bool isPlaying() const { return _playing; }
+    void play();
+    void stop();
+
+protected:
+    void constructed() override;
+    void paint(Painter& painter) const override;
+    QRectF ownBounds() const override;
+    QRectF ownPaintedBounds() const override;
+    bool ownContains(const QPointF& point) const override;
+    QPainterPath fillArea() const override;
+    Extent computeExtent() const override;
+
+private:
+    struct Frame {
+        int number;
+        Ref<Node> node;
+    };
+
+    void show(int frame);
+    void onEnterFrame();
+
+    std::shared_ptr<const Artwork> _artwork;
+    // One for each of its layers.
+    std::unique_ptr<KeptPicture[]> _kept;
+    std::vector<Frame> _frames;
+    int _frame = 1;
+    bool _playing = false;
+    // When the frame on show began, on the elapsed clock.
+    double _since = 0;
+};

@@ -1,0 +1,88 @@
+#include "runtime/media/PictureLoader.h"
+
+#include "runtime/base/Literal.h"
+#include "runtime/display/BitmapNode.h"
+#include "runtime/media/AssetRequest.h"
+#include "runtime/media/Movie.h"
+#include "runtime/media/SvgReader.h"
+
+#include <QBuffer>
+#include <QImageReader>
+
+namespace {
+
+// Only these two, whatever else the platform could decode.
+const char* pixelFormat(const QByteArray& data)
+{
+    return data.startsWith("\x89PNG") ? "png" : data.startsWith("\xFF\xD8\xFF") ? "jpeg" : nullptr;
+}
+
+QImage decoded(const QByteArray& data, const char* format, QString& error)
+{
+    QBuffer buffer(const_cast<QByteArray*>(&data));
+    buffer.open(QIODevice::ReadOnly);
+    QImageReader reader(&buffer, format);
+    reader.setAutoDetectImageFormat(false);
+    // Photos say which way is up.
+    reader.setAutoTransform(true);
+    const QSize size = reader.size();
+    if (std::max(size.width(), size.height()) > Bitmap::MaxSide)
+        reader.setScaledSize(size.scaled(Bitmap::MaxSide, Bitmap::MaxSide, Qt::KeepAspectRatio));
+    const QImage image = reader.read();
+    error = image.isNull() ? reader.errorString() : QString();
+    return image;
+}
+
+} // namespace
+
+Ref<Node> pictureFrom(const QByteArray& data, QString* error)
+{
+    QString reason;
+    Ref<Node> picture;
+    if (const char* format = pixelFormat(data)) {
+        const QImage image = decoded(data, format, reason);
+        if (!image.isNull())
+            picture = make<BitmapNode>(make<Bitmap>(image));
+    } else if (const auto artwork = readSvg(data, &reason)) {
+        picture = make<Movie>(artwork);
+    }
+    if (error)
+        *error = reason;
+    return picture;
+}
+
+KnownPicture::KnownPicture(const Node* picture)
+{
+    if (const auto* movie = as<const Movie>(picture))
+        _artwork = movie->artwork();
+    else if (const auto* bitmap = as<const BitmapNode>(picture))
+        _bitmap = bitmap->bitmap();
+}
+
+Ref<Node> KnownPicture::show() const
+{
+    if (const auto artwork = _artwork.lock())
+        return make<Movie>(artwork);
+    return _bitmap ? make<BitmapNode>(Ref(_bitmap.get())) : Ref<BitmapNode>();
+}
+
+PictureLoader::PictureLoader() : _request(make<AssetRequest>()) {}
+PictureLoader::~PictureLoader() = default;
+
+void PictureLoader::load(const QString& path, const Callback<Node*>& onLoaded, const Callback<const QString&>& onError)
+{
+    _onLoaded = onLoaded;
+    _onError = onError;
+    _request->start(path, {this, &PictureLoader::onData}, onError);
+}
+
+void PictureLoader::stop() { _request->stop(); }
+
+void PictureLoader::onData(const QByteArray& data)
+{
+    QString error;
+    if (const Ref<Node> picture = pictureFrom(data, &error))
+        _onLoaded(picture);
+    else
+        _onError(error);
+}

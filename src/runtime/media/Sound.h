@@ -1,0 +1,36 @@
+#pragma once
+
+#include "runtime/base/Callback.h"
+
+#include <memory>
+
+class AssetRequest;
+struct Samples;
+
+// A short sound (WAV), loaded and decoded once. It can play several times at once. One that is missing says why, once, and is
+// silent; so is a device without sound.
+class Sound : public Object {
+public:
+    Sound(const QString& path, const Callback<const QString&>& onError);
+    ~Sound() override;
+
+    // Volumes run from 0 to 1. While the sound is still loading it plays as soon as it has come.
+    void play(double volume = 1);
+
+    static void stopAll();
+    // Lies above the volume of each play.
+    static void globalVolume(double volume);
+
+protected:
+    void constructed() override;
+
+private:
+    void onData(const QByteArray& data);
+
+    QString _path;
+    Callback<const QString&> _onError;
+    Ref<AssetRequest> _request;
+    std::shared_ptr<const Samples> _samples;
+    // The volume of the play that waits for the sound to come; 0 for none.
+    double _waiting = 0;
+};

@@ -1,0 +1,119 @@
+#include "runtime/media/SoundMixer.h"
+
+#include <QtEndian>
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <optional>
+
+namespace {
+
+// Nobody hears more apart, and a device that takes nothing must not let them pile up.
+constexpr std::size_t MaxVoices = 32;
+constexpr std::size_t LongestSeconds = 60;
+
+struct Wave {
+    int channels = 0;
+    int rate = 0;
+    int bits = 0;
+    QByteArrayView data;
+
+    std::size_t frames() const { return std::size_t(data.size()) / std::size_t(channels * bits / 8); }
+    float at(std::size_t frame, int channel) const
+    {
+        const std::size_t i = frame * std::size_t(channels) + std::size_t(std::min(channel, channels - 1));
+        if (bits == 8)
+            return float(quint8(data[qsizetype(i)]) - 128) / 128;
+        return float(qFromLittleEndian<qint16>(data.data() + 2 * i)) / 32768;
+    }
+};
+
+std::optional<Wave> readWave(QByteArrayView file)
+{
+    constexpr quint16 Plain = 1, Extensible = 0xFFFE;
+    if (!file.startsWith("RIFF") || file.size() < 12 || file.sliced(8, 4) != "WAVE")
+        return {};
+    Wave wave;
+    for (qsizetype at = 12; at + 8 <= file.size();) {
+        const QByteArrayView name = file.sliced(at, 4);
+        const auto size = qsizetype(qFromLittleEndian<quint32>(file.data() + at + 4));
+        const QByteArrayView chunk = file.sliced(at + 8, std::min(size, file.size() - at - 8));
+        if (name == "fmt " && chunk.size() >= 16) {
+            const auto format = qFromLittleEndian<quint16>(chunk.data());
+            if (format != Plain && format != Extensible)
+                return {};
+            wave.channels = qFromLittleEndian<quint16>(chunk.data() + 2);
+            wave.rate = int(qFromLittleEndian<quint32>(chunk.data() + 4));
+            wave.bits = qFromLittleEndian<quint16>(chunk.data() + 14);
+        } else if (name == "data") {
+            wave.data = chunk;
+            break;
+        }
+        at += 8 + size + size % 2;
+    }
+    const bool known = wave.channels >= 1 && wave.channels <= 8 && wave.rate >= 4'000 && wave.rate <= 192'000 &&
+                       (wave.bits == 8 || wave.bits == 16);
+    if (!known || wave.frames() == 0 || wave.frames() / std::size_t(wave.rate) >= LongestSeconds)
+        return {};
+    return wave;
+}
+
+} // namespace
+
+std::shared_ptr<const Samples> decodeWave(const QByteArray& file)
+{
+    const std::optional<Wave> wave = readWave(file);
+    if (!wave)
+        return nullptr;
+    auto samples = std::make_shared<Samples>();
+    const std::size_t last = wave->frames() - 1;
+    const double step = double(wave->rate) / SoundMixer::Rate;
+    samples->values.reserve(std::size_t(double(last + 1) / step + 1) * SoundMixer::Channels);
+    for (double position = 0; position <= double(last); position += step) {
+        const auto frame = std::size_t(position);
+        const auto share = float(position - double(frame));
+        for (int channel = 0; channel < SoundMixer::Channels; ++channel) {
+            const float a = wave->at(frame, channel), b = wave->at(std::min(frame + 1, last), channel);
+            samples->values.push_back(a + (b - a) * share);
+        }
+    }
+    return samples;
+}
+
+void SoundMixer::play(const std::shared_ptr<const Samples>& samples, double volume)
+{
+    const std::lock_guard lock(_mutex);
+    if (_voices.size() < MaxVoices)
+        _voices.push_back({samples, float(std::clamp(volume, 0.0, 1.0))});
+}
+
+void SoundMixer::stopAll()
+{
+    const std::lock_guard lock(_mutex);
+    _voices.clear();
+}
+
+void SoundMixer::globalVolume(double volume)
+{
+    const std::lock_guard lock(_mutex);
+    _globalVolume = float(std::clamp(volume, 0.0, 1.0));
+}
+
+bool SoundMixer::mix(qint16* values, std::size_t count)
+{
+    const std::lock_guard lock(_mutex);
+    std::vector<float> sum(count);
+    for (Voice& voice : _voices) {
+        const std::vector<float>& source = voice.samples->values;
+        const std::size_t taken = std::min(count, source.size() - voice.position);
+        for (std::size_t i = 0; i < taken; ++i)
+            sum[i] += source[voice.position + i] * voice.volume;
+        voice.position += taken;
+    }
+    std::erase_if(_voices, [](const Voice& voice) { return voice.position == voice.samples->values.size(); });
+    std::transform(sum.begin(), sum.end(), values, [&](float value) {
+        return qint16(std::lround(std::clamp(value * _globalVolume, -1.0f, 1.0f) * 32767));
+    });
+    return !_voices.empty();
+}

@@ -1,0 +1,128 @@
+#include "runtime/media/SoundOutput.h"
+
+#include <QAudioDevice>
+#include <QAudioSink>
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QMediaDevices>
+#include <QTimer>
+
+namespace {
+
+// In milliseconds. What is held ready is also how late a sound comes.
+constexpr int HeldReady = 80;
+constexpr int FeedEvery = 10;
+constexpr int RestAfter = 1000;
+constexpr int MostChunks = 4 * HeldReady / FeedEvery;
+
+} // namespace
+
+// Lives on the sound thread.
+class SoundOutput::Device : public QObject {
+public:
+    explicit Device(SoundMixer& mixer) : _mixer(mixer), _timer(this)
+    {
+        _timer.setTimerType(Qt::PreciseTimer);
+        _timer.setInterval(FeedEvery);
+        connect(&_timer, &QTimer::timeout, this, [this] { feed(); });
+    }
+
+    void wake()
+    {
+        if (!_sink && !open()) {
+            _mixer.stopAll();
+            return;
+        }
+        _silence.start();
+        feed();
+    }
+
+private:
+    bool open()
+    {
+        const QAudioDevice device = QMediaDevices::defaultAudioOutput();
+        if (device.isNull())
+            return false;
+        QAudioFormat format;
+        format.setSampleRate(SoundMixer::Rate);
+        format.setChannelCount(SoundMixer::Channels);
+        format.setSampleFormat(QAudioFormat::Int16);
+        _sink = std::make_unique<QAudioSink>(device, format);
+        _sink->setBufferSize(format.bytesForDuration(HeldReady * 1000));
+        _input = _sink->start();
+        if (!_input) {
+            _sink.reset();
+            return false;
+        }
+        _timer.start();
+        return true;
+    }
+
+    // Gives the system as much as it takes. It says that it takes less, but then some never start, and left to pull by itself
+    // it stops for good after it once came too late.
+    void feed()
+    {
+        for (int chunks = 0; chunks < MostChunks; ++chunks) {
+            if (_next.isEmpty())
+                mix();
+            _next.remove(0, std::max<qint64>(0, _input->write(_next)));
+            if (!_next.isEmpty())
+                break;
+        }
+        if (_silence.elapsed() > RestAfter) {
+            _timer.stop();
+            _sink.reset();
+        }
+    }
+
+    void mix()
+    {
+        qint16 values[SoundMixer::Rate * FeedEvery / 1000 * SoundMixer::Channels];
+        if (_mixer.mix(values, std::size(values)))
+            _silence.start();
+        _next = QByteArray(reinterpret_cast<const char*>(values), sizeof(values));
+    }
+
+    SoundMixer& _mixer;
+    std::unique_ptr<QAudioSink> _sink;
+    QIODevice* _input = nullptr;
+    // Mixed, but not taken yet.
+    QByteArray _next;
+    QTimer _timer;
+    QElapsedTimer _silence;
+};
+
+namespace {
+
+SoundOutput* instance = nullptr;
+
+void end() { delete std::exchange(instance, nullptr); }
+
+} // namespace
+
+SoundOutput* SoundOutput::getInstance()
+{
+    if (!instance && QCoreApplication::instance()) {
+        instance = new SoundOutput;
+        qAddPostRoutine(end);
+    }
+    return instance;
+}
+
+SoundOutput::SoundOutput() : _device(new Device(_mixer))
+{
+    _device->moveToThread(this);
+    connect(this, &QThread::finished, _device, &QObject::deleteLater);
+    start();
+}
+
+SoundOutput::~SoundOutput()
+{
+    quit();
+    wait();
+}
+
+void SoundOutput::wake()
+{
+    QMetaObject::invokeMethod(_device, [device = _device] { device->wake(); });
+}

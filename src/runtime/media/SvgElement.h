@@ -1,0 +1,56 @@
+#pragma once
+
+#include <QColor>
+#include <QPen>
+#include <QString>
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+// An element of an SVG document.
+struct SvgElement {
+    // Outside data nests no deeper, and a document holds no more elements, those that it uses again counted each time.
+    static constexpr int MaxDepth = 64;
+    static constexpr int MaxElements = 50'000;
+
+    QString name;
+    // From "style", which counts more and so stands first, and from attributes.
+    std::vector<std::pair<QString, QString>> values;
+    QString text;
+    std::vector<std::unique_ptr<SvgElement>> children;
+
+    // Null when it is not given.
+    QString value(QStringView name) const;
+    // 50% reads 0.5.
+    std::optional<double> number(QStringView name) const;
+    double number(QStringView name, double otherwise) const { return number(name).value_or(otherwise); }
+};
+
+// The name in "#name" or "url(#name)"; null for all else, so nothing outside the document can be referred to.
+QString svgReference(QStringView text);
+
+// The document's root; none, and why, when it is no SVG.
+std::unique_ptr<SvgElement> parseSvg(const QByteArray& data, QString& error);
+
+// What elements take over from those around them.
+struct SvgStyle {
+    QString fill = QStringLiteral("black");
+    QString stroke = QStringLiteral("none");
+    QString color = QStringLiteral("black");
+    double fillAlpha = 1;
+    double strokeAlpha = 1;
+    // Of all groups around together.
+    double alpha = 1;
+    Qt::FillRule fillRule = Qt::WindingFill;
+    QPen pen = QPen(Qt::NoBrush, 1, Qt::SolidLine, Qt::FlatCap, Qt::SvgMiterJoin);
+    QString dashes;
+    double dashOffset = 0;
+    double fontSize = 16;
+    bool bold = false;
+    QString textAnchor;
+    bool loops = true;
+
+    void take(const SvgElement& element);
+    std::optional<QColor> colorOf(const QString& text) const;
+};

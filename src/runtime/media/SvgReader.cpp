@@ -1,0 +1,446 @@
+#include "runtime/media/SvgReader.h"
+
+#include "runtime/base/Literal.h"
+#include "runtime/media/Artwork.h"
+#include "runtime/media/SvgElement.h"
+#include "runtime/media/SvgNumbers.h"
+#include "runtime/text/FontFace.h"
+#include "runtime/text/TextFormat.h"
+
+#include <QFontMetricsF>
+#include <QHash>
+#include <QPainterPathStroker>
+#include <QtMath>
+
+#include <cmath>
+
+namespace {
+
+// A line with more dashes is drawn through: nobody could tell them apart, and drawing them could take forever.
+constexpr double MaxDashes = 10'000;
+// In points; a picture that reaches further is broken or means harm.
+constexpr double MaxExtent = 1e6;
+
+// Where an element stands, seen from the group that draws it.
+struct Place {
+    QTransform transform;
+    // In that group's units.
+    std::vector<QPainterPath> clips;
+    int depth = 0;
+    // What is used again only draws; its names belong to the original.
+    bool copied = false;
+};
+
+bool isHidden(const SvgElement& element)
+{
+    return element.value(u"display") == u"none" || element.value(u"visibility") == u"hidden";
+}
+
+double opacity(const SvgElement& element) { return std::clamp(element.number(u"opacity", 1), 0.0, 1.0); }
+
+QString hrefOf(const SvgElement& element)
+{
+    const QString href = svgReference(element.value(u"href"));
+    return href.isNull() ? svgReference(element.value(u"xlink:href")) : href;
+}
+
+QPainterPath polygon(const QString& points, bool closed)
+{
+    QPainterPath path;
+    SvgNumbers numbers(points);
+    for (bool first = true;; first = false) {
+        const auto x = numbers.next(), y = numbers.next();
+        if (!x || !y)
+            break;
+        first ? path.moveTo(*x, *y) : path.lineTo(*x, *y);
+    }
+    if (closed)
+        path.closeSubpath();
+    return path;
+}
+
+QPainterPath outline(const SvgElement& element)
+{
+    const auto number = [&](QStringView name) { return element.number(name, 0); };
+    QPainterPath path;
+    if (element.name == u"path") {
+        path = svgPath(element.value(u"d"));
+    } else if (element.name == u"rect") {
+        const QRectF box(number(u"x"), number(u"y"), number(u"width"), number(u"height"));
+        const double x = element.number(u"rx", number(u"ry")), y = element.number(u"ry", x);
+        if (box.isValid())
+            path.addRoundedRect(box, std::min(x, box.width() / 2), std::min(y, box.height() / 2));
+    } else if (element.name == u"circle" || element.name == u"ellipse") {
+        const double x = element.number(u"r", number(u"rx")), y = element.number(u"r", number(u"ry"));
+        if (x > 0 && y > 0)
+            path.addEllipse(QPointF(number(u"cx"), number(u"cy")), x, y);
+    } else if (element.name == u"line") {
+        path.moveTo(number(u"x1"), number(u"y1"));
+        path.lineTo(number(u"x2"), number(u"y2"));
+    } else if (element.name == u"polygon" || element.name == u"polyline") {
+        path = polygon(element.value(u"points"), element.name == u"polygon");
+    }
+    return path;
+}
+
+QColor faded(QColor color, double alpha)
+{
+    color.setAlphaF(float(std::clamp(color.alphaF() * alpha, 0.0, 1.0)));
+    return color;
+}
+
+// Whether a line stays equally wide in all directions.
+bool scalesEvenly(const QTransform& t)
+{
+    const double a = t.m11() * t.m11() + t.m12() * t.m12(), b = t.m21() * t.m21() + t.m22() * t.m22();
+    return std::abs(a - b) + std::abs(t.m11() * t.m21() + t.m12() * t.m22()) <= 1e-6 * (a + b);
+}
+
+QPen penFor(const SvgStyle& style, const QPainterPath& path)
+{
+    QPen pen = style.pen;
+    QList<qreal> dashes;
+    double length = 0;
+    SvgNumbers numbers(style.dashes);
+    while (const auto dash = numbers.next()) {
+        dashes.append(std::max(0.0, *dash) / pen.widthF());
+        length += std::max(0.0, *dash);
+    }
+    if (length > 0 && path.length() < MaxDashes * length) {
+        pen.setDashPattern(dashes.size() % 2 ? dashes + dashes : dashes);
+        pen.setDashOffset(style.dashOffset / pen.widthF());
+    }
+    return pen;
+}
+
+// Moves as much of a transform into a part's place as that can hold. Answers what is left for its content.
+QTransform placePart(const QTransform& transform, Artwork& part)
+{
+    part.x = transform.dx();
+    part.y = transform.dy();
+    part.scaleX = transform.m11();
+    part.scaleY = transform.m22();
+    if (transform.m12() == 0 && transform.m21() == 0)
+        return {};
+    part.rotation = qRadiansToDegrees(std::atan2(transform.m12(), transform.m11()));
+    part.scaleX = std::hypot(transform.m11(), transform.m12());
+    part.scaleY = part.scaleX > 0 ? transform.determinant() / part.scaleX : 0;
+    return transform * part.place().inverted();
+}
+
+class Reader {
+public:
+    explicit Reader(const SvgElement& root) { index(root); }
+
+    std::shared_ptr<const Artwork> read(const SvgElement& root);
+
+private:
+    void index(const SvgElement& element);
+
+    void draw(const SvgElement& element, SvgStyle style, Place place, Artwork& into);
+    void drawChildren(const SvgElement& element, const SvgStyle& style, const Place& place, Artwork& into);
+    void drawPart(const SvgElement& element, const SvgStyle& style, Place place, Artwork& into);
+    void drawCopy(const SvgElement& element, const SvgStyle& style, Place place, Artwork& into);
+    void drawText(const SvgElement& element, const SvgStyle& style, const Place& place, Artwork& into);
+    void drawPath(QPainterPath path, const SvgStyle& style, const Place& place, Artwork& into);
+    void addItem(ArtworkItem item, const Place& place, Artwork& into);
+
+    QPainterPath clipArea(const SvgElement& element, const QTransform& transform) const;
+    QBrush brush(const QString& paint, double alpha, const SvgStyle& style, const QRectF& box) const;
+    QBrush gradientBrush(const SvgElement& element, double alpha, const SvgStyle& style, const QRectF& box) const;
+    QGradientStops stops(const SvgElement& element, double alpha, const SvgStyle& style) const;
+    // The element itself, or the next one that it refers to, for which this is true.
+    template <class Test>
+    const SvgElement* firstOf(const SvgElement& element, Test test) const;
+
+    QHash<QString, const SvgElement*> _byId;
+    int _count = 0;
+};
+
+void Reader::index(const SvgElement& element)
+{
+    if (const QString id = element.value(u"id"); !id.isEmpty() && !_byId.contains(id))
+        _byId.insert(id, &element);
+    for (const auto& child : element.children)
+        index(*child);
+}
+
+std::shared_ptr<const Artwork> Reader::read(const SvgElement& root)
+{
+    const auto length = [&](QStringView name) {
+        const auto value = root.number(name);
+        return value && *value > 0 && !root.value(name).endsWith(u'%') ? value : std::nullopt;
+    };
+    const auto width = length(u"width"), height = length(u"height");
+    const QString viewBox = root.value(u"viewBox");
+    SvgNumbers numbers(viewBox);
+    double box[4] = {};
+    for (double& value : box)
+        value = numbers.next().value_or(0);
+
+    const auto picture = std::make_shared<Artwork>();
+    Place place;
+    if (box[2] > 0 && box[3] > 0) {
+        const double ratio = box[2] / box[3];
+        const QSizeF size(width.value_or(height ? *height * ratio : box[2]),
+                          height.value_or(width ? *width / ratio : box[3]));
+        double scaleX = size.width() / box[2], scaleY = size.height() / box[3];
+        if (root.value(u"preserveAspectRatio") != u"none")
+            scaleX = scaleY = std::min(scaleX, scaleY);
+        place.transform.translate((size.width() - scaleX * box[2]) / 2, (size.height() - scaleY * box[3]) / 2);
+        place.transform.scale(scaleX, scaleY).translate(-box[0], -box[1]);
+        picture->size = size;
+    } else if (width && height) {
+        picture->size = QSizeF(*width, *height);
+    }
+    SvgStyle style;
+    style.take(root);
+    style.alpha = opacity(root);
+    picture->loops = style.loops;
+    drawChildren(root, style, place, *picture);
+    return _count <= SvgElement::MaxElements ? picture : nullptr;
+}
+
+void Reader::draw(const SvgElement& element, SvgStyle style, Place place, Artwork& into)
+{
+    if (++_count > SvgElement::MaxElements || ++place.depth > SvgElement::MaxDepth)
+        return;
+    // A hidden part is there for the game to show it.
+    const bool isPart = element.name == u"g" && !place.copied && !element.value(u"id").isEmpty();
+    if (!isPart && isHidden(element))
+        return;
+
+    style.take(element);
+    if (const QString transform = element.value(u"transform"); !transform.isNull())
+        place.transform = svgTransform(transform) * place.transform;
+    if (const SvgElement* clip = _byId.value(svgReference(element.value(u"clip-path"))))
+        place.clips.push_back(clipArea(*clip, place.transform));
+    if (isPart) {
+        drawPart(element, style, place, into);
+        return;
+    }
+    style.alpha *= opacity(element);
+    if (element.name == u"g" || element.name == u"a" || element.name == u"svg" || element.name == u"switch")
+        drawChildren(element, style, place, into);
+    else if (element.name == u"use")
+        drawCopy(element, style, place, into);
+    else if (element.name == u"text")
+        drawText(element, style, place, into);
+    else
+        drawPath(outline(element), style, place, into);
+}
+
+void Reader::drawChildren(const SvgElement& element, const SvgStyle& style, const Place& place, Artwork& into)
+{
+    for (const auto& child : element.children)
+        draw(*child, style, place, into);
+}
+
+void Reader::drawPart(const SvgElement& element, const SvgStyle& style, Place place, Artwork& into)
+{
+    const auto part = std::make_shared<Artwork>();
+    part->name = element.value(u"id");
+    part->alpha = opacity(element);
+    part->visible = !isHidden(element);
+    part->loops = style.loops;
+    place.transform = placePart(place.transform, *part);
+    for (QPainterPath& clip : place.clips)
+        clip = part->place().inverted().map(clip);
+    drawChildren(element, style, place, *part);
+    into.parts.push_back(part);
+}
+
+void Reader::drawCopy(const SvgElement& element, const SvgStyle& style, Place place, Artwork& into)
+{
+    const SvgElement* original = _byId.value(hrefOf(element));
+    if (!original)
+        return;
+    place.transform = QTransform::fromTranslate(element.number(u"x", 0), element.number(u"y", 0)) * place.transform;
+    place.copied = true;
+    if (original->name == u"symbol")
+        drawChildren(*original, style, place, into);
+    else
+        draw(*original, style, place, into);
+}
+
+void Reader::drawText(const SvgElement& element, const SvgStyle& style, const Place& place, Artwork& into)
+{
+    // Outlines of one size, scaled, since fonts only come in whole ones. Beyond 64 the font engine thickens no letters.
+    constexpr int Size = 60;
+    const QString text = element.text.simplified();
+    const QFont& font = FontFace::of({.size = Size, .bold = style.bold, .hinted = false}).fontFor(text);
+    const double width = QFontMetricsF(font).horizontalAdvance(text);
+    QPainterPath path;
+    path.addText(style.textAnchor == u"middle" ? -width / 2 : style.textAnchor == u"end" ? -width : 0, 0, font, text);
+    const double scale = std::clamp(style.fontSize, 0.0, 1000.0) / Size;
+    const QTransform toPlace(scale, 0, 0, scale, element.number(u"x", 0), element.number(u"y", 0));
+    drawPath(toPlace.map(path), style, place, into);
+}
+
+void Reader::drawPath(QPainterPath path, const SvgStyle& style, const Place& place, Artwork& into)
+{
+    if (path.isEmpty())
+        return;
+    path.setFillRule(style.fillRule);
+    const QRectF box = path.boundingRect();
+    const auto brushHere = [&](const QString& paint, double alpha) {
+        QBrush result = brush(paint, alpha * style.alpha, style, box);
+        if (result.gradient())
+            result.setTransform(result.transform() * place.transform);
+        return result;
+    };
+
+    ArtworkItem item;
+    item.path = place.transform.map(path);
+    item.fill = brushHere(style.fill, style.fillAlpha);
+    const QBrush line = style.pen.widthF() > 0 ? brushHere(style.stroke, style.strokeAlpha) : QBrush();
+    if (line.style() == Qt::NoBrush) {
+        addItem(item, place, into);
+        return;
+    }
+    const QPen pen = penFor(style, path);
+    if (scalesEvenly(place.transform)) {
+        item.line = pen;
+        item.line.setBrush(line);
+        item.line.setWidthF(pen.widthF() * std::sqrt(std::abs(place.transform.determinant())));
+        addItem(item, place, into);
+        return;
+    }
+    // A line that is wider one way than the other is an area.
+    addItem(item, place, into);
+    item.path = place.transform.map(QPainterPathStroker(pen).createStroke(path));
+    item.path.setFillRule(Qt::WindingFill);
+    item.fill = line;
+    addItem(item, place, into);
+}
+
+void Reader::addItem(ArtworkItem item, const Place& place, Artwork& into)
+{
+    if (item.fill.style() == Qt::NoBrush && item.line.style() == Qt::NoPen)
+        return;
+    QRectF box = item.path.boundingRect();
+    QRectF painted = box;
+    if (item.line.style() != Qt::NoPen) {
+        const double half = item.line.widthF() / 2;
+        const double corner =
+            half * std::max(M_SQRT2, item.line.joinStyle() == Qt::SvgMiterJoin ? item.line.miterLimit() : 0);
+        box.adjust(-half, -half, half, half);
+        painted.adjust(-corner, -corner, corner, corner);
+    }
+    if (!(std::max({-box.left(), -box.top(), box.right(), box.bottom()}) < MaxExtent))
+        return;
+    for (const QPainterPath& clip : place.clips) {
+        box &= clip.boundingRect();
+        painted &= clip.boundingRect();
+    }
+    if (into.layers.empty() || into.layers.back().above != into.parts.size())
+        into.layers.emplace_back().above = into.parts.size();
+    ArtworkLayer& layer = into.layers.back();
+    layer.bounds |= box;
+    layer.paintedBounds |= painted;
+    item.clips = place.clips;
+    layer.items.push_back(std::move(item));
+}
+
+QPainterPath Reader::clipArea(const SvgElement& element, const QTransform& transform) const
+{
+    QPainterPath area;
+    area.setFillRule(Qt::WindingFill);
+    for (const auto& child : element.children) {
+        const SvgElement* original = child->name == u"use" ? _byId.value(hrefOf(*child)) : child.get();
+        if (original)
+            area.addPath((svgTransform(child->value(u"transform")) * transform).map(outline(*original)));
+    }
+    return area;
+}
+
+QBrush Reader::brush(const QString& paint, double alpha, const SvgStyle& style, const QRectF& box) const
+{
+    if (paint == u"none")
+        return {};
+    if (paint.startsWith(u"url")) {
+        const SvgElement* gradient = _byId.value(svgReference(paint));
+        return gradient ? gradientBrush(*gradient, alpha, style, box) : QBrush();
+    }
+    const auto color = style.colorOf(paint);
+    return color ? QBrush(faded(*color, alpha)) : QBrush();
+}
+
+template <class Test>
+const SvgElement* Reader::firstOf(const SvgElement& element, Test test) const
+{
+    const SvgElement* found = &element;
+    for (int steps = 0; found && !test(*found); ++steps)
+        found = steps < SvgElement::MaxDepth ? _byId.value(hrefOf(*found)) : nullptr;
+    return found;
+}
+
+QBrush Reader::gradientBrush(const SvgElement& element, double alpha, const SvgStyle& style, const QRectF& box) const
+{
+    const auto value = [&](QStringView name) {
+        const SvgElement* owner = firstOf(element, [&](const SvgElement& e) { return !e.value(name).isNull(); });
+        return owner ? owner->value(name) : QString();
+    };
+    const auto number = [&](QStringView name, double otherwise) {
+        const SvgElement* owner = firstOf(element, [&](const SvgElement& e) { return !e.value(name).isNull(); });
+        return owner ? owner->number(name, otherwise) : otherwise;
+    };
+    const QGradientStops colors = stops(element, alpha, style);
+    if (colors.size() < 2)
+        return colors.isEmpty() ? QBrush() : QBrush(colors.first().second);
+
+    const auto finish = [&](QGradient&& gradient) {
+        const QString spread = value(u"spreadMethod");
+        gradient.setSpread(spread == u"reflect"  ? QGradient::ReflectSpread
+                           : spread == u"repeat" ? QGradient::RepeatSpread
+                                                 : QGradient::PadSpread);
+        gradient.setStops(colors);
+        QBrush result(gradient);
+        QTransform transform = svgTransform(value(u"gradientTransform"));
+        if (value(u"gradientUnits") != u"userSpaceOnUse")
+            transform *= QTransform(box.width(), 0, 0, box.height(), box.x(), box.y());
+        result.setTransform(transform);
+        return result;
+    };
+    if (element.name == u"linearGradient")
+        return finish(QLinearGradient(number(u"x1", 0), number(u"y1", 0), number(u"x2", 1), number(u"y2", 0)));
+    if (element.name != u"radialGradient")
+        return {};
+    const QPointF center(number(u"cx", 0.5), number(u"cy", 0.5));
+    return finish(QRadialGradient(center, number(u"r", 0.5), {number(u"fx", center.x()), number(u"fy", center.y())}));
+}
+
+QGradientStops Reader::stops(const SvgElement& element, double alpha, const SvgStyle& style) const
+{
+    QGradientStops result;
+    const SvgElement* owner = firstOf(element, [](const SvgElement& e) { return !e.children.empty(); });
+    if (!owner)
+        return result;
+    for (const auto& stop : owner->children) {
+        if (stop->name != u"stop")
+            continue;
+        const QString text = stop->value(u"stop-color");
+        const QColor color = style.colorOf(text.isNull() ? u"black"_s : text).value_or(Qt::black);
+        // Two stops at one place would replace each other; a hair's breadth keeps the hard edge.
+        const double least = result.isEmpty() ? 0 : std::min(1.0, result.last().first + 1e-6);
+        result.append({std::clamp(stop->number(u"offset", 0), least, 1.0),
+                       faded(color, alpha * stop->number(u"stop-opacity", 1))});
+    }
+    return result;
+}
+
+} // namespace
+
+std::shared_ptr<const Artwork> readSvg(const QByteArray& data, QString* error)
+{
+    QString reason;
+    std::shared_ptr<const Artwork> picture;
+    if (const auto root = parseSvg(data, reason)) {
+        picture = Reader(*root).read(*root);
+        if (!picture)
+            reason = u"The picture holds too much"_s;
+    }
+    if (error)
+        *error = reason;
+    return picture;
+}

@@ -1,0 +1,97 @@
+#include "runtime/media/Video.h"
+
+#include "runtime/base/Error.h"
+#include "runtime/display/Painter.h"
+#include "runtime/media/AssetRequest.h"
+
+#include <QBuffer>
+#include <QMediaPlayer>
+#include <QVideoFrame>
+#include <QVideoSink>
+
+namespace {
+
+#if defined(Q_OS_LINUX) && !defined(Q_OS_ANDROID)
+// The player that Qt would take first here ends the program when one of its plug-ins is missing. Set before there are threads
+// that could read it.
+const bool playerChosen = qEnvironmentVariableIsSet("QT_MEDIA_BACKEND") || qputenv("QT_MEDIA_BACKEND", "ffmpeg");
+#endif
+
+// The player divides by the number of pictures a second; bare streams without one would end the program.
+bool tellsItsRate(const QByteArray& data)
+{
+    return data.startsWith("RIFF") || data.startsWith("FLV") || data.startsWith("\x1A\x45\xDF\xA3") ||
+           data.indexOf("ftyp") == 4;
+}
+
+} // namespace
+
+// Ends with what it plays, so nothing of an earlier video can arrive late.
+struct Video::Player {
+    explicit Player(const QByteArray& data) { file.setData(data); }
+
+    QBuffer file;
+    QVideoSink sink;
+    QMediaPlayer player;
+};
+
+Video::Video(const QSizeF& size) : _size(size), _request(make<AssetRequest>()) {}
+Video::~Video() = default;
+
+void Video::play(const QString& path, const Callback<>& onEnd)
+{
+    stop();
+    _onEnd = onEnd;
+    // As a whole: given an address, the player would hold up the client until the first answer.
+    _request->start(path, {this, &Video::onData}, {});
+}
+
+void Video::stop()
+{
+    _request->stop();
+    _end.stop();
+    _player.reset();
+    show({});
+}
+
+void Video::onData(const QByteArray& data)
+{
+    if (!tellsItsRate(data))
+        return;
+    _player = std::make_unique<Player>(data);
+    QMediaPlayer& player = _player->player;
+    QObject::connect(&_player->sink, &QVideoSink::videoFrameChanged, &player,
+                     [this](const QVideoFrame& frame) { guard([&] { show(frame.toImage()); }); });
+    QObject::connect(&player, &QMediaPlayer::mediaStatusChanged, &player, [this](QMediaPlayer::MediaStatus status) {
+        // Not from inside the player, which ends then.
+        if (status == QMediaPlayer::EndOfMedia)
+            _end.start(0, {this, &Video::finish});
+    });
+    player.setVideoSink(&_player->sink);
+    _player->file.open(QIODevice::ReadOnly);
+    player.setSourceDevice(&_player->file);
+    player.play();
+}
+
+void Video::finish()
+{
+    _player.reset();
+    _onEnd();
+}
+
+void Video::show(const QImage& picture)
+{
+    // The player clears its picture at the end; the last one stays.
+    if (picture.isNull() && _player)
+        return;
+    invalidate();
+    _picture = picture;
+}
+
+void Video::paint(Painter& painter) const
+{
+    if (!_picture.isNull())
+        painter.drawImage(ownBounds(), _picture, true);
+}
+
+QRectF Video::ownBounds() const { return {{}, _size}; }

@@ -1,0 +1,58 @@
+#include "ui/Gallery.h"
+
+#include "core/GameStyle.h"
+#include "runtime/display/Stage.h"
+#include "runtime/text/TextBlock.h"
+#include "runtime/text/TextLine.h"
+
+namespace {
+
+constexpr double Gap = 24, CaptionHeight = 14;
+
+} // namespace
+
+Gallery::Gallery(Rgb ground)
+    : driver({}, {1024, 768}),
+      root(make<KQSprite>()),
+      _captionColor((ground & 0xFF) < 0xA0 ? 0xFFE9A0 : 0x704000)
+{
+    Style::init(GameStyle::metrics());
+    Stage::getInstance()->color(ground);
+    Stage::getInstance()->addChild(root);
+}
+
+KQSprite* Gallery::place(const QString& caption, double width, double height)
+{
+    const auto line = make<TextBlock>(caption, TextFormat{.size = 10, .color = _captionColor})->nextLine();
+    width = std::max(width, line ? line->width() : 0);
+    if (_x == 0 || _x + width + Gap > Stage::getInstance()->size().width()) {
+        _x = Gap;
+        _y += _rowHeight + Gap;
+        _rowHeight = 0;
+    }
+    if (line) {
+        line->x(_x);
+        line->y(_y + CaptionHeight - 6);
+        root->addChild(line);
+    }
+    const auto sprite = make<KQSprite>();
+    sprite->x(_x);
+    sprite->y(_y + CaptionHeight);
+    root->addChild(sprite);
+    _x += width + Gap;
+    _rowHeight = std::max(_rowHeight, height + CaptionHeight);
+    return sprite;
+}
+
+void Gallery::shot(const QString& name)
+{
+    driver.shot(name);
+    const QString path = qEnvironmentVariable("KQ_SHOTS") + u'/' + name + u".png"_s;
+    const QImage sheet(path);
+    sheet.copy(0, 0, sheet.width(), std::min(sheet.height(), int(_y + _rowHeight + Gap))).save(path);
+}
+
+QRgb Gallery::pixel(const Node* node, double x, double y)
+{
+    return driver.picture().pixel(node->localToGlobal({x, y}).toPoint());
+}

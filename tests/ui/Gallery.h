@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/ui/elements/KQSprite.h"
+#include "support/Driver.h"
+
+// A sheet on which a test lays out elements in all their states, in rows, so that one picture shows them all:
+//
+//     Gallery gallery;
+//     auto button = make<GUIButton>(gallery.place(u"disabled"_s, 140, 28));
+//     ...
+//     gallery.shot(u"buttons"_s);
+//
+// The stage is as large as the design stage, so that places are the same in both.
+class Gallery {
+public:
+    explicit Gallery(Rgb ground = 0x6B7275);
+
+    // An empty sprite with that much room, and a caption above it.
+    KQSprite* place(const QString& caption, double width, double height);
+    // Writes the sheet, as far as it is used.
+    void shot(const QString& name);
+    QRgb pixel(const Node* node, double x, double y);
+
+    Driver driver;
+    Ref<KQSprite> root;
+
+private:
+    Rgb _captionColor;
+    double _x = 0;
+    double _y = 0;
+    double _rowHeight = 0;
+};

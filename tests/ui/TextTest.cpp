@@ -1,0 +1,149 @@
+#include "core/ui/text/GUIText.h"
+
+#include "core/storage/Settings.h"
+#include "core/timer/GameTimer.h"
+#include "runtime/text/TextLine.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+const QString Long = u"The board is pleased with the last results, and the fans expect a win against Northport."_s;
+
+class TextTest : public testing::Test {
+protected:
+    Gallery gallery;
+    Ref<GUIText> text = make<GUIText>(gallery.root);
+};
+
+} // namespace
+
+TEST_F(TextTest, CleansWhatIsShown)
+{
+    text->setText(u"Half//-- time\\nbreak"_s);
+    EXPECT_EQ(text->sText(), u"Half time\nbreak");
+    EXPECT_EQ(text->nTotalTextLines(), 2);
+    // The element stays a multi-line one.
+    text->setSize(60);
+    text->setText(Long);
+    EXPECT_GT(text->nTotalTextLines(), 2);
+    text->setText();
+    EXPECT_EQ(text->nTotalTextLines(), 0);
+    EXPECT_EQ(text->textHeight(), 12);
+}
+
+TEST_F(TextTest, ResolvesItsSizeOnce)
+{
+    text->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
+    text->setText(u"A"_s);
+    EXPECT_EQ(text->styleGUIText()->nSize, 14);
+    text->styleGUIText()->nIdFormat = StyleGUIText::STD_XL;
+    text->setText(u"A"_s);
+    EXPECT_EQ(text->nSize(), 14);
+    text->setTextFormat(StyleGUIText::STD_XL);
+    text->setText(u"A"_s);
+    EXPECT_EQ(text->nSize(), 18);
+}
+
+TEST_F(TextTest, BreaksAndCutsAtItsWidth)
+{
+    text->setText(Long);
+    EXPECT_EQ(text->width(), text->textWidth());
+    EXPECT_EQ(text->textWidth(), GUIText::calcTextWidth(Long));
+    text->setSize(100, 50);
+    EXPECT_EQ(text->nTotalTextLines(), 1);
+    EXPECT_LE(text->textWidth(), 100);
+    EXPECT_EQ(text->height(), text->textHeight());
+
+    text->styleGUIText()->bIsMultiline = true;
+    text->setText(Long);
+    const int nLines = text->nTotalTextLines();
+    EXPECT_GT(nLines, 4);
+    const TextLine* first = text->getTextLineByIndex(0);
+    EXPECT_EQ(GUIText::calcTextHeight(Long, text->styleGUIText(), 100), nLines * (first->height() + 2));
+    text->styleGUIText()->nMaxLines = 2;
+    text->setText(Long);
+    EXPECT_EQ(text->nTotalTextLines(), 2);
+    EXPECT_EQ(text->getTextLineByIndex(0), first);
+    EXPECT_EQ(GUIText::calcTextHeight(Long, text->styleGUIText(), 100), nLines * (first->height() + 2));
+}
+
+TEST_F(TextTest, AlignsItsLines)
+{
+    text->setSize(100, 80);
+    text->setText(u"Goal"_s);
+    const TextLine* line = text->getTextLineByIndex(0);
+    text->setAlign(u"center"_s);
+    EXPECT_EQ(line->x(), std::floor(std::trunc(100 - line->width()) / 2));
+    text->setAlign(u"right"_s);
+    EXPECT_EQ(line->x(), 100 - line->width());
+    text->setVAlign(u"bottom"_s);
+    EXPECT_EQ(text->spTextContainer()->bounds(text).bottom(), 80);
+    EXPECT_EQ(GUIText::calcTextCenteredYBySize(30, 12), 10.8);
+}
+
+TEST_F(TextTest, DimsAndComesBack)
+{
+    text->setText(u"Your turn"_s);
+    text->startFlashing();
+    gallery.driver.wait(1);
+    EXPECT_EQ(text->alpha(), 1);
+    EXPECT_TRUE(gallery.driver.waitFor([&] { return text->alpha() < 0.6; }, 3));
+    text->stopFlashing();
+    gallery.driver.wait(3);
+    EXPECT_EQ(text->alpha(), 1);
+}
+
+TEST_F(TextTest, HasAShadowWhereThePlayerWantsEffects)
+{
+    text->styleGUIText()->bEnableDropShadow = true;
+    text->setText(u"A"_s);
+    EXPECT_TRUE(text->filters().empty());
+    Settings::bHasEffects = true;
+    text->setText(u"A"_s);
+    Settings::bHasEffects = false;
+    EXPECT_EQ(text->filters().size(), 1u);
+}
+
+TEST(TextGallery, Texts)
+{
+    Gallery gallery;
+    const auto add = [&](const QString& caption, double w, double h, const QString& sText, auto&& style) {
+        const auto text = make<GUIText>(gallery.place(caption, w, h));
+        style(*text->styleGUIText());
+        text->setSize(w, h);
+        text->setText(sText);
+        text->drawBoundingBox(0, 0.15, 0, 0, 0, false);
+    };
+    const char* const classes[] = {"STD", "STD_S", "STD_XS", "STD_L", "STD_XL", "STD_XXL", "STD_XXXL", "STD_XXS"};
+    for (quint32 nIdFormat = 0; nIdFormat < std::size(classes); ++nIdFormat) {
+        for (const bool bBold : {false, true}) {
+            const double nHeight = StyleGUIText::getTextSize(nIdFormat) + 16;
+            KQSprite* box = gallery.place(QString::fromLatin1(classes[nIdFormat]), 4 * nHeight, nHeight);
+            const auto text = make<GUIText>(box);
+            text->styleGUIText()->nIdFormat = nIdFormat;
+            text->styleGUIText()->bBold = bBold;
+            text->move(0, GUIText::calcTextCenteredY(nHeight, nIdFormat));
+            text->setText(u"Ågeyp 19"_s);
+            box->graphics().beginFill(0, 0.15);
+            box->graphics().drawRect(0, 0, text->width(), nHeight);
+        }
+    }
+    add(u"single line, cut"_s, 180, 20, Long, [](StyleGUIText&) {});
+    const auto multi = [](const QString& sAlign, const QString& sVAlign, int nMaxLines = 0) {
+        return [=](StyleGUIText& style) {
+            style.bIsMultiline = true;
+            style.sAlign = sAlign;
+            style.sVAlign = sVAlign;
+            style.nMaxLines = nMaxLines;
+        };
+    };
+    add(u"multi-line"_s, 180, 90, Long, multi(u"left"_s, u"top"_s));
+    add(u"center, middle"_s, 180, 90, Long, multi(u"center"_s, u"middle"_s));
+    add(u"right, bottom"_s, 180, 90, Long, multi(u"right"_s, u"bottom"_s));
+    add(u"two lines at most"_s, 180, 40, Long, multi(u"left"_s, u"top"_s, 2));
+    add(u"a word wider than the line"_s, 60, 60, u"Donaudampfschifffahrt"_s, multi(u"left"_s, u"top"_s));
+    add(u"right to left"_s, 180, 60, u"مرحبا بكم في النادي، المباراة التالية يوم السبت"_s, multi(u"right"_s, u"top"_s));
+    gallery.shot(u"texts"_s);
+}

@@ -1,0 +1,72 @@
+"""Animations. Their frames are groups, each shown for a thirtieth of a second."""
+
+import math
+
+import drawing as d
+
+
+def frames(count, draw):
+    return "".join(d.group(draw(i / max(1, count - 1)), f"frame-{i + 1}") for i in range(count))
+
+
+def moving(width, height, name, count, draw, back=""):
+    """Plays once and keeps its last frame."""
+    return d.svg(width, height, back, d.group(frames(count, draw), name, data_loop="false"))
+
+
+def grown(share):
+    """Comes in a little too large, and goes."""
+    return max(
+        0.01, min(1, share * 5) * (1.15 - 0.15 * min(1, max(0, share - 0.2) * 6)) * min(1, (1 - share) * 8 + 0.01)
+    )
+
+
+def announcement(draw):
+    """What the match ticker shows for a moment."""
+    return moving(320, 100, "scene", 45, lambda share: d.group(draw, x=160, y=50, scale=grown(share)))
+
+
+def goal():
+    """The game writes its word into "goalMC"."""
+
+    def draw(share):
+        ball = d.icon(":soccer-ball", -26, -26, 52)
+        return d.group(ball, x=-30 + 380 * share, y=50 - 30 * math.sin(math.pi * share), turn=int(540 * share))
+
+    word = d.group(d.group(d.box(0, 0, 1, 1, "white", alpha=0), "goalMC", x=160, y=50), "maskedClip")
+    return d.svg(
+        320,
+        100,
+        d.group(d.box(0, 0, 320, 100, "green") + word + d.group(frames(45, draw), "ball", data_loop="false"), "scene"),
+    )
+
+
+def coin():
+    def draw(share):
+        width = abs(math.cos(2 * math.pi * share))
+        face = d.disc(0, 0, 78, "amber") + d.disc(0, 0, 66, "gold") + d.star(0, 0, 44, "#FFF6C8")
+        return d.element("g", face, transform=f"translate(85 85) scale({max(0.05, width):.3g} 1)")
+
+    return d.svg(170, 170, d.group(frames(30, draw), "coin"))
+
+
+def card(fill):
+    return d.box(-22, -32, 44, 64, "white", 6) + d.box(-19, -29, 38, 58, fill, 4)
+
+
+ANIMATIONS = {
+    "AdSales_CoinAnimation": coin,
+    "Adscreen_Animation_Card_Red": lambda: announcement(card("red")),
+    "Adscreen_Animation_Card_Yellow": lambda: announcement(card("#E2BC05")),
+    "Adscreen_Animation_Goal": goal,
+    "Adscreen_Animation_Injury": lambda: announcement(
+        d.box(-32, -32, 64, 64, "white", 10) + d.icon("plus-thick", -28, -28, 56, "signal")
+    ),
+    "Adscreen_Animation_Whistle": lambda: announcement(
+        d.disc(0, 0, 40, "white") + d.icon("whistle", -28, -28, 56, "ink")
+    ),
+}
+
+
+def picture(name):
+    return ANIMATIONS[name]() if name in ANIMATIONS else None

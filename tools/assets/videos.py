@@ -1,0 +1,89 @@
+"""The videos of the header: the game's name on a board of lamps. AVI files of plain pictures."""
+
+import struct
+
+import program
+
+# Letters on five columns of lamps, the top one being the lowest bit.
+LETTERS = {
+    "A": "7E1111117E",
+    "B": "7F49494936",
+    "C": "3E41414122",
+    "D": "7F4141413E",
+    "E": "7F49494941",
+    "F": "7F09090901",
+    "G": "3E4149497A",
+    "H": "7F0808087F",
+    "I": "00417F4100",
+    "J": "2040413F01",
+    "K": "7F08142241",
+    "L": "7F40404040",
+    "M": "7F020C027F",
+    "N": "7F0408107F",
+    "O": "3E4141413E",
+    "P": "7F09090906",
+    "Q": "3E4151215E",
+    "R": "7F09192946",
+    "S": "4649494931",
+    "T": "01017F0101",
+    "U": "3F4040403F",
+    "V": "1F2040201F",
+    "W": "3F4038403F",
+    "X": "6314081463",
+    "Y": "0708700807",
+    "Z": "6151494543",
+    " ": "0000000000",
+}
+WIDTH, HEIGHT, RATE = 240, 135, 10
+LAMP = 5
+# Blue, green, red, and opaque: players show fewer bits a pixel wrongly, or end the program.
+BOARD, DARK, BRIGHT, OTHER = b"\x2E\x2A\x28\xFF", b"\x44\x40\x3C\xFF", b"\x30\xDC\xC8\xFF", b"\x50\xC8\xF5\xFF"
+
+
+def columns(word):
+    return b"".join(bytes.fromhex(LETTERS[letter]) + b"\0" for letter in word.upper() if letter in LETTERS)
+
+
+def frame(words, lit, bright):
+    """The lowest row comes first."""
+    rows = [BOARD * WIDTH] * HEIGHT
+    top = (HEIGHT - len(words) * 9 * LAMP) // 2
+    for number, word in enumerate(words):
+        lamps = columns(word)
+        left = (WIDTH - len(lamps) * LAMP) // 2
+        for row in range(7):
+            pixels = b"".join(
+                (bright if column >> row & 1 and i < lit * len(lamps) else DARK) * (LAMP - 1) + BOARD
+                for i, column in enumerate(lamps)
+            )
+            line = BOARD * left + pixels + BOARD * (WIDTH - left - len(lamps) * LAMP)
+            first = top + (number * 9 + row) * LAMP
+            rows[first : first + LAMP - 1] = [line] * (LAMP - 1)
+    return b"".join(reversed(rows))
+
+
+def chunk(name, data):
+    return name + struct.pack("<I", len(data)) + data + b"\0" * (len(data) % 2)
+
+
+def video(name):
+    """The standing one only shows the name; the other one lights it up."""
+    if "logoanimation" not in name:
+        return None
+    words = program.name().split()
+    stands = "stand" in name
+    count = 5 if stands else 25
+    bright = OTHER if name.endswith("_vyx") else BRIGHT
+    size = 4 * WIDTH * HEIGHT
+    picture = struct.pack("<IiiHHIIiiII", 40, WIDTH, HEIGHT, 1, 32, 0, size, 0, 0, 0, 0)
+    stream = b"vidsDIB " + struct.pack(
+        "<IHHIIIIIIIIHHHH", 0, 0, 0, 0, 1, RATE, 0, count, size, 0xFFFFFFFF, 0, 0, 0, WIDTH, HEIGHT
+    )
+    header = struct.pack("<14I", 1_000_000 // RATE, size * RATE, 0, 0x10, count, 0, 1, size, WIDTH, HEIGHT, 0, 0, 0, 0)
+    frames = b"".join(chunk(b"00db", frame(words, 1 if stands else min(1, i / 15), bright)) for i in range(count))
+    index = b"".join(b"00db" + struct.pack("<III", 0x10, 4 + i * (size + 8), size) for i in range(count))
+    lists = chunk(
+        b"LIST",
+        b"hdrl" + chunk(b"avih", header) + chunk(b"LIST", b"strl" + chunk(b"strh", stream) + chunk(b"strf", picture)),
+    )
+    return chunk(b"RIFF", b"AVI " + lists + chunk(b"LIST", b"movi" + frames) + chunk(b"idx1", index))
