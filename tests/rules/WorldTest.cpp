@@ -1,8 +1,12 @@
 #include "core/datas/DataImporter.h"
 #include "core/datas/RecordClass.h"
 #include "datas/DataClub.h"
+#include "datas/DataFormation.h"
 #include "gamehost/Rows.h"
+#include "runtime/base/Single.h"
 #include "runtime/value/Json.h"
+#include "storage/ConstantDataStorage.h"
+#include "utils/UtilsFormation.h"
 
 #include <QCoreApplication>
 #include <QDir>
@@ -44,4 +48,23 @@ TEST(World, ItsColumnsAreThoseOfTheClientsRecords)
                         unknown.append(table + u'.' + column);
     unknown.removeDuplicates();
     EXPECT_TRUE(unknown.isEmpty()) << qPrintable(unknown.join(u' '));
+}
+
+TEST(World, ItsLineUpsAreAsStrongAsTheySay)
+{
+    const Rows rows(rowsFolder(), u"http://host/"_s, 1'700'000'000);
+    const auto records = [&](const QString& table) {
+        const Ref<DataVect> vect = make<DataVect>(-1, false);
+        for (const Value& row : rows.table(table))
+            vect->push(Data::getInstance(table, row));
+        return vect;
+    };
+    ConstantDataStorage::getInstance()->setTable(ConstantDataStorage::FormationTypes, records(u"formation_type"_s));
+    const QList<Ref<Data>> players = records(u"player"_s)->vectData();
+    const auto presets = records(u"formation_preset"_s)->getElements<Data_formation_preset>();
+    EXPECT_EQ(presets.size(), 6);
+    for (const Ref<Data_formation_preset>& preset : presets)
+        EXPECT_NEAR(UtilsFormation::calcTeamMatchStrengthFromPreset(preset, players), preset->v_strength, 0.51);
+    Data::freeInstances();
+    endSingles();
 }

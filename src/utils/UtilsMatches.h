@@ -1,0 +1,53 @@
+#pragma once
+
+#include "runtime/value/Value.h"
+
+class Data_match;
+class Data_v_avatar;
+class Data_v_match_master;
+
+// A score that counts on while a match runs.
+struct KQ_Struct_MatchResult {
+    int nHomeGoals = 0;
+    int nAwayGoals = 0;
+
+    void reset() { *this = {}; }
+    // Side 0 is the home side.
+    void addGoal(int nSide) { ++(nSide == 0 ? nHomeGoals : nAwayGoals); }
+    Value asArray() const { return Value::list({nHomeGoals, nAwayGoals}); }
+    QString toString() const;
+};
+
+// A match clock as its displays show it. Only long countdowns before the kick-off have hours.
+struct KQ_Struct_MatchClock {
+    QString sHrs;
+    QString sMin;
+    QString sSec;
+    int nColor = 0;
+};
+
+// What can be told about one match.
+class UtilsMatches {
+public:
+    static bool bIsUserMatch(const Data_match& match) { return getUserPosAtMatch(match) > 0; }
+    // 1 at home, 2 away, -1 when the own club does not take part.
+    static int getUserPosAtMatch(const Data_match& match);
+    // See Data_match::winner(); none also when there is no match.
+    static Value getWinnerOfMatch(const Data_match* match);
+    static bool isTorvelMatch(const Data_v_match_master& match);
+
+    static QString getPlaytime(int nMinutes, int nSeconds);
+    static QString getPlayMinute(int nMinutes, bool bLeadingZero = true) { return convertTime(nMinutes, bLeadingZero); }
+    static QString convertTime(int nCount, bool bLeadingZero = true);
+
+    // The result of a match without an opponent.
+    static QString getByeResult(const Data_match& match);
+    // Seen from the own club, or from the one that is visited.
+    static QString getOpponentName(const Data_v_match_master& match, bool bOwnScreen = true, bool bFullName = false);
+    // The logo of side 1 or 2, with the id of its design.
+    static Ref<Data_v_avatar> getDataAvatarOf(const Data_match& match, int nSide);
+
+    static bool isSetFormationPossible(const Data_v_match_master& match);
+    // Until when half-time cards can be played.
+    static qint64 getCardDeadline(const Data_match& match);
+};

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "runtime/base/Literal.h"
+
+#include <QString>
+
+class Data_card;
+class Data_player;
+class Data_v_club_master;
+class Data_v_player_base;
+class Data_v_player_master;
+
+// A player's character, as his "nature" says it. "label_" and the word is its caption.
+class GUI_Enum_Player {
+public:
+    static constexpr Literal PLAYER_NATURE_FLEXIBLE = u"flexible";
+    static constexpr Literal PLAYER_NATURE_UNFLEXIBLE = u"unflexible";
+    static constexpr Literal PLAYER_NATURE_STEADY = u"steady";
+    static constexpr Literal PLAYER_NATURE_UNSTEADY = u"unsteady";
+    static constexpr Literal PLAYER_NATURE_FAIR = u"fair";
+    static constexpr Literal PLAYER_NATURE_UNFAIR = u"unfair";
+    static constexpr Literal PLAYER_NATURE_CALM = u"calm";
+    static constexpr Literal PLAYER_NATURE_AGGRESSIVE = u"aggressive";
+    static constexpr Literal PLAYER_NATURE_POPULAR = u"popular";
+    static constexpr Literal PLAYER_NATURE_HARD_WORKING = u"hard-working";
+    static constexpr Literal PLAYER_NATURE_STRONG_NERVES = u"strong-nerves";
+    static constexpr Literal PLAYER_NATURE_WEAK_NERVES = u"weak-nerves";
+    static constexpr Literal PLAYER_NATURE_INTROVERTED = u"introverted";
+    static constexpr Literal PLAYER_NATURE_LEADERSHIP = u"leadership";
+    static constexpr Literal PLAYER_NATURE_SCANDALOUS = u"scandalous";
+    static constexpr Literal PLAYER_NATURE_LIKED = u"liked";
+    static constexpr Literal PLAYER_NATURE_SPIRITED = u"spirited";
+    static constexpr Literal PLAYER_NATURE_AMBITIOUS = u"ambitious";
+};
+
+// What a jersey looks like.
+struct KQ_Struct_Jersey {
+    quint32 color = 0;
+    quint32 colorPattern = 0;
+    // Empty without a pattern, and without a sponsor.
+    QString patternUrl = u""_s;
+    QString sponsorUrl;
+};
+
+// What can be told about one player.
+class UtilsPlayer {
+public:
+    // Places on the pitch beyond these count as left and right ones.
+    static constexpr int LEFT_X_BORDER = 1999;
+    static constexpr int RIGHT_X_BORDER = 4999;
+
+    static bool isUserOwner(const Data_v_player_base& player);
+    // Whether he belongs to a squad; those of the market, of licensed clubs and of the youth team do not.
+    static bool isPlayerEntity(const Data_v_player_base& player);
+
+    static QString getName(const Data_v_player_base& player, bool bShowNickname);
+    static QString getBirthday(const Data_v_player_master& player, bool bShowAge);
+    static QString getPosition(const Data_v_player_base& player);
+    static QString getStrength(const Data_v_player_base& player);
+    static QString getFootIcon(const QString& sFoot);
+
+    // Begun weeks and days until the day on which the contract ends.
+    static int getRemnantContractTime(const Data_player& player);
+    static int getRemnantContractDays(const Data_player& player);
+    static bool hasContractOffer(const Data_player& player);
+
+    static bool isTalentUncovered(const Data_v_player_base& player);
+    static int getNumOfEncouragedTalentSlots(const Data_v_player_base& player);
+    // How full a talent slot is: 1 is full, and more is possible with the extra progress. Slots count from 0.
+    static double getTalentSlotProgress(const Data_v_player_base& player, int nSlot, double nExtraProgress = 0);
+
+    static bool isDoped(const Data_v_player_master& player);
+    // In whole days.
+    static int getRemainingDopedTime(const Data_v_player_master& player);
+    // A bruised player can play, an injured one can not.
+    static bool isInjured(const Data_v_player_master& player);
+    static bool isBruised(const Data_v_player_master& player);
+
+    // His strength in a place of the line-up; 0 without a player.
+    static double calcMatchStrength(const Data_player* player, const QString& sSlotType, bool bIsBench = false,
+                                    int nSlotX = 0);
+
+    static KQ_Struct_Jersey getJerseyColorByPlayer(const Data_v_player_base& player, bool bHome = true);
+    static KQ_Struct_Jersey getJerseyColorByClub(const Data_v_club_master& club, bool bKeeper = false,
+                                                 bool bHome = true);
+};
+
+// The top player that a club can hire for a while, with a coupon.
+class UtilsTopPlayer {
+public:
+    static Data_card* getTopPlayerCoupon();
+    static bool hasTopPlayerCoupon();
+    static Data_player* getHiredTopPlayer();
+    static bool isTopPlayerHired() { return getHiredTopPlayer(); }
+    static bool isTopPlayerAvailable();
+    // Also when there is no offer any more, for as long as a hired one stays.
+    static bool isTopPlayerVisible();
+};
+
+// The own squad as a whole.
+class UtilsSquad {
+public:
+    // The average of a property such as "prop_form"; the extra value is added to the sum.
+    static double getConditionValue(const QString& sProperty, double nExtraValue = 0);
+};

@@ -1,0 +1,300 @@
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "datas/DataCard.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataFormation.h"
+#include "datas/DataMatch.h"
+#include "datas/DataPlayer.h"
+#include "runtime/base/Error.h"
+#include "runtime/time/Clock.h"
+#include "storage/ConstantDataStorage.h"
+#include "storage/DataStorage.h"
+#include "storage/DataStorageOpponent.h"
+#include "utils/UtilsAssets.h"
+#include "utils/UtilsFormation.h"
+#include "utils/UtilsLoca.h"
+#include "utils/UtilsMatches.h"
+#include "utils/UtilsPlayer.h"
+#include "utils/UtilsTutorial.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr qint64 Day = 86400;
+// 12:00 on a Wednesday.
+constexpr qint64 Noon = 1'700'049'600;
+
+Value row(std::initializer_list<Value::Member> members) { return Value::record(members); }
+
+// The own club has the id 7, the players are 21 and 22.
+class MatchRules : public testing::Test {
+protected:
+    MatchRules()
+    {
+        RemoteServiceTime::getInstance()->timeStampServer(Noon);
+        store->setClub(newRecord<Data_club>(
+            row({{u"club_id"_s, 7}, {u"club_db"_s, u"int"}, {u"v_sponsor_logo_pic_url"_s, u"own.swf"}})));
+        store->setConfigPlayer(newRecord<Data_v_config_player>(
+            row({{u"bruised_max"_s, 3}, {u"talent_points_per_talent_level"_s, Value::list({100, 200, 300, 400})}})));
+    }
+    ~MatchRules() override { endSingles(); }
+
+    static Ref<Data_match> match(std::initializer_list<Value::Member> columns)
+    {
+        Value match = row({{u"club_1_id"_s, 7},
+                           {u"club_1_db"_s, u"int"},
+                           {u"club_1_name"_s, u"Own"},
+                           {u"club_2_id"_s, 8},
+                           {u"club_2_db"_s, u"int"},
+                           {u"club_2_name"_s, u"Other"},
+                           {u"v_club_2_name_full"_s, u"Other Town"}});
+        for (const Value::Member& column : columns)
+            match.set(column.first, column.second);
+        return newRecord<Data_match>(match);
+    }
+
+    static Ref<Data_player> player(std::initializer_list<Value::Member> columns)
+    {
+        return newRecord<Data_player>(row(columns));
+    }
+
+    ManualClock clock{double(Noon) * 1000};
+    DataStorage* store = DataStorage::getInstance();
+};
+
+} // namespace
+
+TEST_F(MatchRules, AMatchIsTheOwnClubsByIdAndDatabase)
+{
+    EXPECT_EQ(UtilsMatches::getUserPosAtMatch(*match({})), 1);
+    EXPECT_FALSE(UtilsMatches::bIsUserMatch(*match({{u"club_1_db"_s, u"de"}})));
+    EXPECT_EQ(UtilsMatches::getUserPosAtMatch(*match({{u"club_1_id"_s, 9}, {u"club_2_id"_s, 7}})), 2);
+}
+
+TEST_F(MatchRules, TheOpponentIsSeenFromTheClubThatIsShown)
+{
+    const auto game = match({});
+    EXPECT_EQ(UtilsMatches::getOpponentName(*game), u"Other");
+    EXPECT_EQ(UtilsMatches::getOpponentName(*game, true, true), u"Other Town");
+    // Without a visited club the own one counts.
+    EXPECT_EQ(UtilsMatches::getOpponentName(*game, false), u"Other");
+    DataStorageOpponent::getInstance()->setClub(newRecord<Data_club>(row({{u"club_id"_s, 8}})));
+    EXPECT_EQ(UtilsMatches::getOpponentName(*game, false), u"Own");
+    EXPECT_EQ(UtilsMatches::getOpponentName(*match({{u"v_is_bye"_s, 1}})), u"!!label_bye!!");
+}
+
+TEST_F(MatchRules, MinutesAreWrittenAsOnAClock)
+{
+    const std::tuple<int, bool, QString> cases[] = {{7, true, u"07"_s},   {7, false, u"7"_s},  {0, true, u"00"_s},
+                                                    {-3, true, u"-03"_s}, {45, true, u"45"_s}, {120, true, u"120"_s}};
+    for (const auto& [count, zero, text] : cases)
+        EXPECT_EQ(UtilsMatches::convertTime(count, zero), text);
+}
+
+TEST_F(MatchRules, CardsCanBePlayedUntilSomeTimeAfterTheKickOff)
+{
+    store->setConfigMatch(newRecord<Data_v_config_match>(row({{u"dt_deadline_halftime_cards"_s, -2700}})));
+    EXPECT_EQ(UtilsMatches::getCardDeadline(*match({{u"gmt_time"_s, 1000}, {u"v_speedup"_s, 2}})), 2350);
+    EXPECT_EQ(UtilsMatches::getCardDeadline(*match({{u"gmt_time"_s, 1000}, {u"v_speedup"_s, 0}})), 3700);
+    EXPECT_THROW(UtilsMatches::getByeResult(*match({})), Error);
+}
+
+TEST_F(MatchRules, ASidesLogoIsMadeOfItsOwnColumns)
+{
+    const auto game = match({{u"v_standard_logo_type_id_club2"_s, 4}, {u"v_standard_logo_color1_club2"_s, 255}});
+    const auto logo = UtilsMatches::getDataAvatarOf(*game, 2);
+    EXPECT_EQ(logo->club_id, 8);
+    EXPECT_EQ(logo->v_logo_color1, 255);
+    EXPECT_EQ(logo->v_logo_type_id, 4);
+    EXPECT_EQ(Data_v_avatar::createFromMatchData(*game, false)->v_logo_type_id, 0);
+    EXPECT_THROW(UtilsMatches::getDataAvatarOf(*game, 3), Error);
+}
+
+TEST_F(MatchRules, MatchTypesHaveCaptionsPresetsAndIcons)
+{
+    const std::tuple<QString, QString, QString, QString> cases[] = {
+        {u"league"_s, u"!!label_league_caps!!"_s, u"standard"_s, u"menu/ab_league.swf"_s},
+        {u"training"_s, u"!!label_friendly_caps!!"_s, u"friendly"_s, u"menu/ab_1_on_1.swf"_s},
+        {u"relegation"_s, u"!!label_playoff_caps!!"_s, u"cup"_s, u"icons/relegation.swf"_s},
+        {u"torvel-1on1"_s, u"!!label_1on1_caps!!"_s, u"1on1"_s, u"menu/ab_1_on_1.swf"_s},
+        {u"torvel-league"_s, u"!!label_1on1_caps!!"_s, u"standard"_s, u"menu/ab_1_on_1.swf"_s},
+    };
+    for (const auto& [type, caption, preset, icon] : cases) {
+        EXPECT_EQ(UtilsLoca::getMatchTypeLocaString(type), caption);
+        EXPECT_EQ(UtilsFormation::getFormationPresetTypeByMatch(*match({{u"match_type"_s, type}})), preset);
+        EXPECT_EQ(UtilsAssets::getMatchTypeIcon(type), icon);
+    }
+    EXPECT_EQ(UtilsLoca::getMatchTypeLocaString(u"torvel-1on1"_s, true), u"!!label_topteams_caps_long!!");
+    EXPECT_EQ(UtilsLoca::getMatchTypeLocaString(u"masters"_s, false, true), u"!!label_masters_short_caps!!");
+}
+
+TEST_F(MatchRules, EffortsComeInFiveBands)
+{
+    const std::pair<int, QString> cases[] = {{0, u"!!label_effortmin!!"_s},   {24, u"!!label_effortmin!!"_s},
+                                             {25, u"!!label_effortlow!!"_s},  {99, u"!!label_efforthigh!!"_s},
+                                             {100, u"!!label_effortmax!!"_s}, {125, u""_s}};
+    for (const auto& [effort, caption] : cases)
+        EXPECT_EQ(UtilsFormation::getEffortLabel(effort), caption) << effort;
+}
+
+TEST_F(MatchRules, PlayersAreAsStrongAsTheirPlaceAllows)
+{
+    const Value strengths = row({{u"DEF"_s, Value::list({1, 2, 3})}});
+    const auto defender = player({{u"player_id"_s, 21}, {u"v_slot_strengths"_s, strengths}});
+    const std::tuple<int, bool, double> cases[] = {{0, false, 1},    {1998, false, 1}, {1999, false, 2},
+                                                   {4999, false, 2}, {5000, false, 3}, {5000, true, 2}};
+    for (const auto& [x, isBench, strength] : cases)
+        EXPECT_EQ(UtilsPlayer::calcMatchStrength(defender, u"def"_s, isBench, x), strength) << x;
+    EXPECT_EQ(UtilsPlayer::calcMatchStrength(defender, u"off"_s), 0);
+    EXPECT_EQ(UtilsPlayer::calcMatchStrength(nullptr, u"def"_s), 0);
+
+    const auto types = make<DataVect>(-1, false);
+    types->push(newRecord<Data_formation_type>(
+        row({{u"formation_type_id"_s, 5}, {u"pos3_slot_type"_s, u"def"}, {u"pos3_x"_s, 6000.5}})));
+    ConstantDataStorage::getInstance()->setTable(ConstantDataStorage::FormationTypes, types);
+    const auto lineUp = newRecord<Data_formation_base>(
+        row({{u"formation_type_id"_s, 5}, {u"player3_id"_s, 21}, {u"player12_id"_s, 22}}));
+    const QList<Ref<Data>> squad = {defender, player({{u"player_id"_s, 22}, {u"v_slot_strengths"_s, strengths}})};
+    EXPECT_EQ(UtilsFormation::calcTeamMatchStrength(lineUp, squad), 3);
+    EXPECT_EQ(UtilsFormation::calcTeamMatchStrength(lineUp, {}), 0);
+    lineUp->formation_type_id = 6;
+    EXPECT_EQ(UtilsFormation::calcTeamMatchStrength(lineUp, squad), 0);
+
+    EXPECT_EQ(UtilsFormation::isPlayerNominated(*lineUp, 21), 1);
+    EXPECT_EQ(UtilsFormation::isPlayerNominated(*lineUp, 22), 2);
+    EXPECT_EQ(UtilsFormation::isPlayerNominated(*lineUp, 0), 0);
+}
+
+TEST_F(MatchRules, ContractsAndShotsRunOutByTheServersClock)
+{
+    const std::tuple<qint64, int, int> cases[] = {// Until the end of today, until half past midnight, for eight days.
+                                                  {Noon + 11 * 3600, 0, 0},
+                                                  {Noon + 12 * 3600 + 1800, 1, 1},
+                                                  {Noon + 8 * Day, 8, 2},
+                                                  {0, 0, 0}};
+    for (const auto& [end, days, weeks] : cases) {
+        const auto signer = player({{u"v_contract_end"_s, end}});
+        EXPECT_EQ(UtilsPlayer::getRemnantContractDays(*signer), days);
+        EXPECT_EQ(UtilsPlayer::getRemnantContractTime(*signer), weeks);
+    }
+    EXPECT_EQ(UtilsPlayer::getRemainingDopedTime(*player({{u"doped_stamp"_s, Noon + 23 * 3600}})), 0);
+    EXPECT_EQ(UtilsPlayer::getRemainingDopedTime(*player({{u"doped_stamp"_s, Noon + 2 * Day}})), 2);
+    EXPECT_EQ(UtilsPlayer::getRemainingDopedTime(*player({})), 0);
+}
+
+TEST_F(MatchRules, PlayersAreNamedAndDescribed)
+{
+    const auto ace = player({{u"firstname"_s, u"Ann"},
+                             {u"surname"_s, u"Hill"},
+                             {u"nickname"_s, u"Ace"},
+                             {u"position"_s, u"kep"},
+                             {u"injury"_s, 3},
+                             {u"club_id"_s, 7},
+                             {u"v_jersey_home_color1"_s, 255}});
+    EXPECT_EQ(UtilsPlayer::getName(*ace, true), u"Ann \"Ace\" Hill");
+    EXPECT_EQ(UtilsPlayer::getName(*ace, false), u"Ann Hill");
+    ace->nickname = u"null"_s;
+    EXPECT_EQ(UtilsPlayer::getName(*ace, true), u"Ann Hill");
+    EXPECT_EQ(UtilsPlayer::getBirthday(*ace, true), u"?");
+    EXPECT_EQ(UtilsPlayer::getStrength(*ace), u"?");
+    ace->strength = 7;
+    ace->age = 20;
+    ace->v_birthday_stamp = double(Noon);
+    EXPECT_EQ(UtilsPlayer::getStrength(*ace), u"!!label_base_short!! 7.0");
+    EXPECT_EQ(UtilsPlayer::getBirthday(*ace, true), u"15.11. (20)");
+    EXPECT_TRUE(UtilsPlayer::isBruised(*ace));
+    ace->injury = 4;
+    EXPECT_TRUE(UtilsPlayer::isInjured(*ace));
+
+    // Keepers have no club colours, but the sponsor's logo.
+    EXPECT_EQ(UtilsPlayer::getJerseyColorByPlayer(*ace).color, 0u);
+    EXPECT_EQ(UtilsPlayer::getJerseyColorByPlayer(*ace).sponsorUrl, u"own.swf");
+    ace->position = u"off"_s;
+    EXPECT_EQ(UtilsPlayer::getJerseyColorByPlayer(*ace).color, 255u);
+}
+
+TEST_F(MatchRules, TalentSlotsFillOneAfterTheOther)
+{
+    const auto talent = player({{u"talent_level"_s, 2}, {u"talent_activated"_s, 2}, {u"talent_progress"_s, 30}});
+    const double full[] = {1, 1, 0.1, 0, 0};
+    for (int slot = 0; slot < 5; ++slot)
+        EXPECT_DOUBLE_EQ(UtilsPlayer::getTalentSlotProgress(*talent, slot), full[slot]) << slot;
+    EXPECT_DOUBLE_EQ(UtilsPlayer::getTalentSlotProgress(*talent, 3, 40), 0.1);
+    talent->talent_activated = 9;
+    EXPECT_EQ(UtilsPlayer::getTalentSlotProgress(*talent, 7), 0);
+}
+
+TEST_F(MatchRules, TheTopPlayerIsSeenWhileHeStays)
+{
+    store->setConfigClub(make<Data_v_config_club>());
+    store->setConfigGame(newRecord<Data_v_config_game>(row({{u"top_player_hired_duration"_s, 100}})));
+    EXPECT_FALSE(UtilsTopPlayer::isTopPlayerVisible());
+    store->updatePlayer(player({{u"player_id"_s, 21}, {u"top_player"_s, true}, {u"stamp"_s, Noon - 100}}));
+    EXPECT_TRUE(UtilsTopPlayer::isTopPlayerVisible());
+    store->updatePlayer(player({{u"player_id"_s, 21}, {u"top_player"_s, true}, {u"stamp"_s, Noon - 101}}));
+    EXPECT_FALSE(UtilsTopPlayer::isTopPlayerVisible());
+    EXPECT_TRUE(UtilsTopPlayer::isTopPlayerHired());
+
+    const auto cards = make<DataVect>(-1, false);
+    ConstantDataStorage::getInstance()->setTable(ConstantDataStorage::Cards, cards);
+    store->updateCardStack(newRecord<Data_v_card_stack>(row({{u"card_id"_s, 3}, {u"amount"_s, 1}})));
+    EXPECT_FALSE(UtilsTopPlayer::hasTopPlayerCoupon());
+    cards->push(newRecord<Data_card>(row({{u"card_id"_s, 3}, {u"name"_s, u"top_player"}, {u"rarity"_s, u"coupon"}})));
+    EXPECT_TRUE(UtilsTopPlayer::hasTopPlayerCoupon());
+    EXPECT_TRUE(UtilsAssets::getRarityCardPath(3).isNull());
+    EXPECT_THROW(UtilsAssets::getRarityCardPath(4), Error);
+}
+
+TEST_F(MatchRules, TheSquadsConditionIsAnAverage)
+{
+    EXPECT_EQ(UtilsSquad::getConditionValue(u"prop_form"_s), 0);
+    for (int id = 1; id <= 3; ++id)
+        store->updatePlayer(player({{u"player_id"_s, id}, {u"prop_form"_s, 50 + 10 * id}}));
+    EXPECT_EQ(UtilsSquad::getConditionValue(u"prop_form"_s), 70);
+    EXPECT_EQ(UtilsSquad::getConditionValue(u"prop_form"_s, 30), 80);
+    EXPECT_EQ(UtilsSquad::getConditionValue(u"strength"_s, 30), 10);
+}
+
+TEST_F(MatchRules, LeaguesBelongToCountries)
+{
+    store->setConfigGame(newRecord<Data_v_config_game>(
+        row({{u"ccode_structure"_s, row({{u"de"_s, Value::list({u"DE", u"D2", u"D3"})}})}})));
+    EXPECT_EQ(UtilsLoca::getLeagueString(u"D3"_s), u"!!label_ccshort_DE!! - !!label_league_instance_3!!");
+    EXPECT_TRUE(UtilsLoca::getLeagueString(u"XX"_s).isNull());
+    EXPECT_EQ(UtilsLoca::splitLcode(u"en_US"_s), u"GB");
+    EXPECT_EQ(UtilsLoca::splitLcode(u"de_DE"_s, true), u"de");
+    EXPECT_EQ(UtilsLoca::getDay(u"sunday"_s), u"!!label_sunday!!");
+    EXPECT_THROW(UtilsLoca::getDay(u"Sunday"_s), Error);
+}
+
+TEST_F(MatchRules, TheTutorialKnowsWhatItsPicturesSay)
+{
+    EXPECT_EQ(UtilsTutorial::getLabel(47, 0), (QList<QString>{u"label_club"_s, u"label_arena"_s}));
+    EXPECT_TRUE(UtilsTutorial::getLabel(47, 1).isEmpty());
+    EXPECT_EQ(UtilsTutorial::getLabel(9, 0), QList<QString>{u"label_team"_s});
+
+    // By the device's day, which may be another than the server's.
+    EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), u"!!label_thursday!!");
+    clock.setTimeZone(QTimeZone(13 * 3600));
+    EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), u"!!label_friday!!");
+    clock.setWallTime(double(Noon + 4 * Day) * 1000);
+    clock.setTimeZone(QTimeZone::utc());
+    EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), u"!!label_monday!!");
+
+    store->updatePlayer(player({{u"player_id"_s, 1}, {u"surname"_s, u"Known"}, {u"talent_level"_s, 1}}));
+    EXPECT_TRUE(UtilsTutorial::getReplacement(18)[u"nameofuntalented"_s].isNone());
+    store->updatePlayer(player({{u"player_id"_s, 2}, {u"surname"_s, u"Raw"}}));
+    EXPECT_EQ(UtilsTutorial::getReplacement(18)[u"nameofuntalented"_s].toText(), u"Raw");
+}
+
+TEST_F(MatchRules, PicturesHaveTheirPaths)
+{
+    EXPECT_EQ(UtilsAssets::splitTrophyPath(u"cups/gold/1.swf"_s), std::pair(u"cups/gold/"_s, u"1.swf"_s));
+    EXPECT_EQ(UtilsAssets::splitTrophyPath(u"1.swf"_s), std::pair(u"/"_s, u"1.swf"_s));
+    EXPECT_TRUE(UtilsAssets::getSponsorLogoUrlByClubType(u"HOME"_s).isNull());
+    store->setClub(newRecord<Data_club>(row({{u"pic_sponsor_logo"_s, u"../a b.png"}})));
+    EXPECT_TRUE(UtilsAssets::getSponsorLogoUrlByClubType(u"HOME"_s).endsWith(u"game/gfx/sponsor/..%2Fa%20b.png"));
+    EXPECT_TRUE(UtilsAssets::getSponsorLogoUrlByClubType(u"Away"_s).isNull());
+    EXPECT_THROW(UtilsAssets::getLiveTickerIconPath(u"dance"_s), Error);
+}
