@@ -147,7 +147,7 @@ void GameHost::answerFile(const QString& path, const HttpServer::Send& send)
 {
     _requests.append({path, {}});
     const auto fault = _faults.find(path);
-    if (fault == _faults.end())
+    if (fault == _faults.end() || fault->second == Fault::None)
         send(file(path));
     else
         breakExchange(fault->second, send);

@@ -56,12 +56,11 @@ Rows::Rows(const QString& folder, const QString& address, double now) : _address
         for (const Value& row : rows)
             resolveWithin(row);
     }
-    for (const Value& row : std::as_const(_defaults))
-        resolveWithin(row);
     for (const QList<Value>& answers : std::as_const(_answers)) {
         for (const Value& answer : answers)
             resolveWithin(answer);
     }
+    _isRead = true;
 }
 
 QList<Value> Rows::table(const QString& table) const { return _tables.value(table); }
@@ -76,8 +75,10 @@ Value Rows::row(const QString& name) const
 
 Value Rows::byId(const QString& table, const Value& id) const
 {
+    const QString column = idColumn(table);
+    const Value number = id.toNumber();
     for (const Value& row : _tables.value(table)) {
-        if (!row.has(idColumn(table)) || looselyEqual(row[idColumn(table)], id))
+        if (const Value known = row[column]; known.isUndefined() || looselyEqual(known, number))
             return row;
     }
     return {};
@@ -100,6 +101,11 @@ Value Rows::add(const QString& table, const Value& columns)
     putInto(row, _defaults.value(table).deepCopy());
     putInto(row, columns);
     _tables[table].append(row);
+    // What players write is never a reference.
+    for (const QString& key : _isRead ? _defaults.value(table).keys() : QList<QString>()) {
+        if (!columns.has(key))
+            resolveMember(row, key);
+    }
     return row;
 }
 
@@ -142,23 +148,27 @@ void Rows::readTable(const QString& table, const Value& rows)
 
 void Rows::resolveWithin(Value value)
 {
-    for (const QString& key : value.keys()) {
-        const Value member = value[key];
-        if (member.isText())
-            value.set(key, resolve(member.toText()));
-        else
-            resolveWithin(member);
-    }
+    for (const QString& key : value.keys())
+        resolveMember(value, key);
     for (qsizetype index = 0; index < value.size(); ++index) {
         const Value item = value.at(index);
         if (item.isText())
-            value.setAt(index, resolve(item.toText()));
+            value.setAt(index, resolve(item.toText(), value));
         else
             resolveWithin(item);
     }
 }
 
-Value Rows::resolve(const QString& text, int depth) const
+void Rows::resolveMember(Value value, const QString& key)
+{
+    const Value member = value[key];
+    if (member.isText())
+        value.set(key, resolve(member.toText(), value));
+    else
+        resolveWithin(member);
+}
+
+Value Rows::resolve(const QString& text, const Value& within, int depth) const
 {
     if (!text.startsWith(u'@'))
         return text;
@@ -171,10 +181,15 @@ Value Rows::resolve(const QString& text, int depth) const
         return *time;
     if (_named.contains(name))
         return _named[name];
-    // A column, which may itself refer to another.
+    // A column, which may itself refer to another: "club.own.name", or "club[club_1_id].name" of the club with that id.
+    static const QRegularExpression link(u"^(\\w+)\\[(\\w+)\\]$"_s);
     const qsizetype point = name.lastIndexOf(u'.');
-    const Value column = row(name.left(point))[name.mid(point + 1)];
+    const QRegularExpressionMatch linked = link.match(name.left(point));
+    const Value other = linked.hasMatch()
+                            ? byId(linked.captured(1), resolve(within[linked.captured(2)].toText(), within, depth + 1))
+                            : row(name.left(point));
+    const Value column = other[name.mid(point + 1)];
     if (column.isUndefined() || depth > 16)
         throw Error(u"The game host's rows refer to "_s + name + u", which is not there"_s);
-    return column.isText() ? resolve(column.toText(), depth + 1) : column;
+    return column.isText() ? resolve(column.toText(), other, depth + 1) : column;
 }

@@ -32,10 +32,13 @@ public:
 private:
     void readTable(const QString& table, const Value& rows);
     void resolveWithin(Value value);
-    Value resolve(const QString& text, int depth = 0) const;
+    void resolveMember(Value value, const QString& key);
+    // `within` is the row or list in which the text stands.
+    Value resolve(const QString& text, const Value& within, int depth = 0) const;
 
     QString _address;
     double _now;
+    bool _isRead = false;
     QHash<QString, QList<Value>> _tables;
     QHash<QString, Value> _defaults;
     QHash<QString, Value> _named;

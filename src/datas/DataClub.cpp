@@ -1,6 +1,7 @@
 #include "datas/DataClub.h"
 
 #include "core/datas/RecordClass.h"
+#include "datas/DataMatch.h"
 
 Ref<Data_v_avatar> Data_v_avatar::getQuestionMarkLogo()
 {
@@ -11,6 +12,19 @@ Ref<Data_v_avatar> Data_v_avatar::getQuestionMarkLogo()
                                                    {u"v_logo_color2"_s, LightGrey},
                                                    {u"v_logo_filename"_s, u"standard_logo_5.swf"},
                                                    {u"v_logo_type_id"_s, 5}}));
+}
+
+Ref<Data_v_avatar> Data_v_avatar::createFromMatchData(const Data_match& match, bool bHome)
+{
+    Ref<Data_v_avatar> logo = make<Data_v_avatar>();
+    logo->club_id = bHome ? match.club_1_id : match.club_2_id;
+    logo->club_db = bHome ? match.club_1_db : match.club_2_db;
+    logo->avatar = bHome ? match.club_1_avatar : match.club_2_avatar;
+    logo->v_logo_filename = bHome ? match.v_standard_logo_pic_url_club1 : match.v_standard_logo_pic_url_club2;
+    logo->v_logo_color1 = bHome ? match.v_standard_logo_color1_club1 : match.v_standard_logo_color1_club2;
+    logo->v_logo_color2 = bHome ? match.v_standard_logo_color2_club1 : match.v_standard_logo_color2_club2;
+    logo->standard_logo_active = bHome ? match.v_standard_logo_active_club1 : match.v_standard_logo_active_club2;
+    return logo;
 }
 
 void Data_club_config::fill(const Value& row)

@@ -4,6 +4,8 @@
 
 // The account and its clubs, other clubs, their logos and jerseys, and what a search finds.
 
+class Data_match;
+
 // A club's logo. It is read from any row or object with these columns.
 class Data_v_avatar : public Data {
     RECORD(Data_v_avatar, Data, "")
@@ -18,6 +20,8 @@ class Data_v_avatar : public Data {
 
     // The logo of a club that is not known yet.
     static Ref<Data_v_avatar> getQuestionMarkLogo();
+    // That of a match's home or away side, without the id of its design.
+    static Ref<Data_v_avatar> createFromMatchData(const Data_match& match, bool bHome);
 };
 
 // A design that a club can choose for its logo.

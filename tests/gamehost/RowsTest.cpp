@@ -35,7 +35,10 @@ TEST(Rows, ReferToEachOtherAndToTheClock)
                 { "#": "own", "club_id": 12, "name": "@@home" },
                 { "#": "rival", "money": 7, "url": "@host/rival.png" }
             ],
-            "match": [{ "home": "@club.own", "away_id": "@club.rival.club_id", "stamp": "@now+90m" }]
+            "match": [
+                { "#": "*", "away_url": "@club[away_id].url" },
+                { "home": "@club.own", "away_id": "@club.rival.club_id", "stamp": "@now+90m" }
+            ]
         },
         "answers": { "getData match": { "rows": ["match"] } }
     })");
@@ -43,6 +46,10 @@ TEST(Rows, ReferToEachOtherAndToTheClock)
     const Value match = rows.table(u"match"_s).first();
     EXPECT_EQ(match[u"away_id"_s].toInt(), 13);
     EXPECT_EQ(match[u"stamp"_s].toNumber(), Noon + 5400);
+    EXPECT_EQ(match[u"away_url"_s].toText(), u"http://host/rival.png");
+    const Value next = rows.add(u"match"_s, Value::record({{u"away_id"_s, 13}, {u"note"_s, u"@club.own"}}));
+    EXPECT_EQ(next[u"away_url"_s].toText(), u"http://host/rival.png");
+    EXPECT_EQ(next[u"note"_s].toText(), u"@club.own");
     EXPECT_EQ(rows.row(u"club.rival"_s)[u"url"_s].toText(), u"http://host/rival.png"_s);
     EXPECT_EQ(rows.row(u"club.own"_s).dump(), u"{club_id: 12, money: 5, since: 1699941600, name: \"@home\"}"_s);
 

@@ -2,7 +2,7 @@
 
 #include "core/timer/FrameTimer.h"
 #include "core/ui/text/GUIText.h"
-#include "pending/Settings.h"
+#include "core/storage/Settings.h"
 #include "runtime/display/Shape.h"
 #include "ui/Gallery.h"
 

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "pending/FileLoader.h"
+#include "runtime/base/Literal.h"
+
+#include <QHash>
+
+// The texts of the game in the player's language. None stands in code: each has a key, under which the language file of the
+// game host brings it.
+//
+//     GLocale::getLang(u"text_bid_sent"_s, Value::record({{u"player"_s, name}}))
+class GLocale : public FileLoader {
+public:
+    static constexpr Literal REPLACE_SEPARATOR = u"##";
+    static constexpr Literal REPLACE_SEPARATOR_NESTED = u"$$";
+    static constexpr Literal SEPARATOR_NOT_FOUND = u"!!";
+    static constexpr int MAX_LOOP_DEPTH = 16;
+
+    static GLocale* getInstance();
+
+    // The text of a key. In it "##name##" stands for the variable of that name and "$$key$$" for another text; so does a
+    // variable that reads "##key##". A key without a text comes back as "!!key!!".
+    static QString getLang(const QString& sId, const Value& oReplace = {}, bool bReplaceNested = true,
+                           bool bReplaceVars = true);
+    static void setLangString(const QString& sKey, const QString& sValue);
+
+    // Without an address it loads the language that the player used last, or else that of the gateway.
+    void load(const QString& sUrl = {}, const Callback<>& functionCallBack = {}) override;
+    // Loads another language; answers false, and does nothing, for the one that is loaded. The hash belongs to the code.
+    bool loadCcode(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete);
+
+protected:
+    void parse(const Value& data) override;
+    void onFailure(const HttpAnswer& answer) override;
+
+private:
+    void loadLanguage(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete);
+
+    // Texts of an earlier language stay where a later one has none.
+    QHash<QString, QString> _texts;
+    QString _sCcode;
+};

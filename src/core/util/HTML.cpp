@@ -1,0 +1,63 @@
+#include "core/util/HTML.h"
+
+#include <QRegularExpression>
+
+QString HTML::strong(const QString& sText) { return u"<strong>"_s + sText + u"</strong>"_s; }
+QString HTML::u(const QString& sText) { return u"<u>"_s + sText + u"</u>"_s; }
+QString HTML::color(const QString& sText, quint32 nColor)
+{
+    return u"<color \"%1\">"_s.arg(nColor) + sText + u"</color>"_s;
+}
+QString HTML::size(const QString& sText, int nSize) { return u"<size \"%1\">"_s.arg(nSize) + sText + u"</size>"_s; }
+
+QString HTML::convertsHtmlToCustomTags(const QString& sText)
+{
+    struct Rule {
+        QRegularExpression html;
+        QString markup;
+    };
+    static const Rule Rules[] = {
+        {QRegularExpression(uR"-(<font size="([^"]*)" color="([^"]*)">(.*?)</font>)-"_s),
+         uR"-(<size "\1"><color "\2">\3</color></size>)-"_s},
+        {QRegularExpression(uR"-(<font size="([^"]*)">(.*?)</font>)-"_s), uR"-(<size "\1">\2</size>)-"_s},
+        {QRegularExpression(uR"-(<font color="([^"]*)">(.*?)</font>)-"_s), uR"-(<color "\1">\2</color>)-"_s},
+        {QRegularExpression(uR"-(<a href="([^"]*)" .*?>(.*?)</a>)-"_s), uR"-(<link Object{href:\1}>\2</link>)-"_s},
+    };
+    QString text = sText;
+    if (!text.contains(u'<'))
+        return text;
+    for (const Rule& rule : Rules)
+        text.replace(rule.html, rule.markup);
+    return text.replace(u"<b>"_s, u"<strong>"_s).replace(u"</b>"_s, u"</strong>"_s);
+}
+
+QString literal(const QString& text)
+{
+    // Invisible, and keeps the reader of the markup from seeing a tag.
+    constexpr char16_t WordJoiner = 0x2060;
+    return QString(text).replace(u"<"_s, u"<"_s + QChar(WordJoiner));
+}
+
+static QString describe(const Value& value, int depth)
+{
+    // Values from outside may nest without end.
+    constexpr int MaxDepth = 64;
+    if (depth > MaxDepth)
+        return u"..."_s;
+    if (value.isNone())
+        return u"null"_s;
+    if (!value.isList() && !value.isRecord())
+        return value.toText();
+
+    QList<QString> members;
+    if (value.isList()) {
+        for (qsizetype i = 0; i < value.size(); ++i)
+            members.append(u"%1: "_s.arg(i) + describe(value.at(i), depth + 1));
+        return u"Array[ "_s + members.join(u", "_s) + u" ]"_s;
+    }
+    for (const auto& [name, member] : value.members())
+        members.append(name + u": "_s + describe(member, depth + 1));
+    return members.isEmpty() ? u"Object }"_s : u"Object{ "_s + members.join(u", "_s) + u" }"_s;
+}
+
+QString objToStr(const Value& value) { return describe(value, 0); }

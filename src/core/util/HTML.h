@@ -1,0 +1,21 @@
+#pragma once
+
+#include "runtime/value/Value.h"
+
+// Writes the markup that rich text elements read.
+class HTML {
+public:
+    static QString strong(const QString& sText);
+    static QString u(const QString& sText);
+    static QString color(const QString& sText, quint32 nColor);
+    static QString size(const QString& sText, int nSize);
+
+    // Texts of the server may hold plain HTML: its fonts, anchors and bold words become our markup.
+    static QString convertsHtmlToCustomTags(const QString& sText);
+};
+
+// A name typed by players, for use inside marked-up text: it shows as written and is never read as markup.
+QString literal(const QString& text);
+
+// Any value as a text to read; without its blanks it is also how markup holds the data of a link.
+QString objToStr(const Value& value);

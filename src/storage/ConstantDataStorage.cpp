@@ -1,0 +1,62 @@
+#include "storage/ConstantDataStorage.h"
+
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "datas/DataConfig.h"
+#include "datas/DataLottery.h"
+
+#include <algorithm>
+
+static void fillInChances(const DataVect& rows)
+{
+    const auto prices = rows.getElements<Data_video_lottery_price>();
+    double sum = 0;
+    for (const Ref<Data_video_lottery_price>& price : prices)
+        sum += price->chance;
+    for (const Ref<Data_video_lottery_price>& price : prices)
+        price->v_chance_percent = price->chance * 100 / sum;
+}
+
+void ConstantDataStorage::getData()
+{
+    RemoteServiceCache* cache = RemoteServiceCache::getInstance();
+    load(BuildingUpgrades, cache->getElements(u"building_upgrades"_s, u""_s));
+    load(Cards, cache->getElements(u"card"_s, u""_s, Value::record({{u"active"_s, 1}})));
+    load(CardShop, cache->getElements(u"card_shop"_s, u""_s));
+    load(FormationTypes, cache->getElements(u"formation_type"_s, u""_s, nullptr, 0, 0, u"career_level"_s));
+    load(Tactics, cache->getElements(u"tactic"_s, u""_s));
+    load(TrainingPrograms, cache->getElements(u"trainingprogram"_s, u""_s));
+    load(TrainingConfig, cache->getElement(u"v_config_trainingplan"_s, 1));
+    load(VideoLotteryPrices, cache->getElements(u"video_lottery_price"_s, u""_s));
+}
+
+void ConstantDataStorage::load(Table table, const Ref<RPCRequest>& request)
+{
+    const auto keep = [this, table](const Ref<DataVect>& rows) {
+        setTable(table, rows);
+        // Those who wait go on with all tables at once.
+        if (std::ranges::find(_tables, nullptr) == _tables.end() &&
+            std::ranges::none_of(_calls, &PendingCall::isRunning))
+            dispatchEvent(Event(COMPLETE));
+    };
+    _calls[table].start(request, {this, keep}, nullptr);
+}
+
+void ConstantDataStorage::setTable(Table table, const Ref<DataVect>& rows)
+{
+    _tables[table] = rows;
+    if (table == VideoLotteryPrices)
+        fillInChances(*rows);
+}
+
+void ConstantDataStorage::reset()
+{
+    for (PendingCall& call : _calls)
+        call.drop();
+    _tables = {};
+}
+
+Ref<Data_v_config_trainingplan> ConstantDataStorage::dataVectTrainingConfig()
+{
+    const Ref<DataVect>& rows = table(TrainingConfig);
+    return rows ? as<Data_v_config_trainingplan>(rows->getElementAt(0)) : nullptr;
+}

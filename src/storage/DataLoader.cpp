@@ -1,0 +1,10 @@
+#include "storage/DataLoader.h"
+
+void DataLoader::load(const ResponseCallback& result)
+{
+    _result = result;
+    if (!_call.isRunning())
+        _call.start(createRequest(), {this, &DataLoader::onResult}, {this, &DataLoader::onFailure});
+}
+
+void DataLoader::destroy() { _call.drop(); }

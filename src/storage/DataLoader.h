@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+
+// The base of stores that ask the gateway for one thing when somebody wants it.
+class DataLoader : public Object {
+public:
+    // Nobody hears of an answer that is still on its way.
+    virtual void destroy();
+
+protected:
+    // Asks, unless an answer is on its way. One that the gateway refuses arrives as an empty list: those who wait must not
+    // wait for ever.
+    void load(const ResponseCallback& result);
+    virtual Ref<RPCRequest> createRequest() = 0;
+
+private:
+    void onResult(const Ref<DataVect>& records) { _result(records); }
+    void onFailure() { _result(make<DataVect>()); }
+
+    PendingCall _call;
+    ResponseCallback _result;
+};

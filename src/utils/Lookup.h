@@ -1,0 +1,30 @@
+#pragma once
+
+#include "runtime/base/Literal.h"
+
+#include <algorithm>
+#include <iterator>
+
+// What stands beside a code in a fixed table:
+//
+//     static constexpr Coded<Literal> Icons[] = {{u"goal", u"icons/liveticker_goalicon.swf"}, …};
+//     return lookup(Icons, sEventType, u"icons/unknown.swf");
+template <class T>
+struct Coded {
+    Literal code;
+    T value;
+};
+
+template <class T, std::size_t N>
+const Coded<T>* findCode(const Coded<T> (&table)[N], QStringView code)
+{
+    const auto found = std::ranges::find(table, code, [](const Coded<T>& entry) { return QStringView(entry.code); });
+    return found == std::end(table) ? nullptr : found;
+}
+
+template <class T, std::size_t N>
+T lookup(const Coded<T> (&table)[N], QStringView code, const std::type_identity_t<T>& otherwise)
+{
+    const Coded<T>* found = findCode(table, code);
+    return found ? found->value : otherwise;
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <QString>
+
+// How the words of Rules look on the screen.
+class Mapping {
+public:
+    static QString mapPlayerFootToFootLabel(const QString& sFoot);
+    static QString mapPlayerPositionToPositionLabel(const QString& sPosition);
+    static quint32 mapPlayerPositionToPositionColor(const QString& sPosition);
+    static quint32 mapPlayerPropToColor(const QString& sProperty);
+    static QString mapAsperseTypeToLocaString(const QString& sType);
+
+    // Pictures of jersey and logo designs, which the server names by file; none for a design that the game lacks.
+    // The size is "SMALL", "LARGE" or "FULLSIZE".
+    static QString mapShirtDesignToAssetLocation(const QString& sSize, const QString& sDesign);
+    static QString mapAvatarGroundToAssetLocation(const QString& sDesign);
+    static QString mapAvatarPatternToAssetLocation(const QString& sDesign);
+    static QString mapAvatarShadowToAssetLocation(const QString& sDesign);
+};

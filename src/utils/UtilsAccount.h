@@ -1,0 +1,30 @@
+#pragma once
+
+#include "runtime/base/Callback.h"
+#include "runtime/base/Literal.h"
+
+#include <QString>
+
+// What the player types into account forms, checked before it is sent. A check that fails says why to the input field:
+//
+//     UtilsAccount::checkAliasLength(length, {_txtAlias, &GUIUserInputField::showError})
+class UtilsAccount {
+public:
+    using ShowError = Callback<const QString&>;
+
+    static constexpr Literal SPECIAL_EMAIL_CHARS = u"^!\"\\°§$%&/()=?`²³{}[]´+*~'#-,;:<>|µ€öäüÜÖÄ";
+
+    static bool checkPasswordLength(qint64 txtLength, const ShowError& showError = {});
+    static bool checkAliasLength(qint64 txtLength, const ShowError& showError = {});
+    static bool checkClubNameLength(qint64 txtLength, const ShowError& showError = {});
+
+    static bool evaluateEMail(const QString& sEmail, const ShowError& showError = {});
+    // False for a text with one of SPECIAL_EMAIL_CHARS.
+    static bool evaluateForSpecialCharacters(const QString& sInput);
+    static bool checkNewEMail(const QString& sEmail, const ShowError& showError = {},
+                              bool bCheckSpecialCharacters = true);
+
+    // The address to fill in for the player; the newest may not be confirmed yet.
+    static QString getEmail(bool bPreferNewest);
+    static bool termsAndConditionsAccepted();
+};

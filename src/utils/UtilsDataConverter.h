@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/datas/Data.h"
+
+#include <QHash>
+
+class Data_building_upgrades;
+class Data_v_config_youth;
+class Data_youthplayer;
+
+// What the youth academy makes of its answers.
+class UtilsDataConverter {
+public:
+    // The suggested players that are not under observation, by position, as many of each as the configuration allows.
+    // All five positions are there.
+    static QHash<QString, QList<Ref<Data_youthplayer>>> convertToGroupedSuggestedYouthPlayersForScouting(
+        const Value& aSuggestedYouthPlayers, const Data_v_config_youth& dataYouthConfig);
+    static QList<Ref<Data_building_upgrades>> getUpgradesFromConfig(const Data_v_config_youth& dataYouthConfig);
+};

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "core/datas/Data.h"
+
+#include <QHash>
+
+class Data_employee;
+
+// The words that the server uses about staff.
+class GUI_Enum_Employee {
+public:
+    static constexpr Literal EMPLOYEE_TYPE_COACH = u"coach";
+    static constexpr Literal EMPLOYEE_TYPE_ASSISTANT = u"assistant";
+    static constexpr Literal EMPLOYEE_TYPE_GOALKEEPING = u"goalkeeping";
+    static constexpr Literal EMPLOYEE_TYPE_YOUTH_COACH = u"youth";
+    static constexpr Literal EMPLOYEE_TYPE_PHYSIOTHERAPIST = u"physiotherapist";
+    static constexpr Literal EMPLOYEE_TYPE_FITNESS = u"fitness";
+    static constexpr Literal EMPLOYEE_TYPE_MENTAL = u"mental";
+    static constexpr Literal EMPLOYEE_TYPE_DOCTOR = u"doctor";
+    static constexpr Literal EMPLOYEE_TYPE_ECONOMIST = u"economist";
+    static constexpr Literal EMPLOYEE_TYPE_PRMANAGER = u"prmanager";
+    static constexpr Literal EMPLOYEE_TYPE_SUPERVISOR = u"supervisor";
+    static constexpr Literal EMPLOYEE_TYPE_SALESMANAGER = u"salesmanager";
+
+    static constexpr Literal EMPLOYEE_STATE_APPLIED = u"applied";
+    // An application that the player has looked at.
+    static constexpr Literal EMPLOYEE_STATE_APPLICATION_NOTICED = u"application_noticed";
+    static constexpr Literal EMPLOYEE_STATE_HIRED = u"hired";
+    static constexpr Literal EMPLOYEE_STATE_FIRED = u"fired";
+    static constexpr Literal EMPLOYEE_STATE_GONE = u"gone";
+    static constexpr Literal EMPLOYEE_STATE_DENIED = u"denied";
+    static constexpr Literal EMPLOYEE_STATE_ADVERTISEMENT = u"advertisement";
+    // A former player who can be trained to staff.
+    static constexpr Literal EMPLOYEE_STATE_ASPIRANT = u"aspirant";
+    static constexpr Literal EMPLOYEE_STATE_EXPIRED = u"expired";
+    static constexpr Literal EMPLOYEE_STATE_UPGRADEABLE = u"upgradeable";
+
+    static constexpr Literal TRAINING_STATE_UNTRAINED = u"untrained";
+    static constexpr Literal TRAINING_STATE_TRAINED = u"trained";
+    static constexpr Literal TRAINING_STATE_IN_TRAINING = u"in_training";
+
+    static constexpr Literal COACH_TYPE_OFFENSIVE = u"offensive";
+    static constexpr Literal COACH_TYPE_OFFENSIVE2 = u"offensive2";
+    static constexpr Literal COACH_TYPE_BALANCED = u"balanced";
+    static constexpr Literal COACH_TYPE_DEFENSIVE = u"defensive";
+    static constexpr Literal COACH_TYPE_DEFENSIVE2 = u"defensive2";
+
+    static constexpr Literal CACHE_CONTROL_REINITIALIZE = u"employee_reinitialize";
+    static constexpr Literal CACHE_CONTROL_REFRESH_ASPIRANTS = u"employee_refresh_aspirants";
+    static constexpr Literal CACHE_CONTROL_REFRESH_APPLICATIONS = u"employee_refresh_applications";
+
+    static constexpr int MOTIVATION_TENDENCY_NONE = 0;
+    static constexpr int MOTIVATION_TENDENCY_INC = 1;
+    static constexpr int MOTIVATION_TENDENCY_DEC = -1;
+
+    // The longest contract of merchandising staff, in days.
+    static constexpr int CONTRACT_DURATION_MDSE_MAX = 730;
+};
+
+// The applications for one kind of job.
+struct EmployeeApplications {
+    QList<Ref<Data_employee>> vectData;
+    int nViewed = 0;
+};
+
+// What can be told about staff.
+class UtilsEmployee {
+public:
+    // What a PR manager adds to a sponsor's payment.
+    static double getPRManagerBonus(double nBaseValue, double nEfficiency);
+    static QHash<QString, EmployeeApplications> groupEmpApplicationsByType(const QList<Ref<Data>>& employees);
+
+    static QString getCoachTypeLabel(const QString& sCoachType);
+    static QString getCoachTypeByPosition(const QString& sPosition);
+    static QString getPortraitURL(const QString& sEmployeeType, int nPicture = 1);
+    static QString getShortedName(const Data_employee& employee);
+    static QString getFullName(const Data_employee& employee);
+
+    // The kind of staff that a former player of that nature suits best, as a member that is true.
+    static Value getPlayerTrainingBonusByNature(const QString& sNature);
+    // Names a building that an employee type still needs; empty when nothing is missing.
+    static QString checkEmpTypeRequirements(qint64 nEmployeeTypeId);
+    // Whether former players can be trained to staff: that takes a building.
+    static bool fulfillsAspirantRequirements();
+    static bool isMdseEmployee(const QString& sEmployeeType);
+    static bool isDisabledType(const QString& sEmployeeType);
+
+    // Takes out of the stored staff what the server tells to ask for anew.
+    static void checkCacheControlDirective(const QString& sAction);
+};

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "runtime/base/ClassId.h"
+#include "runtime/value/Value.h"
+
+class GUIScreen;
+class GUIView;
+class KQSprite;
+
+using ViewClass = Class<GUIView(KQSprite*)>;
+using ScreenClass = Class<GUIScreen(KQSprite*)>;
+
+// Views and screens by the names that the server's menus and links use: GUIViewTeam is "team", and its screen
+// GUIScreenYouthFormation would be "youthFormation".
+class UtilsViewScreen {
+public:
+    struct Entry {
+        ViewClass view;
+        QList<ScreenClass> screens;
+    };
+    // All views of the game with their screens, named once at start-up by the layer that has them.
+    static void setViews(const QList<Entry>& views);
+
+    static QString getViewIdentifier(const ClassId& classView);
+    static QString getScreenIdentifier(const ClassId& classScreen);
+    // Unset where there is none of that name.
+    static ViewClass getViewClass(const QString& sView);
+    static ScreenClass getScreenClass(const QString& sView, const QString& sScreenName);
+    // The first view of the menu that offers the screen.
+    static ViewClass getViewByScreenClass(const ClassId& classScreen, const Value& oMenuStructure);
+
+    struct MenuClasses {
+        ViewClass classView;
+        ScreenClass classScreen;
+    };
+    // None for a view that the player's menu does not have.
+    static std::optional<MenuClasses> getMenuClasses(const QString& sView, const QString& sScreen);
+    static bool isView(const QString& sContext);
+
+    // The place of what the server has switched off in its list of such things, or -1. The context is a view ("team") or
+    // a screen or function of one ("team_transfers").
+    static int isDisabled(const QString& sContext, const QString& sAction);
+};

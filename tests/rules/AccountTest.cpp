@@ -1,0 +1,81 @@
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsAccount.h"
+#include "utils/UtilsViewScreen.h"
+
+#include <gtest/gtest.h>
+
+class GUIScreenNowhereElse {};
+
+namespace {
+
+// What is typed into account forms, and where the player may go.
+class Account : public testing::Test {
+protected:
+    Account()
+    {
+        DataStorage::getInstance()->setAccount(account);
+        DataStorage::getInstance()->setConfigInfo(newRecord<Data_v_config_info>(
+            row({{u"min_alias_len"_s, 3}, {u"max_alias_len"_s, 20}, {u"min_pw_len"_s, 6}, {u"max_pw_len"_s, 8}})));
+    }
+    ~Account() override { endSingles(); }
+
+    static Value row(std::initializer_list<Value::Member> members) { return Value::record(members); }
+
+    Ref<Data_account> account = make<Data_account>();
+    QString shown;
+    UtilsAccount::ShowError show{account.get(), [this](const QString& text) { shown = text; }};
+};
+
+} // namespace
+
+TEST_F(Account, NamesAndPasswordsHaveTheirLengths)
+{
+    for (const auto& [length, message] : std::initializer_list<std::pair<int, QString>>{
+             {2, u"!!label_notenoughchars!!"_s}, {3, {}}, {20, {}}, {21, u"!!label_maxchar!!"_s}}) {
+        shown.clear();
+        EXPECT_EQ(UtilsAccount::checkAliasLength(length, show), message.isNull());
+        EXPECT_EQ(shown, message);
+    }
+    EXPECT_FALSE(UtilsAccount::checkPasswordLength(5));
+    EXPECT_TRUE(UtilsAccount::checkPasswordLength(6));
+}
+
+TEST_F(Account, AddressesLookLikeAddresses)
+{
+    account->email_curr = u"a-b@c.de"_s;
+    EXPECT_TRUE(UtilsAccount::evaluateEMail(u"a@b.c"_s));
+    EXPECT_FALSE(UtilsAccount::evaluateEMail(u"@b.c"_s));
+    EXPECT_FALSE(UtilsAccount::evaluateEMail(u"abcd.ef"_s));
+    EXPECT_FALSE(UtilsAccount::checkNewEMail(u"x-y@c.de"_s, show));
+    EXPECT_EQ(shown, u"!!text_illegal_email!!");
+    EXPECT_TRUE(UtilsAccount::checkNewEMail(u"x-y@c.de"_s, {}, false));
+    EXPECT_TRUE(UtilsAccount::checkNewEMail(u"A-b@c.de"_s, {}, false));
+    EXPECT_FALSE(UtilsAccount::checkNewEMail(u"a-b@c.de"_s, show, false));
+    EXPECT_EQ(shown, u"!!text_email_used!!");
+
+    EXPECT_EQ(UtilsAccount::getEmail(true), u"a-b@c.de");
+    account->email_tmp = u"new@c.de"_s;
+    EXPECT_EQ(UtilsAccount::getEmail(true), u"new@c.de");
+    EXPECT_EQ(UtilsAccount::getEmail(false), u"a-b@c.de");
+}
+
+TEST_F(Account, TheServerSaysWhatIsOpen)
+{
+    EXPECT_EQ(UtilsViewScreen::isDisabled(u"career_tombola"_s, u"disable"_s), -1);
+    const auto disabled = [](const QString& action) { return row({{u"action"_s, action}}); };
+    DataStorage::getInstance()->setDisabledViews(
+        newRecord<Data_v_disabled_views>(row({{u"games"_s, row({{u"cup"_s, disabled(u"hide"_s)}})},
+                                              {u"career"_s, row({{u"tombola"_s, disabled(u"disable"_s)}})}})));
+    EXPECT_EQ(UtilsViewScreen::isDisabled(u"career_tombola"_s, u"disable"_s), 1);
+    EXPECT_EQ(UtilsViewScreen::isDisabled(u"career_tombola"_s, u"hide"_s), -1);
+
+    const Value team = row({{u"view"_s, u"team"}, {u"screens"_s, Value::list({u"player"})}});
+    DataStorage::getInstance()->setConfigGame(
+        newRecord<Data_v_config_game>(row({{u"user_menu_structure"_s, Value::list({team})}})));
+    EXPECT_TRUE(UtilsViewScreen::isView(u"team"_s));
+    EXPECT_FALSE(UtilsViewScreen::getMenuClasses(u"club"_s, u"arena"_s));
+    EXPECT_TRUE(UtilsViewScreen::getMenuClasses(u"team"_s, u"nowhere"_s));
+    EXPECT_EQ(UtilsViewScreen::getScreenIdentifier(ClassId(typeid(GUIScreenNowhereElse))), u"nowhereElse");
+}

@@ -1,0 +1,150 @@
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataEmployee.h"
+#include "datas/DataStadium.h"
+#include "datas/DataYouth.h"
+#include "storage/DataStorage.h"
+#include "utils/Mapping.h"
+#include "utils/Ownership.h"
+#include "utils/Rules.h"
+#include "utils/UtilsDataConverter.h"
+#include "utils/UtilsEmployee.h"
+
+#include <gtest/gtest.h>
+
+// A language key without a text shows itself between exclamation marks.
+namespace {
+
+class ClubRules : public testing::Test {
+protected:
+    ~ClubRules() override { endSingles(); }
+
+    DataStorage* store = DataStorage::getInstance();
+};
+
+Value row(std::initializer_list<Value::Member> members) { return Value::record(members); }
+
+Ref<Data_employee> employee(int id, const QString& status, bool wasPlayer)
+{
+    return newRecord<Data_employee>(row({{u"employee_id"_s, id},
+                                         {u"status"_s, status},
+                                         {u"was_player"_s, wasPlayer},
+                                         {u"v_employee_type"_s, u"coach"}}));
+}
+
+} // namespace
+
+TEST_F(ClubRules, DoublePositionsHaveTwo)
+{
+    EXPECT_TRUE(Rules::isDoublePosition(u"mid/off"_s));
+    EXPECT_FALSE(Rules::isDoublePosition(u"off/mid"_s));
+    EXPECT_EQ(Rules::getPositionsOfDoublePosition(u"mid/off"_s), (QList<QString>{u"mid"_s, u"off"_s}));
+    EXPECT_EQ(Rules::getPositionsOfDoublePosition(u"def"_s), QList<QString>{u"def"_s});
+}
+
+TEST_F(ClubRules, CodesHaveCaptionsAndColours)
+{
+    EXPECT_EQ(Mapping::mapPlayerFootToFootLabel(u"l"_s), u"!!label_left!!");
+    EXPECT_EQ(Mapping::mapPlayerFootToFootLabel(u"x"_s), u"##x##");
+    EXPECT_EQ(Mapping::mapAsperseTypeToLocaString(u"guestbook"_s), u"##guestbook##");
+    EXPECT_EQ(Mapping::mapPlayerPositionToPositionLabel(u"OFF"_s), u"!!label_striker!!");
+    EXPECT_EQ(Mapping::mapPlayerPositionToPositionLabel(u"mid/off"_s), u"");
+    EXPECT_EQ(Mapping::mapPlayerPositionToPositionColor(u"DEF"_s), 0x86B221u);
+    EXPECT_EQ(Mapping::mapPlayerPropToColor(u"PROP_DEF"_s), 0u);
+}
+
+TEST_F(ClubRules, IdsAreUniqueWithinTypeAndDatabaseOnly)
+{
+    store->setClub(newRecord<Data_club>(row({{u"club_id"_s, 7}, {u"club_db"_s, u"int"}})));
+    EXPECT_TRUE(isOwnClub(7, u"int"_s));
+    EXPECT_FALSE(isOwnClub(7, u"de"_s));
+    const auto club = [](int id, const QString& db) {
+        return newRecord<Data_club>(row({{u"club_id"_s, id}, {u"club_db"_s, db}}));
+    };
+    EXPECT_TRUE(sameRecord(club(7, u"int"_s), club(7, u"int"_s)));
+    EXPECT_FALSE(sameRecord(club(7, u"int"_s), club(7, u"de"_s)));
+    EXPECT_FALSE(sameRecord(club(7, u"int"_s), employee(7, {}, false)));
+    EXPECT_FALSE(sameRecord(club(0, {}), club(0, {})));
+}
+
+TEST_F(ClubRules, AValidUpgradeMakesPublicityPayMore)
+{
+    EXPECT_EQ(UtilsEmployee::getPRManagerBonus(1000, 5000), 350);
+    const auto upgrade = newRecord<Data_club_building_upgrades>(row({{u"building_upgrades_id"_s, 3}}));
+    store->setClubBuildingUpgrades(upgrade);
+    EXPECT_EQ(UtilsEmployee::getPRManagerBonus(1000, 5000), 350);
+    upgrade->v_is_valid = true;
+    EXPECT_EQ(UtilsEmployee::getPRManagerBonus(1000, 5000), 420);
+}
+
+TEST_F(ClubRules, TheServerPrunesTheStaff)
+{
+    const Ref<DataVect> staff = DataStorage::dataVectEmployees();
+    const auto hire = [&] {
+        store->updateEmployee(employee(1, u"hired"_s, true));
+        store->updateEmployee(employee(2, u"applied"_s, false));
+        store->updateEmployee(employee(3, u"hired"_s, false));
+        store->updateEmployee(employee(4, u"application_noticed"_s, false));
+    };
+    hire();
+    const auto groups = UtilsEmployee::groupEmpApplicationsByType(staff->vectData());
+    EXPECT_EQ(groups[u"coach"_s].vectData.size(), 4);
+    EXPECT_EQ(groups[u"coach"_s].nViewed, 1);
+
+    for (const auto& [action, left] :
+         std::initializer_list<std::pair<QString, int>>{{u"unknown"_s, 4},
+                                                        {u"employee_refresh_applications"_s, 2},
+                                                        {u"employee_refresh_aspirants"_s, 1},
+                                                        {u"employee_reinitialize"_s, 0}}) {
+        UtilsEmployee::checkCacheControlDirective(action);
+        EXPECT_EQ(staff->length(), left) << qPrintable(action);
+    }
+}
+
+TEST_F(ClubRules, EmployeeTypesNameTheBuildingTheyNeed)
+{
+    const Value needs = row({{u"arena_building_ids"_s, Value::list({1, 2, 3})}});
+    const auto config = make<Data_v_config_employee>();
+    config->employee_type_entities = newDataVect<Data_employee_type>(Value::list(
+        {row({{u"employee_type_id"_s, 5}, {u"requirements"_s, needs}}), row({{u"employee_type_id"_s, 6}})}));
+    store->setConfigEmployee(config);
+    EXPECT_EQ(UtilsEmployee::checkEmpTypeRequirements(6), u"");
+    EXPECT_EQ(UtilsEmployee::checkEmpTypeRequirements(5), u"!!label_questionmark!!");
+    store->updateArenaBuildings(
+        newRecord<Data_arena_building>(row({{u"arena_building_id"_s, 2}, {u"name"_s, u"spa"}})));
+    EXPECT_EQ(UtilsEmployee::checkEmpTypeRequirements(5), u"!!label_buildingname_spa!!");
+    store->updateClubBuilding(newRecord<Data_club_building>(row({{u"arena_building_id"_s, 3}})));
+    EXPECT_EQ(UtilsEmployee::checkEmpTypeRequirements(5), u"");
+}
+
+TEST_F(ClubRules, StaffHaveNamesAndTypes)
+{
+    const auto coach = employee(1, {}, false);
+    coach->firstname = u"Ana"_s;
+    coach->surname = u"Silva"_s;
+    EXPECT_EQ(UtilsEmployee::getFullName(*coach), u"Ana Silva");
+    coach->nickname = u"Boss"_s;
+    EXPECT_EQ(UtilsEmployee::getFullName(*coach), u"Ana Boss Silva");
+    EXPECT_EQ(UtilsEmployee::getCoachTypeLabel(u"off+"_s), u"!!label_coachtype_offensive2!!");
+    EXPECT_EQ(UtilsEmployee::getCoachTypeLabel(u"offensive2"_s), u"!!label_coachtype_offensive2!!");
+    EXPECT_EQ(UtilsEmployee::getCoachTypeLabel({}), u"!!label_coachtype_balanced!!");
+}
+
+TEST_F(ClubRules, ScoutsSuggestAFewOfEachPosition)
+{
+    const auto config = newRecord<Data_v_config_youth>(
+        row({{u"youth_scouting_suggested"_s, 2},
+             {u"youth_building_upgrades"_s, Value::list({2, 0, 9})},
+             {u"youth_available_building_upgrades"_s,
+              Value::list({row({{u"name"_s, u"a"}}), row({{u"name"_s, u"b"}}), row({{u"name"_s, u"c"}})})}}));
+    Value suggested = Value::list();
+    for (const int observe : {1, 0, 0, 0})
+        suggested.append(row({{u"type"_s, u"kep"}, {u"observe"_s, observe}}));
+    const auto groups = UtilsDataConverter::convertToGroupedSuggestedYouthPlayersForScouting(suggested, *config);
+    EXPECT_EQ(groups.size(), 5);
+    EXPECT_EQ(groups[u"kep"_s].size(), 2);
+
+    const auto upgrades = UtilsDataConverter::getUpgradesFromConfig(*config);
+    ASSERT_EQ(upgrades.size(), 2);
+    EXPECT_EQ(upgrades[0]->name, u"c");
+}

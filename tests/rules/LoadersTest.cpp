@@ -1,0 +1,123 @@
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataLottery.h"
+#include "datas/DataMatch.h"
+#include "gateway/Game.h"
+#include "runtime/base/Error.h"
+#include "storage/ConstantDataStorage.h"
+#include "storage/DataMatchesController.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+// Stores that ask the gateway themselves, and what the local game host tells them.
+class Loaders : public GatewayTest {
+protected:
+    void SetUp() override
+    {
+        logIn();
+        DataStorage::getInstance()->setClub(as<Data_club>(game.news[u"club"_s]));
+    }
+
+    // Plays the season of a club: that many matches, with the ids 100, 101 …
+    void season(int past, int upcoming)
+    {
+        host.gateway().on(u"getData matches seasonScopeUser"_s, [=](const Call&, Answer& answer) {
+            for (int id = 100; id < 100 + past + upcoming; ++id)
+                answer.add(u"match"_s, Value::record({{u"match_id"_s, id}}));
+            answer.meta.set(u"numPastMatches"_s, past);
+            answer.meta.set(u"numUpMatches"_s, upcoming);
+        });
+    }
+
+    DataMatchesController::MatchesCallback writeDown(QList<QString>& log)
+    {
+        return {screen.get(), [&log](const DataMatchesController::Matches& matches) {
+                    QStringList ids;
+                    for (const Ref<Data_match>& match : matches)
+                        ids.append(QString::number(match->match_id - 100));
+                    log.append(ids.join(u' '));
+                }};
+    }
+};
+
+} // namespace
+
+TEST_F(Loaders, TheConstantTablesAreCompleteOnce)
+{
+    ConstantDataStorage* store = ConstantDataStorage::getInstance();
+    struct Waiting : Object {
+        void onComplete() { ++times; }
+        int times = 0;
+    };
+    const auto waiting = make<Waiting>();
+    store->addEventListener(ConstantDataStorage::COMPLETE, {waiting.get(), &Waiting::onComplete});
+    EXPECT_FALSE(ConstantDataStorage::dataVectCards());
+
+    for (int load = 1; load <= 2; ++load) {
+        store->getData();
+        flush();
+        waitUntil([&] { return waiting->times >= load; });
+        EXPECT_EQ(waiting->times, load);
+    }
+    EXPECT_EQ(ConstantDataStorage::dataVectTrainingConfig()->sessionDuration, 7200);
+    double percent = 0;
+    for (const auto& price : ConstantDataStorage::dataVectVideoLotteryPrice()->getElements<Data_video_lottery_price>())
+        percent += price->v_chance_percent;
+    EXPECT_NEAR(percent, 100, 1e-9);
+
+    store->getData();
+    store->reset();
+    EXPECT_FALSE(ConstantDataStorage::dataVectCards());
+}
+
+TEST_F(Loaders, CallersShareTheSeasonAndGetTheirPartOfIt)
+{
+    const auto matches = DataMatchesController::getInstance();
+    QList<QString> log;
+    const auto callback = writeDown(log);
+    const auto ask = [&](int past, int upcoming, qint64 reference = DataMatchesController::NO_REFERENCE) {
+        matches->getMatches(callback, past, upcoming, reference);
+    };
+    const auto answers = [&] {
+        flush();
+        waitUntil([&] { return !log.isEmpty(); });
+        return std::exchange(log, {});
+    };
+
+    season(1, 10);
+    const int before = host.count(u"getData matches"_s);
+    ask(2, 3);
+    ask(0, 1);
+    EXPECT_EQ(answers(), (QList<QString>{u"0 1 2 3 4"_s, u"1"_s}));
+    EXPECT_EQ(host.count(u"getData matches"_s), before + 1);
+
+    season(20, 2);
+    ask(2, 3);
+    EXPECT_EQ(answers(), QList<QString>{u"17 18 19 20 21"_s});
+
+    season(10, 3);
+    ask(0, 5, 110);
+    ask(0, 5, 999);
+    EXPECT_EQ(answers(), (QList<QString>{u"8 9 10 11 12"_s, u""_s}));
+
+    season(6, 6);
+    ask(4, 2, 101);
+    EXPECT_EQ(answers(), QList<QString>{u"0 1 2"_s});
+
+    EXPECT_THROW(ask(8, 0), Error);
+    ask(1, 1);
+    matches->removeCallback(callback);
+    ask(1, 0);
+    EXPECT_EQ(answers(), QList<QString>{u"5"_s});
+}
+
+TEST_F(Loaders, ARefusedSeasonIsAnEmptyOne)
+{
+    QList<QString> log;
+    host.fail(GameHost::Fault::Refusal, u"getData matches"_s);
+    DataMatchesController::getInstance()->getMatches(writeDown(log), 1, 1);
+    flush();
+    waitUntil([&] { return !log.isEmpty(); });
+    EXPECT_EQ(log, QList<QString>{u""_s});
+}

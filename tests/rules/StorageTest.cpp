@@ -1,0 +1,82 @@
+#include "datas/DataCard.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataPlayer.h"
+#include "datas/DataQuest.h"
+#include "runtime/base/Error.h"
+#include "storage/DataStorage.h"
+#include "storage/DataStorageOpponent.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class Storage : public testing::Test {
+protected:
+    ~Storage() override { endSingles(); }
+
+    DataStorage* store = DataStorage::getInstance();
+};
+
+Ref<Data_player> player(int id, const QString& surname)
+{
+    return newRecord<Data_player>(Value::record({{u"player_id"_s, id}, {u"surname"_s, surname}}));
+}
+
+} // namespace
+
+TEST_F(Storage, RowsOfListsReplaceTheirFormerSelves)
+{
+    const Ref<DataVect> squad = DataStorage::dataVectPlayer();
+    store->updatePlayer(player(7, u"Old"_s));
+    store->updatePlayer(player(8, u"Other"_s));
+    store->updatePlayer(player(7, u"New"_s));
+    ASSERT_EQ(squad->length(), 2);
+    EXPECT_EQ(squad->getElementAt(0)->get(u"surname"_s).toText(), u"New");
+    EXPECT_THROW(squad->push(player(9, u"Intruder"_s)), Error);
+
+    // Stacks have no ids; each card has its own.
+    const auto stack = [&](int card, int amount) {
+        store->updateCardStack(
+            newRecord<Data_v_card_stack>(Value::record({{u"card_id"_s, card}, {u"amount"_s, amount}})));
+    };
+    stack(3, 1);
+    stack(4, 1);
+    stack(3, 5);
+    EXPECT_EQ(DataStorage::dataVectCardStack()->length(), 2);
+    EXPECT_EQ(DataStorage::dataVectCardStack()->getElementAt(0)->get(u"amount"_s).toInt(), 5);
+}
+
+TEST_F(Storage, AResetForgetsTheClubAndKeepsTheClientsConfiguration)
+{
+    const auto quests = make<Data_v_quest_list>();
+    quests->cue_list.append(make<Data_club_quest>());
+    store->setQuestList(quests);
+    store->setClub(make<Data_club>());
+    store->updatePlayer(player(7, u"Gone"_s));
+    store->setConfigInfo(make<Data_v_config_info>());
+    store->setConfigMatch(make<Data_v_config_match>());
+
+    store->reset();
+    EXPECT_TRUE(quests->cue_list.isEmpty());
+    EXPECT_FALSE(DataStorage::QuestList());
+    EXPECT_FALSE(DataStorage::dataClub());
+    EXPECT_THROW(DataStorage::dataClub()->money = 1, Error);
+    EXPECT_EQ(DataStorage::dataVectPlayer()->length(), 0);
+    EXPECT_TRUE(DataStorage::dataConfigInfo());
+    EXPECT_TRUE(DataStorage::dataConfigMatch());
+
+    store->reset(true);
+    EXPECT_FALSE(DataStorage::dataConfigInfo());
+}
+
+TEST_F(Storage, TheVisitedClubIsKeptApart)
+{
+    DataStorageOpponent::getInstance()->updatePlayer(player(7, u"Visited"_s));
+    DataStorageOpponent::getInstance()->setClub(make<Data_club>());
+    EXPECT_EQ(DataStorage::dataVectPlayer()->length(), 0);
+    EXPECT_FALSE(DataStorage::dataClub());
+    DataStorageOpponent::getInstance()->reset();
+    EXPECT_EQ(DataStorageOpponent::dataVectPlayer()->length(), 0);
+    EXPECT_FALSE(DataStorageOpponent::dataClub());
+}

@@ -1,0 +1,47 @@
+#include "core/datas/DataImporter.h"
+#include "core/datas/RecordClass.h"
+#include "datas/DataClub.h"
+#include "gamehost/Rows.h"
+#include "runtime/value/Json.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QSet>
+
+#include <gtest/gtest.h>
+
+// The game host's world, read with the client's own records and rules.
+namespace {
+
+QString rowsFolder() { return QCoreApplication::applicationDirPath() + u"/gamehost.files/rows"_s; }
+
+bool hasColumn(const RecordClass& record, const QString& column)
+{
+    return std::ranges::any_of(record.columns(),
+                               [&](const auto& known) { return column == known->name || column == known->key; });
+}
+
+bool isKnown(const QString& table, const QString& column)
+{
+    // Names of rows, and what only filters of calls ask for.
+    static const QSet<QString> More = {u"#"_s, u"account_id"_s, u"active"_s, u"ccode"_s, u"season"_s};
+    const RecordClass* record = DataImporter::getInstance()->getClass(table, false);
+    return !record || More.contains(column) || column == table + u"_id"_s || hasColumn(*record, column) ||
+           (table == u"club" && hasColumn(Data_v_avatar::record(), column));
+}
+
+} // namespace
+
+// A misspelt column would be missing from a screen without a word.
+TEST(World, ItsColumnsAreThoseOfTheClientsRecords)
+{
+    QStringList unknown;
+    for (const QFileInfo& file : QDir(rowsFolder()).entryInfoList({u"*.json"_s}))
+        for (const auto& [table, rows] : readJsonFile(file.filePath())[u"tables"_s].members())
+            for (const Value& row : rows.isRecord() ? QList<Value>{rows} : rows.items())
+                for (const QString& column : row.keys())
+                    if (!isKnown(table, column))
+                        unknown.append(table + u'.' + column);
+    unknown.removeDuplicates();
+    EXPECT_TRUE(unknown.isEmpty()) << qPrintable(unknown.join(u' '));
+}

@@ -1,0 +1,146 @@
+#include "core/util/GLocale.h"
+
+#include "core/WireNames.h"
+#include "gamehost/GameHost.h"
+#include "core/Config.h"
+#include "core/storage/Settings.h"
+#include "runtime/base/Error.h"
+#include "runtime/base/Single.h"
+
+#include "Print.h"
+
+#include <QCoreApplication>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct GLocaleTest : testing::Test {
+    ~GLocaleTest() override { endSingles(); }
+};
+
+TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
+{
+    const std::pair<QString, QString> texts[] = {
+        {u"label_stars_caps"_s, u"STARS ★"_s},
+        {u"hello"_s, u"Hello ##name##"_s},
+        {u"twice"_s, u"##0## of ##1##, ##0##"_s},
+        {u"nested"_s, u"<$$hello$$>"_s},
+        {u"lacking"_s, u"a $$gone$$ b"_s},
+        {u"price"_s, u"5 ##STARS## $$hello$$ ##name##"_s},
+        {u"markers"_s, u"a $$$$ b"_s},
+        {u"twoLines"_s, u"$$hello\n$$, ##name##"_s},
+    };
+    for (const auto& [key, text] : texts)
+        GLocale::setLangString(key, text);
+
+    const Value ann = Value::record({{u"name"_s, u"Ann"_s}});
+    const struct {
+        QString key;
+        Value variables;
+        QString shown;
+        bool nested = true;
+        bool replaced = true;
+    } cases[] = {
+        {u"gone"_s, {}, u"!!gone!!"_s},
+        {u"hello"_s, ann, u"Hello Ann"_s},
+        {u"hello"_s, ann, u"Hello ##name##"_s, true, false},
+        {u"hello"_s, {}, u"Hello ##name##"_s},
+        {u"hello"_s, Value::record({{u"name"_s, nullptr}}), u"Hello null"_s},
+        {u"hello"_s, Value::record({{u"name"_s, u"\\1 $$"_s}}), u"Hello \\1 $$"_s},
+        {u"twice"_s, Value::record({{u"0"_s, 3}, {u"1"_s, 10}}), u"3 of 10, 3"_s},
+        {u"twice"_s, Value::list({3, 2.5}), u"3 of 2.5, 3"_s},
+        {u"nested"_s, ann, u"<Hello Ann>"_s},
+        {u"nested"_s, ann, u"<$$hello$$>"_s, false, true},
+        {u"lacking"_s, {}, u"a !!gone!! b"_s},
+        // A variable that names another text, which gets the same variables.
+        {u"twice"_s, Value::record({{u"0"_s, u"##hello##"_s}, {u"1"_s, 1}, {u"name"_s, u"Bo"_s}}),
+         u"Hello Bo of 1, Hello Bo"_s},
+        {u"price"_s, ann, u"5 STARS ★ $$hello$$ ##name##"_s, false, false},
+        {u"markers"_s, {}, u"a $$$$ b"_s},
+        {u"twoLines"_s, ann, u"$$hello\n$$, Ann"_s},
+    };
+    for (const auto& [key, variables, shown, nested, replaced] : cases)
+        EXPECT_EQ(GLocale::getLang(key, variables, nested, replaced), shown);
+
+    Settings::DEBUG_SHOW_LANG_IDS = true;
+    EXPECT_EQ(GLocale::getLang(u"hello"_s, ann), u"hello"_s);
+    Settings::DEBUG_SHOW_LANG_IDS = false;
+}
+
+TEST_F(GLocaleTest, TextsThatNestThemselvesEnd)
+{
+    GLocale::setLangString(u"loop"_s, u"($$loop$$ $$loop$$)"_s);
+    GLocale::setLangString(u"asks"_s, u"##a##"_s);
+    GLocale::setLangString(u"label_stars_caps"_s, u"##STARS## ##STARS##"_s);
+
+    EXPECT_EQ(GLocale::getLang(u"loop"_s).count(u'('), GLocale::MAX_LOOP_DEPTH + 1);
+    EXPECT_EQ(GLocale::getLang(u"asks"_s, Value::record({{u"a"_s, u"##asks##"_s}})), u"##a##"_s);
+    EXPECT_TRUE(GLocale::getLang(u"label_stars_caps"_s).contains(u"##STARS##"_s));
+}
+
+struct GLocaleLoadTest : GLocaleTest {
+    GLocaleLoadTest()
+    {
+        Config::GAME_HOST(host.address());
+        Config::LCODE(u"en_US"_s);
+        Config::LCODE_HASH(u"a&b"_s);
+        setErrorHandler([this](const QString& message, const QString&) { error = message; });
+    }
+    ~GLocaleLoadTest() override
+    {
+        setErrorHandler({});
+        Config::GAME_HOST({});
+        Settings::CCODE({});
+    }
+
+    void waitForAnswer()
+    {
+        const int before = loaded;
+        error.clear();
+        while (loaded == before && error.isEmpty())
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    }
+
+    GameHost host;
+    Ref<Object> owner = make<Object>();
+    Callback<> onLoaded{owner, [this] { ++loaded; }};
+    int loaded = 0;
+    QString error;
+};
+
+TEST_F(GLocaleLoadTest, LoadsTheLanguageFileOnceForEachLanguage)
+{
+    GLocale* const locale = GLocale::getInstance();
+    EXPECT_EQ(GLocale::getLang(u"label_password"_s), u"!!label_password!!"_s);
+    GLocale::setLangString(u"label_of_another_language"_s, u"stays"_s);
+
+    locale->load({}, onLoaded);
+    waitForAnswer();
+    EXPECT_TRUE(locale->bIsLoaded());
+    EXPECT_EQ(GLocale::getLang(u"label_password"_s), u"Password"_s);
+    EXPECT_EQ(GLocale::getLang(u"label_of_another_language"_s), u"stays"_s);
+
+    EXPECT_FALSE(locale->loadCcode(u"en_US"_s, u"1"_s, onLoaded));
+    EXPECT_FALSE(locale->loadCcode({}, {}, onLoaded));
+    EXPECT_TRUE(locale->loadCcode(u"de_DE"_s, u"1"_s, onLoaded));
+    waitForAnswer();
+    EXPECT_EQ(host.count(wire::LANGUAGE_FILE), 2);
+}
+
+TEST_F(GLocaleLoadTest, ALanguageThatFailsCanBeAskedForAgain)
+{
+    GLocale* const locale = GLocale::getInstance();
+    host.fail(GameHost::Fault::Unavailable, wire::LANGUAGE_FILE);
+    EXPECT_TRUE(locale->loadCcode(u"de_DE"_s, u"1"_s, onLoaded));
+    waitForAnswer();
+    EXPECT_TRUE(error.startsWith(u"Failed to loading file: "_s + host.address()));
+    EXPECT_FALSE(locale->bIsLoaded());
+
+    host.fail(GameHost::Fault::None, wire::LANGUAGE_FILE);
+    EXPECT_TRUE(locale->loadCcode(u"de_DE"_s, u"1"_s, onLoaded));
+    waitForAnswer();
+    EXPECT_EQ(loaded, 1) << error.toStdString();
+}
+
+} // namespace
