@@ -1,6 +1,6 @@
 #include "core/ui/Animate.h"
 
-#include "pending/Settings.h"
+#include "core/storage/Settings.h"
 
 void animateOr(Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options)
 {

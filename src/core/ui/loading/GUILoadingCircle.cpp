@@ -2,10 +2,10 @@
 
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
 #include "core/timer/FrameTimer.h"
 #include "core/ui/Animate.h"
 #include "core/ui/text/GUIText.h"
-#include "pending/Settings.h"
 
 #include <numbers>
 

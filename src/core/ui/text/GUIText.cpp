@@ -1,9 +1,9 @@
 #include "core/ui/text/GUIText.h"
 
 #include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
 #include "core/timer/GameTimer.h"
 #include "pending/GLocale.h"
-#include "pending/Settings.h"
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextFormat.h"
 #include "runtime/text/TextLine.h"
