@@ -22,6 +22,8 @@ public:
     void frame(int frame);
     int numFrames() const;
 
+    const std::shared_ptr<const Artwork>& artwork() const { return _artwork; }
+
     bool isPlaying() const { return _playing; }
     void play();
     void stop();

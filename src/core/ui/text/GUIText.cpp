@@ -28,12 +28,6 @@ double lineWidth(double width) { return std::isnan(width) ? TextBlock::Unbounded
 
 } // namespace
 
-void GUIText::init()
-{
-    // A label does not keep the finger from what lies beneath.
-    mouseEnabled(false);
-}
-
 void GUIText::build()
 {
     _spTextContainer = SpritePool::getSprite(this);

@@ -67,7 +67,6 @@ public:
     static double calcTextCenteredYBySize(double height, int nSize) { return (height - 0.7 * nSize) / 2; }
 
 protected:
-    void init() override;
     void build() override;
     void doResize() override;
 
