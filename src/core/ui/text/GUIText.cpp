@@ -186,7 +186,7 @@ int GUIText::nTotalTextLines() const { return _spTextContainer ? _spTextContaine
 
 TextLine* GUIText::getTextLineByIndex(int nIndex) const
 {
-    return _spTextContainer ? as<TextLine>(_spTextContainer->childAt(nIndex)) : nullptr;
+    return _spTextContainer ? static_cast<TextLine*>(_spTextContainer->childAt(nIndex)) : nullptr;
 }
 
 void GUIText::startFlashing()

@@ -52,7 +52,7 @@ public:
     double textHeight() const;
     int nTotalTextLines() const;
     TextLine* getTextLineByIndex(int nIndex) const;
-    // Holds the lines, in their order.
+    // Its children are the lines, in their order, and nothing else.
     KQSprite* spTextContainer() const { return _spTextContainer; }
 
     // Dims and comes back every two seconds.
