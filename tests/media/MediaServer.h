@@ -2,15 +2,27 @@
 
 #include "runtime/base/Literal.h"
 
+#include <QCoreApplication>
+#include <QElapsedTimer>
 #include <QHash>
 #include <QTcpServer>
 #include <QTcpSocket>
+
+// Lets what comes from outside happen until the condition holds, or for ten seconds.
+inline bool waitUntil(const std::function<bool()>& condition)
+{
+    QElapsedTimer time;
+    time.start();
+    while (!condition() && time.elapsed() < 10'000)
+        QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+    return condition();
+}
 
 // Serves files over HTTP on this machine.
 class MediaServer : public QTcpServer {
 public:
     QHash<QString, QByteArray> files;
-    int requests = 0;
+    int answered = 0;
 
     MediaServer()
     {
@@ -28,12 +40,12 @@ private:
     void answer(QTcpSocket* socket)
     {
         const QByteArray request = socket->readAll();
-        ++requests;
         const QString file = QString::fromUtf8(request.mid(5, request.indexOf(' ', 5) - 5));
         const QByteArray body = files.value(file);
         socket->write((files.contains(file) ? "HTTP/1.1 200 OK" : "HTTP/1.1 404 Not Found") +
                       ("\r\nConnection: close\r\nContent-Length: " + QByteArray::number(body.size())) + "\r\n\r\n" +
                       body);
         socket->disconnectFromHost();
+        ++answered;
     }
 };

@@ -1,54 +1,75 @@
 #include "runtime/media/Sound.h"
 #include "runtime/media/SoundMixer.h"
+#include "runtime/time/Clock.h"
 
-#include "MediaServer.h"
+#include "LittleEndian.h"
 
-#include <QCoreApplication>
-#include <QElapsedTimer>
+#include <QStringList>
 
 #include <gtest/gtest.h>
 
 namespace {
 
-QByteArray number(quint32 value, int bytes = 4)
-{
-    QByteArray result;
-    for (int i = 0; i < bytes; ++i)
-        result += char(value >> 8 * i);
-    return result;
-}
-
-QByteArray wave(const std::vector<qint16>& values, quint32 rate = SoundMixer::Rate)
+QByteArray wave(const std::vector<qint16>& values, quint32 rate = SoundMixer::Rate, int channels = 1)
 {
     QByteArray data;
     for (const qint16 value : values)
         data += number(quint16(value), 2);
-    const QByteArray format =
-        number(1, 2) + number(1, 2) + number(rate) + number(rate * 2) + number(2, 2) + number(16, 2);
-    const QByteArray content = "WAVEfmt " + number(16) + format + "data" + number(quint32(data.size())) + data;
-    return "RIFF" + number(quint32(content.size())) + content;
+    const quint32 frame = 2 * quint32(channels);
+    const QByteArray format = number(1, 2) + number(quint32(channels), 2) + number(rate) + number(rate * frame) +
+                              number(frame, 2) + number(16, 2);
+    return chunk("RIFF", "WAVE" + chunk("fmt ", format) + chunk("LIST", "odd") + chunk("data", data));
+}
+
+std::vector<qint16> mixed(SoundMixer& mixer, std::size_t count)
+{
+    std::vector<qint16> values(count);
+    mixer.mix(values.data(), count);
+    return values;
 }
 
 } // namespace
 
-TEST(Sound, Try)
+TEST(Sound, IsDecodedToTheMixersRate)
 {
-    std::vector<qint16> v(11025);
-    for (size_t i = 0; i < v.size(); ++i)
-        v[i] = qint16(16000 * std::sin(i * 440 * 2 * M_PI / 22050));
-    MediaServer server;
-    server.files[u"a.mp3"_s] = wave(v, 22050);
-    const auto sound = make<Sound>(server.url(u"a.mp3"_s), Callback<const QString&>());
+    EXPECT_EQ(decodeWave(wave({16384, -16384}))->values, (std::vector<float>{0.5, 0.5, -0.5, -0.5}));
+    EXPECT_EQ(decodeWave(wave({16384, 0}, SoundMixer::Rate, 2))->values, (std::vector<float>{0.5, 0}));
+    EXPECT_EQ(decodeWave(wave(std::vector<qint16>(11'025), 22'050))->values.size(), 2 * 22'049u);
+    for (const QByteArray& broken :
+         {QByteArray(), wave({}), wave({1, 2, 3}).left(30), wave({1}, 0), wave({1}, 44'100, 0)})
+        EXPECT_FALSE(decodeWave(broken));
+}
+
+TEST(Sound, PlaysSeveralTimesAtOnceEachWithItsOwnVolume)
+{
+    SoundMixer mixer;
+    const auto click = decodeWave(wave(std::vector<qint16>(3, 16384)));
+    mixer.play(click, 1);
+    EXPECT_EQ(mixed(mixer, 2), (std::vector<qint16>{16384, 16384}));
+    mixer.play(click, 0.5);
+    // The first one ends in the middle.
+    EXPECT_EQ(mixed(mixer, 6), (std::vector<qint16>{24575, 24575, 24575, 24575, 8192, 8192}));
+    mixer.play(click, 1);
+    mixer.play(click, 1);
+    mixer.play(click, 1);
+    EXPECT_EQ(mixed(mixer, 2), (std::vector<qint16>{32767, 32767}));
+    mixer.globalVolume(0.1);
+    EXPECT_EQ(mixed(mixer, 2), (std::vector<qint16>{4915, 4915}));
+    mixer.stopAll();
+    EXPECT_EQ(mixed(mixer, 2), (std::vector<qint16>{0, 0}));
+}
+
+TEST(Sound, ThatIsMissingSaysSoOnce)
+{
+    ManualClock clock;
+    QStringList errors;
+    const auto listener = make<Object>();
+    const auto sound =
+        make<Sound>(u"sounds/none.mp3"_s,
+                    Callback<const QString&>(listener.get(), [&](const QString& reason) { errors.append(reason); }));
+    sound->play();
+    clock.advance(1000);
     sound->play(0.5);
-    QElapsedTimer time;
-    time.start();
-    bool second = false;
-    while (time.elapsed() < 4000) {
-        QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
-        if (!second && time.elapsed() > 2500) {
-            sound->play(1);
-            second = true;
-        }
-    }
-    qWarning("end");
+    clock.advance(1000);
+    EXPECT_EQ(errors.size(), 1);
 }

@@ -1,28 +1,14 @@
 #include "runtime/display/Bitmap.h"
 #include "runtime/media/Video.h"
 
+#include "LittleEndian.h"
 #include "MediaServer.h"
 
 #include <QBuffer>
-#include <QCoreApplication>
-#include <QElapsedTimer>
 
 #include <gtest/gtest.h>
 
 namespace {
-
-QByteArray number(quint32 value, int bytes = 4)
-{
-    QByteArray result;
-    for (int i = 0; i < bytes; ++i)
-        result += char(value >> 8 * i);
-    return result;
-}
-
-QByteArray chunk(const char* name, const QByteArray& content)
-{
-    return name + number(quint32(content.size())) + content + QByteArray(content.size() % 2, '\0');
-}
 
 // An AVI of plain pictures, 20 a second.
 QByteArray video(const QList<QColor>& colors)
@@ -49,26 +35,33 @@ QByteArray video(const QList<QColor>& colors)
                              chunk("LIST", pictures));
 }
 
-bool waitUntil(const std::function<bool()>& condition)
-{
-    QElapsedTimer time;
-    time.start();
-    while (!condition() && time.elapsed() < 10'000)
-        QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
-    return condition();
-}
-
 } // namespace
 
 TEST(Video, PlaysOnceAndKeepsItsLastPicture)
 {
     MediaServer server;
-    server.files[u"logo.flv"_s] = video(QList<QColor>(10, Qt::red) + QList<QColor>(10, Qt::blue));
+    server.files = {{u"red.flv"_s, video(QList<QColor>(8, Qt::red))},
+                    {u"logo.flv"_s, video(QList<QColor>(4, Qt::red) + QList<QColor>(4, Qt::blue))},
+                    {u"broken.flv"_s, "no video at all"}};
     const auto node = make<Video>(QSizeF(64, 32));
-    int ends = 0;
-    node->play(server.url(u"logo.flv"_s), {node.get(), [&] { ++ends; }});
-    EXPECT_TRUE(waitUntil([&] { return ends > 0; }));
-    const auto bitmap = make<Bitmap>(64, 32);
-    bitmap->draw(node);
-    qWarning("%08x", bitmap->pixel(60, 30));
+    QStringList ends;
+    const auto play = [&](const Ref<Video>& video, const QString& file) {
+        video->play(server.url(file), {video.get(), [&ends, file] { ends.append(file); }});
+    };
+    const auto pixelOf = [](const Ref<Video>& video) {
+        const auto bitmap = make<Bitmap>(64, 32);
+        bitmap->draw(video);
+        return QColor::fromRgba(bitmap->pixel(60, 30));
+    };
+    const auto missing = make<Video>(QSizeF(64, 32)), broken = make<Video>(QSizeF(64, 32));
+    play(missing, u"none.flv"_s);
+    play(broken, u"broken.flv"_s);
+    play(node, u"red.flv"_s);
+    play(node, u"logo.flv"_s);
+    EXPECT_TRUE(waitUntil([&] { return !ends.isEmpty() && server.answered == 4; }));
+    EXPECT_EQ(ends, QStringList(u"logo.flv"_s));
+    EXPECT_GT(pixelOf(node).blue(), 200);
+    EXPECT_LT(pixelOf(node).red(), 50);
+    EXPECT_EQ(pixelOf(missing).alpha(), 0);
+    EXPECT_EQ(pixelOf(broken).alpha(), 0);
 }

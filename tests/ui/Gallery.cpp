@@ -11,7 +11,10 @@ constexpr double Gap = 24, CaptionHeight = 14;
 
 } // namespace
 
-Gallery::Gallery(Rgb ground) : driver({}, {1024, 768}), root(make<KQSprite>())
+Gallery::Gallery(Rgb ground)
+    : driver({}, {1024, 768}),
+      root(make<KQSprite>()),
+      _captionColor((ground & 0xFF) < 0xA0 ? 0xFFE9A0 : 0x704000)
 {
     Style::init(GameStyle::metrics());
     Stage::getInstance()->color(ground);
@@ -20,7 +23,7 @@ Gallery::Gallery(Rgb ground) : driver({}, {1024, 768}), root(make<KQSprite>())
 
 KQSprite* Gallery::place(const QString& caption, double width, double height)
 {
-    const auto line = make<TextBlock>(caption, TextFormat{.size = 10, .color = 0xFFE9A0})->nextLine();
+    const auto line = make<TextBlock>(caption, TextFormat{.size = 10, .color = _captionColor})->nextLine();
     width = std::max(width, line ? line->width() : 0);
     if (_x == 0 || _x + width + Gap > Stage::getInstance()->size().width()) {
         _x = Gap;

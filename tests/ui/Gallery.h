@@ -25,6 +25,7 @@ public:
     Ref<KQSprite> root;
 
 private:
+    Rgb _captionColor;
     double _x = 0;
     double _y = 0;
     double _rowHeight = 0;

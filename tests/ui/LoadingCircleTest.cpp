@@ -1,8 +1,8 @@
 #include "core/ui/loading/GUILoadingCircle.h"
 
+#include "core/storage/Settings.h"
 #include "core/timer/FrameTimer.h"
 #include "core/ui/text/GUIText.h"
-#include "core/storage/Settings.h"
 #include "runtime/display/Shape.h"
 #include "ui/Gallery.h"
 

@@ -1,7 +1,7 @@
 #include "core/ui/text/GUIText.h"
 
-#include "core/timer/GameTimer.h"
 #include "core/storage/Settings.h"
+#include "core/timer/GameTimer.h"
 #include "runtime/text/TextLine.h"
 #include "ui/Gallery.h"
 

@@ -48,15 +48,6 @@ void Pen::lineGradient(const ColorGradientDescriptor& gradient, const QRectF& bo
 void Pen::beginFill(const Fill& fill, const QRectF& box) { fill.begin(_graphics, box); }
 void Pen::endFill() { _graphics.endFill(); }
 
-template <class F>
-void Pen::fill(const Fill& fill, const QRectF& box, F&& drawPath)
-{
-    fill.begin(_graphics, box);
-    drawPath();
-    if (fill)
-        _graphics.endFill();
-}
-
 void Pen::moveTo(double x, double y) { _graphics.moveTo(x, y); }
 void Pen::lineTo(double x, double y) { _graphics.lineTo(x, y); }
 void Pen::curveTo(double x, double y, double xControl, double yControl) { _graphics.curveTo(xControl, yControl, x, y); }

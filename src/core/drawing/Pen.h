@@ -58,9 +58,78 @@ public:
     void drawCircle(double x, double y, double nRadius, const Fill& fill = {});
     void drawEllipse(double x, double y, double width, double height, const Fill& fill);
 
+    // The game's own figures. Angles are in degrees; x and y are the centre where a figure can be turned.
+
+    // An engraved line: dark beside light.
+    void drawEmbossLine(double x1, double y1, double x2, double y2, bool bVertical, double nThickness = 1,
+                        double alphaInner = 0.25, double alphaOuter = 0.25, Rgb colorUpper = 0x000000,
+                        Rgb colorLower = 0xFFFFFF);
+    // A rounded box with a peak to that point; without one when the point lies inside.
+    void drawSpeechBalloon(double x, double y, double width, double height, double xPeak, double yPeak, int nRound,
+                           int nSizePeak, const Fill& fill = {});
+    // Points up until it is turned, clockwise.
+    void drawTriangle(double x, double y, double w, double h, double nRotation = 0, const Fill& fill = {});
+    // Points to the right. The ratios are the shaft's length and height.
+    void drawArrow(double x, double y, double w, double h, const Fill& fill = {}, double ratioW = 0.5,
+                   double ratioH = 0.4);
+    void drawGreaterThan(double x, double y, double w, double h, const Fill& fill = {}, double ratioW = 0.5,
+                         double ratioH = 0.5);
+    void drawLessThan(double x, double y, double w, double h, const Fill& fill = {}, double ratioW = 0.5,
+                      double ratioH = 0.5);
+    // A chevron that points up (0), right (90), down (180) or left (270).
+    void drawOpeningArrow(double x, double y, double w, double h, int nRotation = 0);
+    void drawCheckmark(double x, double y, double w, double h, const Fill& fill = {});
+    void drawPolygon(double x, double y, double width, double height, int numEdges = 6, double nAngleStart = 0,
+                     const Fill& fill = {});
+    // With a gloss when it is filled.
+    void drawStar(double x, double y, double nRadius, int nSpikes = 6, double nRatioInner = 0.5, const Fill& fill = {});
+    // Clockwise from the right.
+    void drawArc(double x, double y, double nRadius, double nAngleStart, double nAngleArc, int nSteps = 20);
+    void arcTo(double x, double y, double nRadius, double nAngleStart, double nAngleArc, int nSteps = 20);
+    void drawSolidArc(double x, double y, double nRadiusInner, double nRadiusOuter, double nAngleStart,
+                      double nAngleArc, int nSteps = 20, const Fill& fill = {});
+
+    static const ColorGradientDescriptor BUTTON_GRADIENT;
+    void drawButtonBackground(double width, double height, const Rounding& rounding = Rounding(1, 1, 1, 1),
+                              const ColorGradientDescriptor& gradient = BUTTON_GRADIENT,
+                              const LineStyleDescriptor& edge = {1, 0xFFFFFF, 0.7},
+                              const LineStyleDescriptor& outline = {1, 0x86961F});
+    // A tab and its page.
+    void drawRegisterCard(const QRectF& tab, const Rounding& tabRounding, const QRectF& content,
+                          const Rounding& contentRounding, const ColorGradientDescriptor& gradient);
+    // In the middle of that element.
+    void drawThreeDots(const Node* reference, double nGap = 3, double nWidthRect = 4, Rgb nColor = 0x888888);
+    // Round, with one sharp corner at the bottom left.
+    void drawBubble(double nWidth, double nHeight, Rgb nColor);
+    void drawBookmark(double x, double y, double width, double height, Rgb outlineColor = 0xFFFFFF,
+                      Rgb fillColor = 0xFFFFFF, double alpha = 1);
+    // A cone of light from above or below.
+    void drawShine(double x, double y, double w, double h, Rgb color = 0xFFFFFF, double nRatio = 0.2,
+                   double alphaLight = 0.5, bool bFromTop = true);
+    void drawLogoStripes(double x = 0, double y = 0, double w = 40, double h = 18, int numStripes = 3,
+                         const std::vector<Rgb>& aColors = {0xF34837, 0xFF3322, 0xCA1001, 0x7C0B0F});
+    void drawPaper(double x, double y, double w, double h);
+    void drawPostIt(double x, double y, double w, double h, const std::vector<Rgb>& aColor = {0xFFF088, 0x999055});
+    // To the left of x.
+    void drawGoldCorner(double x, double y, double w, double h, double nRounding);
+    void drawGrid(double x, double y, double w = 100, double h = 100, int nSepWidth = 10, int nSepHeight = 10);
+    void drawCarbon(double xRoot, double yRoot, double wBox, double hBox, double wMesh, double hMesh,
+                    const ColorDescriptor& color1 = {0xFFFFFF, 0.1}, const ColorDescriptor& color2 = {0xBBBBBB, 0.1});
+    // Of a function from 0 … 1 to 0 (the box's bottom) … 1. With an offset it is dashed, in runs of so many steps.
+    void drawFunctionGraph(const std::function<double(double)>& func, double x, double y, double nWidth, double nHeight,
+                           int nSteps = 200, int nOffset = 0, bool bStartDotted = true, bool bDrawNegativeY = false);
+
 private:
     template <class F>
-    void fill(const Fill& fill, const QRectF& box, F&& drawPath);
+    void fill(const Fill& fill, const QRectF& box, F&& drawPath)
+    {
+        fill.begin(_graphics, box);
+        drawPath();
+        if (fill)
+            endFill();
+    }
+    // Through these points and back to the first one.
+    void drawOutline(const std::vector<QPointF>& points, const Fill& fill, const QRectF& box);
 
     Graphics& _graphics;
 };

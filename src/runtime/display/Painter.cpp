@@ -247,14 +247,19 @@ void Painter::drawGraphics(const Graphics& graphics)
 {
     if (!graphics._drawing)
         return;
-    // A drawing fades as a whole, without its fill showing through its lines.
-    const Keeping keeping = {.atOnce = _state.alpha < 1};
-    const auto make = [&](const QRect& pixels) {
-        return pictureOf(pixels, [&](Painter& painter) { painter.drawGroups(graphics); });
-    };
     // A plain rectangle is filled faster than any picture is shown.
-    if (graphics._drawing->isPlain() || !drawKept(graphics._drawing->picture, graphics.bounds(), keeping, make))
+    if (graphics._drawing->isPlain())
         drawGroups(graphics);
+    else
+        drawKeeping(graphics._drawing->picture, graphics.bounds(), [&](Painter& to) { to.drawGroups(graphics); });
+}
+
+void Painter::drawKeeping(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
+{
+    // What fades is drawn at once, so that its fills don't show through its lines.
+    const Keeping keeping = {.atOnce = _state.alpha < 1};
+    if (!drawKept(kept, area, keeping, [&](const QRect& pixels) { return pictureOf(pixels, draw); }))
+        draw(*this);
 }
 
 void Painter::drawGroups(const Graphics& graphics)

@@ -15,12 +15,19 @@
 struct ArtworkItem {
     QPainterPath path;
     QBrush fill;
-    QPen line;
+    QPen line = QPen(Qt::NoPen);
     // Each of them cuts the item.
     std::vector<QPainterPath> clips;
-    QRectF bounds;
-    // How many parts of the same group lie below it.
+};
+
+// What is drawn between two parts.
+struct ArtworkLayer {
+    std::vector<ArtworkItem> items;
+    // How many parts lie below it.
     std::size_t above = 0;
+    QRectF bounds;
+    // Corners of lines reach beyond the bounds.
+    QRectF paintedBounds;
 };
 
 // What a vector picture, or one named group in it, consists of. It does not change once it is read, so that all nodes that
@@ -40,6 +47,6 @@ struct Artwork {
     // Of the whole picture only: the size that the file declares.
     std::optional<QSizeF> size;
     bool loops = true;
-    std::vector<ArtworkItem> items;
+    std::vector<ArtworkLayer> layers;
     std::vector<std::shared_ptr<const Artwork>> parts;
 };

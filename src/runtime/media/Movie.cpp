@@ -1,9 +1,11 @@
 #include "runtime/media/Movie.h"
 
+#include "runtime/display/KeptPicture.h"
 #include "runtime/display/Painter.h"
 #include "runtime/media/Artwork.h"
 #include "runtime/time/Clock.h"
 
+#include <QPainterPath>
 #include <QPainterPathStroker>
 
 namespace {
@@ -22,11 +24,10 @@ int frameNumber(const QString& name)
 void draw(const ArtworkItem& item, Painter& painter)
 {
     QPainter& to = painter.painter();
-    if (!item.clips.empty()) {
+    if (!item.clips.empty())
         to.save();
-        for (const QPainterPath& clip : item.clips)
-            to.setClipPath(clip, Qt::IntersectClip);
-    }
+    for (const QPainterPath& clip : item.clips)
+        to.setClipPath(clip, Qt::IntersectClip);
     if (item.fill.style() != Qt::NoBrush)
         to.fillPath(item.path, painter.brushHere(item.fill));
     if (item.line.style() != Qt::NoPen) {
@@ -40,16 +41,25 @@ void draw(const ArtworkItem& item, Painter& painter)
 
 bool covers(const ArtworkItem& item, const QPointF& point)
 {
-    if (!item.bounds.contains(point) || !std::all_of(item.clips.begin(), item.clips.end(),
-                                                     [&](const QPainterPath& clip) { return clip.contains(point); }))
+    const auto within = [&](const QPainterPath& path) { return path.contains(point); };
+    if (!std::all_of(item.clips.begin(), item.clips.end(), within))
         return false;
-    return (item.fill.style() != Qt::NoBrush && item.path.contains(point)) ||
-           (item.line.style() != Qt::NoPen && QPainterPathStroker(item.line).createStroke(item.path).contains(point));
+    return (item.fill.style() != Qt::NoBrush && within(item.path)) ||
+           (item.line.style() != Qt::NoPen && within(QPainterPathStroker(item.line).createStroke(item.path)));
+}
+
+bool covers(const ArtworkLayer& layer, const QPointF& point)
+{
+    return layer.bounds.contains(point) && std::any_of(layer.items.begin(), layer.items.end(),
+                                                       [&](const ArtworkItem& item) { return covers(item, point); });
 }
 
 } // namespace
 
-Movie::Movie(std::shared_ptr<const Artwork> artwork) : _artwork(std::move(artwork)) {}
+Movie::Movie(std::shared_ptr<const Artwork> artwork)
+    : _artwork(std::move(artwork)),
+      _kept(std::make_unique<KeptPicture[]>(_artwork->layers.size()))
+{}
 Movie::~Movie() = default;
 
 void Movie::constructed()
@@ -125,30 +135,57 @@ void Movie::onEnterFrame()
 void Movie::paint(Painter& painter) const
 {
     paintGraphics(painter);
-    auto item = _artwork->items.begin();
-    const auto drawUpTo = [&](std::size_t part) {
-        for (; item != _artwork->items.end() && item->above <= part; ++item)
-            draw(*item, painter);
+    std::size_t layer = 0;
+    const auto paintUpTo = [&](std::size_t part) {
+        for (; layer < _artwork->layers.size() && _artwork->layers[layer].above <= part; ++layer) {
+            const ArtworkLayer& drawn = _artwork->layers[layer];
+            painter.drawKeeping(_kept[layer], drawn.paintedBounds, [&](Painter& to) {
+                for (const ArtworkItem& item : drawn.items)
+                    draw(item, to);
+            });
+        }
     };
     for (int i = 0; i < numChildren(); ++i) {
-        drawUpTo(std::size_t(i));
+        paintUpTo(std::size_t(i));
         painter.draw(childAt(i));
     }
-    drawUpTo(_artwork->parts.size());
+    paintUpTo(_artwork->parts.size());
 }
 
 QRectF Movie::ownBounds() const
 {
     QRectF all = Sprite::ownBounds();
-    for (const ArtworkItem& item : _artwork->items)
-        all |= item.bounds;
+    for (const ArtworkLayer& layer : _artwork->layers)
+        all |= layer.bounds;
+    return all;
+}
+
+QRectF Movie::ownPaintedBounds() const
+{
+    QRectF all = Sprite::ownPaintedBounds();
+    for (const ArtworkLayer& layer : _artwork->layers)
+        all |= layer.paintedBounds;
     return all;
 }
 
 bool Movie::ownContains(const QPointF& point) const
 {
-    return Sprite::ownContains(point) || std::any_of(_artwork->items.begin(), _artwork->items.end(),
-                                                     [&](const ArtworkItem& item) { return covers(item, point); });
+    return Sprite::ownContains(point) || std::any_of(_artwork->layers.begin(), _artwork->layers.end(),
+                                                     [&](const ArtworkLayer& layer) { return covers(layer, point); });
+}
+
+QPainterPath Movie::fillArea() const
+{
+    QPainterPath area = Sprite::fillArea();
+    for (const ArtworkLayer& layer : _artwork->layers) {
+        for (const ArtworkItem& item : layer.items) {
+            QPainterPath more = item.fill.style() == Qt::NoBrush ? QPainterPath() : item.path;
+            for (const QPainterPath& clip : item.clips)
+                more = more.intersected(clip);
+            area = area.isEmpty() ? more : area.united(more);
+        }
+    }
+    return area;
 }
 
 Node::Extent Movie::computeExtent() const

@@ -2,6 +2,7 @@
 
 #include "runtime/display/Sprite.h"
 
+class KeptPicture;
 struct Artwork;
 
 // A vector picture as a display subtree. Its named groups are children, in the order of the file, placed and scaled as their
@@ -21,6 +22,8 @@ public:
     void frame(int frame);
     int numFrames() const;
 
+    const std::shared_ptr<const Artwork>& artwork() const { return _artwork; }
+
     bool isPlaying() const { return _playing; }
     void play();
     void stop();
@@ -29,7 +32,9 @@ protected:
     void constructed() override;
     void paint(Painter& painter) const override;
     QRectF ownBounds() const override;
+    QRectF ownPaintedBounds() const override;
     bool ownContains(const QPointF& point) const override;
+    QPainterPath fillArea() const override;
     Extent computeExtent() const override;
 
 private:
@@ -42,6 +47,8 @@ private:
     void onEnterFrame();
 
     std::shared_ptr<const Artwork> _artwork;
+    // One for each of its layers.
+    std::unique_ptr<KeptPicture[]> _kept;
     std::vector<Frame> _frames;
     int _frame = 1;
     bool _playing = false;

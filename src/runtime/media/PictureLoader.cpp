@@ -51,6 +51,21 @@ Ref<Node> pictureFrom(const QByteArray& data, QString* error)
     return picture;
 }
 
+KnownPicture::KnownPicture(const Node* picture)
+{
+    if (const auto* movie = as<const Movie>(picture))
+        _artwork = movie->artwork();
+    else if (const auto* bitmap = as<const BitmapNode>(picture))
+        _bitmap = bitmap->bitmap();
+}
+
+Ref<Node> KnownPicture::show() const
+{
+    if (const auto artwork = _artwork.lock())
+        return make<Movie>(artwork);
+    return _bitmap ? make<BitmapNode>(Ref(_bitmap.get())) : Ref<BitmapNode>();
+}
+
 PictureLoader::PictureLoader() : _request(make<AssetRequest>()) {}
 PictureLoader::~PictureLoader() = default;
 

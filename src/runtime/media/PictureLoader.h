@@ -2,11 +2,29 @@
 
 #include "runtime/base/Callback.h"
 
+#include <memory>
+
 class AssetRequest;
+class Bitmap;
 class Node;
+struct Artwork;
 
 // The node that shows a PNG, a JPEG (both a BitmapNode) or an SVG (a Movie). None, and why, for anything else.
 Ref<Node> pictureFrom(const QByteArray& data, QString* error = nullptr);
+
+// Shows a loaded picture once more, without reading it again, for as long as some node still shows it.
+class KnownPicture {
+public:
+    KnownPicture() = default;
+    explicit KnownPicture(const Node* picture);
+
+    // A node of its own, or none when the picture is forgotten.
+    Ref<Node> show() const;
+
+private:
+    std::weak_ptr<const Artwork> _artwork;
+    Weak<Bitmap> _bitmap;
+};
 
 // Loads one picture after another, whatever the ending of its path says. Each load makes a node of its own, which belongs to
 // whoever takes it. It never arrives inside the call; only the path asked for last does, and nothing after stop().

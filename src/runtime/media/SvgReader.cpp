@@ -4,8 +4,9 @@
 #include "runtime/media/Artwork.h"
 #include "runtime/media/SvgElement.h"
 #include "runtime/media/SvgNumbers.h"
+#include "runtime/text/FontFace.h"
+#include "runtime/text/TextFormat.h"
 
-#include <QFont>
 #include <QFontMetricsF>
 #include <QHash>
 #include <QPainterPathStroker>
@@ -264,13 +265,10 @@ void Reader::drawCopy(const SvgElement& element, const SvgStyle& style, Place pl
 
 void Reader::drawText(const SvgElement& element, const SvgStyle& style, const Place& place, Artwork& into)
 {
-    // Outlines of one large size, scaled: font sizes in between are rounded.
-    constexpr int Size = 100;
-    QFont font(u"Tahoma"_s);
-    font.setPixelSize(Size);
-    font.setBold(style.bold);
-    font.setHintingPreference(QFont::PreferNoHinting);
+    // Outlines of one size, scaled, since fonts only come in whole ones. Beyond 64 the font engine thickens no letters.
+    constexpr int Size = 60;
     const QString text = element.text.simplified();
+    const QFont& font = FontFace::of({.size = Size, .bold = style.bold, .hinted = false}).fontFor(text);
     const double width = QFontMetricsF(font).horizontalAdvance(text);
     QPainterPath path;
     path.addText(style.textAnchor == u"middle" ? -width / 2 : style.textAnchor == u"end" ? -width : 0, 0, font, text);
@@ -295,7 +293,6 @@ void Reader::drawPath(QPainterPath path, const SvgStyle& style, const Place& pla
     ArtworkItem item;
     item.path = place.transform.map(path);
     item.fill = brushHere(style.fill, style.fillAlpha);
-    item.line = QPen(Qt::NoPen);
     const QBrush line = style.pen.widthF() > 0 ? brushHere(style.stroke, style.strokeAlpha) : QBrush();
     if (line.style() == Qt::NoBrush) {
         addItem(item, place, into);
@@ -321,16 +318,28 @@ void Reader::addItem(ArtworkItem item, const Place& place, Artwork& into)
 {
     if (item.fill.style() == Qt::NoBrush && item.line.style() == Qt::NoPen)
         return;
-    const double outset = item.line.style() == Qt::NoPen ? 0 : item.line.widthF() / 2;
-    item.bounds = item.path.boundingRect().adjusted(-outset, -outset, outset, outset);
-    const QRectF& box = item.bounds;
+    QRectF box = item.path.boundingRect();
+    QRectF painted = box;
+    if (item.line.style() != Qt::NoPen) {
+        const double half = item.line.widthF() / 2;
+        const double corner =
+            half * std::max(M_SQRT2, item.line.joinStyle() == Qt::SvgMiterJoin ? item.line.miterLimit() : 0);
+        box.adjust(-half, -half, half, half);
+        painted.adjust(-corner, -corner, corner, corner);
+    }
     if (!(std::max({-box.left(), -box.top(), box.right(), box.bottom()}) < MaxExtent))
         return;
-    for (const QPainterPath& clip : place.clips)
-        item.bounds &= clip.boundingRect();
+    for (const QPainterPath& clip : place.clips) {
+        box &= clip.boundingRect();
+        painted &= clip.boundingRect();
+    }
+    if (into.layers.empty() || into.layers.back().above != into.parts.size())
+        into.layers.emplace_back().above = into.parts.size();
+    ArtworkLayer& layer = into.layers.back();
+    layer.bounds |= box;
+    layer.paintedBounds |= painted;
     item.clips = place.clips;
-    item.above = into.parts.size();
-    into.items.push_back(std::move(item));
+    layer.items.push_back(std::move(item));
 }
 
 QPainterPath Reader::clipArea(const SvgElement& element, const QTransform& transform) const

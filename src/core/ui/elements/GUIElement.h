@@ -32,9 +32,9 @@ class GUILoadingCircle;
 //
 // What must follow the creation (an element that sizes itself) stands in constructed(), after the base's.
 //
-// destroy() ends an element with all elements in it and may be called again. From then on nothing reaches the element any more:
-// no event, timer, tween, answer or weak reference. Pooled sprites go back when the last Ref to them is gone. So onDestroy() is
-// left with what the element put elsewhere: windows and bubbles, listeners that are no member functions, a last event.
+// destroy() ends an element with all elements in it, and may be called again. From then on nothing reaches the element any more:
+// no event, timer, tween or answer, and who knows it weakly finds none. Pooled sprites go back with the last Ref to them. So
+// onDestroy() is left with what the element has put elsewhere, such as a window or a bubble, and with a last event.
 class GUIElement : public KQSprite {
 public:
     // Not set, as a size; to be kept as it is, as an argument.

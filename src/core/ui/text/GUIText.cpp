@@ -28,12 +28,6 @@ double lineWidth(double width) { return std::isnan(width) ? TextBlock::Unbounded
 
 } // namespace
 
-void GUIText::init()
-{
-    // A label does not keep the finger from what lies beneath.
-    mouseEnabled(false);
-}
-
 void GUIText::build()
 {
     _spTextContainer = SpritePool::getSprite(this);
@@ -192,7 +186,7 @@ int GUIText::nTotalTextLines() const { return _spTextContainer ? _spTextContaine
 
 TextLine* GUIText::getTextLineByIndex(int nIndex) const
 {
-    return _spTextContainer ? as<TextLine>(_spTextContainer->childAt(nIndex)) : nullptr;
+    return _spTextContainer ? static_cast<TextLine*>(_spTextContainer->childAt(nIndex)) : nullptr;
 }
 
 void GUIText::startFlashing()

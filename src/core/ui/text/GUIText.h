@@ -52,7 +52,7 @@ public:
     double textHeight() const;
     int nTotalTextLines() const;
     TextLine* getTextLineByIndex(int nIndex) const;
-    // Holds the lines, in their order.
+    // Its children are the lines, in their order, and nothing else.
     KQSprite* spTextContainer() const { return _spTextContainer; }
 
     // Dims and comes back every two seconds.
@@ -67,12 +67,12 @@ public:
     static double calcTextCenteredYBySize(double height, int nSize) { return (height - 0.7 * nSize) / 2; }
 
 protected:
-    void init() override;
     void build() override;
     void doResize() override;
 
     // What is laid out: the text in its format. Marked-up texts are several.
     virtual Ref<TextBlock> generateTextBlock();
+    QString _sText;
 
 private:
     void layOut();
@@ -82,7 +82,6 @@ private:
 
     Ref<StyleGUIText> _styleGUIText = make<StyleGUIText>();
     Ref<KQSprite> _spTextContainer;
-    QString _sText;
     QString _sLocaId;
     int _textWidth = 0;
     bool _bFlashOn = false;

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+#include "runtime/display/Color.h"
+
+#include <map>
+
+class Bitmap;
+
+// The tiles that backgrounds are filled with. Each is made once and lives for the whole run: nobody changes them.
+class BgPattern : public Object {
+public:
+    static BgPattern* getInstance();
+
+    // Two crossing lines, which repeat as a diagonal mesh.
+    Ref<Bitmap> getGrid(int nMeshsize = 4, Rgb nLineColor = 0xEEEEEE, Rgb nBgColor = 0xFEFEFE);
+    // A chess board that begins light.
+    Ref<Bitmap> getChecker(int nMeshsize = 4, int nSquareSize = 1, Rgb nColorLight = 0x96AC1A,
+                           Rgb nColorDark = 0x62740E);
+
+private:
+    std::map<std::vector<quint32>, Ref<Bitmap>> _bitmaps;
+};

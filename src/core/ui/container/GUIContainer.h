@@ -1,0 +1,61 @@
+#pragma once
+
+#include "core/types/Rounding.h"
+#include "core/ui/elements/GUIElement.h"
+#include "core/ui/text/StyleGUIText.h"
+#include "runtime/value/Value.h"
+
+class GUIText;
+class Shape;
+
+class StyleGUIContainer : public Object {
+public:
+    double nHeightTitleBar = 22;
+    bool bHasTitleBar = true;
+    Rounding rounding;
+    Ref<StyleGUIText> styleGUITextTitle = make<StyleGUIText>();
+};
+
+// A panel with a title bar. Children go into getContainer(), below the bar. The game's own panels draw the background and the
+// bar: ask the ComponentFactory for one.
+class GUIContainer : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // In capitals. A null text changes nothing.
+    void setTitle(const QString& sTitle);
+    void setLocaTitle(const QString& sLocaId, const Value& oReplace = {});
+    const Ref<GUIText>& txtTitle() const { return _txtTitle; }
+    // None without a title bar.
+    KQSprite* getTitleBar() const { return _spTitle; }
+
+    virtual KQSprite* getContainer() const { return _spContainer; }
+    virtual double getContainerWidth() const { return _width; }
+    virtual double getContainerHeight() const { return _height - _spContainer->y(); }
+
+    void redrawContainerBG();
+    void redrawTitleBar();
+
+    // Shared with those who were made with it; replace it before setSize().
+    const Ref<StyleGUIContainer>& styleGUIContainer() const { return _styleGUIContainer; }
+    void styleGUIContainer(const Ref<StyleGUIContainer>& style) { _styleGUIContainer = style; }
+
+protected:
+    void init() override;
+    void build() override;
+    void doResize() override { redrawContainerBG(); }
+
+    // Draw into shBG() and into the title bar, which are empty then.
+    virtual void drawBackground() {}
+    virtual void drawTitleBar(KQSprite*) {}
+    Shape* shBG() const { return _shBG; }
+
+private:
+    void buildTitle();
+
+    Ref<StyleGUIContainer> _styleGUIContainer = make<StyleGUIContainer>();
+    Ref<Shape> _shBG;
+    Ref<KQSprite> _spTitle;
+    Ref<GUIText> _txtTitle;
+    Ref<KQSprite> _spContainer;
+};

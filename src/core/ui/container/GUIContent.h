@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/types/Rounding.h"
+#include "core/ui/elements/GUIElement.h"
+
+class StyleGUIContent : public Object {
+public:
+    Rounding rounding;
+};
+
+// A panel without a title. The game's own panels draw the background: ask the ComponentFactory for one.
+class GUIContent : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    virtual KQSprite* getContainer() const { return _spContainer; }
+    virtual double getContainerWidth() const { return _width; }
+    virtual double getContainerHeight() const { return _height; }
+    // Below the children, for pictures and masks.
+    KQSprite* getBGContainer() const { return _spBG; }
+
+    void redrawContentBG();
+
+    const Ref<StyleGUIContent>& styleGUIContent() const { return _styleGUIContent; }
+    void styleGUIContent(const Ref<StyleGUIContent>& style) { _styleGUIContent = style; }
+
+protected:
+    void build() override;
+    void doResize() override { redrawContentBG(); }
+
+    // Draws into getBGContainer(), which is empty then.
+    virtual void drawBackground() {}
+
+private:
+    Ref<StyleGUIContent> _styleGUIContent = make<StyleGUIContent>();
+    Ref<KQSprite> _spBG;
+    Ref<KQSprite> _spContainer;
+};

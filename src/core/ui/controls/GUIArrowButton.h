@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/types/LineStyleDescriptor.h"
+#include "core/ui/controls/behavior/GUIButtonBehavior.h"
+
+class Shape;
+
+class StyleGUIArrowButton : public Object {
+public:
+    // "left", "right", "up" or "down"; a size of 0 follows the button's.
+    QString sDirection = u"left"_s;
+    double nArrowWidth = 0;
+    double nArrowHeight = 0;
+    LineStyleDescriptor arrowLineStyle = {4, 0xFFFFFF};
+
+    // "circle" or "rect"
+    QString sGeometry = u"circle"_s;
+    Rgb nColor = 0x666666;
+    double nAlpha = 0.5;
+};
+
+// An arrow on a disc or a box, by which lists are turned.
+class GUIArrowButton : public GUIButtonBehavior {
+public:
+    using GUIButtonBehavior::GUIButtonBehavior;
+
+    const Ref<StyleGUIArrowButton>& styleGUIArrowButton() const { return _styleGUIArrowButton; }
+
+protected:
+    void build() override;
+
+private:
+    Ref<StyleGUIArrowButton> _styleGUIArrowButton = make<StyleGUIArrowButton>();
+    Ref<Shape> _shBG;
+    Ref<Shape> _shArrow;
+};

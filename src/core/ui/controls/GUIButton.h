@@ -1,0 +1,78 @@
+#pragma once
+
+#include "core/types/ColorDescriptor.h"
+#include "core/types/Rounding.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/behavior/GUIButtonBehavior.h"
+#include "core/ui/text/StyleGUIText.h"
+
+class GUIText;
+
+class StyleGUIButton : public Object {
+public:
+    // As wide as the label needs.
+    bool bIsAutoSized = false;
+    bool bBoldLabel = true;
+    double nTextMargin = 4;
+    Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
+
+    bool bDrawBG = true;
+    ColorDescriptor colorDescrBG = {0x000000, 1};
+    Rounding rounding = Rounding(1, 1, 1, 1);
+    ColorTransform colorTransformHighlightBG = {1.3, 1.6, 2};
+
+    // By which the icon is smaller than the button, and its distance from the edge.
+    double nIconMargin = Style::MARGIN_S();
+    Ref<StyleGUIImage> styleGUIImage = make<StyleGUIImage>();
+
+    // What a finger may miss the button by to the left and right; half of it above and below.
+    double nMobileHitareaExtra = 12;
+};
+
+// A button with a label, an icon, or both:
+//
+//     _btnSave = make<GUIButton>(getContainer());
+//     _btnSave->setSize();
+//     _btnSave->setLocaLabel(u"label_save"_s);
+//     _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormation::onSave});
+class GUIButton : public GUIButtonBehavior {
+public:
+    using GUIButtonBehavior::GUIButtonBehavior;
+
+    virtual void setLabel(const QString& sLabel);
+    void setLocaLabel(const QString& sLocaId, const Value& oReplace = {});
+    // What is left out stays as it is. Without a width the label reaches from x to the button's edge.
+    void setLabelPosition(double x = Unset, double y = Unset, const QString& sAlign = {}, double w = Unset);
+    const Ref<GUIText>& txtLabel() const { return _txtLabel; }
+
+    // The first one makes room, later ones only change the picture.
+    virtual void addIcon(const QString& sIcon, const QString& sAlign = GUI_Enum_Alignment::RIGHT, bool bHideBG = false);
+    const Ref<GUIImage>& imgIcon() const { return _imgIcon; }
+
+    // Both tint the background; the later call holds.
+    void highlight(bool bHighlight = true) override;
+    void setSelectionState(bool bSelect, double nAlpha = 0.2, Rgb nColor = 0x000000);
+
+    // After a change of the style.
+    void redraw();
+
+    KQSprite* getBackground() const { return _spBG; }
+    const Ref<StyleGUIButton>& styleGUIButton() const { return _styleGUIButton; }
+    void styleGUIButton(const Ref<StyleGUIButton>& style) { _styleGUIButton = style; }
+
+protected:
+    void init() override;
+    void build() override;
+    // Draws into getBackground(), from scratch.
+    virtual void drawBackground();
+
+    Ref<GUIImage> _imgIcon;
+
+private:
+    void drawSurface();
+    void fitToLabel();
+
+    Ref<StyleGUIButton> _styleGUIButton = make<StyleGUIButton>();
+    Ref<KQSprite> _spBG;
+    Ref<GUIText> _txtLabel;
+};

@@ -1,0 +1,17 @@
+#include "core/ui/controls/GUIWindowCloseButton.h"
+
+void GUIWindowCloseButton::init()
+{
+    GUIButton::init();
+    // More than fits: a circle.
+    styleGUIButton()->rounding.setAll(15);
+    styleGUIButton()->colorDescrBG = {0xA4A4A4, 1};
+    styleGUIButtonBehavior()->bStandardSound = false;
+    _width = _height = 18;
+}
+
+void GUIWindowCloseButton::build()
+{
+    GUIButton::build();
+    addIcon(u"icons/checkmark_off.swf"_s, GUI_Enum_Alignment::CENTER);
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/ui/controls/GUIButton.h"
+
+// The small round cross by which windows are closed.
+class GUIWindowCloseButton : public GUIButton {
+public:
+    explicit GUIWindowCloseButton(Sprite* spParent = nullptr, bool bBuild = true) : GUIButton(spParent, bBuild) {}
+
+protected:
+    void init() override;
+    void build() override;
+};

@@ -1,0 +1,137 @@
+#include "runtime/display/BitmapNode.h"
+#include "runtime/media/AssetLocation.h"
+#include "runtime/media/Movie.h"
+#include "runtime/media/PictureLoader.h"
+#include "runtime/time/Clock.h"
+
+#include "MediaServer.h"
+
+#include <QBuffer>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+QByteArray bitmapFile(const char* format, int width, int height)
+{
+    QImage image(width, height, QImage::Format_RGB32);
+    image.fill(Qt::red);
+    QBuffer buffer;
+    image.save(&buffer, format);
+    return buffer.data();
+}
+
+// Notes what arrives, in order.
+struct Owner : Object {
+    Ref<PictureLoader> loader = make<PictureLoader>();
+    QStringList log;
+
+    void load(const QString& path) { loader->load(path, {this, &Owner::onLoaded}, {this, &Owner::onError}); }
+    void onLoaded(Node* picture)
+    {
+        log.append(u"%1x%2"_s.arg(picture->width()).arg(picture->height()));
+        // As an element does that ends when its picture has come.
+        loader = nullptr;
+    }
+    void onError(const QString& reason)
+    {
+        EXPECT_FALSE(reason.isEmpty());
+        log.append(u"error"_s);
+    }
+};
+
+} // namespace
+
+TEST(AssetLocation, StaysWithinThePackage)
+{
+    const std::pair<QString, QString> cases[] = {
+        {u"icons/star.swf"_s, u":/assets/icons/star"_s},
+        {u"gfx/2D/icons\\Star.swf?reload=1"_s, u":/assets/icons/Star"_s},
+        {u"sfx/sounds/coin.mp3"_s, u":/assets/sounds/coin"_s},
+        {u"v1.2/plain"_s, u":/assets/v1.2/plain"_s},
+        {u"https://media/a.swf?b=c"_s, u"https://media/a.swf?b=c"_s},
+        {u"../secret.svg"_s, {}},
+        {u"icons\\..\\..\\secret"_s, {}},
+        {u"/etc/passwd"_s, {}},
+        {u"C:/secret"_s, {}},
+        {u"file:///etc/passwd"_s, {}},
+        {u":/fonts/tahoma.ttf"_s, {}},
+        {{}, {}},
+    };
+    for (const auto& [path, location] : cases)
+        EXPECT_EQ(assetLocation(path), location) << path.toStdString();
+}
+
+TEST(Picture, IsReadByItsContent)
+{
+    for (const char* format : {"png", "jpeg"}) {
+        const Ref<Node> photo = pictureFrom(bitmapFile(format, 30, 20));
+        ASSERT_TRUE(as<BitmapNode>(photo));
+        EXPECT_EQ(photo->drawnSize(), QSizeF(30, 20));
+        EXPECT_EQ(pictureFrom(bitmapFile(format, 4000, 1000))->drawnSize(), QSizeF(2880, 720));
+    }
+    EXPECT_TRUE(as<Movie>(pictureFrom("<?xml version='1.0'?><svg width='1' height='1'/>")));
+}
+
+TEST(Picture, ThatIsNoneSaysWhy)
+{
+    const QByteArray deep = QByteArray("<g>").repeated(100) + QByteArray("</g>").repeated(100);
+    QByteArray wide = "<g id='a0'><path d='M0 0h1v1z'/></g>";
+    for (int i = 1; i < 40; ++i)
+        wide += u"<g id='a%1'><use href='#a%2'/><use href='#a%2'/></g>"_s.arg(i).arg(i - 1).toUtf8();
+    const QByteArray entities =
+        "<!DOCTYPE svg [<!ENTITY a 'aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaa'>"
+        "<!ENTITY b '&a;&a;&a;&a;&a;&a;&a;&a;&a;&a;'><!ENTITY c '&b;&b;&b;&b;&b;&b;&b;&b;&b;&b;'>]>";
+    for (const QByteArray& data :
+         {QByteArray(), QByteArray("GIF89a"), QByteArray("<html/>"), QByteArray("<svg><g></svg>"),
+          bitmapFile("png", 30, 20).left(60), "<svg>" + deep + "</svg>", "<svg>" + wide + "</svg>",
+          entities + "<svg><text>&c;</text></svg>"}) {
+        QString error;
+        EXPECT_FALSE(pictureFrom(data, &error)) << data.left(80).toStdString();
+        EXPECT_FALSE(error.isEmpty());
+    }
+}
+
+TEST(Picture, LooksAtNothingOutsideItself)
+{
+    const Ref<Node> picture = pictureFrom(
+        "<!DOCTYPE svg [<!ENTITY file SYSTEM 'file:///etc/hostname'>]><svg>"
+        "<text y='20'>&file;</text><use href='file:///a.svg#b'/><image href='a.png'/>"
+        "<rect width='9' height='9' fill='url(b.svg#c)'/></svg>");
+    ASSERT_TRUE(picture);
+    EXPECT_TRUE(picture->bounds().isEmpty());
+}
+
+TEST(PictureLoader, BringsOnlyWhatWasAskedForLast)
+{
+    ManualClock clock;
+    const auto owner = make<Owner>();
+    owner->load(u"no/such.swf"_s);
+    owner->load(u"icons/lock_open.swf"_s);
+    EXPECT_TRUE(owner->log.isEmpty());
+    clock.advance(0);
+    EXPECT_EQ(owner->log.size(), 1);
+    EXPECT_FALSE(owner->log.contains(u"error"_s));
+
+    const auto other = make<Owner>();
+    other->load(u"no/such.swf"_s);
+    clock.advance(0);
+    EXPECT_EQ(other->log, QStringList(u"error"_s));
+    other->load(u"icons/lock_open.swf"_s);
+    other->loader->stop();
+    clock.advance(0);
+    EXPECT_EQ(other->log.size(), 1);
+}
+
+TEST(PictureLoader, LoadsOverHttp)
+{
+    MediaServer server;
+    server.files = {{u"a.swf"_s, bitmapFile("png", 30, 20)}, {u"b.swf"_s, "<svg width='7' height='5'/>"}};
+    const auto owner = make<Owner>(), other = make<Owner>();
+    owner->load(server.url(u"a.swf"_s));
+    owner->load(server.url(u"b.swf"_s));
+    other->load(server.url(u"c.swf"_s));
+    EXPECT_TRUE(waitUntil([&] { return server.answered == 3 && !owner->log.isEmpty() && !other->log.isEmpty(); }));
+    EXPECT_EQ(owner->log, QStringList(u"7x5"_s));
+    EXPECT_EQ(other->log, QStringList(u"error"_s));
+}

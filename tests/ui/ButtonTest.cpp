@@ -1,0 +1,147 @@
+#include "core/ui/controls/GUIButton.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIArrowButton.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/text/GUIText.h"
+#include "runtime/base/Error.h"
+#include "runtime/text/TextLine.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Owner : Object {
+    void onClick(const ElementMouseEvent&) { ++nClicks; }
+    int taken() { return std::exchange(nClicks, 0); }
+    int nClicks = 0;
+};
+
+class ButtonTest : public testing::Test {
+protected:
+    template <class T>
+    Ref<T> listenTo(const Ref<T>& button)
+    {
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {owner.get(), &Owner::onClick});
+        return button;
+    }
+    int clicksAt(double x, double y)
+    {
+        gallery.driver.tap(QPointF(x, y));
+        return owner->taken();
+    }
+
+    Gallery gallery;
+    Ref<Owner> owner = make<Owner>();
+};
+
+} // namespace
+
+TEST_F(ButtonTest, AFingerMayMissItALittle)
+{
+    const auto button = listenTo(make<GUIButton>(gallery.root));
+    button->styleGUIButton()->bDrawBG = false;
+    button->move(100, 100);
+    button->setSize();
+    EXPECT_EQ(button->width(), 140);
+    for (const QPointF hit : {QPointF(100, 100), {170, 114}, {89, 95}, {251, 133}})
+        EXPECT_EQ(clicksAt(hit.x(), hit.y()), 1) << hit.x();
+    for (const QPointF miss : {QPointF(87, 110), {253, 110}, {150, 93}, {150, 135}})
+        EXPECT_EQ(clicksAt(miss.x(), miss.y()), 0) << miss.x();
+}
+
+TEST_F(ButtonTest, MakesRoomForItsIconOnce)
+{
+    const auto button = make<GUIButton>(gallery.root, true);
+    button->addIcon(u"icons/feet.swf"_s);
+    EXPECT_EQ(button->imgIcon()->width(), 20);
+    EXPECT_EQ(button->imgIcon()->x(), 112);
+    EXPECT_EQ(button->txtLabel()->width(), 104);
+    EXPECT_EQ(button->getContent()->childIndex(button->txtLabel()), 2);
+    button->addIcon(u"icons/events.swf"_s, u"left"_s);
+    EXPECT_EQ(button->imgIcon()->x(), 112);
+    EXPECT_EQ(button->imgIcon()->sImage(), u"icons/events.swf");
+}
+
+TEST_F(ButtonTest, FollowsItsLabel)
+{
+    const auto button = make<GUIButton>(gallery.root, true);
+    button->styleGUIButton()->bIsAutoSized = true;
+    const QString sLong = u"Confirm the transfer of all players"_s;
+    button->setLabel(sLong);
+    EXPECT_EQ(button->width(), GUIText::calcTextWidth(sLong, button->txtLabel()->styleGUIText()) + 8);
+    EXPECT_EQ(button->txtLabel()->getTextLineByIndex(0)->x(), 0);
+    EXPECT_EQ(button->localToGlobal({}).x(), button->width() / 2);
+    button->setLabel(u"OK"_s);
+    EXPECT_LT(button->width(), 40);
+}
+
+TEST_F(ButtonTest, ALayerStaysDisabledWhenItGrows)
+{
+    const auto layer = listenTo(make<GUIClickLayer>(gallery.root));
+    layer->setSize(50, 50);
+    EXPECT_EQ(clicksAt(45, 45), 1);
+    layer->disable(u"Not yet"_s);
+    layer->resize(200, 100);
+    EXPECT_FALSE(layer->bEnabled());
+    layer->enable();
+    EXPECT_EQ(clicksAt(190, 90), 1);
+    EXPECT_EQ(clicksAt(210, 50), 0);
+}
+
+TEST_F(ButtonTest, ArrowsKnowTheirGeometry)
+{
+    const auto arrow = make<GUIArrowButton>(gallery.root);
+    arrow->styleGUIArrowButton()->sGeometry = u"star"_s;
+    EXPECT_THROW(arrow->setSize(40, 40), Error);
+}
+
+TEST(ButtonGallery, Buttons)
+{
+    Gallery gallery(0xD0D0D0);
+    const auto add = [&](const QString& caption, const QString& sLabel, auto&& change, double w = 140, double h = 28) {
+        const auto button = make<GUIButton>(gallery.place(caption, w, h));
+        button->setSize(w, h);
+        button->setLabel(sLabel);
+        change(*button);
+    };
+    const QString sIcon = u"icons/checkmark_off.swf"_s;
+    add(u"plain"_s, u"Save"_s, [](GUIButton&) {});
+    add(u"disabled"_s, u"Save"_s, [](GUIButton& button) { button.disable(); });
+    add(u"highlighted"_s, u"Save"_s, [](GUIButton& button) {
+        button.styleGUIButton()->colorDescrBG.nColor = 0x405060;
+        button.redraw();
+        button.highlight();
+    });
+    add(u"waiting"_s, u"Save"_s, [](GUIButton& button) { button.disableLoading(); });
+    add(u"long text, cut"_s, u"Confirm the transfer of all players"_s, [](GUIButton&) {});
+    add(u"right to left"_s, u"حفظ التشكيلة"_s, [](GUIButton&) {});
+    for (const QString& sAlign : {u"left"_s, u"right"_s, u"center"_s})
+        add(u"icon "_s + sAlign, sAlign == u"center" ? QString() : u"Squad"_s,
+            [&](GUIButton& button) { button.addIcon(sIcon, sAlign); });
+    for (const QString& sAlign : {u"top"_s, u"bottom"_s})
+        add(
+            u"icon "_s + sAlign, u"Squad"_s,
+            [&](GUIButton& button) {
+                button.styleGUIButton()->nIconMargin = 30;
+                button.addIcon(sIcon, sAlign);
+            },
+            80, 60);
+    add(u"selected"_s, u"Squad"_s, [](GUIButton& button) {
+        button.styleGUIButton()->colorDescrBG.nColor = 0x90A0B0;
+        button.redraw();
+        button.setSelectionState(true);
+    });
+    make<GUIWindowCloseButton>(gallery.place(u"close"_s, 40, 40));
+    for (const QString& sDirection : {u"left"_s, u"right"_s, u"up"_s, u"down"_s}) {
+        const auto arrow = make<GUIArrowButton>(gallery.place(sDirection, 40, 40));
+        arrow->styleGUIArrowButton()->sDirection = sDirection;
+        arrow->styleGUIArrowButton()->sGeometry =
+            sDirection == u"up" || sDirection == u"down" ? u"rect"_s : u"circle"_s;
+        arrow->setSize(40, 40);
+    }
+    gallery.driver.wait(1);
+    gallery.shot(u"buttons"_s);
+}

@@ -1,0 +1,151 @@
+#include "core/ui/controls/GUIImage.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/storage/Settings.h"
+#include "runtime/input/Pointer.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+const QString Flag = u"flags/at.swf"_s, OtherFlag = u"flags/de.swf"_s;
+
+struct Owner : Object {
+    void onComplete() { ++nComplete; }
+    void onError(const ElementEvent& event) { sError = event.message(); }
+    void onClick(const ElementMouseEvent&) { ++nClicks; }
+
+    int nComplete = 0;
+    int nClicks = 0;
+    QString sError;
+};
+
+class ImageTest : public testing::Test {
+protected:
+    ~ImageTest() override { Settings::bHasEffects = false; }
+
+    Ref<GUIImage> image()
+    {
+        const auto image = make<GUIImage>(gallery.root);
+        image->addEventListener(ElementEvent::COMPLETE_EVENT, {owner.get(), &Owner::onComplete});
+        image->addEventListener(ElementEvent::ERROR_EVENT, {owner.get(), &Owner::onError});
+        image->addEventListener(ElementMouseEvent::CLICK_EVENT, {owner.get(), &Owner::onClick});
+        return image;
+    }
+
+    Gallery gallery;
+    Ref<Owner> owner = make<Owner>();
+};
+
+} // namespace
+
+TEST_F(ImageTest, ArrivesOnceForTheLastPathAndAtOnceWhenKnown)
+{
+    const auto first = image();
+    first->loadImage(u""_s);
+    first->loadImage(OtherFlag);
+    first->loadImage(Flag);
+    EXPECT_FALSE(first->bIsComplete());
+    gallery.driver.wait(1);
+    EXPECT_EQ(owner->nComplete, 1);
+    EXPECT_EQ(first->width(), first->spImage()->drawnSize().width());
+
+    first->loadImage(QString());
+    EXPECT_FALSE(first->spImage()->visible());
+    first->loadImage(Flag);
+    EXPECT_TRUE(first->spImage()->visible());
+    EXPECT_EQ(owner->nComplete, 1);
+
+    const auto second = image();
+    second->loadImage(Flag);
+    EXPECT_TRUE(second->bIsComplete());
+}
+
+TEST_F(ImageTest, FailsWithoutLosingWhatItShows)
+{
+    const auto shown = image();
+    shown->loadImage(Flag);
+    gallery.driver.wait(1);
+    shown->loadImage(u"flags/nowhere.swf"_s);
+    gallery.driver.wait(1);
+    EXPECT_FALSE(owner->sError.isEmpty());
+    EXPECT_FALSE(shown->bIsComplete());
+    EXPECT_TRUE(shown->spImage());
+}
+
+TEST_F(ImageTest, ALatePictureFindsNobody)
+{
+    const auto gone = image();
+    gone->loadImage(Flag);
+    gone->destroy();
+    gallery.driver.wait(1);
+    EXPECT_EQ(owner->nComplete, 0);
+    EXPECT_FALSE(gone->spImage());
+}
+
+TEST_F(ImageTest, FitsItsBox)
+{
+    const auto square = make<Sprite>();
+    square->graphics().beginFill(0);
+    square->graphics().drawRect(0, 0, 200, 200);
+    fitPicture(square, 100, 50, true);
+    EXPECT_EQ(square->bounds(nullptr), QRectF(25, 0, 50, 50));
+    fitPicture(square, 100, 50, false);
+    EXPECT_EQ(square->bounds(nullptr), QRectF(0, 0, 100, 50));
+}
+
+TEST_F(ImageTest, IsHitWhereItCanBeSeen)
+{
+    const auto star = image();
+    star->styleGUIImage()->bImageCentered = true;
+    star->setSize(100, 50);
+    star->loadImage(u"icons/checkmark_on.swf"_s);
+    star->setClickable(true, 200);
+    gallery.driver.wait(1);
+    gallery.driver.tap(QPointF(50, 25));
+    EXPECT_TRUE(star->pixelHitTest());
+    gallery.driver.tap(QPointF(3, 25));
+    EXPECT_FALSE(star->pixelHitTest());
+    EXPECT_EQ(owner->nClicks, 2);
+    star->setClickable(false);
+    gallery.driver.tap(QPointF(50, 25));
+    EXPECT_EQ(owner->nClicks, 2);
+}
+
+TEST_F(ImageTest, FadesInWhereThePlayerWantsAnimations)
+{
+    Settings::bHasEffects = true;
+    const auto fading = image();
+    fading->loadImage(Flag);
+    gallery.driver.wait(0.2);
+    EXPECT_FALSE(fading->bIsComplete());
+    EXPECT_LT(fading->spImage()->alpha(), 1);
+    gallery.driver.wait(1);
+    EXPECT_TRUE(fading->bIsComplete());
+}
+
+TEST(ImageGallery, Images)
+{
+    Gallery gallery;
+    const auto add = [&](const QString& caption, const QString& sImage, auto&& style) {
+        KQSprite* box = gallery.place(caption, 100, 60);
+        box->graphics().beginFill(0, 0.15);
+        box->graphics().drawRect(0, 0, 100, 60);
+        const auto image = make<GUIImage>(box);
+        style(*image->styleGUIImage());
+        image->setSize(100, 60);
+        image->loadImage(sImage);
+    };
+    add(u"stretched"_s, u"icons/checkmark_on.swf"_s, [](StyleGUIImage&) {});
+    add(u"centred"_s, u"icons/checkmark_on.swf"_s, [](StyleGUIImage& style) { style.bImageCentered = true; });
+    add(u"tinted"_s, u"icons/checkmark_on.swf"_s,
+        [](StyleGUIImage& style) { style.bImageCentered = style.bImageTinted = true; });
+    add(u"half tinted"_s, Flag, [](StyleGUIImage& style) {
+        style.bImageCentered = style.bImageTinted = true;
+        style.nTintColor = 0xA90524;
+        style.nTintColorAlpha = 0.5;
+    });
+    gallery.driver.wait(1);
+    gallery.shot(u"images"_s);
+}
