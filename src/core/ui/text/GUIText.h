@@ -72,6 +72,7 @@ protected:
 
     // What is laid out: the text in its format. Marked-up texts are several.
     virtual Ref<TextBlock> generateTextBlock();
+    QString _sText;
 
 private:
     void layOut();
@@ -81,7 +82,6 @@ private:
 
     Ref<StyleGUIText> _styleGUIText = make<StyleGUIText>();
     Ref<KQSprite> _spTextContainer;
-    QString _sText;
     QString _sLocaId;
     int _textWidth = 0;
     bool _bFlashOn = false;
