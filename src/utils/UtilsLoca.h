@@ -1,5 +1,7 @@
 #pragma once
 
+#include "utils/UtilsSeason.h"
+
 #include <QList>
 #include <QString>
 
@@ -27,4 +29,5 @@ public:
     // Countries can have several leagues with codes of their own. None for a code that no country has.
     static QString getTopLevelCcode(const QString& sCcode);
     static QString getLeagueString(const QString& sCcode);
+    static QStringList getSeasonLocaStrings() { return UtilsSeason::getSeasonDatesAsString(); }
 };
