@@ -19,17 +19,18 @@ static void fillInChances(const DataVect& rows)
 void ConstantDataStorage::getData()
 {
     RemoteServiceCache* cache = RemoteServiceCache::getInstance();
-    load(BuildingUpgrades, cache->getElements(u"building_upgrades"_s, u""_s));
-    load(Cards, cache->getElements(u"card"_s, u""_s, Value::record({{u"active"_s, 1}})));
-    load(CardShop, cache->getElements(u"card_shop"_s, u""_s));
-    load(FormationTypes, cache->getElements(u"formation_type"_s, u""_s, nullptr, 0, 0, u"career_level"_s));
-    load(Tactics, cache->getElements(u"tactic"_s, u""_s));
-    load(TrainingPrograms, cache->getElements(u"trainingprogram"_s, u""_s));
-    load(TrainingConfig, cache->getElement(u"v_config_trainingplan"_s, 1));
-    load(VideoLotteryPrices, cache->getElements(u"video_lottery_price"_s, u""_s));
+    load(BuildingUpgrades, u"getBuildingUpgrades"_s, cache->getElements(u"building_upgrades"_s, u""_s));
+    load(Cards, u"getCards"_s, cache->getElements(u"card"_s, u""_s, Value::record({{u"active"_s, 1}})));
+    load(CardShop, u"getCardShop"_s, cache->getElements(u"card_shop"_s, u""_s));
+    load(FormationTypes, u"getFormationTypes"_s,
+         cache->getElements(u"formation_type"_s, u""_s, nullptr, 0, 0, u"career_level"_s));
+    load(Tactics, u"getTactic"_s, cache->getElements(u"tactic"_s, u""_s));
+    load(TrainingPrograms, u"getTrainingPrograms"_s, cache->getElements(u"trainingprogram"_s, u""_s));
+    load(TrainingConfig, u"getTrainingConfig"_s, cache->getElement(u"v_config_trainingplan"_s, 1));
+    load(VideoLotteryPrices, u"getVideoLotteryPrice"_s, cache->getElements(u"video_lottery_price"_s, u""_s));
 }
 
-void ConstantDataStorage::load(Table table, const Ref<RPCRequest>& request)
+void ConstantDataStorage::load(Table table, const QString& sLoading, const Ref<RPCRequest>& request)
 {
     const auto keep = [this, table](const Ref<DataVect>& rows) {
         setTable(table, rows);
@@ -38,7 +39,7 @@ void ConstantDataStorage::load(Table table, const Ref<RPCRequest>& request)
             std::ranges::none_of(_calls, &PendingCall::isRunning))
             dispatchEvent(Event(COMPLETE));
     };
-    _calls[table].start(request, {this, keep}, nullptr);
+    _calls[table].start(request, {this, keep}, nullptr, sLoading);
 }
 
 void ConstantDataStorage::setTable(Table table, const Ref<DataVect>& rows)

@@ -45,7 +45,7 @@ public:
 private:
     static const Ref<DataVect>& table(Table table) { return getInstance()->_tables[table]; }
 
-    void load(Table table, const Ref<RPCRequest>& request);
+    void load(Table table, const QString& sLoading, const Ref<RPCRequest>& request);
 
     std::array<Ref<DataVect>, NumTables> _tables;
     std::array<PendingCall, NumTables> _calls;

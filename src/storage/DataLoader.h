@@ -9,6 +9,9 @@ public:
     virtual void destroy();
 
 protected:
+    // The client waits for this while an answer is on its way.
+    explicit DataLoader(const QString& sLoading) : _sLoading(sLoading) {}
+
     // Asks, unless an answer is on its way. One that the gateway refuses arrives as an empty list: those who wait must not
     // wait for ever.
     void load(const ResponseCallback& result);
@@ -18,6 +21,7 @@ private:
     void onResult(const Ref<DataVect>& records) { _result(records); }
     void onFailure() { _result(make<DataVect>()); }
 
+    const QString _sLoading;
     PendingCall _call;
     ResponseCallback _result;
 };

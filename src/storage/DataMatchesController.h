@@ -13,6 +13,7 @@ public:
     static constexpr int MAX_PAST_MATCHES = 7;
     static constexpr qint64 NO_REFERENCE = -1;
 
+    DataMatchesController() : DataLoader(u"DataLoaderMatches"_s) {}
     static DataMatchesController* getInstance();
 
     // Past and upcoming ones, counted from now or from a match, which then is the first upcoming one. When the season has

@@ -1,5 +1,6 @@
 #include "utils/Mapping.h"
 
+#include "assetManager/AssetTable.h"
 #include "core/util/GLocale.h"
 #include "utils/Lookup.h"
 #include "utils/Rules.h"
@@ -12,6 +13,15 @@ QString captionOr(const Coded<Literal> (&keys)[N], const QString& code)
 {
     const Coded<Literal>* found = findCode(keys, code);
     return found ? GLocale::getLang(found->value) : u"##%1##"_s.arg(code);
+}
+
+// The name by which an asset table knows a part of a design's picture.
+QString assetName(const QString& design, const QString& part)
+{
+    QString name = design;
+    if (const qsizetype ending = name.indexOf(u".swf"); ending >= 0)
+        name.remove(ending, 4);
+    return name.toUpper() + part;
 }
 
 } // namespace
@@ -63,4 +73,24 @@ QString Mapping::mapAsperseTypeToLocaString(const QString& sType)
                                               {Rules::ASPERSE_MANAGER, u"label_managername"},
                                               {Rules::ASPERSE_PRIVATE_MESSAGE, u"label_message"}};
     return captionOr(Keys, sType);
+}
+
+QString Mapping::mapShirtDesignToAssetLocation(const QString& sSize, const QString& sDesign)
+{
+    return AssetsShirt.path(sSize + u"__"_s + assetName(sDesign, u"_PATTERN"_s));
+}
+
+QString Mapping::mapAvatarGroundToAssetLocation(const QString& sDesign)
+{
+    return AssetsAvatar.path(assetName(sDesign, u"_GROUND"_s));
+}
+
+QString Mapping::mapAvatarPatternToAssetLocation(const QString& sDesign)
+{
+    return AssetsAvatar.path(assetName(sDesign, u"_PATTERN"_s));
+}
+
+QString Mapping::mapAvatarShadowToAssetLocation(const QString& sDesign)
+{
+    return AssetsAvatar.path(assetName(sDesign, u"_SHADOW"_s));
 }

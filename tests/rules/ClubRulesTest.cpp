@@ -53,6 +53,14 @@ TEST_F(ClubRules, CodesHaveCaptionsAndColours)
     EXPECT_EQ(Mapping::mapPlayerPropToColor(u"PROP_DEF"_s), 0u);
 }
 
+TEST_F(ClubRules, DesignsHavePictures)
+{
+    EXPECT_EQ(Mapping::mapShirtDesignToAssetLocation(u"FULLSIZE"_s, u"advanced_jersey_1.swf"_s),
+              u"shirt/fullsize/advanced_jersey_1_pattern.swf");
+    EXPECT_EQ(Mapping::mapAvatarGroundToAssetLocation(u"standard_logo_5.swf"_s), u"avatar/standard_logo_5_ground.swf");
+    EXPECT_TRUE(Mapping::mapAvatarShadowToAssetLocation(u"../secret"_s).isNull());
+}
+
 TEST_F(ClubRules, IdsAreUniqueWithinTypeAndDatabaseOnly)
 {
     store->setClub(newRecord<Data_club>(row({{u"club_id"_s, 7}, {u"club_db"_s, u"int"}})));

@@ -1,4 +1,4 @@
-#include "runtime/base/Literal.h"
+#include "enums/Core_Enum_PreloaderSteps.h"
 #include "runtime/value/Json.h"
 
 #include <QCoreApplication>
@@ -10,10 +10,11 @@
 
 #include <gtest/gtest.h>
 
+#include <span>
+
 namespace {
 
-// A screen would show "!!label_…!!" in their place. A key that code completes ("label_" and a name) stands in no literal: what
-// is composed is tested where it is composed.
+// A screen would show "!!label_…!!" in their place.
 TEST(LanguageKeysTest, TheLanguageFileHasEveryTextThatCodeAsksFor)
 {
     const QDir host(QFileInfo(QCoreApplication::applicationDirPath() + u"/gamehost.files"_s).canonicalFilePath());
@@ -39,6 +40,14 @@ TEST(LanguageKeysTest, TheLanguageFileHasEveryTextThatCodeAsksFor)
         for (const QRegularExpressionMatch& match : literal.globalMatch(code)) {
             if (!known.contains(match.captured(1)))
                 lacking += match.captured(1);
+        }
+    }
+    // Completed in code.
+    for (const auto& steps :
+         {std::span<const Literal>(Core_Enum_PreloaderSteps::GAME), {Core_Enum_PreloaderSteps::HOME}}) {
+        for (const Literal& step : steps) {
+            if (!known.contains(u"label_"_s + step))
+                lacking += u"label_"_s + step;
         }
     }
     lacking.removeDuplicates();

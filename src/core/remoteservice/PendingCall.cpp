@@ -1,15 +1,21 @@
 #include "core/remoteservice/PendingCall.h"
 
+#include "core/util/Loading.h"
+
 struct PendingCall::Waiter : Object {
-    Waiter(const Ref<RPCRequest>& request, const ResponseCallback& result, const ResponseCallback& failure)
+    Waiter(const Ref<RPCRequest>& request, const ResponseCallback& result, const ResponseCallback& failure,
+           const QString& loading)
         : request(request),
           result(result),
-          failure(failure)
+          failure(failure),
+          loading(loading)
     {}
 
     void wait()
     {
         const Ref<RPCRequest> executed = request;
+        if (!loading.isEmpty())
+            Loading::getInstance()->show(loading);
         executed->processResponse()->addResponseListener({this, &Waiter::onResult}, {this, &Waiter::onFailure});
         executed->execute();
     }
@@ -19,6 +25,7 @@ struct PendingCall::Waiter : Object {
         if (const Ref<RPCRequest> left = std::exchange(request, nullptr)) {
             left->processResponse()->removeResponseListener({this, &Waiter::onResult}, {this, &Waiter::onFailure});
             left->destroy();
+            Loading::getInstance()->closePossibleLoading(loading);
         }
     }
 
@@ -36,13 +43,14 @@ struct PendingCall::Waiter : Object {
     Ref<RPCRequest> request;
     const ResponseCallback result;
     const ResponseCallback failure;
+    const QString loading;
 };
 
 void PendingCall::start(const Ref<RPCRequest>& request, const ResponseCallback& onResult,
-                        const ResponseCallback& onFailure)
+                        const ResponseCallback& onFailure, const QString& sLoading)
 {
     drop();
-    const Ref<Waiter> waiter = make<Waiter>(request, onResult, onFailure);
+    const Ref<Waiter> waiter = make<Waiter>(request, onResult, onFailure, sLoading);
     _waiter = waiter;
     waiter->wait();
 }

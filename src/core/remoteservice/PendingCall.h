@@ -11,8 +11,9 @@ public:
     PendingCall& operator=(const PendingCall&) = delete;
     ~PendingCall() { drop(); }
 
-    // Drops the call before it.
-    void start(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const ResponseCallback& onFailure);
+    // Drops the call before it. While it runs, the client waits for what the loading state names.
+    void start(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const ResponseCallback& onFailure,
+               const QString& sLoading = {});
     void drop();
     bool isRunning() const;
 

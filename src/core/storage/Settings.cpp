@@ -6,6 +6,7 @@
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/storage/FileSystemStorage.h"
+#include "core/util/Constants.h"
 #include "runtime/base/Single.h"
 #include "runtime/storage/SecretStore.h"
 
@@ -14,14 +15,6 @@
 namespace {
 
 using Choices = std::span<const Literal>;
-
-constexpr Literal CurrencyIso[] = {u"EUR", u"USD", u"GBP"};
-constexpr Literal CurrencySymbols[] = {u"€", u"$", u"£"};
-constexpr Literal DecimalSeparators[] = {u".", u","};
-constexpr Literal DateFormats[] = {u"dd.MM.yyyy", u"yyyy-MM-dd", u"MM-dd-yyyy"};
-constexpr Literal ShortDateFormats[] = {u"dd.MM", u"MM-dd", u"MM-dd"};
-constexpr Literal TimeFormats[] = {u"24h", u"12h"};
-constexpr Literal TimePatterns[] = {u"H:mm", u"h:mm a"};
 
 // A stored number may come from a newer client with more to choose from.
 QString chosen(Choices choices, int index) { return choices[std::size_t(index) < choices.size() ? index : 0]; }
@@ -101,21 +94,30 @@ void Settings::PASSWORD(const QString& value)
     SecretStore::current().write(GUI_Enum_Cookie::PASSWORD, value.toUtf8());
 }
 
-QString Settings::CURRENCY_ISO() { return chosen(CurrencyIso, CURRENCY_ID()); }
-QString Settings::CURRENCY_SYMBOL() { return chosen(CurrencySymbols, CURRENCY_ID()); }
+QString Settings::CURRENCY_ISO() { return chosen(Constants::CURRENCY_ISO_4217, CURRENCY_ID()); }
+QString Settings::CURRENCY_SYMBOL() { return chosen(Constants::CURRENCY_SYMBOL, CURRENCY_ID()); }
 
-QString Settings::DECIMAL_SEPARATOR() { return chosen(DecimalSeparators, index(GUI_Enum_Settings::DECIMAL_SEPARATOR)); }
+QString Settings::DECIMAL_SEPARATOR()
+{
+    return chosen(Constants::DECIMAL_SEPARATOR, index(GUI_Enum_Settings::DECIMAL_SEPARATOR));
+}
 void Settings::DECIMAL_SEPARATOR(const QString& value)
 {
-    set(GUI_Enum_Settings::DECIMAL_SEPARATOR, indexOf(DecimalSeparators, value));
+    set(GUI_Enum_Settings::DECIMAL_SEPARATOR, indexOf(Constants::DECIMAL_SEPARATOR, value));
 }
 
-QString Settings::DATE_FORMAT() { return chosen(DateFormats, DATE_FORMAT_ID()); }
-QString Settings::DATE_FORMAT_SHORT() { return chosen(ShortDateFormats, DATE_FORMAT_ID()); }
+QString Settings::DATE_FORMAT() { return chosen(Constants::DATE_FORMAT_PATTERN, DATE_FORMAT_ID()); }
+QString Settings::DATE_FORMAT_SHORT() { return chosen(Constants::DATE_FORMAT_SHORT_PATTERN, DATE_FORMAT_ID()); }
 
-QString Settings::TIME_FORMAT() { return chosen(TimeFormats, index(GUI_Enum_Settings::TIME_FORMAT)); }
-void Settings::TIME_FORMAT(const QString& value) { set(GUI_Enum_Settings::TIME_FORMAT, indexOf(TimeFormats, value)); }
-QString Settings::TIME_FORMAT_PATTERN() { return chosen(TimePatterns, index(GUI_Enum_Settings::TIME_FORMAT)); }
+QString Settings::TIME_FORMAT() { return chosen(Constants::TIME_PATTERN, index(GUI_Enum_Settings::TIME_FORMAT)); }
+void Settings::TIME_FORMAT(const QString& value)
+{
+    set(GUI_Enum_Settings::TIME_FORMAT, indexOf(Constants::TIME_PATTERN, value));
+}
+QString Settings::TIME_FORMAT_PATTERN()
+{
+    return chosen(Constants::TIME_FORMAT_PATTERN, index(GUI_Enum_Settings::TIME_FORMAT));
+}
 
 bool KQSettings::isPlayerListColumnActive(const QString& sId, int nIndex)
 {

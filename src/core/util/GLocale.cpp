@@ -1,7 +1,7 @@
 #include "core/util/GLocale.h"
 
-#include "core/WireNames.h"
 #include "core/Config.h"
+#include "core/WireNames.h"
 #include "core/storage/Settings.h"
 #include "runtime/base/Single.h"
 
@@ -128,10 +128,8 @@ bool GLocale::loadCcode(const QString& sCcode, const QString& sHash, const Callb
 void GLocale::loadLanguage(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete)
 {
     _sCcode = sCcode;
-    const HttpBody query = HttpBody::form(Value::record({{u"type"_s, u"game"_s},
-                                                         {u"lcode"_s, sCcode},
-                                                         {u"reset"_s, false},
-                                                         {u"hash"_s, sHash}}));
+    const HttpBody query = HttpBody::form(
+        Value::record({{u"type"_s, u"game"_s}, {u"lcode"_s, sCcode}, {u"reset"_s, false}, {u"hash"_s, sHash}}));
     FileLoader::load(Config::GAME_HOST() + wire::LANGUAGE_FILE + u'?' + QString::fromLatin1(query.bytes), funcComplete);
 }
 

@@ -3,7 +3,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/GUIText.h"
-#include "pending/UtilsColor.h"
+#include "core/util/UtilsColor.h"
 
 void GUIContainer::init()
 {

@@ -4,7 +4,7 @@
 #include "core/types/LineStyleDescriptor.h"
 #include "core/types/Rounding.h"
 #include "core/ui/elements/GUIElement.h"
-#include "pending/UtilsColor.h"
+#include "core/util/UtilsColor.h"
 
 #include <numbers>
 

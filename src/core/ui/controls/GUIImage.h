@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/ui/elements/GUIElement.h"
-#include "pending/UtilsColor.h"
+#include "core/util/UtilsColor.h"
 
 class PictureLoader;
 

@@ -3,7 +3,7 @@
 #include "core/Config.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/Animate.h"
-#include "pending/KQSound.h"
+#include "core/util/KQSound.h"
 #include "runtime/input/PointerEvent.h"
 
 void GUIButtonBehavior::build()

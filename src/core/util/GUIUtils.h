@@ -2,11 +2,15 @@
 
 #include "core/types/LineStyleDescriptor.h"
 
+class GUIElement;
 class QString;
 class Shape;
 
-class GUIUtils {
-public:
+struct GUIUtils {
+    // In the middle, on whole points. A child of the view has its place from the view's corner.
+    static void centerInStage(GUIElement* element, double nOffsetX = 0, double nOffsetY = 0);
+    static void centerInView(GUIElement* element, bool bIsViewChild, double nOffsetX = 0, double nOffsetY = 0);
+
     // An open arrow head that points "up", "down", "left" or "right", within that size.
     static void createArrow(double w, double h, const QString& sDirection, Shape* shParent,
                             const LineStyleDescriptor& lineStyle = {1, 0xFFFFFF});

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <QString>
+
+class Data_v_config_lang;
+
+// Writes numbers, money, sizes, times and durations as the player has chosen in his settings. Stamps are seconds since 1970 and
+// show in the device's time zone unless UTC is asked for.
+struct Conversion {
+    // Keeps what the gateway says about the player's country: whether it measures in metres or feet.
+    static void initFormats(const Data_v_config_lang* dataLangConfig);
+
+    // With so many decimal places.
+    static QString numberDec(double nAmount, int dec = 0, bool leadingZero = true, bool withGrouping = true);
+    // With at most two decimal places, and none that say nothing.
+    static QString number(double nAmount, bool leadingZero = true, bool trailingZeros = false,
+                          bool withGrouping = true);
+    static QString numToPercentage(double num, int nDec = 0) { return numberDec(num, nDec) + u'%'; }
+    // With the currency's symbol, or else with its short name.
+    static QString currency(double nAmount, int dec = 0, bool withGrouping = true, bool bWithCurrencySymbol = true);
+    static QString getCurrencyCode();
+
+    // Of a player.
+    static QString height(double nCentimeter);
+    static QString distance(double nMeter);
+    static QString weight(double nKg);
+    static QString speed(double nKmh);
+    static QString capacity(double nLiter);
+    static QString temperature(double nDegrees);
+    static double marketToResaleValue(double nMarketValue) { return nMarketValue * 0.8; }
+
+    static QString stampToDateString(qint64 nStamp, bool bShowYear = true, bool forceUTC0 = false);
+    static QString stampToTimeString(qint64 nStamp, bool forceUTC0 = false);
+    static QString stampToDateTimeString(qint64 nStamp, bool forceUTC0 = false);
+    static QString stampToDateTimeStringSpaced(qint64 nStamp, bool forceUTC0 = false);
+
+    // Parts of a time of day, with two digits each unless the leading zeros are left out.
+    static QString stampTo_HOUR(double nStamp, bool bAddLeadingZero = true, bool forceUTC0 = false);
+    static QString stampTo_MIN(double nStamp, bool bAddLeadingZero = true, bool forceUTC0 = false);
+    static QString stampTo_SEC(double nStamp, bool bAddLeadingZero = true, bool forceUTC0 = false);
+    static QString stampTo_HOUR_MIN(double nStamp, bool bAddLeadingZero = true, bool forceUTC0 = false);
+    static QString stampTo_HOUR_MIN_SEC(double nStamp, bool bAddLeadingZero = true, bool forceUTC0 = false);
+    static QString stampTo_MIN_SEC(double nStamp, bool forceUTC0 = false);
+    // With four digits or the last two.
+    static QString stampTo_YEAR(double nStamp, bool showFull = false, bool forceUTC0 = false);
+    // The fraction of the second.
+    static QString stampTo_MS(double nStamp, bool bAddLeadingZero = true, bool bAddTrailingZeros = true);
+    static QString stampTo_SEC_MS(double nStamp, bool bAddSecLabel = false, bool forceUTC0 = false);
+    static QString stampTo_MIN_SEC_MS(double nStamp, bool forceUTC0 = false);
+
+    // From a number that counts from Sunday to a place in DAYS, which begins on Monday.
+    static int getDayIndex(int day) { return 6 - (7 - day) % 7; }
+    // One of DAYS; 0 is the server's present time.
+    static QString stampToDayName(qint64 nStamp = 0);
+
+    // What is over lasts no time.
+    static QString secondsTo_HOUR_MIN_SEC(qint64 nSeconds, bool bAddLeadingZero = true);
+    static QString secondsTo_HOUR(qint64 nSeconds, bool bAddLeadingZero = true);
+    static QString secondsTo_MIN(qint64 nSeconds, bool bAddLeadingZero = true);
+    static QString secondsTo_SEC(qint64 nSeconds, bool bAddLeadingZero = true);
+    static qint64 secondsTo_WEEKS(qint64 nSeconds);
+    static qint64 weeksTo_SEC(qint64 nWeeks);
+};

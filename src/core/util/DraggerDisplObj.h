@@ -1,0 +1,59 @@
+#pragma once
+
+#include "core/events/DragEvent.h"
+#include "runtime/display/Node.h"
+
+#include <vector>
+
+class PointerEvent;
+
+// Moves objects with the pointer, each within a rectangle of its parent's space. A press on the object, or on anything in it,
+// starts the drag. Its owner hears of the start, of every move and of the end, and lets it snap or glide as he likes.
+class DraggerDisplObj : public Object {
+public:
+    using Notify = Callback<const DragEvent&>;
+
+    static DraggerDisplObj* getInstance();
+
+    // Once more for the same object, it takes the new rectangle and function; a running drag keeps its rectangle. Without a
+    // rectangle the object is free.
+    void registerDisplObj(Node* displObj, const std::optional<QRectF>& rect = std::nullopt,
+                          const Notify& funcNotify = {});
+    // Ends a drag of this object first.
+    void unregister(Node* displObj);
+
+    // Without a press.
+    void startDrag(Node* displObj);
+
+    // For owners that move the object themselves meanwhile: the drag goes on from here, or as if it had begun elsewhere.
+    void resetStaringPosition();
+    void updatePoint(double xOffset, double yOffset) { _drag.pointStage += QPointF(xOffset, yOffset); }
+    // Where the pointer was on the stage when the drag began.
+    const QPointF& pointStage() const { return _drag.pointStage; }
+
+    // Shows where the objects can go.
+    void drawDragBoxes() const;
+
+private:
+    struct Registration : Object {
+        Weak<Node> displObj;
+        QRectF rect;
+        Notify funcNotify;
+    };
+    struct Drag {
+        Ref<Registration> registration = {};
+        QRectF rect = {};
+        QPointF pointStage = {};
+        // Of the object.
+        QPointF position = {};
+    };
+
+    Registration* find(const Node* displObj) const;
+    void onPress(const PointerEvent& event);
+    void onMove();
+    void onRelease();
+    static void notify(const Ref<Registration>& registration, const QString& sType);
+
+    std::vector<Ref<Registration>> _registrations;
+    Drag _drag;
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+#include <QHash>
+
+class Sound;
+
+// The game's short sounds, named by path: "sounds/sfx_klik1.mp3". Each is read when it is first asked for. The player can
+// silence all of them, or only those that tell of running matches.
+class KQSound : public Object {
+public:
+    static KQSound* getInstance();
+
+    // Without bPlaySound it is only read, so that it comes in time later.
+    void play(const QString& sSoundId, bool bIsTickerSound = false, bool bPlaySound = true);
+    void stopAll();
+    // From 0 to 1, for everything that sounds.
+    void adjustGeneralVolume(double nPerc);
+
+    // Nothing sounds while the game starts or nobody is logged in. The game controller says when that is over.
+    void bPreloadingCompleted(bool value) { _bPreloadingCompleted = value; }
+
+protected:
+    void constructed() override;
+
+private:
+    void onError(const QString& sReason);
+
+    QHash<QString, Ref<Sound>> _sounds;
+    bool _bPreloadingCompleted = false;
+};

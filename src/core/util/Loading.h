@@ -1,0 +1,24 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+#include <QStringList>
+
+// What the client waits for, by name. Whoever asks the gateway for something opens a state and closes it when the answer has
+// come, whatever it says.
+class Loading : public Object {
+public:
+    static Loading* getInstance();
+
+    void show(const QString& sId);
+    // Nothing happens when it is not open.
+    void closePossibleLoading(const QString& sId) { _aOpen.removeOne(sId); }
+    void killAllOpenLoadings() { _aOpen.clear(); }
+
+    bool isWaiting() const { return !_aOpen.isEmpty(); }
+    QString getDebugOutput() const;
+
+private:
+    // In the order in which they were opened; each once.
+    QStringList _aOpen;
+};

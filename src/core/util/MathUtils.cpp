@@ -1,0 +1,36 @@
+#include "core/util/MathUtils.h"
+
+#include "core/error/GameError.h"
+
+#include <QRandomGenerator>
+
+double MathUtils::getRotationInRad(const QPointF& p1, const QPointF& p2)
+{
+    const QPointF way = p2 - p1;
+    if (way.x() == 0 && way.y() == 0)
+        return std::numeric_limits<double>::quiet_NaN();
+    const double angle = std::atan2(way.y(), way.x());
+    return angle > 0 ? angle : angle + 2 * std::numbers::pi;
+}
+
+QString MathUtils::decToHex(quint32 nDec) { return u"%1"_s.arg(nDec, 2, 16, QChar(u'0')).toUpper(); }
+
+double MathUtils::random(double nMin, double nMax, bool bFloat)
+{
+    Precondition::checkBool(nMax >= nMin, u"Max value is smaller than the min value."_s);
+    const double value = QRandomGenerator::global()->generateDouble() * (nMax - nMin) + nMin;
+    return bFloat ? value : round(value);
+}
+
+double MathUtils::round(double nValue, int nPrecision)
+{
+    const double scale = std::pow(10, nPrecision);
+    return round(nValue * scale) / scale;
+}
+
+double MathUtils::roundToTenth(double nValue, int nDigits)
+{
+    const double whole = std::floor(nValue);
+    const double hundredths = (round(nValue, nDigits) - whole) * 100;
+    return whole + std::clamp(std::floor((hundredths + 5) / 10), 0.0, 10.0) / 10;
+}

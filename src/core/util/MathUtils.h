@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/types/RGB.h"
+
+#include <QPointF>
+#include <QString>
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+struct MathUtils {
+    static constexpr double deg2rad(double nAngle) { return nAngle * std::numbers::pi / 180; }
+    static constexpr double rad2deg(double nRad) { return nRad * 180 / std::numbers::pi; }
+
+    // The direction from one point to another, clockwise from the right: above 0 and at most a full turn. Not a number for
+    // equal points.
+    static double getRotationInRad(const QPointF& p1, const QPointF& p2);
+    static double getRotationInDeg(const QPointF& p1, const QPointF& p2) { return rad2deg(getRotationInRad(p1, p2)); }
+
+    // Two digits, for 0 to 255.
+    static QString decToHex(quint32 nDec);
+    static RGB hexToRGB(quint32 colorHex) { return RGB(colorHex); }
+
+    static double abs(double nValue) { return std::abs(nValue); }
+    // These two differ when the bounds are swapped: the upper bound wins in the first, the lower one in the second.
+    static double clamp(double nValue, double nMin, double nMax) { return std::min(std::max(nValue, nMin), nMax); }
+    static double preserveRange(double nValue, double nMin, double nMax)
+    {
+        return nValue < nMin ? nMin : std::min(nValue, nMax);
+    }
+
+    // From nMin up to below nMax; as a whole number both can come, each half as often as those between.
+    static double random(double nMin, double nMax, bool bFloat = true);
+
+    // To the nearest whole number, halves upwards: -2.5 becomes -2.
+    static double round(double nValue)
+    {
+        const double whole = std::floor(nValue);
+        return nValue - whole < 0.5 ? whole : whole + 1;
+    }
+    static double round(double nValue, int nPrecision);
+    static double roundToTenth(double nValue, int nDigits = 2);
+};

@@ -1,0 +1,147 @@
+#include "core/util/Utils.h"
+
+#include "core/types/RGB.h"
+#include "runtime/display/BitmapNode.h"
+#include "runtime/display/Stage.h"
+
+#include <QRegularExpression>
+
+#include <cmath>
+
+namespace {
+
+QString withFirst(const QChar& first, const QString& str, bool bRestToLower)
+{
+    if (str.isEmpty())
+        return str;
+    return first + (bRestToLower ? str.mid(1).toLower() : str.mid(1));
+}
+
+bool isPlain(const Value& value) { return value.isList() || value.isRecord(); }
+
+bool areEqual(const Value& a, const Value& b)
+{
+    return looselyEqual(a, b) || (a.type() == b.type() && isPlain(a) && Utils::compareObjValues(a, b));
+}
+
+} // namespace
+
+QString Utils::stringReplace(const QString& searchPatter, const QString& replacePatter, QString s, bool bReplaceAll)
+{
+    qsizetype at = s.indexOf(searchPatter);
+    if (at < 0 || searchPatter.isEmpty())
+        return s;
+    if (bReplaceAll && replacePatter.contains(searchPatter))
+        return s.replace(searchPatter, replacePatter);
+    do {
+        s.replace(at, searchPatter.size(), replacePatter);
+        at = s.indexOf(searchPatter);
+    } while (bReplaceAll && at >= 0);
+    return s;
+}
+
+QString Utils::firstLetterToUpperCase(const QString& str, bool bRestToLower)
+{
+    return withFirst(str.isEmpty() ? QChar() : str[0].toUpper(), str, bRestToLower);
+}
+
+QString Utils::firstLetterToLowerCase(const QString& str, bool bRestToLower)
+{
+    return withFirst(str.isEmpty() ? QChar() : str[0].toLower(), str, bRestToLower);
+}
+
+bool Utils::isValidEmail(const QString& sEmail)
+{
+    static const QRegularExpression address(u"[a-z0-9._-]+@[a-z0-9.-]+\\.[a-z]{2,4}"_s);
+    return address.match(sEmail).hasMatch();
+}
+
+bool Utils::compareObjValues(const Value& obj1, const Value& obj2)
+{
+    if (!isPlain(obj1) || !isPlain(obj2))
+        return looselyEqual(obj1, obj2);
+    if (obj1.size() != obj2.size())
+        return false;
+    for (qsizetype i = 0; i < obj1.size(); ++i) {
+        if (!areEqual(obj1.at(i), obj2.at(i)))
+            return false;
+    }
+    for (const auto& [name, value] : obj1.members()) {
+        if (!areEqual(value, obj2[name]))
+            return false;
+    }
+    return true;
+}
+
+const Node* Utils::root(const Node* displObj)
+{
+    const Node* const stage = displObj->stage();
+    while (stage && displObj != stage && displObj->parent() != stage)
+        displObj = displObj->parent();
+    return stage ? displObj : nullptr;
+}
+
+bool Utils::isVisible(const Node* displObj)
+{
+    const Node* const top = root(displObj);
+    for (const Node* node = displObj; top && node != top; node = node->parent()) {
+        if (!node->visible())
+            return false;
+    }
+    return top;
+}
+
+QPointF Utils::localTo(const Node* displObj, const Node* refDisplObj)
+{
+    QPointF sum;
+    for (const Node* node = displObj; node && node != refDisplObj; node = node->parent())
+        sum += QPointF(node->x(), node->y());
+    return sum;
+}
+
+Ref<Bitmap> Utils::createBitmapDataFromDisplObj(const Node* displObj, double nSmooth, const QTransform& matrix,
+                                                const std::optional<QRectF>& rectangle)
+{
+    QSizeF size = rectangle ? rectangle->size() : displObj->drawnSize();
+    if (size.width() <= 0 && size.height() <= 0 && displObj->parent())
+        size = displObj->parent()->drawnSize();
+    const double longer = std::max(size.width(), size.height());
+    const double nFactor = longer * nSmooth < BITMAP_BOUNDS ? nSmooth : BITMAP_BOUNDS / longer;
+    size *= nFactor;
+
+    const Ref<Bitmap> bitmap = make<Bitmap>(int(size.width()), int(size.height()));
+    const QPoint corner = rectangle ? rectangle->topLeft().toPoint() : QPoint();
+    bitmap->draw(displObj, matrix * QTransform::fromScale(nFactor, nFactor),
+                 QRect(corner, QSize(int(std::ceil(size.width())), int(std::ceil(size.height())))));
+    return bitmap;
+}
+
+Ref<BitmapNode> Utils::createBitmapFromDisplObj(const Node* displObj, double nSmooth,
+                                                const std::optional<QTransform>& matrix,
+                                                const std::optional<QRectF>& rectangle)
+{
+    const QPointF corner = displObj->bounds().topLeft();
+    const QTransform placed = matrix.value_or(QTransform::fromTranslate(-corner.x(), -corner.y()));
+    const Ref<BitmapNode> picture =
+        make<BitmapNode>(createBitmapDataFromDisplObj(displObj, nSmooth, placed, rectangle));
+    picture->scaleX(1 / nSmooth);
+    picture->scaleY(1 / nSmooth);
+    return picture;
+}
+
+Ref<Bitmap> Utils::getChromaKeyBitmapData(const Bitmap* source, Rgb nKeyColor, int nThreshold, const QRect& rectangle)
+{
+    QImage image =
+        (rectangle.isNull() ? source->image() : source->image().copy(rectangle)).convertToFormat(QImage::Format_ARGB32);
+    const RGB key(nKeyColor);
+    for (int y = 0; y < image.height(); ++y) {
+        QRgb* const line = reinterpret_cast<QRgb*>(image.scanLine(y));
+        for (int x = 0; x < image.width(); ++x) {
+            const int red = qRed(line[x]) - int(key.r), green = qGreen(line[x]) - int(key.g),
+                      blue = qBlue(line[x]) - int(key.b);
+            const bool cut = red * red + green * green + blue * blue <= nThreshold * nThreshold;
+            line[x] = cut ? 0 : line[x] | 0xFF000000;
+        }
+    }
+    return make<Bitmap>(image);
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+#include <QPointF>
+
+#include <vector>
+
+// One piece of the curve: the factors of 1, t, t² and t³.
+struct Q_t_ {
+    QPointF p1;
+    QPointF p2;
+    QPointF p3;
+    QPointF p4;
+};
+
+// A smooth curve that passes near its control points, not through them (a uniform cubic B-spline). Each piece depends on four
+// points in a row; a closed curve goes on from its last points to its first.
+class PathSpline : public Object {
+public:
+    void addNewControlPoint(const QPointF& p, bool bUpdate = true);
+    void insertControlPoint(int nIndex, const QPointF& p, bool bUpdate = true);
+    void removeControlPoint(int nIndex = 0);
+    void updatePoint(int nIndex, double x, double y);
+    void reset();
+
+    int getNumControlPoints() const { return int(_points.size()); }
+    int getNumSegments() const { return int(_segments.size()); }
+    // A place on a segment, for t from 0 to 1.
+    double getQx(int nIndex, double t) const { return at(nIndex, t).x(); }
+    double getQy(int nIndex, double t) const { return at(nIndex, t).y(); }
+
+    // The segments follow with the next update.
+    bool isClosed() const { return _isClosed; }
+    void isClosed(bool value) { _isClosed = value; }
+    void updateAllSegments();
+
+private:
+    QPointF at(int nIndex, double t) const;
+    void checkIndex(int nIndex, std::size_t count) const;
+
+    std::vector<QPointF> _points;
+    std::vector<Q_t_> _segments;
+    bool _isClosed = true;
+};

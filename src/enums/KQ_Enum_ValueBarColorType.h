@@ -1,0 +1,8 @@
+#pragma once
+
+// How a value bar takes its colour.
+struct KQ_Enum_ValueBarColorType {
+    static constexpr int SIMPLE = 0;
+    static constexpr int GRADIENT = 1;
+    static constexpr int ABSOLUT = 2;
+};

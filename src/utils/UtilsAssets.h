@@ -1,0 +1,23 @@
+#pragma once
+
+#include <QString>
+
+#include <utility>
+
+// The pictures that stand for values of the game. Paths lead into the game's package, sponsors' logos to the media host.
+class UtilsAssets {
+public:
+    static QString getCurrencyIcon();
+    static QString getMatchTypeIcon(const QString& sMatchType);
+    static QString getLiveTickerIconPath(const QString& sEventType);
+    // None for a rarity without an icon.
+    static QString getRarityCardPath(qint64 nCardID);
+    static QString getTalentPath(const QString& sTalent);
+    // The folder with its slash, and the file.
+    static std::pair<QString, QString> splitTrophyPath(const QString& sTrophyPath);
+
+    // None without a logo.
+    static QString getSponsorLogoUrl(const QString& sLogo);
+    // That of the own club ("home") or of the visited one ("away").
+    static QString getSponsorLogoUrlByClubType(const QString& sClub);
+};

@@ -1,0 +1,29 @@
+#include "utils/UtilsSeason.h"
+
+#include "core/util/Constants.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataConfig.h"
+#include "storage/DataStorage.h"
+
+QList<UtilsSeason::Season> UtilsSeason::getSeasonDatesAsObj()
+{
+    // A season that begins late in a year counts as one of the next.
+    constexpr double Shift = 77 * Constants::DAY_IN_SECS;
+    QList<Season> seasons;
+    for (const Value& stamp : DataStorage::dataConfigGame()->season_start_stamps.values()) {
+        const QString year = Conversion::stampTo_YEAR(stamp.toNumber() + Shift, true);
+        const bool isSameYear = !seasons.isEmpty() && seasons.last().year == year;
+        seasons.append({isSameYear ? seasons.last().season + 1 : 1, year});
+    }
+    return seasons;
+}
+
+QStringList UtilsSeason::getSeasonDatesAsString()
+{
+    QStringList labels;
+    for (const auto& [season, year] : getSeasonDatesAsObj()) {
+        labels += GLocale::getLang(u"label_season_number"_s, Value::record({{u"0"_s, season}, {u"year"_s, year}}));
+    }
+    return labels;
+}

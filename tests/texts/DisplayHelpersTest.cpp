@@ -1,0 +1,169 @@
+#include "core/Style.h"
+#include "core/ui/elements/GUIElement.h"
+#include "core/util/DraggerDisplObj.h"
+#include "core/util/GUIUtils.h"
+#include "core/util/MouseHandling.h"
+#include "core/util/TweenUtils.h"
+#include "core/util/Utils.h"
+#include "core/util/UtilsDisplayObject.h"
+#include "runtime/base/Error.h"
+#include "runtime/base/Single.h"
+#include "runtime/display/Shape.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
+#include "runtime/input/PointerEvent.h"
+
+#include "Print.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// The game at twice its size, with an object of 20 x 20 at 10, 10 in it.
+struct DisplayHelpersTest : testing::Test {
+    DisplayHelpersTest()
+    {
+        Stage::getInstance()->resize({400, 400});
+        Stage::getInstance()->addChild(root);
+        root->scaleX(2);
+        root->scaleY(2);
+        root->addChild(thumb);
+        thumb->x(10);
+        thumb->y(10);
+        thumb->addChild(grip);
+        grip->graphics().beginFill(0);
+        grip->graphics().drawRect(0, 0, 20, 20);
+    }
+    ~DisplayHelpersTest() override { endSingles(); }
+
+    // In pixels.
+    void drag(double x, double y)
+    {
+        pointer->press({30, 30});
+        pointer->move({30 + x, 30 + y});
+        pointer->release({30 + x, 30 + y});
+    }
+    QPointF place() const { return {thumb->x(), thumb->y()}; }
+
+    Ref<Sprite> root = make<Sprite>();
+    Ref<Sprite> thumb = make<Sprite>();
+    Ref<Sprite> grip = make<Sprite>();
+    Pointer* const pointer = Pointer::getInstance();
+    DraggerDisplObj* const dragger = DraggerDisplObj::getInstance();
+    QStringList heard;
+    Ref<Object> owner = make<Object>();
+    DraggerDisplObj::Notify notify{owner, [this](const DragEvent& event) { heard += event.type(); }};
+};
+
+TEST_F(DisplayHelpersTest, ThumbsFollowThePointerWithinTheirBounds)
+{
+    drag(100, 0);
+    EXPECT_EQ(place(), QPointF(10, 10));
+
+    dragger->registerDisplObj(thumb, QRectF(), notify);
+    dragger->registerDisplObj(thumb, QRectF(10, 0, 0, 60), notify);
+    drag(50, 40);
+    EXPECT_EQ(place(), QPointF(10, 30));
+    EXPECT_EQ(heard, (QStringList{u"startDragEvent"_s, u"dragEvent"_s, u"stopDragEvent"_s}));
+
+    thumb->y(10);
+    drag(0, 300);
+    EXPECT_EQ(place(), QPointF(10, 60));
+
+    thumb->y(10);
+    dragger->unregister(thumb);
+    drag(0, 100);
+    EXPECT_EQ(place(), QPointF(10, 10));
+}
+
+TEST_F(DisplayHelpersTest, OnlyTheInnermostObjectIsDragged)
+{
+    dragger->registerDisplObj(root);
+    dragger->registerDisplObj(thumb, std::nullopt, notify);
+    drag(20, 20);
+    EXPECT_EQ(place(), QPointF(20, 20));
+    EXPECT_EQ(root->x(), 0);
+    EXPECT_EQ(heard.count(u"startDragEvent"_s), 1);
+}
+
+TEST_F(DisplayHelpersTest, AnOwnerMayForgetItsObjectDuringTheDrag)
+{
+    dragger->registerDisplObj(thumb, std::nullopt, {owner, [this](const DragEvent& event) {
+                                                        heard += event.type();
+                                                        if (event.type() != DragEvent::START_DRAG_EVENT)
+                                                            dragger->unregister(thumb);
+                                                    }});
+    drag(20, 20);
+    EXPECT_EQ(heard, (QStringList{u"startDragEvent"_s, u"dragEvent"_s, u"stopDragEvent"_s}));
+
+    dragger->registerDisplObj(thumb);
+    pointer->press({50, 50});
+    thumb = nullptr;
+    root->removeChildren();
+    pointer->move({60, 60});
+    pointer->release({60, 60});
+}
+
+TEST_F(DisplayHelpersTest, PlacesAreSumsUpToTheRoot)
+{
+    grip->x(3);
+    EXPECT_EQ(Utils::localToGlobal(grip), QPointF(13, 10));
+    EXPECT_EQ(Utils::localTo(grip, thumb), QPointF(3, 0));
+    EXPECT_TRUE(Utils::isVisible(grip));
+    thumb->visible(false);
+    EXPECT_FALSE(Utils::isVisible(grip));
+    EXPECT_FALSE(Utils::isVisible(make<Sprite>()));
+
+    grip->name(u"grip"_s);
+    EXPECT_EQ(UtilsDisplayObject::getChildByNameRecursive(root, u"grip"_s), grip.get());
+    EXPECT_EQ(UtilsDisplayObject::getChildByNameRecursive(root, u"none"_s), nullptr);
+}
+
+TEST_F(DisplayHelpersTest, WhatCanBeTappedShowsTheHand)
+{
+    const Listener listener(grip.get(), &Sprite::removeChildren);
+    MouseHandling::addEventListener(grip, PointerEvent::CLICK, listener);
+    MouseHandling::addEventListener(grip, PointerEvent::MOUSE_DOWN, listener);
+    EXPECT_TRUE(grip->buttonMode());
+    MouseHandling::removeEventListener(grip, PointerEvent::CLICK, listener);
+    EXPECT_FALSE(grip->buttonMode() || grip->mouseEnabled());
+    MouseHandling::addEventListener(nullptr, PointerEvent::CLICK, listener);
+}
+
+TEST_F(DisplayHelpersTest, FadesFollowThePlayersWish)
+{
+    TweenUtils::hide(thumb);
+    EXPECT_FALSE(thumb->visible());
+    TweenUtils::show(thumb);
+    EXPECT_TRUE(thumb->visible());
+    EXPECT_EQ(thumb->alpha(), 1);
+}
+
+TEST_F(DisplayHelpersTest, ElementsAreCentredOnWholePoints)
+{
+    struct Box : GUIElement {
+        using GUIElement::GUIElement;
+        void build() override {}
+    };
+    const Ref<Box> element = make<Box>(root);
+    element->setSize(101, 50);
+    GUIUtils::centerInStage(element, 1, 2);
+    EXPECT_EQ(element->getPosition(), QPointF(463, 361));
+    GUIUtils::centerInView(element, false);
+    const QPointF place = element->getPosition();
+    GUIUtils::centerInView(element, true);
+    EXPECT_EQ(place - element->getPosition(), QPointF(Style::VIEW_POS_X(), Style::VIEW_POS_Y()));
+    EXPECT_THROW(GUIUtils::centerInStage(nullptr), Error);
+    element->destroy();
+}
+
+TEST_F(DisplayHelpersTest, ArrowsLieWithinTheirBox)
+{
+    const Ref<Shape> shape = make<Shape>();
+    GUIUtils::createArrow(10, 20, u"right"_s, shape, {2});
+    EXPECT_EQ(shape->bounds(), QRectF(0, 0, 12, 22));
+    GUIUtils::createArrow(10, 20, u"nowhere"_s, shape, {2});
+    EXPECT_TRUE(shape->bounds().isEmpty());
+}
+
+} // namespace

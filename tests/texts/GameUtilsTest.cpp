@@ -1,0 +1,31 @@
+#include "core/util/GLocale.h"
+#include "datas/DataConfig.h"
+#include "runtime/base/Error.h"
+#include "runtime/time/Clock.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsSeason.h"
+#include "utils/UtilsSettings.h"
+
+#include "Print.h"
+
+#include <gtest/gtest.h>
+
+TEST(UtilsSettingsTest, ChoicesBecomeBits)
+{
+    EXPECT_EQ(UtilsSettings::createListColSelectionCode({}), 0);
+    EXPECT_EQ(UtilsSettings::createListColSelectionCode({true, false, true}), 5);
+    EXPECT_EQ(UtilsSettings::createListColSelectionCode(QList<bool>(9, true)), 511);
+    EXPECT_THROW(UtilsSettings::createListColSelectionCode(QList<bool>(10, false)), Error);
+}
+
+TEST(UtilsSeasonTest, SeasonsCountWithinTheirYear)
+{
+    ManualClock clock;
+    GLocale::setLangString(u"label_season_number"_s, u"##0##/##year##"_s);
+    // Two in 2015, of which the later one counts as 2016's; one in 2016 and one in 2017.
+    const Value stamps = Value::list({1425168000, 1448928000, 1462060800, 1488326400});
+    DataStorage::getInstance()->setConfigGame(
+        newRecord<Data_v_config_game>(Value::record({{u"season_start_stamps"_s, stamps}})));
+    EXPECT_EQ(UtilsSeason::getSeasonDatesAsString(), (QStringList{u"1/2015"_s, u"1/2016"_s, u"2/2016"_s, u"1/2017"_s}));
+    endSingles();
+}
