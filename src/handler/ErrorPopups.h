@@ -23,6 +23,4 @@ public:
     {
         return false;
     }
-
-    virtual void killAllOpenLoadings() {}
 };

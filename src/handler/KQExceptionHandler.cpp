@@ -5,6 +5,7 @@
 #include "core/message/ScreenBus.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/GatewayRoles.h"
+#include "core/util/Loading.h"
 #include "handler/ErrorPopups.h"
 #include "runtime/base/Single.h"
 
@@ -12,7 +13,7 @@ KQExceptionHandler* KQExceptionHandler::getInstance() { return single<KQExceptio
 
 void KQExceptionHandler::handle(Data_exception* dataException)
 {
-    ErrorPopups::current().killAllOpenLoadings();
+    Loading::getInstance()->killAllOpenLoadings();
     if (as<Data_exception_clientmismatch>(dataException))
         GatewayOwner::current().forceClientReload();
     else if (showPopup(dataException))
