@@ -10,12 +10,7 @@
 
 namespace {
 
-QString withFirst(const QChar& first, const QString& str, bool bRestToLower)
-{
-    if (str.isEmpty())
-        return str;
-    return first + (bRestToLower ? str.mid(1).toLower() : str.mid(1));
-}
+QString afterFirst(const QString& str, bool bToLower) { return bToLower ? str.mid(1).toLower() : str.mid(1); }
 
 } // namespace
 
@@ -35,12 +30,12 @@ QString Utils::stringReplace(const QString& searchPatter, const QString& replace
 
 QString Utils::firstLetterToUpperCase(const QString& str, bool bRestToLower)
 {
-    return withFirst(str.isEmpty() ? QChar() : str[0].toUpper(), str, bRestToLower);
+    return str.left(1).toUpper() + afterFirst(str, bRestToLower);
 }
 
 QString Utils::firstLetterToLowerCase(const QString& str, bool bRestToLower)
 {
-    return withFirst(str.isEmpty() ? QChar() : str[0].toLower(), str, bRestToLower);
+    return str.left(1).toLower() + afterFirst(str, bRestToLower);
 }
 
 bool Utils::isValidEmail(const QString& sEmail)
