@@ -8,7 +8,7 @@
 // What stands beside a code in a fixed table:
 //
 //     static constexpr Coded<Literal> Icons[] = {{u"goal", u"icons/liveticker_goalicon.swf"}, …};
-//     return lookup(Icons, sEventType, u"icons/talent.swf");
+//     return lookup(Icons, sEventType, u"icons/info.swf");
 template <class T>
 struct Coded {
     Literal code;

@@ -1,8 +1,8 @@
 #include "core/util/GLocale.h"
 
 #include "core/Config.h"
-#include "core/WireNames.h"
 #include "core/storage/Settings.h"
+#include "core/WireNames.h"
 #include "gamehost/GameHost.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"

@@ -10,19 +10,7 @@
 
 namespace {
 
-QString withFirst(const QChar& first, const QString& str, bool bRestToLower)
-{
-    if (str.isEmpty())
-        return str;
-    return first + (bRestToLower ? str.mid(1).toLower() : str.mid(1));
-}
-
-bool isPlain(const Value& value) { return value.isList() || value.isRecord(); }
-
-bool areEqual(const Value& a, const Value& b)
-{
-    return looselyEqual(a, b) || (a.type() == b.type() && isPlain(a) && Utils::compareObjValues(a, b));
-}
+QString afterFirst(const QString& str, bool bToLower) { return bToLower ? str.mid(1).toLower() : str.mid(1); }
 
 } // namespace
 
@@ -42,12 +30,12 @@ QString Utils::stringReplace(const QString& searchPatter, const QString& replace
 
 QString Utils::firstLetterToUpperCase(const QString& str, bool bRestToLower)
 {
-    return withFirst(str.isEmpty() ? QChar() : str[0].toUpper(), str, bRestToLower);
+    return str.left(1).toUpper() + afterFirst(str, bRestToLower);
 }
 
 QString Utils::firstLetterToLowerCase(const QString& str, bool bRestToLower)
 {
-    return withFirst(str.isEmpty() ? QChar() : str[0].toLower(), str, bRestToLower);
+    return str.left(1).toLower() + afterFirst(str, bRestToLower);
 }
 
 bool Utils::isValidEmail(const QString& sEmail)
@@ -58,19 +46,14 @@ bool Utils::isValidEmail(const QString& sEmail)
 
 bool Utils::compareObjValues(const Value& obj1, const Value& obj2)
 {
-    if (!isPlain(obj1) || !isPlain(obj2))
-        return looselyEqual(obj1, obj2);
-    if (obj1.size() != obj2.size())
+    if (looselyEqual(obj1, obj2))
+        return true;
+    if (obj1.type() != obj2.type() || !(obj1.isList() || obj1.isRecord()))
         return false;
-    for (qsizetype i = 0; i < obj1.size(); ++i) {
-        if (!areEqual(obj1.at(i), obj2.at(i)))
-            return false;
-    }
-    for (const auto& [name, value] : obj1.members()) {
-        if (!areEqual(value, obj2[name]))
-            return false;
-    }
-    return true;
+    const Value::Members members = obj1.members();
+    return std::ranges::equal(obj1.items(), obj2.items(), compareObjValues) &&
+           std::all_of(members.begin(), members.end(),
+                       [&](const auto& member) { return compareObjValues(member.second, obj2[member.first]); });
 }
 
 const Node* Utils::root(const Node* displObj)
