@@ -51,11 +51,9 @@ Node::Node() = default;
 
 Node::~Node()
 {
-    Node* masked = maskOf();
-    if (!masked)
-        return;
-    masked->_extras->mask = nullptr;
-    masked->invalidatePlace();
+    mask(nullptr);
+    if (Node* masked = maskOf())
+        masked->mask(nullptr);
 }
 
 Node::Extras& Node::extras() const
@@ -398,11 +396,16 @@ QRectF Node::paintedOnStage() const
 {
     QRectF area = isMask() ? QRectF() : extent().painted;
     for (const Node* node = this; node && !area.isNull(); node = node->_parent) {
+        if (!node->_visible)
+            return {};
         if (const Extras* extras = node->_extras.get()) {
             if (node != this) {
                 if (extras->scrollRect)
                     area &= *extras->scrollRect;
                 area = withReach(area, extras->filters);
+                // What changes may shift its middle, and with that how all of it is seen.
+                if (extras->rotationY != 0)
+                    area = node->extent().painted;
             }
             if (const Node* mask = extras->mask)
                 area &= mask->rectTo(node, mask->extent().painted);

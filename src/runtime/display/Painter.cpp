@@ -167,7 +167,8 @@ QImage Painter::pictureOf(const QRect& pixels, const Draw& draw) const
     QImage picture(pixels.size(), QImage::Format_ARGB32_Premultiplied);
     picture.fill(0);
     QPainter to(&picture);
-    Painter painter(to, _state.transform * QTransform::fromTranslate(-pixels.x(), -pixels.y()), picture.rect(), _smooth, _keep);
+    Painter painter(to, _state.transform * QTransform::fromTranslate(-pixels.x(), -pixels.y()), picture.rect(), _smooth,
+                    _keep);
     painter._state.colors = _state.colors;
     painter._state.colored = _state.colored;
     draw(painter);
