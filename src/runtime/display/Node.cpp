@@ -63,21 +63,17 @@ Node::Extras& Node::extras() const
     return *_extras;
 }
 
-void Node::x(double x)
+void Node::change(double& property, double value)
 {
-    if (x == _x)
+    // What could not be computed changes nothing, instead of taking all around it off the screen.
+    if (value == property || !std::isfinite(value))
         return;
     invalidatePlace();
-    _x = x;
+    property = value;
 }
 
-void Node::y(double y)
-{
-    if (y == _y)
-        return;
-    invalidatePlace();
-    _y = y;
-}
+void Node::x(double x) { change(_x, x); }
+void Node::y(double y) { change(_y, y); }
 
 QSizeF Node::drawnSize() const { return transform().mapRect(extent().drawn).size(); }
 
@@ -95,48 +91,25 @@ void Node::drawnHeight(double height)
         scaleY(height / natural);
 }
 
-void Node::scaleX(double scale)
-{
-    if (scale == _scaleX)
-        return;
-    invalidatePlace();
-    _scaleX = scale;
-}
-
-void Node::scaleY(double scale)
-{
-    if (scale == _scaleY)
-        return;
-    invalidatePlace();
-    _scaleY = scale;
-}
+void Node::scaleX(double scale) { change(_scaleX, scale); }
+void Node::scaleY(double scale) { change(_scaleY, scale); }
 
 double Node::rotation() const { return _extras ? _extras->rotation : 0; }
 double Node::rotationY() const { return _extras ? _extras->rotationY : 0; }
 
 void Node::rotation(double degrees)
 {
-    if (degrees == rotation())
-        return;
-    invalidatePlace();
-    extras().rotation = degrees;
+    if (degrees != rotation())
+        change(extras().rotation, degrees);
 }
 
 void Node::rotationY(double degrees)
 {
-    if (degrees == rotationY())
-        return;
-    invalidatePlace();
-    extras().rotationY = degrees;
+    if (degrees != rotationY())
+        change(extras().rotationY, degrees);
 }
 
-void Node::alpha(double alpha)
-{
-    if (alpha == _alpha)
-        return;
-    invalidatePlace();
-    _alpha = alpha;
-}
+void Node::alpha(double alpha) { change(_alpha, alpha); }
 
 void Node::visible(bool visible)
 {
