@@ -1,3 +1,5 @@
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
 #include "runtime/base/Single.h"
 #include "runtime/display/Shape.h"
 #include "runtime/display/Stage.h"
@@ -171,24 +173,19 @@ void poolNodes(benchmark::State& state)
     stage->resize(StageSize);
     const auto parent = make<Sprite>();
     stage->addChild(parent);
-    std::vector<Ref<Node>> pool;
-    for (int i = 0; i < Containers; ++i)
-        pool.push_back(make<Sprite>());
-    for (int i = 0; i < Shapes; ++i)
-        pool.push_back(make<Shape>());
+    std::vector<Ref<KQSprite>> containers(Containers);
+    std::vector<Ref<Shape>> shapes(Shapes);
     for (auto _ : state) {
-        for (const Ref<Node>& node : pool) {
-            parent->addChild(node);
-            node->x(10);
+        for (Ref<KQSprite>& container : containers) {
+            container = SpritePool::getSprite(parent);
+            container->x(10);
         }
-        for (auto node = pool.rbegin(); node != pool.rend(); ++node) {
-            parent->removeChild(*node);
-            (*node)->x(0);
-            (*node)->alpha(1);
-            (*node)->visible(true);
-            (*node)->filters({});
-            (*node)->mask(nullptr);
+        for (Ref<Shape>& shape : shapes) {
+            shape = ShapePool::getShape(parent);
+            shape->x(10);
         }
+        std::for_each(shapes.rbegin(), shapes.rend(), [](Ref<Shape>& shape) { giveBack(shape); });
+        std::for_each(containers.rbegin(), containers.rend(), [](Ref<KQSprite>& container) { giveBack(container); });
     }
     endSingles();
 }

@@ -58,6 +58,11 @@ TEST_F(DisplayTree, MeasuresAllThatIsDrawn)
     EXPECT_EQ(parent->bounds(), QRectF(10, 5, 20, 20));
     child->x(30);
     EXPECT_EQ(parent->bounds(nullptr), QRectF(60, 5, 40, 20));
+    parent->drawnWidth(10);
+    EXPECT_EQ(parent->scaleX(), 0.5);
+    // A place that nobody could compute leaves the parent measurable.
+    child->x(std::numeric_limits<double>::quiet_NaN());
+    EXPECT_EQ(parent->width(), 10);
 }
 
 TEST_F(DisplayTree, FindsWhatTakesThePointer)

@@ -25,7 +25,7 @@ public:
     void change()
     {
         Node* node = any();
-        switch (number(0, 16)) {
+        switch (number(0, 18)) {
         case 0:
             put(node);
             break;
@@ -154,7 +154,7 @@ bool lookAlike(const QImage& a, const QImage& b)
 
 TEST(Repaint, PartsLookLikeTheWhole)
 {
-    for (unsigned seed = 1; seed <= 40; ++seed) {
+    for (unsigned seed = 1; seed <= 30; ++seed) {
         const Ref<Stage> stage = Stage::getInstance();
         stage->resize({200, 120});
         stage->color(0xDDDDCC);

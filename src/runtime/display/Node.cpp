@@ -51,11 +51,9 @@ Node::Node() = default;
 
 Node::~Node()
 {
-    Node* masked = maskOf();
-    if (!masked)
-        return;
-    masked->_extras->mask = nullptr;
-    masked->invalidatePlace();
+    mask(nullptr);
+    if (Node* masked = maskOf())
+        masked->mask(nullptr);
 }
 
 Node::Extras& Node::extras() const
@@ -65,21 +63,17 @@ Node::Extras& Node::extras() const
     return *_extras;
 }
 
-void Node::x(double x)
+void Node::change(double& property, double value)
 {
-    if (x == _x)
+    // What could not be computed changes nothing, instead of taking all around it off the screen.
+    if (value == property || !std::isfinite(value))
         return;
     invalidatePlace();
-    _x = x;
+    property = value;
 }
 
-void Node::y(double y)
-{
-    if (y == _y)
-        return;
-    invalidatePlace();
-    _y = y;
-}
+void Node::x(double x) { change(_x, x); }
+void Node::y(double y) { change(_y, y); }
 
 QSizeF Node::drawnSize() const { return transform().mapRect(extent().drawn).size(); }
 
@@ -97,48 +91,25 @@ void Node::drawnHeight(double height)
         scaleY(height / natural);
 }
 
-void Node::scaleX(double scale)
-{
-    if (scale == _scaleX)
-        return;
-    invalidatePlace();
-    _scaleX = scale;
-}
-
-void Node::scaleY(double scale)
-{
-    if (scale == _scaleY)
-        return;
-    invalidatePlace();
-    _scaleY = scale;
-}
+void Node::scaleX(double scale) { change(_scaleX, scale); }
+void Node::scaleY(double scale) { change(_scaleY, scale); }
 
 double Node::rotation() const { return _extras ? _extras->rotation : 0; }
 double Node::rotationY() const { return _extras ? _extras->rotationY : 0; }
 
 void Node::rotation(double degrees)
 {
-    if (degrees == rotation())
-        return;
-    invalidatePlace();
-    extras().rotation = degrees;
+    if (degrees != rotation())
+        change(extras().rotation, degrees);
 }
 
 void Node::rotationY(double degrees)
 {
-    if (degrees == rotationY())
-        return;
-    invalidatePlace();
-    extras().rotationY = degrees;
+    if (degrees != rotationY())
+        change(extras().rotationY, degrees);
 }
 
-void Node::alpha(double alpha)
-{
-    if (alpha == _alpha)
-        return;
-    invalidatePlace();
-    _alpha = alpha;
-}
+void Node::alpha(double alpha) { change(_alpha, alpha); }
 
 void Node::visible(bool visible)
 {
@@ -398,11 +369,16 @@ QRectF Node::paintedOnStage() const
 {
     QRectF area = isMask() ? QRectF() : extent().painted;
     for (const Node* node = this; node && !area.isNull(); node = node->_parent) {
+        if (!node->_visible)
+            return {};
         if (const Extras* extras = node->_extras.get()) {
             if (node != this) {
                 if (extras->scrollRect)
                     area &= *extras->scrollRect;
                 area = withReach(area, extras->filters);
+                // What changes may shift its middle, and with that how all of it is seen.
+                if (extras->rotationY != 0)
+                    area = node->extent().painted;
             }
             if (const Node* mask = extras->mask)
                 area &= mask->rectTo(node, mask->extent().painted);

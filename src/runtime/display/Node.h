@@ -161,6 +161,8 @@ private:
     struct Extras;
     Extras& extras() const;
 
+    void change(double& property, double value);
+
     const Extent& extent() const;
     // Those of this node and of all that it lies in.
     void forgetExtents() const;

@@ -86,9 +86,11 @@ void Painter::drawContent(const Node* node)
     if (mask && mask->_cacheAsBitmap && node->_cacheAsBitmap) {
         drawBehindMask(node, mask);
     } else if (mask) {
+        const QTransform toNode = mask->transformToRoot() * node->transformToRoot().inverted();
         _painter.save();
-        _painter.setTransform(mask->transformToRoot() * node->transformToRoot().inverted() * _state.transform);
+        _painter.setTransform(toNode * _state.transform);
         _painter.setClipPath(mask->maskArea(), Qt::IntersectClip);
+        _state.visible &= toNode.mapRect(mask->extent().painted);
         drawUnmasked(node);
         _painter.restore();
     } else {
@@ -106,6 +108,7 @@ void Painter::drawBehindMask(const Node* node, const Node* mask)
     const QTransform toNode = mask->transformToRoot() * node->transformToRoot().inverted();
     const QImage alpha = pictureOf(pixels, [&](Painter& painter) {
         painter._state.transform = toNode * painter._state.transform;
+        painter._state.visible = mask->extent().painted;
         painter.drawUnmasked(mask);
     });
     QPainter cut(&picture);
@@ -167,7 +170,8 @@ QImage Painter::pictureOf(const QRect& pixels, const Draw& draw) const
     QImage picture(pixels.size(), QImage::Format_ARGB32_Premultiplied);
     picture.fill(0);
     QPainter to(&picture);
-    Painter painter(to, _state.transform * QTransform::fromTranslate(-pixels.x(), -pixels.y()), picture.rect(), _smooth, _keep);
+    Painter painter(to, _state.transform * QTransform::fromTranslate(-pixels.x(), -pixels.y()), picture.rect(), _smooth,
+                    _keep);
     painter._state.colors = _state.colors;
     painter._state.colored = _state.colored;
     draw(painter);
