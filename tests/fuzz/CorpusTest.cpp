@@ -1,4 +1,4 @@
-#include <QDir>
+#include <QDirIterator>
 #include <QFile>
 
 #include <gtest/gtest.h>
@@ -41,13 +41,14 @@ QByteArray mutated(QByteArray bytes, const QByteArray& other, std::mt19937& rand
 TEST(Corpus, IsReadWithoutHarmHoweverItIsChanged)
 {
     QList<QByteArray> corpus;
-    const QDir folder(qEnvironmentVariable("KQ_CORPUS") + u"/amf"_s);
-    for (const QString& name : folder.entryList(QDir::Files, QDir::Name)) {
-        QFile file(folder.filePath(name));
+    QDirIterator files(qEnvironmentVariable("KQ_CORPUS"), QDir::Files, QDirIterator::Subdirectories);
+    while (files.hasNext()) {
+        QFile file(files.next());
         ASSERT_TRUE(file.open(QIODevice::ReadOnly));
         corpus.append(file.readAll());
     }
     ASSERT_FALSE(corpus.isEmpty());
+    std::sort(corpus.begin(), corpus.end());
 
     const auto read = [](const QByteArray& bytes) {
         LLVMFuzzerTestOneInput(reinterpret_cast<const std::uint8_t*>(bytes.constData()), std::size_t(bytes.size()));

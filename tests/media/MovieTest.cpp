@@ -5,6 +5,7 @@
 #include "runtime/media/Movie.h"
 #include "runtime/media/PictureLoader.h"
 #include "runtime/time/Clock.h"
+#include "runtime/time/Tween.h"
 
 #include <QDir>
 
@@ -157,6 +158,9 @@ TEST_F(Frames, EveryClipPlaysByElapsedTime)
     fire->play();
     pass(Frame);
     EXPECT_EQ(fire->frame(), 2);
+
+    tween(coin, 0, {TweenTo::property(&Movie::frame, &Movie::frame, 3)});
+    EXPECT_EQ(coin->frame(), 3);
 }
 
 // One look at all of it: build/shots/movie.png

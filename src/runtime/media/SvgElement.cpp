@@ -119,7 +119,7 @@ void SvgStyle::take(const SvgElement& element)
         else if (name == u"fill-rule")
             fillRule = value == u"evenodd" ? Qt::OddEvenFill : Qt::WindingFill;
         else if (name == u"stroke-width")
-            pen.setWidthF(std::max(0.0, number(1)));
+            pen.setWidthF(std::clamp(number(1), 0.0, MaxWidth));
         else if (name == u"stroke-linecap")
             pen.setCapStyle(value == u"round" ? Qt::RoundCap : value == u"square" ? Qt::SquareCap : Qt::FlatCap);
         else if (name == u"stroke-linejoin")

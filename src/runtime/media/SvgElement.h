@@ -35,6 +35,9 @@ std::unique_ptr<SvgElement> parseSvg(const QByteArray& data, QString& error);
 
 // What elements take over from those around them.
 struct SvgStyle {
+    // The widest line that can be drawn.
+    static constexpr double MaxWidth = 30'000;
+
     QString fill = QStringLiteral("black");
     QString stroke = QStringLiteral("none");
     QString color = QStringLiteral("black");

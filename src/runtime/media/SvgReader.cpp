@@ -302,7 +302,8 @@ void Reader::drawPath(QPainterPath path, const SvgStyle& style, const Place& pla
     if (scalesEvenly(place.transform)) {
         item.line = pen;
         item.line.setBrush(line);
-        item.line.setWidthF(pen.widthF() * std::sqrt(std::abs(place.transform.determinant())));
+        const double scale = std::sqrt(std::abs(place.transform.determinant()));
+        item.line.setWidthF(std::min(SvgStyle::MaxWidth, pen.widthF() * scale));
         addItem(item, place, into);
         return;
     }
