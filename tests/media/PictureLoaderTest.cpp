@@ -79,13 +79,15 @@ TEST(Picture, ThatIsNoneSaysWhy)
     QByteArray wide = "<g id='a0'><path d='M0 0h1v1z'/></g>";
     for (int i = 1; i < 40; ++i)
         wide += u"<g id='a%1'><use href='#a%2'/><use href='#a%2'/></g>"_s.arg(i).arg(i - 1).toUtf8();
+    const QByteArray heavy = "<path id='p' d='M0 0" + QByteArray("l1 1").repeated(100'000) + "'/>" +
+                             QByteArray("<use href='#p'/>").repeated(10'000);
     const QByteArray entities =
         "<!DOCTYPE svg [<!ENTITY a 'aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaa'>"
         "<!ENTITY b '&a;&a;&a;&a;&a;&a;&a;&a;&a;&a;'><!ENTITY c '&b;&b;&b;&b;&b;&b;&b;&b;&b;&b;'>]>";
     for (const QByteArray& data :
          {QByteArray(), QByteArray("GIF89a"), QByteArray("<html/>"), QByteArray("<svg><g></svg>"),
           bitmapFile("png", 30, 20).left(60), "<svg>" + deep + "</svg>", "<svg>" + wide + "</svg>",
-          entities + "<svg><text>&c;</text></svg>"}) {
+          "<svg>" + heavy + "</svg>", entities + "<svg><text>&c;</text></svg>"}) {
         QString error;
         EXPECT_FALSE(pictureFrom(data, &error)) << data.left(80).toStdString();
         EXPECT_FALSE(error.isEmpty());

@@ -31,8 +31,8 @@ private:
     std::unique_ptr<SvgElement> element(int depth)
     {
         auto result = std::make_unique<SvgElement>();
-        if (depth >= SvgElement::MaxDepth || ++_count > SvgElement::MaxElements) {
-            _error = u"The picture holds too much"_s;
+        if (depth >= SvgElement::MaxDepth) {
+            _error = u"The picture is nested too deep"_s;
             return result;
         }
         readValues(*result);
@@ -66,7 +66,6 @@ private:
 
     QXmlStreamReader _xml;
     QString _error;
-    int _count = 0;
 };
 
 } // namespace

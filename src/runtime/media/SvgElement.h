@@ -10,9 +10,8 @@
 
 // An element of an SVG document.
 struct SvgElement {
-    // Outside data nests no deeper, and a document holds no more elements, those that it uses again counted each time.
+    // Outside data nests no deeper.
     static constexpr int MaxDepth = 64;
-    static constexpr int MaxElements = 50'000;
 
     QString name;
     // From "style", which counts more and so stands first, and from attributes.

@@ -16,8 +16,10 @@
 
 namespace {
 
-// A line with more dashes is drawn through: nobody could tell them apart, and drawing them could take forever.
-constexpr double MaxDashes = 10'000;
+// How much may be looked at and drawn: values, points and dashes, those of what is used again counted each time. The largest
+// picture of the game needs a twentieth.
+constexpr double MaxWork = 1e6;
+constexpr int MaxLetters = 1000;
 // In points; a picture that reaches further is broken or means harm.
 constexpr double MaxExtent = 1e6;
 
@@ -96,23 +98,6 @@ bool scalesEvenly(const QTransform& t)
     return std::abs(a - b) + std::abs(t.m11() * t.m21() + t.m12() * t.m22()) <= 1e-6 * (a + b);
 }
 
-QPen penFor(const SvgStyle& style, const QPainterPath& path)
-{
-    QPen pen = style.pen;
-    QList<qreal> dashes;
-    double length = 0;
-    SvgNumbers numbers(style.dashes);
-    while (const auto dash = numbers.next()) {
-        dashes.append(std::max(0.0, *dash) / pen.widthF());
-        length += std::max(0.0, *dash);
-    }
-    if (length > 0 && path.length() < MaxDashes * length) {
-        pen.setDashPattern(dashes.size() % 2 ? dashes + dashes : dashes);
-        pen.setDashOffset(style.dashOffset / pen.widthF());
-    }
-    return pen;
-}
-
 // Moves as much of a transform into a part's place as that can hold. Answers what is left for its content.
 QTransform placePart(const QTransform& transform, Artwork& part)
 {
@@ -145,16 +130,24 @@ private:
     void drawPath(QPainterPath path, const SvgStyle& style, const Place& place, Artwork& into);
     void addItem(ArtworkItem item, const Place& place, Artwork& into);
 
-    QPainterPath clipArea(const SvgElement& element, const QTransform& transform) const;
-    QBrush brush(const QString& paint, double alpha, const SvgStyle& style, const QRectF& box) const;
-    QBrush gradientBrush(const SvgElement& element, double alpha, const SvgStyle& style, const QRectF& box) const;
-    QGradientStops stops(const SvgElement& element, double alpha, const SvgStyle& style) const;
+    QPainterPath clipArea(const SvgElement& element, const QTransform& transform);
+    QPen penFor(const SvgStyle& style, const QPainterPath& path);
+    QBrush brush(const QString& paint, double alpha, const SvgStyle& style, const QRectF& box);
+    QBrush gradientBrush(const SvgElement& element, double alpha, const SvgStyle& style, const QRectF& box);
+    QGradientStops stops(const SvgElement& element, double alpha, const SvgStyle& style);
     // The element itself, or the next one that it refers to, for which this is true.
     template <class Test>
     const SvgElement* firstOf(const SvgElement& element, Test test) const;
 
+    // Whether there is still enough left for this.
+    bool spend(double work)
+    {
+        _work += work;
+        return _work <= MaxWork;
+    }
+
     QHash<QString, const SvgElement*> _byId;
-    int _count = 0;
+    double _work = 0;
 };
 
 void Reader::index(const SvgElement& element)
@@ -198,12 +191,12 @@ std::shared_ptr<const Artwork> Reader::read(const SvgElement& root)
     style.alpha = opacity(root);
     picture->loops = style.loops;
     drawChildren(root, style, place, *picture);
-    return _count <= SvgElement::MaxElements ? picture : nullptr;
+    return spend(0) ? picture : nullptr;
 }
 
 void Reader::draw(const SvgElement& element, SvgStyle style, Place place, Artwork& into)
 {
-    if (++_count > SvgElement::MaxElements || ++place.depth > SvgElement::MaxDepth)
+    if (!spend(1 + double(element.values.size())) || ++place.depth > SvgElement::MaxDepth)
         return;
     // A hidden part is there for the game to show it.
     const bool isPart = element.name == u"g" && !place.copied && !element.value(u"id").isEmpty();
@@ -244,8 +237,10 @@ void Reader::drawPart(const SvgElement& element, const SvgStyle& style, Place pl
     part->visible = !isHidden(element);
     part->loops = style.loops;
     place.transform = placePart(place.transform, *part);
-    for (QPainterPath& clip : place.clips)
-        clip = part->place().inverted().map(clip);
+    for (QPainterPath& clip : place.clips) {
+        if (spend(clip.elementCount()))
+            clip = part->place().inverted().map(clip);
+    }
     drawChildren(element, style, place, *part);
     into.parts.push_back(part);
 }
@@ -267,7 +262,7 @@ void Reader::drawText(const SvgElement& element, const SvgStyle& style, const Pl
 {
     // Outlines of one size, scaled, since fonts only come in whole ones. Beyond 64 the font engine thickens no letters.
     constexpr int Size = 60;
-    const QString text = element.text.simplified();
+    const QString text = element.text.simplified().left(MaxLetters);
     const QFont& font = FontFace::of({.size = Size, .bold = style.bold, .hinted = false}).fontFor(text);
     const double width = QFontMetricsF(font).horizontalAdvance(text);
     QPainterPath path;
@@ -279,7 +274,7 @@ void Reader::drawText(const SvgElement& element, const SvgStyle& style, const Pl
 
 void Reader::drawPath(QPainterPath path, const SvgStyle& style, const Place& place, Artwork& into)
 {
-    if (path.isEmpty())
+    if (path.isEmpty() || !spend(path.elementCount()))
         return;
     path.setFillRule(style.fillRule);
     const QRectF box = path.boundingRect();
@@ -331,6 +326,7 @@ void Reader::addItem(ArtworkItem item, const Place& place, Artwork& into)
     if (!(std::max({-box.left(), -box.top(), box.right(), box.bottom()}) < MaxExtent))
         return;
     for (const QPainterPath& clip : place.clips) {
+        spend(clip.elementCount());
         box &= clip.boundingRect();
         painted &= clip.boundingRect();
     }
@@ -343,19 +339,38 @@ void Reader::addItem(ArtworkItem item, const Place& place, Artwork& into)
     layer.items.push_back(std::move(item));
 }
 
-QPainterPath Reader::clipArea(const SvgElement& element, const QTransform& transform) const
+QPen Reader::penFor(const SvgStyle& style, const QPainterPath& path)
+{
+    QPen pen = style.pen;
+    QList<qreal> dashes;
+    double length = 0;
+    SvgNumbers numbers(style.dashes);
+    while (const auto dash = numbers.next()) {
+        dashes.append(std::max(0.0, *dash) / pen.widthF());
+        length += std::max(0.0, *dash);
+    }
+    if (length > 0 && spend(double(dashes.size()) * path.length() / length)) {
+        pen.setDashPattern(dashes.size() % 2 ? dashes + dashes : dashes);
+        pen.setDashOffset(style.dashOffset / pen.widthF());
+    }
+    return pen;
+}
+
+QPainterPath Reader::clipArea(const SvgElement& element, const QTransform& transform)
 {
     QPainterPath area;
     area.setFillRule(Qt::WindingFill);
     for (const auto& child : element.children) {
         const SvgElement* original = child->name == u"use" ? _byId.value(hrefOf(*child)) : child.get();
-        if (original)
-            area.addPath((svgTransform(child->value(u"transform")) * transform).map(outline(*original)));
+        if (!original || !spend(1))
+            continue;
+        area.addPath((svgTransform(child->value(u"transform")) * transform).map(outline(*original)));
+        spend(area.elementCount());
     }
     return area;
 }
 
-QBrush Reader::brush(const QString& paint, double alpha, const SvgStyle& style, const QRectF& box) const
+QBrush Reader::brush(const QString& paint, double alpha, const SvgStyle& style, const QRectF& box)
 {
     if (paint == u"none")
         return {};
@@ -376,7 +391,7 @@ const SvgElement* Reader::firstOf(const SvgElement& element, Test test) const
     return found;
 }
 
-QBrush Reader::gradientBrush(const SvgElement& element, double alpha, const SvgStyle& style, const QRectF& box) const
+QBrush Reader::gradientBrush(const SvgElement& element, double alpha, const SvgStyle& style, const QRectF& box)
 {
     const auto value = [&](QStringView name) {
         const SvgElement* owner = firstOf(element, [&](const SvgElement& e) { return !e.value(name).isNull(); });
@@ -411,11 +426,11 @@ QBrush Reader::gradientBrush(const SvgElement& element, double alpha, const SvgS
     return finish(QRadialGradient(center, number(u"r", 0.5), {number(u"fx", center.x()), number(u"fy", center.y())}));
 }
 
-QGradientStops Reader::stops(const SvgElement& element, double alpha, const SvgStyle& style) const
+QGradientStops Reader::stops(const SvgElement& element, double alpha, const SvgStyle& style)
 {
     QGradientStops result;
     const SvgElement* owner = firstOf(element, [](const SvgElement& e) { return !e.children.empty(); });
-    if (!owner)
+    if (!owner || !spend(double(owner->children.size())))
         return result;
     for (const auto& stop : owner->children) {
         if (stop->name != u"stop")
