@@ -40,7 +40,8 @@ Ref<TextBlock> GUITextHtml::generateTextBlock()
     TextFormat format = styleGUIText()->format();
     format.size = StyleGUIText::getTextSize(styleGUIText()->nIdFormat);
     format.alpha = 1;
-    return make<TextBlock>(HtmlTextBlock(format, _links).runs(HTML::convertsHtmlToCustomTags(sText())));
+    _sText = HTML::convertsHtmlToCustomTags(_sText);
+    return make<TextBlock>(HtmlTextBlock(format, _links).runs(_sText));
 }
 
 void GUITextHtml::onClick(const TextPointerEvent& event)
