@@ -10,9 +10,11 @@ void GUITextInputBase::build()
     _txtVisible->setSize(_width);
 }
 
-void GUITextInputBase::setText(const QString& sText)
+void GUITextInputBase::setText(const QString& sText, int nColor)
 {
     _sText = sText.isNull() ? u""_s : sText;
+    if (nColor >= 0)
+        _styleGUITextInput->styleGUIText->nColor = nColor;
     if (_styleGUITextInput->bIsPassword)
         return _txtVisible->setText(QString(_sText.size(), u'*'));
     _txtVisible->setText(_sText);

@@ -11,8 +11,8 @@ class GUITextInputBase : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Tells nobody. Several lines are cut to the style's limit.
-    void setText(const QString& sText);
+    // Tells nobody. Several lines are cut to the style's limit. A colour of -1 is the one that it has.
+    void setText(const QString& sText, int nColor = -1);
     const QString& sText() const { return _sText; }
 
     void setColor(Rgb nColor);
