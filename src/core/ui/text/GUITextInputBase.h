@@ -9,6 +9,10 @@ class GUIText;
 // GUITextInput::createInstance(). When something was typed, it tells them by ElementEvent::CHANGE_EVENT and COMPLETE_EVENT.
 class GUITextInputBase : public GUINestedElement {
 public:
+    // Of inputs in which the player types directly. Those of the phone send neither.
+    static constexpr Literal FOCUS_IN = u"focusIn";
+    static constexpr Literal FOCUS_OUT = u"focusOut";
+
     using GUINestedElement::GUINestedElement;
 
     // Tells nobody. Several lines are cut to the style's limit. A colour of -1 is the one that it has.
