@@ -3,8 +3,8 @@
 #include "core/types/ItemData.h"
 #include "core/ui/elements/GUINestedElement.h"
 
-// The base of controls that hold a list of items, of which one or none is the current one. How they show them is up to them:
-// they provide those of the hooks whose operations they support.
+// The base of controls that hold a list of items, of which one or none is the current one. How they show them is up to
+// them: they provide those of the hooks whose operations they support.
 //
 // Owners listen for ElementEvent::CHANGE_EVENT. To fill a control anew, they delete all items and add the new ones.
 class AGUIItemControl : public GUINestedElement {
@@ -28,7 +28,8 @@ public:
     Ref<ItemData> getSelectedItem() const;
 
     void selectItemAt(int nIndex, bool bDispatchChange = true);
-    // The first item whose data have the same values, or the given ones among others, or meet a condition; none changes nothing.
+    // The first item whose data have the same values, or the given ones among others, or meet a condition; none changes
+    // nothing.
     void selectItem(const Value& oItemData);
     void selectItem2(const Value& oValues);
     void selectItemByCondition(const std::function<bool(const Value& oItemData)>& condition);

@@ -42,8 +42,8 @@ private:
     static ColorGradientDescriptor flat(Rgb nColor) { return {{nColor}, {1}, {0}}; }
 };
 
-// A box with a tick. Each tap changes it and tells the owner, by ElementMouseEvent::CLICK_EVENT. The game has boxes of its own
-// look: ask the ComponentFactory.
+// A box with a tick. Each tap changes it and tells the owner, by ElementMouseEvent::CLICK_EVENT. The game has boxes of
+// its own look: ask the ComponentFactory.
 class GUICheckBox : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;

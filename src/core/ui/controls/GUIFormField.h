@@ -8,7 +8,8 @@ class GUIText;
 
 class StyleGUIFormField : public Object {
 public:
-    // "left", "right", "top" or "bottom"; "topleft", "topright", "bottomleft" and "bottomright" don't ask for the text direction.
+    // "left", "right", "top" or "bottom"; "topleft", "topright", "bottomleft" and "bottomright" don't ask for the text
+    // direction.
     QString sLabelPlacement = GUI_Enum_Alignment::LEFT;
     // Moves a label that is above or below further away.
     double nLabelOffsetY = 0;
@@ -19,8 +20,8 @@ public:
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
 };
 
-// An input field with a label. It tells by ElementEvent::CHANGE_EVENT that the player has typed something, and by COMPLETE_EVENT
-// that the field was disabled. Who waits for the player to be done listens to the field's txtInput().
+// An input field with a label. It tells by ElementEvent::CHANGE_EVENT that the player has typed something, and by
+// COMPLETE_EVENT that the field was disabled. Who waits for the player to be done listens to the field's txtInput().
 class GUIFormField : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;

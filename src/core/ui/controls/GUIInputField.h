@@ -5,8 +5,8 @@
 
 class Shape;
 
-// A text input in a frame, with a faint hint while it is empty. It tells by ElementEvent::CHANGE_EVENT that the player has typed
-// something, and by GUITextInputBase::FOCUS_OUT that it was disabled.
+// A text input in a frame, with a faint hint while it is empty. It tells by ElementEvent::CHANGE_EVENT that the player
+// has typed something, and by GUITextInputBase::FOCUS_OUT that it was disabled.
 class GUIInputField : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;

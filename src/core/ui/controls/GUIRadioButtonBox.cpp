@@ -17,8 +17,6 @@ StyleGUIRadioButtonBox::StyleGUIRadioButtonBox() : styleGUICheckBox(make<StyleGU
         {0x86961F, 0xABB935, 0x93A025}, {1, 1, 1}, {0, 5, 255}, std::numbers::pi / 2};
 }
 
-StyleGUIRadioButtonBox::~StyleGUIRadioButtonBox() = default;
-
 void GUIRadioButtonBox::init()
 {
     AGUIItemControl::init();

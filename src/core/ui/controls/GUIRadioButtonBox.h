@@ -9,7 +9,6 @@ class StyleGUICheckBox;
 class StyleGUIRadioButtonBox : public Object {
 public:
     StyleGUIRadioButtonBox();
-    ~StyleGUIRadioButtonBox() override;
 
     // One below the other, with the labels to the right; else side by side, with the labels below.
     bool bVertical = false;

@@ -14,8 +14,9 @@ public:
     int nArrowOffset = 0;
 };
 
-// Shows one of its items, which are ItemDataLabels, between two arrows that lead to the previous and the next one. Every step
-// tells the owner, also one that leads nowhere. The game has steppers of its own look: ask the ComponentFactory.
+// Shows one of its items, which are ItemDataLabels, between two arrows that lead to the previous and the next one.
+// Every step tells the owner, also one that leads nowhere. The game has steppers of its own look: ask the
+// ComponentFactory.
 class GUIStepper : public AGUIItemControl {
 public:
     using AGUIItemControl::AGUIItemControl;

@@ -4,8 +4,9 @@
 
 class TextPointerEvent;
 
-// A text with markup, see HtmlTextBlock; plain HTML from the server is understood as well. A link to an address opens it outside
-// the client. Any other tells the element's listeners, by TextLinkEvent::CLICK_EVENT with the data that its tag carries.
+// A text with markup, see HtmlTextBlock; plain HTML from the server is understood as well. A link to an address opens
+// it outside the client. Any other tells the element's listeners, by TextLinkEvent::CLICK_EVENT with the data that its
+// tag carries.
 //
 // The style's size class counts, and not its nSize. Line breaks show where the style is set to several lines.
 class GUITextHtml : public GUIText {

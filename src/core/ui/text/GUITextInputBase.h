@@ -6,7 +6,8 @@
 class GUIText;
 
 // A text that the player can change. It draws no frame; see GUIInputField for one. Owners get theirs from
-// GUITextInput::createInstance(). When something was typed, it tells them by ElementEvent::CHANGE_EVENT and COMPLETE_EVENT.
+// GUITextInput::createInstance(). When something was typed, it tells them by ElementEvent::CHANGE_EVENT and
+// COMPLETE_EVENT.
 class GUITextInputBase : public GUINestedElement {
 public:
     // Of inputs in which the player types directly. Those of the phone send neither.

@@ -19,8 +19,8 @@ public:
     Ref<StyleGUITextInputMobile> styleGUITextInputMobile = make<StyleGUITextInputMobile>();
 };
 
-// Where the player types: a window with the phone's own text field. It tells by a MobileTextEvent that he is done, and stays
-// until its owner ends it.
+// Where the player types: a window with the phone's own text field. It tells by a MobileTextEvent that he is done, and
+// stays until its owner ends it.
 class GUIWindowMobileInput : public GUIWindow {
 public:
     using GUIWindow::GUIWindow;

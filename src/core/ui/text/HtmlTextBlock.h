@@ -12,7 +12,8 @@
 // What is none of these tags is shown as it is written.
 class HtmlTextBlock {
 public:
-    // The format of what stands outside of all tags, and who hears of the pointer over the links. Their runs carry their data.
+    // The format of what stands outside of all tags, and who hears of the pointer over the links. Their runs carry
+    // their data.
     HtmlTextBlock(const TextFormat& format, const Ref<EventDispatcher>& links);
 
     std::vector<TextRun> runs(const QString& sText);

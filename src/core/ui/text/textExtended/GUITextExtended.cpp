@@ -294,10 +294,11 @@ QString GUITextExtended::ImageTagObject(int nTagID, const QString& sUrl, double 
                                         int nIconColor, double nAlpha, bool selectable, Rgb nBackColor,
                                         double nBackAlpha)
 {
-    return u"<image {id:%1,url:%2,width:%3,height:%4,yplus:%5,iconColor:%6,alpha:%7,selectable:%8,backColor:%9,backAlpha:"_s
-               .arg(QString::number(nTagID), sUrl, numberText(nWidth), numberText(nHeight), numberText(nYplus),
-                    QString::number(nIconColor), numberText(nAlpha), selectable ? u"true"_s : u"false"_s,
-                    QString::number(nBackColor)) +
+    return u"<image {id:%1,url:%2,width:%3,height:%4,yplus:%5,"
+           u"iconColor:%6,alpha:%7,selectable:%8,backColor:%9,backAlpha:"_s.arg(
+               QString::number(nTagID), sUrl, numberText(nWidth), numberText(nHeight), numberText(nYplus),
+               QString::number(nIconColor), numberText(nAlpha), selectable ? u"true"_s : u"false"_s,
+               QString::number(nBackColor)) +
            numberText(nBackAlpha) + u"}></image>"_s;
 }
 

@@ -25,8 +25,8 @@ public:
     // The element's size follows its text.
     bool bAutoSize = false;
 
-    // Which point of the element hElementAlign() and vElementAlign() put where it stands: "left", "center" or "right"; "start",
-    // "center" or "end".
+    // Which point of the element hElementAlign() and vElementAlign() put where it stands: "left", "center" or "right";
+    // "start", "center" or "end".
     QString elementHAlignMode = u"left"_s;
     QString elementVAlignMode = u"start"_s;
 };
