@@ -29,7 +29,7 @@ Value attributesOf(const QString& sTag)
     return attributes;
 }
 
-void change(TextFormat& format, const Value& attributes)
+void applyAttributes(TextFormat& format, const Value& attributes)
 {
     if (attributes.has(u"fontSize"_s))
         format.size = attributes[u"fontSize"_s].toInt();
@@ -123,7 +123,7 @@ TextRun GUITextExtended::readPiece(const QString& sPiece)
     if (nTagEnd < 0 || sPiece.startsWith(u'/'))
         return run;
     const Value attributes = attributesOf(sPiece);
-    change(run.format, attributes);
+    applyAttributes(run.format, attributes);
     if (sPiece.startsWith(u"image ")) {
         run.graphic = makeIcon(attributes);
         run.box = {attributes[u"width"_s].toNumber(), attributes[u"height"_s].toNumber()};
@@ -228,12 +228,12 @@ void GUITextExtended::changeFormat(const Value& format)
     if (format.isNone() || !textLineByIndex(0))
         GameError::error(u"format is null || textBlock containing no txtLine"_s);
     TextFormat own = this->format();
-    change(own, format);
+    applyAttributes(own, format);
     _styleGUIText->nColor = own.color;
     _styleGUIText->nAlpha = own.alpha;
     for (Part& part : _aParts) {
         for (TextRun& run : part.runs)
-            change(run.format, format);
+            applyAttributes(run.format, format);
     }
     doResize();
 }
