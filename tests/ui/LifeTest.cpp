@@ -1,13 +1,25 @@
+#include "core/ComponentFactory.h"
+#include "core/StyleFactory.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/container/GUIContainer.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/container/GUIValueContainer.h"
 #include "core/ui/controls/GUIArrowButton.h"
+#include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIFormField.h"
+#include "core/ui/controls/GUIRadioButtonBox.h"
+#include "core/ui/controls/GUIStepper.h"
+#include "core/ui/controls/GUITendencyBar.h"
+#include "core/ui/controls/GUITendencyCircle.h"
+#include "core/ui/controls/GUIValueBar.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/loading/GUILoadingCircle.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/GUIAutoScrollText.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/GUITextInputMobile.h"
+#include "core/ui/text/textExtended/GUITextExtended.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
@@ -46,15 +58,87 @@ void use(GUILoadingCircle& circle)
 template <>
 void use(GUIWindowCloseButton&)
 {}
+template <>
+void use(GUITextHtml& text)
+{
+    text.setText(u"One "_s + GUITextHtml::createLinkTag(u"link"_s));
+}
+template <>
+void use(GUIAutoScrollText& text)
+{
+    text.setSize(20, 20);
+    text.setText(u"Wider than its box"_s);
+}
+template <>
+void use(GUITextExtended& text)
+{
+    text.setSize(200, 20);
+    for (int i = 0; i < 2; ++i)
+        text.setHtmlText(GUITextExtended::ImageTagObject(1, u"icons/feet.swf"_s, 13, 13) + u" 74"_s);
+}
+template <>
+void use(GUIValueBar& bar)
+{
+    bar.styleGUIValueBar()->bShowPercentLabel = true;
+    bar.setSize();
+    bar.setValue(50);
+}
+template <>
+void use(GUITendencyCircle& circle)
+{
+    circle.setSize();
+    circle.setValueAndTendency(50, 1);
+}
+template <>
+void use(GUITendencyBar& bar)
+{
+    bar.setSize();
+    bar.setValueAndTendency(50, 1);
+}
+template <>
+void use(GUIStepper& stepper)
+{
+    stepper.setSize();
+    stepper.addItem(make<ItemDataLabel>(u"Defence"_s));
+}
+template <>
+void use(GUIRadioButtonBox& box)
+{
+    box.setSize();
+    box.addItem(make<ItemDataLabel>(u"Defence"_s));
+    box.selectItemAt(0);
+}
+template <>
+void use(GUITextInputMobile& input)
+{
+    input.setSize(100, 20);
+    input.setFocus();
+}
+template <>
+void use(GUIFormField& field)
+{
+    field.setSize();
+    field.setHint(u"Name"_s);
+    field.highlight(true);
+    field.setFocus();
+}
 
 template <class T>
 class LifeTest : public testing::Test {
 protected:
+    LifeTest()
+    {
+        ComponentFactory::init({.checkBox = classOf<GUICheckBox>(), .valueBar = classOf<GUIValueBar>()});
+        StyleFactory::init({.stepper = &GUIStepper::createStyle});
+    }
+
     Gallery gallery;
 };
 
 using Classes = testing::Types<GUIText, GUILoadingCircle, GUIImage, GUIButton, GUIWindowCloseButton, GUIClickLayer,
-                               GUIArrowButton, GUIContainer, GUIContent, GUIValueContainer>;
+                               GUIArrowButton, GUIContainer, GUIContent, GUIValueContainer, GUITextHtml,
+                               GUIAutoScrollText, GUITextExtended, GUIValueBar, GUITendencyCircle, GUITendencyBar,
+                               GUIStepper, GUIRadioButtonBox, GUITextInputMobile, GUIFormField>;
 TYPED_TEST_SUITE(LifeTest, Classes);
 
 } // namespace

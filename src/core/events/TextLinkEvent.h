@@ -3,12 +3,10 @@
 #include "runtime/base/Event.h"
 #include "runtime/value/Value.h"
 
-// A link in a text came, went or was clicked. Only a click carries the link's data.
+// A link in a text was clicked.
 class TextLinkEvent : public Event {
 public:
     static constexpr Literal CLICK_EVENT = u"clickEvent";
-    static constexpr Literal LINK_ADDED = u"link_added";
-    static constexpr Literal LINK_REMOVED = u"link_removed";
 
     explicit TextLinkEvent(const QString& type, const Value& oLinkData = {}, bool bubbles = false,
                            bool cancelable = false)

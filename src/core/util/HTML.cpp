@@ -1,6 +1,7 @@
 #include "core/util/HTML.h"
 
 #include <QRegularExpression>
+#include <QUrl>
 
 QString HTML::strong(const QString& sText) { return u"<strong>"_s + sText + u"</strong>"_s; }
 QString HTML::u(const QString& sText) { return u"<u>"_s + sText + u"</u>"_s; }
@@ -21,14 +22,23 @@ QString HTML::convertsHtmlToCustomTags(const QString& sText)
          uR"-(<size "\1"><color "\2">\3</color></size>)-"_s},
         {QRegularExpression(uR"-(<font size="([^"]*)">(.*?)</font>)-"_s), uR"-(<size "\1">\2</size>)-"_s},
         {QRegularExpression(uR"-(<font color="([^"]*)">(.*?)</font>)-"_s), uR"-(<color "\1">\2</color>)-"_s},
-        {QRegularExpression(uR"-(<a href="([^"]*)" .*?>(.*?)</a>)-"_s), uR"-(<link Object{href:\1}>\2</link>)-"_s},
     };
+    static const QRegularExpression anchor(uR"-(<a href="([^"]*)" .*?>(.*?)</a>)-"_s);
     QString text = sText;
     if (!text.contains(u'<'))
         return text;
     for (const Rule& rule : Rules)
         text.replace(rule.html, rule.markup);
+    for (QRegularExpressionMatch match; (match = anchor.match(text)).hasMatch();)
+        text.replace(
+            match.capturedStart(), match.capturedLength(),
+            u"<link Object{href:"_s + linkAddress(match.captured(1)) + u"}>"_s + match.captured(2) + u"</link>"_s);
     return text.replace(u"<b>"_s, u"<strong>"_s).replace(u"</b>"_s, u"</strong>"_s);
+}
+
+QString linkAddress(const QString& sAddress)
+{
+    return QString::fromLatin1(QUrl::toPercentEncoding(sAddress, ":/?#[]@!$&'()*+;=%"));
 }
 
 QString literal(const QString& text)

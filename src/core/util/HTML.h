@@ -14,6 +14,9 @@ public:
     static QString convertsHtmlToCustomTags(const QString& sText);
 };
 
+// An address as the data of a link hold it, where "," "}" ">" and blanks have a meaning of their own.
+QString linkAddress(const QString& sAddress);
+
 // A name typed by players, for use inside marked-up text: it shows as written and is never read as markup.
 QString literal(const QString& text);
 

@@ -106,12 +106,17 @@ void GUIText::placeLines()
             y = -0.25 * line->height();
         y += line->height() + _styleGUIText->nLineSpacing;
         const double nRest = std::isnan(_width) ? 0 : _width - line->width();
-        line->x(_styleGUIText->sAlign == GUI_Enum_Alignment::CENTER  ? std::floor(std::trunc(nRest) / 2)
-                : _styleGUIText->sAlign == GUI_Enum_Alignment::RIGHT ? nRest
-                                                                     : 0);
+        line->x(alignedX(_styleGUIText->sAlign, nRest));
         line->y(y);
         _textWidth = std::max(_textWidth, int(std::ceil(line->width())));
     }
+}
+
+double GUIText::alignedX(const QString& sAlign, double nRest)
+{
+    if (sAlign == GUI_Enum_Alignment::CENTER)
+        return std::floor(std::trunc(nRest) / 2);
+    return sAlign == GUI_Enum_Alignment::RIGHT ? nRest : 0;
 }
 
 void GUIText::placeContainer()

@@ -65,6 +65,8 @@ public:
     // Where one line stands in the middle of that height.
     static int calcTextCenteredY(double height, quint32 nIdFormat);
     static double calcTextCenteredYBySize(double height, int nSize) { return (height - 0.7 * nSize) / 2; }
+    // Where a line begins that leaves so much of its width free.
+    static double alignedX(const QString& sAlign, double nRest);
 
 protected:
     void build() override;

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "core/types/ItemData.h"
+#include "core/ui/elements/GUINestedElement.h"
+
+// The base of controls that hold a list of items, of which one or none is the current one. How they show them is up to
+// them: they provide those of the hooks whose operations they support.
+//
+// Owners listen for ElementEvent::CHANGE_EVENT. To fill a control anew, they delete all items and add the new ones.
+class AGUIItemControl : public GUINestedElement {
+public:
+    using GUINestedElement::GUINestedElement;
+
+    // The indices stay as they are when items come and go.
+    void addItem(const Ref<ItemData>& item, bool bUpdate = true);
+    void replaceItem(int nIndex, const Ref<ItemData>& item);
+    virtual void deleteItemAt(int nIndex);
+    void deleteAllItems();
+
+    int getNumOfItems() const { return int(_vectorItems.size()); }
+    Ref<ItemData> getItemAt(int nIndex) const;
+    // Of the item that holds this very object, or an equal text or number; else -1.
+    int getIndexOf(const Value& oItemData) const;
+
+    // -1 is none.
+    int getSelectedIndex() const { return _nCurrentIndex; }
+    int getLastIndex() const { return _nLastIndex; }
+    Ref<ItemData> getSelectedItem() const;
+
+    void selectItemAt(int nIndex, bool bDispatchChange = true);
+    // The first item whose data have the same values, or the given ones among others, or meet a condition; none changes
+    // nothing.
+    void selectItem(const Value& oItemData);
+    void selectItem2(const Value& oValues);
+    void selectItemByCondition(const std::function<bool(const Value& oItemData)>& condition);
+    // Tells nobody.
+    void resetIndex() { _nCurrentIndex = _nLastIndex = -1; }
+
+    const std::vector<Ref<ItemData>>& vectorItems() const { return _vectorItems; }
+
+protected:
+    // The indices are set, and the list is as it will be. bUpdate is false while more items follow.
+    virtual void doSelectItemAt(int nIndex);
+    virtual void doAddItem(const Ref<ItemData>& item, bool bUpdate);
+    virtual void doDeleteItemAt(int nIndex);
+    virtual void doReplaceItemAt(int nIndex, const Ref<ItemData>& item);
+
+    std::vector<Ref<ItemData>> _vectorItems;
+    int _nCurrentIndex = -1;
+    int _nLastIndex = -1;
+
+private:
+    void checkIndex(int nIndex) const;
+};

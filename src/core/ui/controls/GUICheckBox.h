@@ -1,0 +1,91 @@
+#pragma once
+
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/types/LineStyleDescriptor.h"
+#include "core/types/Rounding.h"
+#include "core/ui/elements/GUINestedElement.h"
+#include "core/ui/text/StyleGUIText.h"
+#include "core/util/UtilsColor.h"
+#include "runtime/value/Value.h"
+
+#include <numbers>
+
+class GUIClickLayer;
+class GUIText;
+class Shape;
+class StyleGUIButtonBehavior;
+
+class StyleGUICheckBox : public Object {
+public:
+    // "right" (a tap on the label counts as well), "left", "top", "bottom" or "topRight"
+    QString sLabelPlacement = GUI_Enum_Alignment::RIGHT;
+    double nMarginLabel = Style::MARGIN_S();
+    Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
+
+    // A dot instead of the tick.
+    bool bRadioButtonStyle = false;
+    double nMarginIcon = 2;
+    // Of the mark, and of the whole box.
+    double nAlphaUnchecked = 0;
+    double nAlphaDisabled = 0.8;
+
+    Rounding rounding = Rounding(3, 3, 3, 3);
+    ColorGradientDescriptor colorGradDescrBG = flat(UtilsColor::COLOR_DATAGRID_BG_GRAY_LIGHT);
+    ColorGradientDescriptor colorGradDescrBGDisable = flat(UtilsColor::COLOR_GRAY_LIGHT);
+    ColorGradientDescriptor colorGradDescrCheckMark = {{0xFFFFFF, 0xAAAAAA}, {1, 1}, {0, 255}, std::numbers::pi / 2};
+    LineStyleDescriptor lineStyleCheckMark = {1, 0x555555};
+
+    // What a finger may miss the box by to the left and right; half of it above and below.
+    double nMobileHitareaExtra = 12;
+
+private:
+    static ColorGradientDescriptor flat(Rgb nColor) { return {{nColor}, {1}, {0}}; }
+};
+
+// A box with a tick. Each tap changes it and tells the owner, by ElementMouseEvent::CLICK_EVENT. The game has boxes of
+// its own look: ask the ComponentFactory.
+class GUICheckBox : public GUINestedElement {
+public:
+    using GUINestedElement::GUINestedElement;
+
+    void setLabel(const QString& sLabel);
+    void setLocaLabel(const QString& sLocaId, const Value& oReplace = {});
+    const Ref<GUIText>& txtLabel() const { return _txtLabel; }
+
+    virtual void select(bool bSelect = true, bool bDispatch = false);
+    bool bIsSelected() const { return _bIsSelected; }
+
+    void enable();
+    // With a text it still answers taps, by saying why it is disabled.
+    void disable(const QString& sTooltipDisabled = {});
+    bool bEnabled() const { return _bEnabled; }
+
+    const Ref<GUIClickLayer>& clickLayer() const { return _clickLayer; }
+    const Ref<StyleGUIButtonBehavior>& styleClickLayer() const { return _styleClickLayer; }
+
+    const Ref<StyleGUICheckBox>& styleGUICheckBox() const { return _styleGUICheckBox; }
+    void styleGUICheckBox(const Ref<StyleGUICheckBox>& style) { _styleGUICheckBox = style; }
+
+protected:
+    void init() override;
+    void build() override;
+
+    // Draws into getContent(), which is empty then.
+    virtual void drawBackground();
+
+    bool _bIsSelected = false;
+
+private:
+    void drawSurface();
+    void drawCheckMark();
+    void drawRadioButtonMark();
+    void placeLabel();
+    void onClick();
+
+    Ref<StyleGUICheckBox> _styleGUICheckBox = make<StyleGUICheckBox>();
+    Ref<StyleGUIButtonBehavior> _styleClickLayer;
+    Ref<GUIClickLayer> _clickLayer;
+    Ref<GUIText> _txtLabel;
+    Ref<Shape> _shCheckMark;
+    bool _bEnabled = true;
+};

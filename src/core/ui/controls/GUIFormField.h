@@ -1,0 +1,66 @@
+#pragma once
+
+#include "core/ui/controls/style/StyleGUIInputField.h"
+#include "core/ui/elements/GUINestedElement.h"
+
+class GUIInputField;
+class GUIText;
+
+class StyleGUIFormField : public Object {
+public:
+    // "left", "right", "top" or "bottom"; "topleft", "topright", "bottomleft" and "bottomright" don't ask for the text
+    // direction.
+    QString sLabelPlacement = GUI_Enum_Alignment::LEFT;
+    // Moves a label that is above or below further away.
+    double nLabelOffsetY = 0;
+    // What the input takes of the width beside its label, and of the height above or below it.
+    double nRatioWidth = 0.5;
+    double nRatioHeight = 0.7;
+    Ref<StyleGUIInputField> styleGUIInputField = make<StyleGUIInputField>();
+    Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
+};
+
+// An input field with a label. It tells by ElementEvent::CHANGE_EVENT that the player has typed something, and by
+// COMPLETE_EVENT that the field was disabled. Who waits for the player to be done listens to the field's txtInput().
+class GUIFormField : public GUINestedElement {
+public:
+    using GUINestedElement::GUINestedElement;
+
+    void setLabel(const QString& sLabel);
+    void setText(const QString& sText);
+    const QString& sText() const;
+    void setHint(const QString& sText);
+    // Of the window in which the player types.
+    void setTitle(const QString& sTitle);
+    void resetPasswordDisplay(bool bIsPassword);
+    void setFocus();
+
+    void enable();
+    void disable();
+    bool bEnabled() const;
+    void highlight(bool bShow, Rgb nColor = 0);
+
+    // For what stands beside the input. Its y is less by the height of the label.
+    double getInputX() const;
+    double getInputY() const;
+    double getInputWidth() const;
+    double getInputHeight() const;
+
+    const Ref<GUIInputField>& input() const { return _input; }
+
+    const Ref<StyleGUIFormField>& styleGUIFormField() const { return _styleGUIFormField; }
+    void styleGUIFormField(const Ref<StyleGUIFormField>& style) { _styleGUIFormField = style; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void place();
+    void onChange();
+    void onFocusOut();
+
+    Ref<StyleGUIFormField> _styleGUIFormField = make<StyleGUIFormField>();
+    Ref<GUIInputField> _input;
+    Ref<GUIText> _txtLabel;
+};

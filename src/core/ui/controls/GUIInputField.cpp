@@ -1,0 +1,184 @@
+#include "core/ui/controls/GUIInputField.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/text/GUIText.h"
+#include "core/ui/text/GUITextInput.h"
+#include "runtime/input/Pointer.h"
+#include "runtime/input/PointerEvent.h"
+
+void GUIInputField::init()
+{
+    GUINestedElement::init();
+    _height = Style::BUTTON_HEIGHT();
+}
+
+void GUIInputField::build()
+{
+    _shBG = ShapePool::getShape(getContent());
+    buildText();
+
+    KQSprite* content = getContent();
+    Pen(content).drawRect(0, 0, _width, _height, {0x000000, 0});
+    content->addEventListener(PointerEvent::CLICK, {this, &GUIInputField::onClick});
+    content->addEventListener(PointerEvent::ROLL_OVER, {this, &GUIInputField::onRollOver});
+    content->addEventListener(PointerEvent::ROLL_OUT, {this, &GUIInputField::onRollOut});
+    enable();
+    if (_styleGUIInputField->bUseClickLayer)
+        buildClickLayer();
+}
+
+void GUIInputField::buildText()
+{
+    const StyleGUIInputField& style = *_styleGUIInputField;
+    const Ref<StyleGUIText>& textStyle = style.styleGUITextInput->styleGUIText;
+    const double nSpace = style.nTextSpace, nWidth = _width - 2 * nSpace;
+    const double y = textStyle->bIsMultiline ? nSpace : GUIText::calcTextCenteredY(_height, textStyle->nIdFormat);
+    _txtHint = make<GUIText>(getContent());
+    _txtHint->styleGUIText(textStyle);
+    _txtHint->alpha(style.nAlphaHintText);
+    _txtHint->move(nSpace, y);
+    _txtHint->setSize(nWidth);
+
+    _txtInput = GUITextInput::createInstance(getContent());
+    _txtInput->styleGUITextInput(style.styleGUITextInput);
+    _txtInput->move(nSpace, y - 1);
+    _txtInput->setSize(nWidth, _height - nSpace);
+    _txtInput->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIInputField::onChange});
+    _txtInput->addEventListener(GUITextInputBase::FOCUS_IN, {this, &GUIInputField::onFocusIn});
+    _txtInput->addEventListener(GUITextInputBase::FOCUS_OUT, {this, &GUIInputField::onFocusOut});
+}
+
+void GUIInputField::buildClickLayer()
+{
+    _spClickLayer = SpritePool::getSprite(getContent());
+    _spClickLayer->mouseEnabled(true);
+    Pen(_spClickLayer).drawRect(0, 0, _width, _height, {0x000000, 0});
+    _spClickLayer->addEventListener(PointerEvent::CLICK, {this, &GUIInputField::onAction});
+}
+
+void GUIInputField::drawBackground()
+{
+    const StyleGUIInputField& style = *_styleGUIInputField;
+    const double nWidth = style.nMaxWidthBG == -1 ? _width : style.nMaxWidthBG;
+    const double nHeight = style.nMaxHeightBG == -1 ? _height : style.nMaxHeightBG;
+    const double nLine = style.nThicknessOutline;
+    Pen pen(_shBG);
+    pen.clear();
+    pen.drawRoundRect(0, 0, nWidth, nHeight, style.rounding, style.nColorOutline);
+    pen.drawRoundRect(nLine, nLine, nWidth - 2 * nLine, nHeight - 2 * nLine, style.rounding,
+                      _bEnabled ? style.colorGradDescrEnabled : style.colorGradDescrDisabled);
+}
+
+void GUIInputField::applyFilters(bool bFocus)
+{
+    std::vector<Filter> filters;
+    if (_bEnabled && Settings::FILTER_ON()) {
+        filters.push_back(_styleGUIInputField->dropShadowEnabled);
+        if (bFocus)
+            filters.push_back(_styleGUIInputField->glowFilterFocusIn);
+    }
+    _shBG->filters(filters);
+}
+
+void GUIInputField::enable()
+{
+    _bEnabled = true;
+    if (!_sAlign.isNull())
+        _txtInput->setAlignment(std::exchange(_sAlign, {}));
+    _txtInput->setColor(_styleGUIInputField->nTextColorEnabled);
+    _txtInput->enable();
+    getContent()->mouseEnabled(true);
+    drawBackground();
+    applyFilters(false);
+}
+
+void GUIInputField::disable()
+{
+    _bEnabled = false;
+    if (_sAlign.isNull())
+        _sAlign = _styleGUIInputField->styleGUITextInput->styleGUIText->sAlign;
+    _txtInput->setAlignment(_styleGUIInputField->bCenterTextOnDisabled ? GUI_Enum_Alignment::CENTER
+                                                                       : GUI_Enum_Alignment::LEFT);
+    _txtInput->setColor(_styleGUIInputField->nTextColorDisabled);
+    _txtInput->disable();
+    getContent()->mouseEnabled(false);
+    drawBackground();
+    onFocusOut(Event(GUITextInputBase::FOCUS_OUT));
+}
+
+void GUIInputField::setText(const QString& sText, int nColor)
+{
+    _txtInput->setText(sText, nColor);
+    updateHint();
+}
+
+void GUIInputField::setHintText(const QString& sHintText)
+{
+    _txtHint->setText(sHintText);
+    updateHint();
+}
+
+void GUIInputField::updateHint() { _txtHint->bIsVisible(sText().isEmpty()); }
+
+void GUIInputField::highlight(bool bShow, Rgb nColor)
+{
+    if (bShow) {
+        if (!_shHighlight)
+            _shHighlight = ShapePool::getShape(getContent());
+        Pen pen(_shHighlight);
+        pen.clear();
+        pen.drawRect(0, 0, _width, _height, nColor);
+        _shHighlight->filters(
+            {GlowFilter{.color = nColor, .alpha = 0.9, .blurX = 8, .blurY = 8, .strength = 1, .knockout = true}});
+    }
+    if (_shHighlight)
+        _shHighlight->visible(bShow);
+}
+
+void GUIInputField::onChange()
+{
+    updateHint();
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}
+
+void GUIInputField::onClick()
+{
+    if (_bEnabled)
+        setFocus();
+}
+
+void GUIInputField::onAction() { dispatchEvent(ElementEvent(ElementEvent::ACTION_EVENT, this)); }
+
+void GUIInputField::onFocusIn(const Event& event)
+{
+    applyFilters(true);
+    if (_spClickLayer)
+        _spClickLayer->visible(false);
+    dispatchEvent(event);
+}
+
+void GUIInputField::onFocusOut(const Event& event)
+{
+    applyFilters(false);
+    if (_spClickLayer)
+        _spClickLayer->visible(true);
+    dispatchEvent(event);
+}
+
+void GUIInputField::onRollOver()
+{
+    if (_bEnabled)
+        Pointer::getInstance()->cursor(u"ibeam"_s);
+}
+
+void GUIInputField::onRollOut() { Pointer::getInstance()->cursor(u"auto"_s); }
+
+void GUIInputField::onDestroy()
+{
+    onRollOut();
+    GUINestedElement::onDestroy();
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "core/ui/controls/style/StyleGUIInputField.h"
+#include "core/ui/text/GUITextInputBase.h"
+
+class Shape;
+
+// A text input in a frame, with a faint hint while it is empty. It tells by ElementEvent::CHANGE_EVENT that the player
+// has typed something, and by GUITextInputBase::FOCUS_OUT that it was disabled.
+class GUIInputField : public GUINestedElement {
+public:
+    using GUINestedElement::GUINestedElement;
+
+    // Tells nobody. A colour of -1 is the one that it has.
+    void setText(const QString& sText, int nColor = -1);
+    const QString& sText() const { return _txtInput->sText(); }
+    void setTextColor(Rgb nColor) { _txtInput->setColor(nColor); }
+    void setHintText(const QString& sHintText);
+    void resetPasswordDisplay(bool bIsPassword) { _txtInput->resetPasswordDisplay(bIsPassword); }
+    void setFocus() { _txtInput->setFocus(); }
+
+    void enable();
+    void disable();
+    bool bEnabled() const { return _bEnabled; }
+
+    // A glow around the field, by which forms show what is wrong.
+    void highlight(bool bShow, Rgb nColor = 0);
+
+    const Ref<GUITextInputBase>& txtInput() const { return _txtInput; }
+
+    // Shared with the input, the hint, and forms that hand in theirs.
+    const Ref<StyleGUIInputField>& styleGUIInputField() const { return _styleGUIInputField; }
+    void styleGUIInputField(const Ref<StyleGUIInputField>& style) { _styleGUIInputField = style; }
+
+protected:
+    void init() override;
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void buildText();
+    void buildClickLayer();
+    void drawBackground();
+    void updateHint();
+    void applyFilters(bool bFocus);
+
+    void onChange();
+    void onClick();
+    void onAction();
+    void onFocusIn(const Event& event);
+    void onFocusOut(const Event& event);
+    void onRollOver();
+    void onRollOut();
+
+    Ref<StyleGUIInputField> _styleGUIInputField = make<StyleGUIInputField>();
+    Ref<Shape> _shBG;
+    Ref<GUIText> _txtHint;
+    Ref<GUITextInputBase> _txtInput;
+    Ref<KQSprite> _spClickLayer;
+    Ref<Shape> _shHighlight;
+    // That of the enabled field, while it is disabled.
+    QString _sAlign;
+    bool _bEnabled = true;
+};

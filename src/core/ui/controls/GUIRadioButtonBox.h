@@ -1,0 +1,46 @@
+#pragma once
+
+#include "core/ui/controls/AGUIItemControl.h"
+
+class ElementMouseEvent;
+class GUICheckBox;
+class StyleGUICheckBox;
+
+class StyleGUIRadioButtonBox : public Object {
+public:
+    StyleGUIRadioButtonBox();
+
+    // One below the other, with the labels to the right; else side by side, with the labels below.
+    bool bVertical = false;
+    bool bDrawBackground = false;
+    Rgb nTextColor = 0xFFFFFF;
+    // That of all its boxes.
+    Ref<StyleGUICheckBox> styleGUICheckBox;
+};
+
+// Check boxes of which one is checked. Its items are ItemDataLabels, which can't be replaced or deleted.
+class GUIRadioButtonBox : public AGUIItemControl {
+public:
+    using AGUIItemControl::AGUIItemControl;
+
+    void enable();
+    void disable(const QString& sTooltipDisabled = {});
+    // None outside.
+    GUICheckBox* getCheckBoxAt(int nIndex) const;
+
+    const Ref<StyleGUIRadioButtonBox>& styleGUIRadioButtonBox() const { return _styleGUIRadioButtonBox; }
+    void styleGUIRadioButtonBox(const Ref<StyleGUIRadioButtonBox>& style) { _styleGUIRadioButtonBox = style; }
+
+protected:
+    void init() override;
+    void build() override;
+    void doAddItem(const Ref<ItemData>& item, bool bUpdate) override;
+    void doSelectItemAt(int nIndex) override;
+
+private:
+    void placeBoxes();
+    void onClick(const ElementMouseEvent& event);
+
+    Ref<StyleGUIRadioButtonBox> _styleGUIRadioButtonBox = make<StyleGUIRadioButtonBox>();
+    std::vector<Ref<GUICheckBox>> _vectorCheckBoxes;
+};

@@ -1,0 +1,34 @@
+#include "core/ui/controls/GUITendencyBar.h"
+
+#include "core/ComponentFactory.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIValueBar.h"
+
+void GUITendencyBar::init()
+{
+    _width = 200;
+    _height = 14;
+}
+
+void GUITendencyBar::build()
+{
+    _valueBar = ComponentFactory::createValueBar(this);
+    _valueBar->setSize(_width, _height);
+    _shTendency = ShapePool::getShape(this);
+    _shTendency->x(_width / 2);
+    _shTendency->y(std::floor(_height / 2) - 1);
+    _shTendency->filters({_styleGUITendencyBar->dropShadowFilter});
+}
+
+void GUITendencyBar::setValueAndTendency(double nValue, double nTendency)
+{
+    _valueBar->setValue(nValue);
+    Pen(_shTendency).clear();
+    _styleGUITendencyBar->drawArrow(_shTendency, 0, 1.5 * _height, 1.1 * _height);
+    if (nTendency != 1 && nTendency != 0 && nTendency != -1)
+        return;
+    _shTendency->rotation(-45 * nTendency);
+    if (nTendency != 0)
+        _shTendency->y(std::floor(_height / 2) - nTendency);
+}

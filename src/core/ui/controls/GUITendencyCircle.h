@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/ui/controls/GUITendencyMark.h"
+#include "core/ui/controls/GUIValueCircle.h"
+
+class StyleGUITendencyCircle : public StyleGUITendencyMark {
+public:
+    // That of the circle within.
+    Ref<StyleGUIValueCircle> styleGUIValueCircle = make<StyleGUIValueCircle>();
+};
+
+// A value circle with a mark that shows where the value is going.
+class GUITendencyCircle : public GUINestedElement {
+public:
+    using GUINestedElement::GUINestedElement;
+
+    void setValueAndTendency(double nValue, double nTendency = StyleGUITendencyMark::NoTendency);
+
+    const Ref<GUIValueCircle>& valueCircle() const { return _valueCircle; }
+
+    const Ref<StyleGUITendencyCircle>& styleGUITendencyCircle() const { return _styleGUITendencyCircle; }
+    void styleGUITendencyCircle(const Ref<StyleGUITendencyCircle>& style) { _styleGUITendencyCircle = style; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    Ref<StyleGUITendencyCircle> _styleGUITendencyCircle = make<StyleGUITendencyCircle>();
+    Ref<GUIValueCircle> _valueCircle;
+    // Turns about the circle's centre.
+    Ref<Shape> _shTendency;
+};

@@ -1,0 +1,113 @@
+#include "core/ui/controls/GUIValueBar.h"
+
+#include "core/drawing/Pen.h"
+#include "core/error/GameError.h"
+#include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/LabelPlacement.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+
+static void applyGlow(Shape* shape, const std::optional<GlowFilter>& glow)
+{
+    if (glow && Settings::FILTER_ON())
+        shape->filters({*glow});
+}
+
+void GUIValueBar::init()
+{
+    GUINestedElement::init();
+    _width = 200;
+    _height = 16;
+    StyleGUIText& label = *_styleGUIValueBar->styleGUITextLabel;
+    label.bBold = true;
+    label.nIdFormat = StyleGUIText::STD_L;
+    label.nColor = _styleGUIValueBar->colorGradDesrValue.aColor.back();
+}
+
+void GUIValueBar::build()
+{
+    const StyleGUIValueBar& style = *_styleGUIValueBar;
+    const double nLine = style.lineStyleDescrOutline.nThickness;
+    const Ref<Shape> shBG = ShapePool::getShape(getContent());
+    Pen(shBG).drawRoundRect(nLine / 2, nLine / 2, _width - nLine, _height - nLine, style.rounding,
+                            style.colorGradDesrBG);
+    applyGlow(shBG, style.glowFilterBG);
+
+    Pen outline(ShapePool::getShape(getContent()));
+    outline.lineStyle(style.lineStyleDescrOutline, LineCaps::Round, LineJoints::Round, true);
+    outline.drawRoundRect(nLine / 2, nLine / 2, _width - nLine, _height - nLine, style.rounding);
+
+    _shValue = ShapePool::getShape(getContent());
+    _shValue->x(style.nSpace);
+    _shValue->y(style.nSpace);
+    applyGlow(_shValue, style.glowFilterValue);
+
+    if (style.bShowPercentLabel)
+        makeLabel();
+}
+
+void GUIValueBar::makeLabel()
+{
+    _percentLabel = make<GUIText>(getContent());
+    _percentLabel->styleGUIText(_styleGUIValueBar->styleGUITextLabel);
+    placeLabel();
+}
+
+void GUIValueBar::placeLabel()
+{
+    placeLabelBeside({_width, _height}, _percentLabel, _styleGUIValueBar->sLabelPlacement, Style::MARGIN_S());
+}
+
+void GUIValueBar::setValue(double nValue)
+{
+    const StyleGUIValueBar& style = *_styleGUIValueBar;
+    if (!(nValue >= style.nMinValue && nValue <= style.nMaxValue))
+        GameError::error(GameError::ERROR_INDEX_OUT_OF_RANGE);
+    if (style.bShowPercentLabel) {
+        if (!_percentLabel) {
+            makeLabel();
+            style.styleGUITextLabel->nColor = style.colorGradDesrValue.aColor.back();
+        }
+        _percentLabel->setText(Conversion::numToPercentage(nValue));
+        placeLabel();
+    }
+    drawValue(nValue);
+}
+
+void GUIValueBar::drawValue(double nValue)
+{
+    constexpr double Least = 0.5;
+    const StyleGUIValueBar& style = *_styleGUIValueBar;
+    Pen pen(_shValue);
+    pen.clear();
+    if (nValue < Least)
+        return;
+
+    const double nRange = style.nMaxValue - style.nMinValue, nFull = _width - 2 * style.nSpace;
+    double nLength = nRange > 0 ? nFull * (nValue - style.nMinValue) / nRange : nFull;
+    Rounding rounding = style.rounding;
+    // Runs parallel to the track.
+    if (style.nSpace > style.lineStyleDescrOutline.nThickness / 2) {
+        for (double* nRadius : {&rounding.nTL, &rounding.nTR, &rounding.nBL, &rounding.nBR})
+            *nRadius = std::max(0.0, *nRadius - 1);
+    }
+    if (style.bStraightEdge) {
+        const double nRound =
+            nLength > nFull - rounding.nTR ? std::max(0.0, 1 - (style.nMaxValue - nValue) / rounding.nTR) : 0;
+        rounding.nTR *= nRound;
+        rounding.nBR *= nRound;
+    }
+    // So that the left corners fit.
+    nLength = std::max(nLength, rounding.nTL - style.nSpace);
+    pen.lineStyle(style.lineStyleDescrValue, LineCaps::Round, LineJoints::Round, true);
+    pen.drawRoundRect(0, 0, nLength, _height - 2 * style.nSpace, rounding, style.colorGradDesrValue);
+
+    if (style.bShowRatioLine) {
+        const LineStyleDescriptor& line = style.lineStyleDescrRatioLine;
+        const double x = _width * style.nRatioLimit - line.nThickness / 2;
+        const double nOutline = style.lineStyleDescrOutline.nThickness;
+        pen.lineStyle(line, LineCaps::None);
+        pen.drawLine(x, nOutline / 2, x, _height - 1.5 * nOutline);
+    }
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "core/types/LineStyleDescriptor.h"
+#include "core/types/ValueBands.h"
+#include "core/ui/elements/GUINestedElement.h"
+#include "core/ui/text/StyleGUIText.h"
+
+class GUIText;
+class Shape;
+
+class StyleGUIValueCircle : public Object, public ValueBands {
+public:
+    int nRadius = 10;
+    double nMinValue = 0;
+    double nMaxValue = 100;
+    double nRatioLimit = 0.7;
+
+    // Coloured by the band of its value; colorGradDesrValue is the colour that it has, or had last.
+    bool bAdjustColorByValue = true;
+    ColorGradientDescriptor colorGradDesrValue = gradient(GREEN_LIGHT, GREEN_DARK);
+    LineStyleDescriptor lineStyleDesc = {1, 0xFFFFFF};
+
+    bool bDrawLabel = true;
+    Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
+};
+
+// A dot whose colour tells how high a value is, with the value beside it.
+class GUIValueCircle : public GUINestedElement {
+public:
+    using GUINestedElement::GUINestedElement;
+
+    // Raises for a value outside the range.
+    void setValue(double nValue);
+    // Of the last value that was coloured by its band.
+    bool bIsUnderRatioLimit() const { return _bIsUnderRatioLimit; }
+
+    // None before the first value.
+    const Ref<GUIText>& txtLabel() const { return _txtLabel; }
+    Shape* shValue() const { return _shValue; }
+
+    const Ref<StyleGUIValueCircle>& styleGUIValueCircle() const { return _styleGUIValueCircle; }
+    void styleGUIValueCircle(const Ref<StyleGUIValueCircle>& style) { _styleGUIValueCircle = style; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void showLabel(double nValue);
+
+    Ref<StyleGUIValueCircle> _styleGUIValueCircle = make<StyleGUIValueCircle>();
+    Ref<Shape> _shValue;
+    Ref<GUIText> _txtLabel;
+    bool _bIsUnderRatioLimit = false;
+};

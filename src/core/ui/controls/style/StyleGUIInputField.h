@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/types/Rounding.h"
+#include "core/ui/text/StyleGUITextInput.h"
+#include "core/util/UtilsColor.h"
+
+// The look of a framed input field.
+class StyleGUIInputField : public Object {
+public:
+    // Limits, password, and the look of the text and of the hint.
+    Ref<StyleGUITextInput> styleGUITextInput = make<StyleGUITextInput>();
+    Rgb nTextColorEnabled = UtilsColor::COLOR_WHITE;
+    Rgb nTextColorDisabled = 0x676767;
+    double nAlphaHintText = 0.25;
+    double nTextSpace = Style::MARGIN_S();
+    bool bCenterTextOnDisabled = false;
+
+    Rounding rounding = Rounding(0, 0, 0, 0);
+    Rgb nColorOutline = 0xC2C1C1;
+    double nThicknessOutline = 1;
+    ColorGradientDescriptor colorGradDescrEnabled = {{0x878787}, {1}, {0}};
+    ColorGradientDescriptor colorGradDescrDisabled = {{0xF7F7F7}, {1}, {0}};
+    // Of frame and fill; -1 is that of the field.
+    double nMaxWidthBG = -1;
+    double nMaxHeightBG = -1;
+
+    // A tap tells the owner, by ElementEvent::ACTION_EVENT.
+    bool bUseClickLayer = false;
+
+    // Drawn only while the player has filters on.
+    DropShadowFilter dropShadowEnabled = {
+        .distance = 2, .angle = 90, .alpha = 0.5, .blurX = 3, .blurY = 3, .quality = 2, .inner = true};
+    GlowFilter glowFilterFocusIn = {.color = 0xFFFFFF, .alpha = 0.5, .blurX = 8, .blurY = 8};
+};

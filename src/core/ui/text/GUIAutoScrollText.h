@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "core/ui/text/StyleGUIText.h"
+
+class Command;
+class GUITextHtml;
+
+class StyleGUIAutoScrollText : public Object {
+public:
+    // At the end of the text it fades out and begins anew, or else moves back.
+    bool bDoFade = true;
+    // In pixels a second; the others in seconds.
+    double nAnimationSpeed = 20;
+    double nFadeInOutDuration = 0.5;
+    double nPause = 0.8;
+    // Between the box and either end of the text.
+    int nMarginScrolling = Style::MARGIN_S();
+    Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
+};
+
+// One line of marked-up text in a box. A text that is wider than the box moves, so that all of it can be read.
+class GUIAutoScrollText : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void setText(const QString& sText);
+
+    const Ref<GUITextHtml>& txtLabel() const { return _txtLabel; }
+    const Ref<StyleGUIAutoScrollText>& styleGUIAutoScrollText() const { return _styleGUIAutoScrollText; }
+
+protected:
+    void init() override;
+    void build() override;
+    void onDestroy() override { stopScrolling(); }
+
+private:
+    void startScrolling();
+    void stopScrolling();
+
+    Ref<StyleGUIAutoScrollText> _styleGUIAutoScrollText = make<StyleGUIAutoScrollText>();
+    Ref<GUITextHtml> _txtLabel;
+    Ref<Command> _cmdSewSaw;
+};

@@ -1,0 +1,68 @@
+#include "core/ui/text/GUITextHtml.h"
+
+#include "core/events/TextLinkEvent.h"
+#include "core/ui/text/HtmlTextBlock.h"
+#include "core/util/HTML.h"
+#include "runtime/input/PointerEvent.h"
+#include "runtime/text/TextLine.h"
+#include "runtime/window/Device.h"
+
+#include <QRegularExpression>
+
+QString GUITextHtml::createLinkTag(const QString& sLinkText, const Value& oLinkData)
+{
+    if (oLinkData.isNone())
+        return u"<link>"_s + sLinkText + u"</link>"_s;
+    static const QRegularExpression space(u"\\s"_s);
+    Value data = oLinkData;
+    if (data.has(u"href"_s)) {
+        data = data.deepCopy();
+        data.set(u"href"_s, linkAddress(data[u"href"_s].toText()));
+    }
+    return u"<link "_s + objToStr(data).remove(space) + u'>' + sLinkText + u"</link>"_s;
+}
+
+QString GUITextHtml::getDisplayedText() const
+{
+    static const QRegularExpression tag(u"<[^>]*>"_s);
+    return QString(sText()).remove(tag);
+}
+
+Ref<TextBlock> GUITextHtml::generateTextBlock()
+{
+    if (!_links) {
+        _links = make<EventDispatcher>();
+        _links->addEventListener(PointerEvent::CLICK, {this, &GUITextHtml::onClick});
+        _links->addEventListener(PointerEvent::ROLL_OVER, {this, &GUITextHtml::onRollOver});
+        _links->addEventListener(PointerEvent::ROLL_OUT, {this, &GUITextHtml::onRollOut});
+    }
+    _bEnabled = true;
+    TextFormat format = styleGUIText()->format();
+    format.size = StyleGUIText::getTextSize(styleGUIText()->nIdFormat);
+    format.alpha = 1;
+    _sText = HTML::convertsHtmlToCustomTags(_sText);
+    return make<TextBlock>(HtmlTextBlock(format, _links).runs(_sText));
+}
+
+void GUITextHtml::onClick(const TextPointerEvent& event)
+{
+    if (!_bEnabled)
+        return;
+    // A finger that lands a little behind a link's end still means that link.
+    constexpr double Tolerance = 5;
+    const double x = event.position().x();
+    const std::vector<TextRegion>& regions = event.line()->regions();
+    const auto link = std::find_if(regions.begin(), regions.end(), [&](const TextRegion& region) {
+        return region.bounds.left() < x && x < region.bounds.right() + Tolerance;
+    });
+    if (link == regions.end())
+        return;
+    const Value data = link->data;
+    if (const QString sAddress = data[u"href"_s].toText(); !sAddress.isEmpty())
+        openAddress(sAddress);
+    else
+        dispatchEvent(TextLinkEvent(TextLinkEvent::CLICK_EVENT, data));
+}
+
+void GUITextHtml::onRollOver(const TextPointerEvent& event) { event.line()->buttonMode(_bEnabled); }
+void GUITextHtml::onRollOut(const TextPointerEvent& event) { event.line()->buttonMode(false); }

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/ui/text/GUIText.h"
+
+class TextPointerEvent;
+
+// A text with markup, see HtmlTextBlock; plain HTML from the server is understood as well. A link to an address opens
+// it outside the client. Any other tells the element's listeners, by TextLinkEvent::CLICK_EVENT with the data that its
+// tag carries.
+//
+// The style's size class counts, and not its nSize. Line breaks show where the style is set to several lines.
+class GUITextHtml : public GUIText {
+public:
+    using GUIText::GUIText;
+
+    // For use inside a text. The data are a record of texts; "href" is an address.
+    static QString createLinkTag(const QString& sLinkText, const Value& oLinkData = {});
+
+    // Without its tags.
+    QString getDisplayedText() const;
+
+    // The links, until the next text.
+    void enable() { _bEnabled = true; }
+    void disable() { _bEnabled = false; }
+
+protected:
+    Ref<TextBlock> generateTextBlock() override;
+
+private:
+    void onClick(const TextPointerEvent& event);
+    void onRollOver(const TextPointerEvent& event);
+    void onRollOut(const TextPointerEvent& event);
+
+    Ref<EventDispatcher> _links;
+    bool _bEnabled = true;
+};

@@ -1,0 +1,36 @@
+#include "core/ui/text/GUITextInputBase.h"
+
+#include "core/ui/text/GUIText.h"
+#include "runtime/text/TextLine.h"
+
+void GUITextInputBase::build()
+{
+    _txtVisible = make<GUIText>(getContent());
+    _txtVisible->styleGUIText(_styleGUITextInput->styleGUIText);
+    _txtVisible->setSize(_width);
+}
+
+void GUITextInputBase::setText(const QString& sText, int nColor)
+{
+    _sText = sText.isNull() ? u""_s : sText;
+    if (nColor >= 0)
+        _styleGUITextInput->styleGUIText->nColor = nColor;
+    if (_styleGUITextInput->bIsPassword)
+        return _txtVisible->setText(QString(_sText.size(), u'*'));
+    _txtVisible->setText(_sText);
+    const int nMaxLines = _styleGUITextInput->nMaxLines;
+    if (nMaxLines > 0 && _txtVisible->nTotalTextLines() > nMaxLines) {
+        // The lines count the letters that are shown, which are not always those that were set.
+        _sText = _txtVisible->sText().first(_txtVisible->getTextLineByIndex(nMaxLines)->firstCharacter());
+        _txtVisible->setText(_sText);
+    }
+}
+
+void GUITextInputBase::setColor(Rgb nColor) { _txtVisible->setColor(nColor); }
+void GUITextInputBase::setAlignment(const QString& sAlign) { _txtVisible->setAlign(sAlign); }
+
+void GUITextInputBase::resetPasswordDisplay(bool bIsPassword)
+{
+    _styleGUITextInput->bIsPassword = bIsPassword;
+    setText(_sText);
+}

@@ -1,0 +1,90 @@
+#include "core/ui/text/GUITextInputMobile.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/events/MobileTextEvent.h"
+#include "core/ui/text/GUIWindowMobileInput.h"
+#include "pending/Controller.h"
+#include "runtime/input/PointerEvent.h"
+
+namespace {
+
+// The windows lie in a layer of their own, but an input may itself be in a higher one, such as that of the popups.
+Sprite* layerAbove(Node* input)
+{
+    KQSprite* spWindows = Controller::spWindows();
+    const Sprite* root = spWindows->parent();
+    while (input && input->parent() != root)
+        input = input->parent();
+    return root->childIndex(input) > root->childIndex(spWindows) ? static_cast<Sprite*>(input) : spWindows;
+}
+
+} // namespace
+
+void GUITextInputMobile::init()
+{
+    GUITextInputBase::init();
+    _styleGUITextInputMobile = make<StyleGUITextInputMobile>();
+}
+
+void GUITextInputMobile::build()
+{
+    GUITextInputBase::build();
+    // An empty input can be tapped as well.
+    Pen(getContent()).drawRect(0, 0, _width, _height, {0x000000, 0});
+    getContent()->mouseEnabled(true);
+    getContent()->addEventListener(PointerEvent::CLICK, {this, &GUITextInputMobile::onTap});
+}
+
+void GUITextInputMobile::onTap()
+{
+    if (bEnabled())
+        setFocus();
+}
+
+void GUITextInputMobile::setFocus(int nBeginIndex, int nEndIndex)
+{
+    if (!_window)
+        openWindow();
+    _window->setFocus(nBeginIndex, nEndIndex);
+}
+
+void GUITextInputMobile::openWindow()
+{
+    constexpr double FromTop = 64;
+    const bool bMultiline = styleGUITextInput()->styleGUIText->bIsMultiline;
+    const auto window = make<GUIWindowMobileInput>(layerAbove(this));
+    window->styleGUIWindowMobileInput()->styleGUIInputField->styleGUITextInput = styleGUITextInput();
+    window->styleGUIWindowMobileInput()->styleGUITextInputMobile = _styleGUITextInputMobile;
+    window->setSize(bMultiline ? 800 : 400, bMultiline ? 250 : 80);
+    window->move(Unset, FromTop);
+    window->addEventListener(MobileTextEvent::CLOSE_EVENT, {this, &GUITextInputMobile::onWindowEnd});
+    window->addEventListener(MobileTextEvent::COMPLETE_EVENT, {this, &GUITextInputMobile::onWindowEnd});
+    window->setText(sText());
+    if (const QString& sTitle = styleGUITextInput()->sMobileWindowTitle; !sTitle.isEmpty())
+        window->setTitle(sTitle);
+    _window = window;
+}
+
+void GUITextInputMobile::onWindowEnd(const MobileTextEvent& event)
+{
+    // Before anybody hears of it, for he may want to open the next one.
+    _window->destroy();
+    setText(event.text());
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+    if (!bIsDestroyed())
+        dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
+
+void GUITextInputMobile::setAlignment(const QString& sAlign)
+{
+    GUITextInputBase::setAlignment(sAlign);
+    if (_window)
+        _window->setAlignment(sAlign);
+}
+
+void GUITextInputMobile::onDestroy()
+{
+    if (_window)
+        _window->destroy();
+}

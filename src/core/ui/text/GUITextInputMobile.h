@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/ui/text/GUITextInputBase.h"
+
+class GUIWindowMobileInput;
+class MobileTextEvent;
+class StyleGUITextInputMobile;
+
+// A text input of the phone. The player types in a window that a tap opens.
+class GUITextInputMobile : public GUITextInputBase {
+public:
+    using GUITextInputBase::GUITextInputBase;
+
+    void setFocus(int nBeginIndex = -1, int nEndIndex = -1) override;
+    void setAlignment(const QString& sAlign) override;
+
+    const Ref<StyleGUITextInputMobile>& styleGUITextInputMobile() const { return _styleGUITextInputMobile; }
+
+protected:
+    void init() override;
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void onTap();
+    void openWindow();
+    void onWindowEnd(const MobileTextEvent& event);
+
+    Ref<StyleGUITextInputMobile> _styleGUITextInputMobile;
+    // While the player types.
+    Weak<GUIWindowMobileInput> _window;
+};

@@ -1,0 +1,90 @@
+#include "core/ui/text/GUIWindowMobileInput.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/MobileTextEvent.h"
+#include "core/pools/SpritePool.h"
+#include "runtime/text/NativeTextField.h"
+
+void GUIWindowMobileInput::init()
+{
+    GUIWindow::init();
+    styleGUIWindow()->bDrawOkButton = false;
+    styleGUIWindow()->bDrawCloseButton = false;
+    styleGUIWindow()->bIsModal = true;
+    styleGUIWindow()->colorDescrModal.nAlpha = 0.4;
+    styleGUIWindow()->styleGUIContainer->nHeightTitleBar = 22;
+}
+
+void GUIWindowMobileInput::build()
+{
+    GUIWindow::build();
+    const int nMargin = Style::MARGIN_S();
+    const StyleGUIInputField& style = *_styleGUIWindowMobileInput->styleGUIInputField;
+    _spBG = SpritePool::getSprite(getContainer());
+    _spBG->x(nMargin);
+    _spBG->y(nMargin);
+    Pen pen(_spBG);
+    pen.lineStyle(1, style.nColorOutline);
+    pen.drawRect(0, 0, getContainerWidth() - 2 * nMargin, getContainerHeight() - 2 * nMargin,
+                 style.colorGradDescrEnabled.aColor.front());
+    makeField();
+    placeField();
+}
+
+void GUIWindowMobileInput::makeField()
+{
+    const StyleGUITextInput& style = *_styleGUIWindowMobileInput->styleGUIInputField->styleGUITextInput;
+    const StyleGUITextInputMobile& keyboard = *_styleGUIWindowMobileInput->styleGUITextInputMobile;
+    const bool bMultiline = style.styleGUIText->bIsMultiline;
+    _txtField = make<NativeTextField>(bMultiline ? NativeTextField::Lines::Several : NativeTextField::Lines::One);
+    _txtField->keyboard(keyboard.sSoftKeyboardType);
+    _txtField->returnKey(keyboard.sReturnKeyLabel);
+    if (style.bIsPassword)
+        _txtField->password();
+    _txtField->maxCharacters(style.nMaxChars);
+    _txtField->maxLines(bMultiline ? style.nMaxLines : 0);
+    if (!style.sRestrict.isNull())
+        _txtField->allow(style.sRestrict);
+    if (style.bEnableSpecialCharRestriction)
+        _txtField->allow(style.sSpecialCharRestriction);
+    _txtField->format({.size = StyleGUIText::getTextSize(StyleGUIText::STD_L), .color = 0xFFFFFF});
+    setAlignment(style.styleGUIText->sAlign);
+    _txtField->addEventListener(NativeTextField::COMPLETE, {this, &GUIWindowMobileInput::onEnd});
+    _txtField->addEventListener(NativeTextField::CLOSE, {this, &GUIWindowMobileInput::onEnd});
+}
+
+void GUIWindowMobileInput::placeField()
+{
+    const double nMargin = Style::MARGIN_S();
+    const QSizeF panel = _spBG->drawnSize();
+    _txtField->viewport(_spBG, {nMargin, nMargin, panel.width() - 2 * nMargin, panel.height() - 2 * nMargin});
+}
+
+void GUIWindowMobileInput::doMove()
+{
+    GUIWindow::doMove();
+    if (_txtField)
+        placeField();
+}
+
+void GUIWindowMobileInput::onEnd(const Event& event)
+{
+    dispatchEvent(MobileTextEvent(event.type(), _txtField->text()));
+}
+
+void GUIWindowMobileInput::setText(const QString& sText) { _txtField->text(sText); }
+
+void GUIWindowMobileInput::setAlignment(const QString& sAlign)
+{
+    const QString& sDirection = Style::RTL() ? GUI_Enum_Alignment::RIGHT : GUI_Enum_Alignment::LEFT;
+    _txtField->alignment(sAlign == GUI_Enum_Alignment::AUTO ? sDirection : sAlign);
+}
+
+void GUIWindowMobileInput::setFocus(int nBeginIndex, int nEndIndex) { _txtField->focus(nBeginIndex, nEndIndex); }
+
+void GUIWindowMobileInput::onDestroy()
+{
+    if (_txtField)
+        _txtField->destroy();
+    GUIWindow::onDestroy();
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "core/ui/controls/style/StyleGUIInputField.h"
+#include "pending/GUIWindow.h"
+
+class NativeTextField;
+
+// The keyboard of the phone, see NativeTextField.
+class StyleGUITextInputMobile : public Object {
+public:
+    QString sReturnKeyLabel = u"default"_s;
+    QString sSoftKeyboardType = u"default"_s;
+};
+
+class StyleGUIWindowMobileInput : public Object {
+public:
+    // Of its text input all counts; of the rest only the colours.
+    Ref<StyleGUIInputField> styleGUIInputField = make<StyleGUIInputField>();
+    Ref<StyleGUITextInputMobile> styleGUITextInputMobile = make<StyleGUITextInputMobile>();
+};
+
+// Where the player types: a window with the phone's own text field. It tells by a MobileTextEvent that he is done, and
+// stays until its owner ends it.
+class GUIWindowMobileInput : public GUIWindow {
+public:
+    using GUIWindow::GUIWindow;
+
+    void setText(const QString& sText);
+    void setAlignment(const QString& sAlign);
+    void setFocus(int nBeginIndex = -1, int nEndIndex = -1);
+
+    const Ref<StyleGUIWindowMobileInput>& styleGUIWindowMobileInput() const { return _styleGUIWindowMobileInput; }
+
+protected:
+    void init() override;
+    void build() override;
+    void doMove() override;
+    void onDestroy() override;
+
+private:
+    void makeField();
+    void placeField();
+    void onEnd(const Event& event);
+
+    Ref<StyleGUIWindowMobileInput> _styleGUIWindowMobileInput = make<StyleGUIWindowMobileInput>();
+    Ref<KQSprite> _spBG;
+    Ref<NativeTextField> _txtField;
+};

@@ -1,0 +1,121 @@
+#pragma once
+
+#include "core/drawing/Fill.h"
+#include "core/types/LineStyleDescriptor.h"
+#include "core/types/Rounding.h"
+#include "core/ui/elements/GUIElement.h"
+#include "runtime/text/TextBlock.h"
+
+class GUIImage;
+class TextPointerEvent;
+
+class StyleGUITextExtended : public Object {
+public:
+    // One of the size classes of StyleGUIText.
+    quint32 nIdFormat = 0;
+    Rgb nColor = Style::TEXT_COLOR();
+    double nAlpha = 1;
+    bool bAnimated = true;
+
+    bool bIsMultiline = false;
+    int nLeading = 1;
+    // "center", "right", or else left; "start", "end", or else in the middle.
+    QString TextHAlignMode = u"center"_s;
+    QString TextVAlignMode = u"center"_s;
+    // The element's size follows its text.
+    bool bAutoSize = false;
+
+    // Which point of the element hElementAlign() and vElementAlign() put where it stands: "left", "center" or "right";
+    // "start", "center" or "end".
+    QString elementHAlignMode = u"left"_s;
+    QString elementVAlignMode = u"start"_s;
+};
+
+// Icons and texts of several sizes and colours in one line, or in more:
+//
+//     _txtStrength->setSize(90, 17);
+//     _txtStrength->setHtmlText(GUITextExtended::ImageTagObject(1, u"icons/strength_best11.swf"_s, 13, 13) +
+//                               _txtStrength->TextTagObject(u" 74"_s, 2, false, false, 10));
+//
+// Its tags are its own; it knows none of GUITextHtml's. Their attributes must not hold "," ":" and "}".
+class GUITextExtended : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // Further calls lay the text out anew. A size that is negative stays as it was.
+    void setSize(double w = Unset, double h = Unset) override;
+    double width() const override { return _shownSize.width() + _borderPadding / 2; }
+    double height() const override { return _shownSize.height() + _borderPadding / 2; }
+
+    void setHtmlText(const QString& sText);
+    void setText(const QString& sText);
+    void setLocaText(const QString& sLocaId, const Value& oReplace = {});
+    // Below what is shown.
+    void appendHtmlText(const QString& sText);
+    void appendText(const QString& sText);
+
+    // The icon stands on the baseline, yplus lower. Without a colour (-1) it keeps its own.
+    static QString ImageTagObject(int nTagID, const QString& sUrl, double nWidth, double nHeight, double nYplus = 0,
+                                  int nIconColor = -1, double nAlpha = 1, bool selectable = false, Rgb nBackColor = 0,
+                                  double nBackAlpha = 0);
+    // Size and colour are those of the style where they are -1. No text is bold here.
+    QString TextTagObject(const QString& sTagString, int nTagID, bool bBold = false, bool selectable = false,
+                          int fontSize = -1, int fontColor = -1) const;
+
+    // Of all texts that are shown: any of "fontSize", "color" and "alpha".
+    void changeFormat(const Value& format);
+    void setColor(Rgb color);
+
+    // A colour or an alpha of -1 is the style's.
+    void drawUnderline(int textLineID, double lineOffset = 0, bool clear = false, double lineThickness = 1,
+                       int lineColor = -1, double lineAlpha = -1);
+    void drawRect(bool draw = true, double lineThickness = 1, int lineColor = -1, double lineAlpha = -1,
+                  double borderOffset = 0, const Fill& fill = {}, const Rounding& rounding = Rounding(0, 0, 0, 0));
+
+    void hElementAlign();
+    void vElementAlign();
+
+    int textWidth() const { return _textWidth; }
+    int textHeight() const { return _textHeight; }
+    TextLine* textLineByIndex(int textLineID) const;
+    KQSprite* spTextContainer() const { return _spTextContainer; }
+
+    const Ref<StyleGUITextExtended>& styleGUIText() const { return _styleGUIText; }
+
+protected:
+    void init() override;
+    void build() override;
+    void doResize() override;
+    void onDestroy() override { clear(); }
+
+private:
+    // What was set or appended in one call, which begins a line of its own.
+    struct Part {
+        std::vector<TextRun> runs;
+        bool bTagged;
+    };
+
+    TextFormat format() const;
+    TextRun readPiece(const QString& sPiece);
+    Ref<Node> makeIcon(const Value& attributes);
+    LineStyleDescriptor lineStyle(double nThickness, int nColor, double nAlpha) const;
+
+    void add(const Part& part);
+    void clear();
+    void removeLines();
+    void layOut(const Part& part);
+    void placeContainer();
+    void onHover(const TextPointerEvent& event);
+
+    Ref<StyleGUITextExtended> _styleGUIText = make<StyleGUITextExtended>();
+    Ref<KQSprite> _spTextContainer;
+    std::vector<Part> _aParts;
+    std::vector<Ref<GUIImage>> _aIcons;
+    Ref<EventDispatcher> _selectable;
+    // The element's own size, or that of a text which took less or needed more.
+    QSizeF _shownSize;
+    int _textWidth = 0;
+    int _textHeight = 0;
+    double _borderPadding = 0;
+    bool _bShowBorder = false;
+};

@@ -1,0 +1,79 @@
+#include "core/ui/text/GUIAutoScrollText.h"
+
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/HTML.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+const QString Long = u"Northport City vs. Athletic Westbridge"_s;
+
+class AutoScrollTextTest : public testing::Test {
+protected:
+    double x() const { return text->txtLabel()->x(); }
+    double alpha() const { return text->txtLabel()->alpha(); }
+
+    Gallery gallery;
+    Ref<GUIAutoScrollText> text = make<GUIAutoScrollText>(gallery.root);
+};
+
+} // namespace
+
+TEST_F(AutoScrollTextTest, MovesOnlyWhatDoesNotFit)
+{
+    text->setSize(150, 20);
+    text->setText(HTML::strong(HTML::color(u"A vs. B"_s, 0xFFD040)));
+    const double xCentered = x();
+    EXPECT_EQ(xCentered, std::floor((150 - text->txtLabel()->width()) / 2));
+    gallery.driver.wait(3);
+    EXPECT_EQ(x(), xCentered);
+
+    text->setText(Long);
+    const double xEnd = 150 - 8 - text->txtLabel()->width(), nDuration = (8 - xEnd) / 20;
+    gallery.driver.wait(0.6 + nDuration);
+    EXPECT_EQ(x(), xEnd);
+    EXPECT_EQ(alpha(), 1);
+    gallery.driver.wait(0.8 + 0.6);
+    EXPECT_EQ(alpha(), 0);
+    gallery.driver.wait(0.8 + 0.6);
+    EXPECT_EQ(alpha(), 1);
+    EXPECT_GT(x(), xEnd);
+
+    text->setText(u"A vs. B"_s);
+    gallery.driver.wait(3);
+    EXPECT_EQ(x(), std::floor((150 - text->txtLabel()->width()) / 2));
+    EXPECT_EQ(alpha(), 1);
+}
+
+TEST_F(AutoScrollTextTest, MovesBackWhereItDoesNotFade)
+{
+    text->styleGUIAutoScrollText()->bDoFade = false;
+    text->setSize(150, 20);
+    text->setText(Long);
+    EXPECT_EQ(x(), 8);
+    const double nDuration = (8 - (150 - 8 - text->txtLabel()->width())) / 20;
+    gallery.driver.wait(2 * nDuration + 0.9);
+    EXPECT_EQ(x(), 8);
+    EXPECT_EQ(alpha(), 1);
+}
+
+TEST(AutoScrollTextGallery, ScrollingTexts)
+{
+    Gallery gallery;
+    const auto add = [&](const QString& sText) {
+        KQSprite* box = gallery.place(u"150 pixels"_s, 150, 24);
+        box->graphics().beginFill(0, 0.2);
+        box->graphics().drawRect(0, 0, 150, 24);
+        const auto text = make<GUIAutoScrollText>(box);
+        text->setSize(150, 24);
+        text->setText(sText);
+    };
+    add(u"A vs. B"_s);
+    add(Long);
+    gallery.driver.wait(3.5);
+    add(Long);
+    gallery.driver.wait(0.6);
+    gallery.shot(u"scrolling texts"_s);
+}

@@ -1,0 +1,124 @@
+#include "core/ui/controls/GUIStepper.h"
+
+#include "core/StyleFactory.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "pending/GUIIconButton.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Owner : Object {
+    void onChange(const ElementEvent&) { ++nChanges; }
+    int taken() { return std::exchange(nChanges, 0); }
+    int nChanges = 0;
+};
+
+class StepperTest : public testing::Test {
+protected:
+    StepperTest()
+    {
+        StyleFactory::init({.stepper = &GUIStepper::createStyle});
+        stepper = make<GUIStepper>(gallery.root);
+        stepper->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
+        stepper->move(100, 100);
+    }
+    void fill(int nItems, bool bUpdate)
+    {
+        stepper->setSize();
+        for (int i = 0; i < nItems; ++i)
+            stepper->addItem(make<ItemDataLabel>(u"item %1"_s.arg(i)), bUpdate);
+        owner->taken();
+    }
+    int left() { return tap({112, 114}); }
+    int right() { return tap({228, 114}); }
+
+    Gallery gallery;
+    Ref<Owner> owner = make<Owner>();
+    Ref<GUIStepper> stepper;
+
+private:
+    int tap(const QPointF& place)
+    {
+        gallery.driver.tap(place);
+        EXPECT_LE(owner->nChanges, 1);
+        return owner->taken() ? stepper->getSelectedIndex() : -1;
+    }
+};
+
+} // namespace
+
+TEST_F(StepperTest, LeadsAround)
+{
+    fill(3, false);
+    EXPECT_EQ(stepper->txtLabel()->sText(), QString());
+    EXPECT_EQ(right(), -1);
+    stepper->selectItemAt(1);
+    EXPECT_EQ(owner->taken(), 1);
+    EXPECT_EQ(right(), 2);
+    EXPECT_EQ(right(), 0);
+    EXPECT_EQ(left(), 2);
+    EXPECT_EQ(stepper->txtLabel()->sText(), u"item 2");
+    // No item means the first one here.
+    stepper->selectItemAt(-1);
+    EXPECT_EQ(stepper->getSelectedIndex(), 0);
+}
+
+TEST_F(StepperTest, StopsAtTheEnds)
+{
+    stepper->styleGUIStepper()->bCycling = false;
+    fill(3, true);
+    EXPECT_EQ(stepper->getSelectedIndex(), 0);
+    EXPECT_EQ(left(), -1);
+    EXPECT_EQ(right(), 1);
+    EXPECT_EQ(right(), 2);
+    EXPECT_EQ(right(), -1);
+    EXPECT_EQ(left(), 1);
+}
+
+TEST_F(StepperTest, IsBackInItsListWhenEnabled)
+{
+    stepper->setSize();
+    stepper->enable();
+    EXPECT_EQ(owner->taken(), 1);
+    stepper->addItem(make<ItemDataLabel>(u"A"_s), false);
+    stepper->addItem(make<ItemDataLabel>(u"B"_s), false);
+    stepper->disable();
+    EXPECT_EQ(right(), -1);
+    stepper->selectItemAt(0, false);
+    EXPECT_EQ(stepper->txtLabel()->sText(), u"A");
+    EXPECT_EQ(right(), -1);
+    stepper->enable();
+    EXPECT_EQ(owner->taken(), 1);
+    EXPECT_EQ(right(), 1);
+}
+
+TEST(StepperGallery, Steppers)
+{
+    StyleFactory::init({.stepper = &GUIStepper::createStyle});
+    Gallery gallery;
+    const auto add = [&](const QString& caption, const QString& sLabel, auto&& change) {
+        KQSprite* box = gallery.place(caption, 140, 28);
+        box->graphics().beginFill(0, 0.15);
+        box->graphics().drawRect(0, 0, 140, 28);
+        const auto stepper = make<GUIStepper>(box);
+        change(*stepper->styleGUIStepper());
+        stepper->setSize();
+        stepper->addItem(make<ItemDataLabel>(sLabel));
+        return stepper;
+    };
+    const auto plain = [](StyleGUIStepper&) {};
+    add(u"plain"_s, u"Defence"_s, plain);
+    add(u"long text, cut"_s, u"All players of the first squad"_s, plain);
+    add(u"right to left"_s, u"حراس المرمى"_s, plain);
+    add(u"one item, not cycling"_s, u"Defence"_s, [](StyleGUIStepper& style) { style.bCycling = false; });
+    add(u"bold, arrows further out"_s, u"Defence"_s, [](StyleGUIStepper& style) {
+        style.bBoldLabel = true;
+        style.nArrowOffset = 6;
+    });
+    add(u"disabled"_s, u"Defence"_s, plain)->disable();
+    gallery.driver.wait(0.5);
+    gallery.shot(u"steppers"_s);
+}

@@ -1,0 +1,107 @@
+#include "core/ui/text/textExtended/GUITextExtended.h"
+
+#include "core/ui/controls/GUIImage.h"
+#include "runtime/base/Error.h"
+#include "runtime/text/TextLine.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+const QString Icon = u"icons/strength_best11.swf"_s;
+
+class TextExtendedTest : public testing::Test {
+protected:
+    Gallery gallery;
+    Ref<GUITextExtended> text = make<GUITextExtended>(gallery.root);
+};
+
+} // namespace
+
+TEST_F(TextExtendedTest, PutsIconsAndTextsInOneLine)
+{
+    EXPECT_THROW(text->setHtmlText(u"too early"_s), Error);
+    text->styleGUIText()->TextVAlignMode = u"start"_s;
+    text->setSize(90, 17);
+    text->setHtmlText(GUITextExtended::ImageTagObject(1, Icon, 13, 13, -2) +
+                      text->TextTagObject(u" 74"_s, 2, true, false, 10));
+    gallery.driver.wait(1);
+    const TextLine* line = text->textLineByIndex(0);
+    EXPECT_EQ(line->x(), std::floor(std::trunc(90 - line->width()) / 2));
+    EXPECT_EQ(text->spTextContainer()->y(), -line->descent());
+    const auto* box = as<Sprite>(line->childAt(0));
+    EXPECT_EQ(box->x(), 0);
+    EXPECT_EQ(box->childAt(0)->y(), -2);
+
+    text->setText(u"No icon, and only one line"_s);
+    EXPECT_EQ(text->spTextContainer()->numChildren(), 1);
+    EXPECT_LE(text->textLineByIndex(0)->width(), 90);
+}
+
+TEST_F(TextExtendedTest, GrowsWithItsLines)
+{
+    text->styleGUIText()->bIsMultiline = true;
+    text->setSize(60, 20);
+    const QString sLong = u"one two three four five six seven eight nine ten"_s;
+    text->setText(sLong);
+    const int nAdvance = int(text->textLineByIndex(0)->height()) + 1;
+    // The line that no longer fits is the last one.
+    EXPECT_EQ(text->textHeight(), 2 * nAdvance);
+    EXPECT_EQ(text->height(), 2 * nAdvance + 2 * text->textLineByIndex(0)->descent());
+    text->appendText(sLong);
+    EXPECT_GT(text->textHeight(), 5 * nAdvance);
+    text->setText(sLong);
+    EXPECT_EQ(text->textHeight(), 2 * nAdvance);
+    text->setSize(400, -1);
+    EXPECT_EQ(text->textHeight(), nAdvance);
+}
+
+TEST_F(TextExtendedTest, TakesTheSizeOfItsText)
+{
+    text->styleGUIText()->bAutoSize = true;
+    text->setSize(100, 20);
+    text->setText(u"Goal"_s);
+    EXPECT_EQ(text->width(), text->textWidth());
+    text->move(100, 50);
+    text->styleGUIText()->elementHAlignMode = u"right"_s;
+    text->hElementAlign();
+    EXPECT_EQ(text->x(), 100 - text->width());
+}
+
+TEST(TextExtendedGallery, IconsAndTexts)
+{
+    Gallery gallery;
+    const auto add = [&](const QString& caption, double w, double h, auto&& style, auto&& markup) {
+        const auto text = make<GUITextExtended>(gallery.place(caption, w, h));
+        style(*text->styleGUIText());
+        text->setSize(w, h);
+        text->setHtmlText(markup(*text));
+        text->drawRect(true, 1, 0xFFFFFF, 0.3);
+        return text;
+    };
+    const auto plain = [](StyleGUITextExtended&) {};
+    const auto badge = [](GUITextExtended& text) {
+        return GUITextExtended::ImageTagObject(1, Icon, 13, 13, 3, 0xFFFFFF) +
+               text.TextTagObject(u" 74"_s, 2, true, false, 10);
+    };
+    for (const QString& sAlign : {u"start"_s, u"center"_s, u"end"_s})
+        add(
+            sAlign, 90, 30, [&](StyleGUITextExtended& style) { style.TextVAlignMode = sAlign; }, badge);
+    add(u"own colours, on a ground"_s, 200, 30, plain, [](GUITextExtended& text) {
+        return GUITextExtended::ImageTagObject(1, Icon, 20, 20, 0, -1, 1, false, 0xFFFFFF, 0.4) + u" plain "_s +
+               text.TextTagObject(u"red 18"_s, 2, false, false, 18, 0xFF8080);
+    });
+    const auto several = [](StyleGUITextExtended& style) {
+        style.bIsMultiline = true;
+        style.TextHAlignMode = u"left"_s;
+    };
+    add(u"several lines"_s, 160, 70, several, [](GUITextExtended& text) {
+        return u"You get "_s + GUITextExtended::ImageTagObject(1, Icon, 16, 16) +
+               text.TextTagObject(u" 20"_s, 2, false, false, 14) +
+               u" for the first win of your new club in the league"_s;
+    })->drawUnderline(0, 3);
+    add(u"recoloured"_s, 90, 30, plain, badge)->setColor(0xFFE040);
+    gallery.driver.wait(1);
+    gallery.shot(u"icons and texts"_s);
+}

@@ -1,0 +1,166 @@
+#include "core/ui/text/GUITextInput.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/ui/text/GUIWindowMobileInput.h"
+#include "pending/Controller.h"
+#include "runtime/text/AllowedCharacters.h"
+#include "runtime/text/TextLine.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Owner : Object {
+    void onEvent(const ElementEvent& event)
+    {
+        sLog += event.type() + u' ';
+        if (event.type() == destroyAt)
+            event.element()->destroy();
+    }
+    QString taken() { return std::exchange(sLog, {}).trimmed(); }
+
+    QString sLog;
+    QString destroyAt;
+};
+
+class TextInputTest : public testing::Test {
+protected:
+    TextInputTest()
+    {
+        input->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onEvent});
+        input->addEventListener(ElementEvent::COMPLETE_EVENT, {owner.get(), &Owner::onEvent});
+        input->move(100, 400);
+    }
+    GUIText* shown() const { return as<GUIText>(input->getContent()->childAt(0)); }
+    // The one in which the player types, or none.
+    static GUIWindowMobileInput* window(Sprite* layer = Controller::spWindows())
+    {
+        return as<GUIWindowMobileInput>(layer->childAt(layer->numChildren() - 1));
+    }
+
+    Gallery gallery;
+    Ref<Owner> owner = make<Owner>();
+    Ref<GUITextInputBase> input = GUITextInput::createInstance(gallery.root);
+};
+
+const QString Changed = u"changeEvent completeEvent"_s;
+
+} // namespace
+
+TEST_F(TextInputTest, HidesPasswords)
+{
+    input->styleGUITextInput()->bIsPassword = true;
+    input->setSize(100, 20);
+    input->setText(u"k9!"_s);
+    EXPECT_EQ(shown()->sText(), u"***");
+    EXPECT_EQ(input->sText(), u"k9!");
+    input->resetPasswordDisplay(false);
+    EXPECT_EQ(shown()->sText(), u"k9!");
+    input->setText({});
+    EXPECT_EQ(input->sText(), u"");
+}
+
+TEST_F(TextInputTest, CutsWhatHasTooManyLines)
+{
+    input->styleGUITextInput()->styleGUIText->bIsMultiline = true;
+    input->styleGUITextInput()->nMaxLines = 2;
+    input->setSize(80, 60);
+    input->setText(u"/-one two\nthree\nfour\nfive"_s);
+    EXPECT_EQ(input->sText(), u"one two\nthree\n");
+    EXPECT_EQ(shown()->nTotalTextLines(), 2);
+    input->setText(u"red"_s, 0xFF0000);
+    input->setText(u"still red"_s);
+    EXPECT_EQ(input->styleGUITextInput()->styleGUIText->nColor, 0xFF0000u);
+}
+
+TEST_F(TextInputTest, NamesCanDoWithoutSigns)
+{
+    const AllowedCharacters allowed(StyleGUITextInput::SPECIAL_CHARS);
+    for (const QChar character : u"Äé .09م"_s)
+        EXPECT_TRUE(allowed.contains(character)) << int(character.unicode());
+    for (const QChar character : u"!\"^°§$%&/()=?`²³{[]}\\´+*~'#-_,;:<>|@µ€"_s)
+        EXPECT_FALSE(allowed.contains(character)) << int(character.unicode());
+}
+
+TEST_F(TextInputTest, ATapOpensAWindowToTypeIn)
+{
+    input->setSize(200, 20);
+    input->setText(u"Nort"_s);
+    input->disable();
+    gallery.driver.tap(input);
+    EXPECT_FALSE(window());
+    input->enable();
+    gallery.driver.tap(input);
+    ASSERT_TRUE(window());
+    EXPECT_EQ(window()->getPosition(), QPointF(312, 64));
+    input->setFocus(3, 4);
+    EXPECT_EQ(Controller::spWindows()->numChildren(), 2);
+    gallery.driver.type(u"thport\n"_s);
+    EXPECT_EQ(input->sText(), u"Northport");
+    EXPECT_EQ(owner->taken(), Changed);
+    EXPECT_EQ(Controller::spWindows()->numChildren(), 0);
+    // Without a change, and by a tap beside the window.
+    gallery.driver.tap(input);
+    gallery.driver.tap(QPointF(500, 600));
+    EXPECT_EQ(owner->taken(), Changed);
+    EXPECT_EQ(Controller::spWindows()->numChildren(), 0);
+}
+
+TEST_F(TextInputTest, OnlyWhatIsAllowedCanBeTyped)
+{
+    input->styleGUITextInput()->bNumbersOnly(true);
+    input->styleGUITextInput()->nMaxChars = 3;
+    input->setSize(200, 20);
+    input->setFocus();
+    gallery.driver.type(u"1a2-345\n"_s);
+    EXPECT_EQ(input->sText(), u"123");
+}
+
+TEST_F(TextInputTest, MayBeDestroyedWhileThePlayerTypes)
+{
+    input->setSize(200, 20);
+    input->setFocus();
+    input->destroy();
+    EXPECT_EQ(Controller::spWindows()->numChildren(), 0);
+    EXPECT_EQ(owner->taken(), QString());
+
+    owner->destroyAt = ElementEvent::CHANGE_EVENT;
+    input = GUITextInput::createInstance(gallery.root);
+    input->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onEvent});
+    input->addEventListener(ElementEvent::COMPLETE_EVENT, {owner.get(), &Owner::onEvent});
+    input->setSize(200, 20);
+    input->setFocus();
+    gallery.driver.type(u"x\n"_s);
+    EXPECT_EQ(owner->taken(), u"changeEvent");
+}
+
+TEST_F(TextInputTest, TheWindowLiesAboveItsInput)
+{
+    const auto popups = make<KQSprite>();
+    Controller::spWindows()->parent()->addChild(popups);
+    input = GUITextInput::createInstance(popups);
+    input->setSize(200, 20);
+    input->setFocus();
+    EXPECT_TRUE(window(popups));
+    EXPECT_FALSE(window());
+}
+
+TEST(TextInputGallery, InputWindows)
+{
+    Gallery gallery(0xB0C0C8);
+    Style::TEXT_DIRECTION(u"ltr"_s);
+    const auto show = [&](const QString& sText, const QString& sShot, auto&& change) {
+        const auto input = GUITextInput::createInstance(gallery.place(u"input"_s, 200, 300));
+        change(*input->styleGUITextInput());
+        input->setSize(200, 60);
+        input->setText(sText);
+        input->setFocus(0, 5);
+        gallery.shot(sShot);
+        input->destroy();
+    };
+    show(u"Northport"_s, u"input window"_s, [](StyleGUITextInput& style) { style.sMobileWindowTitle = u"Name"_s; });
+    show(u"Dear fans,\nwe are proud of you."_s, u"input window, several lines"_s,
+         [](StyleGUITextInput& style) { style.styleGUIText->bIsMultiline = true; });
+}
