@@ -49,6 +49,9 @@ public:
     virtual void silenced(bool /*value*/) {}
     virtual void dispatchAllNotifications() {}
     virtual void clearAllNotifications() {}
+
+    // How often to ask the server for news, in milliseconds; -1 is as often as it wants.
+    virtual void resetTick(int /*nMilliseconds*/ = -1) {}
 };
 
 // Who asks the player what to do about calls that failed on their way.

@@ -1,0 +1,68 @@
+#include "core/notification/ANotificationSystem.h"
+
+#include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/timer/GameTimer.h"
+
+namespace {
+constexpr double ShortestInterval = 1000;
+}
+
+void ANotificationSystem::initTick()
+{
+    _tick.drop();
+    GameTimer::getInstance()->addCallback({this, &ANotificationSystem::onTimer}, _nDefaultTickInterval);
+}
+
+void ANotificationSystem::forceTick()
+{
+    resetTick();
+    onTimer();
+}
+
+void ANotificationSystem::resetTick(int nMilliseconds)
+{
+    const TimerCallback callback(this, &ANotificationSystem::onTimer);
+    if (!GameTimer::getInstance()->isCallbackActive(callback))
+        return;
+    const double interval =
+        nMilliseconds > -1 ? std::max(ShortestInterval, double(nMilliseconds)) : _nDefaultTickInterval;
+    GameTimer::getInstance()->resetCallback(callback, qint64(interval));
+}
+
+void ANotificationSystem::setDefaultTickInterval(double nMilliseconds)
+{
+    // The timer counts in 32 bits.
+    constexpr double LongestInterval = 24 * 60 * 60 * 1000;
+    _nDefaultTickInterval = quint32(std::clamp(nMilliseconds, ShortestInterval, LongestInterval));
+}
+
+void ANotificationSystem::onTimer()
+{
+    if (_tick.isRunning() || !AMFPHPNetConnection::getInstance()->isLoggedIn())
+        return;
+    // The answer itself says nothing: the news that it carries come by the way of all news.
+    const ResponseCallback finished(this, &ANotificationSystem::onTickRequestFinished);
+    _tick.start(RemoteService::getInstance()->processData(u"tick"_s), finished, finished);
+}
+
+void ANotificationSystem::silenced(bool value)
+{
+    _bSilenced = value;
+    if (!value)
+        dispatchAllNotifications();
+}
+
+void ANotificationSystem::queue(std::unique_ptr<NotificationEvent> event)
+{
+    _vectNotificationEvents.push_back(std::move(event));
+}
+
+void ANotificationSystem::dispatchAllNotifications()
+{
+    if (_bSilenced)
+        return;
+    // A subscriber may ask the gateway again, and hear a kept answer at once.
+    for (const auto& event : std::exchange(_vectNotificationEvents, {}))
+        dispatchEvent(*event);
+}

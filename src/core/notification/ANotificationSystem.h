@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/notification/NotificationEvent.h"
+#include "core/remoteservice/GatewayRoles.h"
+#include "core/remoteservice/PendingCall.h"
+
+// Tells subscribers what changed on the server. The news come along with any answer; while the player asks nothing else of the
+// gateway, a regular "tick" brings them. They go out after the caller of the answer has been served.
+class ANotificationSystem : public EventDispatcher, public NotificationFeed {
+public:
+    // The ticks of a new session. Nothing of the one before is awaited any more.
+    void initTick();
+    // Asks at once, unless an answer is still awaited.
+    void forceTick();
+    // Milliseconds between two ticks from now on; -1 is what the server wants.
+    void resetTick(int nMilliseconds = -1) override;
+
+    bool silenced() const override { return _bSilenced; }
+    void silenced(bool value) override;
+    void dispatchAllNotifications() override;
+    void clearAllNotifications() override { _vectNotificationEvents.clear(); }
+
+protected:
+    void setDefaultTickInterval(double nMilliseconds);
+    void queue(std::unique_ptr<NotificationEvent> event);
+
+private:
+    void onTimer();
+    void onTickRequestFinished() {}
+
+    PendingCall _tick;
+    quint32 _nDefaultTickInterval = 30000;
+    std::vector<std::unique_ptr<NotificationEvent>> _vectNotificationEvents;
+    bool _bSilenced = false;
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/notification/ANotificationSystem.h"
+
+class Data;
+
+// The news feed of the game: keeps the client's stores up to date and tells the screens.
+//
+//     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {this, &GUIHeader::onClub});
+class NotificationSystem : public ANotificationSystem {
+public:
+    static NotificationSystem* getInstance();
+
+    void handleNotificationData(const Value& oData) override;
+    void handleExceptionData(Data_exception* dataException) override;
+
+    // For a row that came another way: its news go out at once.
+    void dispatchNotification(const Ref<Data>& data);
+
+private:
+    struct Before;
+
+    void handleEntry(const QString& sType, const Value& row);
+    std::unique_ptr<NotificationEvent> apply(Data* data, const Before& before);
+    std::unique_ptr<NotificationEvent> applyCacheControl(Data* data);
+};

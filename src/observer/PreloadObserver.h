@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/message/ComponentMessenger.h"
+
+#include <QStringList>
+
+// Hears of the steps of the start-up, which end all over the client and in no fixed order, and counts those of the running
+// phase. The loading bar listens.
+class PreloadObserver : public ComponentMessenger {
+public:
+    static constexpr Literal PHASE1 = u"phase1";
+    static constexpr Literal PHASE2 = u"phase2";
+
+    static PreloadObserver* getInstance();
+
+    // Called by whoever has finished a step; of another phase, or again, it counts for nothing.
+    static void passStep(const QString& sStep);
+
+    static QStringList buildPhase1Steps();
+    // The home screen counts when it is where the player arrives.
+    static QStringList buildPhase2Steps();
+
+    // Begins a phase.
+    void addSteps(const QStringList& aSteps);
+    void dispatchMessage(const ComponentMessageEvent& message) override;
+
+    double getCurrentProgress() const;
+    bool isPreloadingCompleted() const;
+    const QStringList& aPassedSteps() const { return _aPassedSteps; }
+
+    // Forgets its listeners and the phase.
+    void destroy();
+
+private:
+    void checkSteps() const;
+
+    QStringList _aSteps;
+    QStringList _aPassedSteps;
+};

@@ -1,0 +1,181 @@
+#include "notification/NotificationSystem.h"
+
+#include "core/datas/DataVect.h"
+#include "core/timer/GameTimer.h"
+#include "datas/DataClub.h"
+#include "datas/DataPlayer.h"
+#include "datas/DataStadium.h"
+#include "gateway/Game.h"
+#include "notification/GameNotificationEvents.h"
+#include "observer/PreloadObserver.h"
+#include "runtime/base/Error.h"
+#include "storage/DataStorage.h"
+
+#include <QCoreApplication>
+
+namespace {
+
+// Writes down all news, and the squad's size at that moment.
+struct Reader : Object {
+    QStringList log;
+    std::function<void(const Event&)> then;
+
+    void onNews(const NotificationEvent& event)
+    {
+        log.append(event.type());
+        if (then)
+            then(event);
+    }
+    void listen(std::initializer_list<Literal> types)
+    {
+        for (const Literal& type : types)
+            NotificationSystem::getInstance()->addEventListener(type, {this, &Reader::onNews});
+    }
+    QString taken() { return std::exchange(log, {}).join(u' '); }
+};
+
+Value row(const QString& type, int id, const QString& column, const Value& value)
+{
+    return Value::record({{type + u"_id"_s, id}, {column, value}});
+}
+
+class NotificationSystemTest : public testing::Test {
+protected:
+    ~NotificationSystemTest() override { endSingles(); }
+
+    void tell(std::initializer_list<Value::Member> rows)
+    {
+        feed->handleNotificationData(Value::record(rows));
+        feed->dispatchAllNotifications();
+    }
+
+    Ref<NotificationSystem> feed = NotificationSystem::getInstance();
+    Ref<Reader> reader = make<Reader>();
+};
+
+} // namespace
+
+TEST_F(NotificationSystemTest, StoresRowsInTheOrderOfTheirKeysAndThenTellsOfThem)
+{
+    reader->listen({u"player", u"club", u"tick", u"datastorageplayer"});
+    QStringList ids;
+    reader->then = [&](const Event& event) {
+        EXPECT_EQ(DataStorage::dataClub()->name, u"FC");
+        if (const auto* player = dynamic_cast<const GameNotificationEventPlayer*>(&event))
+            ids.append(QString::number(player->dataPlayer()->player_id));
+    };
+    Value ten = row(u"player"_s, 10, u"club_id"_s, 3), two = row(u"player"_s, 2, u"club_id"_s, 3);
+    tell({{u"player_2"_s, two},
+          {u"player_10"_s, ten},
+          {u"nonsense_1"_s, ten},
+          {u"club_1"_s, row(u"club"_s, 3, u"name"_s, u"FC")}});
+    EXPECT_EQ(reader->taken(), u"club player player tick");
+    EXPECT_EQ(ids.join(u' '), u"10 2");
+    EXPECT_EQ(DataStorage::dataVectPlayer()->length(), 2);
+
+    // Sold: he belongs to nobody now.
+    two.set(u"club_id"_s, 0);
+    tell({{u"player_1"_s, two}});
+    EXPECT_EQ(DataStorage::dataVectPlayer()->length(), 1);
+}
+
+TEST_F(NotificationSystemTest, KnowsWhatABuildingWasBefore)
+{
+    QStringList levels;
+    reader->listen({u"club_building"});
+    reader->then = [&](const Event& event) {
+        const auto& building = dynamic_cast<const GameNotificationEventClubBuilding&>(event);
+        const Ref<Data_club_building>& before = building.prevDataClubBuilding();
+        levels.append((before ? QString::number(before->level) : u"new"_s) + u'>' +
+                      QString::number(building.dataClubBuilding()->level));
+    };
+    tell({{u"club_building_1"_s, row(u"club_building"_s, 5, u"level"_s, 1)}});
+    tell({{u"club_building_1"_s, row(u"club_building"_s, 5, u"level"_s, 2)}});
+    EXPECT_EQ(levels.join(u' '), u"new>1 1>2");
+}
+
+TEST_F(NotificationSystemTest, SilencedNewsWaitOrAreDropped)
+{
+    reader->listen({u"club"});
+    feed->silenced(true);
+    tell({{u"club_1"_s, row(u"club"_s, 3, u"name"_s, u"FC")}});
+    EXPECT_EQ(reader->taken(), u"");
+    feed->silenced(false);
+    EXPECT_EQ(reader->taken(), u"club");
+}
+
+// Against the game host, after a login.
+class NewsOfTheHostTest : public GatewayTest {
+protected:
+    void SetUp() override
+    {
+        logIn();
+        feed = NotificationSystem::getInstance();
+        feed->initTick();
+        reader->listen({u"club", u"tick", u"getData_matches"});
+    }
+
+    Ref<NotificationSystem> feed;
+    Ref<Reader> reader = make<Reader>();
+};
+
+TEST_F(NewsOfTheHostTest, ReachSubscribersAfterTheCaller)
+{
+    host.gateway().push(u"club"_s, Value::record({{u"club_id"_s, 3}, {u"name"_s, u"United"}}));
+    screen->then = [&] {
+        EXPECT_EQ(DataStorage::dataClub()->name, u"United");
+        reader->log.append(u"caller"_s);
+    };
+    screen->start(sample());
+    endOf(screen);
+    EXPECT_EQ(reader->taken(), u"caller club tick");
+}
+
+TEST_F(NewsOfTheHostTest, OutdatedReadsAreAskedForAgain)
+{
+    host.gateway().on(u"getData matches"_s, [](const Call&, Answer& answer) { answer.meta.set(u"caching"_s, 300); });
+    const auto matches = [] { return RemoteServiceCache::getInstance()->getData(u"matches"_s); };
+    endOf(matches());
+    screen->start(matches());
+    EXPECT_EQ(screen->endings.size(), 1);
+    EXPECT_EQ(host.count(u"getData matches"_s), 1);
+    host.gateway().push(u"v_cache_control"_s, Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"matches"}}));
+    endOf(save());
+    EXPECT_EQ(reader->taken(), u"getData_matches tick");
+    endOf(matches());
+    EXPECT_EQ(host.count(u"getData matches"_s), 2);
+}
+
+TEST_F(NewsOfTheHostTest, AreAskedForWhenNothingElseIs)
+{
+    host.gateway().push(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, 5}}));
+    clock.advance(31000);
+    waitUntil([&] { return !reader->log.isEmpty(); });
+    EXPECT_EQ(host.count(u"processData tick"_s), 1);
+
+    // A tick that gets no answer is the only one on its way.
+    host.fail(GameHost::Fault::Silence);
+    clock.advance(6000);
+    waitUntil([&] { return host.count(u"processData tick"_s) == 2; });
+    clock.advance(6000);
+    feed->forceTick();
+    flush();
+    QCoreApplication::processEvents();
+    EXPECT_EQ(host.count(u"processData tick"_s), 2);
+}
+
+TEST(PreloadObserver, CountsTheStepsOfItsPhaseOnce)
+{
+    PreloadObserver* const observer = PreloadObserver::getInstance();
+    EXPECT_THROW((void)observer->getCurrentProgress(), Error);
+    PreloadObserver::passStep(u"step_gateway"_s);
+    observer->addSteps(PreloadObserver::buildPhase1Steps());
+    EXPECT_EQ(observer->getCurrentProgress(), 0);
+    for (const QString& step : {u"step_gateway"_s, u"step_gateway"_s, u"step_menu_built"_s})
+        PreloadObserver::passStep(step);
+    EXPECT_DOUBLE_EQ(observer->getCurrentProgress(), 1.0 / 3);
+    EXPECT_EQ(PreloadObserver::buildPhase2Steps().size(), 10);
+    observer->destroy();
+    EXPECT_THROW((void)PreloadObserver::getInstance()->isPreloadingCompleted(), Error);
+    endSingles();
+}
