@@ -6,7 +6,7 @@
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/GatewayRoles.h"
 #include "core/util/Loading.h"
-#include "handler/ErrorPopups.h"
+#include "core/error/ErrorPopups.h"
 #include "runtime/base/Single.h"
 
 KQExceptionHandler* KQExceptionHandler::getInstance() { return single<KQExceptionHandler>(); }

@@ -1,7 +1,7 @@
 #include "handler/RequestHandler.h"
 
 #include "core/remoteservice/RemoteService.h"
-#include "handler/ErrorPopups.h"
+#include "core/error/ErrorPopups.h"
 #include "runtime/base/Single.h"
 
 namespace {

@@ -10,7 +10,7 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/Hash.h"
 #include "gamehost/GameHost.h"
-#include "handler/ErrorPopups.h"
+#include "core/error/ErrorPopups.h"
 #include "handler/KQExceptionHandler.h"
 #include "handler/RequestHandler.h"
 #include "net/Peer.h"

@@ -1,0 +1,51 @@
+#include "core/error/FrontendLog.h"
+
+#include "core/error/ErrorPopups.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/GatewayRoles.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/util/GLocale.h"
+#include "runtime/base/Error.h"
+
+namespace {
+// What the server files these reports under.
+constexpr int ClientError = 1;
+} // namespace
+
+void FrontendLog::log(const Error& error, bool bShowInfoPopup)
+{
+    log(error.message(), error.callChain(), bShowInfoPopup);
+}
+
+void FrontendLog::log(const QString& sMessage, const QString& sCallChain, bool bShowInfoPopup)
+{
+    const QString view = GatewayOwner::current().viewIdentifier();
+    const QString screen = GatewayOwner::current().screenIdentifier();
+    QString chain = sCallChain;
+    chain.replace(u'\\', u'/');
+    const QString place = view + u'\n' + screen + u'\n' + chain;
+    if (_known.contains(place))
+        return;
+    _known.insert(place);
+    if (!AMFPHPNetConnection::getInstance()->isLoggedIn())
+        return;
+    RemoteService::getInstance()
+        ->processData(u"log"_s, nullptr,
+                      Value::record({{u"type"_s, ClientError},
+                                     {u"message"_s, sMessage},
+                                     {u"info"_s, Value::record({{u"view"_s, view}, {u"screen"_s, screen}})},
+                                     {u"backtrace"_s, chain}}))
+        ->execute();
+    if (bShowInfoPopup)
+        ErrorPopups::current().showMessage(GLocale::getLang(u"text_error_general"_s), nullptr);
+}
+
+void UncaughtErrorHandler::init()
+{
+    setErrorHandler([](const QString& message, const QString& callChain) {
+        qWarning("%s", qUtf8Printable(message));
+        FrontendLog::getInstance()->log(message, callChain);
+    });
+}
+
+void UncaughtErrorHandler::deinit() { setErrorHandler(nullptr); }

@@ -1,0 +1,38 @@
+#include "core/error/FrontendLog.h"
+
+#include "gateway/Game.h"
+#include "runtime/base/Error.h"
+
+namespace {
+
+class FrontendLogTest : public GatewayTest {
+protected:
+    FrontendLogTest() { UncaughtErrorHandler::init(); }
+    ~FrontendLogTest() override { UncaughtErrorHandler::deinit(); }
+
+    static void fail(const QString& message)
+    {
+        guard([&] { throw Error(message); });
+    }
+};
+
+} // namespace
+
+TEST_F(FrontendLogTest, ReportsAnErrorOncePerPlaceAndOnlyWhileLoggedIn)
+{
+    const auto reports = [this](int awaited) {
+        flush();
+        waitUntil([&] { return host.count(u"processData log"_s) >= awaited; });
+        return host.count(u"processData log"_s);
+    };
+    logIn();
+    for (int i = 0; i < 3; ++i)
+        fail(u"no. "_s + QString::number(i));
+    EXPECT_EQ(reports(1), 1);
+    FrontendLog::getInstance()->log(u"elsewhere"_s, u"C:\\home"_s, true);
+    EXPECT_EQ(reports(2), 2);
+    EXPECT_NE(game.taken(), u"");
+    AMFPHPNetConnection::getInstance()->setLoggedOut();
+    FrontendLog::getInstance()->log(u"later"_s, u"main"_s);
+    EXPECT_EQ(host.count(u"processData log"_s), 2);
+}
