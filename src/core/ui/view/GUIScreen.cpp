@@ -1,0 +1,49 @@
+#include "core/ui/view/GUIScreen.h"
+
+#include "core/message/ComponentMessenger.h"
+#include "core/message/ScreenMessage.h"
+#include "core/remoteservice/GatewayRoles.h"
+
+void GUIScreen::show() { enter(ScreenMessage::ON_SCREEN_ENTER, Value::record()); }
+
+void GUIScreen::showWithParams(const Value& args)
+{
+    _aScreenArgs = args;
+    enter(ScreenMessage::ON_SCREEN_ENTER_WITH_PARAMS, args);
+}
+
+void GUIScreen::enter(const QString& sMessage, const Value& data)
+{
+    GUIElement::show();
+    if (_nTickInterval >= 0)
+        NotificationFeed::current().resetTick(_nTickInterval);
+    componentMessenger()->dispatchMessage({sMessage, data});
+}
+
+void GUIScreen::hide()
+{
+    GUIElement::hide();
+    returnTick();
+    componentMessenger()->dispatchMessage({ScreenMessage::ON_SCREEN_LEAVE, Value::record()});
+}
+
+void GUIScreen::returnTick() const
+{
+    if (_nTickInterval >= 0)
+        NotificationFeed::current().resetTick();
+}
+
+ComponentMessenger* GUIScreen::componentMessenger()
+{
+    if (!_componentMessenger)
+        _componentMessenger = make<ComponentMessenger>();
+    return _componentMessenger;
+}
+
+void GUIScreen::onDestroy()
+{
+    // A hidden one has done so, and another screen may have its own interval by now.
+    if (bIsVisible())
+        returnTick();
+    GUIElement::onDestroy();
+}

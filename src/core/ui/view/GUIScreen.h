@@ -1,0 +1,51 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "runtime/value/Value.h"
+
+class ComponentMessenger;
+
+// A page of a view. On its bus its parts talk to each other, and it tells those who want to know that it was entered or left,
+// see ScreenMessage.
+class GUIScreen : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void show() override;
+    // Opened at something: the arguments are a list, a jump link for example. Screens that take some override this, base first.
+    virtual void showWithParams(const Value& args);
+    void hide() override;
+
+    // What has to be finished, the saving of a line-up for example, before the player may leave. Who wants to lead him away
+    // asks, has it handled and goes on when the screen says that it is done. A second attempt ignores it.
+    virtual bool hasPostConditionToHandle() const { return false; }
+    virtual void handlePostCondition() { _bPostHandlingInProgress = true; }
+    virtual void postConditionDone() {}
+    virtual void ignorePostCondition() { _bPostHandlingInProgress = false; }
+    bool postHandlingInProgress() const { return _bPostHandlingInProgress; }
+
+    KQSprite* getContainer() { return getContent(); }
+    double getContainerWidth() const { return _width; }
+    double getContainerHeight() const { return _height; }
+
+    ComponentMessenger* componentMessenger();
+    const Value& aScreenArgs() const { return _aScreenArgs; }
+    const QString& sIdentifier() const { return _sIdentifier; }
+    void sIdentifier(const QString& sIdentifier) { _sIdentifier = sIdentifier; }
+
+protected:
+    void onDestroy() override;
+
+    // For screens that need the server's news sooner: how often to ask for them while this one is shown, in milliseconds.
+    void nTickInterval(int nMilliseconds) { _nTickInterval = nMilliseconds; }
+
+private:
+    void enter(const QString& sMessage, const Value& data);
+    void returnTick() const;
+
+    Ref<ComponentMessenger> _componentMessenger;
+    Value _aScreenArgs;
+    QString _sIdentifier;
+    int _nTickInterval = -1;
+    bool _bPostHandlingInProgress = false;
+};

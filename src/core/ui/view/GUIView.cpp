@@ -1,0 +1,126 @@
+#include "core/ui/view/GUIView.h"
+
+#include "core/commands/CallFunctionCommand.h"
+#include "core/commands/DummyCommand.h"
+#include "core/datas/Data.h"
+#include "core/ui/text/GUIText.h"
+#include "core/ui/view/GUIScreen.h"
+#include "pending/FrontendLog.h"
+#include "runtime/base/Error.h"
+
+namespace {
+
+// What fails in a screen ends with it. The player goes on in the others.
+template <class F>
+void logErrors(bool bShowInfoPopup, F&& function)
+{
+    try {
+        function();
+    } catch (const Error& error) {
+        FrontendLog::getInstance()->log(error, bShowInfoPopup);
+    } catch (const std::exception& error) {
+        FrontendLog::getInstance()->log(Error(QString::fromUtf8(error.what())), bShowInfoPopup);
+    }
+}
+
+} // namespace
+
+void GUIView::constructed()
+{
+    constexpr double TitleFromTop = 8;
+    GUIContainer::constructed();
+    move(Style::VIEW_POS_X(), Style::VIEW_POS_Y());
+    setSize(Style::VIEW_WIDTH(), Style::VIEW_HEIGHT());
+    if (txtTitle())
+        txtTitle()->move(Unset, TitleFromTop);
+}
+
+GUIScreen* GUIView::liveScreen(int nIndex) const
+{
+    if (nIndex < 0 || std::size_t(nIndex) >= _vectScreens.size())
+        return nullptr;
+    GUIScreen* screen = _vectScreens[nIndex];
+    return screen && !screen->bIsDestroyed() ? screen : nullptr;
+}
+
+ClassId GUIView::getCurrentScreenClass() const { return classIdOf(getCurrentScreen()); }
+
+void GUIView::showScreen(const QString& sScreenIdentifier, const ScreenClass& classScreen, int nIndex,
+                         const Value& arguments)
+{
+    if (GUIScreen* screen = getCurrentScreen()) {
+        screen->hide();
+        if (DESTROY_SCREENS_IMMEDIATE)
+            destroyScreen(_nCurrentScreen);
+    }
+    if (std::size_t(nIndex) >= _vectScreens.size())
+        _vectScreens.resize(nIndex + 1);
+    _nCurrentScreen = nIndex;
+    _classScreen = classScreen;
+    if (arguments.size() > 0)
+        destroyScreen(nIndex);
+    if (!getCurrentScreen())
+        buildScreen(sScreenIdentifier, nIndex);
+    showCurrentScreen(arguments);
+}
+
+void GUIView::reloadScreen()
+{
+    const Ref<GUIScreen> screen = getCurrentScreen();
+    if (!screen)
+        return;
+    destroyScreen(_nCurrentScreen);
+    buildScreen(screen->sIdentifier(), _nCurrentScreen);
+    showCurrentScreen(screen->aScreenArgs());
+}
+
+void GUIView::buildScreen(const QString& sScreenIdentifier, int nIndex)
+{
+    const int nBefore = getContainer()->numChildren();
+    logErrors(true, [&] {
+        const Ref<GUIScreen> screen = _classScreen.make(getContainer());
+        _vectScreens[nIndex] = screen;
+        screen->sIdentifier(sScreenIdentifier);
+        applyDefaultScreenPosition(screen);
+        applyDefaultScreenSize(screen);
+    });
+    // One that failed on its way into being hangs there all the same.
+    if (!_vectScreens[nIndex] && getContainer()->numChildren() > nBefore)
+        getContainer()->removeChildAt(nBefore);
+}
+
+void GUIView::showCurrentScreen(const Value& arguments)
+{
+    GUIScreen* screen = getCurrentScreen();
+    if (!screen)
+        return;
+    if (arguments.size() > 0)
+        screen->showWithParams(arguments);
+    else
+        screen->show();
+}
+
+void GUIView::destroyScreen(int nIndex)
+{
+    if (const Ref<GUIScreen> screen = std::exchange(_vectScreens[nIndex], nullptr))
+        logErrors(false, [&] { screen->destroy(); });
+}
+
+void GUIView::destroyScreens(const GUIScreen* skipScreen)
+{
+    for (std::size_t i = 0; i < _vectScreens.size(); ++i) {
+        if (!skipScreen || _vectScreens[i] != skipScreen)
+            destroyScreen(int(i));
+    }
+}
+
+Ref<Command> GUIView::createShowCommand() { return make<DummyCommand>(); }
+Ref<Command> GUIView::createDestroyCommand() { return make<CallFunctionCommand>(Callback<>(this, &GUIView::destroy)); }
+
+void GUIView::onDestroy()
+{
+    destroyScreens();
+    // What the server said of other things than matches is asked anew.
+    Data::freeInstances();
+    GUIContainer::onDestroy();
+}
