@@ -3,16 +3,26 @@
 #include "runtime/base/Single.h"
 #include "runtime/display/Stage.h"
 
+#include <array>
+
 namespace {
 
-struct Windows : KQSprite {};
+struct Layers : Object {
+    void constructed() override
+    {
+        for (Ref<KQSprite>& layer : layers) {
+            layer = make<KQSprite>();
+            layer->mouseEnabled(false);
+            Stage::getInstance()->addChild(layer);
+        }
+    }
+    std::array<Ref<KQSprite>, 5> layers;
+};
 
 } // namespace
 
-KQSprite* Controller::spWindows()
-{
-    auto* layer = single<Windows>();
-    if (!layer->parent())
-        Stage::getInstance()->addChild(layer);
-    return layer;
-}
+KQSprite* Controller::spViews() { return single<Layers>()->layers[0]; }
+KQSprite* Controller::spWindows() { return single<Layers>()->layers[1]; }
+KQSprite* Controller::spContextBubbles() { return single<Layers>()->layers[2]; }
+KQSprite* Controller::spPopup() { return single<Layers>()->layers[3]; }
+KQSprite* Controller::spTooltips() { return single<Layers>()->layers[4]; }

@@ -4,6 +4,10 @@
 
 class Controller {
 public:
-    // The display layer of the windows.
+    // The display layers of views, windows, bubbles, popups and tooltips. Each lies above the one before it.
+    static KQSprite* spViews();
     static KQSprite* spWindows();
+    static KQSprite* spContextBubbles();
+    static KQSprite* spPopup();
+    static KQSprite* spTooltips();
 };

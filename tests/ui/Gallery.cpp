@@ -1,6 +1,17 @@
 #include "ui/Gallery.h"
 
+#include "core/ComponentFactory.h"
 #include "core/GameStyle.h"
+#include "core/StyleFactory.h"
+#include "core/drawing/Pen.h"
+#include "core/ui/container/GUIContainer.h"
+#include "core/ui/container/GUIContent.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/controls/GUIStepper.h"
+#include "core/ui/controls/GUIValueBar.h"
+#include "core/ui/window/GUIWindow.h"
+#include "core/util/GLocale.h"
 #include "runtime/display/Stage.h"
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextLine.h"
@@ -8,6 +19,16 @@
 namespace {
 
 constexpr double Gap = 24, CaptionHeight = 14;
+
+// The framework's own draws nothing.
+struct Panel : GUIContainer {
+    using GUIContainer::GUIContainer;
+    void drawBackground() override { Pen(shBG()).drawRoundRect(0, 0, _width, _height, Rounding(4, 4, 4, 4), 0xE8E8E8); }
+    void drawTitleBar(KQSprite* spTitle) override
+    {
+        Pen(spTitle).drawRect(0, 0, _width, styleGUIContainer()->nHeightTitleBar, 0x595959);
+    }
+};
 
 } // namespace
 
@@ -17,6 +38,15 @@ Gallery::Gallery(Rgb ground)
       _captionColor((ground & 0xFF) < 0xA0 ? 0xFFE9A0 : 0x704000)
 {
     Style::init(GameStyle::metrics());
+    ComponentFactory::init({.button = classOf<GUIButton>(),
+                            .checkBox = classOf<GUICheckBox>(),
+                            .container = classOf<Panel>(),
+                            .content = classOf<GUIContent>(),
+                            .stepper = classOf<GUIStepper>(),
+                            .valueBar = classOf<GUIValueBar>(),
+                            .window = classOf<GUIWindow>()});
+    StyleFactory::init({.stepper = &GUIStepper::createStyle});
+    GLocale::setLangString(u"label_ok_caps"_s, u"OK"_s);
     Stage::getInstance()->color(ground);
     Stage::getInstance()->addChild(root);
 }

@@ -1,5 +1,3 @@
-#include "core/ComponentFactory.h"
-#include "core/StyleFactory.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/container/GUIContainer.h"
@@ -20,6 +18,7 @@
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/GUITextInputMobile.h"
 #include "core/ui/text/textExtended/GUITextExtended.h"
+#include "core/ui/window/GUIWindow.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
@@ -115,6 +114,12 @@ void use(GUITextInputMobile& input)
     input.setFocus();
 }
 template <>
+void use(GUIWindow& window)
+{
+    window.styleGUIWindow()->bIsModal = window.styleGUIWindow()->bIsDraggable = true;
+    window.setSize(400, 300);
+}
+template <>
 void use(GUIFormField& field)
 {
     field.setSize();
@@ -126,19 +131,13 @@ void use(GUIFormField& field)
 template <class T>
 class LifeTest : public testing::Test {
 protected:
-    LifeTest()
-    {
-        ComponentFactory::init({.checkBox = classOf<GUICheckBox>(), .valueBar = classOf<GUIValueBar>()});
-        StyleFactory::init({.stepper = &GUIStepper::createStyle});
-    }
-
     Gallery gallery;
 };
 
 using Classes = testing::Types<GUIText, GUILoadingCircle, GUIImage, GUIButton, GUIWindowCloseButton, GUIClickLayer,
                                GUIArrowButton, GUIContainer, GUIContent, GUIValueContainer, GUITextHtml,
                                GUIAutoScrollText, GUITextExtended, GUIValueBar, GUITendencyCircle, GUITendencyBar,
-                               GUIStepper, GUIRadioButtonBox, GUITextInputMobile, GUIFormField>;
+                               GUIStepper, GUIRadioButtonBox, GUITextInputMobile, GUIFormField, GUIWindow>;
 TYPED_TEST_SUITE(LifeTest, Classes);
 
 } // namespace

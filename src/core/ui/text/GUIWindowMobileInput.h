@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/ui/controls/style/StyleGUIInputField.h"
-#include "pending/GUIWindow.h"
+#include "core/ui/window/GUIWindow.h"
 
 class NativeTextField;
 

@@ -1,0 +1,100 @@
+#pragma once
+
+#include "core/types/ColorDescriptor.h"
+#include "core/ui/container/GUIContainer.h"
+
+class ElementMouseEvent;
+class GUIButton;
+class GUIWindowCloseButton;
+
+class StyleGUIWindow : public Object {
+public:
+    // Keeps the pointer from all that lies below the window.
+    bool bIsModal = false;
+    ColorDescriptor colorDescrModal = {0x000000, 0.7};
+    // By its title bar.
+    bool bIsDraggable = false;
+    bool bDrawCloseButton = true;
+    bool bDrawOkButton = true;
+
+    // Cast only while the player has filters on.
+    DropShadowFilter dropShadowFilterWindow = {
+        .distance = 3, .angle = 90, .color = 0x000000, .alpha = 1, .blurX = 6, .blurY = 6};
+    DropShadowFilter dropShadowFilterWindowDragging = {
+        .distance = 4, .angle = 45, .color = 0x000000, .alpha = 1, .blurX = 4, .blurY = 4};
+
+    Ref<StyleGUIContainer> styleGUIContainer = make<StyleGUIContainer>();
+};
+
+// A titled panel above the views. It opens in the middle of the stage (move it after setSize() if it belongs elsewhere) and comes
+// to the front when it is pressed. It is closed for good, by the player or by close(), and tells so by ElementEvent::CLOSE_EVENT.
+//
+//     const auto window = ComponentFactory::createWindow();
+//     window->styleGUIWindow()->bIsModal = true;
+//     window->setSize(400, 300);
+//     window->setLocaTitle(u"label_logout"_s);
+class GUIWindow : public GUIElement {
+public:
+    static constexpr int TITLEBAR_HEIGHT = 30;
+
+    // In the layer of the windows, unless told otherwise.
+    explicit GUIWindow(Sprite* spParent = nullptr);
+
+    void show() override;
+    void hide() override;
+    virtual void close() { destroy(); }
+    // Until enable() it takes no clicks.
+    void disable();
+    void enable();
+
+    void setTitle(const QString& sTitle) { _container->setTitle(sTitle); }
+    void setLocaTitle(const QString& sLocaId, const Value& oReplace = {})
+    {
+        _container->setLocaTitle(sLocaId, oReplace);
+    }
+    double getTitleBarHeight() const { return _container->getTitleBar()->drawnSize().height(); }
+
+    // Below the title bar.
+    virtual KQSprite* getContainer() const { return _container->getContainer(); }
+    virtual double getContainerWidth() const { return _container->getContainerWidth(); }
+    virtual double getContainerHeight() const { return _container->getContainerHeight(); }
+
+    // None where the style asks for none.
+    const Ref<GUIWindowCloseButton>& btnClose() const { return _btnClose; }
+    const Ref<GUIButton>& btnOk() const { return _btnOk; }
+
+    // Replace it before setSize().
+    const Ref<StyleGUIWindow>& styleGUIWindow() const { return _styleGUIWindow; }
+    void styleGUIWindow(const Ref<StyleGUIWindow>& style) { _styleGUIWindow = style; }
+
+protected:
+    void init() override;
+    void build() override;
+    void doResize() override;
+    void onDestroy() override;
+
+    // For those with other buttons.
+    virtual void drawOkButton();
+    // Of either button; the event's element tells which.
+    virtual void onClick(const ElementMouseEvent& event);
+
+    Ref<GUIButton> _btnOk;
+
+private:
+    void drawModal();
+    void drawCloseButton();
+    void placeCloseButton();
+    void placeOkButton();
+
+    void toFront();
+    void onStartDrag();
+    void onStopDrag();
+    QRectF dragArea() const;
+    void castShadow(const DropShadowFilter& shadow);
+
+    Ref<StyleGUIWindow> _styleGUIWindow = make<StyleGUIWindow>();
+    Ref<GUIContainer> _container;
+    Ref<GUIWindowCloseButton> _btnClose;
+    // Lies beside the window, directly below it.
+    Ref<KQSprite> _spModal;
+};
