@@ -47,6 +47,7 @@ Gallery::Gallery(Rgb ground)
                             .window = classOf<GUIWindow>()});
     StyleFactory::init({.stepper = &GUIStepper::createStyle});
     GLocale::setLangString(u"label_ok_caps"_s, u"OK"_s);
+    GLocale::setLangString(u"label_cancel_caps"_s, u"CANCEL"_s);
     Stage::getInstance()->color(ground);
     Stage::getInstance()->addChild(root);
 }

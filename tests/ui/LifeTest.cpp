@@ -14,11 +14,13 @@
 #include "core/ui/controls/GUIValueBar.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/loading/GUILoadingCircle.h"
+#include "core/ui/popup/GUIPopUpDecision.h"
 #include "core/ui/text/GUIAutoScrollText.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/GUITextInputMobile.h"
 #include "core/ui/text/textExtended/GUITextExtended.h"
 #include "core/ui/window/GUIWindow.h"
+#include "pending/Controller.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
@@ -120,6 +122,11 @@ void use(GUIWindow& window)
     window.setSize(400, 300);
 }
 template <>
+void use(GUIPopUpDecision& popup)
+{
+    popup.setMessage(u"Sure?"_s);
+}
+template <>
 void use(GUIFormField& field)
 {
     field.setSize();
@@ -134,10 +141,11 @@ protected:
     Gallery gallery;
 };
 
-using Classes = testing::Types<GUIText, GUILoadingCircle, GUIImage, GUIButton, GUIWindowCloseButton, GUIClickLayer,
-                               GUIArrowButton, GUIContainer, GUIContent, GUIValueContainer, GUITextHtml,
-                               GUIAutoScrollText, GUITextExtended, GUIValueBar, GUITendencyCircle, GUITendencyBar,
-                               GUIStepper, GUIRadioButtonBox, GUITextInputMobile, GUIFormField, GUIWindow>;
+using Classes =
+    testing::Types<GUIText, GUILoadingCircle, GUIImage, GUIButton, GUIWindowCloseButton, GUIClickLayer, GUIArrowButton,
+                   GUIContainer, GUIContent, GUIValueContainer, GUITextHtml, GUIAutoScrollText, GUITextExtended,
+                   GUIValueBar, GUITendencyCircle, GUITendencyBar, GUIStepper, GUIRadioButtonBox, GUITextInputMobile,
+                   GUIFormField, GUIWindow, GUIPopUpDecision>;
 TYPED_TEST_SUITE(LifeTest, Classes);
 
 } // namespace
@@ -146,7 +154,13 @@ TYPED_TEST(LifeTest, LeavesNothingBehind)
 {
     GUIElement::bDebugging(true);
     const auto live = [&] {
-        const auto element = make<TypeParam>(this->gallery.root);
+        const Ref<TypeParam> element = [&] {
+            // Some know their own layer.
+            if constexpr (std::is_constructible_v<TypeParam, KQSprite*>)
+                return make<TypeParam>(this->gallery.root);
+            else
+                return make<TypeParam>();
+        }();
         use(*element);
         this->gallery.driver.wait(0.05);
         element->destroy();
@@ -159,4 +173,6 @@ TYPED_TEST(LifeTest, LeavesNothingBehind)
     EXPECT_EQ(ShapePool::nIndex(), nShapes);
     EXPECT_EQ(GUIElement::nCreationCounter(), 0);
     EXPECT_EQ(this->gallery.root->numChildren(), 0);
+    for (const KQSprite* layer : {Controller::spWindows(), Controller::spPopup()})
+        EXPECT_EQ(layer->numChildren(), 0);
 }

@@ -3,6 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
 
 void GUIButton::init()
 {
@@ -120,6 +121,12 @@ void GUIButton::highlight(bool bHighlight)
 void GUIButton::setSelectionState(bool bSelect, double nAlpha, Rgb nColor)
 {
     _spBG->colorTransform(bSelect ? tint(nColor, nAlpha) : ColorTransform());
+}
+
+void GUIButton::bRedColored(bool bRed)
+{
+    _styleGUIButton->colorDescrBG.nColor = bRed ? UtilsColor::COLOR_RED : 0x000000;
+    styleGUIButtonBehavior()->bStandardSound = !bRed;
 }
 
 void GUIButton::redraw()

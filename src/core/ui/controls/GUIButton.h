@@ -53,6 +53,9 @@ public:
     void highlight(bool bHighlight = true) override;
     void setSelectionState(bool bSelect, double nAlpha = 0.2, Rgb nColor = 0x000000);
 
+    // From the next redraw() on it warns of what can't be undone.
+    virtual void bRedColored(bool bRed);
+
     // After a change of the style.
     void redraw();
 

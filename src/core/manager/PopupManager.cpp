@@ -1,0 +1,38 @@
+#include "core/manager/PopupManager.h"
+
+#include "core/Config.h"
+
+namespace {
+
+template <class PopUp>
+Ref<PopUp> show(const QString& sMessage, const QString& sTitle, const QString& align, const Ref<StyleGUIPopUp>& style)
+{
+    const auto popup = make<PopUp>();
+    if (style)
+        popup->styleGUIPopUp(style);
+    popup->setMessage(sMessage, align);
+    popup->setTitle(sTitle);
+    return popup;
+}
+
+} // namespace
+
+Ref<GUIPopUpMessage> PopupManager::showMessagePopup(const QString& sMessage, const QString& sTitle,
+                                                    const QString& align, const Ref<StyleGUIPopUp>& style)
+{
+    return show<GUIPopUpMessage>(sMessage, sTitle, align, style);
+}
+
+Ref<GUIPopUpDecision> PopupManager::showDecisionPopup(const QString& sQuestion, const QString& sTitle,
+                                                      const QString& align, const Ref<StyleGUIPopUp>& style)
+{
+    return show<GUIPopUpDecision>(sQuestion, sTitle, align, style);
+}
+
+Ref<GUIPopUpMessage> PopupManager::showErrorPopup(const QString& sMessage, const QString& sTitle, bool bForce,
+                                                  const Ref<StyleGUIPopUp>& style)
+{
+    if (!bForce && !Config::DISPLAY_ERRORS())
+        return nullptr;
+    return showMessagePopup(sMessage, sTitle, GUI_Enum_Alignment::CENTER, style);
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "core/types/GUI_Enum_Alignment.h"
+#include "core/ui/popup/GUIPopUpDecision.h"
+
+// Opens the usual popups, each above those that are open already. Listen to what it answers for the player's decision.
+struct PopupManager {
+    static Ref<GUIPopUpMessage> showMessagePopup(const QString& sMessage, const QString& sTitle = u""_s,
+                                                 const QString& align = GUI_Enum_Alignment::CENTER,
+                                                 const Ref<StyleGUIPopUp>& style = nullptr);
+    static Ref<GUIPopUpDecision> showDecisionPopup(const QString& sQuestion, const QString& sTitle = u""_s,
+                                                   const QString& align = GUI_Enum_Alignment::CENTER,
+                                                   const Ref<StyleGUIPopUp>& style = nullptr);
+    // None where technical errors are not shown, unless this one concerns every player.
+    static Ref<GUIPopUpMessage> showErrorPopup(const QString& sMessage, const QString& sTitle = u""_s,
+                                               bool bForce = false, const Ref<StyleGUIPopUp>& style = nullptr);
+};

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "core/ui/window/GUIWindow.h"
+
+class StyleGUIPopUp : public Object {
+public:
+    StyleGUIPopUp();
+
+    // A text of its own goes before that of the key.
+    QString sButtonPosLabelKey = u"label_ok_caps"_s;
+    QString sButtonPosLabelText;
+    QString sButtonNegLabelKey = u"label_cancel_caps"_s;
+    QString sButtonNegLabelText;
+    // Of a decision: for what can't be undone.
+    bool bYesButtonRed = false;
+    bool bNoButtonRed = false;
+    // Modal.
+    Ref<StyleGUIWindow> styleGUIWindow = make<StyleGUIWindow>();
+
+    QString positiveLabel() const;
+    QString negativeLabel() const;
+};
+
+// Asks or tells the player something, above everything else. It has a window of its own, which ends with it. His answer comes
+// once, by a DecisionEvent: yes by the button for it, no in whatever other way the window closes. Then the popup is over.
+//
+// Ready-made ones come from PopupManager. Others derive from this class, set their size in init() and build their content into
+// getContainer():
+//
+//     make<GUIPopUpRename>()->setSize();
+class GUIPopUp : public GUIElement {
+public:
+    GUIPopUp();
+
+    // Answers no.
+    void close();
+
+    void setTitle(const QString& sTitle) { _win->setTitle(sTitle); }
+    KQSprite* getContainer() const { return _win->getContainer(); }
+    double getContainerWidth() const { return _win->getContainerWidth(); }
+    double getContainerHeight() const { return _win->getContainerHeight(); }
+
+    const Ref<GUIButton>& btnYes() const { return _btnYes; }
+    const Ref<GUIButton>& btnNo() const { return _win->btnOk(); }
+    const Ref<GUIWindowCloseButton>& btnClose() const { return _win->btnClose(); }
+
+    // What the question is about, for whoever asks it.
+    const Value& oData() const { return _oData; }
+    void oData(const Value& oData) { _oData = oData; }
+
+    // Replace it before the popup is built.
+    const Ref<StyleGUIPopUp>& styleGUIPopUp() const { return _styleGUIPopUp; }
+    void styleGUIPopUp(const Ref<StyleGUIPopUp>& style) { _styleGUIPopUp = style; }
+
+protected:
+    void build() override;
+    void doMove() override;
+    void doResize() override;
+    void onDestroy() override;
+
+    // Of the button for yes.
+    virtual void onClick();
+
+private:
+    void onWindowClosed();
+    void answer(bool bYes);
+
+    Ref<StyleGUIPopUp> _styleGUIPopUp = make<StyleGUIPopUp>();
+    Ref<GUIWindow> _win;
+    Ref<GUIButton> _btnYes;
+    Value _oData;
+    bool _bIsAnswered = false;
+};

@@ -1,0 +1,33 @@
+#include "core/ui/popup/GUIPopUpDecision.h"
+
+#include "core/ui/controls/GUIButton.h"
+
+namespace {
+
+void warn(GUIButton* button)
+{
+    button->bRedColored(true);
+    button->redraw();
+}
+
+} // namespace
+
+void GUIPopUpDecision::build()
+{
+    GUIPopUpMessage::build();
+    const StyleGUIPopUp& style = *styleGUIPopUp();
+    btnNo()->setLabel(style.negativeLabel());
+    btnYes()->show();
+    if (style.bNoButtonRed)
+        warn(btnNo());
+    if (style.bYesButtonRed)
+        warn(btnYes());
+}
+
+void GUIPopUpDecision::repositionButtonElements()
+{
+    constexpr double Gap = 10, FromMessage = 4;
+    const double y = btnNo()->y() - FromMessage;
+    btnYes()->move((getContainerWidth() - Gap) / 2 - btnYes()->width(), y);
+    btnNo()->move((getContainerWidth() + Gap) / 2, y);
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/ui/popup/GUIPopUp.h"
+
+class GUIBlittedScrollPane;
+class GUITextHtml;
+
+// Tells the player something, which he may scroll, and has one button. So its answer is always no.
+class GUIPopUpMessage : public GUIPopUp {
+public:
+    // Builds the popup, as high as the text needs. Without a width it is as wide as two buttons.
+    void setMessage(const QString& sMessage, const QString& align = GUI_Enum_Alignment::CENTER, double nWidth = 0);
+    void showHeaderBtnClose(bool state);
+
+protected:
+    void build() override;
+    void doResize() override;
+    // After a change of the size, which has put the window's button into its corner.
+    virtual void repositionButtonElements();
+
+    const Ref<GUITextHtml>& txtMessage() const { return _txtMessage; }
+
+private:
+    double scrollPaneHeight() const;
+
+    Ref<GUIBlittedScrollPane> _scrollPane;
+    Ref<GUITextHtml> _txtMessage;
+};

@@ -1,0 +1,111 @@
+#include "core/Config.h"
+#include "core/events/DecisionEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/text/GUIText.h"
+#include "pending/Controller.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+const QString Question = u"Do you really want to dismiss Tom Miller? His contract ends at once."_s;
+
+struct Owner : Object {
+    void onDecision(const DecisionEvent& event)
+    {
+        aEvents += event.bYes() ? u"yes"_s : u"no"_s;
+        if (bClosesAgain)
+            as<GUIPopUp>(event.element())->close();
+    }
+    void onClose(const ElementEvent& event) { aEvents += event.type(); }
+
+    QStringList aEvents;
+    bool bClosesAgain = false;
+};
+
+class PopUpTest : public testing::Test {
+protected:
+    // What the popup answers when the function has ended it.
+    QStringList answer(GUIPopUp* popup, const std::function<void(GUIPopUp*)>& end)
+    {
+        popup->addEventListener(DecisionEvent::EVENT, {owner.get(), &Owner::onDecision});
+        popup->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onClose});
+        end(popup);
+        EXPECT_EQ(Controller::spPopup()->numChildren(), 0);
+        return std::exchange(owner->aEvents, {});
+    }
+
+    Gallery gallery;
+    Ref<Owner> owner = make<Owner>();
+};
+
+} // namespace
+
+TEST_F(PopUpTest, AnswersOnce)
+{
+    const QStringList aYes = {u"yes"_s, u"closeEvent"_s}, aNo = {u"no"_s, u"closeEvent"_s};
+    for (const bool bClosesAgain : {false, true}) {
+        owner->bClosesAgain = bClosesAgain;
+        const auto ask = [&](const std::function<void(GUIPopUp*)>& end) {
+            return answer(PopupManager::showDecisionPopup(Question), end);
+        };
+        EXPECT_EQ(ask([&](GUIPopUp* popup) { gallery.driver.tap(popup->btnYes()); }), aYes);
+        EXPECT_EQ(ask([&](GUIPopUp* popup) { gallery.driver.tap(popup->btnNo()); }), aNo);
+        EXPECT_EQ(ask([&](GUIPopUp* popup) { gallery.driver.tap(popup->btnClose()); }), aNo);
+        EXPECT_EQ(ask([&](GUIPopUp* popup) { popup->close(); }), aNo);
+        EXPECT_EQ(ask([&](GUIPopUp* popup) { popup->destroy(); }), (QStringList{u"closeEvent"_s}));
+    }
+    EXPECT_EQ(
+        answer(PopupManager::showMessagePopup(Question), [&](GUIPopUp* popup) { gallery.driver.tap(popup->btnNo()); }),
+        aNo);
+}
+
+TEST_F(PopUpTest, IsAsHighAsItsMessage)
+{
+    const auto popup = PopupManager::showDecisionPopup(u"Sure?"_s);
+    const double nBaseHeight = 162;
+    EXPECT_EQ(popup->width(), 316);
+    const double nOneLine = popup->height() - nBaseHeight;
+    EXPECT_GT(nOneLine, 8);
+    EXPECT_LT(nOneLine, 20);
+    EXPECT_EQ(popup->btnYes()->x(), 13);
+    EXPECT_EQ(popup->btnNo()->x(), 163);
+    EXPECT_EQ(popup->btnYes()->y(), popup->btnNo()->y());
+    EXPECT_EQ(popup->y(), std::floor((768 - popup->height()) / 2 + 0.5));
+
+    popup->setMessage(QString(u"Sure? "_s).repeated(900));
+    EXPECT_EQ(popup->height(), 668);
+    popup->setMessage(u"Sure?"_s);
+    EXPECT_EQ(popup->height(), nBaseHeight + nOneLine);
+
+    const auto wide = make<GUIPopUpMessage>();
+    wide->setMessage(Question, GUI_Enum_Alignment::LEFT, 500);
+    EXPECT_EQ(wide->width(), 500);
+}
+
+TEST_F(PopUpTest, ShowsErrorsToThoseWhoWantThem)
+{
+    Config::init(u"localhost"_s, u""_s);
+    EXPECT_EQ(PopupManager::showErrorPopup(u"No row"_s), nullptr);
+    EXPECT_TRUE(PopupManager::showErrorPopup(u"No row"_s, {}, true));
+    Config::initParams({.DISPLAY_ERRORS = true});
+    EXPECT_TRUE(PopupManager::showErrorPopup(u"No row"_s));
+}
+
+TEST_F(PopUpTest, Pictures)
+{
+    const auto style = make<StyleGUIPopUp>();
+    style->bYesButtonRed = true;
+    style->sButtonPosLabelText = u"DISMISS"_s;
+    style->styleGUIWindow->bIsModal = false;
+    PopupManager::showDecisionPopup(Question, u"Dismiss"_s, GUI_Enum_Alignment::CENTER, style)->move(40, 40);
+    const auto message = make<GUIPopUpMessage>();
+    message->styleGUIPopUp()->styleGUIWindow->bIsModal = false;
+    message->setMessage(u"<b>Congratulations!</b>\n"_s + QString(u"Your club has won the cup. "_s).repeated(90));
+    message->setTitle(u"Cup"_s);
+    message->move(440, 50);
+    gallery.driver.shot(u"popups"_s);
+}
