@@ -3,6 +3,7 @@
 #include "core/ui/container/GUIContainer.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/container/GUIValueContainer.h"
+#include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/controls/GUIArrowButton.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIClickLayer.h"
@@ -127,6 +128,13 @@ void use(GUIPopUpDecision& popup)
     popup.setMessage(u"Sure?"_s);
 }
 template <>
+void use(GUIContextContainer& context)
+{
+    context.styleGUIContextContainer()->bDrawLightBG = true;
+    context.styleGUIContextContainer()->nMillisecondsToClose = 1000;
+    context.setSize();
+}
+template <>
 void use(GUIFormField& field)
 {
     field.setSize();
@@ -145,7 +153,7 @@ using Classes =
     testing::Types<GUIText, GUILoadingCircle, GUIImage, GUIButton, GUIWindowCloseButton, GUIClickLayer, GUIArrowButton,
                    GUIContainer, GUIContent, GUIValueContainer, GUITextHtml, GUIAutoScrollText, GUITextExtended,
                    GUIValueBar, GUITendencyCircle, GUITendencyBar, GUIStepper, GUIRadioButtonBox, GUITextInputMobile,
-                   GUIFormField, GUIWindow, GUIPopUpDecision>;
+                   GUIFormField, GUIWindow, GUIPopUpDecision, GUIContextContainer>;
 TYPED_TEST_SUITE(LifeTest, Classes);
 
 } // namespace
@@ -153,10 +161,13 @@ TYPED_TEST_SUITE(LifeTest, Classes);
 TYPED_TEST(LifeTest, LeavesNothingBehind)
 {
     GUIElement::bDebugging(true);
+    const auto anchor = make<GUIElement>();
     const auto live = [&] {
         const Ref<TypeParam> element = [&] {
             // Some know their own layer.
-            if constexpr (std::is_constructible_v<TypeParam, KQSprite*>)
+            if constexpr (std::is_base_of_v<GUISimpleContextContainer, TypeParam>)
+                return make<TypeParam>(anchor, nullptr, false);
+            else if constexpr (std::is_constructible_v<TypeParam, KQSprite*>)
                 return make<TypeParam>(this->gallery.root);
             else
                 return make<TypeParam>();
@@ -173,6 +184,6 @@ TYPED_TEST(LifeTest, LeavesNothingBehind)
     EXPECT_EQ(ShapePool::nIndex(), nShapes);
     EXPECT_EQ(GUIElement::nCreationCounter(), 0);
     EXPECT_EQ(this->gallery.root->numChildren(), 0);
-    for (const KQSprite* layer : {Controller::spWindows(), Controller::spPopup()})
+    for (const KQSprite* layer : {Controller::spWindows(), Controller::spContextBubbles(), Controller::spPopup()})
         EXPECT_EQ(layer->numChildren(), 0);
 }

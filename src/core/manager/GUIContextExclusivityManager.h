@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/types/GUI_Enum_ContextContainerType.h"
+#include "runtime/base/Object.h"
+
+#include <array>
+#include <vector>
+
+class GUISimpleContextContainer;
+
+// Keeps one bubble of each type open. A bubble that was opened from within another one belongs to it and leaves it open.
+class GUIContextExclusivityManager : public Object {
+public:
+    static GUIContextExclusivityManager* getInstance();
+
+    // Tells of a bubble that opens, and closes the others.
+    void open(GUISimpleContextContainer* context);
+    // For screens that are left.
+    void closeExclusiveContext(bool bAnimate = true, int type = GUI_Enum_ContextContainerType::CONTEXT);
+
+private:
+    // Each belongs to the one before it.
+    std::array<std::vector<Weak<GUISimpleContextContainer>>, GUI_Enum_ContextContainerType::TYPE_COUNT> _contexts;
+};

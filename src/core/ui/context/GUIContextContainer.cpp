@@ -1,0 +1,149 @@
+#include "core/ui/context/GUIContextContainer.h"
+
+#include "core/drawing/Pen.h"
+#include "core/error/GameError.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/GUIContextExclusivityManager.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/text/GUIText.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/PointerEvent.h"
+#include "runtime/time/Tween.h"
+
+void GUIContextContainer::init()
+{
+    GUISimpleContextContainer::init();
+    Precondition::checkBool(_styleGUIContextContainer->bTitleBar || !_styleGUIContextContainer->bEnableCloseButton,
+                            u"You have to enable the title bar when your context menu shall have a close button."_s);
+    _styleGUIContextContainer->styleGUITextTitle->nColor = UtilsColor::COLOR_WHITE;
+}
+
+void GUIContextContainer::build()
+{
+    GUISimpleContextContainer::build();
+    if (!_styleGUIContextContainer->bTitleBar)
+        return;
+    buildTitle();
+    if (_styleGUIContextContainer->bEnableCloseButton)
+        buildCloseButton();
+}
+
+void GUIContextContainer::buildTitle()
+{
+    constexpr double Margin = 16, Lower = 2;
+    const StyleGUIContextContainer& style = *_styleGUIContextContainer;
+    _txtTitle = make<GUIText>(getContainer());
+    _txtTitle->styleGUIText(style.styleGUITextTitle);
+    _txtTitle->styleGUIText()->bBold = true;
+    _txtTitle->setSize(_width - 2 * Margin);
+    _txtTitle->move(Margin,
+                    GUIText::calcTextCenteredY(style.nHeightTitleBar, style.styleGUITextTitle->nIdFormat) + Lower);
+}
+
+void GUIContextContainer::buildCloseButton()
+{
+    const double nSize = _styleGUIContextContainer->nHeightTitleBar;
+    _btnClose = make<GUIButton>(getContainer());
+    _btnClose->styleGUIButtonBehavior()->bStandardSound = false;
+    _btnClose->styleGUIButton()->bDrawBG = false;
+    _btnClose->styleGUIButton()->styleGUITextLabel->nColor = _styleGUIContextContainer->styleGUITextTitle->nColor;
+    _btnClose->setSize(nSize, nSize);
+    _btnClose->setLabel(u"X"_s);
+    _btnClose->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextContainer::abort});
+    placeCloseButton();
+}
+
+void GUIContextContainer::placeCloseButton()
+{
+    constexpr double FromTop = 2;
+    _btnClose->move(_width - _btnClose->width(), FromTop);
+}
+
+void GUIContextContainer::drawBackground()
+{
+    GUISimpleContextContainer::drawBackground();
+    filters({});
+    const StyleGUIContextContainer& style = *_styleGUIContextContainer;
+    if (_btnClose)
+        placeCloseButton();
+    if (style.bDrawSeperator && style.bTitleBar) {
+        const double nMargin = Style::MARGIN_S();
+        Pen(getContainer())
+            .drawEmbossLine(nMargin, style.nHeightTitleBar, _width - nMargin, style.nHeightTitleBar, false);
+    }
+    if (style.bDrawLightBG)
+        drawInlay();
+}
+
+void GUIContextContainer::drawInlay()
+{
+    constexpr double BelowTitle = 4;
+    const StyleGUIContextContainer& style = *_styleGUIContextContainer;
+    if (!_spInlay)
+        _spInlay = SpritePool::getSprite(getContainer());
+    _spInlay->x(INLAY_POS_X);
+    _spInlay->y(style.bTitleBar ? style.nHeightTitleBar + BelowTitle : INLAY_POS_Y);
+    Pen pen(_spInlay);
+    pen.clear();
+    pen.drawRoundRect(0, 0, _width - 2 * INLAY_POS_X, getContainerHeight() - 2 * INLAY_POS_Y, Rounding(4, 4, 4, 4),
+                      style.inlayColorGradDescr);
+}
+
+double GUIContextContainer::getContainerHeight() const { return _height - nHeightAbovePeak(); }
+
+double GUIContextContainer::nHeightAbovePeak() const
+{
+    return _styleGUIContextContainer->bTitleBar ? _styleGUIContextContainer->nHeightTitleBar : 0;
+}
+
+GUIText* GUIContextContainer::checkedTitle() const
+{
+    Precondition::checkBool(_txtTitle, u"Title bar isn't enabled."_s);
+    return _txtTitle;
+}
+
+void GUIContextContainer::setTitle(const QString& sTitle) { checkedTitle()->setText(sTitle); }
+
+void GUIContextContainer::setLocaTitle(const QString& sLocaId, const Value& oReplace)
+{
+    checkedTitle()->setLocaText(sLocaId, oReplace);
+}
+
+void GUIContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
+{
+    if (bOpen())
+        return;
+    const StyleGUIContextContainer& style = *_styleGUIContextContainer;
+    if (style.bEnableBackgroundClickListener) {
+        GUIContextExclusivityManager::getInstance()->open(this);
+        Stage::getInstance()->addEventListener(PointerEvent::MOUSE_DOWN, {this, &GUIContextContainer::onPress});
+    }
+    if (style.nMillisecondsToClose > 0)
+        delayedCall(style.nMillisecondsToClose / 1000.0, {this, &GUIContextContainer::onTimeOver});
+    GUISimpleContextContainer::open(bAnimate, contextTrigger);
+}
+
+void GUIContextContainer::close(bool bAnimate)
+{
+    Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_DOWN, {this, &GUIContextContainer::onPress});
+    cancelDelayedCall({this, &GUIContextContainer::onTimeOver});
+    GUISimpleContextContainer::close(bAnimate);
+}
+
+void GUIContextContainer::onTimeOver() { close(); }
+
+void GUIContextContainer::onPress(const PointerEvent& event)
+{
+    const auto* pressed = as<Node>(event.target());
+    const auto isIn = [&](const GUIElement* element) { return element && element->contains(pressed); };
+    if (!isIn(this) && !isIn(alignElement()) && !isIn(contextTrigger()))
+        abort();
+}
+
+void GUIContextContainer::abort()
+{
+    const Ref<GUIContextContainer> self = this;
+    close();
+    dispatchEvent(ElementEvent(ElementEvent::ABORT_EVENT, this));
+}

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "core/types/Rounding.h"
+#include "core/ui/context/GUISimpleContextContainer.h"
+#include "core/ui/text/StyleGUIText.h"
+#include "runtime/value/Value.h"
+
+class GUIButton;
+class GUIText;
+class PointerEvent;
+
+class StyleGUIContextContainer : public Object {
+public:
+    bool bTitleBar = true;
+    int nHeightTitleBar = 28;
+    Ref<StyleGUIText> styleGUITextTitle = make<StyleGUIText>();
+    // In the title bar, which it needs.
+    bool bEnableCloseButton = true;
+    bool bDrawSeperator = true;
+
+    // A light panel for the content.
+    bool bDrawLightBG = false;
+    ColorGradientDescriptor inlayColorGradDescr = {{UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT}, {1}, {255}};
+
+    // When the player presses anywhere else.
+    bool bEnableBackgroundClickListener = true;
+    // So long after it was opened; 0 is never.
+    int nMillisecondsToClose = 0;
+};
+
+// The bubble that most screens use: with a title, a button that closes it, and a light panel for its content. It closes when the
+// player presses elsewhere. ABORT_EVENT tells that he closed it, by either way, and comes last: the bubble may be destroyed by
+// then.
+class GUIContextContainer : public GUISimpleContextContainer {
+public:
+    // Of the light panel, to the edge of the balloon.
+    static constexpr int INLAY_POS_X = 6;
+    static constexpr int INLAY_POS_Y = 6;
+
+    using GUISimpleContextContainer::GUISimpleContextContainer;
+
+    void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
+    void close(bool bAnimate = true) override;
+
+    void setTitle(const QString& sTitle);
+    void setLocaTitle(const QString& sLocaId, const Value& oReplace = {});
+    const Ref<GUIText>& txtTitle() const { return _txtTitle; }
+
+    // What the title bar leaves.
+    double getContainerHeight() const override;
+    // The light panel, or none.
+    KQSprite* inlayContainer() const { return _spInlay; }
+
+    const Ref<StyleGUIContextContainer>& styleGUIContextContainer() const { return _styleGUIContextContainer; }
+
+protected:
+    void init() override;
+    void build() override;
+    void drawBackground() override;
+    double nHeightAbovePeak() const override;
+
+    // The player closes it.
+    virtual void abort();
+
+private:
+    void buildTitle();
+    void buildCloseButton();
+    void drawInlay();
+    void placeCloseButton();
+
+    GUIText* checkedTitle() const;
+    void onPress(const PointerEvent& event);
+    void onTimeOver();
+
+    Ref<StyleGUIContextContainer> _styleGUIContextContainer = make<StyleGUIContextContainer>();
+    Ref<GUIText> _txtTitle;
+    Ref<GUIButton> _btnClose;
+    Ref<KQSprite> _spInlay;
+};

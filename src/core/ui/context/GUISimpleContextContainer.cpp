@@ -1,0 +1,239 @@
+#include "core/ui/context/GUISimpleContextContainer.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
+#include "core/util/KQSound.h"
+#include "pending/Controller.h"
+#include "runtime/display/Stage.h"
+#include "runtime/time/Tween.h"
+
+namespace {
+
+double orZero(double value) { return std::isnan(value) ? 0 : value; }
+
+// What is too large keeps its beginning within.
+double shiftInto(double begin, double size, double from, double to)
+{
+    return std::max(from, std::min(begin, to - size)) - begin;
+}
+
+// How much of its way a bubble can go while the tip of its peak stays between two points of its edge.
+double reach(double way, double from, double tip, double to) { return std::max(tip - to, std::min(way, tip - from)); }
+
+} // namespace
+
+GUISimpleContextContainer::GUISimpleContextContainer(GUIElement* alignElement, Sprite* spParent, bool bBuild)
+    : GUIElement(spParent ? spParent : Controller::spContextBubbles(), bBuild),
+      _alignElement(alignElement)
+{}
+
+void GUISimpleContextContainer::init()
+{
+    GUIElement::init();
+    _width = _height = 200;
+}
+
+void GUISimpleContextContainer::build()
+{
+    _spContainer = SpritePool::getSprite(getContent());
+    moveToPosition();
+    if (_styleGUISimpleContextContainer->bOpeningOnBuild)
+        open();
+    else if (!_bOpen)
+        hide();
+}
+
+void GUISimpleContextContainer::moveToPosition()
+{
+    if (!_alignElement)
+        return;
+    const QSizeF size(orZero(_alignElement->width()), orZero(_alignElement->height()));
+    const QRectF room = bounds();
+    QPointF corner = placeBeside(_alignElement->getContent()->rectTo(parent(), {QPointF(), size}));
+    corner = fitInto(room, corner);
+    if (_styleGUISimpleContextContainer->bCenterInParent)
+        corner = centerIn(room, corner);
+
+    const QPointF origin = growingPoint();
+    move(corner.x() + origin.x(), corner.y() + origin.y());
+    _spContainer->x(-origin.x());
+    _spContainer->y(-origin.y());
+    Pen(_spContainer).clear();
+    drawBackground();
+}
+
+QRectF GUISimpleContextContainer::bounds() const
+{
+    const Sprite* layer = parent();
+    if (layer != Controller::spContextBubbles() && layer != Controller::spTooltips())
+        return {QPointF(), layer->drawnSize()};
+    const Stage* stage = Stage::getInstance();
+    return stage->rectTo(layer, {QPointF(), stage->size()});
+}
+
+QPointF GUISimpleContextContainer::placeBeside(const QRectF& element)
+{
+    const StyleGUISimpleContextContainer& style = *_styleGUISimpleContextContainer;
+    const double nPeak = style.nPeakHeightFactor;
+    const double x = element.center().x() - _width / 2, y = element.center().y() - _height / 2 + style.nContextOffsetY;
+    QPointF corner;
+    if (style.sAlign == GUI_Enum_Alignment::RIGHT) {
+        corner = {element.right() + nPeak + style.nContextOffsetX, y};
+        _pivotPoint = {-nPeak, _height / 2};
+    } else if (style.sAlign == GUI_Enum_Alignment::LEFT) {
+        corner = {element.left() - _width - nPeak - style.nContextOffsetX, y};
+        _pivotPoint = {_width + nPeak, _height / 2};
+    } else if (style.sAlign == GUI_Enum_Alignment::BOTTOM) {
+        corner = {x, element.bottom() + nPeak + style.nContextOffsetY};
+        _pivotPoint = {_width / 2, -nPeak};
+    } else {
+        corner = {x, element.top() - _height - nPeak + style.nContextOffsetY};
+        _pivotPoint = {_width / 2, _height + nPeak};
+    }
+    return {std::trunc(corner.x()), std::trunc(corner.y())};
+}
+
+QPointF GUISimpleContextContainer::fitInto(const QRectF& room, const QPointF& corner)
+{
+    if (!room.intersects({corner, QSizeF(_width, _height)}))
+        return corner;
+    const QPointF way(shiftInto(corner.x(), _width, room.left(), room.right()),
+                      shiftInto(corner.y(), _height, room.top(), room.bottom()));
+    if (!way.isNull())
+        slidePeak(way);
+    return corner + way;
+}
+
+QPointF GUISimpleContextContainer::centerIn(const QRectF& room, const QPointF& corner)
+{
+    const StyleGUISimpleContextContainer& style = *_styleGUISimpleContextContainer;
+    QPointF way;
+    if (bIsBeside()) {
+        const double nMargin = style.nPeakHeightFactor + style.nRoundingBubble;
+        if (room.height() > _height)
+            way.setY(reach(room.center().y() - _height / 2 - corner.y(), nMargin + nHeightAbovePeak(), _pivotPoint.y(),
+                           _height - nMargin));
+    } else if (room.width() > _width) {
+        const double nMargin = style.nPeakWidthFactor + style.nRoundingBubble;
+        way.setX(reach(room.center().x() - _width / 2 - corner.x(), nMargin, _pivotPoint.x(), _width - nMargin));
+    }
+    slidePeak(way);
+    return corner + way + QPointF(0, style.nForcedContextOffsetY);
+}
+
+// The bubble goes that way, and the peak keeps pointing at the element.
+void GUISimpleContextContainer::slidePeak(const QPointF& way)
+{
+    const double nOffset = _styleGUISimpleContextContainer->nPeakOffset;
+    _pivotPoint += (bIsBeside() ? QPointF(0, nOffset) : QPointF(nOffset, 0)) - way;
+}
+
+bool GUISimpleContextContainer::bIsBeside() const
+{
+    const QString& sAlign = _styleGUISimpleContextContainer->sAlign;
+    return sAlign == GUI_Enum_Alignment::LEFT || sAlign == GUI_Enum_Alignment::RIGHT;
+}
+
+// Where the peak leaves the balloon, which grows from there; without an animation the corner.
+QPointF GUISimpleContextContainer::growingPoint() const
+{
+    if (_styleGUISimpleContextContainer->nAnimationDuration == 0)
+        return {};
+    return {std::clamp(_pivotPoint.x(), 0.0, _width), std::clamp(_pivotPoint.y(), 0.0, _height)};
+}
+
+void GUISimpleContextContainer::drawBackground()
+{
+    const StyleGUISimpleContextContainer& style = *_styleGUISimpleContextContainer;
+    Pen pen(_spContainer);
+    pen.lineStyle(style.lineStyleDescrOutline, LineCaps::Round, LineJoints::Round, true);
+    pen.drawSpeechBalloon(0, 0, _width, _height, _pivotPoint.x(), _pivotPoint.y(), int(style.nRoundingBubble),
+                          int(style.nPeakWidthFactor), style.colorGradDescrBG);
+    if (style.bFilter && Settings::FILTER_ON())
+        filters({GlowFilter{.color = 0x000000, .alpha = 0.5, .blurX = 8, .blurY = 8, .inner = true}});
+}
+
+void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
+{
+    if (std::exchange(_bOpen, true))
+        return;
+    playOpenSound();
+    _contextTrigger = contextTrigger;
+    show();
+    if (!tell(ElementEvent::OPEN_EVENT))
+        return;
+    stopTweens(this);
+    if (!bAnimate || !Settings::ANIMATIONS_ON()) {
+        alpha(1);
+        scaleX(1);
+        scaleY(1);
+        return onOpened();
+    }
+    scaleX(0);
+    scaleY(0);
+    if (tell(ElementEvent::OPENING_EVENT))
+        scaleTo(1, {this, &GUISimpleContextContainer::onOpened});
+}
+
+void GUISimpleContextContainer::close(bool bAnimate)
+{
+    if (!std::exchange(_bOpen, false))
+        return;
+    playCloseSound();
+    if (!tell(ElementEvent::CLOSE_EVENT))
+        return;
+    stopTweens(this);
+    if (!bAnimate || !Settings::ANIMATIONS_ON())
+        return onClosed();
+    mouseChildren(false);
+    if (tell(ElementEvent::CLOSING_EVENT))
+        scaleTo(0, {this, &GUISimpleContextContainer::onClosed});
+}
+
+// Whether it is still as it was before anybody heard of it.
+bool GUISimpleContextContainer::tell(const QString& sType)
+{
+    const bool bWasOpen = _bOpen;
+    dispatchEvent(ElementEvent(sType, this));
+    return _bOpen == bWasOpen && !bIsDestroyed();
+}
+
+void GUISimpleContextContainer::scaleTo(double nScale, const Callback<>& done)
+{
+    tween(this, _styleGUISimpleContextContainer->nAnimationDuration,
+          {TweenTo::alpha(nScale), TweenTo::scaleX(nScale), TweenTo::scaleY(nScale)},
+          {.ease = Ease::CircOut, .onComplete = done});
+}
+
+void GUISimpleContextContainer::onOpened()
+{
+    mouseChildren(true);
+    tell(ElementEvent::OPENED_EVENT);
+}
+
+void GUISimpleContextContainer::onClosed()
+{
+    if (!tell(ElementEvent::CLOSED_EVENT))
+        return;
+    if (_styleGUISimpleContextContainer->bDestroyOnClose)
+        destroy();
+    else
+        hide();
+}
+
+void GUISimpleContextContainer::playOpenSound() { playSound(u"sounds/sfx_bubbleup.mp3"_s); }
+void GUISimpleContextContainer::playCloseSound() { playSound(u"sounds/sfx_bubbledown.mp3"_s); }
+
+void GUISimpleContextContainer::playSound(const QString& sSound) const
+{
+    if (_styleGUISimpleContextContainer->bPlaySound)
+        KQSound::getInstance()->play(sSound);
+}
+
+void GUISimpleContextContainer::onDestroy()
+{
+    _bOpen = false;
+    GUIElement::onDestroy();
+}

@@ -1,0 +1,113 @@
+#pragma once
+
+#include "core/Style.h"
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/types/GUI_Enum_Alignment.h"
+#include "core/types/GUI_Enum_ContextContainerType.h"
+#include "core/types/LineStyleDescriptor.h"
+#include "core/ui/elements/GUIElement.h"
+#include "core/util/UtilsColor.h"
+
+class StyleGUISimpleContextContainer : public Object {
+public:
+    int nContextType = GUI_Enum_ContextContainerType::CONTEXT;
+    // "left", "right", "bottom", or else "top" of the element.
+    QString sAlign = GUI_Enum_Alignment::RIGHT;
+
+    bool bOpeningOnBuild = true;
+    // Otherwise it is only hidden, and can be opened again.
+    bool bDestroyOnClose = true;
+    // While the player has animations on.
+    double nAnimationDuration = 0.3;
+    bool bPlaySound = true;
+
+    // The width of the peak, and its length: so far the bubble stays away from the element, and by the offsets.
+    double nPeakWidthFactor = 12;
+    double nPeakHeightFactor = 8;
+    double nContextOffsetX = 0;
+    double nContextOffsetY = 0;
+    // Slides the bubble along the element, to the middle of its parent, as far as the peak reaches; then down by the offset.
+    bool bCenterInParent = false;
+    double nForcedContextOffsetY = 0;
+    // Of a peak that is not in the middle any more.
+    double nPeakOffset = 0;
+
+    ColorGradientDescriptor colorGradDescrBG = {{UtilsColor::COLOR_CONTEXT_BG_GRAY}, {1}, {255}};
+    LineStyleDescriptor lineStyleDescrOutline = {1, 0xC5C4C4, 1};
+    double nRoundingBubble = Style::ROUNDING();
+    // A glow inside, while the player has filters on.
+    bool bFilter = true;
+};
+
+// A speech balloon beside an element, at which its peak points. It stays within its parent, or on the stage when it lies in the
+// layer of the bubbles, as it does unless told otherwise. Derive from it to fill it:
+//
+//     class GUIPlayerHint : public GUISimpleContextContainer { … };
+//     _hint = make<GUIPlayerHint>(_btnPlayer);
+//
+// It is built and opened at once. For another style make it unbuilt, and call setSize() yourself. OPEN_EVENT, OPENING_EVENT and
+// OPENED_EVENT tell how it opens, CLOSE_EVENT, CLOSING_EVENT and CLOSED_EVENT how it closes; without an animation the middle
+// ones are left out.
+class GUISimpleContextContainer : public GUIElement {
+public:
+    explicit GUISimpleContextContainer(GUIElement* alignElement, Sprite* spParent = nullptr, bool bBuild = true);
+
+    // The trigger is whose action opens it, if that is not the element at which it points.
+    virtual void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr);
+    virtual void close(bool bAnimate = true);
+    bool bOpen() const { return _bOpen; }
+
+    // From the top left corner of the balloon.
+    KQSprite* getContainer() const { return _spContainer; }
+    double getContainerWidth() const { return _width; }
+    virtual double getContainerHeight() const { return _height; }
+
+    // None once it is gone.
+    GUIElement* alignElement() const { return _alignElement; }
+    const Ref<StyleGUISimpleContextContainer>& styleGUISimpleContextContainer() const
+    {
+        return _styleGUISimpleContextContainer;
+    }
+
+protected:
+    void init() override;
+    void build() override;
+    void doResize() override { moveToPosition(); }
+    void onDestroy() override;
+
+    // Beside the element, wherever that is now, and drawn anew.
+    void moveToPosition();
+    // Into the emptied getContainer().
+    virtual void drawBackground();
+    // How much of the upper end the peak has to leave free.
+    virtual double nHeightAbovePeak() const { return 0; }
+
+    virtual void playOpenSound();
+    virtual void playCloseSound();
+    void playSound(const QString& sSound) const;
+
+    GUIElement* contextTrigger() const { return _contextTrigger; }
+
+private:
+    // In the parent's coordinates.
+    QRectF bounds() const;
+    QPointF placeBeside(const QRectF& element);
+    QPointF fitInto(const QRectF& room, const QPointF& corner);
+    QPointF centerIn(const QRectF& room, const QPointF& corner);
+    void slidePeak(const QPointF& way);
+    bool bIsBeside() const;
+    QPointF growingPoint() const;
+
+    bool tell(const QString& sType);
+    void scaleTo(double nScale, const Callback<>& done);
+    void onOpened();
+    void onClosed();
+
+    Weak<GUIElement> _alignElement;
+    Weak<GUIElement> _contextTrigger;
+    Ref<StyleGUISimpleContextContainer> _styleGUISimpleContextContainer = make<StyleGUISimpleContextContainer>();
+    Ref<KQSprite> _spContainer;
+    // The tip of the peak, in the container.
+    QPointF _pivotPoint;
+    bool _bOpen = false;
+};

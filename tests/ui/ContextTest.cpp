@@ -1,0 +1,204 @@
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/GUIContextExclusivityManager.h"
+#include "core/storage/Settings.h"
+#include "core/ui/context/GUIContextContainer.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/text/GUIText.h"
+#include "pending/Controller.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Owner : Object {
+    void onEvent(const ElementEvent& event) { aEvents += event.type(); }
+    QStringList taken() { return std::exchange(aEvents, {}); }
+    QStringList aEvents;
+};
+
+class ContextTest : public testing::Test {
+protected:
+    ~ContextTest() override { Settings::bHasEffects = false; }
+
+    Ref<GUIButton> button(double x, double y, double w, double h)
+    {
+        const auto element = make<GUIButton>(gallery.root);
+        element->move(x, y);
+        element->setSize(w, h);
+        return element;
+    }
+    template <class T = GUIContextContainer>
+    Ref<T> bubble(GUIElement* element, const QString& sAlign, double w, double h)
+    {
+        const auto context = make<T>(element, nullptr, false);
+        context->styleGUISimpleContextContainer()->sAlign = sAlign;
+        listenTo(context);
+        context->setSize(w, h);
+        return context;
+    }
+    void listenTo(GUIElement* context)
+    {
+        for (const Literal& type : {ElementEvent::OPEN_EVENT, ElementEvent::OPENING_EVENT, ElementEvent::OPENED_EVENT,
+                                    ElementEvent::CLOSE_EVENT, ElementEvent::CLOSING_EVENT, ElementEvent::CLOSED_EVENT,
+                                    ElementEvent::ABORT_EVENT})
+            context->addEventListener(type, {owner.get(), &Owner::onEvent});
+    }
+    static QPointF corner(const GUISimpleContextContainer* context)
+    {
+        return context->getContainer()->localToGlobal({0, 0});
+    }
+
+    Gallery gallery;
+    Ref<Owner> owner = make<Owner>();
+};
+
+const QStringList Opened = {u"openEvent"_s, u"openedEvent"_s}, Closed = {u"closeEvent"_s, u"closedEvent"_s};
+
+} // namespace
+
+TEST_F(ContextTest, StandsBesideItsElementWithinTheStage)
+{
+    struct Case {
+        QRectF element;
+        QString sAlign;
+        QSizeF size;
+        QPointF corner;
+    };
+    const Case cases[] = {
+        {{100, 300, 100, 40}, u"right"_s, {200, 200}, {208, 220}},
+        {{600, 300, 100, 40}, u"left"_s, {200, 200}, {392, 220}},
+        {{400, 300, 100, 40}, u"top"_s, {200, 200}, {350, 92}},
+        {{400, 300, 100, 40}, u"auto"_s, {200, 200}, {350, 92}},
+        {{900, 600, 100, 40}, u"bottom"_s, {300, 100}, {724, 648}},
+        // Too high for the stage.
+        {{100, 700, 100, 40}, u"right"_s, {200, 900}, {208, 0}},
+        // Nothing of it would be seen.
+        {{1100, 300, 100, 40}, u"right"_s, {200, 200}, {1208, 220}},
+    };
+    for (const Case& row : cases) {
+        const QRectF& at = row.element;
+        const auto context = bubble<GUISimpleContextContainer>(button(at.x(), at.y(), at.width(), at.height()),
+                                                               row.sAlign, row.size.width(), row.size.height());
+        EXPECT_EQ(corner(context), row.corner);
+        context->resize();
+        EXPECT_EQ(corner(context), row.corner);
+    }
+}
+
+TEST_F(ContextTest, SlidesToTheMiddleAsFarAsThePeakReaches)
+{
+    const auto place = [&](double y) {
+        const auto context = make<GUISimpleContextContainer>(button(100, y, 100, 40), nullptr, false);
+        context->styleGUISimpleContextContainer()->bCenterInParent = true;
+        context->setSize(200, 300);
+        return corner(context).y();
+    };
+    EXPECT_EQ(place(364), 234);
+    EXPECT_EQ(place(300), 234);
+    EXPECT_EQ(place(100), 107);
+    EXPECT_EQ(place(700), 433);
+}
+
+TEST_F(ContextTest, OpensAndClosesAtOnceOnThePhone)
+{
+    const auto element = button(100, 300, 100, 40);
+    const auto context = bubble(element, u"right"_s, 200, 200);
+    EXPECT_EQ(owner->taken(), Opened);
+    context->open();
+    EXPECT_EQ(owner->taken(), QStringList());
+
+    // Neither the bubble nor its element.
+    gallery.driver.tap(QPointF(300, 300));
+    gallery.driver.tap(element.get());
+    EXPECT_EQ(owner->taken(), QStringList());
+    gallery.driver.tap(QPointF(800, 700));
+    EXPECT_EQ(owner->taken(), Closed + QStringList{u"abortEvent"_s});
+    EXPECT_TRUE(context->bIsDestroyed());
+    EXPECT_EQ(Controller::spContextBubbles()->numChildren(), 0);
+
+    bubble(element, u"right"_s, 200, 200);
+    gallery.driver.tap(u"X"_s);
+    EXPECT_EQ(owner->taken(), Opened + Closed + QStringList{u"abortEvent"_s});
+}
+
+TEST_F(ContextTest, GrowsOutOfItsPeakWhereAnimationsAreOn)
+{
+    Settings::bHasEffects = true;
+    const auto context = bubble(button(100, 300, 100, 40), u"right"_s, 200, 200);
+    context->styleGUISimpleContextContainer()->bDestroyOnClose = false;
+    EXPECT_EQ(owner->taken(), (QStringList{u"openEvent"_s, u"openingEvent"_s}));
+    EXPECT_EQ(context->localToGlobal({0, 0}), QPointF(208, 320));
+    gallery.driver.wait(0.4);
+    EXPECT_EQ(owner->taken(), (QStringList{u"openedEvent"_s}));
+
+    // Opened again while it closes, it stays.
+    context->close();
+    gallery.driver.wait(0.1);
+    context->open(false);
+    gallery.driver.wait(0.5);
+    EXPECT_EQ(owner->taken(), (QStringList{u"closeEvent"_s, u"closingEvent"_s}) + Opened);
+    EXPECT_TRUE(context->bIsVisible());
+    EXPECT_EQ(context->scaleX(), 1);
+    EXPECT_EQ(context->alpha(), 1);
+
+    context->close();
+    gallery.driver.wait(0.5);
+    EXPECT_FALSE(context->bIsVisible());
+}
+
+TEST_F(ContextTest, ClosesByItselfAfterItsTime)
+{
+    const auto context = make<GUIContextContainer>(button(100, 300, 100, 40), nullptr, false);
+    context->styleGUISimpleContextContainer()->bDestroyOnClose = false;
+    context->styleGUIContextContainer()->nMillisecondsToClose = 3000;
+    context->setSize();
+    gallery.driver.wait(2);
+    context->close();
+    context->open();
+    gallery.driver.wait(2);
+    EXPECT_TRUE(context->bOpen());
+    gallery.driver.wait(1.5);
+    EXPECT_FALSE(context->bOpen());
+}
+
+TEST_F(ContextTest, OneIsOpenAtATime)
+{
+    const auto element = button(100, 300, 100, 40);
+    const auto first = bubble(element, u"right"_s, 300, 200);
+    const auto inner = make<GUIButton>(first->getContainer(), true);
+    const auto second = bubble(inner, u"right"_s, 100, 100);
+    // Opened from within the first one.
+    EXPECT_TRUE(first->bOpen());
+
+    GUIContextExclusivityManager::getInstance()->closeExclusiveContext(false);
+    EXPECT_FALSE(first->bOpen() || second->bOpen());
+
+    const auto third = bubble(element, u"right"_s, 100, 100), fourth = bubble(element, u"left"_s, 100, 100);
+    EXPECT_FALSE(third->bOpen());
+    EXPECT_TRUE(fourth->bOpen());
+}
+
+TEST_F(ContextTest, Pictures)
+{
+    const auto add = [&](double x, double y, const QString& sAlign, bool bTitle, bool bLight, double w, double h) {
+        const auto element = button(x, y, 80, 28);
+        element->setLabel(sAlign);
+        const auto context = make<GUIContextContainer>(element, nullptr, false);
+        context->styleGUISimpleContextContainer()->sAlign = sAlign;
+        StyleGUIContextContainer& style = *context->styleGUIContextContainer();
+        style.bTitleBar = style.bEnableCloseButton = bTitle;
+        style.bDrawLightBG = bLight;
+        style.bEnableBackgroundClickListener = false;
+        context->setSize(w, h);
+        if (bTitle)
+            context->setTitle(u"Formation"_s);
+    };
+    add(20, 100, u"right"_s, true, false, 200, 160);
+    add(600, 100, u"left"_s, true, true, 200, 160);
+    add(800, 200, u"top"_s, false, true, 200, 120);
+    add(100, 300, u"bottom"_s, false, false, 200, 100);
+    add(940, 400, u"bottom"_s, true, true, 240, 100);
+    add(400, 700, u"right"_s, true, true, 240, 200);
+    gallery.driver.shot(u"bubbles"_s);
+}
