@@ -3,7 +3,7 @@
 #include "core/ui/container/GUIContainer.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/container/GUIValueContainer.h"
-#include "core/ui/context/GUIContextContainer.h"
+#include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIArrowButton.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIClickLayer.h"
@@ -135,6 +135,12 @@ void use(GUIContextContainer& context)
     context.setSize();
 }
 template <>
+void use(GUIClickTooltip& tooltip)
+{
+    tooltip.setText(u"Not yet"_s);
+    tooltip.open();
+}
+template <>
 void use(GUIFormField& field)
 {
     field.setSize();
@@ -153,7 +159,7 @@ using Classes =
     testing::Types<GUIText, GUILoadingCircle, GUIImage, GUIButton, GUIWindowCloseButton, GUIClickLayer, GUIArrowButton,
                    GUIContainer, GUIContent, GUIValueContainer, GUITextHtml, GUIAutoScrollText, GUITextExtended,
                    GUIValueBar, GUITendencyCircle, GUITendencyBar, GUIStepper, GUIRadioButtonBox, GUITextInputMobile,
-                   GUIFormField, GUIWindow, GUIPopUpDecision, GUIContextContainer>;
+                   GUIFormField, GUIWindow, GUIPopUpDecision, GUIContextContainer, GUIClickTooltip>;
 TYPED_TEST_SUITE(LifeTest, Classes);
 
 } // namespace
@@ -165,7 +171,9 @@ TYPED_TEST(LifeTest, LeavesNothingBehind)
     const auto live = [&] {
         const Ref<TypeParam> element = [&] {
             // Some know their own layer.
-            if constexpr (std::is_base_of_v<GUISimpleContextContainer, TypeParam>)
+            if constexpr (std::is_base_of_v<GUITooltip, TypeParam>)
+                return make<TypeParam>(anchor);
+            else if constexpr (std::is_base_of_v<GUISimpleContextContainer, TypeParam>)
                 return make<TypeParam>(anchor, nullptr, false);
             else if constexpr (std::is_constructible_v<TypeParam, KQSprite*>)
                 return make<TypeParam>(this->gallery.root);
@@ -184,6 +192,7 @@ TYPED_TEST(LifeTest, LeavesNothingBehind)
     EXPECT_EQ(ShapePool::nIndex(), nShapes);
     EXPECT_EQ(GUIElement::nCreationCounter(), 0);
     EXPECT_EQ(this->gallery.root->numChildren(), 0);
-    for (const KQSprite* layer : {Controller::spWindows(), Controller::spContextBubbles(), Controller::spPopup()})
+    for (const KQSprite* layer :
+         {Controller::spWindows(), Controller::spContextBubbles(), Controller::spPopup(), Controller::spTooltips()})
         EXPECT_EQ(layer->numChildren(), 0);
 }

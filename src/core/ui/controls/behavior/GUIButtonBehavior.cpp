@@ -2,7 +2,9 @@
 
 #include "core/Config.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementToolTipEvent.h"
 #include "core/ui/Animate.h"
+#include "core/ui/context/GUITooltip.h"
 #include "core/util/KQSound.h"
 #include "runtime/input/PointerEvent.h"
 
@@ -31,7 +33,11 @@ void GUIButtonBehavior::enable()
     rollOut();
 }
 
-void GUIButtonBehavior::disable(const QString& sTooltipDisabled) { disableButton(!sTooltipDisabled.isEmpty()); }
+void GUIButtonBehavior::disable(const QString& sTooltipDisabled)
+{
+    _sTooltipDisabled = sTooltipDisabled;
+    disableButton(!sTooltipDisabled.isEmpty());
+}
 
 void GUIButtonBehavior::disableLoading()
 {
@@ -88,18 +94,50 @@ void GUIButtonBehavior::onReleaseOutside()
 void GUIButtonBehavior::onClick()
 {
     const Ref<StyleGUIButtonBehavior> style = _styleGUIButtonBehavior;
-    if (!bEnabled())
+    if (!bEnabled()) {
+        explain();
         return playSound(u"sounds/sfx_error1.mp3"_s);
+    }
     _bPressed = false;
     tween(this, style->timeTweens,
           {TweenTo::scaleX(style->nScaleRollOver), TweenTo::scaleY(style->nScaleRollOver), TweenTo::brightness(1)});
     rollOver();
+    const bool bIsExplained = explain();
     if (Config::TEXT_EDITING_ON() && !style->bKeepFunctionInTextEditingMode)
         return;
     if (bIsDestroyed() || !bEnabled() || !dispatch(ElementMouseEvent::RELEASE_EVENT))
         return;
-    playSound(style->bStandardSound ? u"sounds/sfx_klik1.mp3"_s : u"sounds/sfx_klik2.mp3"_s);
+    if (!bIsExplained)
+        playSound(style->bStandardSound ? u"sounds/sfx_klik1.mp3"_s : u"sounds/sfx_klik2.mp3"_s);
     dispatch(ElementMouseEvent::CLICK_EVENT);
+}
+
+bool GUIButtonBehavior::explain()
+{
+    const QString& sText = _bEnabled ? _sTooltip : _sTooltipDisabled;
+    if (sText.isEmpty() || bIsDestroyed())
+        return false;
+    tooltip(sText);
+    dispatchEvent(ElementToolTipEvent(ElementToolTipEvent::TOOLTIP_SHOW_EVENT, this));
+    return true;
+}
+
+void GUIButtonBehavior::showToolTip(const QString& sToolTipText, int closeInMilliSeconds)
+{
+    GUIClickTooltip* shown = tooltip(sToolTipText);
+    shown->hideAutomatically(true,
+                             closeInMilliSeconds > 0 ? closeInMilliSeconds : GUIClickTooltip::DEF_DISPLAY_DURATION);
+    shown->open(true, this);
+}
+
+GUIClickTooltip* GUIButtonBehavior::tooltip(const QString& sText)
+{
+    if (!_tooltip) {
+        _tooltip = make<GUIClickTooltip>(this, _styleGUIButtonBehavior->sTooltipAlign);
+        _tooltip->styleGUISimpleContextContainer()->bPlaySound = _styleGUIButtonBehavior->bPlaySounds;
+    }
+    _tooltip->setText(sText);
+    return _tooltip;
 }
 
 void GUIButtonBehavior::rollOver() { dispatch(ElementMouseEvent::ROLL_OVER_EVENT); }
@@ -123,4 +161,11 @@ void GUIButtonBehavior::playSound(const QString& sSound) const
 {
     if (_styleGUIButtonBehavior->bPlaySounds)
         KQSound::getInstance()->play(sSound);
+}
+
+void GUIButtonBehavior::onDestroy()
+{
+    if (_tooltip)
+        _tooltip->destroy();
+    GUINestedElement::onDestroy();
 }

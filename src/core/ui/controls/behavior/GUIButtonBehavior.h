@@ -1,7 +1,10 @@
 #pragma once
 
 #include "core/Style.h"
+#include "core/types/GUI_Enum_Alignment.h"
 #include "core/ui/elements/GUINestedElement.h"
+
+class GUIClickTooltip;
 
 class StyleGUIButtonBehavior : public Object {
 public:
@@ -23,6 +26,8 @@ public:
     double nScalePressed = 1;
     double timeTweens = 0.05;
     double nAlphaDisabled = 0.35;
+    // The side on which tooltips open.
+    QString sTooltipAlign = GUI_Enum_Alignment::TOP;
     // Of these only alpha and blue count: blue is the brightness of all three colours, 0 black, 1 as drawn, 2 white.
     ColorTransform colorTransformRollOver = Style::COLORTRANSFORM_ROLLOVER();
     ColorTransform colorTransformPressed = Style::COLORTRANSFORM_PRESSED();
@@ -47,6 +52,11 @@ public:
     virtual void disableLoading();
     virtual bool bEnabled() const { return _bEnabled || _styleGUIButtonBehavior->bInteractionOnDisabled; }
 
+    // What a tap explains while it is enabled.
+    void sTooltip(const QString& sTooltip) { _sTooltip = sTooltip; }
+    // Explains something once, now. 0 is as long as usual.
+    void showToolTip(const QString& sToolTipText, int closeInMilliSeconds = 0);
+
     // Marks it, while it is enabled.
     virtual void highlight(bool bHighlight = true);
 
@@ -55,6 +65,7 @@ public:
 
 protected:
     void build() override;
+    void onDestroy() override;
 
     virtual void onMouseDown();
     virtual void onMouseUp();
@@ -65,6 +76,9 @@ protected:
 
     // How it looks at rest.
     const ColorTransform& colorTransformRollout() const { return _colorTransformRollout; }
+
+    // Answers whether a tooltip explains this state of the element. It takes the place of the click's sound.
+    bool explain();
 
     // False for a destroyed element, which must not go on.
     bool dispatch(const QString& sElementMouseEvent);
@@ -78,6 +92,11 @@ private:
     void onReleaseOutside();
     void playSound(const QString& sSound) const;
 
+    GUIClickTooltip* tooltip(const QString& sText);
+
+    QString _sTooltip;
+    QString _sTooltipDisabled;
+    Ref<GUIClickTooltip> _tooltip;
     ColorTransform _colorTransformRollout;
     Ref<StyleGUIButtonBehavior> _styleGUIButtonBehavior = make<StyleGUIButtonBehavior>();
 };

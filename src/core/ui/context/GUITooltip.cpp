@@ -1,0 +1,94 @@
+#include "core/ui/context/GUITooltip.h"
+
+#include "core/events/ElementToolTipEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "pending/Controller.h"
+
+namespace {
+
+// Of the text, in the light panel.
+constexpr double Margin = 10;
+
+} // namespace
+
+GUITooltip::GUITooltip(GUIElement* alignElement, const QString& sAlign, bool bBuild)
+    : GUIContextContainer(alignElement, Controller::spTooltips(), bBuild),
+      _sAlign(sAlign)
+{}
+
+void GUITooltip::init()
+{
+    GUIContextContainer::init();
+    StyleGUISimpleContextContainer& bubble = *styleGUISimpleContextContainer();
+    bubble.nContextType = GUI_Enum_ContextContainerType::TOOLTIP;
+    bubble.sAlign = _sAlign;
+    bubble.bOpeningOnBuild = bubble.bDestroyOnClose = false;
+    bubble.colorGradDescrBG.aAlpha = {0.9};
+    bubble.lineStyleDescrOutline = {1, 0x3C3C3C, 0.9};
+    StyleGUIContextContainer& context = *styleGUIContextContainer();
+    context.bTitleBar = context.bDrawSeperator = context.bEnableCloseButton = false;
+    context.bDrawLightBG = true;
+    _width = MAX_WIDTH;
+    _height = context.nHeightTitleBar + 4;
+}
+
+void GUITooltip::build()
+{
+    GUIContextContainer::build();
+    _nTextWidth = std::max(0.0, _width - 2 * (INLAY_POS_X + Margin));
+    _txtComment = make<GUIText>(inlayContainer());
+    StyleGUIText& style = *_txtComment->styleGUIText();
+    style.bIsMultiline = style.bAnimated = true;
+    style.sAlign = GUI_Enum_Alignment::CENTER;
+    style.nLineSpacing = 4;
+    style.nColor = UtilsColor::COLOR_TEXT_LIGHTGREY;
+    _txtComment->move(Margin, Margin);
+}
+
+void GUITooltip::setLocaText(const QString& sTextKey, const Value& oReplace)
+{
+    setText(GLocale::getLang(sTextKey, oReplace));
+}
+
+void GUITooltip::setText(const QString& sText)
+{
+    _txtComment->setSize(_nTextWidth);
+    _txtComment->setText(sText);
+    const QPointF size = _txtComment->spriteSize();
+    if (size.y() <= 0)
+        return;
+    constexpr double Air = 10;
+    _txtComment->setSize(size.x() + Air);
+    resize(std::round(size.x() + Air + 2 * (INLAY_POS_X + Margin)),
+           std::round(size.y() + Air + inlayContainer()->y() + INLAY_POS_Y + 2 * Margin));
+}
+
+void GUITooltip::open(bool bAnimate, GUIElement* contextTrigger)
+{
+    // The element may have moved since.
+    if (!bOpen())
+        moveToPosition();
+    GUIContextContainer::open(bAnimate, contextTrigger);
+}
+
+void GUITooltip::playOpenSound() { playSound(u"sounds/sfx_tooltip.mp3"_s); }
+
+void GUIClickTooltip::init()
+{
+    GUITooltip::init();
+    hideAutomatically(true);
+}
+
+void GUIClickTooltip::build()
+{
+    GUITooltip::build();
+    alignElement()->addEventListener(ElementToolTipEvent::TOOLTIP_SHOW_EVENT, {this, &GUIClickTooltip::onShow});
+}
+
+void GUIClickTooltip::hideAutomatically(bool bAuto, int nDisplayDuration)
+{
+    styleGUIContextContainer()->nMillisecondsToClose = bAuto ? nDisplayDuration : 0;
+}
+
+void GUIClickTooltip::onShow() { open(true, alignElement()); }

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "core/ui/context/GUIContextContainer.h"
+
+// A small bubble that explains an element, as large as its text. It lies above everything else, is opened and closed as often as
+// its owner wants, and ends with him.
+//
+//     _tooltip = make<GUITooltip>(_btnBook, GUI_Enum_Alignment::TOP);
+//     _tooltip->setLocaText(u"text_tickerfull"_s);
+//     _tooltip->open();
+class GUITooltip : public GUIContextContainer {
+public:
+    // A text that needs more breaks; setSize() can name another width.
+    static constexpr int MAX_WIDTH = 300;
+
+    explicit GUITooltip(GUIElement* alignElement, const QString& sAlign = GUI_Enum_Alignment::TOP, bool bBuild = true);
+
+    void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
+
+    void setText(const QString& sText);
+    void setLocaText(const QString& sTextKey, const Value& oReplace = {});
+    const Ref<GUIText>& txtComment() const { return _txtComment; }
+
+protected:
+    void init() override;
+    void build() override;
+
+    void playOpenSound() override;
+    void playCloseSound() override {}
+
+private:
+    QString _sAlign;
+    Ref<GUIText> _txtComment;
+    double _nTextWidth = 0;
+};
+
+// One that opens when its element asks for it, by ElementToolTipEvent::TOOLTIP_SHOW_EVENT, and closes by itself.
+class GUIClickTooltip : public GUITooltip {
+public:
+    static constexpr int DEF_DISPLAY_DURATION = 3000;
+
+    using GUITooltip::GUITooltip;
+
+    void hideAutomatically(bool bAuto, int nDisplayDuration = DEF_DISPLAY_DURATION);
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void onShow();
+};

@@ -1,0 +1,122 @@
+#include "core/ui/context/GUITooltip.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/text/GUIText.h"
+#include "pending/Controller.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+const QString Locked = u"The arena must be rebuilt first"_s, Help = u"Books the next friendly match"_s;
+
+struct Owner : Object {
+    void onClick() { ++nClicks; }
+    int nClicks = 0;
+};
+
+class TooltipTest : public testing::Test {
+protected:
+    TooltipTest() { button->addEventListener(ElementMouseEvent::CLICK_EVENT, {owner.get(), &Owner::onClick}); }
+
+    Ref<GUIButton> place(double x, double y)
+    {
+        const auto element = make<GUIButton>(gallery.root);
+        element->move(x, y);
+        element->setSize(100, 40);
+        return element;
+    }
+    // The text of the open one.
+    static QString shown()
+    {
+        QString sText;
+        for (int i = 0; i < Controller::spTooltips()->numChildren(); ++i) {
+            const auto* tooltip = as<GUITooltip>(Controller::spTooltips()->childAt(i));
+            if (tooltip->bOpen())
+                sText += tooltip->txtComment()->sText();
+        }
+        return sText;
+    }
+    QString tapped(GUIButton* element)
+    {
+        gallery.driver.tap(element);
+        return shown();
+    }
+
+    Gallery gallery;
+    Ref<Owner> owner = make<Owner>();
+    Ref<GUIButton> button = place(400, 300);
+};
+
+} // namespace
+
+TEST_F(TooltipTest, ATapExplainsTheStateOfTheButton)
+{
+    EXPECT_EQ(tapped(button), QString());
+    button->disable(Locked);
+    EXPECT_EQ(tapped(button), Locked);
+    EXPECT_EQ(owner->nClicks, 1);
+
+    gallery.driver.wait(2.5);
+    EXPECT_EQ(shown(), Locked);
+    gallery.driver.wait(1);
+    EXPECT_EQ(shown(), QString());
+
+    button->enable();
+    EXPECT_EQ(tapped(button), QString());
+    button->sTooltip(Help);
+    EXPECT_EQ(tapped(button), Help);
+    EXPECT_EQ(owner->nClicks, 3);
+
+    // Only one at a time, and none after a tap elsewhere.
+    const auto other = place(100, 300);
+    other->disable(Locked);
+    EXPECT_EQ(tapped(other), Locked);
+    gallery.driver.tap(QPointF(900, 700));
+    EXPECT_EQ(shown(), QString());
+
+    button->showToolTip(u"Saved"_s, 1000);
+    EXPECT_EQ(shown(), u"Saved"_s);
+    button->destroy();
+    other->destroy();
+    EXPECT_EQ(Controller::spTooltips()->numChildren(), 0);
+}
+
+TEST_F(TooltipTest, IsAsLargeAsItsText)
+{
+    const auto tooltip = make<GUITooltip>(button);
+    tooltip->setText(u"Yes"_s);
+    const QSizeF small(tooltip->width(), tooltip->height());
+    EXPECT_LT(small.width(), 80);
+
+    // Whatever was shown before.
+    tooltip->setText(QString(Locked).repeated(4));
+    EXPECT_GT(tooltip->width(), 250);
+    EXPECT_LE(tooltip->width(), 312);
+    EXPECT_GT(tooltip->height(), small.height() + 30);
+    tooltip->setText(u"Yes"_s);
+    EXPECT_EQ(QSizeF(tooltip->width(), tooltip->height()), small);
+}
+
+TEST_F(TooltipTest, Pictures)
+{
+    const auto add = [&](double x, double y, const QString& sAlign, const QString& sText) {
+        const auto element = place(x, y);
+        element->setLabel(sAlign);
+        const auto tooltip = make<GUITooltip>(element, sAlign, false);
+        tooltip->styleGUIContextContainer()->bEnableBackgroundClickListener = false;
+        tooltip->styleGUIContextContainer()->bTitleBar = sText == Help;
+        tooltip->setSize();
+        tooltip->setText(sText);
+        if (sText == Help)
+            tooltip->setTitle(u"Friendlies"_s);
+        tooltip->open();
+    };
+    add(20, 40, u"right"_s, Locked);
+    add(860, 40, u"left"_s, QString(Locked + u". "_s).repeated(4));
+    add(100, 300, u"top"_s, u"Yes"_s);
+    add(700, 300, u"bottom"_s, Help);
+    gallery.driver.shot(u"tooltips"_s);
+}
