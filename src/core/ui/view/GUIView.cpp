@@ -1,7 +1,5 @@
 #include "core/ui/view/GUIView.h"
 
-#include "core/commands/CallFunctionCommand.h"
-#include "core/commands/DummyCommand.h"
 #include "core/datas/Data.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/view/GUIScreen.h"
@@ -113,9 +111,6 @@ void GUIView::destroyScreens(const GUIScreen* skipScreen)
             destroyScreen(int(i));
     }
 }
-
-Ref<Command> GUIView::createShowCommand() { return make<DummyCommand>(); }
-Ref<Command> GUIView::createDestroyCommand() { return make<CallFunctionCommand>(Callback<>(this, &GUIView::destroy)); }
 
 void GUIView::onDestroy()
 {

@@ -3,7 +3,6 @@
 #include "core/ui/container/GUIContainer.h"
 #include "runtime/base/ClassId.h"
 
-class Command;
 class GUIScreen;
 
 // An area of the game, such as the club. It fills the space between header and menu and shows one of its screens at a time.
@@ -14,7 +13,7 @@ public:
     // Whether a screen ends when it is left. Otherwise it is only hidden, and shown again later.
     static inline bool DESTROY_SCREENS_IMMEDIATE = true;
 
-    explicit GUIView(Sprite* spParent, const Value& oParams = {}) : GUIContainer(spParent), _oParams(oParams) {}
+    using GUIContainer::GUIContainer;
 
     // Each screen has a slot of its own. With arguments, a list, it is always built anew.
     void showScreen(const QString& sScreenIdentifier, const ScreenClass& classScreen, int nIndex,
@@ -26,12 +25,6 @@ public:
     ClassId getCurrentScreenClass() const;
     void destroyScreens(const GUIScreen* skipScreen = nullptr);
 
-    // They may take their time. The view is shown, and hears of it, when the first is complete.
-    virtual Ref<Command> createShowCommand();
-    virtual Ref<Command> createDestroyCommand();
-    virtual void onViewShown() {}
-
-    const Value& oParams() const { return _oParams; }
     const QString& sIdentifier() const { return _sIdentifier; }
     void sIdentifier(const QString& sIdentifier) { _sIdentifier = sIdentifier; }
 
@@ -52,6 +45,5 @@ private:
     std::vector<Ref<GUIScreen>> _vectScreens;
     int _nCurrentScreen = -1;
     ScreenClass _classScreen;
-    Value _oParams;
     QString _sIdentifier;
 };

@@ -1,0 +1,153 @@
+#include "core/manager/viewManager/ViewManager.h"
+
+#include "core/Config.h"
+#include "core/events/ViewEvent.h"
+#include "core/ui/view/GUIScreen.h"
+#include "pending/Controller.h"
+#include "runtime/base/Single.h"
+
+ViewManager* ViewManager::getInstance() { return single<ViewManager>(); }
+
+void ViewManager::change(const Ref<ViewData>& viewData, const Ref<ScreenData>& screenData, bool bCreateHistory)
+{
+    const bool bHasView = _currentView && !_currentView->bIsDestroyed();
+    const bool bOtherView =
+        viewData && (!bHasView || viewData->bForceBuild || classIdOf(_currentView) != viewData->classView);
+    resetHistory();
+    const bool bKeepView = bCreateHistory && bHasView;
+    if (bKeepView) {
+        forgetHistory();
+        _history = {_currentView, _currentView->getCurrentScreen(), _viewData, _screenData};
+    }
+    if (viewData)
+        _viewData = viewData;
+    _screenData = screenData;
+    if (!bOtherView)
+        return showTargetScreen();
+    if (bKeepView) {
+        _currentView->hide();
+        _currentView->destroyScreens(_history->screen);
+    } else {
+        destroyCurrentView();
+    }
+    showTargetView();
+    dispatchEvent(Event(CHANGE));
+}
+
+void ViewManager::showTargetView()
+{
+    if (!_viewData)
+        return;
+    const Ref<GUIView> view = _viewData->classView.make(Controller::spViews());
+    view->sIdentifier(_viewData->sIdentifier);
+    _currentView = view;
+    showTargetScreen();
+    dispatchEvent(ViewEvent(ViewEvent::VIEW_ENTER, view->sIdentifier()));
+}
+
+void ViewManager::showTargetScreen()
+{
+    const Ref<GUIView> view = _currentView;
+    const Ref<ScreenData> target = _screenData;
+    if (!view || !target)
+        return;
+    tellOfScreen(ViewEvent::SCREEN_LEAVE);
+    const Value arguments = ViewOwner::current().checkScreenParams(view->sIdentifier(), target->sIdentifier);
+    view->showScreen(target->sIdentifier, target->classScreen, target->nIndex,
+                     arguments.isNone() ? target->arguments : arguments);
+    tellOfScreen(ViewEvent::SCREEN_ENTER);
+}
+
+void ViewManager::tellOfScreen(const QString& sType)
+{
+    if (const GUIScreen* screen = _currentView->getCurrentScreen())
+        dispatchEvent(ViewEvent(sType, screen->sIdentifier()));
+}
+
+void ViewManager::destroyCurrentView()
+{
+    if (!_currentView)
+        return;
+    tellOfScreen(ViewEvent::SCREEN_LEAVE);
+    dispatchEvent(ViewEvent(ViewEvent::VIEW_LEAVE, _currentView->sIdentifier()));
+    // There is no way back to it either.
+    if (_history && _history->view == _currentView)
+        _history.reset();
+    std::exchange(_currentView, nullptr)->destroy();
+}
+
+void ViewManager::reloadFromHistory()
+{
+    const std::optional<History> history = std::exchange(_history, std::nullopt);
+    if (!history)
+        return;
+    if (history->view != _currentView) {
+        destroyCurrentView();
+        _currentView = history->view;
+        _viewData = history->viewData;
+        _screenData = history->screenData;
+        _currentView->show();
+    } else if (history->screenData) {
+        _screenData = history->screenData;
+        showTargetScreen();
+    }
+    tellOfScreen(ViewEvent::HISTORY_CLICKED);
+}
+
+void ViewManager::reloadCurrentView(const Value& arguments)
+{
+    resetHistory();
+    if (!_currentView)
+        return;
+    if (_screenData && arguments.size() > 0)
+        _screenData->arguments = arguments;
+    destroyCurrentView();
+    showTargetView();
+}
+
+// On a visit the way home stays, wherever the player goes.
+void ViewManager::resetHistory()
+{
+    if (ViewOwner::current().bUserMenu())
+        forgetHistory();
+}
+
+void ViewManager::forgetHistory()
+{
+    const std::optional<History> history = std::exchange(_history, std::nullopt);
+    if (history && history->view != _currentView)
+        history->view->destroy();
+}
+
+void ViewManager::reset()
+{
+    if (_screenData) {
+        while (_screenData->arguments.size() > 0)
+            _screenData->arguments.removeAt(0);
+    }
+    if (_currentView && _currentView->sIdentifier() == u"opponent")
+        ViewOwner::current().goToHome();
+}
+
+void ViewManager::clear()
+{
+    forgetHistory();
+    _viewData = nullptr;
+    _screenData = nullptr;
+}
+
+void ViewManager::destroy()
+{
+    clear();
+    if (const Ref<GUIView> view = std::exchange(_currentView, nullptr))
+        view->destroy();
+    removeAllEventListeners();
+}
+
+QString ViewManager::currentView_Screen() const
+{
+    if (!_currentView || Config::SANDBOX_MODE())
+        return u""_s;
+    const GUIScreen* screen = _currentView->getCurrentScreen();
+    return screen ? _currentView->sIdentifier() + u'_' + screen->sIdentifier() : _currentView->sIdentifier();
+}

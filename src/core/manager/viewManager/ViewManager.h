@@ -1,0 +1,97 @@
+#pragma once
+
+#include "core/ui/view/GUIView.h"
+#include "core/util/Role.h"
+#include "runtime/base/Event.h"
+
+#include <optional>
+
+// Where the player is to go: to a view …
+struct ViewData : Object {
+    using ViewClass = Class<GUIView(KQSprite*)>;
+
+    ViewData(const ViewClass& classView, const QString& sIdentifier, bool bForceBuild = false)
+        : classView(classView),
+          sIdentifier(sIdentifier),
+          bForceBuild(bForceBuild)
+    {}
+
+    const ViewClass classView;
+    const QString sIdentifier;
+    // Also when he is there already.
+    const bool bForceBuild;
+};
+
+// … and to one of its screens.
+struct ScreenData : Object {
+    ScreenData(const GUIView::ScreenClass& classScreen, int nIndex, const QString& sIdentifier,
+               const Value& arguments = {})
+        : classScreen(classScreen),
+          nIndex(nIndex),
+          sIdentifier(sIdentifier),
+          arguments(arguments)
+    {}
+
+    const GUIView::ScreenClass classScreen;
+    const int nIndex;
+    const QString sIdentifier;
+    // The same list that the screen is shown with: emptied, it is forgotten there too.
+    Value arguments;
+};
+
+// What the game around the views knows.
+class ViewOwner : public Role<ViewOwner> {
+public:
+    // Whether the player is at home, and not on a visit to another club.
+    virtual bool bUserMenu() const { return true; }
+    virtual void goToHome() {}
+    // The tutorial may want a screen to open with arguments of its own; none else.
+    virtual Value checkScreenParams(const QString& /*sView*/, const QString& /*sScreen*/) { return {}; }
+};
+
+// Has the view that the player sees, takes him to others, and remembers the way back for one step. It tells every coming and
+// going by a ViewEvent.
+class ViewManager : public EventDispatcher {
+public:
+    // Another view was opened.
+    static constexpr Literal CHANGE = u"change";
+
+    static ViewManager* getInstance();
+
+    // Without a view to another screen of this one. With a history the view that is left stays, hidden, until he comes back.
+    void change(const Ref<ViewData>& viewData, const Ref<ScreenData>& screenData, bool bCreateHistory = false);
+    void reloadFromHistory();
+    // Builds the view anew, and opens its screen with other arguments if there are any.
+    void reloadCurrentView(const Value& arguments = {});
+    void destroyCurrentView();
+
+    // Screens open plainly from now on, and a visit is over.
+    void reset();
+    // Forgets where he was and where he wanted to go. The view stays.
+    void clear();
+    // For the end of the session: nothing and nobody stays.
+    void destroy();
+
+    GUIView* currentView() const { return _currentView; }
+    // "games_liveticker", for example.
+    QString currentView_Screen() const;
+
+private:
+    struct History {
+        Ref<GUIView> view;
+        Ref<GUIScreen> screen;
+        Ref<ViewData> viewData;
+        Ref<ScreenData> screenData;
+    };
+
+    void resetHistory();
+    void forgetHistory();
+    void showTargetView();
+    void showTargetScreen();
+    void tellOfScreen(const QString& sType);
+
+    Ref<GUIView> _currentView;
+    Ref<ViewData> _viewData;
+    Ref<ScreenData> _screenData;
+    std::optional<History> _history;
+};
