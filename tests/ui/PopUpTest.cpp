@@ -95,6 +95,34 @@ TEST_F(PopUpTest, ShowsErrorsToThoseWhoWantThem)
     EXPECT_TRUE(PopupManager::showErrorPopup(u"No row"_s));
 }
 
+TEST_F(PopUpTest, TextsAreEditedInPlace)
+{
+    Style::TEXT_DIRECTION(u"ltr"_s);
+    Config::TEXT_EDITING_ON(true);
+    const auto text = make<GUIText>(gallery.root);
+    text->setSize(200, 20);
+    text->setText(u"Next match"_s);
+    for (const bool bKeep : {false, true}) {
+        text->move(bKeep ? 100 : 500, bKeep ? 100 : 400);
+        gallery.driver.tap(text->localToGlobal({5, 5}));
+        const Ref<GUIPopUp> popup = as<GUIPopUp>(Controller::spPopup()->childAt(0));
+        ASSERT_TRUE(popup);
+        EXPECT_EQ(popup->getPosition(), bKeep ? QPointF(312, 132) : QPointF(136, 88));
+        gallery.driver.type(u"Your next match"_s);
+        // On the veil: done typing.
+        gallery.driver.tap(QPointF(1000, 700));
+        EXPECT_EQ(text->sText(), u"Your next match"_s);
+        gallery.driver.shot(u"text editor"_s);
+        gallery.driver.tap(bKeep ? popup->btnYes() : popup->btnNo());
+        EXPECT_EQ(text->sText(), bKeep ? u"Your next match"_s : u"Next match"_s);
+        EXPECT_TRUE(Config::TEXT_EDITING_ON());
+    }
+    text->setText(u""_s);
+    gallery.driver.tap(text->localToGlobal({5, 5}));
+    EXPECT_EQ(Controller::spPopup()->numChildren(), 0);
+    Config::TEXT_EDITING_ON(false);
+}
+
 TEST_F(PopUpTest, Pictures)
 {
     const auto style = make<StyleGUIPopUp>();

@@ -1,9 +1,13 @@
 #include "core/ui/text/GUIText.h"
 
+#include "core/Config.h"
+#include "core/drawing/Pen.h"
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
 #include "core/timer/GameTimer.h"
+#include "core/ui/popup/GUIPopupEditText.h"
 #include "core/util/GLocale.h"
+#include "runtime/input/PointerEvent.h"
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextFormat.h"
 #include "runtime/text/TextLine.h"
@@ -95,7 +99,25 @@ void GUIText::layOut()
     placeContainer();
     const bool bShadow = _styleGUIText->bEnableDropShadow && Settings::FILTER_ON();
     filters(bShadow ? std::vector<Filter>{_styleGUIText->dropShadow} : std::vector<Filter>());
+    if (Config::TEXT_EDITING_ON())
+        markForEditing();
 }
+
+void GUIText::markForEditing()
+{
+    if (!_spEdit) {
+        _spEdit = SpritePool::getSprite(this);
+        _spEdit->mouseEnabled(true);
+        _spEdit->addEventListener(PointerEvent::CLICK, {this, &GUIText::onEdit});
+    }
+    _spEdit->x(std::isnan(_width) ? 0 : alignedX(_styleGUIText->sAlign, _width - _textWidth));
+    Pen pen(_spEdit);
+    pen.clear();
+    if (!_sText.isEmpty())
+        pen.drawRect(0, 0, _textWidth, textHeight(), {0xFF0000, 0.2});
+}
+
+void GUIText::onEdit() { make<GUIPopupEditText>(this); }
 
 void GUIText::placeLines()
 {

@@ -80,10 +80,14 @@ private:
     void layOut();
     void placeLines();
     void placeContainer();
+    void markForEditing();
+    void onEdit();
     void flash();
 
     Ref<StyleGUIText> _styleGUIText = make<StyleGUIText>();
     Ref<KQSprite> _spTextContainer;
+    // Takes the taps of those who edit texts in place.
+    Ref<KQSprite> _spEdit;
     QString _sLocaId;
     int _textWidth = 0;
     bool _bFlashOn = false;
