@@ -1,27 +1,10 @@
 #include "core/ui/view/GUIView.h"
 
 #include "core/datas/Data.h"
+#include "core/error/FrontendLog.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/view/GUIScreen.h"
-#include "pending/FrontendLog.h"
 #include "runtime/base/Error.h"
-
-namespace {
-
-// What fails in a screen ends with it. The player goes on in the others.
-template <class F>
-void logErrors(bool bShowInfoPopup, F&& function)
-{
-    try {
-        function();
-    } catch (const Error& error) {
-        FrontendLog::getInstance()->log(error, bShowInfoPopup);
-    } catch (const std::exception& error) {
-        FrontendLog::getInstance()->log(Error(QString::fromUtf8(error.what())), bShowInfoPopup);
-    }
-}
-
-} // namespace
 
 void GUIView::constructed()
 {
@@ -75,12 +58,18 @@ void GUIView::reloadScreen()
 void GUIView::buildScreen(const QString& sScreenIdentifier, int nIndex)
 {
     const int nBefore = getContainer()->numChildren();
-    logErrors(true, [&] {
-        const Ref<GUIScreen> screen = _classScreen.make(getContainer());
-        _vectScreens[nIndex] = screen;
-        screen->sIdentifier(sScreenIdentifier);
-        applyDefaultScreenPosition(screen);
-        applyDefaultScreenSize(screen);
+    // What fails in a screen ends with it. The player is told, and goes on in the others.
+    guard([&] {
+        try {
+            const Ref<GUIScreen> screen = _classScreen.make(getContainer());
+            _vectScreens[nIndex] = screen;
+            screen->sIdentifier(sScreenIdentifier);
+            applyDefaultScreenPosition(screen);
+            applyDefaultScreenSize(screen);
+        } catch (const Error& error) {
+            FrontendLog::getInstance()->log(error, true);
+            throw;
+        }
     });
     // One that failed on its way into being hangs there all the same.
     if (!_vectScreens[nIndex] && getContainer()->numChildren() > nBefore)
@@ -101,7 +90,7 @@ void GUIView::showCurrentScreen(const Value& arguments)
 void GUIView::destroyScreen(int nIndex)
 {
     if (const Ref<GUIScreen> screen = std::exchange(_vectScreens[nIndex], nullptr))
-        logErrors(false, [&] { screen->destroy(); });
+        guard([&] { screen->destroy(); });
 }
 
 void GUIView::destroyScreens(const GUIScreen* skipScreen)
