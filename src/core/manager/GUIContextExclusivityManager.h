@@ -8,7 +8,8 @@
 
 class GUISimpleContextContainer;
 
-// Keeps one bubble of each type open. A bubble that was opened from within another one belongs to it and leaves it open.
+// Keeps one bubble of each type open. A bubble that was opened from within another one belongs to it and leaves it
+// open.
 class GUIContextExclusivityManager : public Object {
 public:
     static GUIContextExclusivityManager* getInstance();

@@ -49,8 +49,8 @@ public:
     virtual Value checkScreenParams(const QString& /*sView*/, const QString& /*sScreen*/) { return {}; }
 };
 
-// Has the view that the player sees, takes him to others, and remembers the way back for one step. It tells every coming and
-// going by a ViewEvent.
+// Has the view that the player sees, takes him to others, and remembers the way back for one step. It tells every
+// coming and going by a ViewEvent.
 class ViewManager : public EventDispatcher {
 public:
     // Another view was opened.
@@ -58,7 +58,8 @@ public:
 
     static ViewManager* getInstance();
 
-    // Without a view to another screen of this one. With a history the view that is left stays, hidden, until he comes back.
+    // Without a view to another screen of this one. With a history the view that is left stays, hidden, until he comes
+    // back.
     void change(const Ref<ViewData>& viewData, const Ref<ScreenData>& screenData, bool bCreateHistory = false);
     void reloadFromHistory();
     // Builds the view anew, and opens its screen with other arguments if there are any.

@@ -28,9 +28,9 @@ public:
     int nMillisecondsToClose = 0;
 };
 
-// The bubble that most screens use: with a title, a button that closes it, and a light panel for its content. It closes when the
-// player presses elsewhere. ABORT_EVENT tells that he closed it, by either way, and comes last: the bubble may be destroyed by
-// then.
+// The bubble that most screens use: with a title, a button that closes it, and a light panel for its content. It closes
+// when the player presses elsewhere. ABORT_EVENT tells that he closed it, by either way, and comes last: the bubble may
+// be destroyed by then.
 class GUIContextContainer : public GUISimpleContextContainer {
 public:
     // Of the light panel, to the edge of the balloon.

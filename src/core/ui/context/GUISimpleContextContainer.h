@@ -26,7 +26,8 @@ public:
     double nPeakHeightFactor = 8;
     double nContextOffsetX = 0;
     double nContextOffsetY = 0;
-    // Slides the bubble along the element, to the middle of its parent, as far as the peak reaches; then down by the offset.
+    // Slides the bubble along the element, to the middle of its parent, as far as the peak reaches; then down by the
+    // offset.
     bool bCenterInParent = false;
     double nForcedContextOffsetY = 0;
     // Of a peak that is not in the middle any more.
@@ -39,15 +40,15 @@ public:
     bool bFilter = true;
 };
 
-// A speech balloon beside an element, at which its peak points. It stays within its parent, or on the stage when it lies in the
-// layer of the bubbles, as it does unless told otherwise. Derive from it to fill it:
+// A speech balloon beside an element, at which its peak points. It stays within its parent, or on the stage when it
+// lies in the layer of the bubbles, as it does unless told otherwise. Derive from it to fill it:
 //
 //     class GUIPlayerHint : public GUISimpleContextContainer { … };
 //     _hint = make<GUIPlayerHint>(_btnPlayer);
 //
-// It is built and opened at once. For another style make it unbuilt, and call setSize() yourself. OPEN_EVENT, OPENING_EVENT and
-// OPENED_EVENT tell how it opens, CLOSE_EVENT, CLOSING_EVENT and CLOSED_EVENT how it closes; without an animation the middle
-// ones are left out.
+// It is built and opened at once. For another style make it unbuilt, and call setSize() yourself. OPEN_EVENT,
+// OPENING_EVENT and OPENED_EVENT tell how it opens, CLOSE_EVENT, CLOSING_EVENT and CLOSED_EVENT how it closes; without
+// an animation the middle ones are left out.
 class GUISimpleContextContainer : public GUIElement {
 public:
     explicit GUISimpleContextContainer(GUIElement* alignElement, Sprite* spParent = nullptr, bool bBuild = true);

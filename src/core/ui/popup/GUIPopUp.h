@@ -21,11 +21,12 @@ public:
     QString negativeLabel() const;
 };
 
-// Asks or tells the player something, above everything else. It has a window of its own, which ends with it. His answer comes
-// once, by a DecisionEvent: yes by the button for it, no in whatever other way the window closes. Then the popup is over.
+// Asks or tells the player something, above everything else. It has a window of its own, which ends with it. His answer
+// comes once, by a DecisionEvent: yes by the button for it, no in whatever other way the window closes. Then the popup
+// is over.
 //
-// Ready-made ones come from PopupManager. Others derive from this class, set their size in init() and build their content into
-// getContainer():
+// Ready-made ones come from PopupManager. Others derive from this class, set their size in init() and build their
+// content into getContainer():
 //
 //     make<GUIPopUpRename>()->setSize();
 class GUIPopUp : public GUIElement {

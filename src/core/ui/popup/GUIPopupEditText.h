@@ -5,8 +5,9 @@
 class GUIFormField;
 class GUIText;
 
-// For those who check the game's texts in place: shows a text beside a field for another one, which appears at once where the text
-// is. It is kept there, and printed with its key, if they say yes. While Config::TEXT_EDITING_ON(), a tap on a text opens it.
+// For those who check the game's texts in place: shows a text beside a field for another one, which appears at once
+// where the text is. It is kept there, and printed with its key, if they say yes. While Config::TEXT_EDITING_ON(), a
+// tap on a text opens it.
 class GUIPopupEditText : public GUIPopUp {
 public:
     explicit GUIPopupEditText(GUIText* txtChange);

@@ -5,19 +5,20 @@
 
 class ComponentMessenger;
 
-// A page of a view. On its bus its parts talk to each other, and it tells those who want to know that it was entered or left,
-// see ScreenMessage.
+// A page of a view. On its bus its parts talk to each other, and it tells those who want to know that it was entered or
+// left, see ScreenMessage.
 class GUIScreen : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
     void show() override;
-    // Opened at something: the arguments are a list, a jump link for example. Screens that take some override this, base first.
+    // Opened at something: the arguments are a list, a jump link for example. Screens that take some override this,
+    // base first.
     virtual void showWithParams(const Value& args);
     void hide() override;
 
-    // What has to be finished, the saving of a line-up for example, before the player may leave. Who wants to lead him away
-    // asks, has it handled and goes on when the screen says that it is done. A second attempt ignores it.
+    // What has to be finished, the saving of a line-up for example, before the player may leave. Who wants to lead him
+    // away asks, has it handled and goes on when the screen says that it is done. A second attempt ignores it.
     virtual bool hasPostConditionToHandle() const { return false; }
     virtual void handlePostCondition() { _bPostHandlingInProgress = true; }
     virtual void postConditionDone() {}
@@ -36,7 +37,8 @@ public:
 protected:
     void onDestroy() override;
 
-    // For screens that need the server's news sooner: how often to ask for them while this one is shown, in milliseconds.
+    // For screens that need the server's news sooner: how often to ask for them while this one is shown, in
+    // milliseconds.
     void nTickInterval(int nMilliseconds) { _nTickInterval = nMilliseconds; }
 
 private:

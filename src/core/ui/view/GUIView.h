@@ -5,7 +5,8 @@
 
 class GUIScreen;
 
-// An area of the game, such as the club. It fills the space between header and menu and shows one of its screens at a time.
+// An area of the game, such as the club. It fills the space between header and menu and shows one of its screens at a
+// time.
 class GUIView : public GUIContainer {
 public:
     using ScreenClass = Class<GUIScreen(KQSprite*)>;

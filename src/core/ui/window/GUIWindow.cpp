@@ -158,7 +158,8 @@ void GUIWindow::onStopDrag()
     castShadow(_styleGUIWindow->dropShadowFilterWindow);
 }
 
-// The view, for the lifted window. One that is too large for it, or was put elsewhere, must not jump when it is touched.
+// The view, for the lifted window. One that is too large for it, or was put elsewhere, must not jump when it is
+// touched.
 QRectF GUIWindow::dragArea() const
 {
     const double nLeft = Style::VIEW_POS_X() - Lift, nTop = Style::VIEW_POS_Y() - Lift;

@@ -26,8 +26,9 @@ public:
     Ref<StyleGUIContainer> styleGUIContainer = make<StyleGUIContainer>();
 };
 
-// A titled panel above the views. It opens in the middle of the stage (move it after setSize() if it belongs elsewhere) and comes
-// to the front when it is pressed. It is closed for good, by the player or by close(), and tells so by ElementEvent::CLOSE_EVENT.
+// A titled panel above the views. It opens in the middle of the stage (move it after setSize() if it belongs elsewhere)
+// and comes to the front when it is pressed. It is closed for good, by the player or by close(), and tells so by
+// ElementEvent::CLOSE_EVENT.
 //
 //     const auto window = ComponentFactory::createWindow();
 //     window->styleGUIWindow()->bIsModal = true;
