@@ -18,12 +18,12 @@ public:
     Ref<StyleGUIComboSearchMultiIconText> styleComboSearchElement = make<StyleGUIComboSearchMultiIconText>();
 };
 
-// An input field that looks for what the player types, a second after he has stopped, and lists what was found. His choice covers
-// the field until he takes it back. A class of searches asks the gateway in search() and answers by one of two calls:
+// An input field that looks for what the player types, a second after he has stopped, and lists what was found. His
+// choice covers the field until he takes it back. A class of searches asks the gateway in search() and answers by one
+// of two calls:
 //
-//     void GUIComboSearchClub::search(const QString& sText) { _search.start(..., {this, &...::onResult}, {this, &...::onFailure}); }
-//     void GUIComboSearchClub::onResult(...) { setSearchResult(); }   // which has the rows filled
-//     void GUIComboSearchClub::onFailure() { setSearchFailed(); }
+//     setSearchResult()   has fillSearchResultElements() add the rows, and opens the list
+//     setSearchFailed()   lets the player try the same text again
 class GUIComboSearch : public AGUIItemControl {
 public:
     static constexpr int SUBMIT_DELAY_TIME = 1000;
@@ -44,7 +44,8 @@ protected:
     void build() override;
 
     virtual void search(const QString& sText) = 0;
-    // Adds an item for each result. Its data are a record, with "displayingData" for the row and whatever else is needed.
+    // Adds an item for each result. Its data are a record, with "displayingData" for the row and whatever else is
+    // needed.
     virtual void fillSearchResultElements() = 0;
     // Shows selectedItemData() by showResult().
     virtual void setResultText() = 0;

@@ -335,7 +335,8 @@ void GUIDragManager::moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* s
         return;
     }
 
-    // The item brings itself in, for a slot that waits for it would refuse all others if the manager were gone by then.
+    // The item brings itself in, for a slot that waits for it would refuse all others if the manager were gone by
+    // then.
     slot->incVirtualAmount();
     const auto arrive = [item = item.get(), slot = Weak(slot), manager = Weak(this)] {
         const Ref<Data> data = item->data();

@@ -28,16 +28,16 @@ public:
     double nCustomDragOffsetY = 120;
 };
 
-// Moves items between the slots that a screen registers with it, as the player drags them. It knows no rules: the slots say what
-// they accept. Its owner follows what happens by its events:
+// Moves items between the slots that a screen registers with it, as the player drags them. It knows no rules: the
+// slots say what they accept. Its owner follows what happens by its events:
 //
 //     press     SLOT_SELECTED, START_DRAG_DETECTION (DragManagerEvent)
 //     drag      DragEvent::START_DRAG_EVENT, with the item out of its slot; then SLOT_FOUND and SLOT_LOST
 //     release   DragEvent::STOP_DRAG_EVENT, or ABORT_DRAG_DETECTION of a mere tap
 //     arrival   SLOT_FILLED, once for every slot
 //
-// An item without a slot that takes it goes where the owner's function says, or without one back where it came from. Slots that
-// are destroyed need not be removed first.
+// An item without a slot that takes it goes where the owner's function says, or without one back where it came from.
+// Slots that are destroyed need not be removed first.
 class GUIDragManager : public EventDispatcher {
 public:
     // Where a record belongs; none if nowhere, and then it fades away. The manager may outlive the one who answers:

@@ -2,9 +2,10 @@
 
 #include "core/ui/dragging/GUIDragManager.h"
 
-// Items also change places by two taps: the first one selects a slot, the second one on a slot that accepts the item moves it.
-// A further tap on the selected slot ends the selection. Each of these steps ends in DragManagerEvent::SLOT_SELECTED, with the
-// slot that is selected now or none. A drag takes the mark off the selected slot, which ElementEvent::RESET_EVENT tells.
+// Items also change places by two taps: the first one selects a slot, the second one on a slot that accepts the item
+// moves it. A further tap on the selected slot ends the selection. Each of these steps ends in
+// DragManagerEvent::SLOT_SELECTED, with the slot that is selected now or none. A drag takes the mark off the selected
+// slot, which ElementEvent::RESET_EVENT tells.
 class GUIDragManagerClick : public GUIDragManager {
 public:
     // Forbids what the slots would allow.

@@ -19,8 +19,8 @@ public:
     double nDragOffset = 0;
 };
 
-// A place for one item, or for a stack of them, between which a GUIDragManager moves them. A class of slots makes its item in
-// buildItem(), and shows in its overrides whether it is selected or could take what is dragged:
+// A place for one item, or for a stack of them, between which a GUIDragManager moves them. A class of slots makes its
+// item in buildItem(), and shows in its overrides whether it is selected or could take what is dragged:
 //
 //     setItemData   ElementEvent::CHANGE_EVENT
 //     press         ElementMouseEvent::PRESS_EVENT

@@ -4,8 +4,8 @@
 #include "runtime/value/Value.h"
 
 // A row of a drop-down list, and what the closed list shows. Classes of rows draw what the option's record has under
-// "displayingData": in build(), and anew after setDisplayingData(). "bDrawSeparator" asks for a line above the row, "style" is
-// for the class itself.
+// "displayingData": in build(), and anew after setDisplayingData(). "bDrawSeparator" asks for a line above the row,
+// "style" is for the class itself.
 class GUIComboBoxElement : public GUIButtonBehavior {
 public:
     static constexpr Rgb DEFAULT_COLOR = 0xFFFFFF;

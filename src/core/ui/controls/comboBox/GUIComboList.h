@@ -21,8 +21,8 @@ public:
     Ref<Object> oElementStyle;
 };
 
-// The rows that slide out from behind the lower or upper edge of a control as large as this element. A tap on one of them tells
-// the control by ElementEvent::SELECT_EVENT, then the list closes.
+// The rows that slide out from behind the lower or upper edge of a control as large as this element. A tap on one of
+// them tells the control by ElementEvent::SELECT_EVENT, then the list closes.
 class GUIComboList : public GUIElement {
 public:
     explicit GUIComboList(Sprite* spParent = nullptr, const Ref<StyleGUIComboList>& style = nullptr)
