@@ -1,6 +1,8 @@
 #include "core/ui/controls/GUIComboSearch.h"
 
 #include "core/events/ElementEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
@@ -167,6 +169,29 @@ TEST_F(ComboSearchTest, KeepsTheChoiceUntilItIsTakenBack)
     field->destroy();
     wait(2);
     EXPECT_EQ(field->searched(), QStringList());
+}
+
+TEST_F(ComboSearchTest, LeavesNothingBehind)
+{
+    field->destroy();
+    const auto live = [&] {
+        field = make<GUIClubSearch>(gallery.root);
+        field->setSize(200, 26);
+        type(u"abcd"_s);
+        wait(1.1);
+        field->answer(2);
+        field->selectItemAt(1);
+        field->destroy();
+        field = nullptr;
+    };
+    live();
+    GUIElement::bDebugging(true);
+    const quint32 nSprites = SpritePool::nIndex(), nShapes = ShapePool::nIndex();
+    for (int i = 0; i < 100; ++i)
+        live();
+    EXPECT_EQ(SpritePool::nIndex(), nSprites);
+    EXPECT_EQ(ShapePool::nIndex(), nShapes);
+    EXPECT_EQ(GUIElement::nCreationCounter(), 0);
 }
 
 TEST(ComboSearchGallery, States)
