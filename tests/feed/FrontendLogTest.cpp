@@ -21,8 +21,11 @@ protected:
 TEST_F(FrontendLogTest, ReportsAnErrorOncePerPlaceAndOnlyWhileLoggedIn)
 {
     const auto reports = [this](int awaited) {
-        flush();
-        waitUntil([&] { return host.count(u"processData log"_s) >= awaited; });
+        // A call waits in the queue for the answer to the one before it.
+        waitUntil([&] {
+            flush();
+            return host.count(u"processData log"_s) >= awaited;
+        });
         return host.count(u"processData log"_s);
     };
     logIn();

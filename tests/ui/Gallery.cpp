@@ -12,6 +12,7 @@
 #include "core/ui/controls/GUIValueBar.h"
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
+#include "pending/GUIDataGrid.h"
 #include "runtime/display/Stage.h"
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextLine.h"
@@ -42,6 +43,7 @@ Gallery::Gallery(Rgb ground)
                             .checkBox = classOf<GUICheckBox>(),
                             .container = classOf<Panel>(),
                             .content = classOf<GUIContent>(),
+                            .datagrid = classOf<GUIDataGrid>(),
                             .stepper = classOf<GUIStepper>(),
                             .valueBar = classOf<GUIValueBar>(),
                             .window = classOf<GUIWindow>()});

@@ -6,9 +6,12 @@
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIArrowButton.h"
 #include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/controls/GUICheckBoxList.h"
 #include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIComboBox.h"
 #include "core/ui/controls/GUIFormField.h"
 #include "core/ui/controls/GUIRadioButtonBox.h"
+#include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/GUIStepper.h"
 #include "core/ui/controls/GUITendencyBar.h"
 #include "core/ui/controls/GUITendencyCircle.h"
@@ -104,6 +107,22 @@ void use(GUIStepper& stepper)
     stepper.addItem(make<ItemDataLabel>(u"Defence"_s));
 }
 template <>
+void use(GUISpinner& wheel)
+{
+    wheel.setSize(200, 110);
+    wheel.addItemColumn(u"name"_s);
+    for (int i = 0; i < 2; ++i)
+        wheel.addItem(make<ItemData>(Value::record({{u"name"_s, i}})));
+    wheel.selectItemAt(1);
+}
+template <>
+void use(GUIComboBox& box)
+{
+    box.setSize(200, 30);
+    box.addItem(make<ItemData>(Value::record({{u"displayingData"_s, u"Defence"_s}})));
+    box.selectItemAt(0);
+}
+template <>
 void use(GUIRadioButtonBox& box)
 {
     box.setSize();
@@ -159,7 +178,8 @@ using Classes =
     testing::Types<GUIText, GUILoadingCircle, GUIImage, GUIButton, GUIWindowCloseButton, GUIClickLayer, GUIArrowButton,
                    GUIContainer, GUIContent, GUIValueContainer, GUITextHtml, GUIAutoScrollText, GUITextExtended,
                    GUIValueBar, GUITendencyCircle, GUITendencyBar, GUIStepper, GUIRadioButtonBox, GUITextInputMobile,
-                   GUIFormField, GUIWindow, GUIPopUpDecision, GUIContextContainer, GUIClickTooltip>;
+                   GUIFormField, GUIWindow, GUIPopUpDecision, GUIContextContainer, GUIClickTooltip, GUISpinner,
+                   GUIComboBox, GUICheckBoxList>;
 TYPED_TEST_SUITE(LifeTest, Classes);
 
 } // namespace

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "core/ui/controls/AGUIItemControl.h"
+#include "core/ui/controls/comboBox/GUIComboBoxButton.h"
+
+class ElementEvent;
+
+class StyleGUIComboBox : public StyleGUIComboList {
+public:
+    Ref<StyleGUIComboBoxButton> styleButton = make<StyleGUIComboBoxButton>();
+};
+
+// A drop-down list. It is as high as one row, and shows the current option:
+//
+//     _cbSubject = make<GUIComboBox>(getContainer());
+//     _cbSubject->setSize(200, 30);
+//     _cbSubject->addItem(make<ItemData>(Value::record({{u"displayingData"_s, sSubject}})));
+//     _cbSubject->selectItemAt(0, false);
+//     _cbSubject->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIContact::onSubject});
+//
+// Other options than texts need a class of rows, see GUIComboBoxElement.
+class GUIComboBox : public AGUIItemControl {
+public:
+    using AGUIItemControl::AGUIItemControl;
+
+    // The row of the current option.
+    GUIComboBoxElement* getSelectedElement() const;
+
+    // The open list covers only what lies behind the combo box: of several, the upper ones lie in front.
+    void bringToFront(int nIndex) { parent()->childIndex(this, nIndex); }
+
+    void enable();
+    void disable();
+
+    const Ref<StyleGUIComboBox>& styleGUIComboBox() const { return _styleGUIComboBox; }
+
+protected:
+    void build() override;
+
+    void doSelectItemAt(int nIndex) override;
+    void doAddItem(const Ref<ItemData>& item, bool bUpdate) override;
+    void doDeleteItemAt(int nIndex) override;
+    void doReplaceItemAt(int nIndex, const Ref<ItemData>& item) override;
+
+private:
+    void slide();
+    void onSelect(const ElementEvent& event);
+
+    Ref<StyleGUIComboBox> _styleGUIComboBox = make<StyleGUIComboBox>();
+    Ref<GUIComboBoxButton> _btnExpand;
+    Ref<GUIComboList> _list;
+};

@@ -1,0 +1,171 @@
+#include "core/ui/controls/GUIComboSearch.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/loading/GUILoadingCircle.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "runtime/time/Tween.h"
+
+// Names may have an underscore, but no other sign.
+static constexpr Literal SpecialChars = u"^!\"\\^°§$%&/()=?`²³{[]}\\\\´+*~'#\\-,;:<>|@µ€";
+
+void GUIComboSearch::build()
+{
+    _inputField = make<GUIInputField>(getContent());
+    _inputField->styleGUIInputField()->styleGUITextInput->sRestrict = SpecialChars;
+    _inputField->setSize(width(), height());
+    _inputField->setHintText(GLocale::getLang(u"label_notenoughchars"_s, Value::record({{u"min"_s, MIN_SEARCH_CHAR}})));
+    _inputField->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIComboSearch::onTextChange});
+
+    constexpr double Margin = 4;
+    const double nSize = height() - 2 * Margin;
+    _circleSearch = make<GUILoadingCircle>(getContent());
+    _circleSearch->move(width() - nSize - Margin, Margin);
+    _circleSearch->setSize(nSize, nSize);
+
+    _styleGUIComboSearch->oElementStyle = _styleGUIComboSearch->styleComboSearchElement;
+    _list = make<GUIComboList>(getContent(), _styleGUIComboSearch);
+    _list->setSize(width(), height());
+    _list->addEventListener(ElementEvent::SELECT_EVENT, {this, &GUIComboSearch::onSelect});
+    buildResultBox();
+}
+
+void GUIComboSearch::buildResultBox()
+{
+    constexpr Rgb ColorText = 0x676767;
+    _spResult = SpritePool::getSprite(getContent());
+    _spResult->visible(false);
+    _spResult->mouseEnabled(true);
+    Pen pen(_spResult);
+    pen.lineStyle(4, ColorText, 0.5);
+    pen.drawRect(0, 0, width(), height(), 0xFFFFFF);
+
+    constexpr double SizeButton = 15;
+    _btnUndoSelection = make<GUIWindowCloseButton>(_spResult, false);
+    _btnUndoSelection->move(width() - SizeButton - Style::MARGIN_S(), (height() - SizeButton) / 2);
+    _btnUndoSelection->setSize(SizeButton, SizeButton);
+    _btnUndoSelection->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIComboSearch::onSelectionUndo});
+
+    _txtResult = make<GUIText>(_spResult);
+    _txtResult->styleGUIText()->nColor = ColorText;
+    _txtResult->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
+    _txtResult->move(Style::MARGIN_S(), 0);
+    _txtResult->setSize(width() - SizeButton - 4 * Style::MARGIN_S(), height());
+}
+
+void GUIComboSearch::onTextChange()
+{
+    cancelDelayedCall({this, &GUIComboSearch::startSearch});
+    // The end of the search looks at the text again.
+    if (_bIsSearching)
+        return;
+    if (isLongEnough()) {
+        delayedCall(SUBMIT_DELAY_TIME / 1000.0, {this, &GUIComboSearch::startSearch});
+        return;
+    }
+    _sSearchText = _inputField->sText();
+    closeList();
+}
+
+bool GUIComboSearch::isLongEnough() const { return _inputField->sText().size() >= MIN_SEARCH_CHAR; }
+
+void GUIComboSearch::closeList()
+{
+    if (_list->bIsExpanded())
+        _list->slide();
+}
+
+void GUIComboSearch::startSearch()
+{
+    const QString sText = _inputField->sText();
+    if (sText == _sSearchText)
+        return;
+    closeList();
+    _sSearchText = sText;
+    _bIsSearching = true;
+    _circleSearch->start();
+    search(sText);
+}
+
+void GUIComboSearch::setSearchResult()
+{
+    // Nobody waits for it after a reset.
+    if (!_bIsSearching)
+        return;
+    deleteAllItems();
+    fillSearchResultElements();
+    if (_inputField->sText() == _sSearchText)
+        _list->slide();
+    endSearch(_sSearchText);
+}
+
+void GUIComboSearch::setSearchFailed()
+{
+    if (!_bIsSearching)
+        return;
+    deleteAllItems();
+    // The same text may be tried again, but not by itself.
+    endSearch(std::exchange(_sSearchText, QString()));
+}
+
+void GUIComboSearch::endSearch(const QString& sText)
+{
+    _bIsSearching = false;
+    _circleSearch->stop();
+    if (_inputField->sText() == sText)
+        return;
+    if (isLongEnough())
+        startSearch();
+    else
+        onTextChange();
+}
+
+void GUIComboSearch::onSelect(const ElementEvent& event)
+{
+    selectItemAt(_list->getIndexOf(event.element()));
+}
+
+void GUIComboSearch::showResult(const QString& sText)
+{
+    cancelDelayedCall({this, &GUIComboSearch::startSearch});
+    _txtResult->setText(sText);
+    _spResult->visible(true);
+}
+
+void GUIComboSearch::onSelectionUndo()
+{
+    _spResult->visible(false);
+    if (_styleGUIComboSearch->bDeleteResultOnUndo) {
+        resetSelection();
+        return;
+    }
+    // The same result may be chosen again.
+    resetIndex();
+    _list->slide();
+}
+
+void GUIComboSearch::resetSelection()
+{
+    cancelDelayedCall({this, &GUIComboSearch::startSearch});
+    if (std::exchange(_bIsSearching, false))
+        _circleSearch->stop();
+    deleteAllItems();
+    _selectedItemData = nullptr;
+    _sSearchText = QString();
+    _inputField->setText(QString());
+    _txtResult->setText(QString());
+    _spResult->visible(false);
+}
+
+void GUIComboSearch::doSelectItemAt(int nIndex)
+{
+    _selectedItemData = getItemAt(nIndex);
+    setResultText();
+}
+
+void GUIComboSearch::doAddItem(const Ref<ItemData>& item, bool) { _list->addRow(item->oItemData()); }
+void GUIComboSearch::doDeleteItemAt(int nIndex) { _list->deleteRow(nIndex); }

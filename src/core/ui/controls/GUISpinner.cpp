@@ -1,0 +1,255 @@
+#include "core/ui/controls/GUISpinner.h"
+
+#include "core/ComponentFactory.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/util/DraggerDisplObj.h"
+#include "core/util/Utils.h"
+#include "runtime/display/BitmapNode.h"
+#include "runtime/display/Stage.h"
+#include "runtime/time/Clock.h"
+#include "runtime/time/Tween.h"
+
+constexpr int VisibleRows = 5;
+
+void GUISpinner::init()
+{
+    StyleGUIDataGrid& style = *_styleGUISpinner->styleItemsDatagrid;
+    style.bHeaderShown = false;
+    style.bIsSelectable = false;
+    StyleGUIDataGridRow& row = *style.styleGUIDataGridRow;
+    row.bDrawCellBg = true;
+    row.nColorCellBgAA = row.nColorCellBgAB = row.nColorCellBgBA = row.nColorCellBgBB = 0xFFFFFF;
+    row.nAlphaCellBgAA = row.nAlphaCellBgAB = row.nAlphaCellBgBA = row.nAlphaCellBgBB = 0.6;
+    row.colorDescrHighlight = {0x9C9C9C, 1};
+    row.dropShadowFilterHighlight = {.distance = 1,
+                                     .angle = 90,
+                                     .color = 0,
+                                     .alpha = 0.5,
+                                     .blurX = 6,
+                                     .blurY = 6,
+                                     .strength = 0.5,
+                                     .quality = 2,
+                                     .inner = true};
+}
+
+void GUISpinner::build()
+{
+    _styleGUISpinner->styleItemsDatagrid->nCellHeight = std::round(height() / VisibleRows);
+    _spItemsAnchor = SpritePool::getSprite(getContent());
+    _spCopies = SpritePool::getSprite(_spItemsAnchor);
+    _dgItems = ComponentFactory::createDatagrid(_spItemsAnchor);
+    _dgItems->styleGUIDataGrid(_styleGUISpinner->styleItemsDatagrid);
+    _dgItems->setSize(width());
+    nPosition(0);
+
+    const Ref<Shape> shMask = ShapePool::getShape(getContent());
+    Pen(shMask).drawRoundRect(0, 0, width(), height(), _styleGUISpinner->rounding, 0);
+    _spItemsAnchor->mask(shMask);
+    drawFrames();
+}
+
+double GUISpinner::nHeightRow() const { return _styleGUISpinner->styleItemsDatagrid->nCellHeight; }
+double GUISpinner::yCurrentRow() const { return std::floor(height() / nHeightRow() / 2) * nHeightRow() + 1; }
+
+// The rows grow dark towards the edges, as if they bent away.
+void GUISpinner::drawFrames()
+{
+    const StyleGUISpinner& style = *_styleGUISpinner;
+    constexpr double AlphaEdge = 0.35, Gap = 15;
+    const double yRow = yCurrentRow(), yDark = yRow + nHeightRow() + Gap;
+    const auto shade = [](double nAlphaTop, double nAlphaBottom) {
+        return ColorGradientDescriptor{{0, 0}, {nAlphaTop, nAlphaBottom}, {0, 255}, std::numbers::pi / 2};
+    };
+    const Ref<Shape> shDarkening = ShapePool::getShape(getContent());
+    Pen pen(shDarkening);
+    pen.drawRoundRect(0, 0, width(), yRow - Gap, Rounding(style.rounding.nTL, style.rounding.nTR, 0, 0),
+                      shade(AlphaEdge, 0));
+    pen.drawRoundRect(0, yDark, width(), height() - yDark, Rounding(0, 0, style.rounding.nBL, style.rounding.nBR),
+                      shade(0, AlphaEdge));
+    pen.lineStyle(style.lineStyleDescrOutline);
+    pen.drawRect(0, 0, width(), height());
+
+    const Ref<Shape> shCurrentItemFrame = ShapePool::getShape(getContent());
+    Pen frame(shCurrentItemFrame);
+    frame.lineStyle(style.lineStyleDescrFrame);
+    frame.drawRect(0, yRow, width(), nHeightRow(), style.colorDescrFrame);
+}
+
+// The items
+
+void GUISpinner::addItemColumn(const QString& sName, double nWidth, const GUIDataGrid::ClassCell& classCell)
+{
+    if (classCell)
+        _dgItems->addColumn(sName, nWidth, classCell);
+    else
+        _dgItems->addColumn(sName, nWidth);
+}
+
+GUIDataGridRow* GUISpinner::getRow(int nIndex) const
+{
+    return _dgItems->getRowAt(nIndex < 0 ? getSelectedIndex() : nIndex);
+}
+
+GUIDataGridCell* GUISpinner::getCell(const QString& cellName, int nIndex) const
+{
+    return getRow(nIndex)->getCellAt(_dgItems->getColumnIndexByName(cellName));
+}
+
+void GUISpinner::doAddItem(const Ref<ItemData>& item, bool bUpdate)
+{
+    _dgItems->addRow(item->oItemData(), bUpdate);
+    updateItems();
+}
+
+void GUISpinner::doDeleteItemAt(int nIndex)
+{
+    _dgItems->deleteRow(nIndex);
+    updateItems();
+}
+
+void GUISpinner::doSelectItemAt(int nIndex)
+{
+    if (!_bIsTurning)
+        jumpTo(std::max(0, nIndex));
+    Stage::getInstance()->callNextFrame({this, &GUISpinner::updateCopies});
+}
+
+void GUISpinner::updateItems()
+{
+    nPosition(_nPosition);
+    updateDragging();
+    Stage::getInstance()->callNextFrame({this, &GUISpinner::updateCopies});
+    // Flags and other pictures in the rows come later.
+    delayedCall(1, {this, &GUISpinner::updateCopies});
+}
+
+// The rows that are seen beyond the first and the last one.
+void GUISpinner::updateCopies()
+{
+    _spCopies->removeChildren();
+    const int nItems = getNumOfItems();
+    const Node* const root = Utils::root(this);
+    if (nItems == 0 || !root)
+        return;
+    const QRectF row(0, 0, width(), nHeightRow());
+    const auto copy = [&](int nPlace) {
+        const int nIndex = (nPlace % nItems + nItems) % nItems;
+        const Ref<BitmapNode> picture = Utils::createBitmapFromDisplObj(
+            _dgItems, root->scaleX(), QTransform::fromTranslate(0, -nIndex * row.height()), row);
+        picture->drawnHeight(row.height());
+        picture->y(nPlace * row.height());
+        _spCopies->addChild(picture);
+    };
+    constexpr int Beyond = VisibleRows / 2 + 1;
+    for (int i = 0; i < Beyond; ++i) {
+        copy(-1 - i);
+        copy(nItems + i);
+    }
+}
+
+// The wheel
+
+void GUISpinner::nPosition(double nPosition)
+{
+    const int nItems = getNumOfItems();
+    _nPosition = nItems == 0 ? 0 : nPosition - nItems * std::floor((nPosition + 0.5) / nItems);
+    _spItemsAnchor->y(yCurrentRow() - _nPosition * nHeightRow());
+}
+
+// Also stops it.
+void GUISpinner::jumpTo(double nPosition) { turnTo(nPosition, 0); }
+
+void GUISpinner::turnTo(double nPosition, double nSeconds)
+{
+    tween(this, nSeconds, {TweenTo::property(&GUISpinner::nPosition, &GUISpinner::nPosition, nPosition)});
+}
+
+void GUISpinner::roll(int nItems, double nSeconds)
+{
+    const int nCount = getNumOfItems();
+    if (nCount == 0)
+        return;
+    const int nFrom = std::max(0, getSelectedIndex()), nTo = nFrom + nItems;
+    _bIsTurning = true;
+    selectItemAt((nTo % nCount + nCount) % nCount);
+    _bIsTurning = false;
+    if (!bIsDestroyed())
+        turnTo(nTo, nSeconds);
+}
+
+void GUISpinner::enable()
+{
+    _bEnabled = true;
+    updateDragging();
+}
+
+void GUISpinner::disable()
+{
+    _bEnabled = false;
+    updateDragging();
+}
+
+void GUISpinner::updateDragging()
+{
+    const bool bCanTurn = _bEnabled && getNumOfItems() > 0;
+    _spItemsAnchor->mouseEnabled(bCanTurn);
+    _spItemsAnchor->mouseChildren(bCanTurn);
+    constexpr double Far = 1e6;
+    if (bCanTurn)
+        DraggerDisplObj::getInstance()->registerDisplObj(_spItemsAnchor, QRectF(0, -Far, 0, 2 * Far),
+                                                         {this, &GUISpinner::onDrag});
+    else
+        DraggerDisplObj::getInstance()->unregister(_spItemsAnchor);
+}
+
+void GUISpinner::onDestroy() { DraggerDisplObj::getInstance()->unregister(_spItemsAnchor); }
+
+void GUISpinner::onDrag(const DragEvent& event)
+{
+    if (bIsDestroyed())
+        return;
+    if (event.type() == DragEvent::START_DRAG_EVENT)
+        onStartDrag();
+    else if (event.type() == DragEvent::DRAG_EVENT)
+        onMove();
+    else
+        onStopDrag();
+}
+
+void GUISpinner::onStartDrag()
+{
+    _bAllowClick = true;
+    _nLastWay = 0;
+    jumpTo(std::max(0, getSelectedIndex()));
+    DraggerDisplObj::getInstance()->resetStaringPosition();
+}
+
+void GUISpinner::onMove()
+{
+    const double nWay = yCurrentRow() - _spItemsAnchor->y(), nMoved = nWay / nHeightRow();
+    _nLastWay = nWay - _nPosition * nHeightRow();
+    _nStampDrag = Clock::current().elapsedTime();
+    // A finger never rests quite still.
+    constexpr double Tolerance = 4;
+    if (std::abs(nMoved - std::max(0, getSelectedIndex())) * nHeightRow() > Tolerance)
+        _bAllowClick = false;
+
+    nPosition(nMoved);
+    if (_nPosition != nMoved)
+        DraggerDisplObj::getInstance()->resetStaringPosition();
+    _bIsTurning = true;
+    selectItemAt(int(std::floor(_nPosition + 0.5)));
+    _bIsTurning = false;
+}
+
+void GUISpinner::onStopDrag()
+{
+    // The faster the last move was, the further the wheel runs on.
+    constexpr double Speed = 6, Resistance = 3;
+    const double nTime = Clock::current().elapsedTime() - _nStampDrag;
+    const int nSpeed = nTime > 0 ? int(Speed * _nLastWay / nTime) : 0;
+    roll(std::clamp(int(nSpeed / Resistance), -getNumOfItems(), getNumOfItems()));
+}

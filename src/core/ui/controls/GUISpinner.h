@@ -1,0 +1,96 @@
+#pragma once
+
+#include "core/types/LineStyleDescriptor.h"
+#include "core/types/Rounding.h"
+#include "core/ui/controls/AGUIItemControl.h"
+#include "pending/GUIDataGrid.h"
+
+class DragEvent;
+class Shape;
+
+class StyleGUISpinner : public Object {
+public:
+    // Around the current item, and around the whole wheel.
+    ColorDescriptor colorDescrFrame = {0x727272, 0};
+    LineStyleDescriptor lineStyleDescrFrame = {1, 0x727272, 0};
+    LineStyleDescriptor lineStyleDescrOutline = {1, 0x727272};
+    Rounding rounding = Rounding(0, 0, 0, 0);
+    Ref<StyleGUIDataGrid> styleItemsDatagrid = make<StyleGUIDataGrid>();
+};
+
+// A wheel of five rows. The finger turns it, slowly or with a flick, and after the last item the first one follows; the
+// one in the middle is the current one. Its items are rows of a table, so columns come first:
+//
+//     _spinnerCountry = ComponentFactory::createSpinner(getContainer());
+//     _spinnerCountry->setSize(200, 110);
+//     _spinnerCountry->addItemColumn(u"name"_s);
+//     _spinnerCountry->addItem(make<ItemData>(Value::record({{u"name"_s, sName}})));
+//     _spinnerCountry->selectItemAt(0);
+//
+// ElementEvent::CHANGE_EVENT comes for every item that passes the middle under the finger.
+class GUISpinner : public AGUIItemControl {
+public:
+    using AGUIItemControl::AGUIItemControl;
+
+    // A part of the width. Without a class the cells are texts.
+    void addItemColumn(const QString& sName, double nWidth = 1, const GUIDataGrid::ClassCell& classCell = {});
+
+    // -1 is the current item.
+    GUIDataGridRow* getRow(int nIndex = -1) const;
+    GUIDataGridCell* getCell(const QString& cellName, int nIndex = -1) const;
+
+    void enable();
+    void disable();
+    bool bEnabled() const { return _bEnabled; }
+
+    const Ref<StyleGUISpinner>& styleGUISpinner() const { return _styleGUISpinner; }
+
+protected:
+    void init() override;
+    void build() override;
+
+    void doSelectItemAt(int nIndex) override;
+    void doAddItem(const Ref<ItemData>& item, bool bUpdate) override;
+    void doDeleteItemAt(int nIndex) override;
+    void onDestroy() override;
+
+    // Turns on by so many items, or back.
+    void roll(int nItems, double nSeconds = 1);
+    // False when the touch turned the wheel and is no tap.
+    bool bAllowClick() const { return _bAllowClick; }
+
+    const Ref<GUIDataGrid>& dgItems() const { return _dgItems; }
+
+private:
+    double nHeightRow() const;
+    double yCurrentRow() const;
+    void drawFrames();
+    void updateItems();
+    void updateDragging();
+    void updateCopies();
+
+    // Which item is in the middle, and how far it has moved on.
+    double nPosition() const { return _nPosition; }
+    void nPosition(double nPosition);
+    void jumpTo(double nPosition);
+    void turnTo(double nPosition, double nSeconds);
+
+    void onDrag(const DragEvent& event);
+    void onStartDrag();
+    void onMove();
+    void onStopDrag();
+
+    Ref<StyleGUISpinner> _styleGUISpinner = make<StyleGUISpinner>();
+    Ref<GUIDataGrid> _dgItems;
+    Ref<KQSprite> _spItemsAnchor;
+    Ref<KQSprite> _spCopies;
+    double _nPosition = 0;
+    bool _bEnabled = true;
+    bool _bAllowClick = true;
+    // A selection that comes of turning moves no rows.
+    bool _bIsTurning = false;
+
+    // The last move of the finger: how far, in points, and when.
+    double _nLastWay = 0;
+    double _nStampDrag = 0;
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/types/GUI_Enum_Alignment.h"
+#include "core/types/LineStyleDescriptor.h"
+#include "core/ui/controls/comboBox/GUIComboList.h"
+
+class Shape;
+
+class StyleGUIComboBoxButton : public Object {
+public:
+    // Of the section with the arrow, which is on the right or "left".
+    double nArrowBackgroundWidth = 30;
+    QString sArrowPos = GUI_Enum_Alignment::RIGHT;
+    LineStyleDescriptor lineStyle = {1, 0xFFFFFF};
+
+    // The row that shows the current option; the combo box hands in that of its list.
+    StyleGUIComboList::ClassElement classElement;
+    Ref<Object> oElementStyle;
+};
+
+// The closed list: the current option, and an arrow.
+class GUIComboBoxButton : public GUIButtonBehavior {
+public:
+    using GUIButtonBehavior::GUIButtonBehavior;
+
+    void setCurrentElement(const Value& oDisplayingData) { _currElement->setDisplayingData(oDisplayingData); }
+    // Turns the arrow.
+    void reset(bool bIsExpanded);
+
+    void styleGUIComboBoxButton(const Ref<StyleGUIComboBoxButton>& style) { _styleGUIComboBoxButton = style; }
+
+protected:
+    void build() override;
+
+private:
+    Ref<StyleGUIComboBoxButton> _styleGUIComboBoxButton;
+    Ref<GUIComboBoxElement> _currElement;
+    Ref<Shape> _shArrow;
+};

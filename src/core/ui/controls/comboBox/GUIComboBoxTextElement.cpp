@@ -1,0 +1,46 @@
+#include "core/ui/controls/comboBox/GUIComboBoxTextElement.h"
+
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+
+void GUIComboBoxTextElement::build()
+{
+    GUIComboBoxElement::build();
+    _txtLabel = make<GUIText>(getContent());
+    _txtLabel->styleGUIText()->nColor = 0x676767;
+    _txtLabel->move(Style::MARGIN_S(), GUIText::calcTextCenteredY(height(), StyleGUIText::STD));
+    _txtLabel->setSize(width() - 2 * Style::MARGIN_S());
+    showDisplayingData();
+}
+
+void GUIComboBoxTextElement::setDisplayingData(const Value& oDisplayingData)
+{
+    GUIComboBoxElement::setDisplayingData(oDisplayingData);
+    showDisplayingData();
+}
+
+void GUIComboBoxTextElement::showDisplayingData() { _txtLabel->setText(getDisplayingData().toText()); }
+
+void GUIComboBoxTextFlagElement::build()
+{
+    constexpr double WidthFlag = 16, HeightFlag = 10.56;
+    _imgFlag = make<GUIImage>(getContent());
+    _imgFlag->move(Style::MARGIN_S(), (height() - HeightFlag) / 2);
+    _imgFlag->setSize(WidthFlag, HeightFlag);
+    GUIComboBoxTextElement::build();
+    const double x = WidthFlag + 2 * Style::MARGIN_S();
+    _txtLabel->move(x);
+    _txtLabel->resize(width() - x - Style::MARGIN_S());
+}
+
+void GUIComboBoxTextFlagElement::showDisplayingData()
+{
+    constexpr double AlphaUnavailable = 0.35;
+    const Value oCountry = getDisplayingData();
+    _txtLabel->setText(oCountry[u"sText"_s].toText());
+    const QString sFlag = oCountry[u"sFlag"_s].toText();
+    _imgFlag->loadImage(sFlag.isEmpty() ? QString() : u"flags/%1.swf"_s.arg(sFlag.toLower()));
+    const double nAlpha = oCountry.isNone() || oCountry[u"bAvailable"_s].toBool() ? 1 : AlphaUnavailable;
+    _txtLabel->alpha(nAlpha);
+    _imgFlag->alpha(nAlpha);
+}

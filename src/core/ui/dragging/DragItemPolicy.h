@@ -1,0 +1,11 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+class GUIDragItem;
+
+// What a slot accepts, beyond its own rules: the jersey of one player, the cards of one kind.
+class DragItemPolicy : public Object {
+public:
+    virtual bool checkPolicy(const GUIDragItem* item) const = 0;
+};

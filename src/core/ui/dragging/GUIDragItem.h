@@ -1,0 +1,41 @@
+#pragma once
+
+#include "core/Style.h"
+#include "core/datas/Data.h"
+#include "core/ui/elements/GUINestedElement.h"
+
+class StyleGUIDragItem : public Object {
+public:
+    // Only blue counts, as the brightness.
+    ColorTransform colorTransformPressed = Style::COLORTRANSFORM_PRESSED();
+};
+
+// What a slot shows of the record that it holds, and what the player sees moving from slot to slot. A class of items
+// makes its picture in build() and fills it in update(); the slot, or who moves it, gives it its size and takes the
+// pointer for it.
+class GUIDragItem : public GUINestedElement {
+public:
+    using GUINestedElement::GUINestedElement;
+
+    // Another item of this class.
+    virtual Ref<GUIDragItem> createItem(Sprite* spParent) const = 0;
+
+    // Without a record the picture stays as it is; an empty slot hides it.
+    void setData(const Ref<Data>& data = nullptr);
+    const Ref<Data>& data() const { return _data; }
+
+    void bIsPressed(bool bIsPressed);
+    // Then it doesn't show that it is pressed.
+    void bIsDisabled(bool bIsDisabled) { _bIsDisabled = bIsDisabled; }
+
+    const Ref<StyleGUIDragItem>& styleGUIDragItem() const { return _styleGUIDragItem; }
+
+protected:
+    void build() override;
+    virtual void update() = 0;
+
+private:
+    Ref<Data> _data;
+    Ref<StyleGUIDragItem> _styleGUIDragItem = make<StyleGUIDragItem>();
+    bool _bIsDisabled = false;
+};

@@ -1,0 +1,412 @@
+#include "core/ui/dragging/GUIDragManager.h"
+
+#include "core/Style.h"
+#include "core/drawing/Pen.h"
+#include "core/error/GameError.h"
+#include "core/events/DragManagerEvent.h"
+#include "core/storage/Settings.h"
+#include "core/timer/FrameTimer.h"
+#include "core/ui/dragging/GUIDragItem.h"
+#include "core/ui/dragging/GUIDragTargetSlot.h"
+#include "core/util/DraggerDisplObj.h"
+#include "core/util/KQSound.h"
+#include "core/util/Utils.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/PointerEvent.h"
+
+namespace {
+
+// What is dragged or flies lies here, in front of everything else.
+Sprite* rootOf(const Node* node)
+{
+    const Node* const stage = node->stage();
+    Sprite* root = node->parent();
+    while (root && root->parent() != stage)
+        root = root->parent();
+    return root ? root : Stage::getInstance();
+}
+
+QRectF placeIn(const Node* root, GUIElement* element)
+{
+    return element->getContent()->rectTo(root, {0, 0, element->width(), element->height()});
+}
+
+void centerOn(GUIDragItem* item, const QPointF& place)
+{
+    item->move(place.x() - item->width() / 2, place.y() - item->height() / 2);
+}
+
+} // namespace
+
+void GUIDragManager::constructed() { enableDragging(); }
+
+// The slots
+
+std::vector<Ref<GUIDragTargetSlot>> GUIDragManager::vectorSlots() const
+{
+    std::vector<Ref<GUIDragTargetSlot>> slots;
+    for (const Weak<GUIDragTargetSlot>& slot : _vectorSlots) {
+        if (slot)
+            slots.emplace_back(slot);
+    }
+    return slots;
+}
+
+bool GUIDragManager::hasTargetSlot(const GUIDragTargetSlot* slot) const
+{
+    return slot && std::ranges::find(_vectorSlots, slot, &Weak<GUIDragTargetSlot>::get) != _vectorSlots.end();
+}
+
+void GUIDragManager::listen(GUIDragTargetSlot* slot, bool bListen)
+{
+    const auto change = [&](const QString& sType, const Listener& listener) {
+        if (bListen)
+            slot->addEventListener(sType, listener);
+        else
+            slot->removeEventListener(sType, listener);
+    };
+    change(ElementMouseEvent::PRESS_EVENT, {this, &GUIDragManager::onSlotPressed});
+    change(ElementMouseEvent::CLICK_EVENT, {this, &GUIDragManager::onSlotClicked});
+}
+
+void GUIDragManager::addTargetSlot(GUIDragTargetSlot* slot)
+{
+    if (!hasTargetSlot(slot)) {
+        std::erase_if(_vectorSlots, [](const Weak<GUIDragTargetSlot>& known) { return !known; });
+        _vectorSlots.emplace_back(slot);
+        listen(slot, true);
+    }
+    if (_bIsDragging && _bUseHighlighting && slot->checkPolicy(_dragItemCurrent))
+        slot->highlight(true);
+}
+
+void GUIDragManager::removeTargetSlot(GUIDragTargetSlot* slot)
+{
+    if (!hasTargetSlot(slot))
+        return;
+    slot->highlight(false);
+    listen(slot, false);
+    std::erase_if(_vectorSlots, [slot](const Weak<GUIDragTargetSlot>& known) { return known.get() == slot; });
+}
+
+void GUIDragManager::removeAllTargetSlots()
+{
+    lockSlots(true);
+    _vectorSlots.clear();
+}
+
+void GUIDragManager::lockSlots(bool bLock)
+{
+    for (const Ref<GUIDragTargetSlot>& slot : vectorSlots())
+        listen(slot, !bLock);
+}
+
+void GUIDragManager::setAllTargetSlotsStates(bool bEnable)
+{
+    for (const Ref<GUIDragTargetSlot>& slot : vectorSlots())
+        slot->bIsDisabled(!bEnable);
+}
+
+void GUIDragManager::setAllTargetSlotsStatesBlock(bool bBlocked)
+{
+    for (const Ref<GUIDragTargetSlot>& slot : vectorSlots())
+        slot->bBlockedState(bBlocked);
+}
+
+void GUIDragManager::highlightTargetSlots(const GUIDragItem* item)
+{
+    if (!_bUseHighlighting)
+        return;
+    for (const Ref<GUIDragTargetSlot>& slot : vectorSlots())
+        slot->highlight(item && slot->checkPolicy(item));
+}
+
+// From the press to the drag
+
+void GUIDragManager::enableDragging()
+{
+    if (std::exchange(_bDraggingEnabled, true))
+        return;
+    _bShowAnimation = true;
+    Stage::getInstance()->addEventListener(PointerEvent::MOUSE_UP, {this, &GUIDragManager::onMouseUp});
+}
+
+void GUIDragManager::disableDragging()
+{
+    if (!std::exchange(_bDraggingEnabled, false))
+        return;
+    Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_UP, {this, &GUIDragManager::onMouseUp});
+    FrameTimer::getInstance()->removeCallback({this, &GUIDragManager::checkMouseMoveInterval});
+    stopDragging();
+}
+
+void GUIDragManager::destroy()
+{
+    disableDragging();
+    removeAllTargetSlots();
+    _slotCurrent = nullptr;
+    _funcGetDefaultSlot = {};
+}
+
+void GUIDragManager::selectSlot(GUIDragTargetSlot* slot)
+{
+    _slotCurrent = slot;
+    dispatchEvent(DragManagerEvent(DragManagerEvent::SLOT_SELECTED, slot));
+}
+
+void GUIDragManager::onSlotPressed(const ElementMouseEvent& event)
+{
+    auto* const slot = as<GUIDragTargetSlot>(event.element());
+    selectSlot(slot);
+    // Only what was selected by this press can follow the finger.
+    if (_slotCurrent != slot || !slot->itemData() || !slot->bIsItemDraggable() || !_bDraggingEnabled)
+        return;
+    _nLastClickTime = Clock::current().elapsedTime();
+    _pointClick = rootOf(slot)->mousePosition();
+    constexpr quint32 Interval = 25;
+    FrameTimer::getInstance()->addCallback({this, &GUIDragManager::checkMouseMoveInterval}, Interval);
+    dispatchEvent(DragManagerEvent(DragManagerEvent::START_DRAG_DETECTION, slot));
+}
+
+void GUIDragManager::onSlotClicked(const ElementMouseEvent& event) { dispatchEvent(*event.clone()); }
+
+void GUIDragManager::checkMouseMoveInterval()
+{
+    constexpr double Delay = 500, Offset = 20;
+    const StyleGUIDragManager& style = *_styleGUIDragManager;
+    const bool bCustom = style.bUseCustomDragParams;
+    const QPointF way = _slotCurrent ? rootOf(_slotCurrent)->mousePosition() - _pointClick : QPointF();
+    if (Clock::current().elapsedTime() - _nLastClickTime > (bCustom ? style.nCustomDragDelay : Delay) ||
+        std::abs(way.x()) > (bCustom ? style.nCustomDragOffsetX : Offset) ||
+        std::abs(way.y()) > (bCustom ? style.nCustomDragOffsetY : Offset))
+        startDragging();
+}
+
+void GUIDragManager::onMouseUp()
+{
+    FrameTimer::getInstance()->removeCallback({this, &GUIDragManager::checkMouseMoveInterval});
+    if (_bIsDragging)
+        stopDragging();
+    else
+        dispatchEvent(DragManagerEvent(DragManagerEvent::ABORT_DRAG_DETECTION, _slotCurrent));
+}
+
+// The drag
+
+void GUIDragManager::startDragging()
+{
+    FrameTimer::getInstance()->removeCallback({this, &GUIDragManager::checkMouseMoveInterval});
+    resetForDragStart();
+    // The slot may have been emptied or destroyed under the resting finger.
+    const Ref<GUIDragTargetSlot> slot = _slotCurrent.get();
+    const Ref<GUIDragItem> item = slot ? takeItem(slot) : nullptr;
+    if (!item)
+        return;
+    _dragItemCurrent = item;
+    _bIsDragging = true;
+    slot->item()->bIsPressed(false);
+    centerOn(item, item->parent()->mousePosition());
+
+    // It lies under the finger all the time, so that letting it go over its own slot is no tap on that slot.
+    item->mouseEnabled(true);
+    Pen(item).drawRect(-item->width() / 2, -item->height() / 2, item->width(), item->height(), {0, 0});
+
+    item->alpha(0);
+    const StyleGUIDragManager& style = *_styleGUIDragManager;
+    tween(item, style.nTimeItemMoveAnimation,
+          {TweenTo::alpha(1), TweenTo::scaleX(style.nScaleDragged), TweenTo::scaleY(style.nScaleDragged)});
+    highlightTargetSlots(item);
+    KQSound::getInstance()->play(u"sounds/sfx_whip.mp3"_s);
+    DraggerDisplObj::getInstance()->registerDisplObj(item, std::nullopt, {this, &GUIDragManager::onDrag});
+    DraggerDisplObj::getInstance()->startDrag(item);
+    if (_bIsDragging)
+        dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
+}
+
+void GUIDragManager::onDrag(const DragEvent& event)
+{
+    if (event.type() == DragEvent::STOP_DRAG_EVENT)
+        stopDragging();
+    else if (_bIsDragging)
+        markSlot(slotUnderPointer());
+}
+
+GUIDragTargetSlot* GUIDragManager::slotUnderPointer() const
+{
+    for (const Ref<GUIDragTargetSlot>& slot : vectorSlots()) {
+        const double nOffset = slot->styleGUIDragTargetSlot()->nDragOffset;
+        const QRectF area = QRectF(0, 0, slot->width(), slot->height()).adjusted(-nOffset, -nOffset, nOffset, nOffset);
+        if (area.contains(slot->getContent()->mousePosition()) && Utils::isVisible(slot->getContent()) &&
+            slot->checkPolicy(_dragItemCurrent))
+            return slot;
+    }
+    return nullptr;
+}
+
+static void showMark(GUIDragTargetSlot* slot, double nScale, const ColorTransform& colorTransform)
+{
+    slot->getAnchor()->scaleX(nScale);
+    slot->getAnchor()->scaleY(nScale);
+    slot->getContent()->colorTransform(colorTransform);
+}
+
+void GUIDragManager::markSlot(GUIDragTargetSlot* slot)
+{
+    if (_slotOver == slot)
+        return;
+    const Ref<GUIDragTargetSlot> slotLost = _slotOver.get();
+    _slotOver = slot;
+    if (slotLost)
+        showMark(slotLost, 1, {});
+    if (slot)
+        showMark(slot, _styleGUIDragManager->nScaleTargetSlotOnOver,
+                 _styleGUIDragManager->colorTransformTargetSlotOnOver);
+    dispatchEvent(slot ? DragManagerEvent(DragManagerEvent::SLOT_FOUND, slot)
+                       : DragManagerEvent(DragManagerEvent::SLOT_LOST, slotLost));
+}
+
+void GUIDragManager::stopDragging()
+{
+    if (!_bIsDragging)
+        return;
+    const Ref<GUIDragTargetSlot> slot = slotUnderPointer();
+    _bIsDragging = false;
+    if (const Ref<GUIDragTargetSlot> slotOver = _slotOver.get())
+        showMark(slotOver, 1, {});
+    _slotOver = nullptr;
+    DraggerDisplObj::getInstance()->unregister(_dragItemCurrent);
+    dropItem(slot);
+    _slotCurrent = nullptr;
+    highlightTargetSlots(nullptr);
+    KQSound::getInstance()->play(u"sounds/sfx_plug.mp3"_s);
+    dispatchEvent(DragEvent(DragEvent::STOP_DRAG_EVENT));
+    _dragItemCurrent = nullptr;
+}
+
+void GUIDragManager::dropItem(GUIDragTargetSlot* slotFound)
+{
+    const Ref<GUIDragItem> item = _dragItemCurrent;
+    const Ref<GUIDragTargetSlot> slotSource = _slotCurrent.get();
+    Ref<GUIDragTargetSlot> slot = slotFound;
+    if (!slot)
+        slot = _funcGetDefaultSlot ? _funcGetDefaultSlot(item->data()) : slotSource.get();
+    if (slot && slot->styleGUIDragTargetSlot()->bIsReplaceable) {
+        if (const Ref<GUIDragItem> replaced = takeItem(slot))
+            sendItem(replaced, slotSource);
+    }
+    moveItem(item, slot);
+}
+
+// Items on their way
+
+// One item leaves the slot, and is seen where it was. None leaves an empty one.
+Ref<GUIDragItem> GUIDragManager::takeItem(GUIDragTargetSlot* slot) const
+{
+    const Ref<Data> data = slot->itemData();
+    if (!data)
+        return nullptr;
+    GUIDragItem* const original = slot->item();
+    const Ref<GUIDragItem> item = original->createItem(rootOf(slot));
+    const QRectF place = placeIn(item->parent(), original);
+    item->setSize(original->width(), original->height());
+    item->scaleX(place.width() / item->width());
+    item->scaleY(place.height() / item->height());
+    centerOn(item, place.center());
+    item->setData(data);
+    item->getContent()->alpha(Settings::ALPHA_ON() ? _styleGUIDragManager->nAlphaDraggedItem : 1);
+    slot->setItemData();
+    return item;
+}
+
+// To the slot, or where it belongs when the slot refuses it.
+void GUIDragManager::sendItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot)
+{
+    const bool bIsWelcome = slot && slot->checkPolicy(item);
+    moveItem(item, bIsWelcome || !_funcGetDefaultSlot ? slot : _funcGetDefaultSlot(item->data()));
+}
+
+void GUIDragManager::moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot)
+{
+    const StyleGUIDragManager& style = *_styleGUIDragManager;
+    item->mouseEnabled(false);
+    if (!slot || slot->bIsDestroyed()) {
+        tween(item, style.nTimeItemMoveAnimation, {TweenTo::alpha(0)},
+              {.onComplete = {item.get(), &GUIDragItem::destroy}});
+        return;
+    }
+
+    // The item brings itself in, for a slot that waits for it would refuse all others if the manager were gone by
+    // then.
+    slot->incVirtualAmount();
+    const auto arrive = [item = item.get(), slot = Weak(slot), manager = Weak(this)] {
+        const Ref<Data> data = item->data();
+        item->destroy();
+        const Ref<GUIDragTargetSlot> filled = slot.get();
+        if (!filled)
+            return;
+        filled->setItemData(data);
+        if (manager)
+            manager->dispatchEvent(DragManagerEvent(DragManagerEvent::SLOT_FILLED, filled));
+    };
+    const Sprite* const root = item->parent();
+    if (!_bShowAnimation || root != rootOf(slot))
+        return arrive();
+
+    const QRectF place = placeIn(root, slot->item());
+    // A slot in a list may lie far outside.
+    const double x = std::clamp<double>(place.x(), Style::VIEW_POS_X(), Style::VIEW_POS_X() + Style::VIEW_WIDTH());
+    const double y = std::clamp<double>(place.y(), Style::VIEW_POS_Y(), Style::VIEW_POS_Y() + Style::VIEW_HEIGHT());
+    tween(item, style.nTimeItemMoveAnimation,
+          {TweenTo::x(x + (place.width() - item->width()) / 2), TweenTo::y(y + (place.height() - item->height()) / 2),
+           TweenTo::scaleX(place.width() / item->width()), TweenTo::scaleY(place.height() / item->height())},
+          {.ease = style.sTransitionMoveAnimation, .onComplete = {item.get(), arrive}});
+}
+
+void GUIDragManager::switchItemsBetweenSlots(GUIDragTargetSlot* slot1, GUIDragTargetSlot* slot2, bool bIsAnimated)
+{
+    if (!hasTargetSlot(slot1) || !hasTargetSlot(slot2))
+        GameError::error(u"At least one of the given slots isn't a target slot from the dragmanager!"_s);
+
+    // Two of a kind don't change places: the stack takes in the other one.
+    const GUIDragTargetSlot* stack = nullptr;
+    const Ref<Data> data1 = slot1->itemData(), data2 = slot2->itemData();
+    if (data1 && data2 && data1->id() == data2->id()) {
+        for (const GUIDragTargetSlot* slot : {slot1, slot2}) {
+            if (slot->styleGUIDragTargetSlot()->bIsStackable)
+                stack = slot;
+        }
+    }
+    const Ref<GUIDragItem> item1 = slot1 == stack ? nullptr : takeItem(slot1);
+    const Ref<GUIDragItem> item2 = slot2 == stack ? nullptr : takeItem(slot2);
+
+    const bool bShowAnimation = std::exchange(_bShowAnimation, _bShowAnimation && bIsAnimated);
+    if (item1)
+        sendItem(item1, slot2);
+    if (item2)
+        sendItem(item2, slot1);
+    _bShowAnimation = bShowAnimation;
+}
+
+void GUIDragManager::clearSlot(GUIDragTargetSlot* slot, bool bPushCardToCardDeck, bool bAnimatePushBack)
+{
+    stopDragging();
+    const Ref<GUIDragItem> item = takeItem(slot);
+    if (!item)
+        return highlightTargetSlots(nullptr);
+
+    const Ref<GUIDragTargetSlot> slotSelected = _slotCurrent != slot ? _slotCurrent.get() : nullptr;
+    _slotCurrent = slot;
+    if (bPushCardToCardDeck && _funcGetDefaultSlot) {
+        _bShowAnimation = bAnimatePushBack;
+        moveItem(item, _funcGetDefaultSlot(item->data()));
+        _bShowAnimation = true;
+    } else {
+        item->destroy();
+    }
+    resetForDragStart();
+    slot->setSlotSelectionState(false);
+    _slotCurrent = nullptr;
+    highlightTargetSlots(nullptr);
+    if (slotSelected)
+        selectSlot(slotSelected);
+}

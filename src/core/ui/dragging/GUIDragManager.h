@@ -1,0 +1,128 @@
+#pragma once
+
+#include "core/events/ElementMouseEvent.h"
+#include "runtime/time/Tween.h"
+
+#include <QPointF>
+
+#include <functional>
+
+class Data;
+class DragEvent;
+class GUIDragItem;
+class GUIDragTargetSlot;
+
+class StyleGUIDragManager : public Object {
+public:
+    double nAlphaDraggedItem = 0.5;
+    double nScaleDragged = 1;
+    // Of the slot that would take the item here.
+    double nScaleTargetSlotOnOver = 1;
+    ColorTransform colorTransformTargetSlotOnOver = {0.5, 0.7, 0.9};
+    double nTimeItemMoveAnimation = 0.3;
+    Ease sTransitionMoveAnimation = Ease::QuadOut;
+    // A press becomes a drag after half a second or 20 points, or else after these milliseconds or points.
+    bool bUseCustomDragParams = false;
+    double nCustomDragDelay = 1100;
+    double nCustomDragOffsetX = 40;
+    double nCustomDragOffsetY = 120;
+};
+
+// Moves items between the slots that a screen registers with it, as the player drags them. It knows no rules: the
+// slots say what they accept. Its owner follows what happens by its events:
+//
+//     press     SLOT_SELECTED, START_DRAG_DETECTION (DragManagerEvent)
+//     drag      DragEvent::START_DRAG_EVENT, with the item out of its slot; then SLOT_FOUND and SLOT_LOST
+//     release   DragEvent::STOP_DRAG_EVENT, or ABORT_DRAG_DETECTION of a mere tap
+//     arrival   SLOT_FILLED, once for every slot
+//
+// An item without a slot that takes it goes where the owner's function says, or without one back where it came from.
+// Slots that are destroyed need not be removed first.
+class GUIDragManager : public EventDispatcher {
+public:
+    // Where a record belongs; none if nowhere, and then it fades away. The manager may outlive the one who answers:
+    //
+    //     [self = Weak(this)](const Data* data) { return self ? self->getDefaultSlot(data) : nullptr; }
+    using DefaultSlot = std::function<GUIDragTargetSlot*(const Data* data)>;
+
+    explicit GUIDragManager(const DefaultSlot& funcGetDefaultSlot = {}, bool bUseHighlighting = true)
+        : _funcGetDefaultSlot(funcGetDefaultSlot),
+          _bUseHighlighting(bUseHighlighting)
+    {}
+
+    void addTargetSlot(GUIDragTargetSlot* slot);
+    void removeTargetSlot(GUIDragTargetSlot* slot);
+    void removeAllTargetSlots();
+    bool hasTargetSlot(const GUIDragTargetSlot* slot) const;
+    // In order of registration, in which the first one that accepts an item gets it.
+    std::vector<Ref<GUIDragTargetSlot>> vectorSlots() const;
+
+    void setAllTargetSlotsStates(bool bEnable = true);
+    void setAllTargetSlotsStatesBlock(bool bBlocked = false);
+    // Locked slots can't be pressed, but still receive items.
+    void lockSlots(bool bLock);
+
+    // Takes an item out of a slot, to where it belongs or to nowhere.
+    void clearSlot(GUIDragTargetSlot* slot, bool bPushCardToCardDeck = true, bool bAnimatePushBack = false);
+
+    void enableDragging();
+    // Drops what is being dragged.
+    void disableDragging();
+    void destroy();
+
+    // The selected slot, or the one that the dragged item comes from.
+    GUIDragTargetSlot* slotCurrent() const { return _slotCurrent; }
+    // None but from START_DRAG_EVENT to STOP_DRAG_EVENT.
+    const Ref<GUIDragItem>& dragItemCurrent() const { return _dragItemCurrent; }
+
+    void funcGetDefaultSlot(const DefaultSlot& function) { _funcGetDefaultSlot = function; }
+    // Whether items are seen moving to their slots; true again when dragging is enabled.
+    void bShowAnimation(bool bShow) { _bShowAnimation = bShow; }
+    const Ref<StyleGUIDragManager>& styleGUIDragManager() const { return _styleGUIDragManager; }
+
+protected:
+    void constructed() override;
+
+    // What a press on a slot does to the selection.
+    virtual void selectSlot(GUIDragTargetSlot* slot);
+    virtual void resetForDragStart() {}
+    virtual void onSlotPressed(const ElementMouseEvent& event);
+
+    void slotCurrent(GUIDragTargetSlot* slot) { _slotCurrent = slot; }
+    void switchItemsBetweenSlots(GUIDragTargetSlot* slot1, GUIDragTargetSlot* slot2, bool bIsAnimated = true);
+    // Those that accept the item; none ends it.
+    void highlightTargetSlots(const GUIDragItem* item);
+
+private:
+    void listen(GUIDragTargetSlot* slot, bool bListen);
+    void onSlotClicked(const ElementMouseEvent& event);
+    void onMouseUp();
+    void checkMouseMoveInterval();
+
+    void startDragging();
+    void onDrag(const DragEvent& event);
+    void stopDragging();
+    void dropItem(GUIDragTargetSlot* slotFound);
+    GUIDragTargetSlot* slotUnderPointer() const;
+    void markSlot(GUIDragTargetSlot* slot);
+
+    Ref<GUIDragItem> takeItem(GUIDragTargetSlot* slot) const;
+    void sendItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot);
+    void moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot);
+
+    std::vector<Weak<GUIDragTargetSlot>> _vectorSlots;
+    Weak<GUIDragTargetSlot> _slotCurrent;
+    Weak<GUIDragTargetSlot> _slotOver;
+    Ref<GUIDragItem> _dragItemCurrent;
+    DefaultSlot _funcGetDefaultSlot;
+    Ref<StyleGUIDragManager> _styleGUIDragManager = make<StyleGUIDragManager>();
+
+    // Where and when the slot was pressed.
+    QPointF _pointClick;
+    double _nLastClickTime = 0;
+
+    bool _bUseHighlighting;
+    bool _bDraggingEnabled = false;
+    bool _bIsDragging = false;
+    bool _bShowAnimation = true;
+};

@@ -1,0 +1,57 @@
+#include "core/ui/dragging/GUIDragManagerClick.h"
+
+#include "core/events/DragManagerEvent.h"
+#include "core/ui/dragging/GUIDragItem.h"
+#include "core/ui/dragging/GUIDragTargetSlot.h"
+
+void GUIDragManagerClick::onSlotPressed(const ElementMouseEvent& event)
+{
+    if (_bClickSwitchEnabled)
+        GUIDragManager::onSlotPressed(event);
+}
+
+void GUIDragManagerClick::selectSlot(GUIDragTargetSlot* slotClicked)
+{
+    if (!_bClickSwitchEnabled)
+        return;
+    const Ref<GUIDragTargetSlot> slotSelected = slotCurrent();
+    GUIDragTargetSlot* slot = slotClicked;
+    if (slotSelected == slotClicked) {
+        slot = nullptr;
+    } else if (slotSelected) {
+        slotSelected->setSlotSelectionState(false);
+        if (canSwitch(slotSelected, slotClicked)) {
+            switchItemsBetweenSlots(slotSelected, slotClicked);
+            slot = nullptr;
+        }
+    }
+    slotCurrent(slot);
+    highlightTargetSlots(slot ? slot->item().get() : nullptr);
+    dispatchEvent(DragManagerEvent(DragManagerEvent::SLOT_SELECTED, slot));
+}
+
+// A selected slot that is empty takes the item of the other one.
+bool GUIDragManagerClick::canSwitch(const GUIDragTargetSlot* slotSelected, const GUIDragTargetSlot* slotClicked) const
+{
+    const bool bGives = slotSelected->itemData();
+    const GUIDragTargetSlot* const giver = bGives ? slotSelected : slotClicked;
+    const GUIDragTargetSlot* const taker = bGives ? slotClicked : slotSelected;
+    return giver->itemData() && taker->checkPolicy(giver->item()) &&
+           (!_clickSwitchRuleFunction || _clickSwitchRuleFunction(slotSelected, slotClicked));
+}
+
+void GUIDragManagerClick::unselectSlot(const GUIDragTargetSlot* refCardSlot)
+{
+    GUIDragTargetSlot* const slot = slotCurrent();
+    if (slot && (!refCardSlot || refCardSlot == slot))
+        selectSlot(slot);
+}
+
+void GUIDragManagerClick::resetSelection()
+{
+    const Ref<GUIDragTargetSlot> slot = slotCurrent();
+    if (!slot)
+        return;
+    slot->setSlotSelectionState(false);
+    dispatchEvent(ElementEvent(ElementEvent::RESET_EVENT, slot));
+}

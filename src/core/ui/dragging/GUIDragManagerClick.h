@@ -1,0 +1,41 @@
+#pragma once
+
+#include "core/ui/dragging/GUIDragManager.h"
+
+// Items also change places by two taps: the first one selects a slot, the second one on a slot that accepts the item
+// moves it. A further tap on the selected slot ends the selection. Each of these steps ends in
+// DragManagerEvent::SLOT_SELECTED, with the slot that is selected now or none. A drag takes the mark off the selected
+// slot, which ElementEvent::RESET_EVENT tells.
+class GUIDragManagerClick : public GUIDragManager {
+public:
+    // Forbids what the slots would allow.
+    using ClickRule = std::function<bool(const GUIDragTargetSlot* slotSelected, const GUIDragTargetSlot* slotClicked)>;
+
+    explicit GUIDragManagerClick(const DefaultSlot& funcGetDefaultSlot = {}, bool bUseHighlighting = true,
+                                 const ClickRule& clickRuleFunction = {})
+        : GUIDragManager(funcGetDefaultSlot, bUseHighlighting),
+          _clickSwitchRuleFunction(clickRuleFunction)
+    {}
+
+    // As if the slot had been tapped.
+    void setSelection(GUIDragTargetSlot* slot) { selectSlot(slot); }
+    // With a slot only if that one is selected.
+    void unselectSlot(const GUIDragTargetSlot* refCardSlot = nullptr);
+    // The slot looks unselected, but stays the current one.
+    void resetSelection();
+
+    // While it is off, slots can neither be selected nor dragged from.
+    bool bClickSwitchEnabled() const { return _bClickSwitchEnabled; }
+    void bClickSwitchEnabled(bool bEnabled) { _bClickSwitchEnabled = bEnabled; }
+
+protected:
+    void selectSlot(GUIDragTargetSlot* slotClicked) override;
+    void onSlotPressed(const ElementMouseEvent& event) override;
+    void resetForDragStart() override { resetSelection(); }
+
+private:
+    bool canSwitch(const GUIDragTargetSlot* slotSelected, const GUIDragTargetSlot* slotClicked) const;
+
+    ClickRule _clickSwitchRuleFunction;
+    bool _bClickSwitchEnabled = true;
+};

@@ -1,0 +1,97 @@
+#pragma once
+
+#include "core/ui/dragging/DragItemPolicy.h"
+#include "core/ui/elements/GUINestedElement.h"
+
+class Data;
+class GUIDragItem;
+
+class StyleGUIDragTargetSlot : public Object {
+public:
+    // A filled slot accepts another item; the old one then goes where the new one came from.
+    bool bIsReplaceable = true;
+    // It holds any number of items of one record.
+    bool bIsStackable = false;
+    // Between the item and the slot's edges.
+    double nSpaceBorderX = 0;
+    double nSpaceBorderY = 0;
+    // How far beside the slot a drop still counts.
+    double nDragOffset = 0;
+};
+
+// A place for one item, or for a stack of them, between which a GUIDragManager moves them. A class of slots makes its
+// item in buildItem(), and shows in its overrides whether it is selected or could take what is dragged:
+//
+//     setItemData   ElementEvent::CHANGE_EVENT
+//     press         ElementMouseEvent::PRESS_EVENT
+//     tap           ElementMouseEvent::CLICK_EVENT
+class GUIDragTargetSlot : public GUINestedElement {
+public:
+    using GUINestedElement::GUINestedElement;
+
+    // Puts items in. Without a record it takes them out.
+    virtual void setItemData(const Ref<Data>& data = nullptr, int nAmount = 1);
+    // Shows faintly, behind the item, what belongs here. Only slots with an item for that do so.
+    void setPreviewItemData(const Ref<Data>& data);
+
+    const Ref<GUIDragItem>& item() const { return _item; }
+    // Of what is in the slot, or none.
+    Ref<Data> itemData() const;
+    int nAmount() const { return _nAmount; }
+    void nAmount(int nAmount) { _nAmount = nAmount; }
+
+    // Whether it would take the item now.
+    virtual bool checkPolicy(const GUIDragItem* item) const;
+    const Ref<DragItemPolicy>& itemPolicy() const { return _itemPolicy; }
+    void itemPolicy(const Ref<DragItemPolicy>& policy) { _itemPolicy = policy; }
+    // An item is on its way: until it arrives there is no room for another one.
+    void incVirtualAmount() { ++_nVirtualAmount; }
+
+    // Marks it as a place for what is dragged or selected.
+    virtual void highlight(bool) {}
+    // Every tap changes it.
+    virtual void setSlotSelectionState(bool bIsSelected) { _bIsSelected = bIsSelected; }
+    bool bIsSelected() const { return _bIsSelected; }
+
+    // A disabled slot takes no taps and gives nothing away, but still receives items. A blocked one can't be enabled.
+    bool bIsDisabled() const { return _bIsDisabled; }
+    void bIsDisabled(bool bIsDisabled);
+    bool bBlockedState() const { return _bBlockedState; }
+    void bBlockedState(bool bBlocked) { _bBlockedState = bBlocked; }
+    bool bIsItemDraggable() const { return _bIsItemDraggable; }
+    void bIsItemDraggable(bool bIsDraggable);
+
+    const Ref<StyleGUIDragTargetSlot>& styleGUIDragTargetSlot() const { return _styleGUIDragTargetSlot; }
+
+protected:
+    void build() override;
+    // So that all of the slot takes the pointer.
+    virtual void drawBackground();
+    // Creates _item in this sprite, which is also _spAnchorItem.
+    virtual void buildItem(KQSprite* spAnchorItem) = 0;
+    // May create _itemPreview there.
+    virtual void buildPreviewItem() {}
+    // After every setItemData().
+    virtual void update() {}
+
+    virtual void onPress();
+    virtual void onClick();
+
+    Ref<GUIDragItem> _item;
+    Ref<GUIDragItem> _itemPreview;
+    Ref<KQSprite> _spBG;
+    Ref<KQSprite> _spAnchorItem;
+
+private:
+    void placeItem(GUIDragItem* item) const;
+    void onRelease();
+
+    Ref<StyleGUIDragTargetSlot> _styleGUIDragTargetSlot = make<StyleGUIDragTargetSlot>();
+    Ref<DragItemPolicy> _itemPolicy;
+    int _nAmount = 0;
+    int _nVirtualAmount = 0;
+    bool _bIsSelected = false;
+    bool _bIsDisabled = true;
+    bool _bBlockedState = false;
+    bool _bIsItemDraggable = false;
+};

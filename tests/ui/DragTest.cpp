@@ -1,0 +1,527 @@
+#include "core/drawing/Pen.h"
+#include "core/events/DragEvent.h"
+#include "core/events/DragManagerEvent.h"
+#include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/dragging/GUIDragItem.h"
+#include "core/ui/dragging/GUIDragManagerClick.h"
+#include "core/ui/dragging/GUIDragTargetSlot.h"
+#include "core/ui/text/GUIText.h"
+#include "datas/DataCard.h"
+#include "runtime/input/Pointer.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct GUICardItem : GUIDragItem {
+    using GUIDragItem::GUIDragItem;
+    Ref<GUIDragItem> createItem(Sprite* spParent) const override { return make<GUICardItem>(spParent); }
+    void build() override
+    {
+        GUIDragItem::build();
+        Pen(getContent()).drawRoundRect(0, 0, width(), height(), Rounding(), 0x3A6EA5);
+        text = make<GUIText>(getContent());
+        text->move(4, 4);
+        text->setSize(width() - 8);
+    }
+    void update() override { text->setText(u"card %1"_s.arg(data()->id())); }
+
+    Ref<GUIText> text;
+};
+
+struct GUICardSlot : GUIDragTargetSlot {
+    using GUIDragTargetSlot::GUIDragTargetSlot;
+    void buildItem(KQSprite* spAnchorItem) override { _item = make<GUICardItem>(spAnchorItem); }
+    void buildPreviewItem() override { _itemPreview = make<GUICardItem>(_spAnchorItem); }
+    void highlight(bool bHighlight) override { draw(bHighlight ? 0x8DB600 : 0x333333); }
+    void drawBackground() override { draw(0x333333); }
+    void draw(Rgb nColor)
+    {
+        GUIDragTargetSlot::drawBackground();
+        Pen pen(_spBG);
+        pen.lineStyle(3, nColor);
+        pen.drawRect(0, 0, width(), height(), {0xFFFFFF, 0.4});
+        this->nColor = nColor;
+    }
+    bool bIsLit() const { return nColor == 0x8DB600; }
+
+    Rgb nColor = 0;
+};
+
+struct OnlyCard : DragItemPolicy {
+    explicit OnlyCard(qint64 nId) : nId(nId) {}
+    bool checkPolicy(const GUIDragItem* item) const override { return item->data() && item->data()->id() == nId; }
+    qint64 nId;
+};
+
+Ref<Data> card(qint64 nId)
+{
+    const auto data = make<Data_card>();
+    data->id(nId);
+    return data;
+}
+
+// Writes down what a manager tells, slots by their names.
+struct Log : Object {
+    void onSlot(const DragManagerEvent& event)
+    {
+        lines << event.type() + u' ' + (event.slot() ? event.slot()->name() : u"-"_s);
+    }
+    void onDrag(const DragEvent& event) { lines << event.type(); }
+    void onClick(const ElementMouseEvent& event) { lines << event.type() + u' ' + event.element()->name(); }
+    QString taken() { return std::exchange(lines, {}).join(u", "_s); }
+    QStringList lines;
+};
+
+class DragTest : public testing::Test {
+protected:
+    DragTest() { listenTo(make<GUIDragManager>()); }
+    ~DragTest() override { Settings::bHasEffects = false; }
+
+    void listenTo(const Ref<GUIDragManager>& newManager)
+    {
+        if (manager)
+            manager->destroy();
+        manager = newManager;
+        for (const QString& type :
+             {QString(DragManagerEvent::SLOT_SELECTED), QString(DragManagerEvent::SLOT_FOUND),
+              QString(DragManagerEvent::SLOT_LOST), QString(DragManagerEvent::SLOT_FILLED),
+              QString(DragManagerEvent::START_DRAG_DETECTION), QString(DragManagerEvent::ABORT_DRAG_DETECTION)})
+            manager->addEventListener(type, {log.get(), &Log::onSlot});
+        manager->addEventListener(DragEvent::START_DRAG_EVENT, {log.get(), &Log::onDrag});
+        manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {log.get(), &Log::onDrag});
+        manager->addEventListener(ElementMouseEvent::CLICK_EVENT, {log.get(), &Log::onClick});
+    }
+    // In a row; each 80 wide, 60 apart.
+    Ref<GUICardSlot> slot(const QString& name, qint64 nCard = 0, int nAmount = 0)
+    {
+        const auto slot = make<GUICardSlot>(gallery.root);
+        slot->name(name);
+        slot->styleGUIDragTargetSlot()->bIsStackable = nAmount;
+        slot->styleGUIDragTargetSlot()->nSpaceBorderX = 5;
+        slot->styleGUIDragTargetSlot()->nSpaceBorderY = 5;
+        slot->move(100 + 140 * nSlots++, 200);
+        slot->setSize(80, 100);
+        if (nCard)
+            slot->setItemData(card(nCard), std::max(1, nAmount));
+        manager->addTargetSlot(slot);
+        return slot;
+    }
+    static int in(const Ref<GUICardSlot>& slot) { return slot->itemData() ? int(slot->itemData()->id()) : 0; }
+    static QPointF middle(const Ref<GUICardSlot>& slot) { return slot->getContent()->localToGlobal({40, 50}); }
+    void drag(const Ref<GUICardSlot>& from, const QPointF& to)
+    {
+        gallery.driver.drag(middle(from), to);
+        gallery.driver.wait(0.4);
+    }
+    void drag(const Ref<GUICardSlot>& from, const Ref<GUICardSlot>& to) { drag(from, middle(to)); }
+    void tap(const Ref<GUICardSlot>& slot)
+    {
+        gallery.driver.tap(middle(slot));
+        gallery.driver.wait(0.4);
+    }
+
+    Gallery gallery{0xC8CCCE};
+    Ref<Log> log = make<Log>();
+    Ref<GUIDragManager> manager;
+    int nSlots = 0;
+    const QPointF nowhere{500, 600};
+};
+
+} // namespace
+
+TEST_F(DragTest, SlotsKnowWhatTheyAccept)
+{
+    const auto item = make<GUICardItem>(gallery.root);
+    item->setSize(10, 10);
+    item->setData(card(1));
+
+    const auto plain = slot(u"plain"_s);
+    EXPECT_FALSE(plain->item()->bIsVisible());
+    EXPECT_TRUE(plain->checkPolicy(item));
+    plain->incVirtualAmount();
+    EXPECT_FALSE(plain->checkPolicy(item)) << "one is on its way";
+    plain->setItemData(card(2));
+    EXPECT_TRUE(plain->item()->bIsVisible());
+    EXPECT_TRUE(plain->checkPolicy(item)) << "to be replaced";
+    plain->styleGUIDragTargetSlot()->bIsReplaceable = false;
+    EXPECT_FALSE(plain->checkPolicy(item));
+    plain->setItemData();
+    plain->setItemData();
+    EXPECT_FALSE(plain->item()->bIsVisible());
+    EXPECT_TRUE(plain->checkPolicy(item));
+    plain->itemPolicy(make<OnlyCard>(2));
+    EXPECT_FALSE(plain->checkPolicy(item));
+    plain->itemPolicy(nullptr);
+    plain->destroy();
+    EXPECT_FALSE(plain->checkPolicy(item));
+
+    const auto stack = slot(u"stack"_s, 1, 2);
+    stack->incVirtualAmount();
+    EXPECT_TRUE(stack->checkPolicy(item));
+    for (const int nLeft : {1, 0, 0}) {
+        stack->setItemData();
+        EXPECT_EQ(stack->nAmount(), nLeft);
+        EXPECT_EQ(stack->item()->bIsVisible(), nLeft > 0);
+    }
+}
+
+TEST_F(DragTest, ItemsMoveWithTheFinger)
+{
+    const auto a = slot(u"a"_s, 1), b = slot(u"b"_s), c = slot(u"c"_s);
+    Pointer* const finger = Pointer::getInstance();
+    finger->press(middle(a));
+    EXPECT_EQ(log->taken(), u"slotSelected a, startDragDetection a");
+    finger->move(middle(a) + QPointF(20, -20));
+    gallery.driver.wait(0.1);
+    EXPECT_EQ(log->taken(), QString());
+    finger->move(middle(a) + QPointF(21, 0));
+    gallery.driver.wait(0.05);
+    EXPECT_EQ(log->taken(), u"slotFound a, startDragEvent");
+    EXPECT_EQ(in(a), 0);
+    EXPECT_TRUE(b->bIsLit());
+    EXPECT_EQ(manager->dragItemCurrent()->data()->id(), 1);
+
+    finger->move(middle(b));
+    finger->move(middle(c));
+    finger->move(nowhere);
+    EXPECT_EQ(log->taken(), u"slotFound b, slotFound c, slotLost c");
+    const Ref<GUIDragItem> item = manager->dragItemCurrent();
+    EXPECT_EQ(item->getContent()->localToGlobal({35, 45}), nowhere);
+
+    finger->move(middle(b));
+    EXPECT_EQ(b->getContent()->colorTransform().greenMultiplier, 0.7);
+    log->taken();
+    finger->release(middle(b));
+    EXPECT_EQ(log->taken(), u"stopDragEvent");
+    EXPECT_EQ(b->getContent()->colorTransform().greenMultiplier, 1);
+    EXPECT_FALSE(b->bIsLit());
+    EXPECT_FALSE(b->checkPolicy(item)) << "reserved";
+    EXPECT_EQ(in(b), 0);
+    gallery.driver.wait(0.4);
+    EXPECT_EQ(in(b), 1);
+    EXPECT_EQ(log->taken(), u"slotFilled b");
+    EXPECT_TRUE(item->bIsDestroyed());
+    EXPECT_EQ(gallery.root->numChildren(), 3);
+}
+
+TEST_F(DragTest, ATapIsNoDrag)
+{
+    const auto a = slot(u"a"_s, 1), empty = slot(u"empty"_s);
+    tap(a);
+    EXPECT_EQ(log->taken(), u"slotSelected a, startDragDetection a, abortDragDetection a, clickEvent a");
+    tap(empty);
+    EXPECT_EQ(log->taken(), u"slotSelected empty, abortDragDetection empty, clickEvent empty");
+
+    // And a drag, of which the finger need not move, is no tap.
+    gallery.driver.hold(middle(a), 0.45);
+    EXPECT_TRUE(log->taken().endsWith(u"clickEvent a"));
+    gallery.driver.hold(middle(a), 0.6);
+    gallery.driver.wait(0.4);
+    EXPECT_EQ(log->taken(),
+              u"slotSelected a, startDragDetection a, slotFound a, startDragEvent, stopDragEvent, slotFilled a");
+    EXPECT_EQ(in(a), 1);
+
+    manager->styleGUIDragManager()->bUseCustomDragParams = true;
+    gallery.driver.hold(middle(a), 1);
+    EXPECT_TRUE(log->taken().endsWith(u"clickEvent a"));
+}
+
+TEST_F(DragTest, DropsFindTheirPlace)
+{
+    const auto a = slot(u"a"_s, 1), b = slot(u"b"_s, 2), c = slot(u"c"_s), d = slot(u"d"_s);
+    drag(a, b);
+    EXPECT_EQ(in(a), 2);
+    EXPECT_EQ(in(b), 1);
+    EXPECT_TRUE(log->taken().endsWith(u"slotFilled a, slotFilled b")) << "the replaced one first";
+    drag(a, nowhere);
+    EXPECT_EQ(in(a), 2);
+
+    b->styleGUIDragTargetSlot()->bIsReplaceable = false;
+    c->itemPolicy(make<OnlyCard>(1));
+    drag(a, b);
+    drag(a, c);
+    EXPECT_EQ(in(a), 2);
+    EXPECT_EQ(in(b), 1);
+    EXPECT_EQ(in(c), 0);
+
+    d->hide();
+    drag(a, d);
+    EXPECT_EQ(in(a), 2) << "hidden";
+    d->show();
+    const QPointF beside = middle(d) + QPointF(50, 0);
+    drag(a, beside);
+    EXPECT_EQ(in(a), 2);
+    d->styleGUIDragTargetSlot()->nDragOffset = 10;
+    drag(a, beside);
+    EXPECT_EQ(in(d), 2);
+}
+
+TEST_F(DragTest, TheOwnerSaysWhereAnItemBelongs)
+{
+    const auto a = slot(u"a"_s, 1), home = slot(u"home"_s), c = slot(u"c"_s, 3);
+    manager->funcGetDefaultSlot([&](const Data* data) { return data->id() == 1 ? home.get() : nullptr; });
+    drag(a, nowhere);
+    EXPECT_EQ(in(home), 1);
+    // The replaced item can't go where the new one came from, and belongs nowhere.
+    home->itemPolicy(make<OnlyCard>(1));
+    drag(home, c);
+    EXPECT_EQ(in(c), 1);
+    EXPECT_EQ(in(home), 0);
+    EXPECT_EQ(gallery.root->numChildren(), 3) << "it has faded away";
+}
+
+TEST_F(DragTest, StacksGiveOneAtATime)
+{
+    const auto stack = slot(u"stack"_s, 1, 3), other = slot(u"other"_s, 2, 1), mask = slot(u"mask"_s);
+    for (const auto& deck : {stack, other}) {
+        deck->styleGUIDragTargetSlot()->bIsReplaceable = false;
+        deck->itemPolicy(make<OnlyCard>(in(deck)));
+    }
+    manager->funcGetDefaultSlot([&](const Data* data) { return data->id() == 1 ? stack : other; });
+    drag(stack, mask);
+    EXPECT_EQ(stack->nAmount(), 2);
+    EXPECT_EQ(in(mask), 1);
+    drag(other, mask);
+    EXPECT_EQ(in(mask), 2);
+    EXPECT_EQ(stack->nAmount(), 3);
+    EXPECT_EQ(other->nAmount(), 0);
+    drag(stack, other);
+    EXPECT_EQ(stack->nAmount(), 3);
+
+    manager->clearSlot(mask);
+    EXPECT_EQ(in(mask), 0);
+    EXPECT_EQ(other->nAmount(), 1) << "at once";
+    drag(other, mask);
+    manager->clearSlot(mask, false);
+    EXPECT_EQ(other->nAmount(), 0);
+    EXPECT_EQ(gallery.root->numChildren(), 3);
+}
+
+TEST_F(DragTest, TheWindowsEdgeEndsADrag)
+{
+    const auto a = slot(u"a"_s, 1);
+    Pointer* const finger = Pointer::getInstance();
+    finger->press(middle(a));
+    finger->move(nowhere);
+    gallery.driver.wait(0.1);
+    EXPECT_EQ(in(a), 0);
+    finger->move({500, 5000});
+    finger->release({500, 5000});
+    gallery.driver.wait(0.4);
+    EXPECT_EQ(in(a), 1);
+    EXPECT_TRUE(log->taken().endsWith(u"stopDragEvent, slotFilled a"));
+}
+
+TEST_F(DragTest, PagesMayChangeMeanwhile)
+{
+    const auto lift = [&](const Ref<GUICardSlot>& slot) {
+        Pointer::getInstance()->press(middle(slot));
+        Pointer::getInstance()->move(nowhere);
+        gallery.driver.wait(0.1);
+    };
+    const auto drop = [&](const QPointF& place) {
+        Pointer::getInstance()->move(place);
+        Pointer::getInstance()->release(place);
+    };
+
+    const auto source = slot(u"source"_s, 1), target = slot(u"target"_s);
+    lift(source);
+    source->destroy();
+    drop(nowhere);
+    gallery.driver.wait(0.4);
+    EXPECT_EQ(gallery.root->numChildren(), 1);
+
+    const auto source2 = slot(u"source2"_s, 1);
+    lift(source2);
+    drop(middle(target));
+    target->destroy();
+    gallery.driver.wait(0.4);
+    EXPECT_EQ(gallery.root->numChildren(), 1);
+
+    // The item arrives all the same, or the slot would wait for it for ever.
+    const auto source3 = slot(u"source3"_s, 1), target3 = slot(u"target3"_s);
+    lift(source3);
+    drop(middle(target3));
+    manager->destroy();
+    manager = nullptr;
+    gallery.driver.wait(0.4);
+    EXPECT_EQ(in(target3), 1);
+
+    // Under the finger that rests on it.
+    listenTo(make<GUIDragManager>());
+    const auto source4 = slot(u"source4"_s, 1);
+    Pointer::getInstance()->press(middle(source4));
+    source4->destroy();
+    gallery.driver.wait(1);
+    EXPECT_FALSE(manager->dragItemCurrent());
+    drop(nowhere);
+    EXPECT_EQ(manager->vectorSlots().size(), 0);
+}
+
+TEST_F(DragTest, SwitchedOffItDropsWhatItHas)
+{
+    const auto a = slot(u"a"_s, 1), b = slot(u"b"_s);
+    Pointer::getInstance()->press(middle(a));
+    Pointer::getInstance()->move(middle(b));
+    gallery.driver.wait(0.1);
+    manager->disableDragging();
+    gallery.driver.wait(0.4);
+    EXPECT_EQ(in(b), 1);
+    log->taken();
+    Pointer::getInstance()->release(middle(b));
+    drag(b, a);
+    EXPECT_EQ(in(b), 1);
+    EXPECT_EQ(log->taken(), u"slotSelected b");
+    manager->enableDragging();
+    drag(b, a);
+    EXPECT_EQ(in(a), 1);
+
+    manager->setAllTargetSlotsStatesBlock(true);
+    manager->setAllTargetSlotsStates(false);
+    manager->setAllTargetSlotsStates(true);
+    log->taken();
+    drag(a, b);
+    EXPECT_EQ(log->taken(), u"abortDragDetection -");
+    manager->setAllTargetSlotsStatesBlock(false);
+    manager->setAllTargetSlotsStates(true);
+    drag(a, b);
+    EXPECT_EQ(in(b), 1);
+    b->bIsItemDraggable(false);
+    drag(b, a);
+    EXPECT_EQ(in(b), 1);
+}
+
+// On a device the stage is scaled, and slots lie in panels that may be scaled too.
+TEST_F(DragTest, ItemsFlyExactlyToTheirPlace)
+{
+    const auto a = slot(u"a"_s, 1), b = slot(u"b"_s);
+    const auto panel = SpritePool::getSprite(gallery.root);
+    panel->addChild(b);
+    panel->scaleX(0.5);
+    panel->scaleY(0.5);
+    panel->x(100);
+    panel->y(100);
+    gallery.root->scaleX(1.2);
+    gallery.root->scaleY(1.2);
+
+    QRectF last;
+    const auto follow = [&] {
+        if (auto* item = as<GUICardItem>(gallery.root->childAt(gallery.root->numChildren() - 1)))
+            last = item->getContent()->rectTo(nullptr, {0, 0, 70, 90});
+        return in(b) == 1;
+    };
+    manager->styleGUIDragManager()->nScaleDragged = 1.5;
+    manager->styleGUIDragManager()->nTimeItemMoveAnimation = 1;
+    gallery.driver.drag(middle(a), middle(b));
+    ASSERT_TRUE(gallery.driver.waitFor(follow));
+    const QRectF end = b->item()->getContent()->rectTo(nullptr, {0, 0, 70, 90});
+    EXPECT_LT((last.topLeft() - end.topLeft()).manhattanLength(), 2);
+    EXPECT_LT((last.bottomRight() - end.bottomRight()).manhattanLength(), 2);
+}
+
+TEST_F(DragTest, TwoTapsMoveAnItem)
+{
+    bool bAllowed = true;
+    const auto click =
+        make<GUIDragManagerClick>(GUIDragManager::DefaultSlot(), true,
+                                  [&](const GUIDragTargetSlot*, const GUIDragTargetSlot*) { return bAllowed; });
+    listenTo(click);
+    const auto a = slot(u"a"_s, 1), b = slot(u"b"_s, 2), c = slot(u"c"_s);
+    const auto selected = [&](const Ref<GUICardSlot>& slot) {
+        log->taken();
+        tap(slot);
+        return click->slotCurrent() ? click->slotCurrent()->name() : u"-"_s;
+    };
+    EXPECT_EQ(selected(a), u"a");
+    EXPECT_TRUE(a->bIsSelected());
+    EXPECT_EQ(selected(a), u"-");
+    EXPECT_FALSE(a->bIsSelected());
+    EXPECT_EQ(log->taken(), u"slotSelected -, abortDragDetection -, clickEvent a");
+
+    EXPECT_EQ(selected(a), u"a");
+    EXPECT_EQ(selected(b), u"-");
+    EXPECT_EQ(log->taken(), u"slotSelected -, abortDragDetection -, clickEvent b, slotFilled b, slotFilled a");
+    EXPECT_EQ(in(a), 2);
+    EXPECT_EQ(in(b), 1);
+
+    EXPECT_EQ(selected(c), u"c");
+    EXPECT_EQ(selected(a), u"-") << "an empty slot takes what is tapped next";
+    EXPECT_EQ(in(c), 2);
+    bAllowed = false;
+    EXPECT_EQ(selected(c), u"c");
+    EXPECT_EQ(selected(b), u"b");
+    EXPECT_EQ(in(b), 1);
+
+    click->unselectSlot(c);
+    EXPECT_EQ(click->slotCurrent(), b);
+    click->unselectSlot();
+    EXPECT_FALSE(click->slotCurrent());
+    click->bClickSwitchEnabled(false);
+    log->taken();
+    drag(b, a);
+    EXPECT_EQ(log->taken(), u"abortDragDetection -");
+}
+
+TEST_F(DragTest, ClearingASlotKeepsTheSelection)
+{
+    const auto click = make<GUIDragManagerClick>();
+    listenTo(click);
+    const auto a = slot(u"a"_s, 1), b = slot(u"b"_s, 2), c = slot(u"c"_s);
+    tap(a);
+    click->clearSlot(c);
+    EXPECT_EQ(click->slotCurrent(), a);
+    click->clearSlot(b);
+    EXPECT_EQ(in(b), 0);
+    EXPECT_EQ(click->slotCurrent(), a);
+    click->clearSlot(a);
+    EXPECT_FALSE(click->slotCurrent());
+    EXPECT_FALSE(a->bIsSelected());
+}
+
+TEST_F(DragTest, LeavesNothingBehind)
+{
+    const auto live = [&] {
+        nSlots = 0;
+        const auto a = slot(u"a"_s, 1), b = slot(u"b"_s, 2);
+        drag(a, b);
+        Pointer::getInstance()->press(middle(a));
+        Pointer::getInstance()->move(nowhere);
+        gallery.driver.wait(0.1);
+        a->destroy();
+        b->destroy();
+        manager->destroy();
+        Pointer::getInstance()->release(nowhere);
+        gallery.driver.wait(0.4);
+        listenTo(make<GUIDragManager>());
+    };
+    live();
+    GUIElement::bDebugging(true);
+    const quint32 nSprites = SpritePool::nIndex();
+    for (int i = 0; i < 100; ++i)
+        live();
+    EXPECT_EQ(SpritePool::nIndex(), nSprites);
+    EXPECT_EQ(GUIElement::nCreationCounter(), 0);
+    EXPECT_EQ(gallery.root->numChildren(), 0);
+}
+
+TEST_F(DragTest, Pictures)
+{
+    Settings::bHasEffects = true;
+    manager->styleGUIDragManager()->nScaleTargetSlotOnOver = 1.1;
+    gallery.place(u"card 1 held over the second slot, which marks itself; card 4 stays; card 5 belongs here"_s, 700,
+                  320);
+    const auto a = slot(u"a"_s, 1, 3), b = slot(u"b"_s), c = slot(u"c"_s, 3), d = slot(u"d"_s, 4);
+    d->styleGUIDragTargetSlot()->bIsReplaceable = false;
+    slot(u"e"_s)->setPreviewItemData(card(5));
+    Pointer::getInstance()->press(middle(a));
+    Pointer::getInstance()->move(middle(b) + QPointF(20, 30));
+    gallery.driver.wait(0.5);
+    gallery.shot(u"drag"_s);
+    Pointer::getInstance()->move(middle(c));
+    Pointer::getInstance()->release(middle(c));
+    gallery.driver.wait(0.1);
+    gallery.shot(u"drag-exchange"_s);
+}

@@ -1,0 +1,156 @@
+#include "core/ui/controls/GUISpinner.h"
+
+#include "core/ComponentFactory.h"
+#include "core/events/ElementEvent.h"
+#include "runtime/input/Pointer.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Owner : Object {
+    void onChange(const ElementEvent& event)
+    {
+        selected << QString::number(as<GUISpinner>(event.element())->getSelectedIndex());
+    }
+    QString taken() { return std::exchange(selected, {}).join(u' '); }
+    QStringList selected;
+};
+
+class SpinnerTest : public testing::Test {
+protected:
+    SpinnerTest()
+    {
+        ComponentFactory::init({.datagrid = classOf<GUIDataGrid>()});
+        wheel = make<GUISpinner>(gallery.root);
+        wheel->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
+        wheel->move(100, 100);
+        wheel->setSize(200, 110);
+        wheel->addItemColumn(u"name"_s);
+    }
+    void fill(int nItems)
+    {
+        for (int i = 0; i < nItems; ++i)
+            wheel->addItem(make<ItemData>(Value::record({{u"name"_s, u"item %1"_s.arg(i)}})));
+    }
+    // From the wheel's middle, upwards; each step takes 20 ms.
+    void turn(std::initializer_list<double> ways, double nRest = 1)
+    {
+        QPointF place(200, 155);
+        Pointer::getInstance()->press(place);
+        for (const double nWay : ways) {
+            gallery.driver.clock.advance(20);
+            place.ry() -= nWay;
+            Pointer::getInstance()->move(place);
+        }
+        gallery.driver.clock.advance(1000 * nRest);
+        Pointer::getInstance()->release(place);
+    }
+    // Of the row with that text, from the top of the wheel.
+    double yOf(int nItem)
+    {
+        return gallery.driver.find(u"item %1"_s.arg(nItem))->parent()->parent()->parent()->localToGlobal({}).y() - 100;
+    }
+
+    Gallery gallery;
+    Ref<Owner> owner = make<Owner>();
+    Ref<GUISpinner> wheel;
+};
+
+} // namespace
+
+TEST_F(SpinnerTest, TurnsAllRound)
+{
+    fill(10);
+    EXPECT_EQ(wheel->getSelectedIndex(), -1);
+    wheel->selectItemAt(8);
+    EXPECT_EQ(owner->taken(), u"8");
+    EXPECT_EQ(yOf(8), 45);
+    turn({12, 12, 20, 20});
+    EXPECT_EQ(owner->taken(), u"9 0 1");
+    gallery.driver.wait(1.1);
+    EXPECT_EQ(yOf(1), 45);
+    turn({-22, -22});
+    EXPECT_EQ(owner->taken(), u"0 9");
+    // One move may go round more than once.
+    turn({-22 * 13});
+    EXPECT_EQ(owner->taken(), u"6");
+}
+
+TEST_F(SpinnerTest, RunsOnAfterAFlick)
+{
+    fill(10);
+    wheel->selectItemAt(5);
+    owner->taken();
+    turn({30}, 0.01);
+    EXPECT_EQ(owner->taken(), u"6 2") << "six further";
+    gallery.driver.wait(0.2);
+    EXPECT_FALSE(yOf(2) == 45);
+    gallery.driver.wait(1);
+    EXPECT_EQ(yOf(2), 45);
+
+    turn({-30}, 0.01);
+    EXPECT_EQ(owner->taken(), u"1 5");
+    gallery.driver.wait(0.2);
+    turn({});
+    EXPECT_EQ(yOf(5), 45) << "held on where it was going";
+    EXPECT_EQ(owner->taken(), QString());
+}
+
+TEST_F(SpinnerTest, NeedsItemsToTurn)
+{
+    turn({30});
+    fill(3);
+    wheel->selectItemAt(2);
+    wheel->disable();
+    owner->taken();
+    turn({30});
+    EXPECT_EQ(owner->taken(), QString());
+    wheel->enable();
+    turn({22});
+    EXPECT_EQ(owner->taken(), u"0");
+    wheel->deleteAllItems();
+    turn({30});
+    EXPECT_EQ(owner->taken(), QString());
+    fill(1);
+    turn({30});
+    EXPECT_EQ(owner->taken(), u"0");
+
+    Pointer::getInstance()->press({200, 155});
+    Pointer::getInstance()->move({200, 140});
+    owner->taken();
+    wheel->destroy();
+    EXPECT_EQ(owner->taken(), QString());
+    Pointer::getInstance()->move({200, 110});
+    Pointer::getInstance()->release({200, 110});
+}
+
+TEST(SpinnerGallery, Wheels)
+{
+    Gallery gallery;
+    ComponentFactory::init({.datagrid = classOf<GUIDataGrid>()});
+    const auto add = [&](const QString& caption, int nItems, int nSelected) {
+        const auto wheel = make<GUISpinner>(gallery.place(caption, 180, 110));
+        wheel->setSize(180, 110);
+        wheel->addItemColumn(u"name"_s, 0.7);
+        wheel->addItemColumn(u"code"_s, 0.3);
+        for (int i = 0; i < nItems; ++i)
+            wheel->addItem(make<ItemData>(Value::record({{u"name"_s, u"Country %1"_s.arg(i)}, {u"code"_s, i}})));
+        if (nSelected >= 0)
+            wheel->selectItemAt(nSelected);
+        return wheel;
+    };
+    add(u"empty"_s, 0, -1);
+    add(u"the first of ten"_s, 10, 0);
+    add(u"the sixth of ten"_s, 10, 5);
+    add(u"the last of ten"_s, 10, 9);
+    add(u"one"_s, 1, 0);
+    add(u"two"_s, 2, 1);
+    const auto turned = add(u"half a row on, from the last to the first"_s, 10, 9);
+    const QPointF place = turned->getContent()->localToGlobal({90, 55});
+    Pointer::getInstance()->press(place);
+    Pointer::getInstance()->move(place - QPointF(0, 14));
+    gallery.driver.wait(0.2);
+    gallery.shot(u"spinners"_s);
+}
