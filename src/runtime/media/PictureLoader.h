@@ -12,7 +12,7 @@ struct Artwork;
 // The node that shows a PNG, a JPEG (both a BitmapNode) or an SVG (a Movie). None, and why, for anything else.
 Ref<Node> pictureFrom(const QByteArray& data, QString* error = nullptr);
 
-// Shows a loaded picture once more, without reading it again, for as long as some node still shows it.
+// Shows a loaded picture once more, without reading it again, for as long as some node still shows it or it is kept.
 class KnownPicture {
 public:
     KnownPicture() = default;
@@ -20,10 +20,17 @@ public:
 
     // A node of its own, or none when the picture is forgotten.
     Ref<Node> show() const;
+    explicit operator bool() const;
+
+    void keep(bool keep);
+    // In how many places it is shown.
+    int numShown() const;
 
 private:
     std::weak_ptr<const Artwork> _artwork;
+    std::shared_ptr<const Artwork> _keptArtwork;
     Weak<Bitmap> _bitmap;
+    Ref<Bitmap> _keptBitmap;
 };
 
 // Loads one picture after another, whatever the ending of its path says. Each load makes a node of its own, which belongs to
