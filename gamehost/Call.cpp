@@ -63,7 +63,8 @@ void Answer::explainRefusal(const Texts& texts)
 {
     if (const auto refusal = _rows.find(REFUSAL); refusal != _rows.end())
         for (Value& row : refusal->second)
-            row.set(u"err_message_full"_s, texts.text(row[u"code"_s].toText()));
+            if (!row.has(u"err_message_full"_s))
+                row.set(u"err_message_full"_s, texts.text(row[u"code"_s].toText()));
 }
 
 void Answer::fail(const QString& exception, const QString& message)
