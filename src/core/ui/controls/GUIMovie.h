@@ -17,7 +17,7 @@ public:
 
 // Shows a picture that moves, and whose parts and frames its owner can reach:
 //
-//     _movie->loadMovie(u"trophies/cup.swf"_s);
+//     _movie->loadMovie(sTrophy);
 //     … on ElementEvent::COMPLETE_EVENT
 //     _movie->getMovieClip()->frame(2);
 class GUIMovie : public GUIPictureBase {
