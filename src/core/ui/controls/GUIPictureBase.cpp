@@ -7,9 +7,7 @@
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Tween.h"
 
-namespace {
-
-void fit(Node* picture, double width, double height, bool bCentered)
+void fitPicture(Node* picture, double width, double height, bool bCentered)
 {
     const QSizeF natural = picture->bounds().size();
     if (natural.isEmpty())
@@ -22,8 +20,6 @@ void fit(Node* picture, double width, double height, bool bCentered)
     picture->x((width - natural.width() * scaleX) / 2);
     picture->y((height - natural.height() * scaleY) / 2);
 }
-
-} // namespace
 
 void GUIPictureBase::setPicture(Node* picture)
 {
@@ -46,7 +42,7 @@ void GUIPictureBase::showPicture()
         _height = natural.height();
     }
     const Arrival how = arrival();
-    fit(_picture, _width, _height, how.bCentered);
+    fitPicture(_picture, _width, _height, how.bCentered);
     _picture->visible(how.bShow);
     if (how.nTimeFadeIn <= 0 || !how.bShow || !Settings::ANIMATIONS_ON())
         return complete();

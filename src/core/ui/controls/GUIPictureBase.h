@@ -43,3 +43,6 @@ private:
     void onClick();
     void complete();
 };
+
+// Scales a picture to a box: as it is, in the middle, or stretched.
+void fitPicture(Node* picture, double width, double height, bool bCentered);
