@@ -9,7 +9,7 @@
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUICheckBox.h"
-#include "core/ui/controls/GUIStepper.h"
+#include "controls/GUIStepper.h"
 #include "core/ui/controls/GUIValueBar.h"
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"

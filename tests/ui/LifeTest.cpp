@@ -13,7 +13,7 @@
 #include "core/ui/controls/GUIFormField.h"
 #include "core/ui/controls/GUIRadioButtonBox.h"
 #include "core/ui/controls/GUISpinner.h"
-#include "core/ui/controls/GUIStepper.h"
+#include "controls/GUIStepper.h"
 #include "core/ui/controls/GUITendencyBar.h"
 #include "core/ui/controls/GUITendencyCircle.h"
 #include "core/ui/controls/GUIValueBar.h"

@@ -1,9 +1,9 @@
-#include "core/ui/controls/GUIStepper.h"
+#include "controls/GUIStepper.h"
 
 #include "core/StyleFactory.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
-#include "pending/GUIIconButton.h"
+#include "controls/GUIIconButton.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

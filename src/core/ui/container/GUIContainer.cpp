@@ -51,11 +51,14 @@ void GUIContainer::redrawTitleBar()
 
 void GUIContainer::setTitle(const QString& sTitle)
 {
-    if (!sTitle.isNull())
-        _txtTitle->setText(sTitle.toUpper());
+    if (sTitle.isNull())
+        return;
+    _txtTitle->setText(sTitle.toUpper());
+    redrawTitleBar();
 }
 
 void GUIContainer::setLocaTitle(const QString& sLocaId, const Value& oReplace)
 {
     _txtTitle->setLocaText(sLocaId, oReplace);
+    redrawTitleBar();
 }

@@ -45,7 +45,7 @@ protected:
     void build() override;
     void doResize() override { redrawContainerBG(); }
 
-    // Draw into shBG() and into the title bar, which are empty then.
+    // Draw into shBG() and into the title bar, which are empty then. The bar is drawn for its title.
     virtual void drawBackground() {}
     virtual void drawTitleBar(KQSprite*) {}
     Shape* shBG() const { return _shBG; }

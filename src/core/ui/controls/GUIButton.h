@@ -68,11 +68,12 @@ protected:
     void build() override;
     // Draws into getBackground(), from scratch.
     virtual void drawBackground();
+    // That, and the area that takes the finger.
+    void drawSurface();
 
     Ref<GUIImage> _imgIcon;
 
 private:
-    void drawSurface();
     void fitToLabel();
 
     Ref<StyleGUIButton> _styleGUIButton = make<StyleGUIButton>();

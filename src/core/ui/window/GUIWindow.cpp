@@ -86,7 +86,7 @@ void GUIWindow::placeCloseButton()
 
 void GUIWindow::placeOkButton()
 {
-    const double nMargin = Style::MARGIN_STD();
+    const double nMargin = nOkButtonMargin();
     _btnOk->move(_width - _btnOk->width() - nMargin, _container->getContainerHeight() - _btnOk->height() - nMargin);
 }
 

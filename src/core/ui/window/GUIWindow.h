@@ -76,6 +76,8 @@ protected:
 
     // For those with other buttons.
     virtual void drawOkButton();
+    // From the corner.
+    virtual double nOkButtonMargin() const { return Style::MARGIN_STD(); }
     // Of either button; the event's element tells which.
     virtual void onClick(const ElementMouseEvent& event);
 

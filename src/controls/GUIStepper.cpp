@@ -1,9 +1,9 @@
-#include "core/ui/controls/GUIStepper.h"
+#include "controls/GUIStepper.h"
 
+#include "controls/GUIIconButton.h"
 #include "core/StyleFactory.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/GUIText.h"
-#include "pending/GUIIconButton.h"
 
 // Between the arrows and the edges, and between them and the label.
 constexpr int Gap = 2;

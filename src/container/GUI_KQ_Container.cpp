@@ -1,0 +1,147 @@
+#include "container/GUI_KQ_Container.h"
+
+#include "core/drawing/BgPattern.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/MathUtils.h"
+#include "core/util/UtilsColor.h"
+
+void GUI_KQ_Container::init()
+{
+    constexpr double BottomRadius = 7;
+    StyleGUIContainer& style = *styleGUIContainer();
+    style.rounding = Rounding(0, 0, BottomRadius, BottomRadius);
+    style.styleGUITextTitle->nIdFormat = StyleGUIText::STD;
+    style.nHeightTitleBar = StyleGUI_KQ_Container::CONTAINER_TITLEBAR_HEIGHT;
+}
+
+void GUI_KQ_Container::build()
+{
+    constexpr double TitleX = 16;
+    _shGradientBG = ShapePool::getShape(getContent());
+    GUIContainer::build();
+    if (!txtTitle())
+        return;
+    const double nDecoration = _styleGUI_KQ_Container->lineStyleDescrTitleDecorationBar.nThickness;
+    txtTitle()->move(TitleX, nDecoration + titleY(styleGUIContainer()->nHeightTitleBar - nDecoration) - 1);
+}
+
+double GUI_KQ_Container::titleY(double nHeight) const
+{
+    return GUIText::calcTextCenteredY(nHeight, styleGUIContainer()->styleGUITextTitle->nIdFormat);
+}
+
+void GUI_KQ_Container::sliderBackground(bool bShow)
+{
+    _styleGUI_KQ_Container->bHasSliderBackground = bShow;
+    redrawContainerBG();
+}
+
+static Fill bodyFill()
+{
+    if (Settings::PATTERN_ON())
+        return BgPattern::getInstance()->getGrid();
+    return UtilsColor::COLOR_CONTAINER_DEFAULT_BG;
+}
+
+void GUI_KQ_Container::drawBackground()
+{
+    if (Settings::FILTER_ON())
+        shBG()->filters({});
+    _shGradientBG->graphics().clear();
+    if (_styleGUI_KQ_Container->bHasSliderBackground)
+        drawSliderBody();
+    else
+        drawBody();
+}
+
+void GUI_KQ_Container::drawBody()
+{
+    const double w = getContainerWidth(), h = getContainerHeight(), t = _styleGUI_KQ_Container->nThicknessOutline;
+    const double x = _width - w, y = _height - h;
+    const Rounding& rounding = styleGUIContainer()->rounding;
+    Pen pen(shBG());
+    pen.drawRoundRect(x, y, w, h, rounding, _styleGUI_KQ_Container->nColorOutlineBG);
+    pen.drawRoundRect(x + t, y + t, w - 2 * t, h - 2 * t, rounding, bodyFill());
+}
+
+void GUI_KQ_Container::drawSliderBody()
+{
+    constexpr double c = 9, f = 37;
+    const StyleGUI_KQ_Container& style = *_styleGUI_KQ_Container;
+    const Rounding& rounding = styleGUIContainer()->rounding;
+    const double w = _width, top = _height - getContainerHeight() + 1, bottom = _height - style.nHeightControlSection;
+    if (Settings::FILTER_ON())
+        shBG()->filters({style.dropShadowFilterFlap});
+
+    Pen pen(shBG());
+    pen.beginFill(bodyFill());
+    pen.moveTo(0, top);
+    pen.lineTo(0, bottom - c);
+    pen.curveTo(c, bottom, 0, bottom);
+    pen.lineTo(w - c, bottom);
+    pen.curveTo(w, bottom - c, w, bottom);
+    pen.lineTo(w, top);
+    pen.lineTo(0, top);
+    pen.endFill();
+
+    pen.beginFill(style.colorGradientDescrFlap, {f, bottom, w - 2 * f, 2 * c});
+    pen.moveTo(f, bottom);
+    pen.curveTo(f + 0.8 * c, bottom + c, f + 0.3 * c, bottom + 0.2 * c);
+    pen.curveTo(f + 2 * c, bottom + 2 * c, f + 1.4 * c, bottom + 2 * c);
+    pen.lineTo(w - f - 2 * c, bottom + 2 * c);
+    pen.curveTo(w - f - 0.8 * c, bottom + c, w - f - 1.4 * c, bottom + 2 * c);
+    pen.curveTo(w - f, bottom, w - f - 0.3 * c, bottom + 0.2 * c);
+    pen.lineTo(f, bottom);
+    pen.endFill();
+
+    // A white line above the flap, which fades out towards its ends.
+    const double nFade = f / w * 255;
+    pen.drawRect(rounding.nBL, bottom - 2, w - 2 * rounding.nBL, 2,
+                 ColorGradientDescriptor{.aColor = {0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF},
+                                         .aAlpha = {0, 1, 1, 0},
+                                         .aRatio = {0, nFade, 255 - nFade, 255}});
+
+    Pen(_shGradientBG)
+        .drawRoundRect(0, bottom - c + 2, w, style.nHeightControlSection + c - 2,
+                       Rounding(0, 0, rounding.nBL, rounding.nBR), style.colorGradientDescrBackground);
+}
+
+void GUI_KQ_Container::drawTitleBar(KQSprite* spTitle)
+{
+    constexpr double Share = 0.6, RightOfSlant = 52, FirstStripe = 17, SecondStripe = 10;
+    const StyleGUI_KQ_Container& style = *_styleGUI_KQ_Container;
+    const double w = _width, h = styleGUIContainer()->nHeightTitleBar;
+    const bool bHigh = h > StyleGUI_KQ_Container::CONTAINER_TITLEBAR_HEIGHT;
+    const double nRun = bHigh ? 20 : 15, nGap = bHigh ? 6 : 5;
+    txtTitle()->move(GUIElement::Unset, titleY(h) + 1);
+
+    const double nTextEnd = txtTitle()->textWidth() + txtTitle()->x();
+    const bool bLongTitle = !txtTitle()->sText().isEmpty() && nTextEnd > w / 2;
+    const double nSlant =
+        std::min(MathUtils::round(bLongTitle ? nTextEnd + style.nGapTextToSlant : w * Share), w - RightOfSlant);
+
+    Pen pen(spTitle);
+    pen.drawRect(0, 0, w, h, style.nColorTitleBarBrightBG);
+    const auto slanted = [&](double xFrom, double xTo, double nRunFrom) {
+        pen.beginFill(style.nColorTitleBarDarkBG);
+        pen.moveTo(xFrom, 0);
+        pen.lineTo(xTo, 0);
+        pen.lineTo(xTo + nRun, h);
+        pen.lineTo(xFrom + nRunFrom, h);
+        pen.lineTo(xFrom, 0);
+        pen.endFill();
+    };
+    slanted(0, nSlant, 0);
+    const double nFirst = nSlant + nGap, nSecond = nFirst + FirstStripe + nGap;
+    slanted(nFirst, nFirst + FirstStripe, nRun);
+    slanted(nSecond, nSecond + SecondStripe, nRun);
+    pen.drawRect(0, 0, w, h, style.colorGradDescrTitleGlance);
+
+    pen.lineStyle(style.lineStyleDescrTitleDecorationBar, LineCaps::None);
+    pen.drawLine(0, 0, w, 0);
+    pen.lineStyle(1, style.colorDescrSeperator.nColor, style.colorDescrSeperator.nAlpha, LineCaps::None);
+    pen.drawLine(0, h, w, h);
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/types/LineStyleDescriptor.h"
+#include "core/ui/container/GUIContent.h"
+
+class Shape;
+
+class StyleGUI_KQ_Content : public Object {
+public:
+    StyleGUI_KQ_Content();
+
+    bool bDrawBackground = true;
+    bool bDrawOutline = true;
+    ColorGradientDescriptor colorGradDescrBG;
+    LineStyleDescriptor lineStyleDescrOutline = {1, 0xBEBEBE};
+    // These two count only while the player has such effects on.
+    double nAlphaBG = 1;
+    std::optional<DropShadowFilter> dropShadowInner;
+
+    // Other backgrounds, for panels that lie on something dark, that are larger, and that are selected.
+    static ColorGradientDescriptor colorGradDescrAlpha();
+    static ColorGradientDescriptor colorGradDescrLightDark();
+    static ColorGradientDescriptor colorGradienBGSelected();
+    // Gives the content of a panel depth at its edges.
+    static GlowFilter glowFilterBG();
+};
+
+// The plain panel of the game: a light surface with a thin outline just outside its box.
+class GUI_KQ_Content : public GUIContent {
+public:
+    using GUIContent::GUIContent;
+
+    // After a change of the style.
+    void redrawBackground() { redrawContentBG(); }
+
+    const Ref<StyleGUI_KQ_Content>& styleGUI_KQ_Content() const { return _styleGUI_KQ_Content; }
+    void styleGUI_KQ_Content(const Ref<StyleGUI_KQ_Content>& style) { _styleGUI_KQ_Content = style; }
+
+protected:
+    void init() override;
+    void drawBackground() override;
+    virtual void drawOutline();
+
+private:
+    Ref<StyleGUI_KQ_Content> _styleGUI_KQ_Content = make<StyleGUI_KQ_Content>();
+    Ref<Shape> _shOutline;
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/ui/view/GUIScreen.h"
+
+// The base of the game's screens.
+class GUI_KQ_Screen : public GUIScreen {
+public:
+    using GUIScreen::GUIScreen;
+
+    void hide() override;
+    // Tells the menu, which has waited with the change of screen.
+    void postConditionDone() override;
+
+protected:
+    void build() override {}
+};

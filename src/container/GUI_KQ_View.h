@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/ui/view/GUIView.h"
+
+class GUI_KQ_Screen;
+
+// The base of the game's areas.
+class GUI_KQ_View : public GUIView {
+public:
+    using GUIView::GUIView;
+
+    // None before the first one.
+    GUI_KQ_Screen* getCurrentKQScreen() const;
+
+protected:
+    void init() override;
+    void applyDefaultScreenPosition(GUIScreen* screen) override;
+    void applyDefaultScreenSize(GUIScreen* screen) override;
+};

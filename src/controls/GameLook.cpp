@@ -1,0 +1,29 @@
+#include "controls/GameLook.h"
+
+#include "container/GUI_KQ_Container.h"
+#include "container/GUI_KQ_Content.h"
+#include "container/GUI_KQ_Window.h"
+#include "controls/GUIStepper.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/ComponentFactory.h"
+#include "core/GameStyle.h"
+#include "core/StyleFactory.h"
+#include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/controls/GUISpinner.h"
+#include "core/ui/controls/GUIValueBar.h"
+#include "pending/GUIDataGrid.h"
+
+void initGameLook()
+{
+    Style::init(GameStyle::metrics());
+    ComponentFactory::init({.button = classOf<GUI_KQ_Button>(),
+                            .checkBox = classOf<GUICheckBox>(),
+                            .container = classOf<GUI_KQ_Container>(),
+                            .content = classOf<GUI_KQ_Content>(),
+                            .datagrid = classOf<GUIDataGrid>(),
+                            .spinner = classOf<GUISpinner>(),
+                            .stepper = classOf<GUIStepper>(),
+                            .valueBar = classOf<GUIValueBar>(),
+                            .window = classOf<GUI_KQ_Window>()});
+    StyleFactory::init({.stepper = &GUIStepper::createStyle});
+}

@@ -1,0 +1,138 @@
+#include "container/GUIDarkContent.h"
+#include "container/GUI_KQ_Container.h"
+#include "container/GUI_KQ_Screen.h"
+#include "container/GUI_KQ_View.h"
+#include "container/GUI_KQ_Window.h"
+#include "controls/GUIIconButton.h"
+#include "controls/GameLook.h"
+#include "core/ui/text/GUIText.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct PanelTest : testing::Test {
+    PanelTest() { initGameLook(); }
+
+    template <class T>
+    Ref<T> panel(const QString& caption, double w = 200, double h = 90)
+    {
+        const auto panel = make<T>(gallery.place(caption, w, h));
+        panel->setSize(w, h);
+        return panel;
+    }
+
+    Gallery gallery;
+};
+
+struct Screen : GUI_KQ_Screen {
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+};
+
+struct View : GUI_KQ_View {
+    using GUI_KQ_View::GUI_KQ_View;
+};
+
+} // namespace
+
+TEST_F(PanelTest, PanelsCarryTheLookOfTheGame)
+{
+    panel<GUI_KQ_Content>(u"plain"_s);
+    panel<GUIDarkContent>(u"dark"_s);
+    const auto selected = panel<GUI_KQ_Content>(u"selected"_s);
+    selected->styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradienBGSelected();
+    selected->redrawBackground();
+    const auto bare = panel<GUI_KQ_Content>(u"nothing drawn"_s);
+    bare->styleGUI_KQ_Content()->bDrawBackground = false;
+    bare->redrawBackground();
+
+    panel<GUI_KQ_Container>(u"no title"_s, 300);
+    panel<GUI_KQ_Container>(u"short title"_s, 300)->setTitle(u"Transfers"_s);
+    panel<GUI_KQ_Container>(u"long title"_s, 300)->setTitle(u"All the transfers of this season"_s);
+    const auto slides = panel<GUI_KQ_Container>(u"for slides"_s, 400, 200);
+    slides->setTitle(u"News"_s);
+    slides->showSlidershowBG();
+    gallery.shot(u"panels"_s);
+}
+
+// The title bar is drawn for the title, which mostly comes after it.
+TEST_F(PanelTest, ALongTitlePushesTheSlantAside)
+{
+    const auto container = panel<GUI_KQ_Container>(u"title"_s, 300);
+    const auto isDark = [&](double x) {
+        const QPointF place = container->localToGlobal({x, 12});
+        return qGray(gallery.driver.picture().pixel(place.toPoint())) < 128;
+    };
+    EXPECT_TRUE(isDark(180));
+    EXPECT_FALSE(isDark(290));
+    container->setTitle(u"A title that is a good deal longer"_s);
+    EXPECT_GT(container->txtTitle()->textWidth(), 180);
+    EXPECT_TRUE(isDark(245));
+}
+
+TEST_F(PanelTest, AWindowKeepsRoomForItsButton)
+{
+    const auto window = make<GUI_KQ_Window>(gallery.root);
+    window->setSize(500, 400);
+    window->setTitle(u"Window"_s);
+    EXPECT_EQ(window->btnOk()->y(), 322);
+    EXPECT_EQ(window->getContainerHeight(), 310);
+    gallery.driver.shot(u"game-window"_s);
+    window->resize(500, 300);
+    EXPECT_EQ(window->btnOk()->y(), 222);
+
+    const auto plain = make<GUI_KQ_Window>(gallery.root);
+    plain->styleGUIWindow()->bDrawOkButton = false;
+    plain->setSize(500, 400);
+    EXPECT_EQ(plain->getContainerHeight(), 370);
+}
+
+TEST_F(PanelTest, ScreensFillTheirView)
+{
+    const auto view = make<View>(gallery.root);
+    EXPECT_EQ(view->getCurrentKQScreen(), nullptr);
+    view->showScreen(u"first"_s, classOf<Screen>(), 3);
+    const GUI_KQ_Screen* screen = view->getCurrentKQScreen();
+    ASSERT_NE(screen, nullptr);
+    EXPECT_EQ(QRectF(screen->x(), screen->y(), screen->width(), screen->height()), QRectF(6, 10, 888, 531));
+    EXPECT_EQ(screen->parent()->y(), 19);
+}
+
+TEST_F(PanelTest, ButtonsTellWhatTheyAreFor)
+{
+    const auto button = [&](const QString& caption, const QString& label = u"Save"_s) {
+        const auto made = make<GUI_KQ_Button>(gallery.place(caption, 140, 32), true);
+        made->setLabel(label);
+        return made;
+    };
+    button(u"green"_s);
+    button(u"red"_s)->bRedColored(true);
+    button(u"grey"_s)->bGreyColored(true);
+    button(u"disabled"_s)->disable();
+    button(u"icon and label"_s)->addIcon(u"icons/countdown_clock.swf"_s, GUI_Enum_Alignment::CENTER);
+    for (const Literal icon : {GUIIconButton::ICON_ARROW_LEFT, GUIIconButton::ICON_ARROW_RIGHT})
+        make<GUIIconButton>(gallery.place(icon, 32, 32), true)->setIcon(icon);
+    gallery.driver.wait(1);
+    gallery.shot(u"game-buttons"_s);
+}
+
+TEST_F(PanelTest, AFlashingButtonGoesBackToItsLook)
+{
+    const auto button = make<GUI_KQ_Button>(gallery.place(u"flash"_s, 140, 32), true);
+    const ColorTransform atRest = button->colorTransform();
+    button->initFlash(true, 2, 0xFF0000);
+    button->initFlash(true, 9, 0x00FF00);
+    gallery.driver.wait(1.4);
+    EXPECT_GT(button->colorTransform().redOffset, 100);
+    EXPECT_EQ(button->colorTransform().greenOffset, 0);
+    gallery.driver.wait(5);
+    EXPECT_EQ(button->colorTransform(), atRest);
+
+    button->initFlash();
+    gallery.driver.wait(1.4);
+    EXPECT_NE(button->colorTransform(), atRest);
+    button->initFlash(false);
+    gallery.driver.wait(3);
+    EXPECT_EQ(button->colorTransform(), atRest);
+}
