@@ -21,11 +21,7 @@ protected:
 TEST_F(FrontendLogTest, ReportsAnErrorOncePerPlaceAndOnlyWhileLoggedIn)
 {
     const auto reports = [this](int awaited) {
-        // A call waits in the queue for the answer to the one before it.
-        waitUntil([&] {
-            flush();
-            return host.count(u"processData log"_s) >= awaited;
-        });
+        flushUntil([&] { return host.count(u"processData log"_s) >= awaited; });
         return host.count(u"processData log"_s);
     };
     logIn();

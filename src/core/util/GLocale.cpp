@@ -9,6 +9,9 @@
 
 namespace {
 
+// No text of the game nests a tenth of these.
+constexpr int MostNested = 1000;
+
 // Finds a text with all that is nested in it.
 class TextLookup {
 public:
@@ -20,7 +23,7 @@ public:
         if (entry == _texts.cend())
             return GLocale::SEPARATOR_NOT_FOUND + key + GLocale::SEPARATOR_NOT_FOUND;
         QString text = *entry;
-        if (_depth == GLocale::MAX_LOOP_DEPTH) {
+        if (_depth == GLocale::MAX_LOOP_DEPTH || ++_found > MostNested) {
             qWarning("Warning: Glocale detected loop, aborting!");
             _isLoop = true;
             return text;
@@ -92,6 +95,7 @@ private:
 
     const QHash<QString, QString>& _texts;
     int _depth = 0;
+    int _found = 0;
     // Texts that nest each other without end would multiply with every further step.
     bool _isLoop = false;
 };
