@@ -3,6 +3,7 @@
 #include "controls/GUIStepper.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/container/GUIContainer.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/container/GUIValueContainer.h"
@@ -201,6 +202,14 @@ void use(GUISimpleWindow& window)
 template <>
 void use(GUINoInternetPopUp&)
 {}
+template <>
+void use(GUIBlittedScrollPane& pane)
+{
+    pane.setSize(100, 40);
+    make<GUIText>(pane.getContainer())->setText(u"A\\nlong\\ntext"_s);
+    pane.update(true);
+    pane.startScroll();
+}
 
 template <class T>
 class LifeTest : public testing::Test {
@@ -214,7 +223,7 @@ using Classes =
                    GUIValueBar, GUITendencyCircle, GUITendencyBar, GUIStepper, GUIRadioButtonBox, GUITextInputMobile,
                    GUIFormField, GUIWindow, GUIPopUpDecision, GUIContextContainer, GUIClickTooltip, GUISpinner,
                    GUIComboBox, GUICheckBoxList, GUIInfoContainer, GUISimpleWindow, GUIPushButton, GUIStatusBar,
-                   GUINoInternetPopUp>;
+                   GUINoInternetPopUp, GUIBlittedScrollPane>;
 TYPED_TEST_SUITE(LifeTest, Classes);
 
 } // namespace
