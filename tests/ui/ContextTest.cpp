@@ -4,7 +4,7 @@
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/text/GUIText.h"
-#include "pending/Controller.h"
+#include "core/Controller.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

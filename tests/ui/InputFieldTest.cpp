@@ -2,7 +2,7 @@
 #include "core/ui/controls/GUIFormField.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
-#include "pending/Controller.h"
+#include "core/Controller.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

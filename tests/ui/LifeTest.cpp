@@ -24,7 +24,7 @@
 #include "core/ui/text/GUITextInputMobile.h"
 #include "core/ui/text/textExtended/GUITextExtended.h"
 #include "core/ui/window/GUIWindow.h"
-#include "pending/Controller.h"
+#include "core/Controller.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

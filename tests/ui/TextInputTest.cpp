@@ -3,7 +3,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
-#include "pending/Controller.h"
+#include "core/Controller.h"
 #include "runtime/text/AllowedCharacters.h"
 #include "runtime/text/TextLine.h"
 #include "ui/Gallery.h"

@@ -3,7 +3,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/text/GUIText.h"
-#include "pending/Controller.h"
+#include "core/Controller.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

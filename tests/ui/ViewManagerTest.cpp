@@ -2,7 +2,7 @@
 
 #include "core/events/ViewEvent.h"
 #include "core/ui/view/GUIScreen.h"
-#include "pending/Controller.h"
+#include "core/Controller.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

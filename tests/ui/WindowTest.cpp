@@ -3,7 +3,7 @@
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/window/GUIWindow.h"
-#include "pending/Controller.h"
+#include "core/Controller.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
 #include "ui/Gallery.h"

@@ -3,7 +3,7 @@
 #include "core/Config.h"
 #include "core/events/ViewEvent.h"
 #include "core/ui/view/GUIScreen.h"
-#include "pending/Controller.h"
+#include "core/Controller.h"
 #include "runtime/base/Single.h"
 
 ViewManager* ViewManager::getInstance() { return single<ViewManager>(); }

@@ -5,7 +5,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
 #include "core/util/KQSound.h"
-#include "pending/Controller.h"
+#include "core/Controller.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/Tween.h"
 

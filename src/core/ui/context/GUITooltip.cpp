@@ -3,7 +3,7 @@
 #include "core/events/ElementToolTipEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "pending/Controller.h"
+#include "core/Controller.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "core/ui/controls/GUIButton.h"
 #include "core/util/GLocale.h"
 #include "core/util/GUIUtils.h"
-#include "pending/Controller.h"
+#include "core/Controller.h"
 
 StyleGUIPopUp::StyleGUIPopUp()
 {

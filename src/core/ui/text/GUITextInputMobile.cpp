@@ -4,7 +4,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/events/MobileTextEvent.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
-#include "pending/Controller.h"
+#include "core/Controller.h"
 #include "runtime/input/PointerEvent.h"
 
 namespace {

@@ -7,7 +7,7 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/util/GUIUtils.h"
-#include "pending/Controller.h"
+#include "core/Controller.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 
