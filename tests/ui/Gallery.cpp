@@ -1,5 +1,6 @@
 #include "ui/Gallery.h"
 
+#include "controls/GUI_KQ_ScrollBar.h"
 #include "core/ComponentFactory.h"
 #include "core/GameStyle.h"
 #include "core/StyleFactory.h"
@@ -44,6 +45,7 @@ Gallery::Gallery(Rgb ground)
                             .container = classOf<Panel>(),
                             .content = classOf<GUIContent>(),
                             .datagrid = classOf<GUIDataGrid>(),
+                            .scrollBar = classOf<GUI_KQ_ScrollBar>(),
                             .stepper = classOf<GUIStepper>(),
                             .valueBar = classOf<GUIValueBar>(),
                             .window = classOf<GUIWindow>()});

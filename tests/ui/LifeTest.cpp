@@ -1,5 +1,6 @@
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/container/GUIContainer.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/container/GUIValueContainer.h"
@@ -167,6 +168,14 @@ void use(GUIFormField& field)
     field.highlight(true);
     field.setFocus();
 }
+template <>
+void use(GUIBlittedScrollPane& pane)
+{
+    pane.setSize(100, 40);
+    make<GUIText>(pane.getContainer())->setText(u"A\\nlong\\ntext"_s);
+    pane.update(true);
+    pane.startScroll();
+}
 
 template <class T>
 class LifeTest : public testing::Test {
@@ -179,7 +188,7 @@ using Classes =
                    GUIContainer, GUIContent, GUIValueContainer, GUITextHtml, GUIAutoScrollText, GUITextExtended,
                    GUIValueBar, GUITendencyCircle, GUITendencyBar, GUIStepper, GUIRadioButtonBox, GUITextInputMobile,
                    GUIFormField, GUIWindow, GUIPopUpDecision, GUIContextContainer, GUIClickTooltip, GUISpinner,
-                   GUIComboBox, GUICheckBoxList>;
+                   GUIComboBox, GUICheckBoxList, GUIBlittedScrollPane>;
 TYPED_TEST_SUITE(LifeTest, Classes);
 
 } // namespace
