@@ -1,8 +1,12 @@
 #include "gamehost/Call.h"
 
+#include "gamehost/Texts.h"
+
 #include <cmath>
 
 namespace {
+
+constexpr Literal REFUSAL = u"exception_showclient";
 
 // Rows stand under their table's name and a number. The client goes through them in the order of these texts.
 Value numbered(const std::map<QString, QList<Value>>& tables)
@@ -52,7 +56,15 @@ void Answer::notify(const QString& table, const Value& row) { _notifications[tab
 void Answer::refuse(const QString& code, const QString& failedAction)
 {
     _ok = false;
-    add(u"exception_showclient"_s, Value::record({{u"code"_s, code}, {u"err_failed_action"_s, failedAction}}));
+    add(REFUSAL, Value::record({{u"code"_s, code}, {u"err_failed_action"_s, failedAction}}));
+}
+
+void Answer::explainRefusal(const Texts& texts)
+{
+    if (const auto refusal = _rows.find(REFUSAL); refusal != _rows.end())
+        for (Value& row : refusal->second)
+            if (!row.has(u"err_message_full"_s))
+                row.set(u"err_message_full"_s, texts.text(row[u"code"_s].toText()));
 }
 
 void Answer::fail(const QString& exception, const QString& message)

@@ -4,6 +4,8 @@
 
 #include <map>
 
+class Texts;
+
 // One call to the gateway.
 struct Call {
     // As they come: the signature stands before the operation's own arguments.
@@ -39,6 +41,8 @@ public:
     void notify(const QString& table, const Value& row);
     // The call is refused; the code is the language key of what the player reads.
     void refuse(const QString& code, const QString& failedAction = {});
+    // Says in words why.
+    void explainRefusal(const Texts& texts);
     // The call has failed by no player's fault: "exception_error", "exception_loggedout" …
     void fail(const QString& exception, const QString& message);
 

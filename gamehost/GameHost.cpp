@@ -3,7 +3,6 @@
 #include "core/WireNames.h"
 #include "runtime/base/Error.h"
 #include "runtime/net/RemotingPacket.h"
-#include "runtime/value/Json.h"
 
 #include <QCoreApplication>
 #include <QDir>
@@ -36,21 +35,6 @@ void breakExchange(GameHost::Fault fault, const HttpServer::Send& send)
     }
 }
 
-// Every feature brings a file of its own; together they are the language file.
-QByteArray languageFile()
-{
-    QByteArray form;
-    const QDir files(hostFiles(u"texts"_s));
-    for (const QString& name : files.entryList({u"*.json"_s}, QDir::Files)) {
-        const Value texts = readJsonFile(files.filePath(name));
-        for (const Value::Member& entry : texts.members()) {
-            form += (form.isEmpty() ? "" : "&") + QUrl::toPercentEncoding(entry.first) + '=' +
-                    QUrl::toPercentEncoding(entry.second.toText());
-        }
-    }
-    return form;
-}
-
 } // namespace
 
 GameHost::GameHost(quint16 port, const BuildSettings& settings)
@@ -59,7 +43,8 @@ GameHost::GameHost(quint16 port, const BuildSettings& settings)
       _startElapsed(Clock::current().elapsedTime()),
       _server(port, [this](const HttpRequest& request, const HttpServer::Send& send) { receive(request, send); }),
       _rows(hostFiles(u"rows"_s), address(), time()),
-      _gateway(_rows, _settings)
+      _texts(hostFiles(u"texts"_s)),
+      _gateway(_rows, _texts, _settings)
 {}
 
 QString GameHost::address() const { return u"http://127.0.0.1:"_s + QString::number(_server.port()) + u'/'; }
@@ -156,7 +141,7 @@ void GameHost::answerFile(const QString& path, const HttpServer::Send& send)
 HttpReply GameHost::file(const QString& path) const
 {
     if (path == wire::LANGUAGE_FILE)
-        return text(languageFile());
+        return text(_texts.languageFile());
     const QString root = hostFiles(u"media/"_s);
     QFile file(root + path);
     if (QDir::cleanPath(root + path) != root + path || !file.open(QIODevice::ReadOnly))

@@ -4,6 +4,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/HttpServer.h"
 #include "gamehost/Rows.h"
+#include "gamehost/Texts.h"
 #include "runtime/time/Clock.h"
 
 #include <list>
@@ -72,6 +73,7 @@ private:
     Ref<Object> _listener = make<Object>();
     HttpServer _server;
     Rows _rows;
+    Texts _texts;
     Gateway _gateway;
 
     QList<Request> _requests;

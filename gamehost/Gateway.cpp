@@ -32,7 +32,11 @@ bool isBefore(const Value& a, const Value& b)
 
 } // namespace
 
-Gateway::Gateway(Rows& rows, const BuildSettings& settings) : _rows(rows), _accounts(rows, settings)
+Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
+    : _rows(rows),
+      _texts(texts),
+      _accounts(rows, settings),
+      _forms(rows, settings)
 {
     openToGuests(u"getInfo"_s);
     openToGuests(u"processData register"_s);
@@ -40,6 +44,10 @@ Gateway::Gateway(Rows& rows, const BuildSettings& settings) : _rows(rows), _acco
        [this](const Call& call, Answer& answer) { _accounts.registerAccount(call, answer); });
     on(u"getData main"_s, [this](const Call& call, Answer& answer) { _accounts.openSession(call, answer); });
     on(u"processData logout"_s, [this](const Call& call, Answer&) { _accounts.closeSession(call); });
+    for (const QString& check : {u"checkManagername"_s, u"checkClubname"_s, u"checkEmail"_s}) {
+        on(u"processData "_s + check, [this](const Call& call, Answer& answer) { _forms.checkIsFree(call, answer); });
+    }
+    on(u"processData checkPassword"_s, [this](const Call& call, Answer& answer) { _forms.ratePassword(call, answer); });
     on(u"getElements"_s, [this](const Call& call, Answer& answer) { getElements(call, answer); });
     on(u"getElement"_s, [this](const Call& call, Answer& answer) { getElement(call, answer); });
     on(u"getData matches seasonScopeUser"_s, [this](const Call& call, Answer& answer) { getSeason(call, answer); });
@@ -59,6 +67,7 @@ QList<Answer> Gateway::answer(QList<Call>& calls, const Value& headers)
             answers[index].refuse(u"text_error_general"_s);
         else if (known[index])
             run(calls[index], answers[index]);
+        answers[index].explainRefusal(_texts);
     }
     return answers;
 }

@@ -1,16 +1,19 @@
 #pragma once
 
+#include "gamehost/AccountForms.h"
 #include "gamehost/Accounts.h"
 #include "gamehost/Call.h"
 
 #include <functional>
+
+class Texts;
 
 // Answers calls: reads as the row files say, writes by changing rows and telling the client of them.
 class Gateway {
 public:
     using Operation = std::function<void(const Call& call, Answer& answer)>;
 
-    Gateway(Rows& rows, const BuildSettings& settings);
+    Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings);
 
     // What the row files cannot say, for the calls whose names begin with these words and fit no longer ones. Their rows
     // follow, unless the operation has refused the call.
@@ -40,7 +43,9 @@ private:
     void deliverPushed(Answer& answer);
 
     Rows& _rows;
+    const Texts& _texts;
     Accounts _accounts;
+    AccountForms _forms;
     QHash<QString, Operation> _operations;
     QList<QString> _openToGuests;
     QList<std::pair<QString, Value>> _pushed;

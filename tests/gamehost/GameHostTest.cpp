@@ -199,6 +199,22 @@ TEST_F(GameHostTest, ANewPlayerGetsAnAccount)
     EXPECT_EQ(caller->row(u"account"_s)[u"status"_s].toText(), u"temp"_s);
 }
 
+TEST_F(GameHostTest, JudgesWhatIsTypedIntoAccountForms)
+{
+    caller->logIn(u"Robin"_s, u"kickoff"_s);
+    const auto check = [&](const QString& context, const QString& field, const QString& text) {
+        caller->call(u"processData"_s, {context, nullptr, Value::record({{field, text}})});
+        return caller->isOk() ? caller->row(u"result"_s)[u"value"_s].toText()
+                              : caller->row(u"exception_showclient"_s)[u"err_message_full"_s].toText();
+    };
+    EXPECT_EQ(check(u"checkManagername"_s, u"managername"_s, u"Robin"_s), u"managername");
+    EXPECT_EQ(check(u"checkClubname"_s, u"clubname"_s, u"Northport City"_s), u"clubname");
+    host.rows().add(u"account"_s, Value::record({{u"alias"_s, u"Kim"}, {u"email_curr"_s, u"kim@example.org"}}));
+    EXPECT_EQ(check(u"checkManagername"_s, u"managername"_s, u"Kim"_s), u"This name is already taken.");
+    EXPECT_EQ(check(u"checkEmail"_s, u"email"_s, u"kim@example.org"_s), u"Somebody else uses this address.");
+    EXPECT_EQ(caller->row(u"exception_showclient"_s)[u"err_failed_action"_s].toText(), u"email");
+}
+
 TEST_F(GameHostTest, FailsOnDemand)
 {
     using Fault = GameHost::Fault;

@@ -15,7 +15,7 @@ void GUITextInputBase::setText(const QString& sText, int nColor)
     _sText = sText.isNull() ? u""_s : sText;
     if (nColor >= 0)
         _styleGUITextInput->styleGUIText->nColor = nColor;
-    if (_styleGUITextInput->bIsPassword)
+    if (_styleGUITextInput->bIsPassword && !_styleGUITextInput->bIsReadable)
         return _txtVisible->setText(QString(_sText.size(), u'*'));
     _txtVisible->setText(_sText);
     const int nMaxLines = _styleGUITextInput->nMaxLines;
@@ -31,6 +31,7 @@ void GUITextInputBase::setAlignment(const QString& sAlign) { _txtVisible->setAli
 
 void GUITextInputBase::resetPasswordDisplay(bool bIsPassword)
 {
-    _styleGUITextInput->bIsPassword = bIsPassword;
+    _styleGUITextInput->bIsPassword |= bIsPassword;
+    _styleGUITextInput->bIsReadable = !bIsPassword;
     setText(_sText);
 }

@@ -22,6 +22,7 @@ public:
 
     void setColor(Rgb nColor);
     virtual void setAlignment(const QString& sAlign);
+    // Stars, or a password that can be read.
     void resetPasswordDisplay(bool bIsPassword);
 
     // Lets the player type, with a part of the text selected.

@@ -5,6 +5,8 @@
 #include "core/events/MobileTextEvent.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
 #include "core/Controller.h"
+#include "pending/Controller.h"
+#include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 
 namespace {
@@ -44,6 +46,8 @@ void GUITextInputMobile::onTap()
 
 void GUITextInputMobile::setFocus(int nBeginIndex, int nEndIndex)
 {
+    // Keys that are pressed once the window has closed are for this input.
+    Stage::getInstance()->focus(this);
     if (!_window)
         openWindow();
     _window->setFocus(nBeginIndex, nEndIndex);

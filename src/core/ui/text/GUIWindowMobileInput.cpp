@@ -40,7 +40,7 @@ void GUIWindowMobileInput::makeField()
     _txtField->keyboard(keyboard.sSoftKeyboardType);
     _txtField->returnKey(keyboard.sReturnKeyLabel);
     if (style.bIsPassword)
-        _txtField->password();
+        _txtField->password(style.bIsReadable);
     _txtField->maxCharacters(style.nMaxChars);
     _txtField->maxLines(bMultiline ? style.nMaxLines : 0);
     if (!style.sRestrict.isNull())

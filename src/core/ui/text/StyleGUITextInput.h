@@ -4,8 +4,9 @@
 
 class StyleGUITextInput : public Object {
 public:
-    // Shows stars, and keeps the text from the keyboard's memory.
+    // Keeps the text from the keyboard's memory, and shows stars unless the player wants to read it.
     bool bIsPassword = false;
+    bool bIsReadable = false;
 
     // What may be typed; 0 is no limit. Lines count where the text style is one of several lines.
     int nMaxChars = 0;

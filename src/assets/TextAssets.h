@@ -1,0 +1,12 @@
+#pragma once
+
+#include "runtime/base/Literal.h"
+
+// The few texts that must be there before the language file is, or without it. All others come from GLocale.
+class TextAssets {
+public:
+    static constexpr Literal DEFAULT_LANG = u"en_US";
+
+    // In English where the language has none, and "!!key!!" where English has none either.
+    static QString getLang(const QString& sLocale, const QString& sKey);
+};

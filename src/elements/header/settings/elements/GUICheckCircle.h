@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "core/util/UtilsColor.h"
+
+class GUIImage;
+
+class StyleGUICheckCircle : public Object {
+public:
+    static constexpr double nOutlineThickness = 2;
+
+    double nIconRadius = 12;
+    double nIconMargin = 4;
+    QString sIconEnabled = u"icons/checkmark_on.swf"_s;
+    QString sIconDisabled = u"icons/checkmark_off.swf"_s;
+    // Of the circle; the marks keep theirs.
+    Rgb nColorIconEnabled = UtilsColor::COLOR_KQ_GREEN;
+    Rgb nColorIconDisabled = UtilsColor::COLOR_RED;
+};
+
+// A green check or a red cross in a circle.
+class GUICheckCircle : public GUIElement {
+public:
+    static constexpr double ICON_SIZE = 16;
+
+    explicit GUICheckCircle(Sprite* spParent) : GUIElement(spParent, true) {}
+
+    // Shows the check or the cross, and itself.
+    void changeIconState(bool bShowEnabled);
+    bool bIconState() const { return _bIconState; }
+
+    const Ref<StyleGUICheckCircle>& styleGUICheckCircle() const { return _styleGUICheckCircle; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    Ref<GUIImage> addIcon(const QString& sIcon, Rgb nColor);
+
+    Ref<StyleGUICheckCircle> _styleGUICheckCircle = make<StyleGUICheckCircle>();
+    Ref<GUIImage> _imgEnabled;
+    Ref<GUIImage> _imgDisabled;
+    bool _bIconState = false;
+};

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "core/util/UtilsColor.h"
+
+class GUIImage;
+class GUIText;
+
+class StyleSecureLockField : public Object {
+public:
+    QString imageLocked = u"icons/lock_closed.swf"_s;
+    QString imageUnlocked = u"icons/lock_open.swf"_s;
+    quint32 numberOfLocks = 3;
+    double lockSizeWidth = 15;
+    double lockSizeHeight = 17;
+    // Before the first lock.
+    double imageSpace = 3;
+    Rgb labelFontColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+};
+
+// How strong a password is, as a row of closed and open locks and in words. It is empty until it is told.
+class GUISecureLockField : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // As the gateway counts: 0 is none, 3 and more is strong.
+    void setSecureLevel(quint32 securityLevel);
+
+    const Ref<StyleSecureLockField>& styleSecureLockField() const { return _styleSecureLockField; }
+
+protected:
+    void build() override;
+
+private:
+    Ref<StyleSecureLockField> _styleSecureLockField = make<StyleSecureLockField>();
+    std::vector<Ref<GUIImage>> _imgLocks;
+    Ref<GUIText> _txtLevel;
+};
