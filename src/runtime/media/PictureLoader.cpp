@@ -2,11 +2,13 @@
 
 #include "runtime/base/Literal.h"
 #include "runtime/display/BitmapNode.h"
+#include "runtime/media/AssetLocation.h"
 #include "runtime/media/AssetRequest.h"
 #include "runtime/media/Movie.h"
 #include "runtime/media/SvgReader.h"
 
 #include <QBuffer>
+#include <QFile>
 #include <QImageReader>
 
 namespace {
@@ -49,6 +51,12 @@ Ref<Node> pictureFrom(const QByteArray& data, QString* error)
     if (error)
         *error = reason;
     return picture;
+}
+
+Ref<Node> packagedPicture(const QString& path)
+{
+    QFile file(assetLocation(path));
+    return file.open(QIODevice::ReadOnly) ? pictureFrom(file.readAll()) : Ref<Node>();
 }
 
 KnownPicture::KnownPicture(const Node* picture)

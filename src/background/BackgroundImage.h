@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+// The stadium behind everything. It is as large as the design stage and reaches beyond it, for screens of another shape.
+class BackgroundImage : public GUIElement {
+public:
+    explicit BackgroundImage(Sprite* spParent, bool bDrawBackground = true)
+        : GUIElement(spParent, true),
+          _bDrawBackground(bDrawBackground)
+    {}
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    bool _bDrawBackground;
+};

@@ -1,0 +1,12 @@
+#include "background/PreloaderBackground.h"
+
+#include "controls/GUIPreloaderLoadingBar.h"
+#include "controls/KQLogo.h"
+
+void PreloaderBackground::build()
+{
+    BackgroundImage::build();
+    make<KQLogo>(this, true);
+    _loadingBar = make<GUIPreloaderLoadingBar>(this, _width);
+    _loadingBar->name(u"loadingBar"_s);
+}

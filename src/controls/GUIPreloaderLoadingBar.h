@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+// How far the client has come with its start. It stands below the logo.
+class GUIPreloaderLoadingBar : public GUIElement {
+public:
+    static constexpr int LOADER_WIDTH = 150;
+    static constexpr int LOADER_HEIGHT = 10;
+
+    GUIPreloaderLoadingBar(Sprite* spParent, double nParentWidth)
+        : GUIElement(spParent, true),
+          _nParentWidth(nParentWidth)
+    {}
+
+    // From 0 to 1; more is no progress.
+    void setProgress(double nProgress);
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    double _nParentWidth;
+    Ref<KQSprite> _spFill;
+};

@@ -1,0 +1,91 @@
+#include "background/GameBackground.h"
+#include "controls/GUIPreloaderLoadingBar.h"
+#include "controls/GUIPreloaderOverlay.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "enums/Core_Enum_PreloaderSteps.h"
+#include "observer/PreloadObserver.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using Steps = Core_Enum_PreloaderSteps;
+
+struct Owner : Object {
+    void onComplete() { ++nCompleted; }
+    int nCompleted = 0;
+};
+
+class PreloaderTest : public testing::Test {
+protected:
+    Ref<GUIPreloaderOverlay> open(const QString& sPhase, const QStringList& aSteps)
+    {
+        PreloadObserver::getInstance()->addSteps(aSteps);
+        const auto overlay = make<GUIPreloaderOverlay>(gallery.root, sPhase);
+        overlay->addEventListener(GUIPreloaderOverlay::COMPLETE, {owner.get(), &Owner::onComplete});
+        return overlay;
+    }
+
+    // How far the bar is filled.
+    double filled(GUIPreloaderOverlay* overlay)
+    {
+        const GUIPreloaderLoadingBar* bar = overlay->loadingBar();
+        const QImage picture = gallery.driver.picture();
+        const int y = int(bar->y()) + 6;
+        int x = int(bar->x()) + 4;
+        while (x < bar->x() + bar->width() && qBlue(picture.pixel(x, y)) < 0x90)
+            ++x;
+        return (x - bar->x()) / bar->width();
+    }
+
+    Gallery gallery;
+    Ref<Owner> owner = make<Owner>();
+};
+
+} // namespace
+
+TEST_F(PreloaderTest, FollowsTheStepsOfTheStart)
+{
+    make<GameBackground>(gallery.root);
+    const auto overlay = open(PreloadObserver::PHASE1, PreloadObserver::buildPhase1Steps());
+    EXPECT_EQ(overlay->loadingBar()->getPosition(), QPointF(437, 134));
+    EXPECT_EQ(overlay->txtStep()->getPosition(), QPointF(421, 150));
+    EXPECT_LT(filled(overlay), 0.05);
+    int nPassed = 0;
+    for (const Literal& step : Steps::START) {
+        PreloadObserver::passStep(step);
+        EXPECT_EQ(overlay->txtStep()->sText(), Steps::START_TEXTS[nPassed].text());
+        EXPECT_NEAR(filled(overlay), ++nPassed / 3.0, 0.04);
+        gallery.driver.shot(u"preloader-"_s + QString::number(nPassed));
+    }
+    gallery.driver.wait(0.9);
+    EXPECT_EQ(owner->nCompleted, 0);
+    gallery.driver.wait(5);
+    EXPECT_EQ(owner->nCompleted, 1);
+    EXPECT_FALSE(overlay->bIsDestroyed());
+}
+
+TEST_F(PreloaderTest, CoversTheGameThatIsBeingBuilt)
+{
+    GLocale::setLangString(u"label_step_preload"_s, u"Warming up …"_s);
+    GLocale::setLangString(u"label_step_quest_queue_built"_s, u"Asking the board for its wishes …"_s);
+    const auto overlay = open(PreloadObserver::PHASE2, {Steps::STEP_HEADER_BUILT, Steps::STEP_QUEST_QUEUE_BUILT});
+    overlay->fakeProgress(0.1, u"label_step_preload"_s);
+    EXPECT_EQ(overlay->txtStep()->sText(), u"Warming up …"_s);
+    EXPECT_NEAR(filled(overlay), 0.1, 0.04);
+    overlay->loadingBar()->setProgress(1.5);
+    EXPECT_NEAR(filled(overlay), 0.1, 0.04);
+    PreloadObserver::passStep(Steps::STEP_QUEST_QUEUE_BUILT);
+    PreloadObserver::passStep(Steps::STEP_GATEWAY);
+    EXPECT_EQ(overlay->txtStep()->sText(), u"Asking the board for its wishes …"_s);
+    EXPECT_NEAR(filled(overlay), 0.5, 0.04);
+    gallery.driver.shot(u"preloader-game"_s);
+
+    // Ended by the next login while it waits to tell of its end.
+    PreloadObserver::passStep(Steps::STEP_HEADER_BUILT);
+    overlay->destroy();
+    gallery.driver.wait(5);
+    EXPECT_EQ(owner->nCompleted, 0);
+}
