@@ -94,5 +94,6 @@ void Game_KQ::onFailure()
 {
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelText = u"Go away!"_s;
-    PopupManager::showMessagePopup(u"error: connecting server failed!"_s, u"error"_s, GUI_Enum_Alignment::CENTER, style);
+    PopupManager::showMessagePopup(u"error: connecting server failed!"_s, u"error"_s, GUI_Enum_Alignment::CENTER,
+                                   style);
 }

@@ -213,8 +213,7 @@ void GameController::onUpdateDecided()
 
 void GameController::forceTermsAndConditionsUpdate()
 {
-    make<GUITermsAndConditionsPopup>()->addEventListener(DecisionEvent::EVENT,
-                                                         {this, &GameController::onTermsDecided});
+    make<GUITermsAndConditionsPopup>()->addEventListener(DecisionEvent::EVENT, {this, &GameController::onTermsDecided});
 }
 
 void GameController::onTermsDecided(const DecisionEvent& event)

@@ -1,5 +1,6 @@
 // How the player gets into the game and out of it.
 
+#include "assetManager/AssetDataManager.h"
 #include "background/GameBackground.h"
 #include "controller/GameController.h"
 #include "controller/GameLayer.h"
@@ -23,7 +24,6 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/KQSound.h"
-#include "assetManager/AssetDataManager.h"
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
 #include "enums/Core_Enum_PreloaderSteps.h"
@@ -250,9 +250,7 @@ void GameController::logout(bool bHard)
     if (!_bIsLoggedIn)
         return;
     PushNotificationController::deregisterDevice();
-    RemoteService::getInstance()
-        ->processData(u"logout"_s, u""_s, Value::record({{u"hard"_s, bHard}}))
-        ->execute();
+    RemoteService::getInstance()->processData(u"logout"_s, u""_s, Value::record({{u"hard"_s, bHard}}))->execute();
     if (bHard)
         tokenDelete();
     else

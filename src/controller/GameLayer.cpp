@@ -12,13 +12,13 @@
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
 #include "pending/GUICardDeck.h"
-#include "pending/GameParts.h"
 #include "pending/GUIHeader.h"
 #include "pending/GUIQuestQueue.h"
 #include "pending/GUISearchHelpMenu.h"
 #include "pending/GUIUserEventsIconBar.h"
 #include "pending/GUIWindowDailyLoginReward.h"
 #include "pending/GUIWindowLoginCompetition.h"
+#include "pending/GameParts.h"
 #include "pending/KQShop.h"
 #include "storage/DataStorage.h"
 
@@ -160,5 +160,6 @@ void GameLayer::onGreetingClosed()
 void GameLayer::checkStorage() const
 {
     if (!FileSystemStorage::preferences()->checkStorage())
-        PopupManager::showMessagePopup(GLocale::getLang(u"text_cookieblocked"_s), GLocale::getLang(u"label_error_caps"_s));
+        PopupManager::showMessagePopup(GLocale::getLang(u"text_cookieblocked"_s),
+                                       GLocale::getLang(u"label_error_caps"_s));
 }

@@ -1,5 +1,6 @@
 #include "ui/Gallery.h"
 
+#include "controls/GUIStepper.h"
 #include "controls/GUI_KQ_ScrollBar.h"
 #include "core/ComponentFactory.h"
 #include "core/GameStyle.h"
@@ -9,7 +10,6 @@
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUICheckBox.h"
-#include "controls/GUIStepper.h"
 #include "core/ui/controls/GUIValueBar.h"
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"

@@ -1,3 +1,5 @@
+#include "controls/GUIStepper.h"
+#include "core/Controller.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
@@ -13,7 +15,6 @@
 #include "core/ui/controls/GUIFormField.h"
 #include "core/ui/controls/GUIRadioButtonBox.h"
 #include "core/ui/controls/GUISpinner.h"
-#include "controls/GUIStepper.h"
 #include "core/ui/controls/GUITendencyBar.h"
 #include "core/ui/controls/GUITendencyCircle.h"
 #include "core/ui/controls/GUIValueBar.h"
@@ -25,7 +26,6 @@
 #include "core/ui/text/GUITextInputMobile.h"
 #include "core/ui/text/textExtended/GUITextExtended.h"
 #include "core/ui/window/GUIWindow.h"
-#include "core/Controller.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
