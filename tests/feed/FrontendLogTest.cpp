@@ -3,6 +3,8 @@
 #include "gateway/Game.h"
 #include "runtime/base/Error.h"
 
+#include <QNetworkReply>
+
 namespace {
 
 class FrontendLogTest : public GatewayTest {
@@ -21,9 +23,11 @@ protected:
 TEST_F(FrontendLogTest, ReportsAnErrorOncePerPlaceAndOnlyWhileLoggedIn)
 {
     const auto reports = [this](int awaited) {
-        // A call waits in the queue for the answer to the one before it.
+        // A call waits in the queue for the answer to the one before it, which the wound clock must not outrun.
         waitUntil([&] {
-            flush();
+            const auto replies = qApp->findChildren<QNetworkReply*>();
+            if (std::ranges::all_of(replies, &QNetworkReply::isFinished))
+                flush();
             return host.count(u"processData log"_s) >= awaited;
         });
         return host.count(u"processData log"_s);
