@@ -16,6 +16,7 @@
 #include "pending/GUIQuestQueue.h"
 #include "pending/GUISearchHelpMenu.h"
 #include "pending/GUIUserEventsIconBar.h"
+#include "pending/GUIUserMenu.h"
 #include "pending/GUIWindowDailyLoginReward.h"
 #include "pending/GUIWindowLoginCompetition.h"
 #include "pending/GameParts.h"
