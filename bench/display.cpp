@@ -140,6 +140,43 @@ void changeNothing(benchmark::State& state)
     }
 }
 
+// One text of a panel of 40 changes, as a countdown does.
+void countDown(benchmark::State& state, const std::vector<Filter>& filters)
+{
+    Panels panels;
+    const auto window = make<Sprite>();
+    drawPanel(window->graphics(), 0xC0D0E0);
+    window->scaleX(10);
+    window->scaleY(10);
+    const auto content = make<Sprite>();
+    content->scaleX(0.1);
+    content->scaleY(0.1);
+    for (int i = 0; i < 40; ++i) {
+        const Ref<Node> panel = panels.stage->childAt(0);
+        panel->x(panel->x() / 2);
+        panel->y(panel->y() / 2 + 20);
+        content->addChild(panel);
+    }
+    window->addChild(content);
+    window->filters(filters);
+    panels.stage->addChild(window);
+    panels.repaint();
+    Ref<Node> label = as<Sprite>(content->childAt(20))->childAt(0);
+    double y = label->y();
+    for (auto _ : state) {
+        label->y(label->y() == y ? y + 1 : y);
+        panels.stage->renderFrame();
+    }
+}
+
+void countDownWithoutShadow(benchmark::State& state) { countDown(state, {}); }
+
+void countDownOnShadow(benchmark::State& state)
+{
+    countDown(state,
+              {DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.5, .blurX = 8, .blurY = 8, .quality = 2}});
+}
+
 constexpr int Containers = 10'000, Shapes = 1'000;
 
 void makeNodes(benchmark::State& state)
@@ -224,6 +261,8 @@ void poolGraphicsItems(benchmark::State& state)
     add("Repaint after one panel changes (at most 3 %)/one redrawn", redrawOnePanel);
     add("Repaint after one panel changes (at most 3 %)/one moved", moveOnePanel);
     add("Repaint after one panel changes (at most 3 %)/none", changeNothing);
+    add("A countdown in a large panel (at most 200 %)/without a shadow", countDownWithoutShadow);
+    add("A countdown in a large panel (at most 200 %)/with a shadow", countDownOnShadow);
     add("10,000 containers and 1,000 shapes made/QGraphicsItem", makeGraphicsItems);
     add("10,000 containers and 1,000 shapes made/display tree", makeNodes);
     add("The same taken from a pool and given back/QGraphicsItem", poolGraphicsItems);

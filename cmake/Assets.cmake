@@ -4,7 +4,8 @@ set(fonts_found ${CMAKE_BINARY_DIR}/fonts)
 foreach(font
     wine/fonts/tahoma.ttf wine/fonts/tahomabd.ttf
     fonts/truetype/liberation/LiberationSans-Regular.ttf fonts/truetype/liberation/LiberationSans-Bold.ttf)
-    find_file(font_file NAMES ${font} PATHS /usr/share REQUIRED NO_CACHE)
+    # Also for a phone they lie on this machine.
+    find_file(font_file NAMES ${font} PATHS /usr/share REQUIRED NO_CACHE NO_CMAKE_FIND_ROOT_PATH)
     get_filename_component(font_name ${font} NAME)
     configure_file(${font_file} ${fonts_found}/${font_name} COPYONLY)
     unset(font_file)

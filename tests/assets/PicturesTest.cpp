@@ -34,7 +34,7 @@ void writeSheet(const QString& folder, const std::vector<Ref<Node>>& pictures)
             .draw(picture.get());
         painter.restore();
     }
-    const QDir shots(qEnvironmentVariable("KQ_SHOTS", u"shots"_s));
+    const QDir shots(qEnvironmentVariable("KQ_SHOTS"));
     shots.mkpath(u"."_s);
     EXPECT_TRUE(sheet.save(shots.filePath(u"assets-"_s + folder + u".png"_s)));
 }

@@ -70,6 +70,41 @@ TEST_F(Effects, BlursSpreadEvenlyAndKeepMeasures)
     EXPECT_NEAR(int(grey & 0xFF), 79, 1);
 }
 
+TEST_F(Effects, PanelsLieOnTheirShadow)
+{
+    const auto panel = add(make<Sprite>()), content = box(15, 20, 0x00FF00);
+    const auto ground = make<Shape>();
+    ground->graphics().beginFill(Red);
+    ground->graphics().drawEllipse(0, 0, 60, 60);
+    panel->addChild(ground);
+    panel->addChild(content);
+    panel->x(90);
+    panel->y(10);
+    panel->filters({DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.5, .blurX = 8, .blurY = 8, .quality = 2}});
+    // As one picture, everything in it casts the shadow.
+    const auto looksLikeOnePicture = [&] {
+        stage->renderFrame();
+        const QImage onShadow = stage->picture();
+        panel->cacheAsBitmap(true);
+        stage->renderFrame();
+        const bool isSame = stage->picture() == onShadow;
+        panel->cacheAsBitmap(false);
+        return isSame;
+    };
+    EXPECT_TRUE(looksLikeOnePicture());
+    content->x(30);
+    EXPECT_TRUE(looksLikeOnePicture());
+    EXPECT_EQ(at(125, 35), 0x00FF00u);
+    content->x(70);
+    EXPECT_TRUE(looksLikeOnePicture());
+    panel->x(20);
+    EXPECT_TRUE(looksLikeOnePicture());
+    panel->filters({GlowFilter{.color = Blue}});
+    EXPECT_TRUE(looksLikeOnePicture());
+    ground->graphics().drawRect(0, 0, 60, 60);
+    EXPECT_TRUE(looksLikeOnePicture());
+}
+
 TEST_F(Effects, BlendsWithWhatLiesBelow)
 {
     const auto group = add(make<Sprite>()), paper = box(100, 30, Red), hole = box(105, 35, 0);

@@ -1,7 +1,12 @@
+#include "assetManager/AssetDataManager.h"
+#include "core/remoteservice/XMLRPC.h"
+#include "core/util/GLocale.h"
+#include "runtime/base/Single.h"
 #include "runtime/display/Bitmap.h"
 #include "runtime/display/Node.h"
 #include "runtime/media/PictureLoader.h"
 #include "runtime/media/SoundMixer.h"
+#include "runtime/net/HttpTransfer.h"
 #include "runtime/net/RemotingPacket.h"
 #include "runtime/value/Amf3.h"
 
@@ -33,6 +38,20 @@ void readPicture(const QByteArray& bytes)
     }
 }
 
+// The language file, the asset catalogue and what the ad server says.
+void readTexts(const QByteArray& bytes)
+{
+    const HttpAnswer answer = {200, bytes};
+    const Value texts = answer.variables();
+    for (const auto& [key, text] : texts.members())
+        GLocale::setLangString(key, text.toText());
+    for (const QString& key : texts.keys().first(std::min<qsizetype>(texts.keys().size(), 10)))
+        GLocale::getLang(key, texts);
+    AssetDataManager::getInstance()->parse(answer.text());
+    XMLRPC::parseXML(answer.text());
+    endSingles();
+}
+
 } // namespace
 
 // Whatever bytes arrive, reading them ends soon.
@@ -42,6 +61,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
     readAnswer(bytes);
     readPicture(bytes);
     decodeWave(bytes);
+    readTexts(bytes);
     return 0;
 }
 

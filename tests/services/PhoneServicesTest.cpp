@@ -72,6 +72,12 @@ TEST_F(PhoneServicesTest, TheScriptedStoreOwnsWhatIsNotConsumed)
     EXPECT_FALSE(last.transactionReceipt.isEmpty());
     buy(store, u"stars"_s);
     EXPECT_EQ(answers(), u"stars:7");
+    store->loadOwned({log.get(), [this](const QString& error, const QList<StorePurchase>& owned) {
+                          for (const StorePurchase& purchase : owned)
+                              notes.append(purchase.productId + error);
+                          EXPECT_FALSE(owned.value(0).transactionReceipt.isEmpty());
+                      }});
+    EXPECT_EQ(answers(), u"stars");
     store->failNext(u"consume"_s, u"6"_s);
     store->consume(u"stars"_s, note(u"consume"_s));
     store->consume(u"stars"_s, note(u"consume"_s));

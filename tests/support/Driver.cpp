@@ -216,7 +216,7 @@ QImage Driver::picture()
 
 void Driver::shot(const QString& name)
 {
-    const QDir folder(qEnvironmentVariable("KQ_SHOTS", u"shots"_s));
+    const QDir folder(qEnvironmentVariable("KQ_SHOTS"));
     folder.mkpath(u"."_s);
     const QString file = folder.filePath(name + u".png"_s);
     EXPECT_TRUE(picture().save(file)) << "No picture could be written to " << qPrintable(file);

@@ -1,8 +1,8 @@
 #include "core/util/GLocale.h"
 
 #include "core/Config.h"
-#include "core/storage/Settings.h"
 #include "core/WireNames.h"
+#include "core/storage/Settings.h"
 #include "gamehost/GameHost.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
@@ -77,6 +77,11 @@ TEST_F(GLocaleTest, TextsThatNestThemselvesEnd)
     EXPECT_EQ(GLocale::getLang(u"loop"_s).count(u'('), GLocale::MAX_LOOP_DEPTH + 1);
     EXPECT_EQ(GLocale::getLang(u"asks"_s, Value::record({{u"a"_s, u"##asks##"_s}})), u"##a##"_s);
     EXPECT_TRUE(GLocale::getLang(u"label_stars_caps"_s).contains(u"##STARS##"_s));
+
+    // Without a loop, and still longer than any memory.
+    for (int i = 0; i < GLocale::MAX_LOOP_DEPTH; ++i)
+        GLocale::setLangString(u"level%1"_s.arg(i), u"$$level%1$$"_s.arg(i + 1).repeated(100));
+    EXPECT_LT(GLocale::getLang(u"level0"_s).size(), 10'000'000);
 }
 
 struct GLocaleLoadTest : GLocaleTest {

@@ -3,11 +3,9 @@
 #include "runtime/base/ClassId.h"
 
 #include <dlfcn.h>
-#include <execinfo.h>
+#include <unwind.h>
 
 #include <QStringList>
-
-#include <array>
 
 namespace {
 
@@ -29,14 +27,22 @@ void report(const QString& message, const QString& chain)
 
 QString callChain()
 {
-    std::array<void*, 48> addresses;
-    const int count = backtrace(addresses.data(), int(addresses.size()));
+    constexpr qsizetype Most = 48;
+    QList<std::uintptr_t> addresses;
+    _Unwind_Backtrace(
+        [](_Unwind_Context* context, void* all) {
+            auto& addresses = *static_cast<QList<std::uintptr_t>*>(all);
+            addresses.append(_Unwind_GetIP(context));
+            return addresses.size() < Most ? _URC_NO_REASON : _URC_END_OF_STACK;
+        },
+        &addresses);
     QStringList lines;
-    for (int i = 1; i < count; ++i) {
+    // The first one is here.
+    for (const std::uintptr_t address : addresses.mid(1)) {
         Dl_info info;
-        if (!dladdr(addresses[i], &info) || !info.dli_sname)
+        if (!dladdr(reinterpret_cast<void*>(address), &info) || !info.dli_sname)
             continue;
-        const auto offset = static_cast<char*>(addresses[i]) - static_cast<char*>(info.dli_saddr);
+        const std::uintptr_t offset = address - reinterpret_cast<std::uintptr_t>(info.dli_saddr);
         lines.append(demangled(info.dli_sname) + u'+' + QString::number(offset));
     }
     return lines.join(u'\n');

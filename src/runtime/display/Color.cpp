@@ -4,6 +4,29 @@
 
 #include <QtMath>
 
+namespace {
+
+// How far a filter reaches beyond what it is applied to.
+QMarginsF reach(const Filter& filter)
+{
+    const auto blur = [](const auto& f) {
+        const double x = f.blurX * f.quality / 2, y = f.blurY * f.quality / 2;
+        return QMarginsF(x, y, x, y);
+    };
+    if (const auto* f = std::get_if<BlurFilter>(&filter))
+        return blur(*f);
+    if (const auto* f = std::get_if<GlowFilter>(&filter))
+        return blur(*f);
+    if (const auto* f = std::get_if<DropShadowFilter>(&filter)) {
+        const QPointF offset = f->offset();
+        return blur(*f) + QMarginsF(std::max(0.0, -offset.x()), std::max(0.0, -offset.y()), std::max(0.0, offset.x()),
+                                    std::max(0.0, offset.y()));
+    }
+    return {};
+}
+
+} // namespace
+
 ColorTransform ColorTransform::after(const ColorTransform& inner) const
 {
     return {redMultiplier * inner.redMultiplier,
@@ -65,4 +88,13 @@ ColorMatrixFilter ColorMatrixFilter::saturation(double amount)
                      1,
                      0};
     return filter;
+}
+
+QRectF withReach(QRectF area, const std::vector<Filter>& filters)
+{
+    if (!area.isNull()) {
+        for (const Filter& filter : filters)
+            area += reach(filter);
+    }
+    return area;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "runtime/display/Filter.h"
 #include "runtime/display/Graphics.h"
 #include "runtime/display/KeptPicture.h"
 
@@ -30,6 +31,11 @@ struct DrawingGroup {
     bool isEmpty() const;
 };
 
+struct CastShadow {
+    DropShadowFilter filter;
+    KeptPicture picture;
+};
+
 struct Graphics::Drawing {
     std::vector<DrawingGroup> groups = std::vector<DrawingGroup>(1);
     std::optional<QPen> pen;
@@ -38,6 +44,8 @@ struct Graphics::Drawing {
     QPointF start;
     mutable std::optional<QRectF> bounds;
     mutable KeptPicture picture;
+    // Of a panel whose ground this is.
+    mutable std::unique_ptr<CastShadow> shadow;
 
     // One rectangle of one colour, as most backgrounds and touch areas are.
     bool isPlain() const;

@@ -53,3 +53,6 @@ struct ColorMatrixFilter {
 };
 
 using Filter = std::variant<BlurFilter, GlowFilter, DropShadowFilter, ColorMatrixFilter>;
+
+// The area with all that the filters spread around it.
+QRectF withReach(QRectF area, const std::vector<Filter>& filters);

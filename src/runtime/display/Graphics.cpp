@@ -110,6 +110,7 @@ Graphics::Drawing& Graphics::change()
     _owner->invalidate();
     _drawing->bounds.reset();
     _drawing->picture.drop();
+    _drawing->shadow.reset();
     return *_drawing;
 }
 
@@ -289,6 +290,18 @@ QRectF Graphics::bounds() const
         _drawing->bounds = all;
     }
     return *_drawing->bounds;
+}
+
+QRectF Graphics::solidBounds() const
+{
+    QRectF all;
+    if (_drawing) {
+        for (const DrawingGroup& group : _drawing->groups) {
+            if (group.isFilled() && group.fill->isOpaque() && group.fillWithin.isEmpty())
+                all |= group.fillPath.boundingRect();
+        }
+    }
+    return all;
 }
 
 bool Graphics::contains(const QPointF& point) const

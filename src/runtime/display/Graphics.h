@@ -47,6 +47,8 @@ public:
     bool isEmpty() const;
     // Everything drawn, strokes and fills of alpha 0 included.
     QRectF bounds() const;
+    // What the fills hide that let nothing through.
+    QRectF solidBounds() const;
     // By outline, not by box.
     bool contains(const QPointF& point) const;
     // What a mask lets through: the area of the fills, without strokes.

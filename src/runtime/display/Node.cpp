@@ -10,34 +10,6 @@
 
 namespace {
 
-// How far a filter reaches beyond what it is applied to.
-QMarginsF reach(const Filter& filter)
-{
-    const auto blur = [](const auto& f) {
-        const double x = f.blurX * f.quality / 2, y = f.blurY * f.quality / 2;
-        return QMarginsF(x, y, x, y);
-    };
-    if (const auto* f = std::get_if<BlurFilter>(&filter))
-        return blur(*f);
-    if (const auto* f = std::get_if<GlowFilter>(&filter))
-        return blur(*f);
-    if (const auto* f = std::get_if<DropShadowFilter>(&filter)) {
-        const QPointF offset = f->offset();
-        return blur(*f) + QMarginsF(std::max(0.0, -offset.x()), std::max(0.0, -offset.y()), std::max(0.0, offset.x()),
-                                    std::max(0.0, offset.y()));
-    }
-    return {};
-}
-
-QRectF withReach(QRectF area, const std::vector<Filter>& filters)
-{
-    if (!area.isNull()) {
-        for (const Filter& filter : filters)
-            area += reach(filter);
-    }
-    return area;
-}
-
 const Node* rootOf(const Node* node)
 {
     while (node->parent())
@@ -335,6 +307,12 @@ const std::vector<Ref<Node>>& Node::children() const
 }
 
 bool Node::isMask() const { return maskOf(); }
+
+bool Node::isDrawnPlainly() const
+{
+    return _alpha == 1 && (!_extras || (_extras->colors.isIdentity() && _extras->blendMode == BlendMode::Normal &&
+                                        _extras->filters.empty() && !_extras->scrollRect && !_extras->mask));
+}
 
 Node::Extent Node::computeExtent() const { return {ownBounds(), ownPaintedBounds()}; }
 

@@ -10,6 +10,7 @@
 
 #include <optional>
 
+class Graphics;
 class Painter;
 class QPainterPath;
 class Sprite;
@@ -168,6 +169,8 @@ private:
     void forgetExtents() const;
 
     virtual const std::vector<Ref<Node>>& children() const;
+    // The vector drawing below them, if there is one.
+    virtual const Graphics* drawing() const { return nullptr; }
     // Calls for this node and for all in it.
     template <class F>
     void visit(const F& function)
@@ -185,6 +188,8 @@ private:
     std::optional<QPointF> mappedFromParent(const QPointF& point) const;
 
     bool isMask() const;
+    // Neither faded nor cut nor coloured.
+    bool isDrawnPlainly() const;
     QPainterPath maskArea() const;
     // The painted extent as the parent sees it, and what of it is left on the stage by masks and scroll rectangles.
     QRectF paintedInParent() const;

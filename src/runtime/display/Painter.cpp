@@ -33,6 +33,24 @@ QPainter::CompositionMode compositionOf(BlendMode mode)
     return QPainter::CompositionMode_SourceOver;
 }
 
+// A shadow beneath a node, which leaves the node itself as it is.
+std::optional<DropShadowFilter> shadowBeneath(const std::vector<Filter>& filters)
+{
+    if (filters.size() != 1)
+        return std::nullopt;
+    DropShadowFilter shadow;
+    if (const auto* f = std::get_if<DropShadowFilter>(&filters[0]))
+        shadow = *f;
+    else if (const auto* f = std::get_if<GlowFilter>(&filters[0]))
+        shadow = shadowOf(*f);
+    else
+        return std::nullopt;
+    if (shadow.inner || shadow.knockout || shadow.hideObject)
+        return std::nullopt;
+    shadow.hideObject = true;
+    return shadow;
+}
+
 bool isClear(const QBrush& brush) { return brush.style() == Qt::SolidPattern && brush.color().alpha() == 0; }
 
 } // namespace
@@ -121,10 +139,60 @@ void Painter::drawBehindMask(const Node* node, const Node* mask)
 void Painter::drawUnmasked(const Node* node)
 {
     const Node::Extras* extras = node->_extras.get();
-    if (node->_cacheAsBitmap || (extras && (!extras->filters.empty() || extras->blendMode != BlendMode::Normal)))
-        drawAsPicture(node);
-    else
+    if (node->_cacheAsBitmap || (extras && (!extras->filters.empty() || extras->blendMode != BlendMode::Normal))) {
+        if (!drawOnShadow(node))
+            drawAsPicture(node);
+    } else {
         drawFilled(node);
+    }
+}
+
+// Most shadows are those of panels. Such a one lies under the panel's ground, whatever changes above it.
+bool Painter::drawOnShadow(const Node* node)
+{
+    const Node::Extras& extras = node->extras();
+    const std::optional<DropShadowFilter> filter = shadowBeneath(extras.filters);
+    if (!filter || node->_cacheAsBitmap || extras.blendMode != BlendMode::Normal || extras.scrollRect ||
+        _state.alpha < 1)
+        return false;
+
+    const Node* ground = node;
+    QTransform place;
+    QRectF solid;
+    while (true) {
+        if (const Graphics* drawing = ground->drawing())
+            solid = drawing->solidBounds();
+        if (!solid.isEmpty())
+            break;
+        const auto& children = ground->children();
+        const auto lowest = std::find_if(children.begin(), children.end(),
+                                         [](const Ref<Node>& child) { return child->_visible && !child->isMask(); });
+        if (lowest == children.end() || !(*lowest)->isDrawnPlainly())
+            return false;
+        ground = *lowest;
+        place = ground->transform() * place;
+    }
+    // What reaches beyond it a little has a margin there, and no more.
+    constexpr double Margin = 4;
+    if (!place.mapRect(solid).adjusted(-Margin, -Margin, Margin, Margin).contains(node->computeExtent().painted))
+        return false;
+
+    const Graphics& drawing = *ground->drawing();
+    std::unique_ptr<CastShadow>& shadow = drawing._drawing->shadow;
+    if (!shadow || shadow->filter != *filter)
+        shadow.reset(new CastShadow{*filter, {}});
+    const State before = _state;
+    _state.transform = place * _state.transform;
+    const bool isShown =
+        drawKept(shadow->picture, withReach(drawing.bounds(), {*filter}), {.atOnce = true, .snaps = true},
+                 [&](const QRect& pixels) {
+                     return filtered(pictureOf(pixels, [&](Painter& painter) { painter.drawGroups(drawing); }), *filter,
+                                     before.transform);
+                 });
+    _state = before;
+    if (isShown)
+        drawFilled(node);
+    return isShown;
 }
 
 void Painter::drawFilled(const Node* node)

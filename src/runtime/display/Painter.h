@@ -46,6 +46,7 @@ private:
     void enter(const Node* node);
     void drawBehindMask(const Node* node, const Node* mask);
     void drawUnmasked(const Node* node);
+    bool drawOnShadow(const Node* node);
     void drawAsPicture(const Node* node);
     void drawFilled(const Node* node);
     void drawGroups(const Graphics& graphics);

@@ -124,12 +124,9 @@ QImage apply(const QImage& image, const DropShadowFilter& filter, const QTransfo
     return shadow;
 }
 
-// A glow is a shadow straight below.
-QImage apply(const QImage& image, const GlowFilter& f, const QTransform& space)
+QImage apply(const QImage& image, const GlowFilter& filter, const QTransform& space)
 {
-    return apply(image,
-                 DropShadowFilter{0, 0, f.color, f.alpha, f.blurX, f.blurY, f.strength, f.quality, f.inner, f.knockout},
-                 space);
+    return apply(image, shadowOf(filter), space);
 }
 
 QImage apply(const QImage& image, const ColorMatrixFilter& filter, const QTransform&)
@@ -162,6 +159,11 @@ QImage recolored(const QImage& image, const ColorTransform& t)
         return qRgba(red[std::size_t(qRed(c))], green[std::size_t(qGreen(c))], blue[std::size_t(qBlue(c))],
                      alpha[std::size_t(qAlpha(c))]);
     });
+}
+
+DropShadowFilter shadowOf(const GlowFilter& f)
+{
+    return {0, 0, f.color, f.alpha, f.blurX, f.blurY, f.strength, f.quality, f.inner, f.knockout};
 }
 
 QImage filtered(const QImage& image, const Filter& filter, const QTransform& space)

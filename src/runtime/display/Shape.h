@@ -18,5 +18,7 @@ protected:
     QPainterPath fillArea() const override;
 
 private:
+    const Graphics* drawing() const override { return _graphics.get(); }
+
     std::unique_ptr<Graphics> _graphics;
 };

@@ -57,6 +57,7 @@ protected:
 
 private:
     const std::vector<Ref<Node>>& children() const override { return _children; }
+    const Graphics* drawing() const override { return _graphics.get(); }
     bool isDrawnAt(const QPointF& point) const override;
     Hit hitAt(const QPointF& point) override;
 

@@ -15,6 +15,11 @@ void BillingService::purchase(const QString& productId, const PurchaseDone& done
     answer([done, productId] { done(UNSUPPORTED, {.productId = productId, .error = UNSUPPORTED}); });
 }
 
+void BillingService::loadOwned(const PurchasesDone& done)
+{
+    answer([done] { done(UNSUPPORTED, {}); });
+}
+
 void BillingService::consume(const QString&, const Done& done)
 {
     answer([done] { done(UNSUPPORTED); });
@@ -30,6 +35,12 @@ QString ScriptedBillingService::begin(const QString& call, const QString& ids)
     const QString error = planned->second;
     _failures.erase(planned);
     return error;
+}
+
+QList<StorePurchase>::iterator ScriptedBillingService::findOwned(const QString& productId)
+{
+    return std::find_if(owned.begin(), owned.end(),
+                        [&](const StorePurchase& purchase) { return purchase.productId == productId; });
 }
 
 void ScriptedBillingService::setUp(const QString&, const Done& done)
@@ -55,25 +66,31 @@ void ScriptedBillingService::loadProducts(const QStringList& ids, const Products
 void ScriptedBillingService::purchase(const QString& productId, const PurchaseDone& done)
 {
     QString error = begin(u"purchase"_s, productId);
-    if (error.isEmpty() && owned.contains(productId))
+    if (error.isEmpty() && findOwned(productId) != owned.end())
         error = ALREADY_OWNED;
     StorePurchase purchase = {.productId = productId, .error = error};
     if (error.isEmpty()) {
-        owned.append(productId);
         purchase.transactionReceipt =
             u"receipt-"_s + QString::number(qint64(Clock::current().wallTime())) + u'-' + QString::number(calls.size());
         purchase.signedData =
             uR"({"productId":"%1","purchaseToken":"%2"})"_s.arg(productId, purchase.transactionReceipt);
         purchase.signature = u"signed"_s;
+        owned.append(purchase);
     }
     answer([done, purchase] { done(purchase.error, purchase); });
+}
+
+void ScriptedBillingService::loadOwned(const PurchasesDone& done)
+{
+    const QString error = begin(u"loadOwned"_s);
+    answer([done, error, found = error.isEmpty() ? owned : QList<StorePurchase>()] { done(error, found); });
 }
 
 void ScriptedBillingService::consume(const QString& productId, const Done& done)
 {
     const QString error = begin(u"consume"_s, productId);
-    if (error.isEmpty())
-        owned.removeAll(productId);
+    if (const auto purchase = findOwned(productId); error.isEmpty() && purchase != owned.end())
+        owned.erase(purchase);
     answer([done, error] { done(error); });
 }
 

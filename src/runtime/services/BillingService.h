@@ -36,11 +36,14 @@ public:
     using Done = Callback<const QString&>;
     using ProductsDone = Callback<const QString&, const QList<StoreProduct>&>;
     using PurchaseDone = Callback<const QString&, const StorePurchase&>;
+    using PurchasesDone = Callback<const QString&, const QList<StorePurchase>&>;
 
     // With the key that the signatures of purchases are checked with.
     virtual void setUp(const QString& publicKey, const Done& done);
     virtual void loadProducts(const QStringList& ids, const ProductsDone& done);
     virtual void purchase(const QString& productId, const PurchaseDone& done);
+    // What the player has paid for and not consumed yet, also what an earlier run never heard of.
+    virtual void loadOwned(const PurchasesDone& done);
     // Lets the product be bought again.
     virtual void consume(const QString& productId, const Done& done);
     // Closes a purchase in the store.
@@ -55,23 +58,26 @@ public:
     // While there are none, it has every product that it is asked for.
     QList<StoreProduct> products;
     // Bought and not consumed yet.
-    QStringList owned;
+    QList<StorePurchase> owned;
     // Each call with its product ids: "purchase stars_100".
     QStringList calls;
 
-    // The next call of that name ("setUp", "loadProducts", "purchase", "consume") answers with this error.
+    // The next call of that name ("setUp", "loadProducts", "purchase", "loadOwned", "consume")
+    // answers with this error.
     void failNext(const QString& call, const QString& error) { _failures.append({call, error}); }
 
     bool isSupported() const override { return true; }
     void setUp(const QString& publicKey, const Done& done) override;
     void loadProducts(const QStringList& ids, const ProductsDone& done) override;
     void purchase(const QString& productId, const PurchaseDone& done) override;
+    void loadOwned(const PurchasesDone& done) override;
     void consume(const QString& productId, const Done& done) override;
     void finish(const StorePurchase& purchase) override;
 
 private:
     // Notes the call and answers the error that is planned for it.
     QString begin(const QString& call, const QString& ids = {});
+    QList<StorePurchase>::iterator findOwned(const QString& productId);
 
     QList<std::pair<QString, QString>> _failures;
 };

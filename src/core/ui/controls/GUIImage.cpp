@@ -2,26 +2,13 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/loader/ImageLoader.h"
 #include "core/storage/Settings.h"
-#include "pending/ImageLoader.h"
 #include "runtime/display/Bitmap.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/media/Movie.h"
 #include "runtime/media/PictureLoader.h"
 #include "runtime/time/Tween.h"
-
-namespace {
-
-void stopMovies(Node* node)
-{
-    const auto* sprite = as<Sprite>(node);
-    if (auto* movie = as<Movie>(node))
-        movie->stop();
-    for (int i = 0; sprite && i < sprite->numChildren(); ++i)
-        stopMovies(sprite->childAt(i));
-}
-
-} // namespace
 
 void fitPicture(Node* picture, double width, double height, bool bCentered)
 {
