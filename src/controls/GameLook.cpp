@@ -5,6 +5,7 @@
 #include "container/GUI_KQ_Window.h"
 #include "controls/GUI_KQ_Button.h"
 #include "controls/GUI_KQ_CheckBox.h"
+#include "controls/GUI_KQ_ScrollBar.h"
 #include "controls/GUI_KQ_Stepper.h"
 #include "core/ComponentFactory.h"
 #include "core/GameStyle.h"
@@ -21,6 +22,7 @@ void initGameLook()
                             .container = classOf<GUI_KQ_Container>(),
                             .content = classOf<GUI_KQ_Content>(),
                             .datagrid = classOf<GUIDataGrid>(),
+                            .scrollBar = classOf<GUI_KQ_ScrollBar>(),
                             .spinner = classOf<GUISpinner>(),
                             .stepper = classOf<GUI_KQ_Stepper>(),
                             .valueBar = classOf<GUIValueBar>(),
