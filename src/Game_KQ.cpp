@@ -48,8 +48,8 @@ void Game_KQ::constructed()
 
 void Game_KQ::onActivate()
 {
-    GameController::getInstance()->onMobileActivated();
     Game::onActivate();
+    GameController::getInstance()->onMobileActivated();
 }
 
 void Game_KQ::getServerInfo()

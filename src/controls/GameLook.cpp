@@ -10,9 +10,9 @@
 #include "core/ComponentFactory.h"
 #include "core/GameStyle.h"
 #include "core/StyleFactory.h"
+#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/GUIValueBar.h"
-#include "pending/GUIDataGrid.h"
 
 void initGameLook()
 {
@@ -27,5 +27,5 @@ void initGameLook()
                             .stepper = classOf<GUI_KQ_Stepper>(),
                             .valueBar = classOf<GUIValueBar>(),
                             .window = classOf<GUI_KQ_Window>()});
-    StyleFactory::init({.stepper = &GUIStepper::createStyle});
+    StyleFactory::init({.dataGrid = &GUIDataGrid::createStyle, .stepper = &GUIStepper::createStyle});
 }

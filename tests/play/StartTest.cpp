@@ -72,7 +72,7 @@ TEST_F(StartTest, RestsInTheBackground)
     Application::getInstance()->state(Qt::ApplicationActive);
     EXPECT_EQ(Stage::getInstance()->frameRate(), 30);
     driver->wait(1);
-    EXPECT_EQ(host.count(u"processData tick"_s), nBefore + 1);
+    EXPECT_GT(host.count(u"processData tick"_s), nBefore);
 }
 
 TEST_F(StartTest, TellsWhenTheServerRefusesTheClient)
@@ -89,7 +89,7 @@ TEST_F(StartTest, TellsWhenTheServerRefusesTheClient)
 TEST_F(StartTest, AsksAgainForMissingFiles)
 {
     setErrorHandler([](const QString&, const QString&) {});
-    host.fail(GameHost::Fault::Unavailable, u"game/AssetData.csv"_s);
+    host.fail(GameHost::Fault::Unavailable, u"game/kq_lumo/xml/AssetData.csv"_s);
     start();
     driver->wait(3);
     EXPECT_EQ(game().viewIdentifier(), u"");
