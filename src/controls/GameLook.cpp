@@ -7,12 +7,12 @@
 #include "controls/GUI_KQ_CheckBox.h"
 #include "controls/GUI_KQ_ScrollBar.h"
 #include "controls/GUI_KQ_Stepper.h"
+#include "controls/GUI_KQ_ValueBar.h"
 #include "core/ComponentFactory.h"
 #include "core/GameStyle.h"
 #include "core/StyleFactory.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUISpinner.h"
-#include "core/ui/controls/GUIValueBar.h"
 
 void initGameLook()
 {
@@ -25,7 +25,7 @@ void initGameLook()
                             .scrollBar = classOf<GUI_KQ_ScrollBar>(),
                             .spinner = classOf<GUISpinner>(),
                             .stepper = classOf<GUI_KQ_Stepper>(),
-                            .valueBar = classOf<GUIValueBar>(),
+                            .valueBar = classOf<GUI_KQ_ValueBar>(),
                             .window = classOf<GUI_KQ_Window>()});
     StyleFactory::init({.dataGrid = &GUIDataGrid::createStyle, .stepper = &GUIStepper::createStyle});
 }

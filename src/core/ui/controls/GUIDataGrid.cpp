@@ -11,6 +11,7 @@
 #include "core/ui/Animate.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/KQSound.h"
+#include "runtime/base/Error.h"
 
 #include <numeric>
 
@@ -189,8 +190,9 @@ void GUIDataGrid::buildCell(GUIDataGridRow* row, int nColumn, const Value& oValu
     cell->setSize(column.width() - nLeft - nRight, row->height());
     cell->setAlign(column.sAlign());
     row->addCell(cell);
+    // One wrong value spoils no row.
     if (!oValue.isNone())
-        cell->setValue(oValue);
+        guard([&] { cell->setValue(oValue); });
 }
 
 void GUIDataGrid::updateRow(int nIndex, const Value& oRow)
