@@ -7,6 +7,7 @@
 #include "controller/ViewScreenController.h"
 #include "controls/GUIPreloaderOverlay.h"
 #include "core/Config.h"
+#include "core/Debugging/GUIDebugOutput.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/SettingsEvent.h"
 #include "core/message/ScreenBus.h"
@@ -71,8 +72,10 @@ void GameController::onPreloaderComplete()
     KQSound::getInstance()->bPreloadingCompleted(true);
     PreloadObserver::getInstance()->destroy();
     destroyPreloader();
+    GUIDebugOutput::addOutput(u"GameController: Preloading completed"_s);
     if (!_bIsLoggedIn)
         return goToStartView();
+    GUIDebugOutput::getInstance()->destroy();
     InAppBillingManager::init();
     MobileAppTracking::trackSessionStart();
     AdjustTracking::init();
