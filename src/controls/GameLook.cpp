@@ -5,11 +5,11 @@
 #include "container/GUI_KQ_Window.h"
 #include "controls/GUI_KQ_Button.h"
 #include "controls/GUI_KQ_CheckBox.h"
+#include "controls/GUI_KQ_Spinner.h"
 #include "controls/GUI_KQ_Stepper.h"
 #include "core/ComponentFactory.h"
 #include "core/GameStyle.h"
 #include "core/StyleFactory.h"
-#include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/GUIValueBar.h"
 #include "pending/GUIDataGrid.h"
 
@@ -21,7 +21,7 @@ void initGameLook()
                             .container = classOf<GUI_KQ_Container>(),
                             .content = classOf<GUI_KQ_Content>(),
                             .datagrid = classOf<GUIDataGrid>(),
-                            .spinner = classOf<GUISpinner>(),
+                            .spinner = classOf<GUI_KQ_Spinner>(),
                             .stepper = classOf<GUI_KQ_Stepper>(),
                             .valueBar = classOf<GUIValueBar>(),
                             .window = classOf<GUI_KQ_Window>()});
