@@ -5,13 +5,14 @@
 #include "container/GUI_KQ_Window.h"
 #include "controls/GUI_KQ_Button.h"
 #include "controls/GUI_KQ_CheckBox.h"
+#include "controls/GUI_KQ_ScrollBar.h"
 #include "controls/GUI_KQ_Spinner.h"
 #include "controls/GUI_KQ_Stepper.h"
+#include "controls/GUI_KQ_ValueBar.h"
 #include "core/ComponentFactory.h"
 #include "core/GameStyle.h"
 #include "core/StyleFactory.h"
-#include "core/ui/controls/GUIValueBar.h"
-#include "pending/GUIDataGrid.h"
+#include "core/ui/controls/GUIDataGrid.h"
 
 void initGameLook()
 {
@@ -21,9 +22,10 @@ void initGameLook()
                             .container = classOf<GUI_KQ_Container>(),
                             .content = classOf<GUI_KQ_Content>(),
                             .datagrid = classOf<GUIDataGrid>(),
+                            .scrollBar = classOf<GUI_KQ_ScrollBar>(),
                             .spinner = classOf<GUI_KQ_Spinner>(),
                             .stepper = classOf<GUI_KQ_Stepper>(),
-                            .valueBar = classOf<GUIValueBar>(),
+                            .valueBar = classOf<GUI_KQ_ValueBar>(),
                             .window = classOf<GUI_KQ_Window>()});
-    StyleFactory::init({.stepper = &GUIStepper::createStyle});
+    StyleFactory::init({.dataGrid = &GUIDataGrid::createStyle, .stepper = &GUIStepper::createStyle});
 }
