@@ -5,7 +5,11 @@
 
 void GUI_KQ_Spinner::build()
 {
-    styleGUISpinner()->styleItemsDatagrid->bIsSelectable = true;
+    // Light enough for the dark texts on it.
+    constexpr double HighlightAlpha = 0.4;
+    StyleGUIDataGrid& style = *styleGUISpinner()->styleItemsDatagrid;
+    style.styleGUIDataGridRow->colorDescrHighlight.nAlpha = HighlightAlpha;
+    style.bIsSelectable = true;
     GUISpinner::build();
     addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUI_KQ_Spinner::highlightCurrentRow});
     // Not the grid's own event: beyond the first and the last row there are pictures of others.

@@ -80,30 +80,31 @@ TEST_F(GameControlsTest, Spinners)
     const auto spot = [&](double y) { return wheel->getContent()->localToGlobal({100, y}); };
     const auto highlighted = [&] {
         QString rows;
-        for (int i = 0; i < 5; ++i)
-            rows += qGray(gallery.pixel(wheel->getContent(), 180, 11 + 22 * i)) < 0xB0 ? u'x' : u'-';
+        // The outer ones are dark by themselves.
+        for (int i = 1; i < 4; ++i)
+            rows += qGray(gallery.pixel(wheel->getContent(), 180, 11 + 22 * i)) < 0xE0 ? u'x' : u'-';
         return rows;
     };
     gallery.driver.wait(1);
-    EXPECT_EQ(highlighted(), u"--x--");
+    EXPECT_EQ(highlighted(), u"-x-");
 
     gallery.driver.tap(spot(99));
     EXPECT_EQ(wheel->getSelectedIndex(), 3);
     EXPECT_EQ(owner->nChanges, 1);
     gallery.driver.wait(2);
-    EXPECT_EQ(highlighted(), u"--x--");
+    EXPECT_EQ(highlighted(), u"-x-");
     gallery.shot(u"spinner of the game"_s);
 
     gallery.driver.tap(spot(55));
     gallery.driver.wait(2);
-    EXPECT_EQ(highlighted(), u"--x--");
+    EXPECT_EQ(highlighted(), u"-x-");
     EXPECT_EQ(owner->nChanges, 1);
 
     // A touch that turns the wheel is no tap.
     gallery.driver.drag(spot(99), spot(77));
     gallery.driver.wait(2);
     EXPECT_EQ(wheel->getSelectedIndex(), 4);
-    EXPECT_EQ(highlighted(), u"--x--");
+    EXPECT_EQ(highlighted(), u"-x-");
 
     // It goes round.
     wheel->selectItemAt(0);
