@@ -1,10 +1,10 @@
 #include "core/ui/text/GUITextInputMobile.h"
 
+#include "core/Controller.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/MobileTextEvent.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
-#include "pending/Controller.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 
