@@ -102,10 +102,13 @@ TEST_F(NetworkTest, SilenceIsNoAnswer)
     ASSERT_TRUE(sees(u"Something went wrong"_s, 40));
     shot(u"trouble-silence"_s);
     host.fail(GameHost::Fault::None);
-    driver->tap(u"OK"_s);
-    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
     const int nTicks = host.count(u"processData tick"_s);
-    driver->wait(90);
+    // A call that had left meanwhile may be missed too.
+    for (int nMinute = 0; nMinute < 3; ++nMinute) {
+        if (driver->sees(u"Something went wrong"_s))
+            driver->tap(u"OK"_s);
+        driver->wait(60);
+    }
     EXPECT_GT(host.count(u"processData tick"_s), nTicks);
     EXPECT_EQ(nSaves, 0);
 }
