@@ -67,15 +67,21 @@ void GUIScreenLogin::openWindow(const Ref<GUIWindow>& window)
 {
     _window = window;
     _window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenLogin::onWindowClosed});
-    if (_windowLogin)
-        _windowLogin->hide();
+    showStart(false);
 }
 
 void GUIScreenLogin::onWindowClosed()
 {
     _window = nullptr;
+    showStart(true);
+}
+
+void GUIScreenLogin::showStart(bool bShow)
+{
     if (_windowLogin)
-        _windowLogin->show();
+        _windowLogin->bIsVisible(bShow);
+    else
+        _firstLogin->bIsVisible(bShow);
 }
 
 void GUIScreenLogin::registerAccount()

@@ -22,8 +22,9 @@ private:
     void buildChoice();
     void buildFirstLogin();
     void buildLoginWindow();
-    // Over the login window, which comes back when it closes.
+    // In place of the login window or the choice, which come back when it closes.
     void openWindow(const Ref<GUIWindow>& window);
+    void showStart(bool bShow);
     void onWindowClosed();
     void onLink(const TextLinkEvent& event);
     void onNewClub();
