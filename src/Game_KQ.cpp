@@ -22,6 +22,7 @@
 #include "runtime/window/Application.h"
 #include "storage/DataStorage.h"
 #include "utils/UtilsViewScreen.h"
+#include "views/login/GUIScreenLogin.h"
 #include "views/login/GUIViewLogin.h"
 
 void Game_KQ::constructed()

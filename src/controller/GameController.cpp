@@ -28,7 +28,6 @@
 #include "storage/DataStorage.h"
 #include "utils/UtilsGame.h"
 #include "utils/UtilsViewScreen.h"
-#include "views/login/GUIViewLogin.h"
 
 static ComponentMessenger* currentScreenBus() { return GameController::getInstance()->componentMessenger(); }
 

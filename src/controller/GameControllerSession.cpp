@@ -39,6 +39,7 @@
 #include "storage/DataMatchesController.h"
 #include "storage/DataStorage.h"
 #include "storage/DataStorageOpponent.h"
+#include "views/login/GUIScreenLogin.h"
 #include "views/login/GUIViewLogin.h"
 
 namespace {

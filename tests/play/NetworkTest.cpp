@@ -70,7 +70,7 @@ TEST_P(TroubleTest, NothingIsLostOrSavedTwice)
     host.fail(trouble.fault);
     caller->save();
     ASSERT_TRUE(sees(trouble.popup, trouble.patience));
-    driver->shot(u"trouble-"_s + QString::fromLatin1(trouble.name).toLower());
+    shot(u"trouble-"_s + QString::fromLatin1(trouble.name).toLower());
     EXPECT_TRUE(caller->ends.isEmpty());
     host.fail(GameHost::Fault::None);
     driver->tap(trouble.button);
@@ -100,12 +100,15 @@ TEST_F(NetworkTest, SilenceIsNoAnswer)
     driver->wait(50);
     EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
     ASSERT_TRUE(sees(u"Something went wrong"_s, 40));
-    driver->shot(u"trouble-silence"_s);
+    shot(u"trouble-silence"_s);
     host.fail(GameHost::Fault::None);
-    driver->tap(u"OK"_s);
-    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
     const int nTicks = host.count(u"processData tick"_s);
-    driver->wait(90);
+    // A call that had left meanwhile may be missed too.
+    for (int nMinute = 0; nMinute < 3; ++nMinute) {
+        if (driver->sees(u"Something went wrong"_s))
+            driver->tap(u"OK"_s);
+        driver->wait(60);
+    }
     EXPECT_GT(host.count(u"processData tick"_s), nTicks);
     EXPECT_EQ(nSaves, 0);
 }
@@ -124,7 +127,7 @@ TEST_F(NetworkTest, TheGameWaitsForTheEndOfMaintenance)
     host.fail(GameHost::Fault::Maintenance);
     caller->save();
     ASSERT_TRUE(sees(u"MAINTENANCE"_s));
-    driver->shot(u"maintenance"_s);
+    shot(u"maintenance"_s);
     driver->wait(200);
     EXPECT_TRUE(driver->sees(u"MAINTENANCE"_s));
     EXPECT_EQ(nSaves, 0);
@@ -185,7 +188,7 @@ TEST_F(NetworkTest, TheServerSpeaksToThePlayer)
     caller->save();
     EXPECT_EQ(end(), u"refused");
     ASSERT_TRUE(sees(u"The transfer window is closed."_s));
-    driver->shot(u"server-message"_s);
+    shot(u"server-message"_s);
     driver->tap(u"OK"_s);
     EXPECT_FALSE(driver->sees(u"The transfer window is closed."_s));
 }
@@ -200,7 +203,7 @@ TEST_F(NetworkTest, AnOldClientIsSentToTheStore)
         EXPECT_EQ(end(), u"refused");
     }
     ASSERT_TRUE(sees(u"UPDATE NOW"_s));
-    driver->shot(u"update"_s);
+    shot(u"update"_s);
     driver->tap(u"UPDATE NOW"_s);
     EXPECT_FALSE(driver->sees(u"UPDATE NOW"_s));
 }
@@ -211,9 +214,9 @@ TEST_F(NetworkTest, NewTermsAreAcceptedOrThePlayerLeaves)
     onSave = [](Answer& answer) { answer.meta.set(u"trigger"_s, Value::record({{u"terms_and_conditions"_s, true}})); };
     caller->save();
     ASSERT_TRUE(sees(u"ACCEPT"_s));
-    driver->shot(u"terms"_s);
+    shot(u"terms"_s);
     driver->tap(u"CANCEL"_s);
-    driver->shot(u"terms-declined"_s);
+    shot(u"terms-declined"_s);
     driver->tap(u"OK"_s);
     driver->tap(u"ACCEPT"_s);
     driver->wait(1);

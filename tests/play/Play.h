@@ -66,6 +66,14 @@ protected:
         return arrivesAt(u"home"_s) && driver->waitFor([] { return game().bPreloadingCompleted(); });
     }
 
+    // What the player sees must have its texts.
+    void shot(const QString& name)
+    {
+        driver->wait(0.5);
+        EXPECT_FALSE(driver->sees(u"!!"_s)) << qPrintable(name);
+        driver->shot(name);
+    }
+
     const QTemporaryDir folder;
     MemorySecretStore secrets;
     std::unique_ptr<Driver> driver;

@@ -39,7 +39,7 @@ TEST_F(SessionTest, ANameAndAPasswordOpenTheGameAgainAndAgain)
         ASSERT_TRUE(logIn());
         EXPECT_EQ(diary->taken(), INTO_THE_GAME);
         EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s));
-        driver->shot(u"home"_s);
+        shot(u"home"_s);
         game().logout(bHard);
         EXPECT_EQ(diary->taken(), u"loggedOut");
         EXPECT_EQ(game().viewIdentifier(), u"login");

@@ -80,7 +80,7 @@ TEST_F(StartTest, TellsWhenTheServerRefusesTheClient)
     host.fail(GameHost::Fault::Refusal, u"getInfo configInfo"_s);
     start();
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"error: connecting server failed!"_s); }, 5));
-    driver->shot(u"start-refused"_s);
+    shot(u"start-refused"_s);
     driver->tap(u"Go away!"_s);
     EXPECT_FALSE(driver->sees(u"error: connecting server failed!"_s));
 }
@@ -93,5 +93,5 @@ TEST_F(StartTest, AsksAgainForMissingFiles)
     start();
     driver->wait(3);
     EXPECT_EQ(game().viewIdentifier(), u"");
-    driver->shot(u"start-without-files"_s);
+    shot(u"start-without-files"_s);
 }

@@ -1,5 +1,9 @@
 #pragma once
-#include "container/GUI_KQ_Screen.h"
+
 #include "container/GUI_KQ_View.h"
-class GUIViewLogin : public GUI_KQ_View { public: using GUI_KQ_View::GUI_KQ_View; };
-class GUIScreenLogin : public GUI_KQ_Screen { public: using GUI_KQ_Screen::GUI_KQ_Screen; };
+
+// Where players are who are not in the game.
+class GUIViewLogin : public GUI_KQ_View {
+public:
+    using GUI_KQ_View::GUI_KQ_View;
+};

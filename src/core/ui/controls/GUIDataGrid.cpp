@@ -36,6 +36,8 @@ void GUIDataGrid::init()
 {
     GUIElement::init();
     _height = 0;
+    // Else its lines and the arrow would keep taps from the heads.
+    mouseEnabled(false);
     _styleGUIDataGrid = StyleFactory::createGUIDataGridStyle();
 }
 
