@@ -47,13 +47,12 @@ TEST_P(LoginTest, AKnownPlayerLogsIn)
 
     enter(u"Manager name"_s, u"Robin"_s);
     EXPECT_FALSE(driver->sees(u"Please enter your name and your password."_s));
-    enter(u"Password"_s, u"kick"_s);
-    driver->tap(u"LOG IN"_s);
+    // The return key leads from the name to the password, and from there into the game.
+    driver->type(u"kick\n"_s);
     driver->find(u"The name and the password do not match."_s);
     picture(u"refused"_s);
 
     enter(u"Password"_s, u"off"_s);
-    driver->tap(u"LOG IN"_s);
     ASSERT_TRUE(isIn());
     picture(u"home"_s);
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robin");
