@@ -66,8 +66,8 @@ void parseSquad(benchmark::State& state)
         benchmark::DoNotOptimize(DataParser::parseDataObject(Data_player::DATA_ID, *readAmf3(bytes)));
 }
 
-BENCHMARK(readSquad)->Name("an answer of 40 players/read");
-BENCHMARK(parseSquad)->Name("an answer of 40 players/read and made into records");
-BENCHMARK(deliverSquad)->Name("an answer of 40 players/… and told to three listeners");
+BENCHMARK(readSquad)->Name("An answer of 40 players (at most 200 %)/read");
+BENCHMARK(parseSquad)->Name("An answer of 40 players (at most 200 %)/read and made into records");
+BENCHMARK(deliverSquad)->Name("An answer of 40 players (at most 200 %)/… and told to three listeners");
 
 } // namespace

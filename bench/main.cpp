@@ -20,7 +20,10 @@ public:
                 _what = what;
                 _first = milliseconds;
             }
-            std::printf("    %-40s %10.4f ms %8.1f %%\n", qPrintable(who), milliseconds, 100 * milliseconds / _first);
+            std::printf("    %-40s %10.4f ms %8.1f %%", qPrintable(who), milliseconds, 100 * milliseconds / _first);
+            for (const auto& [unit, counter] : run.counters)
+                std::printf(" %8.1f %s", counter.value, unit.c_str());
+            std::printf("\n");
             std::fflush(stdout);
         }
     }

@@ -103,8 +103,12 @@ void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuStat
 {
     _opponent = {oData, classJumpScreen ? classJumpScreen : classOf<GUIScreenOpponentProfile>(),
                  bRememberUserMenuState};
-    if (oData[u"nClubId"_s].toInt() == 0)
+    if (oData[u"nClubId"_s].toInt() == 0) {
+        // Nothing is known of it, and nothing of the club before may be taken for it.
+        _opponentCall.drop();
+        DataStorageOpponent::getInstance()->reset();
         return switchToOpponent();
+    }
     _opponentCall.start(RemoteServiceCache::getInstance()->getData(
                             u"foreignClub"_s,
                             Value::record({{u"club_id"_s, oData[u"nClubId"_s]}, {u"club_db"_s, oData[u"nClubDb"_s]}})),

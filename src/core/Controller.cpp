@@ -26,9 +26,14 @@ struct Layers : Object {
     Ref<GUILoadingCircle> circle;
     // Some places may be empty.
     std::vector<Ref<GUIText>> debugTexts;
+    // Type and listener.
+    std::vector<std::pair<QString, Listener>> backgroundClicks;
 };
 
 KQSprite* layer(Layer which) { return single<Layers>()->layers[which]; }
+
+// Nobody taps on it for nothing.
+void openBackgroundToTaps() { layer(Background)->mouseEnabled(!single<Layers>()->backgroundClicks.empty()); }
 
 double placeBelow(const std::vector<Ref<GUIText>>& texts)
 {
@@ -114,13 +119,16 @@ void Controller::showDebugText(const QString& sText, int nIndex)
 
 void Controller::addBackgroundClickListener(const QString& sEventType, const Listener& func)
 {
-    spBackground()->mouseEnabled(true);
+    removeBackgroundClickListener(sEventType, func);
+    single<Layers>()->backgroundClicks.emplace_back(sEventType, func);
+    openBackgroundToTaps();
     Stage::getInstance()->addEventListener(sEventType, func);
 }
 
 void Controller::removeBackgroundClickListener(const QString& sEventType, const Listener& func)
 {
-    spBackground()->mouseEnabled(false);
+    std::erase(single<Layers>()->backgroundClicks, std::pair(sEventType, func));
+    openBackgroundToTaps();
     Stage::getInstance()->removeEventListener(sEventType, func);
 }
 

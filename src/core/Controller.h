@@ -31,7 +31,7 @@ public:
     // A red line at the edge of the stage, for developers. Without a place it stands below those that are there.
     static void showDebugText(const QString& sText, int nIndex = -1);
 
-    // For what closes by a tap elsewhere: meanwhile the stage also hears of taps on the background. One at a time.
+    // For what closes by a tap elsewhere: meanwhile the stage also hears of taps on the background.
     static void addBackgroundClickListener(const QString& sEventType, const Listener& func);
     static void removeBackgroundClickListener(const QString& sEventType, const Listener& func);
     static bool hasBackgroundClickListener(const QString& sEventType);

@@ -67,8 +67,9 @@ void storeFormation(Data* data)
 
 void storePlayer(Data* data)
 {
-    // Who was sold belongs to nobody, and must not stay in the squad until the next login.
-    if (as<Data_player>(data)->club_id != 0) {
+    // Who was sold belongs to nobody, and must not stay in the squad until the next login. A row may also say nothing of it.
+    const Value club = data->oData()[u"club_id"_s];
+    if (club.isNone() || club.toUInt() != 0) {
         DataStorage::getInstance()->updatePlayer(data);
         return;
     }

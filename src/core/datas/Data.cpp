@@ -13,6 +13,12 @@ public:
 
     QHash<QString, QHash<Key, Ref<Data>>> byType;
 
+    Ref<Data> find(const QString& type, const QString& db, qint64 id) const
+    {
+        const auto records = byType.constFind(type);
+        return id && records != byType.cend() ? records->value(key(db, id)) : nullptr;
+    }
+
     static InternedRecords* get() { return single<InternedRecords>(); }
     static Key key(const QString& db, qint64 id) { return {db.isEmpty() ? u"global"_s : db, id}; }
 };
@@ -27,15 +33,17 @@ void Data::constructed() { _sType = recordClass().type(); }
 
 Ref<Data> Data::getInstance(const QString& sType, const Value& oData, qint64 nID, const QString& sCcode, bool bCreate)
 {
-    const QString db = sCcode.isEmpty() ? oData[sType + u"_db"_s].toText() : sCcode;
-    const qint64 id = nID ? nID : oData[sType + u"_id"_s].toUInt();
+    const RecordClass* table = DataImporter::getInstance()->getClass(sType, false);
+    const QString db = sCcode.isEmpty() && table ? oData[table->dbKeys().first()].toText() : sCcode;
+    const qint64 id = nID || !table ? nID : oData[table->idKeys().first()].toUInt();
 
-    const Ref<Data> found =
-        id ? InternedRecords::get()->byType.value(sType).value(InternedRecords::key(db, id)) : Ref<Data>();
+    const Ref<Data> found = InternedRecords::get()->find(sType, db, id);
     if (oData.isNone())
         return found;
-    if (found)
-        return setInstance(sType, found->setData(oData), id, db);
+    if (found) {
+        const Ref<Data> filled = found->setData(oData);
+        return filled == found ? filled : setInstance(sType, filled, id, db);
+    }
     if (!bCreate || isEmptyList(oData))
         return nullptr;
     const Ref<Data> created = DataImporter::getInstance()->getClass(sType)->make();
@@ -77,20 +85,20 @@ Ref<Data> Data::setData(const Value& oData)
     if (oData.isNone())
         return self;
 
-    // A live league row says "league_id": where the own type names no column, the parent's does.
-    QStringList types = {_sType};
-    for (const RecordClass* base = recordClass().base(); base; base = base->base())
-        types.append(base->type());
-    const auto firstSet = [&](const QString& suffix) {
-        for (const QString& type : types)
-            if (const Value value = oData[type + suffix]; !type.isEmpty() && value.toBool())
+    const RecordClass& table = recordClass();
+    const auto firstSet = [&](const QStringList& keys, const QString& suffix) {
+        // Some are given the type of another table.
+        if (_sType != table.type())
+            if (const Value value = oData[_sType + suffix]; value.toBool())
+                return value;
+        for (const QString& key : keys)
+            if (const Value value = oData[key]; value.toBool())
                 return value;
         return Value();
     };
-    if (const qint64 id = firstSet(u"_id"_s).toUInt())
+    if (const qint64 id = firstSet(table.idKeys(), u"_id"_s).toUInt())
         _id = id;
-    types.append(u"club"_s);
-    if (const QString db = firstSet(u"_db"_s).toText(); !db.isEmpty())
+    if (const QString db = firstSet(table.dbKeys(), u"_db"_s).toText(); !db.isEmpty())
         _db = db;
     fill(oData);
     return self;
@@ -99,30 +107,34 @@ Ref<Data> Data::setData(const Value& oData)
 void Data::fill(const Value& row)
 {
     const RecordClass& table = recordClass();
-    std::size_t place = 0;
-    for (const auto& [key, sent] : row.members()) {
-        const Column* column = table.column(key, place++);
-        if (column && column->kind != column::Kind::Merged)
-            continue;
-        // "data_match" holds a row of the type "match".
-        Value value = sent;
-        const QString type = value.isRecord() && key.startsWith(u"data") ? key.mid(5) : QString();
-        if (column && !type.isEmpty() && DataImporter::getInstance()->getClass(type, false))
-            value = getInstance(type, value);
-        if (column)
-            column->write(*this, value);
-        else
+    const Value::Members members = row.members();
+    const QList<const Column*> columns = table.columnsOf(members.names());
+    auto next = columns.cbegin();
+    for (const auto& [key, value] : members) {
+        const Column* column = *next++;
+        if (!column)
             set(key, value);
-    }
-    for (const auto& column : table.columns()) {
-        if (column->kind == column::Kind::Merged)
+        else if (column->kind != column::Kind::Merged)
             continue;
+        else if (value.isRecord())
+            column->write(*this, internedIn(key, value));
+        else
+            column->write(*this, value);
+    }
+    for (const Column* column : table.builtColumns()) {
         const Value value = column->kind == column::Kind::OfRow ? row : row[column->key];
         if (!value.isNone() || column->absent == Else::Blank)
             column->build(*this, value);
         else if (column->absent == Else::Clear)
             column->copy(table.blank(), *this, true);
     }
+}
+
+// "data_match" holds a row of the type "match".
+Value Data::internedIn(const QString& key, const Value& value)
+{
+    const QString type = key.startsWith(u"data") ? key.mid(5) : QString();
+    return !type.isEmpty() && DataImporter::getInstance()->getClass(type, false) ? getInstance(type, value) : value;
 }
 
 Ref<Data> Data::entity(const QString& table, const Value& value, const QString& detail) const
@@ -155,8 +167,7 @@ void Data::copyColumns(const Data& from, bool deep)
 {
     _sType = from._sType;
     _id = from._id;
-    for (const auto& column : recordClass().columns())
-        column->copy(from, *this, deep);
+    recordClass().copy(from, *this, deep);
 }
 
 Ref<Data> Data::clone() const

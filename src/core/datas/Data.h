@@ -190,6 +190,7 @@ protected:
     Ref<Data> entity(const QString& table, const Value& value, const QString& detail = {}) const;
 
 private:
+    static Value internedIn(const QString& key, const Value& value);
     void copyColumns(const Data& from, bool deep);
 
     QString _sType;

@@ -34,7 +34,9 @@ public:
 // A record class as a value: its type text, how to make one, and its columns, inherited ones first.
 class RecordClass {
 public:
-    RecordClass(const QString& type, const RecordClass* base, Ref<Data> (*make)());
+    using Copy = void (*)(const Data& from, Data& to, bool deep);
+
+    RecordClass(const QString& type, const RecordClass* base, Ref<Data> (*make)(), Copy copy);
 
     template <class T>
     void add(const column::Declaration<T>& column);
@@ -43,10 +45,16 @@ public:
     const RecordClass* base() const { return _base; }
     Ref<Data> make() const { return _make(); }
     const Column* column(const QString& name) const { return _byName.value(name); }
-    // The same for the key at that place of a row. Rows of one answer share the texts of their keys, so that only the first of
-    // them is looked up.
-    const Column* column(const QString& key, std::size_t place) const;
     const std::vector<std::shared_ptr<const Column>>& columns() const { return _columns; }
+    // Those that do not just take over what a row says under their name.
+    const QList<const Column*>& builtColumns() const { return _builtColumns; }
+    // For each key of a row its column, or none. Rows of one answer share their keys, which are looked up once.
+    QList<const Column*> columnsOf(const QList<QString>& keys) const;
+    // Where a row says its id and its database; the first that does so counts.
+    const QStringList& idKeys() const { return _idKeys; }
+    const QStringList& dbKeys() const { return _dbKeys; }
+    // All columns at once. Deep also copies the interned records that they refer to.
+    void copy(const Data& from, Data& to, bool deep) const { _copy(from, to, deep); }
     // A record with its initial values, never to be changed.
     const Data& blank() const;
 
@@ -56,9 +64,14 @@ private:
     QString _type;
     const RecordClass* _base;
     Ref<Data> (*_make)();
+    Copy _copy;
     std::vector<std::shared_ptr<const Column>> _columns;
+    QList<const Column*> _builtColumns;
     QHash<QString, const Column*> _byName;
-    mutable std::vector<std::pair<QString, const Column*>> _latestKeys;
+    QStringList _idKeys;
+    QStringList _dbKeys;
+    mutable QList<QString> _latestKeys;
+    mutable QList<const Column*> _latestColumns;
     mutable Ref<Data> _blank;
 };
 
@@ -180,13 +193,39 @@ private:
     T Data::*_member;
 };
 
-template <class Record, int Number = 1>
-void addAll(RecordClass& table)
+template <class Record, int Number>
+constexpr auto columnAt()
 {
-    if constexpr (requires { Record::declared(static_cast<At<Record, Number>*>(nullptr)); }) {
-        table.add(Record::declared(static_cast<At<Record, Number>*>(nullptr)));
-        addAll<Record, Number + 1>(table);
-    }
+    return Record::declared(static_cast<At<Record, Number>*>(nullptr));
+}
+
+template <class Record, int Number = 0>
+consteval int numColumns()
+{
+    if constexpr (requires { Record::declared(static_cast<At<Record, Number + 1>*>(nullptr)); })
+        return numColumns<Record, Number + 1>();
+    else
+        return Number;
+}
+
+// Calls with the number of each column that the class itself declares.
+template <class Record, class F>
+void forEachColumn(F&& function)
+{
+    [&]<int... I>(std::integer_sequence<int, I...>) { (function(std::integral_constant<int, I + 1>()), ...); }
+    (std::make_integer_sequence<int, numColumns<Record>()>());
+}
+
+template <class Record>
+void copyAll(const Data& from, Data& to, bool deep)
+{
+    if constexpr (!std::is_same_v<typename Record::Base, Data>)
+        copyAll<typename Record::Base>(from, to, deep);
+    forEachColumn<Record>([&](auto number) {
+        constexpr auto member = columnAt<Record, number>().member;
+        using Type = std::remove_cvref_t<decltype(to.*member)>;
+        to.*member = Field<Type>::copy(from.*member, deep);
+    });
 }
 
 template <class Record>
@@ -195,8 +234,9 @@ RecordClass table()
     const RecordClass* base = nullptr;
     if constexpr (!std::is_same_v<typename Record::Base, Data>)
         base = &Record::Base::record();
-    RecordClass table(Record::DATA_ID, base, [] { return Ref<Data>(make<Record>()); });
-    addAll<Record>(table);
+    RecordClass table(
+        Record::DATA_ID, base, [] { return Ref<Data>(make<Record>()); }, &copyAll<Record>);
+    forEachColumn<Record>([&](auto number) { table.add(columnAt<Record, number>()); });
     return table;
 }
 

@@ -42,8 +42,13 @@ void FrontendLog::log(const QString& sMessage, const QString& sCallChain, bool b
 
 void UncaughtErrorHandler::init()
 {
-    setErrorHandler([](const QString& message, const QString& callChain) {
-        qWarning("%s", qUtf8Printable(message));
+    // Whoever listens on this side goes on doing so.
+    const ErrorHandler before = setErrorHandler(nullptr);
+    setErrorHandler([before](const QString& message, const QString& callChain) {
+        if (before)
+            before(message, callChain);
+        else
+            qWarning("%s", qUtf8Printable(message));
         FrontendLog::getInstance()->log(message, callChain);
     });
 }

@@ -50,7 +50,7 @@ QString callChain()
 
 Error::Error(const QString& message) : _message(message), _callChain(::callChain()), _what(message.toUtf8()) {}
 
-void setErrorHandler(ErrorHandler handler) { errorHandler() = std::move(handler); }
+ErrorHandler setErrorHandler(ErrorHandler handler) { return std::exchange(errorHandler(), std::move(handler)); }
 
 void reportError(const QString& message)
 {

@@ -26,8 +26,9 @@ QString callChain();
 
 using ErrorHandler = std::function<void(const QString& message, const QString& callChain)>;
 
-// Who hears of errors that ended a handler or were reported; the debug log until somebody else is named.
-void setErrorHandler(ErrorHandler handler);
+// Who hears of errors that ended a handler or were reported; the debug log until somebody else is named. Answers who did
+// before.
+ErrorHandler setErrorHandler(ErrorHandler handler);
 
 // For errors after which the code goes on.
 void reportError(const QString& message);
