@@ -20,7 +20,7 @@ Value first(const QList<Value>& rows) { return rows.value(0); }
 
 } // namespace
 
-bool Accounts::identify(Call& call, const Value& headers, Answer& answer) const
+bool Accounts::identify(Call& call, const Value& headers, Answer& answer)
 {
     const Value session = headers[SESSION];
     if (!session.isRecord()) {
@@ -29,10 +29,13 @@ bool Accounts::identify(Call& call, const Value& headers, Answer& answer) const
     }
     call.device = session[u"device"_s].toText();
     if (!call.signature.isEmpty()) {
-        call.account = _sessions.value(session[u"token"_s].toText());
+        const QString token = session[u"token"_s].toText();
+        call.account = _sessions.value(token);
         if (isSigned(call, session))
             return true;
         answer.fail(u"exception_loggedout"_s, u"The session has ended."_s);
+        if (_expired.contains(token))
+            _sessions.insert(token, _expired.take(token));
         return false;
     }
     if (!headers.has(CREDENTIALS) && !headers.has(TOKEN) && !headers.has(SINGLE_SIGN_ON))

@@ -16,13 +16,13 @@ public:
 
     // Finds the account for which a call speaks, by its signature or by the login among the packet's headers; a guest has
     // neither. False when one of them is wrong; the answer then says so.
-    bool identify(Call& call, const Value& headers, Answer& answer) const;
+    bool identify(Call& call, const Value& headers, Answer& answer);
 
     void registerAccount(const Call& call, Answer& answer);
     void openSession(const Call& call, Answer& answer);
     void closeSession(const Call& call);
-    // As after a long silence.
-    void closeAllSessions() { _sessions.clear(); }
+    // As after a long silence: the next call of each is refused, those after it are not.
+    void closeAllSessions() { _expired = std::exchange(_sessions, {}); }
 
 private:
     bool isSigned(const Call& call, const Value& session) const;
@@ -35,4 +35,5 @@ private:
     const BuildSettings& _settings;
     // By token: the account that is logged in with it.
     QHash<QString, Value> _sessions;
+    QHash<QString, Value> _expired;
 };

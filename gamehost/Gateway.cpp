@@ -80,7 +80,7 @@ void Gateway::run(const Call& call, Answer& answer)
     if (!call.account.isRecord() && !isOpen)
         return answer.refuse(wire::LOGIN_REFUSED);
 
-    const QList<Value> declared = _rows.answers(name);
+    QList<Value> declared = _rows.answers(name);
     QString words = name;
     while (!words.isEmpty() && !_operations.contains(words))
         words.truncate(std::max<qsizetype>(0, words.lastIndexOf(u' ')));
@@ -91,6 +91,9 @@ void Gateway::run(const Call& call, Answer& answer)
         _operations[words](call, answer);
     if (!answer.isOk())
         return;
+    // A client that is told to forget everything needs it all again.
+    if (answer.meta[u"trigger"_s][u"reload"_s].toText() == u"reset")
+        declared += _rows.answers(u"getData main"_s);
     for (const Value& part : declared) {
         take(part[u"rows"_s], call, answer, &Answer::add);
         take(part[u"notify"_s], call, answer, &Answer::notify);

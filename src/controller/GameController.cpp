@@ -21,9 +21,11 @@
 #include "observer/PreloadObserver.h"
 #include "pending/GUIUserMenu.h"
 #include "pending/GUIViewHome.h"
+#include "pending/GUIWindowAppRatingSupport.h"
 #include "pending/GameParts.h"
 #include "popups/GUIAppUpdatePopUp.h"
 #include "popups/GUITermsAndConditionsPopup.h"
+#include "runtime/base/Error.h"
 #include "runtime/window/Device.h"
 #include "storage/DataStorage.h"
 #include "utils/UtilsGame.h"
@@ -124,8 +126,9 @@ void GameController::goToSsoView()
     const ScreenClass screen = UtilsViewScreen::getScreenClass(config->sso_view, config->sso_screen);
     const bool bIsDisabled =
         UtilsViewScreen::isDisabled(config->sso_view + u'_' + config->sso_screen, u"disable_functionality"_s) >= 0;
+    // Whatever goes wrong there, he gets home.
     if (config->sso_view != u"home" && screen && !bIsDisabled)
-        MenuController::getInstance()->menuUser()->openByHotlink(screen, {});
+        guard([&] { MenuController::getInstance()->menuUser()->openByHotlink(screen, {}); });
     if (!ViewManager::getInstance()->currentView())
         goToHome();
 }
@@ -213,22 +216,39 @@ void GameController::onUpdateDecided()
     openAddress(UtilsMobile::getAppStoreUrl());
 }
 
+// The server may say so with every answer until he has decided.
 void GameController::forceTermsAndConditionsUpdate()
 {
-    make<GUITermsAndConditionsPopup>()->addEventListener(DecisionEvent::EVENT, {this, &GameController::onTermsDecided});
+    if (_termsPopup)
+        return;
+    _termsPopup = make<GUITermsAndConditionsPopup>();
+    _termsPopup->addEventListener(DecisionEvent::EVENT, {this, &GameController::onTermsDecided});
 }
 
 void GameController::onTermsDecided(const DecisionEvent& event)
 {
-    if (!event.bYes())
-        make<GUITermsAndConditionsErrorPopup>()->addEventListener(DecisionEvent::EVENT,
-                                                                  {this, &GameController::onTermsDeclined});
+    _termsPopup = nullptr;
+    if (event.bYes())
+        return;
+    _termsPopup = make<GUITermsAndConditionsErrorPopup>();
+    _termsPopup->addEventListener(DecisionEvent::EVENT, {this, &GameController::onTermsDeclined});
 }
 
 void GameController::onTermsDeclined(const DecisionEvent& event)
 {
+    _termsPopup = nullptr;
     if (event.bYes())
         forceTermsAndConditionsUpdate();
     else
         logout();
 }
+
+void GameController::showAppRatingSupportWindow()
+{
+    if (_ratingWindow)
+        return;
+    _ratingWindow = make<GUIWindowAppRatingSupport>();
+    _ratingWindow->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GameController::onRatingClosed});
+}
+
+void GameController::onRatingClosed() { _ratingWindow = nullptr; }

@@ -10,7 +10,9 @@
 class ComponentMessenger;
 class DecisionEvent;
 class GUIAppUpdatePopUp;
+class GUIPopUpDecision;
 class GUIPreloaderOverlay;
+class GUIWindowAppRatingSupport;
 class GameBackground;
 class GameLayer;
 class MaintenanceMode;
@@ -63,11 +65,14 @@ public:
     void reloadLangFile();
 
     void onMobileActivated();
+    // For a player who does not like the game.
+    void showAppRatingSupportWindow();
 
     QString viewIdentifier() const override;
     QString screenIdentifier() const override;
     qint64 ownClubId() const override;
     double timeOffset() const override;
+    bool bIsPlaying() const override { return _bIsLoggedIn && _bPreloadingCompleted; }
     bool isDeveloperWorld() const override;
     void tokenCreate(const QString& token, bool bIsPermanent) override;
     void tokenDelete() override;
@@ -117,12 +122,16 @@ private:
     void onUpdateDecided();
     void onTermsDecided(const DecisionEvent& event);
     void onTermsDeclined(const DecisionEvent& event);
+    void onRatingClosed();
 
     Ref<GameBackground> _background;
     Ref<GUIPreloaderOverlay> _preloader;
     Ref<GameLayer> _gameLayer;
     Ref<MaintenanceMode> _maintenance;
     Ref<GUIAppUpdatePopUp> _updatePopup;
+    // The terms, or the question that follows when he declines them.
+    Ref<GUIPopUpDecision> _termsPopup;
+    Ref<GUIWindowAppRatingSupport> _ratingWindow;
 
     PendingCall _mainCall;
     LoginCallback _funcOnLogin;

@@ -5,7 +5,6 @@
 #include "controller/GameController.h"
 #include "controller/GameLayer.h"
 #include "controller/HotlinkController.h"
-#include "pending/KQAccountStatusHandler.h"
 #include "controller/MaintenanceMode.h"
 #include "controller/MenuController.h"
 #include "controller/ViewScreenController.h"
@@ -21,6 +20,7 @@
 #include "core/storage/Settings.h"
 #include "core/timer/FrameTimer.h"
 #include "core/timer/GameTimer.h"
+#include "core/ui/popup/GUIPopUpDecision.h"
 #include "core/util/Constants.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -31,7 +31,9 @@
 #include "loader/McLibrary.h"
 #include "notification/NotificationSystem.h"
 #include "observer/PreloadObserver.h"
+#include "pending/GUIWindowAppRatingSupport.h"
 #include "pending/GameParts.h"
+#include "pending/KQAccountStatusHandler.h"
 #include "pending/KQShop.h"
 #include "popups/GUIAppUpdatePopUp.h"
 #include "runtime/storage/SecretStore.h"
@@ -269,8 +271,12 @@ void GameController::setLoggedOut()
     _bIsLoggedIn = _bPreloadingCompleted = false;
     _mainCall.drop();
     destroyGameLayer();
-    if (_updatePopup)
-        std::exchange(_updatePopup, nullptr)->destroy();
+    for (const Ref<GUIElement>& open :
+         {Ref<GUIElement>(std::exchange(_updatePopup, nullptr)), Ref<GUIElement>(std::exchange(_termsPopup, nullptr)),
+          Ref<GUIElement>(std::exchange(_ratingWindow, nullptr))}) {
+        if (open)
+            open->destroy();
+    }
     destroyPreloader();
     ViewManager::getInstance()->destroy();
     KQSound::getInstance()->stopAll();

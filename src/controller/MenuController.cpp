@@ -65,7 +65,7 @@ void MenuController::buildOpponentMenu()
 void MenuController::destroy()
 {
     _opponentCall.drop();
-    _opponent = {};
+    _opponent = _nextOpponent = {};
     if (_menuOpponent)
         std::exchange(_menuOpponent, nullptr)->destroy();
     DataStorageOpponent::getInstance()->reset();
@@ -101,8 +101,8 @@ void MenuController::resetMenuIndices()
 
 void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuState, const ScreenClass& classJumpScreen)
 {
-    _opponent = {oData, classJumpScreen ? classJumpScreen : classOf<GUIScreenOpponentProfile>(),
-                 bRememberUserMenuState};
+    _nextOpponent = {oData, classJumpScreen ? classJumpScreen : classOf<GUIScreenOpponentProfile>(),
+                     bRememberUserMenuState};
     if (oData[u"nClubId"_s].toInt() == 0) {
         // Nothing is known of it, and nothing of the club before may be taken for it.
         _opponentCall.drop();
@@ -128,8 +128,8 @@ void MenuController::onOpponentData(const Ref<DataVect>& records)
     for (const Ref<Data_player>& player : records->getElements<Data_player>())
         store->updatePlayer(player);
     if (const Ref<Data_club>& club = DataStorageOpponent::dataClub()) {
-        complete(_opponent.oData, club, {u"account_id", u"club_db", u"name", u"v_name_full"});
-        complete(_opponent.oData, club->dataAvatar,
+        complete(_nextOpponent.oData, club, {u"account_id", u"club_db", u"name", u"v_name_full"});
+        complete(_nextOpponent.oData, club->dataAvatar,
                  {u"avatar", u"v_logo_filename", u"v_logo_color1", u"v_logo_color2", u"standard_logo_active"});
     }
     switchToOpponent();
@@ -137,12 +137,15 @@ void MenuController::onOpponentData(const Ref<DataVect>& records)
 
 void MenuController::switchToOpponent()
 {
+    _opponent = std::exchange(_nextOpponent, {});
     // From one visit to the next there is no way back to the player's own screens.
     _bIsRemembered = _opponent.bRememberUserMenuState && _bUserMenu;
     _bUserMenu = false;
     ViewManager* views = ViewManager::getInstance();
-    if (_menuOpponent)
+    if (_menuOpponent) {
+        _menuOpponent->removeEventListener(ElementEvent::HIDE_EVENT, {this, &MenuController::onOpponentLeft});
         _menuOpponent->destroy();
+    }
     buildOpponentMenu();
     if (classIdOf(views->currentView()) == ClassId(typeid(GUIViewOpponent)))
         views->destroyCurrentView();
@@ -163,6 +166,8 @@ void MenuController::onOpponentLeft()
 
 void MenuController::changeToUser(bool bReset)
 {
+    // Who goes elsewhere no longer waits for a visit.
+    _opponentCall.drop();
     _bUserMenu = true;
     if (!_menuUser)
         return;

@@ -38,7 +38,7 @@ public:
     void resetMenuIndices();
 
 private:
-    // The club that is visited.
+    // A club to visit.
     struct OpponentScreenData {
         Value oData;
         ScreenClass classScreen;
@@ -56,6 +56,8 @@ private:
     Ref<GUIOpponentMenu> _menuOpponent;
     bool _bUserMenu = true;
     bool _bIsRemembered = false;
+    // The one whose menu is shown, and the one that is still awaited.
     OpponentScreenData _opponent;
+    OpponentScreenData _nextOpponent;
     PendingCall _opponentCall;
 };

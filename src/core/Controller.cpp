@@ -12,7 +12,7 @@
 
 namespace {
 
-enum Layer { Background, Views, Hud, Windows, DebugTexts, ContextBubbles, Popup, Tooltips, LoaderOverlays, Loading };
+enum Layer { Background, Views, Hud, Windows, DebugTexts, ContextBubbles, LoaderOverlays, Popup, Tooltips, Loading };
 constexpr int NumLayers = Loading + 1;
 
 struct Layers : Object {
@@ -58,9 +58,9 @@ KQSprite* Controller::spViews() { return layer(Views); }
 KQSprite* Controller::spHUD() { return layer(Hud); }
 KQSprite* Controller::spWindows() { return layer(Windows); }
 KQSprite* Controller::spContextBubbles() { return layer(ContextBubbles); }
+KQSprite* Controller::spLoaderOverlays() { return layer(LoaderOverlays); }
 KQSprite* Controller::spPopup() { return layer(Popup); }
 KQSprite* Controller::spTooltips() { return layer(Tooltips); }
-KQSprite* Controller::spLoaderOverlays() { return layer(LoaderOverlays); }
 KQSprite* Controller::spLoading() { return layer(Loading); }
 
 void Controller::startWaiting(double nCircleSize, const QString& sTextId, Rgb nBackgroundColor, double nBackgroundAlpha)

@@ -17,9 +17,10 @@ public:
     static KQSprite* spHUD();
     static KQSprite* spWindows();
     static KQSprite* spContextBubbles();
+    // Below the popups: what goes wrong while the player waits is asked there.
+    static KQSprite* spLoaderOverlays();
     static KQSprite* spPopup();
     static KQSprite* spTooltips();
-    static KQSprite* spLoaderOverlays();
     static KQSprite* spLoading();
 
     // A loading circle over a veil that keeps the player from everything else. It stays as it was first shown; the text is a

@@ -70,6 +70,8 @@ void RequestHandler::onDecision(bool bRetry)
 
 void RequestHandler::onErrorClosed()
 {
+    if (!GatewayOwner::current().bIsPlaying())
+        return retryFailedRequests();
     _bIsWaiting = false;
     // The others are sent with the next retry. A tick must not wait for that, or no news would come any more.
     for (const Ref<AMFPHPRequest>& request : QList(_vectFailedRequests)) {

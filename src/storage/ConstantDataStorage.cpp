@@ -1,5 +1,6 @@
 #include "storage/ConstantDataStorage.h"
 
+#include "core/error/ErrorPopups.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "datas/DataConfig.h"
 #include "datas/DataLottery.h"
@@ -18,6 +19,7 @@ static void fillInChances(const DataVect& rows)
 
 void ConstantDataStorage::getData()
 {
+    _bIsAsking = false;
     RemoteServiceCache* cache = RemoteServiceCache::getInstance();
     load(BuildingUpgrades, u"getBuildingUpgrades"_s, cache->getElements(u"building_upgrades"_s, u""_s));
     load(Cards, u"getCards"_s, cache->getElements(u"card"_s, u""_s, Value::record({{u"active"_s, 1}})));
@@ -39,7 +41,21 @@ void ConstantDataStorage::load(Table table, const QString& sLoading, const Ref<R
             std::ranges::none_of(_calls, &PendingCall::isRunning))
             dispatchEvent(Event(COMPLETE));
     };
-    _calls[table].start(request, {this, keep}, nullptr, sLoading);
+    _calls[table].start(request, {this, keep}, {this, &ConstantDataStorage::onRefused}, sLoading);
+}
+
+// There is no game without them, and nobody else asks again.
+void ConstantDataStorage::onRefused()
+{
+    if (!std::exchange(_bIsAsking, true))
+        ErrorPopups::current().showNoInternet({this, &ConstantDataStorage::onAgain});
+}
+
+// He may have logged out meanwhile.
+void ConstantDataStorage::onAgain()
+{
+    if (_bIsAsking)
+        getData();
 }
 
 void ConstantDataStorage::setTable(Table table, const Ref<DataVect>& rows)
@@ -51,6 +67,7 @@ void ConstantDataStorage::setTable(Table table, const Ref<DataVect>& rows)
 
 void ConstantDataStorage::reset()
 {
+    _bIsAsking = false;
     for (PendingCall& call : _calls)
         call.drop();
     _tables = {};

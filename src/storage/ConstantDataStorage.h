@@ -46,7 +46,11 @@ private:
     static const Ref<DataVect>& table(Table table) { return getInstance()->_tables[table]; }
 
     void load(Table table, const QString& sLoading, const Ref<RPCRequest>& request);
+    void onRefused();
+    void onAgain();
 
     std::array<Ref<DataVect>, NumTables> _tables;
     std::array<PendingCall, NumTables> _calls;
+    // The player, whether to try again.
+    bool _bIsAsking = false;
 };

@@ -254,8 +254,22 @@ TEST_F(GatewayTest, SendsWhatWaitsBeforeItLogsOut)
 TEST_F(GatewayTest, OffersToRepeatTheCallOfAnExpiredSession)
 {
     logIn();
+    const auto expire = [&] {
+        host.gateway().accounts().closeAllSessions();
+        screen->start(save());
+        flushUntil([&] { return !game.log.isEmpty(); });
+        EXPECT_EQ(game.taken(), u"exception_loggedout: The session has ended., no internet"_s);
+        EXPECT_TRUE(screen->endings.isEmpty());
+    };
+    expire();
+    game.closePopup();
+    EXPECT_EQ(endOf(screen), u"result"_s);
+
+    // When the server does not know the player any more, the caller hears of it.
+    screen->endings.clear();
+    expire();
     host.gateway().accounts().closeAllSessions();
-    screen->start(save());
+    host.gateway().accounts().closeAllSessions();
+    game.closePopup();
     EXPECT_EQ(endOf(screen), u"failure"_s);
-    EXPECT_EQ(game.taken(), u"exception_loggedout: The session has ended., no internet"_s);
 }

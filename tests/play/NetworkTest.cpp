@@ -54,6 +54,9 @@ struct NetworkTest : Play {
 };
 
 struct TroubleTest : NetworkTest, testing::WithParamInterface<Trouble> {};
+struct LoadingTest : TroubleTest {};
+
+std::string nameOf(const testing::TestParamInfo<Trouble>& test) { return test.param.name; }
 
 } // namespace
 
@@ -61,7 +64,14 @@ INSTANTIATE_TEST_SUITE_P(Network, TroubleTest,
                          testing::Values(Trouble{"Lost", GameHost::Fault::HangUp, 2, u"No connection"_s, u"AGAIN"_s},
                                          Trouble{"Busy", GameHost::Fault::Unavailable, 2, u"No connection"_s,
                                                  u"AGAIN"_s}),
-                         [](const auto& test) { return test.param.name; });
+                         &nameOf);
+INSTANTIATE_TEST_SUITE_P(
+    Network, LoadingTest,
+    testing::Values(Trouble{"Lost", GameHost::Fault::HangUp, 2, u"No connection"_s, u"AGAIN"_s},
+                    Trouble{"Garbage", GameHost::Fault::Garbage, 2, u"No connection"_s, u"AGAIN"_s},
+                    Trouble{"Refusal", GameHost::Fault::Refusal, 2, u"No connection"_s, u"AGAIN"_s},
+                    Trouble{"Silence", GameHost::Fault::Silence, 70, u"Something went wrong"_s, u"OK"_s}),
+    &nameOf);
 
 TEST_P(TroubleTest, NothingIsLostOrSavedTwice)
 {
@@ -89,6 +99,31 @@ TEST_P(TroubleTest, TheStartGoesOn)
     host.fail(GameHost::Fault::None);
     driver->tap(trouble.button);
     EXPECT_TRUE(arrivesAt(u"login"_s));
+}
+
+// A player who waits for the game has nothing else to do.
+TEST_P(LoadingTest, TheWayIntoTheGameGoesOn)
+{
+    const Trouble& trouble = GetParam();
+    host.fail(trouble.fault, u"getElements card"_s);
+    game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {});
+    ASSERT_TRUE(sees(trouble.popup, trouble.patience));
+    shot(u"trouble-loading"_s);
+    host.fail(GameHost::Fault::None, u"getElements card"_s);
+    driver->tap(trouble.button);
+    EXPECT_TRUE(isIn());
+}
+
+TEST_F(NetworkTest, AnExpiredSessionGoesOn)
+{
+    ASSERT_TRUE(logIn());
+    host.gateway().accounts().closeAllSessions();
+    caller->save();
+    ASSERT_TRUE(sees(u"No connection"_s));
+    EXPECT_TRUE(caller->ends.isEmpty());
+    driver->tap(u"AGAIN"_s);
+    EXPECT_EQ(end(), u"saved");
+    EXPECT_EQ(nSaves, 1);
 }
 
 // The server may have taken the call all the same. So the player is told, and the call goes out again only with his next retry.

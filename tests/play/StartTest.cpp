@@ -91,7 +91,9 @@ TEST_F(StartTest, AsksAgainForMissingFiles)
     setErrorHandler([](const QString&, const QString&) {});
     host.fail(GameHost::Fault::Unavailable, u"game/kq_lumo/xml/AssetData.csv"_s);
     start();
-    driver->wait(3);
-    EXPECT_EQ(game().viewIdentifier(), u"");
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"No connection"_s); }, 5));
     shot(u"start-without-files"_s);
+    host.fail(GameHost::Fault::None, u"game/kq_lumo/xml/AssetData.csv"_s);
+    driver->tap(u"AGAIN"_s);
+    EXPECT_TRUE(arrivesAt(u"login"_s));
 }

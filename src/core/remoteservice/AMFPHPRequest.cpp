@@ -57,7 +57,9 @@ void AMFPHPRequest::onResult(const Value& answer)
     finish();
     processResponse()->setLifeTime(lifeTime(answer));
     processResponse()->onResult(answer);
-    checkPendingDestroy();
+    // Unless it is to be sent again.
+    if (isComplete())
+        checkPendingDestroy();
 }
 
 void AMFPHPRequest::onFault()

@@ -90,12 +90,14 @@ void GameProcessResponse::deliver(const Value& answer)
 {
     const Ref<DataVect> records = parse(answer);
     const bool isOk = answer[u"ok"_s].toBool();
-    if (!isOk && !_rpcRequest->isOfEndedSession() && records->getElement<Data_exception_loggedout>()) {
-        // Else it would count as answered, and not be repeated.
-        _rpcRequest->reset();
-        FailedRequests::current().addFailedRequest(_rpcRequest, true);
-    }
-    respond(isOk, records);
+    const bool hasExpired =
+        !isOk && !_rpcRequest->isOfEndedSession() && records->getElement<Data_exception_loggedout>();
+    // The server takes up the session again by the login that every call carries, so the player is asked to repeat this one.
+    // Its listeners hear nothing before that was in vain.
+    if (!std::exchange(_hasExpired, hasExpired) && hasExpired)
+        _rpcRequest->giveUp(true);
+    else
+        respond(isOk, records);
 }
 
 Ref<DataVect> GameProcessResponse::parse(const Value& answer) const

@@ -19,4 +19,6 @@ private:
     Ref<DataVect> parse(const Value& answer) const;
 
     Weak<AMFPHPRequest> _rpcRequest;
+    // The latest answer said that the session has ended.
+    bool _hasExpired = false;
 };

@@ -17,6 +17,8 @@ public:
     virtual qint64 ownClubId() const { return 0; }
     // By how many seconds the game's time is behind the server's.
     virtual double timeOffset() const { return 0; }
+    // Not while a loading screen or the login waits: those go on only with the calls that they have made.
+    virtual bool bIsPlaying() const { return true; }
     // Where failures are told in technical terms.
     virtual bool isDeveloperWorld() const { return false; }
 

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "container/GUI_KQ_Window.h"
+
+// Asks a player who does not like the game what is wrong with it.
+class GUIWindowAppRatingSupport : public GUI_KQ_Window {
+protected:
+    void constructed() override
+    {
+        GUI_KQ_Window::constructed();
+        setSize(500, 300);
+    }
+};
