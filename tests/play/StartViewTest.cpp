@@ -88,6 +88,17 @@ TEST_P(StartViewTest, AClubThatCouldNotBeStartedCanBeTriedAgain)
     EXPECT_TRUE(isIn());
 }
 
+TEST_P(StartViewTest, AnAccountWithoutALoginLeavesThePlayerHisChoice)
+{
+    host.gateway().on(u"processData register"_s, [](const Call&, Answer&) {});
+    start();
+    driver->tap(u"NEW CLUB"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return registrations() == 1; }));
+    driver->wait(1);
+    driver->tap(u"LOG IN"_s);
+    driver->find(u"Password"_s);
+}
+
 TEST_P(StartViewTest, WindowsLeadBackToWhereThePlayerWas)
 {
     configure(u"registration_enabled"_s, false);

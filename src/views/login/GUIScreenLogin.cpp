@@ -94,7 +94,11 @@ void GUIScreenLogin::registerAccount()
 }
 
 // The answer has brought a token, with which the game opens.
-void GUIScreenLogin::onRegistered() { GameController::getInstance()->goToStartView(); }
+void GUIScreenLogin::onRegistered()
+{
+    GameController::stopWaiting();
+    GameController::getInstance()->goToStartView();
+}
 
 void GUIScreenLogin::onRegistrationFailed(const Ref<DataVect>& records)
 {
