@@ -31,6 +31,19 @@ void AccountForms::checkIsFree(const Call& call, Answer& answer) const
         answer.refuse(field.refusal, field.name);
 }
 
+void AccountForms::checkIdentity(const Call& call, Answer& answer) const
+{
+    const auto isKnown = [&, name = call.parameters[u"aliasEmail"_s]](const QString& column) {
+        return !_rows.matching(u"account"_s, Value::record({{column, name}})).isEmpty();
+    };
+    // What game/captcha.svg shows.
+    constexpr Literal code = u"K7X4";
+    if (!isKnown(u"alias"_s) && !isKnown(u"email_curr"_s))
+        answer.refuse(u"text_reset_error_1"_s, u"getAccount"_s);
+    else if (call.parameters[u"edCaptcha"_s].toText().toUpper() != code)
+        answer.refuse(u"text_reset_error_3"_s, u"evaluateCode"_s);
+}
+
 void AccountForms::ratePassword(const Call& call, Answer& answer) const
 {
     constexpr int Long = 10;

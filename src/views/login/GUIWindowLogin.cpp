@@ -111,8 +111,10 @@ Ref<GUIPushButton> GUIWindowLogin::buildSwitch(const GUIUserInputField* field, b
     button->setSize(Width, Height);
     button->addContent(GUIPushButton::ColorLayer({UtilsColor::COLOR_KQ_GREEN}),
                        GUIPushButton::ColorLayer({UtilsColor::COLOR_GRAY_MIDDLE}));
-    button->addContent(GUIPushButton::IconLayer{u"icons/checkmark_on.swf"_s, IconSize, IconSize},
-                       GUIPushButton::IconLayer{u"icons/registration_remember.swf"_s, IconSize, IconSize}, false);
+    const auto icon = [](const QString& sPath) {
+        return GUIPushButton::IconLayer{sPath, IconSize, IconSize, 1, UtilsColor::COLOR_WHITE};
+    };
+    button->addContent(icon(u"icons/checkmark_on.swf"_s), icon(u"icons/registration_remember.swf"_s), false);
     button->select(bIsOn);
     return button;
 }
@@ -222,6 +224,7 @@ void GUIWindowLogin::showValdrinLoginInfo()
         made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
         made->styleGUIText()->nLineSpacing = 5;
         made->styleGUIText()->bIsMultiline = true;
+        made->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
         made->move(Margin, y);
         made->setSize(PanelWidth - 2 * Margin);
         made->setLocaText(sLocaId);
@@ -241,10 +244,11 @@ void GUIWindowLogin::showValdrinLoginInfo()
         made->move(x, PanelHeight - made->height() - Margin);
         made->setLocaLabel(sLocaId);
         made->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+        return made;
     };
     button(u"label_valdrin_link_caps"_s, Margin, LinkWidth, &GUIWindowLogin::onValdrinLink);
     const double x = Margin + LinkWidth + Gap;
-    button(u"label_back_caps"_s, x, PanelWidth - x - Margin, &GUIWindowLogin::onReturnToLogin);
+    button(u"label_back_caps"_s, x, PanelWidth - x - Margin, &GUIWindowLogin::onReturnToLogin)->bGreyColored(true);
 }
 
 void GUIWindowLogin::onValdrinLink() { openAddress(DataStorage::dataConfigInfo()->game_url_valdrin); }

@@ -17,7 +17,7 @@ namespace {
 
 constexpr double Margin = 24, Gap = 12;
 constexpr double InputWidth = 202, FieldHeight = 44;
-// The label of a field stands above its icon.
+// Of a field's label, over its icon.
 constexpr double LabelHeight = FieldHeight - GUIUserInputField::IMAGE_SIZE;
 
 Ref<AMFPHPRequest> passwordForgotten(const QString& sAction, const Value& oParams = nullptr)
