@@ -3,27 +3,29 @@
 #include "container/GUI_KQ_Container.h"
 #include "container/GUI_KQ_Content.h"
 #include "container/GUI_KQ_Window.h"
-#include "controls/GUIStepper.h"
 #include "controls/GUI_KQ_Button.h"
+#include "controls/GUI_KQ_CheckBox.h"
+#include "controls/GUI_KQ_ScrollBar.h"
+#include "controls/GUI_KQ_Stepper.h"
 #include "core/ComponentFactory.h"
 #include "core/GameStyle.h"
 #include "core/StyleFactory.h"
-#include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/GUIValueBar.h"
-#include "pending/GUIDataGrid.h"
 
 void initGameLook()
 {
     Style::init(GameStyle::metrics());
     ComponentFactory::init({.button = classOf<GUI_KQ_Button>(),
-                            .checkBox = classOf<GUICheckBox>(),
+                            .checkBox = classOf<GUI_KQ_CheckBox>(),
                             .container = classOf<GUI_KQ_Container>(),
                             .content = classOf<GUI_KQ_Content>(),
                             .datagrid = classOf<GUIDataGrid>(),
+                            .scrollBar = classOf<GUI_KQ_ScrollBar>(),
                             .spinner = classOf<GUISpinner>(),
-                            .stepper = classOf<GUIStepper>(),
+                            .stepper = classOf<GUI_KQ_Stepper>(),
                             .valueBar = classOf<GUIValueBar>(),
                             .window = classOf<GUI_KQ_Window>()});
-    StyleFactory::init({.stepper = &GUIStepper::createStyle});
+    StyleFactory::init({.dataGrid = &GUIDataGrid::createStyle, .stepper = &GUIStepper::createStyle});
 }

@@ -1,6 +1,7 @@
 #include "datas/DataClub.h"
 
 #include "core/datas/RecordClass.h"
+#include "core/util/GLocale.h"
 #include "datas/DataMatch.h"
 
 Ref<Data_v_avatar> Data_v_avatar::getQuestionMarkLogo()
@@ -25,6 +26,13 @@ Ref<Data_v_avatar> Data_v_avatar::createFromMatchData(const Data_match& match, b
     logo->v_logo_color2 = bHome ? match.v_standard_logo_color2_club1 : match.v_standard_logo_color2_club2;
     logo->standard_logo_active = bHome ? match.v_standard_logo_active_club1 : match.v_standard_logo_active_club2;
     return logo;
+}
+
+void Data_jersey_type::fill(const Value& row)
+{
+    Data::fill(row);
+    if (const QString name = row[u"achievement_name"_s].toText(); !name.isEmpty())
+        achievement_name = GLocale::getLang(u"label_achievement_"_s + name);
 }
 
 void Data_club_config::fill(const Value& row)

@@ -41,7 +41,11 @@ class Data_jersey_type : public Data {
     COLUMN(QString, pic_url)
     COLUMN(double, locked)
     COLUMN(double, achievement_id)
+    // In the player's language.
     COLUMN(QString, achievement_name)
+
+protected:
+    void fill(const Value& row) override;
 };
 
 // A manager.

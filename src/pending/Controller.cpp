@@ -26,3 +26,5 @@ KQSprite* Controller::spWindows() { return single<Layers>()->layers[1]; }
 KQSprite* Controller::spContextBubbles() { return single<Layers>()->layers[2]; }
 KQSprite* Controller::spPopup() { return single<Layers>()->layers[3]; }
 KQSprite* Controller::spTooltips() { return single<Layers>()->layers[4]; }
+
+void Controller::showDebugText(const QString& sText) { qWarning("%s", qUtf8Printable(sText)); }

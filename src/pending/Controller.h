@@ -10,4 +10,7 @@ public:
     static KQSprite* spContextBubbles();
     static KQSprite* spPopup();
     static KQSprite* spTooltips();
+
+    // A red line at the edge of the stage, for developers.
+    static void showDebugText(const QString& sText);
 };

@@ -6,6 +6,12 @@
 #include "datas/DataConfig.h"
 #include "storage/DataStorage.h"
 
+static QString labelOf(const UtilsSeason::Season& season)
+{
+    return GLocale::getLang(u"label_season_number"_s,
+                            Value::record({{u"0"_s, season.season}, {u"year"_s, season.year}}));
+}
+
 QList<UtilsSeason::Season> UtilsSeason::getSeasonDatesAsObj()
 {
     // A season that begins late in a year counts as one of the next.
@@ -22,8 +28,23 @@ QList<UtilsSeason::Season> UtilsSeason::getSeasonDatesAsObj()
 QStringList UtilsSeason::getSeasonDatesAsString()
 {
     QStringList labels;
-    for (const auto& [season, year] : getSeasonDatesAsObj()) {
-        labels += GLocale::getLang(u"label_season_number"_s, Value::record({{u"0"_s, season}, {u"year"_s, year}}));
-    }
+    for (const Season& season : getSeasonDatesAsObj())
+        labels += labelOf(season);
     return labels;
+}
+
+std::optional<UtilsSeason::Season> UtilsSeason::getSeasonByTimestamp(qint64 nTimestamp)
+{
+    const QList<Value> stamps = DataStorage::dataConfigGame()->season_start_stamps.values();
+    const auto found =
+        std::ranges::find_if(stamps, [&](const Value& stamp) { return stamp.toNumber() >= double(nTimestamp); });
+    if (stamps.isEmpty())
+        return {};
+    return getSeasonDatesAsObj().at(std::min(found - stamps.begin(), stamps.size() - 1));
+}
+
+QString UtilsSeason::getSeasonStringByTimestamp(qint64 nTimestamp)
+{
+    const std::optional<Season> season = getSeasonByTimestamp(nTimestamp);
+    return season ? labelOf(*season) : QString();
 }

@@ -2,6 +2,8 @@
 
 #include <QStringList>
 
+#include <optional>
+
 // The seasons that the game has had, as the gateway's configuration tells them; the last one is being played.
 struct UtilsSeason {
     struct Season {
@@ -12,4 +14,8 @@ struct UtilsSeason {
     static QList<Season> getSeasonDatesAsObj();
     // As the player reads them.
     static QStringList getSeasonDatesAsString();
+
+    // The first season that begins at that moment or later, or else the last one; none while there are no seasons.
+    static std::optional<Season> getSeasonByTimestamp(qint64 nTimestamp);
+    static QString getSeasonStringByTimestamp(qint64 nTimestamp);
 };

@@ -62,10 +62,10 @@ TEST(AssetTable, SmallPicturesStayInMemory)
     EXPECT_FALSE(cache->cacheEnabled(u"field/playfield_ground.swf"_s));
 }
 
-// Each path and name that stands in the client's code names an asset that there is.
+// Each path and name that stands in the client's code names an asset that there is. Paths that code completes end in "_".
 TEST(AssetTable, CodeNamesOnlyWhatExists)
 {
-    static const QRegularExpression path(u"u\"([a-zA-Z]+)/([\\w/]+)(\\.(?:swf|flv|jpg|mp3))?\""_s);
+    static const QRegularExpression path(u"u\"([a-zA-Z]+)/([\\w/]*[a-zA-Z0-9])(\\.(?:swf|flv|jpg|mp3))?\""_s);
     static const QRegularExpression name(u"Assets([A-Z]\\w+)\\.path\\(u\"(\\w+)\"_s\\)"_s);
     QDirIterator files(qEnvironmentVariable("KQ_CORPUS") + u"/../../src"_s, {u"*.h"_s, u"*.cpp"_s}, QDir::Files,
                        QDirIterator::Subdirectories);

@@ -6,6 +6,7 @@ namespace {
 
 // Columns that a record computes from others, or leaves out.
 const char* const computed = R"(
+jersey_type: achievement_name
 v_config_general: allowed_colors
 v_config_torvel1on1: paymentTypes
 formation_base: v_id

@@ -1,3 +1,4 @@
+#include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
 #include "datas/DataFormation.h"
@@ -230,6 +231,17 @@ TEST_F(Rules, LogosComeWithTheRowOfTheirClub)
 
     EXPECT_TRUE(newRecord<Data_club_config>(row({{u"editable"_s, u"1"}}))->editable);
     EXPECT_FALSE(newRecord<Data_club_config>(row({{u"editable"_s, 2}}))->editable);
+}
+
+TEST_F(Rules, JerseysNameTheAchievementThatUnlocksThem)
+{
+    GLocale::setLangString(u"label_achievement_marathon"_s, u"Marathon man"_s);
+    const Value design = row({{u"jersey_type_id"_s, 3}, {u"achievement_name"_s, u"marathon"}});
+    const Ref<Data> jersey = Data::getInstance(u"jersey_type"_s, design);
+    EXPECT_EQ(as<Data_jersey_type>(jersey)->achievement_name, u"Marathon man");
+    EXPECT_EQ(as<Data_jersey_type>(jersey->copyForListener())->achievement_name, u"Marathon man");
+    EXPECT_TRUE(newRecord<Data_jersey_type>(row({{u"achievement_name"_s, u""}}))->achievement_name.isEmpty());
+    EXPECT_EQ(newRecord<Data_logo_type>(design)->achievement_name, u"marathon");
 }
 
 TEST_F(Rules, SwitchedOffViewsNameTheirScreens)

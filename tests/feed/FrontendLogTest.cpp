@@ -3,8 +3,6 @@
 #include "gateway/Game.h"
 #include "runtime/base/Error.h"
 
-#include <QNetworkReply>
-
 namespace {
 
 class FrontendLogTest : public GatewayTest {
@@ -23,13 +21,7 @@ protected:
 TEST_F(FrontendLogTest, ReportsAnErrorOncePerPlaceAndOnlyWhileLoggedIn)
 {
     const auto reports = [this](int awaited) {
-        // A call waits in the queue for the answer to the one before it, which the wound clock must not outrun.
-        waitUntil([&] {
-            const auto replies = qApp->findChildren<QNetworkReply*>();
-            if (std::ranges::all_of(replies, &QNetworkReply::isFinished))
-                flush();
-            return host.count(u"processData log"_s) >= awaited;
-        });
+        flushUntil([&] { return host.count(u"processData log"_s) >= awaited; });
         return host.count(u"processData log"_s);
     };
     logIn();

@@ -18,6 +18,7 @@
 #include "runtime/storage/SecretStore.h"
 #include "runtime/storage/StorageFile.h"
 
+#include <QNetworkReply>
 #include <QStringList>
 #include <QTemporaryDir>
 
@@ -158,6 +159,16 @@ protected:
     }
     // An interval of the queue, and what its timer needs to get into step.
     void flush() { clock.advance(300); }
+    // Calls wait in the queue for the answers to earlier ones, which the wound clock must not outrun.
+    void flushUntil(const std::function<bool()>& isSo)
+    {
+        waitUntil([&] {
+            const auto replies = qApp->findChildren<QNetworkReply*>();
+            if (std::ranges::all_of(replies, &QNetworkReply::isFinished))
+                flush();
+            return isSo();
+        });
+    }
     // Sends what waits, and lets the call end.
     QString endOf(const Ref<Screen>& screen)
     {

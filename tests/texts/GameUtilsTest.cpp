@@ -27,5 +27,7 @@ TEST(UtilsSeasonTest, SeasonsCountWithinTheirYear)
     DataStorage::getInstance()->setConfigGame(
         newRecord<Data_v_config_game>(Value::record({{u"season_start_stamps"_s, stamps}})));
     EXPECT_EQ(UtilsSeason::getSeasonDatesAsString(), (QStringList{u"1/2015"_s, u"1/2016"_s, u"2/2016"_s, u"1/2017"_s}));
+    EXPECT_EQ(UtilsSeason::getSeasonStringByTimestamp(1448928001), u"2/2016");
+    EXPECT_EQ(UtilsSeason::getSeasonStringByTimestamp(1500000000), u"1/2017");
     endSingles();
 }

@@ -1,5 +1,7 @@
 #include "ui/Gallery.h"
 
+#include "controls/GUIStepper.h"
+#include "controls/GUI_KQ_ScrollBar.h"
 #include "core/ComponentFactory.h"
 #include "core/GameStyle.h"
 #include "core/StyleFactory.h"
@@ -8,11 +10,10 @@
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUICheckBox.h"
-#include "controls/GUIStepper.h"
+#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIValueBar.h"
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
-#include "pending/GUIDataGrid.h"
 #include "runtime/display/Stage.h"
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextLine.h"
@@ -44,10 +45,11 @@ Gallery::Gallery(Rgb ground)
                             .container = classOf<Panel>(),
                             .content = classOf<GUIContent>(),
                             .datagrid = classOf<GUIDataGrid>(),
+                            .scrollBar = classOf<GUI_KQ_ScrollBar>(),
                             .stepper = classOf<GUIStepper>(),
                             .valueBar = classOf<GUIValueBar>(),
                             .window = classOf<GUIWindow>()});
-    StyleFactory::init({.stepper = &GUIStepper::createStyle});
+    StyleFactory::init({.dataGrid = &GUIDataGrid::createStyle, .stepper = &GUIStepper::createStyle});
     GLocale::setLangString(u"label_ok_caps"_s, u"OK"_s);
     GLocale::setLangString(u"label_cancel_caps"_s, u"CANCEL"_s);
     Stage::getInstance()->color(ground);

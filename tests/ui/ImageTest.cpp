@@ -2,7 +2,9 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/storage/Settings.h"
+#include "core/ui/controls/GUIMovie.h"
 #include "runtime/input/Pointer.h"
+#include "runtime/media/Movie.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
@@ -84,15 +86,36 @@ TEST_F(ImageTest, ALatePictureFindsNobody)
     EXPECT_FALSE(gone->spImage());
 }
 
-TEST_F(ImageTest, FitsItsBox)
+TEST_F(ImageTest, MoviesAreReachedAndFittedAnew)
 {
-    const auto square = make<Sprite>();
-    square->graphics().beginFill(0);
-    square->graphics().drawRect(0, 0, 200, 200);
-    fitPicture(square, 100, 50, true);
-    EXPECT_EQ(square->bounds(nullptr), QRectF(25, 0, 50, 50));
-    fitPicture(square, 100, 50, false);
-    EXPECT_EQ(square->bounds(nullptr), QRectF(0, 0, 100, 50));
+    const auto movie = make<GUIMovie>(gallery.root);
+    movie->addEventListener(ElementEvent::COMPLETE_EVENT, {owner.get(), &Owner::onComplete});
+    movie->styleGUIMovie()->bShowAfterLoading = false;
+    movie->loadMovie(u""_s);
+    movie->loadMovie(u"icons\\checkmark_on.swf"_s);
+    EXPECT_FALSE(movie->getMovieClip());
+    gallery.driver.wait(1);
+    ASSERT_TRUE(movie->getMovieClip());
+    EXPECT_FALSE(movie->getMovieClip()->visible());
+    const double nNatural = movie->width();
+    EXPECT_EQ(movie->height(), nNatural);
+
+    movie->styleGUIMovie()->bShowAfterLoading = true;
+    movie->resize(100, 50);
+    EXPECT_TRUE(movie->getMovieClip()->visible());
+    EXPECT_EQ(movie->getMovieClip()->bounds(movie), QRectF(0, 0, 100, 50));
+    movie->styleGUIMovie()->bCentered = true;
+    movie->resize();
+    EXPECT_EQ(movie->getMovieClip()->bounds(movie), QRectF(25, 0, 50, 50));
+    EXPECT_EQ(movie->nScaleFactorX(), 50 / nNatural);
+    EXPECT_EQ(owner->nComplete, 3);
+
+    movie->loadMovie(movie->sMovie());
+    movie->reset(true);
+    EXPECT_FALSE(movie->getMovieClip());
+    movie->loadMovie(u"icons/checkmark_on.swf"_s);
+    gallery.driver.wait(1);
+    EXPECT_EQ(owner->nComplete, 4);
 }
 
 TEST_F(ImageTest, IsHitWhereItCanBeSeen)

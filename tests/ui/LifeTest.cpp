@@ -1,5 +1,9 @@
+#include "container/GUIInfoContainer.h"
+#include "controls/GUIStatusBar.h"
+#include "controls/GUIStepper.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/container/GUIContainer.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/container/GUIValueContainer.h"
@@ -12,7 +16,6 @@
 #include "core/ui/controls/GUIFormField.h"
 #include "core/ui/controls/GUIRadioButtonBox.h"
 #include "core/ui/controls/GUISpinner.h"
-#include "controls/GUIStepper.h"
 #include "core/ui/controls/GUITendencyBar.h"
 #include "core/ui/controls/GUITendencyCircle.h"
 #include "core/ui/controls/GUIValueBar.h"
@@ -24,8 +27,11 @@
 #include "core/ui/text/GUITextInputMobile.h"
 #include "core/ui/text/textExtended/GUITextExtended.h"
 #include "core/ui/window/GUIWindow.h"
+#include "elements/pushButton/GUIPushButton.h"
 #include "pending/Controller.h"
+#include "popups/GUINoInternetPopUp.h"
 #include "ui/Gallery.h"
+#include "views/club/screens/arena/elements/GUISimpleWindow.h"
 
 #include <gtest/gtest.h>
 
@@ -167,6 +173,43 @@ void use(GUIFormField& field)
     field.highlight(true);
     field.setFocus();
 }
+template <>
+void use(GUIInfoContainer& container)
+{
+    container.styleGUIInfoContainer()->bDrawZigZagTitleBG = true;
+    container.setSize(100, 90);
+}
+template <>
+void use(GUIPushButton& button)
+{
+    button.setSize();
+    for (int i = 0; i < 2; ++i)
+        button.addContent(GUIPushButton::ColorLayer{{0x739A3F}}, GUIPushButton::FlagLayer{u"flags/de.swf"_s});
+    button.setOuterTextLabels(u"DE"_s);
+    button.disable();
+}
+template <>
+void use(GUIStatusBar& bar)
+{
+    bar.setSize(300, 40);
+    bar.setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/info.swf"_s, u"label_counter"_s, true, 10);
+}
+template <>
+void use(GUISimpleWindow& window)
+{
+    window.setSize();
+}
+template <>
+void use(GUINoInternetPopUp&)
+{}
+template <>
+void use(GUIBlittedScrollPane& pane)
+{
+    pane.setSize(100, 40);
+    make<GUIText>(pane.getContainer())->setText(u"A\\nlong\\ntext"_s);
+    pane.update(true);
+    pane.startScroll();
+}
 
 template <class T>
 class LifeTest : public testing::Test {
@@ -179,7 +222,8 @@ using Classes =
                    GUIContainer, GUIContent, GUIValueContainer, GUITextHtml, GUIAutoScrollText, GUITextExtended,
                    GUIValueBar, GUITendencyCircle, GUITendencyBar, GUIStepper, GUIRadioButtonBox, GUITextInputMobile,
                    GUIFormField, GUIWindow, GUIPopUpDecision, GUIContextContainer, GUIClickTooltip, GUISpinner,
-                   GUIComboBox, GUICheckBoxList>;
+                   GUIComboBox, GUICheckBoxList, GUIInfoContainer, GUISimpleWindow, GUIPushButton, GUIStatusBar,
+                   GUINoInternetPopUp, GUIBlittedScrollPane>;
 TYPED_TEST_SUITE(LifeTest, Classes);
 
 } // namespace

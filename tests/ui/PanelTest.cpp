@@ -1,10 +1,14 @@
+#include "container/GUIContentContainer.h"
 #include "container/GUIDarkContent.h"
+#include "container/GUIInfoContainer.h"
 #include "container/GUI_KQ_Container.h"
 #include "container/GUI_KQ_Screen.h"
 #include "container/GUI_KQ_View.h"
 #include "container/GUI_KQ_Window.h"
 #include "controls/GUIIconButton.h"
 #include "controls/GameLook.h"
+#include "core/drawing/Pen.h"
+#include "core/storage/Settings.h"
 #include "core/ui/text/GUIText.h"
 #include "ui/Gallery.h"
 
@@ -54,6 +58,60 @@ TEST_F(PanelTest, PanelsCarryTheLookOfTheGame)
     slides->setTitle(u"News"_s);
     slides->showSlidershowBG();
     gallery.shot(u"panels"_s);
+}
+
+TEST_F(PanelTest, InfoPanelsComeInManyForms)
+{
+    const auto info = [&](const QString& caption, const std::function<void(StyleGUIInfoContainer&)>& change,
+                          bool bTitle = true) {
+        const auto panel = make<GUIInfoContainer>(gallery.place(caption, 200, 90));
+        panel->styleGUIContainer()->bHasTitleBar = bTitle;
+        change(*panel->styleGUIInfoContainer());
+        panel->setSize(200, 90);
+        if (bTitle)
+            panel->setTitle(u"Facts"_s);
+        return panel;
+    };
+    info(u"with a title"_s, [](auto&) {});
+    const auto bare = info(
+        u"without"_s, [](auto&) {}, false);
+    EXPECT_EQ(bare->getContainerHeight(), 90);
+    info(u"no shadow"_s, [](auto& style) { style.bDropShadow = false; });
+
+    const auto thick = info(u"thick outline"_s, [](auto& style) { style.bDrawThickOutline = true; });
+    EXPECT_FALSE(thick->styleGUIInfoContainer()->bDropShadow);
+
+    const auto teeth = info(u"teeth"_s, [](auto& style) { style.bDrawZigZagTitleBG = true; });
+    Pen(teeth->getContainer()).drawRect(1, 0, 198, 20, 0xA4C0D8);
+    // The title stands above the content, whose first points lie behind the teeth.
+    EXPECT_EQ(gallery.pixel(teeth, 4, 25), 0xFF595959);
+    EXPECT_EQ(gallery.pixel(teeth, 8, 28), 0xFFA4C0D8);
+    const auto narrow = make<GUIInfoContainer>(gallery.place(u"teeth that do not fit"_s, 100, 90));
+    narrow->styleGUIInfoContainer()->bDrawZigZagTitleBG = true;
+    narrow->setSize(100, 90);
+    EXPECT_EQ(gallery.pixel(narrow, 99, 26), 0xFF595959);
+    EXPECT_NE(gallery.pixel(narrow, 101, 26), 0xFF595959);
+
+    Settings::bHasEffects = true;
+    info(u"with effects"_s, [](auto&) {});
+    info(u"with a glow"_s, [](auto& style) {
+        style.bDropShadow = false;
+        style.bInnerGlow = true;
+    });
+    gallery.shot(u"info-panels"_s);
+    Settings::bHasEffects = false;
+}
+
+TEST_F(PanelTest, APanelMayHoldAnotherOne)
+{
+    const auto container = panel<GUIContentContainer>(u"inset"_s, 300, 200);
+    EXPECT_EQ(container->getContainerWidth(), 284);
+    EXPECT_EQ(container->getContainerHeight(), 162);
+    EXPECT_EQ(container->getContainer()->localToGlobal({}) - container->localToGlobal({}), QPointF(8, 30));
+    container->setTitle(u"Matches"_s);
+    container->resize(320, 150);
+    EXPECT_EQ(container->getContainerHeight(), 112);
+    gallery.shot(u"content-container"_s);
 }
 
 // The title bar is drawn for the title, which mostly comes after it.

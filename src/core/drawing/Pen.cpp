@@ -41,8 +41,12 @@ void Pen::lineStyle(const LineStyleDescriptor& line, LineCaps caps, LineJoints j
 
 void Pen::lineGradient(const ColorGradientDescriptor& gradient, const QRectF& box)
 {
-    _graphics.lineGradient({gradient.type, gradient.aColor, gradient.aAlpha, gradient.aRatio,
-                            gradientBox(box.width(), box.height(), gradient.nRotation, box.x(), box.y())});
+    lineGradient(gradient, gradientBox(box.width(), box.height(), gradient.nRotation, box.x(), box.y()));
+}
+
+void Pen::lineGradient(const ColorGradientDescriptor& gradient, const QTransform& box)
+{
+    _graphics.lineGradient({gradient.type, gradient.aColor, gradient.aAlpha, gradient.aRatio, box});
 }
 
 void Pen::beginFill(const Fill& fill, const QRectF& box) { fill.begin(_graphics, box); }

@@ -34,6 +34,7 @@ public:
                    LineJoints joints = LineJoints::Round, bool bPixelHinting = false);
     // Gives the line a gradient in place of its colour.
     void lineGradient(const ColorGradientDescriptor& gradient, const QRectF& box);
+    void lineGradient(const ColorGradientDescriptor& gradient, const QTransform& box);
 
     // One fill for all shapes until endFill(). What overlaps is cut out. A gradient needs to know its box here.
     void beginFill(const Fill& fill, const QRectF& box = {});

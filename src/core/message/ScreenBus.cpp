@@ -27,3 +27,9 @@ void ScreenBus::dispatchMessage(const ComponentMessageEvent& message) const
     if (const Ref<ComponentMessenger> messenger = _messenger.get())
         messenger->dispatchMessage(message);
 }
+
+void ScreenBus::dispatchEvent(const Event& event) const
+{
+    if (const Ref<ComponentMessenger> messenger = _messenger.get())
+        messenger->dispatchEvent(event);
+}

@@ -11,6 +11,8 @@ public:
     void addEventListener(const QString& type, const Listener& listener, int priority = 0) const;
     void removeEventListener(const QString& type, const Listener& listener) const;
     void dispatchMessage(const ComponentMessageEvent& message) const;
+    // What an element tells the whole screen.
+    void dispatchEvent(const Event& event) const;
 
     // Who knows the current screen answers its bus, or none.
     static void source(ComponentMessenger* (*current)());

@@ -1,6 +1,6 @@
 #include "core/pools/NodePool.h"
 
-#include "core/Debugging/DebugController.h"
+#include "core/Debugging/LeakBook.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "runtime/base/Single.h"
@@ -108,8 +108,7 @@ struct NodePool<T>::State : Object {
 
     std::vector<Ref<Pooled<T>>> aFree;
     int nGrowth = Kind<T>::Initial;
-    Ref<DebugController> debugger;
-    bool bDebugging = false;
+    Ref<LeakBook> book = make<LeakBook>(Kind<T>::Name);
 };
 
 template <class T>
@@ -127,8 +126,8 @@ Ref<T> NodePool<T>::take(Sprite* parent)
     const Ref<Pooled<T>> node = std::move(pool.aFree.back());
     pool.aFree.pop_back();
     node->bIsFree = false;
-    if (pool.bDebugging)
-        pool.debugger->addEntry(node->name());
+    if (pool.book->bDebugging())
+        pool.book->taken(node->name());
     parent->addChild(node);
     return node;
 }
@@ -140,8 +139,8 @@ bool NodePool<T>::takeBack(T* node)
         return false;
     auto* pooled = static_cast<Pooled<T>*>(node);
     State& pool = *State::current;
-    if (pool.bDebugging)
-        pool.debugger->removeEntry(pooled->name());
+    if (pool.book->bDebugging())
+        pool.book->givenBack(pooled->name());
     pooled->bIsFree = true;
     pooled->removeAllEventListeners();
     const Ref<Pooled<T>> free = Kind<T>::reset(pooled);
@@ -159,25 +158,19 @@ quint32 NodePool<T>::nIndex()
 template <class T>
 bool NodePool<T>::bDebugging()
 {
-    return state().bDebugging;
+    return state().book->bDebugging();
 }
 
 template <class T>
 void NodePool<T>::bDebugging(bool bDebugging)
 {
-    State& pool = state();
-    pool.bDebugging = bDebugging;
-    if (!bDebugging)
-        return;
-    if (!pool.debugger)
-        pool.debugger = make<DebugController>(Kind<T>::Name);
-    pool.debugger->reset();
+    state().book->bDebugging(bDebugging);
 }
 
 template <class T>
 DebugController* NodePool<T>::poolDebugger()
 {
-    return state().debugger;
+    return state().book->debugger();
 }
 
 template class NodePool<KQSprite>;

@@ -167,7 +167,8 @@ void Node::cacheAsBitmap(bool cache)
 {
     if (cache == _cacheAsBitmap)
         return;
-    invalidate();
+    // A picture that was kept is still good.
+    invalidatePlace();
     _cacheAsBitmap = cache;
 }
 

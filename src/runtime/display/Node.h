@@ -91,7 +91,7 @@ public:
     // Whether the node itself takes the pointer. Its children do so by their own switches.
     bool mouseEnabled() const { return _mouseEnabled; }
     void mouseEnabled(bool enabled);
-    // Whether two quick clicks are also reported as a double click.
+    // Whether two quick clicks on it, or on anything in it, are also reported as a double click.
     bool doubleClickEnabled() const { return _doubleClickEnabled; }
     void doubleClickEnabled(bool enabled) { _doubleClickEnabled = enabled; }
 

@@ -159,7 +159,10 @@ void Pointer::click(const Ref<Node>& target)
     const bool second = _clicked == target && now - _clickTime <= DoubleClickMilliseconds;
     _clicked = second ? nullptr : target.get();
     _clickTime = now;
+    bool reported = false;
+    for (const Node* node = target; second && node && !reported; node = node->parent())
+        reported = node->doubleClickEnabled();
     send(PointerEvent::CLICK, target);
-    if (second && target->doubleClickEnabled())
+    if (reported)
         send(PointerEvent::DOUBLE_CLICK, target);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/ui/elements/GUIElement.h"
+#include "core/ui/controls/GUIPictureBase.h"
 #include "core/util/UtilsColor.h"
 
 class PictureLoader;
@@ -27,18 +27,16 @@ public:
     bool bUseSimpleLoader = false;
 };
 
-// Shows the picture of a path. Without a size it takes that of its first picture. It tells of an arrival by
-// ElementEvent::COMPLETE_EVENT, which may come inside loadImage(), and of a failure by ERROR_EVENT.
-class GUIImage : public GUIElement {
+// Shows the picture of a path, which may be there before loadImage() returns.
+class GUIImage : public GUIPictureBase {
 public:
-    using GUIElement::GUIElement;
+    using GUIPictureBase::GUIPictureBase;
 
     // Until the new picture is there the old one stays. No path (a null text) hides it, the empty text does nothing.
     void loadImage(const QString& sImage);
     const QString& sImage() const { return _sImage; }
     // The same path loads again.
     void reset() { _sImage = QString(); }
-    bool bIsComplete() const { return _bIsComplete; }
 
     // The picture itself, whose named parts can be found, changed and written into. None for photos.
     Sprite* spImage() const;
@@ -46,39 +44,20 @@ public:
     void tintImage();
     void removeTintingOfImage();
 
-    // Taps become ElementMouseEvent::CLICK_EVENT. A larger area is a square about the centre.
-    void setClickable(bool bClickable, int nExtraClickAreaSize = -1);
-    // Whether the pointer is over something that can be seen.
-    bool pixelHitTest() const;
-
     const Ref<StyleGUIImage>& styleGUIImage() const { return _styleGUIImage; }
     void styleGUIImage(const Ref<StyleGUIImage>& style) { _styleGUIImage = style; }
     // Keeps the pictures that it loads for the whole run.
     void bBitmapDataCaching(bool bCaching) { _bCacheBitmapdata = bCaching; }
 
 protected:
-    void init() override;
-    void build() override {}
-    void doResize() override;
+    Arrival arrival() const override;
 
 private:
     void onCompleteLoading(Node* picture);
-    void onError(const QString& sError);
-    void onClick();
-    void removePicture();
-    void showPicture();
-    void complete();
 
     Ref<StyleGUIImage> _styleGUIImage = make<StyleGUIImage>();
     Ref<PictureLoader> _loader;
-    Ref<Node> _picture;
     QString _sImage;
-    bool _bIsComplete = false;
     bool _bIsTinted = false;
     bool _bCacheBitmapdata = false;
 };
-
-// Scales a picture to a box: as it is, in the middle, or stretched.
-void fitPicture(Node* picture, double width, double height, bool bCentered);
-// Whether something can be seen of it where the pointer is.
-bool isOpaqueUnderPointer(const Node* picture);

@@ -80,7 +80,7 @@ void GUISpinner::drawFrames()
 
 // The items
 
-void GUISpinner::addItemColumn(const QString& sName, double nWidth, const GUIDataGrid::ClassCell& classCell)
+void GUISpinner::addItemColumn(const QString& sName, double nWidth, const ClassCell& classCell)
 {
     if (classCell)
         _dgItems->addColumn(sName, nWidth, classCell);

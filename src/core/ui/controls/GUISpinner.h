@@ -3,7 +3,7 @@
 #include "core/types/LineStyleDescriptor.h"
 #include "core/types/Rounding.h"
 #include "core/ui/controls/AGUIItemControl.h"
-#include "pending/GUIDataGrid.h"
+#include "core/ui/controls/GUIDataGrid.h"
 
 class DragEvent;
 class Shape;
@@ -33,7 +33,7 @@ public:
     using AGUIItemControl::AGUIItemControl;
 
     // A part of the width. Without a class the cells are texts.
-    void addItemColumn(const QString& sName, double nWidth = 1, const GUIDataGrid::ClassCell& classCell = {});
+    void addItemColumn(const QString& sName, double nWidth = 1, const ClassCell& classCell = {});
 
     // -1 is the current item.
     GUIDataGridRow* getRow(int nIndex = -1) const;

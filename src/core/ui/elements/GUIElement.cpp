@@ -1,6 +1,6 @@
 #include "core/ui/elements/GUIElement.h"
 
-#include "core/Debugging/DebugController.h"
+#include "core/Debugging/LeakBook.h"
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
 #include "core/ui/loading/GUILoadingCircle.h"
@@ -8,10 +8,8 @@
 
 namespace {
 
-struct Record : Object {
-    bool bDebugging = false;
-    int nCounter = 0;
-    Ref<DebugController> debugger;
+struct Elements : LeakBook {
+    Elements() : LeakBook(u"GUIElement") {}
 };
 
 // Those directly in it: each one ends its own.
@@ -39,10 +37,8 @@ void GUIElement::constructed()
     std::exchange(_spParent, nullptr)->addChild(this);
     createContent();
     init();
-    if (bDebugging()) {
-        ++single<Record>()->nCounter;
-        elementDebugger()->addEntry(name());
-    }
+    if (bDebugging())
+        single<Elements>()->taken(name());
     if (_bBuild)
         setSize(_width, _height);
 }
@@ -156,27 +152,14 @@ void GUIElement::destroy()
     const Ref<GUIElement> self = this;
     onDestroy();
     destroyElementsIn(this);
-    if (bDebugging()) {
-        --single<Record>()->nCounter;
-        elementDebugger()->removeEntry(name());
-    }
+    if (bDebugging())
+        single<Elements>()->givenBack(name());
     if (parent())
         parent()->removeChild(this);
     forgetWeakly();
 }
 
-void GUIElement::bDebugging(bool bDebugging)
-{
-    auto* record = single<Record>();
-    record->bDebugging = bDebugging;
-    if (!bDebugging)
-        return;
-    record->nCounter = 0;
-    if (!record->debugger)
-        record->debugger = make<DebugController>(u"GUIElement"_s);
-    record->debugger->reset();
-}
-
-bool GUIElement::bDebugging() { return single<Record>()->bDebugging; }
-int GUIElement::nCreationCounter() { return single<Record>()->nCounter; }
-DebugController* GUIElement::elementDebugger() { return single<Record>()->debugger; }
+void GUIElement::bDebugging(bool bDebugging) { single<Elements>()->bDebugging(bDebugging); }
+bool GUIElement::bDebugging() { return single<Elements>()->bDebugging(); }
+int GUIElement::nCreationCounter() { return single<Elements>()->nCounter(); }
+DebugController* GUIElement::elementDebugger() { return single<Elements>()->debugger(); }

@@ -1,10 +1,10 @@
 #include "core/ui/popup/GUIPopUpMessage.h"
 
 #include "core/drawing/Pen.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/util/UtilsColor.h"
-#include "pending/GUIBlittedScrollPane.h"
 
 #include <numbers>
 
@@ -52,7 +52,7 @@ void GUIPopUpMessage::build()
     _txtMessage->styleGUIText()->bIsMultiline = true;
     _txtMessage->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
     _txtMessage->styleGUIText()->nLineSpacing = 4;
-    _txtMessage->setSize(nInnerWidth);
+    _txtMessage->setSize(_scrollPane->getContainerWidth());
 }
 
 double GUIPopUpMessage::scrollPaneHeight() const { return btnNo()->y() - 2 * TextFromTop; }

@@ -6,7 +6,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/Animate.h"
-#include "pending/GUIBlittedScrollPane.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
 
 void GUIComboList::build()
 {

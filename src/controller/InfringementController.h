@@ -1,0 +1,25 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "runtime/base/Single.h"
+
+class Data;
+
+// Takes reports of names, pictures and messages that offend.
+class InfringementController : public Object {
+public:
+    static InfringementController* getInstance() { return single<InfringementController>(); }
+
+    // What is reported, the player's words, and for which reasons: types of Rules such as Rules::ASPERSE_MANAGER. One of the
+    // two is called, unless another report follows before.
+    void sendReport(const Data* data, const QString& sText, const QStringList& vectTypes, const Callback<>& onSuccess,
+                    const Callback<>& onFailure);
+
+private:
+    void onResult() { _onSuccess(); }
+    void onFailed() { _onFailure(); }
+
+    PendingCall _report;
+    Callback<> _onSuccess;
+    Callback<> _onFailure;
+};

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "core/ui/text/StyleGUIText.h"
+
+class GUITextHtml;
+
+class StyleGUITextCounter : public Object {
+public:
+    // After each second the element is as wide as its text.
+    bool bResizeText = true;
+    // Arms ElementEvent::REPORT_EVENT, which comes once, when less than that many seconds remain.
+    bool bDispatchLastMinuteEvent = false;
+    quint32 nTimePreEndEvent = 60;
+    bool bHideOnFinish = false;
+
+    // A plain number instead of a clock.
+    bool bSecondsOnly = false;
+    // From two days on: the days alone, or with the clock.
+    static constexpr Literal DAYS_ONLY = u"daysOnly";
+    static constexpr Literal FULL_TIME = u"fullTime";
+    QString sDayVisualizationType = DAYS_ONLY;
+
+    // From that many seconds on the time has another colour; -1 for never.
+    qint32 nColoringThreshold = -1;
+    Rgb nThresholdColor = 0x0FF000;
+};
+
+// Counts seconds down, alone or within a sentence, and tells of the end by ElementEvent::COMPLETE_EVENT. Its owner knows from
+// the server's clock how many remain:
+//
+//     _txtEnd->startCounter(secondsLeft(auction->end), u"label_auction_countdown"_s);
+class GUITextCounter : public GUIElement {
+public:
+    static constexpr int COOLDOWN_UPDATE_INTERVAL = 1000;
+
+    explicit GUITextCounter(Sprite* spParent) : GUIElement(spParent) {}
+
+    // Begins anew whenever it is called. The sentence is a language key with the variable "counter".
+    void startCounter(qint32 nTime, const QString& sLocaId = {});
+    // The last text stays. Nothing is told.
+    void stopCounter(bool bHide = true);
+
+    const Ref<GUITextHtml>& txtCounter() const { return _txtCounter; }
+
+    // Replace it before setSize().
+    const Ref<StyleGUIText>& styleGUIText() const { return _styleGUIText; }
+    void styleGUIText(const Ref<StyleGUIText>& style) { _styleGUIText = style; }
+    const Ref<StyleGUITextCounter>& styleGUITextCounter() const { return _styleGUITextCounter; }
+
+protected:
+    void build() override;
+    void doResize() override;
+
+private:
+    void onTick(quint32 nSeconds);
+    void showTime();
+    QString timeText(qint32 nSeconds) const;
+
+    Ref<StyleGUIText> _styleGUIText = make<StyleGUIText>();
+    Ref<StyleGUITextCounter> _styleGUITextCounter = make<StyleGUITextCounter>();
+    Ref<GUITextHtml> _txtCounter;
+    qint32 _nTime = 0;
+    QString _sLocaId;
+};

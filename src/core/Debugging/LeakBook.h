@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/Debugging/DebugController.h"
+#include "runtime/base/Literal.h"
+
+// The book of one kind of object, kept only while somebody looks for leaks.
+class LeakBook : public Object {
+public:
+    explicit LeakBook(const Literal& kind) : _kind(kind) {}
+
+    // Switched on it begins with nothing; switched off it keeps what it knows.
+    void bDebugging(bool bDebugging);
+    bool bDebugging() const { return _bDebugging; }
+
+    // Only while it is switched on.
+    void taken(const QString& sIdentifier);
+    void givenBack(const QString& sIdentifier);
+
+    // How many are out.
+    int nCounter() const { return _nCounter; }
+    // None before it was first switched on.
+    DebugController* debugger() const { return _debugger; }
+
+private:
+    Literal _kind;
+    Ref<DebugController> _debugger;
+    int _nCounter = 0;
+    bool _bDebugging = false;
+};

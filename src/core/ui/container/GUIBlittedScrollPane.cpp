@@ -1,0 +1,358 @@
+#include "core/ui/container/GUIBlittedScrollPane.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/DragEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/ScrollEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/container/ScrollAxis.h"
+#include "core/ui/controls/GUIScrollBar.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/MathUtils.h"
+#include "core/util/UtilsColor.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/PointerEvent.h"
+#include "runtime/time/Tween.h"
+
+void GUIBlittedScrollPane::build()
+{
+    StyleGUIBlittedScrollPane& style = *_styleGUIBlittedScrollPane;
+    if (style.bMobileUsage)
+        style.nScrollBarSize = 0;
+    _shBG = ShapePool::getShape(this);
+    _spWindow = SpritePool::getSprite(this);
+    _spContainer = SpritePool::getSprite(_spWindow);
+    _shOutline = ShapePool::getShape(this);
+    _shMask = ShapePool::getShape(this);
+    _spWindow->mask(_shMask);
+    if (style.bScrollHorizontally)
+        _axisX = makeAxis(false);
+    if (style.bScrollVertically)
+        _axisY = makeAxis(true);
+
+    _shHitArea = SpritePool::getSprite(this);
+    hitArea(_shHitArea);
+    addEventListener(PointerEvent::MOUSE_DOWN, {this, &GUIBlittedScrollPane::onPress});
+    _ctrMouseWheel.registerMouseWheel(this, {this, &GUIBlittedScrollPane::onWheel});
+    doResize();
+}
+
+Ref<ScrollAxis> GUIBlittedScrollPane::makeAxis(bool bVertical)
+{
+    const auto axis = make<ScrollAxis>(this, _spContainer, bVertical);
+    GUIScrollBar* const bar = axis->scrollBar();
+    StyleGUIScrollBar& style = *bar->styleGUIScrollBar();
+    style.nWidthThumb = _styleGUIBlittedScrollPane->nScrollBarSize;
+    style.rounding.nTR = _styleGUIBlittedScrollPane->rounding.nTR;
+    style.rounding.nBR = _styleGUIBlittedScrollPane->rounding.nBR;
+    bar->setSize();
+    bar->addEventListener(ScrollEvent::EVENT, {this, &GUIBlittedScrollPane::onScrollBar});
+    bar->addEventListener(DragEvent::START_DRAG_EVENT, {this, &GUIBlittedScrollPane::onScrollBarDrag});
+    bar->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUIBlittedScrollPane::onScrollBarDrag});
+    _axes.push_back(axis);
+    return axis;
+}
+
+void GUIBlittedScrollPane::doResize()
+{
+    drawFrame();
+    placeScrollBars();
+    fitContent();
+    setHitArea(0, 0, getContainerWidth(), getContainerHeight());
+}
+
+void GUIBlittedScrollPane::drawFrame()
+{
+    const StyleGUIBlittedScrollPane& style = *_styleGUIBlittedScrollPane;
+    Pen ground(_shBG);
+    ground.clear();
+    if (style.bDrawBackground)
+        ground.drawRoundRect(0, 0, _width, _height, style.rounding, style.colorGradDescrBG);
+    Pen outline(_shOutline);
+    outline.clear();
+    if (style.lineThickness != 0) {
+        outline.lineStyle(style.lineThickness, style.lineColor, style.lineAlpha, LineCaps::None);
+        outline.drawRect(0, 0.5, _width, std::max(0.0, _height - 1));
+    }
+    Pen mask(_shMask);
+    mask.clear();
+    mask.drawRoundRect(style.nXPosMask, 0, _width - style.nXPosMask, _height, style.rounding, 0);
+}
+
+// They leave the corner between them free.
+void GUIBlittedScrollPane::placeScrollBars()
+{
+    const double nSize = _styleGUIBlittedScrollPane->nScrollBarSize, nCorner = _axisX && _axisY ? nSize : 0;
+    const bool bLeft = _styleGUIBlittedScrollPane->sAlignScrollBar == GUI_Enum_Alignment::LEFT;
+    if (_axisX) {
+        _axisX->scrollBar()->resize(_width - nCorner, nSize);
+        _axisX->scrollBar()->move(bLeft ? nCorner : 0, _height - nSize, true);
+    }
+    if (_axisY) {
+        _axisY->scrollBar()->resize(nSize, _height - nCorner);
+        _axisY->scrollBar()->move(bLeft ? 0 : _width - nSize, 0);
+    }
+}
+
+// The content
+
+void GUIBlittedScrollPane::update(bool bScrollToBottom, bool bScrollToRight, double nFixWidth, double nFixHeight)
+{
+    const int w = int(nFixWidth >= 0 ? nFixWidth : getScrollWidth());
+    const int h = int(nFixHeight >= 0 ? nFixHeight : getScrollHeight());
+    if (w == _nUsedWidth && h == _nUsedHeight)
+        return;
+    _nUsedWidth = w;
+    _nUsedHeight = h;
+    const Ref<GUIBlittedScrollPane> self = this;
+    const double xBefore = _axisX ? _axisX->position() : 0, yBefore = _axisY ? _axisY->position() : 0;
+    fitContent();
+    if (_axisX && bScrollToRight)
+        _axisX->scrollTo(_axisX->end());
+    if (_axisY && bScrollToBottom)
+        _axisY->scrollTo(_axisY->end());
+    settle(_axisX, xBefore);
+    settle(_axisY, yBefore);
+}
+
+void GUIBlittedScrollPane::fitContent()
+{
+    const StyleGUIBlittedScrollPane& style = *_styleGUIBlittedScrollPane;
+    const bool bBarX = _axisX && _nUsedWidth > _width;
+    _nVisibleHeight = _height - (bBarX ? style.nScrollBarSize : 0);
+    const bool bBarY = _axisY && _nUsedHeight > _nVisibleHeight;
+    const double nVisibleWidth = _width - (bBarY ? style.nScrollBarSize : 0);
+    if (_axisX) {
+        _axisX->lengths(_nUsedWidth, bBarX ? nVisibleWidth : _width);
+        _axisX->scrollBar()->bIsVisible(bBarX && !style.bMobileUsage);
+    }
+    if (_axisY) {
+        _axisY->lengths(_nUsedHeight, _nVisibleHeight);
+        _axisY->scrollBar()->bIsVisible(bBarY && !style.bMobileUsage);
+        _spWindow->x(bBarY && style.sAlignScrollBar == GUI_Enum_Alignment::LEFT ? style.nScrollBarSize : 0);
+    }
+    for (ScrollAxis* axis : _axes)
+        axis->scrollTo(axis->position());
+}
+
+double GUIBlittedScrollPane::getContainerWidth() const
+{
+    return _width - (_axisY ? _styleGUIBlittedScrollPane->nScrollBarSize : 0);
+}
+
+double GUIBlittedScrollPane::getContainerHeight() const
+{
+    return _height - (isHorizontalScrollBarVisible() ? _styleGUIBlittedScrollPane->nScrollBarSize : 0);
+}
+
+double GUIBlittedScrollPane::getScrollWidth() const { return std::max(0.0, _spContainer->bounds().right()); }
+
+double GUIBlittedScrollPane::getScrollHeight() const
+{
+    return std::max(0.0, _spContainer->bounds().bottom()) + _styleGUIBlittedScrollPane->nMarginBottom;
+}
+
+void GUIBlittedScrollPane::setEmptyText(const QString& locaKey)
+{
+    constexpr double Margin = 12, AboveMiddle = 6;
+    if (!_txtEmpty) {
+        _txtEmpty = make<GUIText>(_spContainer);
+        StyleGUIText& style = *_txtEmpty->styleGUIText();
+        style.nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+        style.bIsMultiline = true;
+        style.sAlign = GUI_Enum_Alignment::CENTER;
+        _txtEmpty->setSize(_width - 2 * Margin);
+    }
+    _txtEmpty->setLocaText(locaKey);
+    _txtEmpty->move(Margin, (_height - _txtEmpty->textHeight()) / 2 - AboveMiddle, true);
+}
+
+// The scroll bars
+
+GUIScrollBar* GUIBlittedScrollPane::scrollBarX() const { return _axisX ? _axisX->scrollBar().get() : nullptr; }
+GUIScrollBar* GUIBlittedScrollPane::scrollBarY() const { return _axisY ? _axisY->scrollBar().get() : nullptr; }
+bool GUIBlittedScrollPane::isHorizontalScrollBarVisible() const { return _axisX && scrollBarX()->bIsVisible(); }
+bool GUIBlittedScrollPane::isVerticalScrollBarVisible() const { return _axisY && scrollBarY()->bIsVisible(); }
+
+void GUIBlittedScrollPane::onScrollBar(const ScrollEvent& event)
+{
+    ScrollAxis* const axis = event.element() == scrollBarY() ? _axisY : _axisX;
+    const double nBefore = axis->position();
+    axis->position(MathUtils::round(event.nScrollPosition() * axis->end()));
+    if (axis->position() != nBefore)
+        dispatchScroll(axis);
+}
+
+void GUIBlittedScrollPane::onScrollBarDrag(const DragEvent& event)
+{
+    if (event.type() == DragEvent::START_DRAG_EVENT)
+        startScroll();
+    else
+        stopScroll();
+    dispatchEvent(event);
+}
+
+void GUIBlittedScrollPane::onWheel(const PointerEvent& event)
+{
+    const auto found = std::ranges::find_if(_axes.rbegin(), _axes.rend(), &ScrollAxis::canScroll);
+    if (found == _axes.rend())
+        return;
+    GUIScrollBar* const bar = (*found)->scrollBar();
+    const double nStep = event.delta() * _styleGUIBlittedScrollPane->nPixelScrollPerDelta / (*found)->nContent();
+    bar->setScrollPosition(bar->nScrollPosition() - nStep);
+}
+
+// Moves
+
+void GUIBlittedScrollPane::scrollVertically(double nY)
+{
+    _spContainer->y(MathUtils::round(nY));
+    if (_axisY) {
+        _axisY->scrollTo(_spContainer->y());
+        settle(_axisY, MathUtils::round(nY));
+    }
+}
+
+void GUIBlittedScrollPane::scrollHorizontally(double nX)
+{
+    if (_axisX) {
+        _axisX->scrollTo(nX);
+        settle(_axisX, nX);
+    } else {
+        _spContainer->x(nX);
+    }
+}
+
+void GUIBlittedScrollPane::settle(ScrollAxis* axis, double nBefore)
+{
+    if (axis && !bIsDestroyed() && axis->position() != nBefore)
+        dispatchScroll(axis);
+}
+
+void GUIBlittedScrollPane::dispatchScroll(const ScrollAxis* axis)
+{
+    dispatchEvent(ScrollEvent(axis->bVertical() ? ScrollEvent::SCROLL_Y_EVENT : ScrollEvent::SCROLL_X_EVENT, this,
+                              axis->share()));
+}
+
+void GUIBlittedScrollPane::startScroll()
+{
+    _spContainer->cacheAsBitmap(true);
+    _spContainer->mouseChildren(false);
+}
+
+void GUIBlittedScrollPane::stopScroll()
+{
+    _spContainer->cacheAsBitmap(false);
+    _spContainer->mouseChildren(true);
+}
+
+// The finger
+
+void GUIBlittedScrollPane::setHitArea(double nX, double nY, double nWidth, double nHeight)
+{
+    Pen pen(_shHitArea);
+    pen.clear();
+    pen.drawRect(nX, nY, nWidth, nHeight, {0, 0});
+}
+
+void GUIBlittedScrollPane::enable()
+{
+    _bEnabled = true;
+    mouseEnabled(true);
+    mouseChildren(true);
+}
+
+void GUIBlittedScrollPane::disable()
+{
+    _bEnabled = false;
+    mouseEnabled(false);
+    mouseChildren(false);
+    forgetFinger();
+    stopScroll();
+    for (ScrollAxis* axis : _axes)
+        axis->letGo(0);
+}
+
+void GUIBlittedScrollPane::onPress(const PointerEvent& event)
+{
+    const Node* const pressed = as<Node>(event.target());
+    if (std::ranges::none_of(_axes, &ScrollAxis::canScroll) ||
+        std::ranges::any_of(_axes, [&](const ScrollAxis* axis) { return axis->scrollBar()->contains(pressed); }))
+        return;
+    stopTweens(_spContainer);
+    for (ScrollAxis* axis : _axes)
+        axis->hold({_width, _height}, _styleGUIBlittedScrollPane->rounding);
+    _pHeld = mousePosition();
+    EventDispatcher* const mover = _styleGUIBlittedScrollPane->bContinueScrollingOutsideBox
+                                       ? static_cast<EventDispatcher*>(Stage::getInstance())
+                                       : this;
+    mover->addEventListener(PointerEvent::MOUSE_MOVE, {this, &GUIBlittedScrollPane::onMove});
+    Stage::getInstance()->addEventListener(PointerEvent::MOUSE_UP, {this, &GUIBlittedScrollPane::onRelease});
+}
+
+void GUIBlittedScrollPane::forgetFinger()
+{
+    for (EventDispatcher* mover :
+         {static_cast<EventDispatcher*>(this), static_cast<EventDispatcher*>(Stage::getInstance())})
+        mover->removeEventListener(PointerEvent::MOUSE_MOVE, {this, &GUIBlittedScrollPane::onMove});
+    Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_UP, {this, &GUIBlittedScrollPane::onRelease});
+}
+
+void GUIBlittedScrollPane::onMove()
+{
+    const QPointF way = mousePosition() - _pHeld;
+    for (ScrollAxis* axis : _axes)
+        axis->pull(axis->bVertical() ? way.y() : way.x());
+    if (!_spContainer->cacheAsBitmap()) {
+        if (std::ranges::none_of(_axes, &ScrollAxis::isPulled))
+            return;
+        startScroll();
+        dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
+    }
+    for (ScrollAxis* axis : _axes) {
+        if (bIsDestroyed())
+            return;
+        axis->follow();
+        dispatchScroll(axis);
+    }
+    if (_styleGUIBlittedScrollPane->bDispatchMouseMoveEvents)
+        _screenBus.dispatchEvent(ElementMouseEvent(ElementMouseEvent::MOUSE_MOVE_EVENT, this));
+}
+
+void GUIBlittedScrollPane::onRelease()
+{
+    forgetFinger();
+    for (ScrollAxis* axis : _axes)
+        axis->letGo();
+    if (_styleGUIBlittedScrollPane->bDispatchMouseMoveEvents)
+        _screenBus.dispatchEvent(ElementMouseEvent(ElementMouseEvent::MOUSE_UP_EVENT, this));
+    if (std::ranges::none_of(_axes, &ScrollAxis::isFast)) {
+        onStop();
+        return;
+    }
+    std::vector<TweenTo> ends;
+    for (const ScrollAxis* axis : _axes)
+        ends.push_back(axis->runOn());
+    tween(_spContainer, _styleGUIBlittedScrollPane->nSwipeDuration, ends,
+          {.ease = Ease::CubicOut,
+           .onUpdate = {this, &GUIBlittedScrollPane::onRun},
+           .onComplete = {this, &GUIBlittedScrollPane::onStop}});
+}
+
+void GUIBlittedScrollPane::onRun()
+{
+    for (ScrollAxis* axis : _axes) {
+        if (bIsDestroyed())
+            return;
+        axis->scrollTo(axis->position());
+        dispatchScroll(axis);
+    }
+}
+
+void GUIBlittedScrollPane::onStop()
+{
+    stopScroll();
+    dispatchEvent(DragEvent(DragEvent::STOP_DRAG_EVENT));
+}

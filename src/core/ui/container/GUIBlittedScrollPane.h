@@ -1,0 +1,154 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/types/GUI_Enum_Alignment.h"
+#include "core/types/Rounding.h"
+#include "core/ui/controls/behavior/MouseWheelControl.h"
+#include "core/ui/elements/GUIElement.h"
+
+#include <numbers>
+
+class DragEvent;
+class GUIScrollBar;
+class GUIText;
+class PointerEvent;
+class ScrollAxis;
+class ScrollEvent;
+class Shape;
+
+class StyleGUIBlittedScrollPane : public Object {
+public:
+    bool bScrollHorizontally = false;
+    bool bScrollVertically = true;
+    // Tells the screen's bus of moves and of releases, so that a slide show around the pane keeps still meanwhile.
+    bool bDispatchMouseMoveEvents = false;
+    // The finger need not stay over the pane.
+    bool bContinueScrollingOutsideBox = false;
+    // Seconds that the content runs on after a flick.
+    double nSwipeDuration = 0.4;
+    int nPixelScrollPerDelta = 20;
+
+    // Without scroll bars.
+    bool bMobileUsage = false;
+    double nScrollBarSize = Style::SCROLLBAR_SIZE();
+    QString sAlignScrollBar = Style::RTL() ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT;
+
+    // Space below the content.
+    double nMarginBottom = 0;
+    // The left edge of what is seen: below 0 the content may stick out there.
+    int nXPosMask = 0;
+
+    bool bDrawBackground = false;
+    ColorGradientDescriptor colorGradDescrBG = {{0xFFFFFF, 0xFFFFFF}, {0.2, 0.1}, {0, 255}, std::numbers::pi / 2};
+    double lineThickness = 0;
+    Rgb lineColor = 0;
+    double lineAlpha = 0;
+    Rounding rounding = Rounding(0, 0, 0, 0);
+};
+
+// A window on content of any size, which is moved by finger, wheel or scroll bar:
+//
+//     _scrollPane = make<GUIBlittedScrollPane>(getContainer());
+//     _scrollPane->setSize(300, 200);
+//     ... make elements in _scrollPane->getContainer(), getContainerWidth() wide ...
+//     _scrollPane->update();
+//
+// While it moves, the content is shown as a picture of itself and takes no taps. Events: ScrollEvent::SCROLL_X_EVENT and
+// SCROLL_Y_EVENT, and DragEvent::START_DRAG_EVENT and STOP_DRAG_EVENT around the moves by finger or by a bar's thumb; a touch
+// that moved nothing also ends with the latter.
+class GUIBlittedScrollPane : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    KQSprite* getContainer() const { return _spContainer; }
+    // Beside the scroll bar, also while that is hidden.
+    double getContainerWidth() const;
+    // Above the scroll bar, while that is seen.
+    double getContainerHeight() const;
+
+    // After the content has changed. Content of another size is shown from its end when asked to. Sizes from 0 on take the
+    // place of those measured.
+    void update(bool bScrollToBottom = false, bool bScrollToRight = false, double nFixWidth = -1,
+                double nFixHeight = -1);
+
+    // Puts the content at this offset, 0 or less. Where it has a scroll bar it stays within its ends.
+    void scrollVertically(double nY);
+    void scrollHorizontally(double nX);
+
+    // For owners that move this pane along with another one: between the two the content is a picture.
+    void startScroll();
+    void stopScroll();
+
+    // Of all the content, and of what is seen of it.
+    double getScrollWidth() const;
+    double getScrollHeight() const;
+    double getVisibleHeight() const { return _nVisibleHeight; }
+    double getScrollContentY() const { return _spContainer->y(); }
+
+    // None in a direction that does not scroll.
+    GUIScrollBar* scrollBarX() const;
+    GUIScrollBar* scrollBarY() const;
+    bool isHorizontalScrollBarVisible() const;
+    bool isVerticalScrollBarVisible() const;
+
+    // Where a finger on the ground between the content's elements is taken; everywhere until then, and after a resize().
+    void setHitArea(double nX, double nY, double nWidth, double nHeight);
+
+    // In place of content.
+    void setEmptyText(const QString& locaKey);
+
+    void enable();
+    void disable();
+    bool bEnabled() const { return _bEnabled; }
+
+    const Ref<StyleGUIBlittedScrollPane>& styleGUIBlittedScrollPane() const { return _styleGUIBlittedScrollPane; }
+    void styleGUIBlittedScrollPane(const Ref<StyleGUIBlittedScrollPane>& style) { _styleGUIBlittedScrollPane = style; }
+
+protected:
+    void build() override;
+    void doResize() override;
+
+private:
+    Ref<ScrollAxis> makeAxis(bool bVertical);
+    void drawFrame();
+    void placeScrollBars();
+    void fitContent();
+    // Tells of it if the content is no longer at that position.
+    void settle(ScrollAxis* axis, double nBefore);
+    void dispatchScroll(const ScrollAxis* axis);
+
+    void onScrollBar(const ScrollEvent& event);
+    void onScrollBarDrag(const DragEvent& event);
+    void onWheel(const PointerEvent& event);
+
+    void onPress(const PointerEvent& event);
+    void onMove();
+    void onRelease();
+    void forgetFinger();
+    void onRun();
+    void onStop();
+
+    Ref<StyleGUIBlittedScrollPane> _styleGUIBlittedScrollPane = make<StyleGUIBlittedScrollPane>();
+    Ref<Shape> _shBG;
+    // Beside a scroll bar on the left.
+    Ref<KQSprite> _spWindow;
+    Ref<KQSprite> _spContainer;
+    Ref<Shape> _shOutline;
+    Ref<Shape> _shMask;
+    Ref<KQSprite> _shHitArea;
+    Ref<GUIText> _txtEmpty;
+    MouseWheelControl _ctrMouseWheel;
+    ScreenBus _screenBus;
+
+    // None in a direction that does not scroll; then those that there are.
+    Ref<ScrollAxis> _axisX;
+    Ref<ScrollAxis> _axisY;
+    std::vector<ScrollAxis*> _axes;
+    int _nUsedWidth = 0;
+    int _nUsedHeight = 0;
+    double _nVisibleHeight = 0;
+
+    QPointF _pHeld;
+    bool _bEnabled = true;
+};

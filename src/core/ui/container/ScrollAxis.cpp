@@ -1,0 +1,114 @@
+#include "core/ui/container/ScrollAxis.h"
+
+#include "core/ComponentFactory.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIScrollBar.h"
+#include "runtime/time/Tween.h"
+
+ScrollAxis::ScrollAxis(KQSprite* pane, Node* content, bool bVertical)
+    : _content(content),
+      _bVertical(bVertical),
+      _scrollBar(ComponentFactory::createScrollBar(pane)),
+      _shOverStart(ShapePool::getShape(pane)),
+      _shOverEnd(ShapePool::getShape(pane))
+{
+    _scrollBar->styleGUIScrollBar()->bVertical = bVertical;
+}
+
+void ScrollAxis::lengths(double nContent, double nVisible)
+{
+    _nContent = nContent;
+    _nVisible = nVisible;
+}
+
+double ScrollAxis::position() const { return _bVertical ? _content->y() : _content->x(); }
+
+void ScrollAxis::position(double nPosition)
+{
+    if (_bVertical)
+        _content->y(nPosition);
+    else
+        _content->x(nPosition);
+}
+
+void ScrollAxis::scrollTo(double nPosition)
+{
+    position(std::clamp(nPosition, end(), 0.0));
+    _scrollBar->setScrollPosition(share(), false);
+}
+
+// The finger
+
+void ScrollAxis::hold(const QSizeF& pane, const Rounding& rounding)
+{
+    drawMarks(pane, rounding);
+    _nHeldAt = _nLast = position();
+    _nWay = 0;
+}
+
+void ScrollAxis::pull(double nWay)
+{
+    _nLast = position();
+    if (!canScroll())
+        return;
+    constexpr double FullMark = 100;
+    _nWay = nWay;
+    scaleMark(_shOverStart, (_nHeldAt + nWay) / FullMark);
+    scaleMark(_shOverEnd, (end() - _nHeldAt - nWay) / FullMark);
+}
+
+bool ScrollAxis::isPulled() const
+{
+    constexpr double Tolerance = 12;
+    const double nTarget = _nHeldAt + _nWay;
+    return std::abs(_nWay) > Tolerance && nTarget <= 0 && nTarget >= end();
+}
+
+void ScrollAxis::letGo(double nSeconds)
+{
+    scaleMark(_shOverStart, 0, nSeconds);
+    scaleMark(_shOverEnd, 0, nSeconds);
+}
+
+bool ScrollAxis::isFast() const
+{
+    constexpr double Fast = 4;
+    return std::abs(position() - _nLast) > Fast;
+}
+
+TweenTo ScrollAxis::runOn() const
+{
+    constexpr double Further = 5;
+    const double nWay = isFast() ? Further * (position() - _nLast) : 0;
+    const double nPlace = std::clamp(position() + nWay, end(), 0.0);
+    return _bVertical ? TweenTo::y(nPlace) : TweenTo::x(nPlace);
+}
+
+// The marks
+
+void ScrollAxis::drawMarks(const QSizeF& pane, const Rounding& rounding)
+{
+    constexpr double Depth = 20;
+    const auto draw = [&](Shape* mark, const QPointF& corner, double nFrom, double nRotation) {
+        mark->x(corner.x());
+        mark->y(corner.y());
+        scaleMark(mark, 0);
+        const ColorGradientDescriptor glow = {
+            {0x6666FF, 0x3333FF, 0x0000FF}, {0.5, 0.2, 0}, {0, 40, 255}, nRotation * std::numbers::pi / 180};
+        Pen pen(mark);
+        pen.clear();
+        if (_bVertical)
+            pen.drawRoundRect(0, nFrom, pane.width(), Depth, rounding, glow);
+        else
+            pen.drawRoundRect(nFrom, 0, Depth, pane.height(), rounding, glow);
+    };
+    draw(_shOverStart, QPointF(), 0, _bVertical ? 90 : 0);
+    draw(_shOverEnd, _bVertical ? QPointF(0, pane.height()) : QPointF(pane.width(), 0), -Depth, _bVertical ? -90 : 180);
+}
+
+void ScrollAxis::scaleMark(Shape* mark, double nScale, double nSeconds) const
+{
+    nScale = std::max(0.0, nScale);
+    tween(mark, nSeconds, {_bVertical ? TweenTo::scaleY(nScale) : TweenTo::scaleX(nScale)});
+}

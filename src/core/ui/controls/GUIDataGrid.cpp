@@ -1,0 +1,513 @@
+#include "core/ui/controls/GUIDataGrid.h"
+
+#include "core/StyleFactory.h"
+#include "core/drawing/Pen.h"
+#include "core/error/GameError.h"
+#include "core/events/CellClickEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/Animate.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/KQSound.h"
+
+#include <numeric>
+
+namespace {
+
+constexpr Literal Click = u"sounds/sfx_klik1.mp3";
+
+bool has(const std::vector<int>& positions, int nPosition)
+{
+    return std::ranges::find(positions, nPosition) != positions.end();
+}
+
+} // namespace
+
+StyleGUIDataGrid::StyleGUIDataGrid()
+{
+    styleGUIDataGridHeaderCellEven->colorGradDescrBG.aAlpha = {0.05, 0.05};
+    styleGUIBlittedScrollPane->rounding.nBL = styleGUIBlittedScrollPane->rounding.nBR = Style::ROUNDING();
+}
+
+void GUIDataGrid::init()
+{
+    GUIElement::init();
+    _height = 0;
+    _styleGUIDataGrid = StyleFactory::createGUIDataGridStyle();
+}
+
+void GUIDataGrid::build()
+{
+    const StyleGUIDataGrid& style = *_styleGUIDataGrid;
+    const double nHeader = style.bHeaderShown ? style.nHeaderHeight : 0;
+    if (style.bHasScrollPane) {
+        constexpr double Gap = 1.5;
+        const double yPane = style.bHeaderShown ? nHeader + Gap + style.nRowOffset : 0;
+        _scrollPaneY = make<GUIBlittedScrollPane>(this);
+        _scrollPaneY->styleGUIBlittedScrollPane(style.styleGUIBlittedScrollPane);
+        _scrollPaneY->setSize(_width, _height - (style.bHeaderShown ? yPane : style.nRowOffset));
+        _scrollPaneY->move(0, yPane);
+        _spAnchor = _scrollPaneY->getContainer();
+    } else {
+        _spAnchor = SpritePool::getSprite(this);
+        _spAnchor->y(style.bHeaderShown ? nHeader + style.nRowOffset : 0);
+    }
+    _spRows = SpritePool::getSprite(_spAnchor);
+    _shAdditionalRow = ShapePool::getShape(_spAnchor);
+    _shOutline = ShapePool::getShape(_spAnchor);
+
+    _spHeader = SpritePool::getSprite(this);
+    _shHeaderLines = ShapePool::getShape(this);
+    if (!style.bHeaderShown)
+        return;
+    if (style.bHeaderSeperator) {
+        Pen pen(_shHeaderLines);
+        pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, true);
+        pen.drawLine(-0.5, nHeader - 1, _width, nHeader - 1);
+    }
+    _shSortArrow = ShapePool::getShape(this);
+    _shSortArrow->y(nHeader / 2);
+    _shSortArrow->visible(false);
+    Pen(_shSortArrow).drawTriangle(0, 0, 8, 4, 0, 0xFFFFFF);
+}
+
+double GUIDataGrid::nInnerWidth() const { return _scrollPaneY ? _scrollPaneY->getContainerWidth() : _width; }
+
+// The columns
+
+void GUIDataGrid::addColumn(const QString& sName, double nWidth, const ClassCell& classCell, const ColumnParams& params)
+{
+    const double nRoom = nInnerWidth() + 1;
+    const double x = _vectColumns.empty() ? 0 : _vectColumns.back()->x() + _vectColumns.back()->width();
+    if (nWidth <= 1)
+        nWidth *= nInnerWidth();
+    if (x + nWidth > nRoom)
+        GameError::error(
+            u"GUIDataGrid: the total width for the cells in the datagrid is to broad. Width: %1, total width: %2"_s.arg(
+                numberText(nRoom), numberText(x + nWidth)));
+    const auto head = make<GUIDataGridHeaderCell>(_spHeader, sName, classCell, params);
+    buildHead(head, x, nWidth);
+    _vectColumns.push_back(head);
+}
+
+void GUIDataGrid::buildHead(GUIDataGridHeaderCell* head, double x, double nWidth)
+{
+    const StyleGUIDataGrid& style = *_styleGUIDataGrid;
+    const int nPosition = getNumOfCols();
+    head->move(x, 0);
+    if (!style.bHeaderShown) {
+        head->setSize(nWidth, 0);
+        return;
+    }
+    const Ref<StyleGUIDataGridHeaderCell> look =
+        nPosition % 2 == 0 ? style.styleGUIDataGridHeaderCellEven : style.styleGUIDataGridHeaderCellOdd;
+    const double nEnd = x + nWidth;
+    look->rounding.nTL = nPosition == 0 ? style.nHeaderRoundingTL : 0;
+    look->rounding.nTR = _width - nEnd < 1 ? style.nHeaderRoundingTR : 0;
+    head->styleGUIDataGridHeaderCell(look);
+    head->setSize(nWidth, style.nHeaderHeight);
+
+    const bool bSortable = head->params().bSortable.value_or(style.bIsSortable);
+    head->mouseEnabled(bSortable);
+    head->mouseChildren(false);
+    if (bSortable)
+        head->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGrid::onHeadClick});
+
+    // The header goes on above the pane's scroll bar.
+    if (_scrollPaneY && nInnerWidth() - nEnd < 1)
+        Pen(_spHeader).drawRoundRect(nEnd, 0, _width - nEnd, style.nHeaderHeight,
+                                     Rounding(0, style.nHeaderRoundingTR, 0, 0), look->colorGradDescrBG);
+    if (style.bHasAdditionalColSeperatorLines && nPosition > 0 &&
+        !has(style.aExcludeAdditionalHeaderCellSeparatorIndices, nPosition)) {
+        Pen pen(_shHeaderLines);
+        pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, true);
+        pen.drawLine(x, 0, x, style.nHeaderHeight);
+    }
+}
+
+void GUIDataGrid::changeColumn(int nIndex, const ClassCell& classCell, const QString& sAlign,
+                               const Ref<Object>& styleCell)
+{
+    GUIDataGridHeaderCell* const column = getColumnAt(nIndex);
+    column->changeCells(classCell, styleCell);
+    if (!sAlign.isEmpty())
+        column->sAlign(sAlign);
+}
+
+int GUIDataGrid::getColumnIndexByName(const QString& sName) const
+{
+    const auto found = std::ranges::find(_vectColumns, sName, &GUIDataGridHeaderCell::sName);
+    return found == _vectColumns.end() ? -1 : int(found - _vectColumns.begin());
+}
+
+// The rows
+
+Ref<GUIDataGridRow> GUIDataGrid::addRow(const Value& oRow, bool bUpdatePane, bool bLastRow)
+{
+    const StyleGUIDataGrid& style = *_styleGUIDataGrid;
+    const int nPosition = getNumOfRows();
+    double nHeight = oRow[u"height"_s].toNumber();
+    if (!(nHeight > 0))
+        nHeight = style.nCellHeight;
+    nHeight += (nPosition == 0 ? style.padding.nT : 0) + (bLastRow ? style.padding.nB : 0);
+
+    const auto row = make<GUIDataGridRow>(_spRows);
+    style.styleGUIDataGridRow->bIsSelectable = style.bIsSelectable;
+    row->styleGUIDataGridRow(style.styleGUIDataGridRow);
+    row->bIsEven(nPosition % 2 == 0);
+    row->setSize(nInnerWidth(), nHeight);
+    row->move(0, yOfRow(nPosition));
+    row->addEventListener(CellClickEvent::EVENT, {this, &GUIDataGrid::onCellClick});
+    row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGrid::onRowClick});
+    row->addEventListener(ElementMouseEvent::DOUBLE_CLICK_EVENT, {this, &GUIDataGrid::onRowDoubleClick});
+    for (int i = 0; i < getNumOfCols(); ++i)
+        buildCell(row, i, oRow[_vectColumns[i]->sName()]);
+    row->data(oRow[u"data"_s].toObject<Data>());
+    row->drawBackground();
+
+    _vectRows.push_back(row);
+    _bHasLastRow = bLastRow;
+    drawLines(nPosition);
+    drawOutline();
+    if (bUpdatePane)
+        updateScrollPane();
+    return row;
+}
+
+void GUIDataGrid::buildCell(GUIDataGridRow* row, int nColumn, const Value& oValue)
+{
+    const Padding& padding = _styleGUIDataGrid->padding;
+    const GUIDataGridHeaderCell& column = *_vectColumns[nColumn];
+    const Ref<GUIDataGridCell> cell = column.classCell().make(row);
+    cell->nMargin(column.params().nMargin);
+    cell->setStyle(column.params().style);
+    const double nLeft = nColumn == 0 ? padding.nL : 0;
+    const double nRight = nColumn > 0 && nColumn == getNumOfCols() - 1 ? padding.nR : 0;
+    cell->move(column.x() + nLeft, _vectRows.empty() ? padding.nT : 0);
+    cell->setSize(column.width() - nLeft - nRight, row->height());
+    cell->setAlign(column.sAlign());
+    row->addCell(cell);
+    if (!oValue.isNone())
+        cell->setValue(oValue);
+}
+
+void GUIDataGrid::updateRow(int nIndex, const Value& oRow)
+{
+    GUIDataGridRow* const row = getRowAt(nIndex);
+    for (int i = 0; i < getNumOfCols(); ++i) {
+        const Value oValue = oRow[_vectColumns[i]->sName()];
+        if (!oValue.isNone())
+            row->getCellAt(i)->setValue(oValue);
+    }
+    if (auto* data = oRow[u"data"_s].toObject<Data>())
+        row->data(data);
+}
+
+void GUIDataGrid::overrideRow(int nIndex, const Value& oRow)
+{
+    GUIDataGridRow* const row = getRowAt(nIndex);
+    for (int i = 0; i < getNumOfCols(); ++i)
+        row->getCellAt(i)->setValue(oRow[_vectColumns[i]->sName()]);
+    row->data(oRow[u"data"_s].toObject<Data>());
+}
+
+void GUIDataGrid::setValue(const QString& sColumn, int nIndex, const Value& oValue)
+{
+    const int nColumn = getColumnIndexByName(sColumn);
+    if (nColumn >= 0 && nIndex >= 0 && nIndex < getNumOfRows())
+        getRowAt(nIndex)->getCellAt(nColumn)->setValue(oValue);
+}
+
+void GUIDataGrid::deleteRow(int nIndex, bool bUpdatePane)
+{
+    if (nIndex < 0 || nIndex >= getNumOfRows())
+        GameError::error(GameError::ERROR_INDEX_OUT_OF_RANGE);
+    if (nIndex == _nCurrentSelectedRow)
+        _nCurrentSelectedRow = -1;
+    else if (nIndex < _nCurrentSelectedRow)
+        --_nCurrentSelectedRow;
+    _vectRows[nIndex]->destroy();
+    _vectRows.erase(_vectRows.begin() + nIndex);
+    placeRows();
+    if (_vectRows.empty())
+        hideSortArrow();
+    if (bUpdatePane)
+        updateScrollPane();
+}
+
+void GUIDataGrid::removeAllRows()
+{
+    for (const Ref<GUIDataGridRow>& row : std::exchange(_vectRows, {}))
+        row->destroy();
+    _nCurrentSelectedRow = -1;
+    _bHasLastRow = false;
+    if (const Ref<GUIText> text = std::exchange(_txtEmpty, nullptr))
+        text->destroy();
+    placeRows();
+    hideSortArrow();
+    updateScrollPane();
+}
+
+void GUIDataGrid::setCellColor(int nRow, int nColumn, Rgb nColor, double nAlpha)
+{
+    GUIDataGridCell* const cell = getRowAt(nRow)->getCellAt(nColumn);
+    cell->nColor(nColor);
+    cell->nAlpha(nAlpha);
+    getRowAt(nRow)->drawBackground();
+}
+
+void GUIDataGrid::setRowColor(int nRow, Rgb nColor, double nAlpha)
+{
+    for (int i = 0; i < getNumOfCols(); ++i) {
+        getRowAt(nRow)->getCellAt(i)->nColor(nColor);
+        getRowAt(nRow)->getCellAt(i)->nAlpha(nAlpha);
+    }
+    getRowAt(nRow)->drawBackground();
+}
+
+double GUIDataGrid::yOfRow(int nIndex) const
+{
+    if (nIndex == 0)
+        return 0;
+    const GUIDataGridRow& before = *_vectRows[nIndex - 1];
+    return before.y() + before.height() + _styleGUIDataGrid->padding.nT;
+}
+
+// One below the other, after their order or number has changed.
+void GUIDataGrid::placeRows()
+{
+    _shAdditionalRow->graphics().clear();
+    for (int i = 0; i < getNumOfRows(); ++i) {
+        GUIDataGridRow& row = *_vectRows[i];
+        row.move(0, yOfRow(i));
+        if (row.bIsEven() != (i % 2 == 0)) {
+            row.bIsEven(i % 2 == 0);
+            row.drawBackground();
+        }
+        drawLines(i);
+    }
+    drawOutline();
+}
+
+// Lines
+
+void GUIDataGrid::drawLines(int nRow)
+{
+    const StyleGUIDataGrid& style = *_styleGUIDataGrid;
+    const GUIDataGridRow& row = *_vectRows[nRow];
+    const double y = row.y(), nBottom = y + row.height();
+    Pen pen(_shAdditionalRow);
+    pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, true);
+    if (style.bHasAdditionalRowSeperatorLines) {
+        if (nRow > 0 || style.bDrawFirstSeperatorLine)
+            pen.drawLine(0, y, row.width(), y);
+        if (_bHasLastRow && nRow == getNumOfRows() - 1)
+            pen.drawLine(0, nBottom, row.width(), nBottom);
+    }
+    if (!style.bHasAdditionalCellSeperatorLines)
+        return;
+    constexpr double DotsFromEdge = 4, DotsFromCell = 2;
+    if (style.bDottedCellSeperatorLines)
+        pen.lineStyle(1, UtilsColor::COLOR_TEXT_LIGHTGREY, 1, LineCaps::None);
+    for (int i = 1; i < getNumOfCols(); ++i) {
+        const double x = _vectColumns[i]->x();
+        if (has(style.aExcludeAdditionalCellSeparatorIndices, i))
+            continue;
+        if (style.bDottedCellSeperatorLines)
+            pen.drawDottedLine(x - DotsFromCell, y + DotsFromEdge, x - DotsFromCell, nBottom - DotsFromEdge);
+        else
+            pen.drawLine(x, y - 0.5, x, nBottom);
+    }
+}
+
+void GUIDataGrid::drawOutline()
+{
+    if (!_styleGUIDataGrid->bHasOutline)
+        return;
+    Pen pen(_shOutline);
+    pen.clear();
+    pen.lineStyle(_styleGUIDataGrid->nRowSeperatorLineStyle, LineCaps::None);
+    if (!_vectRows.empty())
+        pen.drawRect(0, 0, nInnerWidth(), _vectRows.back()->y() + _vectRows.back()->height());
+}
+
+// The order
+
+void GUIDataGrid::sort(int nColumn, const QString& sDirection, bool bDispatch)
+{
+    if (nColumn != -1)
+        _nSortIndex = nColumn;
+    if (sDirection == ASC || sDirection == DESC)
+        _sSortDir = sDirection;
+    placeSortArrow();
+
+    std::vector<int> order(_vectRows.size());
+    std::iota(order.begin(), order.end(), 0);
+    const auto keyOf = [&](int nRow) -> const Value& { return _vectRows[nRow]->getCellAt(_nSortIndex)->oSort(); };
+    if (getColumnAt(_nSortIndex)->nSortType() == SortType::AsNumber) {
+        // What is no number comes first.
+        std::vector<double> keys(order.size());
+        for (const int i : order) {
+            const double nKey = keyOf(i).toNumber();
+            keys[i] = std::isnan(nKey) ? -std::numeric_limits<double>::infinity() : nKey;
+        }
+        std::ranges::stable_sort(order, {}, [&](int i) { return keys[i]; });
+    } else {
+        std::vector<QString> keys(order.size());
+        for (const int i : order)
+            keys[i] = keyOf(i).toText();
+        std::ranges::stable_sort(order,
+                                 [&](int a, int b) { return keys[a].compare(keys[b], Qt::CaseInsensitive) < 0; });
+    }
+    if (_sSortDir == DESC)
+        std::ranges::reverse(order);
+    _aSortMap.resize(order.size());
+    for (int i = 0; i < int(order.size()); ++i)
+        _aSortMap[order[i]] = i;
+    sortBySortMap(_aSortMap);
+    if (bDispatch)
+        dispatchEvent(ElementEvent(ElementEvent::SORT_EVENT, this));
+}
+
+void GUIDataGrid::sortBySortMap(const std::vector<int>& aSortMap)
+{
+    const std::vector<Ref<GUIDataGridRow>> rows = _vectRows;
+    for (std::size_t i = 0; i < rows.size(); ++i)
+        _vectRows.at(aSortMap.at(i)) = rows[i];
+    if (_nCurrentSelectedRow >= 0)
+        _nCurrentSelectedRow = aSortMap.at(_nCurrentSelectedRow);
+    placeRows();
+}
+
+void GUIDataGrid::placeSortArrow()
+{
+    if (!_shSortArrow)
+        return;
+    constexpr double FromRight = 5;
+    const GUIDataGridHeaderCell& head = *getColumnAt(_nSortIndex);
+    _shSortArrow->visible(_styleGUIDataGrid->bIsSortable);
+    animateOr(_shSortArrow, 0.2,
+              {TweenTo::x(head.x() + head.width() - FromRight), TweenTo::scaleY(_sSortDir == DESC ? -1 : 1)});
+}
+
+void GUIDataGrid::hideSortArrow()
+{
+    if (_shSortArrow)
+        _shSortArrow->visible(false);
+}
+
+void GUIDataGrid::onHeadClick(const ElementMouseEvent& event)
+{
+    const int nColumn = int(std::ranges::find(_vectColumns, event.element()) - _vectColumns.begin());
+    QString sDirection = _sSortDir;
+    if (nColumn == _nSortIndex)
+        sDirection = _sSortDir == ASC ? DESC : ASC;
+    KQSound::getInstance()->play(Click);
+    sort(nColumn, sDirection);
+}
+
+// The selection
+
+GUIDataGridRow* GUIDataGrid::getSelectedRow() const
+{
+    return _nCurrentSelectedRow < 0 ? nullptr : _vectRows.at(_nCurrentSelectedRow).get();
+}
+
+void GUIDataGrid::selectRow(int nIndex)
+{
+    if (nIndex == _nCurrentSelectedRow)
+        return;
+    GUIDataGridRow* const before = getSelectedRow();
+    _nCurrentSelectedRow = nIndex;
+    GUIDataGridRow* const row = getSelectedRow();
+    if (!_styleGUIDataGrid->bIsSelectable)
+        return;
+    if (before)
+        before->highlight(false);
+    if (!row)
+        return;
+    row->highlight();
+    const Ref<Data> data = row->data();
+    if (data && _styleGUIDataGrid->bDelayDispatchData)
+        delayedCall(_styleGUIDataGrid->nTimeDelayDispatch, {this, [this, data] { dispatchData(data); }});
+    else if (data)
+        dispatchData(data);
+}
+
+void GUIDataGrid::dispatchData(const Ref<Data>& data) { dispatchEvent(GameDataEvent(GameDataEvent::DATA_EVENT, data)); }
+
+int GUIDataGrid::indexOf(const GUIElement* row) const
+{
+    return int(std::ranges::find(_vectRows, row) - _vectRows.begin());
+}
+
+void GUIDataGrid::onRowClick(const ElementMouseEvent& event)
+{
+    auto* const row = as<GUIDataGridRow>(event.element());
+    if (row->bRowIsDisabled)
+        return;
+    const bool bWasCellClick = _rowOfCellClick == row;
+    _rowOfCellClick = nullptr;
+    selectRow(indexOf(row));
+    if (bWasCellClick || bIsDestroyed())
+        return;
+    KQSound::getInstance()->play(Click);
+    dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
+}
+
+void GUIDataGrid::onRowDoubleClick() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::DOUBLE_CLICK_EVENT, this)); }
+
+void GUIDataGrid::onCellClick(const CellClickEvent& event)
+{
+    const Ref<GUIElement> row = event.element();
+    const int nRow = indexOf(row);
+    if (_styleGUIDataGrid->bThrowRowClickOnCellClick)
+        selectRow(nRow);
+    else
+        _rowOfCellClick = as<GUIDataGridRow>(row);
+    if (!bIsDestroyed())
+        dispatchEvent(CellClickEvent(CellClickEvent::EVENT, this, nRow, event.nIndexCol()));
+}
+
+// The pane and the empty list
+
+void GUIDataGrid::updateScrollPane()
+{
+    if (_scrollPaneY)
+        _scrollPaneY->update(false, false, -1, _styleGUIDataGrid->nFixedHeight);
+}
+
+void GUIDataGrid::blockDatagrid(bool bBlocked)
+{
+    if (_scrollPaneY && bBlocked)
+        _scrollPaneY->disable();
+    else if (_scrollPaneY)
+        _scrollPaneY->enable();
+}
+
+void GUIDataGrid::showEmptyText(const QString& sText)
+{
+    const bool bShowHeader = sText.isEmpty() && _styleGUIDataGrid->bHeaderShown;
+    _spHeader->visible(bShowHeader);
+    _shHeaderLines->visible(bShowHeader);
+    if (!_txtEmpty) {
+        if (sText.isEmpty())
+            return;
+        constexpr double Width = 0.7;
+        _txtEmpty = make<GUIText>(this);
+        StyleGUIText& style = *_txtEmpty->styleGUIText();
+        style.bIsMultiline = true;
+        style.sAlign = GUI_Enum_Alignment::CENTER;
+        style.nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+        _txtEmpty->setSize(Width * _width);
+        _txtEmpty->move((1 - Width) / 2 * _width, 0);
+    }
+    _txtEmpty->setText(sText);
+    // A little above the middle.
+    constexpr double FromTop = 0.45;
+    const double nHeader = _styleGUIDataGrid->bHeaderShown ? _styleGUIDataGrid->nHeaderHeight : 0;
+    _txtEmpty->move(
+        Unset, (_scrollPaneY ? _scrollPaneY->y() : 0) + FromTop * (_height - nHeader - _txtEmpty->textHeight()), true);
+}

@@ -1,0 +1,187 @@
+#pragma once
+
+#include "core/types/Padding.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
+#include "core/ui/controls/datagrid/GUIDataGridHeaderCell.h"
+#include "core/ui/controls/datagrid/GUIDataGridRow.h"
+
+class ElementMouseEvent;
+
+class StyleGUIDataGrid : public Object {
+public:
+    StyleGUIDataGrid();
+
+    bool bIsSelectable = true;
+    // Whether a tap on something tappable in a cell also counts as one on its row.
+    bool bThrowRowClickOnCellClick = true;
+    // Tells of a newly selected record only after so many seconds, for screens that ask the server about it.
+    bool bDelayDispatchData = false;
+    double nTimeDelayDispatch = 0.2;
+
+    bool bHeaderShown = true;
+    double nHeaderHeight = 24;
+    // Radii of the outer corners.
+    double nHeaderRoundingTL = Style::ROUNDING();
+    double nHeaderRoundingTR = Style::ROUNDING();
+    // Whether a tap on a head sorts, unless its column has it otherwise.
+    bool bIsSortable = true;
+    Ref<StyleGUIDataGridHeaderCell> styleGUIDataGridHeaderCellEven = make<StyleGUIDataGridHeaderCell>();
+    Ref<StyleGUIDataGridHeaderCell> styleGUIDataGridHeaderCellOdd = make<StyleGUIDataGridHeaderCell>();
+
+    double nCellHeight = 22;
+    // Between the header and the rows.
+    double nRowOffset = 0;
+    // Above every row, below the last one, and left and right of the cells.
+    Padding padding;
+    // One for all rows.
+    Ref<StyleGUIDataGridRow> styleGUIDataGridRow = make<StyleGUIDataGridRow>();
+
+    // The rows scroll.
+    bool bHasScrollPane = false;
+    Ref<StyleGUIBlittedScrollPane> styleGUIBlittedScrollPane = make<StyleGUIBlittedScrollPane>();
+    // Of all that scrolls, from 0 on; else as high as the rows.
+    double nFixedHeight = -1;
+
+    // Lines around the rows, under the header, between heads, rows and cells. Of the last two kinds single ones can be left
+    // out, by the positions of the columns that they stand before.
+    LineStyleDescriptor nRowSeperatorLineStyle = {1, UtilsColor::COLOR_CONTAINER_LINE};
+    bool bHasOutline = false;
+    bool bHeaderSeperator = false;
+    bool bHasAdditionalColSeperatorLines = true;
+    bool bHasAdditionalRowSeperatorLines = true;
+    bool bHasAdditionalCellSeperatorLines = false;
+    bool bDottedCellSeperatorLines = false;
+    bool bDrawFirstSeperatorLine = false;
+    std::vector<int> aExcludeAdditionalHeaderCellSeparatorIndices;
+    std::vector<int> aExcludeAdditionalCellSeparatorIndices;
+};
+
+// A table. First come its columns, then its rows: records with a value under the name of each column. The game has a grid of its
+// own look: ask the ComponentFactory.
+//
+//     _dgPlayers->styleGUIDataGrid()->bHeaderShown = _dgPlayers->styleGUIDataGrid()->bHasScrollPane = true;
+//     _dgPlayers->setSize(400, 300);
+//     _dgPlayers->addColumn(u"name"_s, 0.7, classOf<GUIDataGridCell_Text>(), {.sLocaId = u"label_player"_s});
+//     _dgPlayers->addColumn(u"age"_s, 0.3, classOf<GUIDataGridCell_Number>(), {.sLocaId = u"label_age"_s});
+//     for (const Ref<Data_player>& player : players)
+//         _dgPlayers->addRow(Value::record({{u"name"_s, player->name}, {u"age"_s, player->age}, {u"data"_s, player}}), false);
+//     _dgPlayers->updateScrollPane();
+//
+// Events: ElementMouseEvent::CLICK_EVENT and DOUBLE_CLICK_EVENT for taps on rows, GameDataEvent::DATA_EVENT when a row with
+// "data" was selected, CellClickEvent::EVENT, and ElementEvent::SORT_EVENT.
+class GUIDataGrid : public GUIElement {
+public:
+    static constexpr Literal ASC = u"asc";
+    static constexpr Literal DESC = u"desc";
+
+    using GUIElement::GUIElement;
+    static Ref<StyleGUIDataGrid> createStyle() { return make<StyleGUIDataGrid>(); }
+
+    // Up to 1 the width is a share of the grid's, above it is in points.
+    void addColumn(const QString& sName, double nWidth, const ClassCell& classCell = classOf<GUIDataGridCell_Text>(),
+                   const ColumnParams& params = {});
+    // Other cells, for rows to come.
+    void changeColumn(int nIndex, const ClassCell& classCell, const QString& sAlign = {},
+                      const Ref<Object>& styleCell = nullptr);
+    int getNumOfCols() const { return int(_vectColumns.size()); }
+    GUIDataGridHeaderCell* getColumnAt(int nIndex) const { return _vectColumns.at(nIndex); }
+    // -1 for a name that no column has.
+    int getColumnIndexByName(const QString& sName) const;
+    const std::vector<Ref<GUIDataGridHeaderCell>>& vectColumns() const { return _vectColumns; }
+
+    // Beside the values: "data" is the row's record, "height" its height. Who adds many refreshes the pane only with the last.
+    Ref<GUIDataGridRow> addRow(const Value& oRow = {}, bool bUpdatePane = true, bool bLastRow = false);
+    // Only what the record has, or all that there is: then what it lacks is emptied.
+    void updateRow(int nIndex, const Value& oRow);
+    void overrideRow(int nIndex, const Value& oRow);
+    void setValue(const QString& sColumn, int nIndex, const Value& oValue);
+    void deleteRow(int nIndex, bool bUpdatePane = true);
+    void removeAllRows();
+
+    int getNumOfRows() const { return int(_vectRows.size()); }
+    // Counted as they are shown.
+    GUIDataGridRow* getRowAt(int nIndex) const { return _vectRows.at(nIndex); }
+    const std::vector<Ref<GUIDataGridRow>>& vectRows() const { return _vectRows; }
+
+    // The ground of cells, where it is not that of the row style.
+    void setCellColor(int nRow, int nColumn, Rgb nColor, double nAlpha);
+    void setRowColor(int nRow, Rgb nColor, double nAlpha);
+
+    // -1 for none.
+    void selectRow(int nIndex = -1);
+    int nCurrentSelectedRow() const { return _nCurrentSelectedRow; }
+    GUIDataGridRow* getSelectedRow() const;
+
+    // By this column, or by the last one; in this direction, or the last one.
+    void sort(int nColumn = -1, const QString& sDirection = {}, bool bDispatch = true);
+    // Where each row went in the last sort, for a grid beside this one that follows it.
+    const std::vector<int>& aSortMap() const { return _aSortMap; }
+    void sortBySortMap(const std::vector<int>& aSortMap);
+    void hideSortArrow();
+    int nSortIndex() const { return _nSortIndex; }
+    void nSortIndex(int nSortIndex) { _nSortIndex = nSortIndex; }
+    const QString& sSortDir() const { return _sSortDir; }
+    void sSortDir(const QString& sSortDir) { _sSortDir = sSortDir; }
+
+    // In place of an empty list and its header; no text brings the header back. Also gone once all rows are removed.
+    void showEmptyText(const QString& sText = {});
+    const Ref<GUIText>& txtEmpty() const { return _txtEmpty; }
+
+    // None unless the style asks for it.
+    const Ref<GUIBlittedScrollPane>& scrollPaneY() const { return _scrollPaneY; }
+    void updateScrollPane();
+    // Whether the rows take no taps and don't scroll.
+    void blockDatagrid(bool bBlocked);
+
+    // Over the rows.
+    Shape* shAdditionalRow() const { return _shAdditionalRow; }
+    Shape* shOutline() const { return _shOutline; }
+
+    const Ref<StyleGUIDataGrid>& styleGUIDataGrid() const { return _styleGUIDataGrid; }
+    void styleGUIDataGrid(const Ref<StyleGUIDataGrid>& style) { _styleGUIDataGrid = style; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    double nInnerWidth() const;
+    void buildHead(GUIDataGridHeaderCell* head, double x, double nWidth);
+    void buildCell(GUIDataGridRow* row, int nColumn, const Value& oValue);
+
+    double yOfRow(int nIndex) const;
+    void placeRows();
+    void drawLines(int nRow);
+    void drawOutline();
+    void placeSortArrow();
+    void dispatchData(const Ref<Data>& data);
+
+    int indexOf(const GUIElement* row) const;
+    void onHeadClick(const ElementMouseEvent& event);
+    void onRowClick(const ElementMouseEvent& event);
+    void onRowDoubleClick();
+    void onCellClick(const CellClickEvent& event);
+
+    Ref<StyleGUIDataGrid> _styleGUIDataGrid;
+    std::vector<Ref<GUIDataGridHeaderCell>> _vectColumns;
+    std::vector<Ref<GUIDataGridRow>> _vectRows;
+
+    Ref<GUIBlittedScrollPane> _scrollPaneY;
+    Ref<KQSprite> _spHeader;
+    Ref<KQSprite> _spAnchor;
+    Ref<KQSprite> _spRows;
+    Ref<Shape> _shHeaderLines;
+    Ref<Shape> _shAdditionalRow;
+    Ref<Shape> _shOutline;
+    Ref<Shape> _shSortArrow;
+    Ref<GUIText> _txtEmpty;
+
+    bool _bHasLastRow = false;
+    int _nCurrentSelectedRow = -1;
+    int _nSortIndex = 0;
+    QString _sSortDir = DESC;
+    std::vector<int> _aSortMap;
+    // Its next tap belonged to one of its cells.
+    Weak<GUIDataGridRow> _rowOfCellClick;
+};

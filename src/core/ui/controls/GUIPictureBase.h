@@ -1,0 +1,48 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+// The base of those that show one loaded picture. Without a size they take that of their first picture. They tell of an arrival
+// by ElementEvent::COMPLETE_EVENT, and of a failure by ERROR_EVENT.
+class GUIPictureBase : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    bool bIsComplete() const { return _bIsComplete; }
+
+    // Taps become ElementMouseEvent::CLICK_EVENT. A larger area is a square about the centre.
+    void setClickable(bool bClickable, int nExtraClickAreaSize = -1);
+    // Whether the pointer is over something that can be seen.
+    bool pixelHitTest() const;
+
+protected:
+    void init() override { mouseChildren(false); }
+    void build() override {}
+    void doResize() override;
+
+    // How a picture is shown when it arrives, and after each change of the size.
+    struct Arrival {
+        // Fitted into the element and centred; else stretched.
+        bool bCentered;
+        // Off: the owner shows it.
+        bool bShow;
+        // Seconds; 0 for none.
+        double nTimeFadeIn;
+    };
+    virtual Arrival arrival() const = 0;
+
+    void setPicture(Node* picture);
+    void removePicture();
+    void showPicture();
+    void onError(const QString& sError);
+
+    Ref<Node> _picture;
+    bool _bIsComplete = false;
+
+private:
+    void onClick();
+    void complete();
+};
+
+// Scales a picture to a box: as it is, in the middle, or stretched.
+void fitPicture(Node* picture, double width, double height, bool bCentered);

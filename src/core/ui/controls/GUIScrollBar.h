@@ -1,0 +1,73 @@
+#pragma once
+
+#include "core/types/Rounding.h"
+#include "core/ui/elements/GUINestedElement.h"
+
+class DragEvent;
+class PointerEvent;
+
+class StyleGUIScrollBar : public Object {
+public:
+    bool bVertical = true;
+    // Along the track, and across it.
+    double nHeightThumb = 65;
+    double nWidthThumb = Style::SCROLLBAR_SIZE();
+    // The thumb grows in thickness under the pointer.
+    double nScaleThumbOnRollOver = 1.5;
+    // Only while the player has filters on.
+    std::optional<GlowFilter> glowFilterDragging = GlowFilter{.color = 0xFFFFFF, .strength = 1, .quality = 2};
+    // Of the track, for bars that round it.
+    Rounding rounding = Rounding(0, 0, 0, 0);
+};
+
+// A track with a thumb that tells how far something is scrolled: 0 at the start, 1 at the end. It knows nothing of what it
+// scrolls; its owner hears of every move by ScrollEvent::EVENT. The game has bars of its own look: ask the ComponentFactory.
+class GUIScrollBar : public GUINestedElement {
+public:
+    using GUINestedElement::GUINestedElement;
+
+    double nScrollPosition() const { return _nScrollPosition; }
+    // Who moved the content himself only brings the bar in step, and wants no event.
+    void setScrollPosition(double nScrollPosition, bool bDispatchEvent = true);
+
+    // Switched off it is not seen.
+    void enable() { showParts(true); }
+    void disable() { showParts(false); }
+
+    const Ref<StyleGUIScrollBar>& styleGUIScrollBar() const { return _styleGUIScrollBar; }
+    void styleGUIScrollBar(const Ref<StyleGUIScrollBar>& style) { _styleGUIScrollBar = style; }
+
+protected:
+    void init() override;
+    void build() override;
+    void doResize() override;
+
+    // Into empty sprites.
+    virtual void drawBackground(KQSprite* spBG);
+    virtual void drawThumb(KQSprite* spThumb);
+    // About its middle.
+    QRectF thumbBox() const;
+
+private:
+    double nLengthThumb() const;
+    double nLengthTrack() const { return _styleGUIScrollBar->bVertical ? _height : _width; }
+    void placeThumb();
+    void scaleThumb(double nScale);
+    void showParts(bool bShow);
+    // Puts that point of the track, or as near as it gets, under the thumb's middle.
+    double positionOf(double nPlace) const;
+    void dispatchPosition();
+
+    void onTrackClicked(const PointerEvent& event);
+    void onRollOver();
+    void onRollOut();
+    void onDrag(const DragEvent& event);
+    void onStartDrag();
+    void onStopDrag();
+
+    Ref<StyleGUIScrollBar> _styleGUIScrollBar = make<StyleGUIScrollBar>();
+    Ref<KQSprite> _spTrack;
+    Ref<KQSprite> _spThumb;
+    double _nScrollPosition = 0;
+    bool _bIsDragging = false;
+};

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "core/types/GUI_Enum_Alignment.h"
+#include "core/ui/elements/GUIElement.h"
+#include "runtime/value/Value.h"
+
+// How the rows of a grid are put in order by what a cell answers as oSort().
+enum class SortType {
+    ByCell,
+    // Whatever the case of letters. "10" comes before "9".
+    AsText,
+    AsNumber,
+};
+
+// One value in a row of a data grid. The grid makes it, sets its margin and style, sizes it once, and then gives it values as
+// often as they change. A class of cells says how its columns are sorted and aligned unless they want it otherwise:
+//
+//     class GUIDataGridCell_Position : public GUIDataGridCell {
+//     public:
+//         static constexpr SortType SORT_TYPE = SortType::AsNumber;
+//         static constexpr Literal ALIGN = GUI_Enum_Alignment::CENTER;
+//         using GUIDataGridCell::GUIDataGridCell;
+//         void setValue(const Value& oValue) override;
+//
+// Most values are either plain, a text or a number, or a record with keys of the cell's own.
+class GUIDataGridCell : public GUIElement {
+public:
+    static constexpr double MARGIN = 6;
+
+    using GUIElement::GUIElement;
+
+    virtual void setValue(const Value& oValue) = 0;
+    // "left", "center" or "right", for cells that can.
+    virtual void setAlign(const QString&) {}
+    // The column's, of a class that the cell knows.
+    void setStyle(const Ref<Object>& oStyle) { _oStyle = oStyle; }
+
+    // By which the column is sorted.
+    const Value& oSort() const { return _oSort; }
+
+    // Left and right of the content.
+    double nMargin() const { return _nMargin; }
+    void nMargin(double nMargin) { _nMargin = nMargin; }
+
+    // The ground that the row draws behind the cell, where it is not that of its style.
+    const std::optional<Rgb>& nColor() const { return _nColor; }
+    void nColor(const std::optional<Rgb>& nColor) { _nColor = nColor; }
+    const std::optional<double>& nAlpha() const { return _nAlpha; }
+    void nAlpha(const std::optional<double>& nAlpha) { _nAlpha = nAlpha; }
+
+    // Whether a tap on that part of the cell is told by CellClickEvent::EVENT. The row then hears of the tap as well.
+    void setupEventListener(bool bClickable, Sprite* part);
+
+protected:
+    static bool isPlain(const Value& oValue) { return oValue.isNumber() || oValue.isText(); }
+
+    template <class T>
+    T* style() const
+    {
+        return as<T>(_oStyle);
+    }
+
+    virtual void onClick();
+
+    Value _oSort = u""_s;
+
+private:
+    Ref<Object> _oStyle;
+    double _nMargin = MARGIN;
+    std::optional<Rgb> _nColor;
+    std::optional<double> _nAlpha;
+};
+
+// A class of cells, with what its columns take from it.
+class ClassCell : public Class<GUIDataGridCell(KQSprite*)> {
+public:
+    ClassCell() = default;
+    template <std::derived_from<GUIDataGridCell> T>
+    ClassCell(ClassToken<T> token) : Class(token),
+                                     nSortType(T::SORT_TYPE),
+                                     sAlign(T::ALIGN)
+    {}
+
+    SortType nSortType = SortType::AsText;
+    QString sAlign;
+};

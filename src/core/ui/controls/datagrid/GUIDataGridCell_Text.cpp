@@ -1,0 +1,150 @@
+#include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
+
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+
+// One text
+
+void GUIDataGridCell_Text::build()
+{
+    _txt = make<GUIText>(this);
+    if (auto* shared = style<StyleGUIText>())
+        _txt->styleGUIText(shared);
+    else
+        _txt->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    StyleGUIText& text = *_txt->styleGUIText();
+    text.nColor = UtilsColor::COLOR_TEXT_DATAGRID_GREY;
+    text.bIsMultiline = true;
+    text.sVAlign = GUI_Enum_Alignment::MIDDLE;
+    _txt->setSize(_width - 2 * nMargin(), _height);
+    _txt->move(nMargin(), 0);
+}
+
+Ref<GUIText> GUIDataGridCell_Text::makeLine(bool bBold, double y, double nHeight)
+{
+    const auto text = make<GUIText>(this);
+    StyleGUIText& style = *text->styleGUIText();
+    style.nIdFormat = StyleGUIText::STD_S;
+    style.nColor = UtilsColor::COLOR_TEXT_DATAGRID_GREY;
+    style.bBold = bBold;
+    text->setSize(_width - 2 * nMargin());
+    text->move(nMargin(), y + GUIText::calcTextCenteredY(nHeight, StyleGUIText::STD_S), true);
+    return text;
+}
+
+void GUIDataGridCell_Text::setAlign(const QString& sAlign) { _txt->setAlign(sAlign); }
+
+void GUIDataGridCell_Text::setValue(const Value& oValue)
+{
+    if (isPlain(oValue)) {
+        show(oValue.toText(), oValue.toText());
+    } else if (oValue.isRecord()) {
+        applyKeys(_txt, oValue);
+        _oSort = oValue.has(u"sort"_s) ? oValue[u"sort"_s] : Value(_txt->sText());
+    }
+}
+
+void GUIDataGridCell_Text::show(const QString& sText, const Value& oSort)
+{
+    _txt->setText(sText);
+    _oSort = oSort;
+}
+
+void GUIDataGridCell_Text::applyKeys(GUIText* text, const Value& oValue, const QString& sSuffix)
+{
+    const auto given = [&](const Literal& sKey, const auto& apply) {
+        const Value value = oValue[sKey + sSuffix];
+        if (!value.isNone())
+            apply(value);
+    };
+    StyleGUIText& style = *text->styleGUIText();
+    given(u"nMaxLines", [&](const Value& value) { style.nMaxLines = value.toInt(); });
+    given(u"bIsMultiline", [&](const Value& value) { style.bIsMultiline = value.toBool(); });
+    given(u"bBold", [&](const Value& value) { style.bBold = value.toBool(); });
+    given(u"nColor", [&](const Value& value) { style.nColor = value.toUInt(); });
+    given(u"nTextFormat", [&](const Value& value) { text->setTextFormat(value.toUInt()); });
+    given(u"sAlign", [&](const Value& value) { style.sAlign = value.toText(); });
+    given(u"nMargin", [&](const Value& value) {
+        text->move(value.toNumber());
+        text->setSize(_width - 2 * value.toNumber());
+    });
+    const Value sLocaId = oValue[u"sLocaId"_s + sSuffix];
+    text->setText(sLocaId.isNone() ? oValue[u"sText"_s + sSuffix].toText()
+                                   : GLocale::getLang(sLocaId.toText(), oValue[u"oReplace"_s + sSuffix]));
+}
+
+void GUIDataGridCell_TextBold::build() { _txt = makeLine(true, 1, _height); }
+
+void GUIDataGridCell_TextTooltip::setValue(const Value& oValue)
+{
+    GUIDataGridCell_Text::setValue(oValue);
+    const Value sTooltip = oValue[u"sTooltip"_s];
+    if (sTooltip.isNone())
+        return;
+    if (!_clickLayer) {
+        _clickLayer = make<GUIClickLayer>(this);
+        _clickLayer->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::RIGHT;
+        _clickLayer->setSize(_width, _height);
+    }
+    _clickLayer->sTooltip(sTooltip.toText());
+}
+
+// Numbers
+
+void GUIDataGridCell_Number::setValue(const Value& oValue) { show(oValue.toText(), oValue.toNumber()); }
+
+void GUIDataGridCell_Date::setValue(const Value& oValue)
+{
+    show(Conversion::stampToDateString(oValue.toUInt(), false), oValue.toNumber());
+}
+
+// The same value for a text cell, or none when it has no amount.
+static Value moneyText(const Value& oValue)
+{
+    const bool bIsRecord = oValue.isRecord();
+    const Value nAmount = bIsRecord ? oValue[u"nAmount"_s] : oValue;
+    if (nAmount.isNone())
+        return {};
+    Value oText = bIsRecord ? oValue.copyOfMembers() : Value::record();
+    oText.set(u"sText"_s, Conversion::currency(nAmount.toNumber()));
+    oText.set(u"sort"_s, nAmount.toNumber());
+    return oText;
+}
+
+void GUIDataGridCell_Currency::setValue(const Value& oValue) { GUIDataGridCell_Text::setValue(moneyText(oValue)); }
+
+void GUIDataGridCell_CurrencyBold::setValue(const Value& oValue)
+{
+    const Value oText = moneyText(oValue);
+    if (!oText.isNone())
+        GUIDataGridCell_Text::setValue(oText);
+    else if (oValue.has(u"nColor"_s))
+        _txt->setColor(oValue[u"nColor"_s].toUInt());
+}
+
+// Two texts
+
+void GUIDataGridCell_TextDoubleLine::build()
+{
+    // Closer to each other than to the edges.
+    _txt = makeLine(false, 2, _height / 2);
+    _txt2 = makeLine(false, _height / 2 - 4, _height / 2);
+}
+
+void GUIDataGridCell_TextDoubleLine::setAlign(const QString& sAlign)
+{
+    GUIDataGridCell_Text::setAlign(sAlign);
+    _txt2->setAlign(sAlign);
+}
+
+void GUIDataGridCell_TextDoubleLine::setValue(const Value& oValue)
+{
+    GUIDataGridCell_Text::setValue(oValue);
+    if (!oValue.isRecord())
+        return;
+    applyKeys(_txt2, oValue, u"2"_s);
+    _oSort = oValue.has(u"sort2"_s) ? oValue[u"sort2"_s] : Value(_txt2->sText());
+}

@@ -1,0 +1,114 @@
+#pragma once
+
+#include "core/ui/controls/datagrid/GUIDataGridCell.h"
+
+class GUIClickLayer;
+class GUIText;
+
+// A text, plain or as a record. Settings of a record stay for later values.
+//
+//     sText, or sLocaId with oReplace     the text, by which the column is also sorted
+//     sort                                by which it is sorted instead
+//     nColor, bBold, nTextFormat          colour, weight and size class
+//     sAlign, nMargin                     place
+//     bIsMultiline, nMaxLines             lines
+class GUIDataGridCell_Text : public GUIDataGridCell {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsText;
+    static constexpr Literal ALIGN = GUI_Enum_Alignment::LEFT;
+
+    using GUIDataGridCell::GUIDataGridCell;
+
+    void setValue(const Value& oValue) override;
+    void setAlign(const QString& sAlign) override;
+
+    const Ref<GUIText>& txt() const { return _txt; }
+
+protected:
+    void build() override;
+
+    // One line in the middle of a part of the cell.
+    Ref<GUIText> makeLine(bool bBold, double y, double nHeight);
+    // Keys of another line of the cell end in a suffix.
+    void applyKeys(GUIText* text, const Value& oValue, const QString& sSuffix = {});
+    void show(const QString& sText, const Value& oSort);
+
+    Ref<GUIText> _txt;
+};
+
+class GUIDataGridCell_TextBold : public GUIDataGridCell_Text {
+public:
+    using GUIDataGridCell_Text::GUIDataGridCell_Text;
+
+protected:
+    void build() override;
+};
+
+// With sTooltip in its record a tap explains the text.
+class GUIDataGridCell_TextTooltip : public GUIDataGridCell_Text {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsNumber;
+    static constexpr Literal ALIGN = GUI_Enum_Alignment::CENTER;
+
+    using GUIDataGridCell_Text::GUIDataGridCell_Text;
+
+    void setValue(const Value& oValue) override;
+
+private:
+    Ref<GUIClickLayer> _clickLayer;
+};
+
+// Any value, as it is written; sorted as a number.
+class GUIDataGridCell_Number : public GUIDataGridCell_TextBold {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsNumber;
+
+    using GUIDataGridCell_TextBold::GUIDataGridCell_TextBold;
+
+    void setValue(const Value& oValue) override;
+};
+
+// Money: a number, or a text's record with nAmount.
+class GUIDataGridCell_Currency : public GUIDataGridCell_Text {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsNumber;
+
+    using GUIDataGridCell_Text::GUIDataGridCell_Text;
+
+    void setValue(const Value& oValue) override;
+};
+
+// The same; a record without an amount only colours it.
+class GUIDataGridCell_CurrencyBold : public GUIDataGridCell_TextBold {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsNumber;
+
+    using GUIDataGridCell_TextBold::GUIDataGridCell_TextBold;
+
+    void setValue(const Value& oValue) override;
+};
+
+// A stamp in seconds, shown as day and month.
+class GUIDataGridCell_Date : public GUIDataGridCell_Text {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsNumber;
+
+    using GUIDataGridCell_Text::GUIDataGridCell_Text;
+
+    void setValue(const Value& oValue) override;
+};
+
+// Two lines. The record's keys for the second one end in 2: sText2, nColor2 … It is also the one by which the column is sorted.
+class GUIDataGridCell_TextDoubleLine : public GUIDataGridCell_Text {
+public:
+    using GUIDataGridCell_Text::GUIDataGridCell_Text;
+
+    void setValue(const Value& oValue) override;
+    void setAlign(const QString& sAlign) override;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIText> _txt2;
+};

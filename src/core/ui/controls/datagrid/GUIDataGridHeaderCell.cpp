@@ -1,0 +1,104 @@
+#include "core/ui/controls/datagrid/GUIDataGridHeaderCell.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/context/GUITooltip.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "runtime/input/PointerEvent.h"
+#include "runtime/time/Tween.h"
+
+SortType GUIDataGridHeaderCell::nSortType() const
+{
+    return _params.nSortType == SortType::ByCell ? _classCell.nSortType : _params.nSortType;
+}
+
+void GUIDataGridHeaderCell::changeCells(const ClassCell& classCell, const Ref<Object>& style)
+{
+    _params.sAlign = sAlign();
+    _params.style = style;
+    _params.nSortType = SortType::ByCell;
+    _classCell = classCell;
+}
+
+void GUIDataGridHeaderCell::build()
+{
+    // In a grid without a header it is only the column.
+    if (_height <= 0)
+        return;
+    const StyleGUIDataGridHeaderCell& style = *_styleGUIDataGridHeaderCell;
+    Pen pen(this);
+    pen.lineStyle(style.nWidthOutline, style.colorDescrOutline.nColor, style.colorDescrOutline.nAlpha);
+    pen.drawRoundRect(0, 0, _width, _height, style.rounding, style.colorGradDescrBG);
+    if (_params.sImage.isEmpty())
+        makeLabel();
+    else
+        makeImage();
+    addEventListener(PointerEvent::MOUSE_DOWN, {this, &GUIDataGridHeaderCell::onPress});
+    addEventListener(PointerEvent::MOUSE_UP, {this, &GUIDataGridHeaderCell::onRelease});
+    addEventListener(PointerEvent::RELEASE_OUTSIDE, {this, &GUIDataGridHeaderCell::onRelease});
+    addEventListener(PointerEvent::CLICK, {this, &GUIDataGridHeaderCell::onClick});
+}
+
+void GUIDataGridHeaderCell::makeLabel()
+{
+    // A narrow head has no room for margins.
+    const double nMargin =
+        _width - 2 * _styleGUIDataGridHeaderCell->nMarginX >= 1 ? _styleGUIDataGridHeaderCell->nMarginX : 0;
+    _txt = make<GUIText>(this);
+    StyleGUIText& style = *_txt->styleGUIText();
+    style.bBold = _params.bBold;
+    if (_params.nColor)
+        style.nColor = *_params.nColor;
+    if (!_params.sAlign.isEmpty())
+        style.sAlign = _params.sAlign;
+    _txt->setSize(_width - 2 * nMargin);
+    _txt->move(nMargin, GUIText::calcTextCenteredY(_height, style.nIdFormat));
+    _txt->setText(_params.sLocaId.isEmpty() ? _params.sLabel : GLocale::getLang(_params.sLocaId, _params.oReplace));
+}
+
+void GUIDataGridHeaderCell::makeImage()
+{
+    const double x = _styleGUIDataGridHeaderCell->nMarginX, y = _styleGUIDataGridHeaderCell->nMarginY;
+    _img = make<GUIImage>(this);
+    _img->styleGUIImage()->bImageCentered = true;
+    _img->setSize(_width - 2 * x, _height - 2 * y);
+    _img->move(x, y);
+    _img->loadImage(_params.sImage);
+}
+
+// A long press explains the column, a short one is a click
+
+void GUIDataGridHeaderCell::onPress()
+{
+    _bWasHeld = false;
+    delayedCall(1, {this, &GUIDataGridHeaderCell::onHeld});
+}
+
+void GUIDataGridHeaderCell::onHeld()
+{
+    _bWasHeld = true;
+    if (_params.sTooltipKey.isEmpty())
+        return;
+    if (!_tooltip)
+        _tooltip = make<GUIClickTooltip>(this, GUI_Enum_Alignment::BOTTOM);
+    _tooltip->setLocaText(_params.sTooltipKey);
+    _tooltip->hideAutomatically(true, 2000);
+    _tooltip->open();
+}
+
+void GUIDataGridHeaderCell::onRelease() { cancelDelayedCall({this, &GUIDataGridHeaderCell::onHeld}); }
+
+void GUIDataGridHeaderCell::onClick()
+{
+    if (!_bWasHeld)
+        dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
+}
+
+void GUIDataGridHeaderCell::onDestroy()
+{
+    if (_tooltip)
+        _tooltip->destroy();
+    GUIElement::onDestroy();
+}

@@ -1,0 +1,103 @@
+#pragma once
+
+#include "core/types/ColorDescriptor.h"
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/types/LineStyleDescriptor.h"
+#include "core/types/Rounding.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell.h"
+
+#include <numbers>
+
+class GUIClickTooltip;
+class GUIImage;
+class GUIText;
+
+class StyleGUIDataGridHeaderCell : public Object {
+public:
+    // Around the text or the image.
+    double nMarginX = 5;
+    double nMarginY = 2;
+    double nWidthOutline = 0;
+    ColorDescriptor colorDescrOutline = {0xAAAAAA, 0};
+    ColorGradientDescriptor colorGradDescrBG = {{0, 0}, {0.1, 0.1}, {0, 255}, std::numbers::pi / 2};
+    Rounding rounding = Rounding(0, 0, 0, 0);
+};
+
+// What a column can be given beside its name, width and cells.
+struct ColumnParams {
+    // On its head: a text by its key or as it is, or else a picture.
+    QString sLocaId = {};
+    Value oReplace = {};
+    QString sLabel = {};
+    QString sImage = {};
+    std::optional<Rgb> nColor = {};
+    bool bBold = true;
+    // The key of a text that a long press explains the column with.
+    QString sTooltipKey = {};
+
+    // "left", "center" or "right": of the head and of the cells. Without it the head is aligned left, and the cells as their
+    // class has it.
+    QString sAlign = {};
+    // Whether a tap on the head sorts; else as the grid's style has it.
+    std::optional<bool> bSortable = {};
+    SortType nSortType = SortType::ByCell;
+
+    // For each cell.
+    double nMargin = GUIDataGridCell::MARGIN;
+    Ref<Object> style = {};
+};
+
+// The head of a column, and what its grid knows about the column. A tap is ElementMouseEvent::CLICK_EVENT.
+class GUIDataGridHeaderCell : public GUIElement {
+public:
+    GUIDataGridHeaderCell(Sprite* spParent, const QString& sName, const ClassCell& classCell,
+                          const ColumnParams& params)
+        : GUIElement(spParent),
+          _sName(sName),
+          _classCell(classCell),
+          _params(params)
+    {}
+
+    // The key of its values in the rows.
+    const QString& sName() const { return _sName; }
+    const ColumnParams& params() const { return _params; }
+
+    const ClassCell& classCell() const { return _classCell; }
+    // For the rows to come. The alignment stays.
+    void changeCells(const ClassCell& classCell, const Ref<Object>& style);
+    SortType nSortType() const;
+    QString sAlign() const { return _params.sAlign.isEmpty() ? _classCell.sAlign : _params.sAlign; }
+    void sAlign(const QString& sAlign) { _params.sAlign = sAlign; }
+
+    const Ref<StyleGUIDataGridHeaderCell>& styleGUIDataGridHeaderCell() const { return _styleGUIDataGridHeaderCell; }
+    void styleGUIDataGridHeaderCell(const Ref<StyleGUIDataGridHeaderCell>& style)
+    {
+        _styleGUIDataGridHeaderCell = style;
+    }
+
+    // One of them, on a head that is shown.
+    const Ref<GUIText>& txt() const { return _txt; }
+    const Ref<GUIImage>& img() const { return _img; }
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void makeLabel();
+    void makeImage();
+
+    void onPress();
+    void onRelease();
+    void onHeld();
+    void onClick();
+
+    QString _sName;
+    ClassCell _classCell;
+    ColumnParams _params;
+    Ref<StyleGUIDataGridHeaderCell> _styleGUIDataGridHeaderCell = make<StyleGUIDataGridHeaderCell>();
+    Ref<GUIText> _txt;
+    Ref<GUIImage> _img;
+    Ref<GUIClickTooltip> _tooltip;
+    bool _bWasHeld = false;
+};

@@ -1,0 +1,110 @@
+#include "core/ui/controls/datagrid/GUIDataGridRow.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/CellClickEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
+#include "core/util/MouseHandling.h"
+#include "runtime/input/PointerEvent.h"
+
+namespace {
+
+struct Told {
+    Literal pointerEvent;
+    Literal elementEvent;
+};
+constexpr Told TellsOf[] = {{PointerEvent::MOUSE_DOWN, ElementMouseEvent::PRESS_EVENT},
+                            {PointerEvent::MOUSE_UP, ElementMouseEvent::RELEASE_EVENT},
+                            {PointerEvent::CLICK, ElementMouseEvent::CLICK_EVENT},
+                            {PointerEvent::DOUBLE_CLICK, ElementMouseEvent::DOUBLE_CLICK_EVENT}};
+
+} // namespace
+
+void GUIDataGridRow::build()
+{
+    const StyleGUIDataGridRow& style = *_styleGUIDataGridRow;
+    if (style.bIsSelectable) {
+        for (const Told& told : TellsOf)
+            MouseHandling::addEventListener(this, told.pointerEvent, {this, &GUIDataGridRow::onPointer});
+        doubleClickEnabled(true);
+    }
+    // It can be tapped wherever it is.
+    Pen(this).drawRect(0, 0, _width, _height, {0, 0});
+    _shHighlight = ShapePool::getShape(this);
+    _shHighlight->visible(false);
+    Pen(_shHighlight).drawRect(0, 0, _width, _height, style.colorDescrHighlight);
+    if (style.dropShadowFilterHighlight && Settings::FILTER_ON())
+        _shHighlight->filters({*style.dropShadowFilterHighlight});
+    cacheAsBitmap(true);
+}
+
+void GUIDataGridRow::addCell(const Ref<GUIDataGridCell>& cell)
+{
+    cell->addEventListener(CellClickEvent::EVENT, {this, &GUIDataGridRow::onCellClick});
+    _cells.push_back(cell);
+}
+
+GUIDataGridCell* GUIDataGridRow::getCellAt(int nIndex) const
+{
+    return nIndex >= 0 && nIndex < int(_cells.size()) ? _cells[nIndex].get() : nullptr;
+}
+
+// The ground
+
+void GUIDataGridRow::drawBackground()
+{
+    const StyleGUIDataGridRow& style = *_styleGUIDataGridRow;
+    if (!style.bDrawCellBg)
+        return;
+    const ColorDescriptor grounds[2][2] = {
+        {{style.nColorCellBgAA, style.nAlphaCellBgAA}, {style.nColorCellBgAB, style.nAlphaCellBgAB}},
+        {{style.nColorCellBgBA, style.nAlphaCellBgBA}, {style.nColorCellBgBB, style.nAlphaCellBgBB}}};
+    Pen pen(this);
+    pen.clear();
+    const int nCells = int(_cells.size());
+    for (int i = 0; i < nCells; ++i) {
+        const GUIDataGridCell& cell = *_cells[i];
+        ColorDescriptor ground = grounds[!_bIsEven][i % 2];
+        if (std::ranges::find(style.aCellsWithDarkBackground, i) != style.aCellsWithDarkBackground.end())
+            ground = {_bIsEven ? style.nColorDarkBgEven : style.nColorDarkBgOdd};
+        else
+            ground = {cell.nColor().value_or(ground.nColor), cell.nAlpha().value_or(ground.nAlpha)};
+        // The outer ones cover the grid's padding.
+        const double nFrom = i == 0 ? 0 : cell.x(), nTo = i > 0 && i == nCells - 1 ? _width : cell.x() + cell.width();
+        pen.drawRect(nFrom, 0, nTo - nFrom, _height, ground);
+    }
+    if (style.bDrawCellOutline)
+        drawOutlines();
+}
+
+void GUIDataGridRow::drawOutlines()
+{
+    const StyleGUIDataGridRow& style = *_styleGUIDataGridRow;
+    Pen pen(this);
+    pen.lineStyle(_bIsEven ? style.lineStyleDescrTitleDecorationBarOdd : style.lineStyleDescrTitleDecorationBarEven,
+                  LineCaps::None);
+    const double nRight = _cells.empty() ? _width : _cells.back()->x() + _cells.back()->width();
+    // Down to the middle of the next row's line.
+    const double nBottom = _height + 0.5;
+    pen.drawLine(0, 0, 0, nBottom);
+    pen.drawLine(nRight, 0, nRight, nBottom);
+    pen.drawLine(0, 0, nRight, 0);
+    pen.drawLine(0, _height, nRight, _height);
+}
+
+void GUIDataGridRow::highlight(bool bHighlight) { _shHighlight->visible(bHighlight); }
+
+// Taps
+
+void GUIDataGridRow::onPointer(const PointerEvent& event)
+{
+    const Told* const told = std::ranges::find(TellsOf, event.type(), &Told::pointerEvent);
+    dispatchEvent(ElementMouseEvent(told->elementEvent, this));
+}
+
+void GUIDataGridRow::onCellClick(const CellClickEvent& event)
+{
+    const auto cell = std::ranges::find(_cells, event.element());
+    dispatchEvent(CellClickEvent(CellClickEvent::EVENT, this, Unset, double(cell - _cells.begin())));
+}

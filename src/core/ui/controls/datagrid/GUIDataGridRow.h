@@ -1,0 +1,76 @@
+#pragma once
+
+#include "core/datas/Data.h"
+#include "core/types/ColorDescriptor.h"
+#include "core/types/LineStyleDescriptor.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell.h"
+#include "core/util/UtilsColor.h"
+
+class CellClickEvent;
+class PointerEvent;
+class Shape;
+
+// How the rows of a grid look. Of the two letters A and B the first is that of the row, the second that of the cell: A are the
+// even ones, from 0 on.
+class StyleGUIDataGridRow : public Object {
+public:
+    bool bIsSelectable = true;
+
+    bool bDrawCellBg = false;
+    Rgb nColorCellBgAA = 0xFFFFFF, nColorCellBgAB = 0xFFFFFF, nColorCellBgBA = 0xFFFFFF, nColorCellBgBB = 0xFFFFFF;
+    double nAlphaCellBgAA = 0.2, nAlphaCellBgAB = 0.25, nAlphaCellBgBA = 0.25, nAlphaCellBgBB = 0.2;
+    // Positions of cells on dark ground, which is another one in even rows and in odd ones.
+    std::vector<int> aCellsWithDarkBackground;
+    Rgb nColorDarkBgEven = UtilsColor::COLOR_DATAGRID_BG_GRAY_LIGHT;
+    Rgb nColorDarkBgOdd = UtilsColor::COLOR_DATAGRID_BG_GRAY;
+
+    // Lines around each cell. Odd are here the first row, the third and so on.
+    bool bDrawCellOutline = false;
+    LineStyleDescriptor lineStyleDescrTitleDecorationBarOdd = {1, 0xBBBBBB};
+    LineStyleDescriptor lineStyleDescrTitleDecorationBarEven = {0, 0xBBBBBB, 0};
+
+    // Over the ground of the selected row, and below its cells.
+    ColorDescriptor colorDescrHighlight = {0x799E2C, 0.3};
+    // Drawn only while the player has filters on.
+    std::optional<DropShadowFilter> dropShadowFilterHighlight;
+};
+
+// A row of a data grid: its cells, their ground, and the record that it stands for. Its grid makes it.
+class GUIDataGridRow : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void addCell(const Ref<GUIDataGridCell>& cell);
+    // None outside.
+    GUIDataGridCell* getCellAt(int nIndex) const;
+
+    // After its cells, their colours or its place have changed.
+    void drawBackground();
+    void highlight(bool bHighlight = true);
+
+    // Taps leave it alone.
+    bool bRowIsDisabled = false;
+
+    bool bIsEven() const { return _bIsEven; }
+    void bIsEven(bool bIsEven) { _bIsEven = bIsEven; }
+
+    const Ref<Data>& data() const { return _data; }
+    void data(const Ref<Data>& data) { _data = data; }
+
+    const Ref<StyleGUIDataGridRow>& styleGUIDataGridRow() const { return _styleGUIDataGridRow; }
+    void styleGUIDataGridRow(const Ref<StyleGUIDataGridRow>& style) { _styleGUIDataGridRow = style; }
+
+protected:
+    void build() override;
+
+private:
+    void drawOutlines();
+    void onPointer(const PointerEvent& event);
+    void onCellClick(const CellClickEvent& event);
+
+    Ref<StyleGUIDataGridRow> _styleGUIDataGridRow = make<StyleGUIDataGridRow>();
+    std::vector<Ref<GUIDataGridCell>> _cells;
+    Ref<Shape> _shHighlight;
+    Ref<Data> _data;
+    bool _bIsEven = true;
+};

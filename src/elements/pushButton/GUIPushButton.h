@@ -1,0 +1,174 @@
+#pragma once
+
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/ui/elements/GUINestedElement.h"
+#include "core/ui/text/StyleGUIText.h"
+#include "runtime/value/Value.h"
+
+#include <map>
+#include <numbers>
+#include <variant>
+
+class GUIClickLayer;
+class GUIText;
+class Shape;
+class SwipeEvent;
+
+class StyleGUIPushButton : public Object {
+public:
+    // Off: the owner hears nothing of taps and asks for the state.
+    bool bDispatchOnSelect = true;
+
+    double nAlphaDisabled = 0.5;
+    bool bDisableWithFilter = true;
+    ColorMatrixFilter fColorTransFilter = {
+        {0.35, 0.35, 0.35, 0, 0, 0.35, 0.35, 0.35, 0, 0, 0.35, 0.35, 0.35, 0, 0, 0, 0, 0, 1, 0}};
+
+    // Of the knob, as a part of the track.
+    double nButtonWidthFactor = 0.55;
+    double nEdgeRounding = 20;
+    // From the edge of the track to the knob and the content.
+    double nEdgeDistance = 3;
+
+    double nOuterLabelDistance = 14;
+    double nOuterLabelWidth = 25;
+    QString strLabelHAlignMode = GUI_Enum_Alignment::CENTER;
+    Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
+
+    ColorGradientDescriptor lineGradDescBG = {{0xD1D1D1, 0xF1F1F1}, {1, 1}, {0, 250}};
+    ColorGradientDescriptor colorGradDescBG = {{0xE8E8E8, 0xF1F1F1}, {1, 1}, {0, 250}};
+    ColorGradientDescriptor lineGradDescSB = {{0xC0C0C0, 0xE5E5E5}, {1, 1}, {0, 250}};
+    ColorGradientDescriptor colorGradDescSB = {{0xF5F5F5, 0xE6E6E6}, {1, 1}, {0, 255}};
+    ColorGradientDescriptor colorGradDescISB = {{0xE6E6E6, 0xF5F5F5}, {1, 1}, {0, 255}};
+    // The box of all of them, whatever the size of the switch.
+    QTransform mGradientMatrix = gradientBox(100, 35, std::numbers::pi / 2);
+
+    // Only while the player has filters on.
+    DropShadowFilter fDropShadowFilter = {.distance = 3,
+                                          .angle = 90,
+                                          .alpha = 0.5,
+                                          .blurX = 6,
+                                          .blurY = 6,
+                                          .quality = 2,
+                                          .inner = true,
+                                          .hideObject = true};
+};
+
+// A switch that slides. It is on at first. Each tap or swipe changes it, of which it tells by ElementEvent::CHANGE_EVENT.
+// Beside the knob it shows what its state means:
+//
+//     _btnRemember->setSize(75, 25);
+//     _btnRemember->addContent(GUIPushButton::ColorLayer({green}), GUIPushButton::ColorLayer({grey}));
+class GUIPushButton : public GUINestedElement {
+public:
+    static constexpr int DEFAULT_PUSH_BTN_WIDTH = 100;
+    static constexpr int DEFAULT_PUSH_BTN_HEIGHT = 35;
+
+    // Of coloured stripes: one below the other, or side by side.
+    static constexpr Literal LAYER_H_ORIENTATION = u"horizontal";
+    static constexpr Literal LAYER_V_ORIENTATION = u"vertical";
+
+    struct IconLayer {
+        QString assetPath;
+        double iconWidth = 20;
+        double iconHeight = 20;
+        double iconAlpha = 1;
+        std::optional<Rgb> tintColor = {};
+    };
+    struct FlagLayer {
+        QString assetPath;
+        double flagAlpha = 1;
+    };
+    struct ColorLayer {
+        std::vector<Rgb> colors;
+        double colorAlpha = 1;
+        QString orientation = LAYER_H_ORIENTATION;
+    };
+    using Layer = std::variant<std::monostate, IconLayer, FlagLayer, ColorLayer>;
+
+    using GUINestedElement::GUINestedElement;
+
+    // What shows while it is on (left) and off (right), in place of what is there or on top of it. A side without a layer
+    // stays as it is.
+    void addContent(const Layer& contLeft, const Layer& contRight = {}, bool clearCont = true);
+    // For display objects of the owner.
+    KQSprite* containerLeft() const { return _containerLeft; }
+    KQSprite* containerRight() const { return _containerRight; }
+
+    // Also works while it is disabled.
+    void select(bool bSelect = true, bool bDispatch = false);
+    bool bIsSelected() const { return _bIsSelected; }
+
+    void enable();
+    void disable();
+    bool bEnabled() const { return _bEnabled; }
+
+    // On the knob.
+    void setButtonLocaLabel(const QString& sLocaLabel, const Value& oReplace = {});
+    void setButtonTextLabel(const QString& sLabel);
+    // Beside the switch, which becomes wider, and beside the knob. An empty text leaves its side as it is.
+    void setOuterLocaLabels(const QString& sLabelLocaLeft, const Value& oLabelLeftReplace,
+                            const QString& sLabelLocaRight, const Value& oLabelRightReplace = {});
+    void setOuterTextLabels(const QString& sLabelLeft, const QString& sLabelRight = {});
+    void setInnerLocaLabels(const QString& sLabelLocaLeft, const Value& oLabelLeftReplace,
+                            const QString& sLabelLocaRight, const Value& oLabelRightReplace = {});
+    void setInnerTextLabels(const QString& sLabelLeft, const QString& sLabelRight = {});
+
+    // After the player has switched filters on or off.
+    void drawFilterShape();
+
+    const Ref<StyleGUIPushButton>& stylePushButton() const { return _stylePushButton; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    enum class Label : quint8 { Knob, OuterLeft, OuterRight, InnerLeft, InnerRight };
+    struct LabelPlace {
+        KQSprite* parent;
+        double x;
+        double width;
+        double height;
+        QString sAlign;
+    };
+
+    void drawBackground();
+    void createContainer();
+    void drawSlideButton();
+    void drawContainerMask();
+    double contentHeight() const { return _height - 2 * _stylePushButton->nEdgeDistance; }
+
+    void addLayer(KQSprite* holder, const Layer& layer, bool clearCont);
+    void draw(KQSprite* holder, const IconLayer& layer);
+    void draw(KQSprite* holder, const FlagLayer& layer);
+    void draw(KQSprite* holder, const ColorLayer& layer);
+    void draw(KQSprite*, std::monostate) {}
+
+    LabelPlace placeOf(Label label);
+    // With variables to replace, the text is a language key.
+    void setLabel(Label label, const QString& sText, const Value* oReplace = nullptr);
+    void placeLabel(Label label);
+    void rePositionElements();
+
+    void onPress() { _bIsSwiped = false; }
+    void onElementClick();
+    void onSwipe(const SwipeEvent& event);
+
+    Ref<StyleGUIPushButton> _stylePushButton = make<StyleGUIPushButton>();
+    bool _bIsSelected = true;
+    bool _bEnabled = true;
+    bool _bIsSwiped = false;
+    // The element's own width grows with the labels beside it.
+    double _buttonWidth = 0;
+
+    Ref<KQSprite> _elementContainer;
+    Ref<GUIClickLayer> _clickLayer;
+    Ref<KQSprite> _spContContainer;
+    Ref<KQSprite> _containerLeft;
+    Ref<KQSprite> _containerRight;
+    Ref<Shape> _filterShape;
+    Ref<KQSprite> _spContButton;
+    Ref<Shape> _shContMask;
+    std::map<Label, Ref<GUIText>> _labels;
+};

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "core/ui/popup/GUIPopUp.h"
+
+class Data;
+class ElementMouseEvent;
+class GUICheckBox;
+class GUIFormField;
+class GUIInfoContainer;
+class GUIStatusBar;
+
+// Lets the player report what another one has written or named, for one or more reasons and in his own words.
+//
+//     make<GUIMultiInfringementPopUp>()->setData(mail);
+class GUIMultiInfringementPopUp : public GUIPopUp {
+public:
+    void setData(const Ref<Data>& data) { _data = data; }
+
+protected:
+    void constructed() override;
+    void init() override;
+    void build() override;
+    void onClick() override;
+
+private:
+    enum class State : quint8 { Editing, Sending, Reported };
+
+    void buildReasons();
+    void buildInput();
+    // Only what has a reason and a text can be sent.
+    void checkStatus();
+    void enableClosing(bool bEnable);
+
+    void onCheckBox(const ElementMouseEvent& event);
+    void onReported();
+    void onFailed();
+
+    Ref<GUIInfoContainer> _contCheckBoxes;
+    std::vector<Ref<GUICheckBox>> _vectCheckboxes;
+    Ref<GUIStatusBar> _infoBar;
+    Ref<GUIFormField> _ffInput;
+    Ref<GUIText> _txtSuccess;
+
+    Ref<Data> _data;
+    // In the order in which they were ticked.
+    QStringList _vectSelectedTypes;
+    State _state = State::Editing;
+};

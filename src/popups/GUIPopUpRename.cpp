@@ -1,0 +1,63 @@
+#include "popups/GUIPopUpRename.h"
+
+#include "container/GUIInfoContainer.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "pending/Controller.h"
+#include "storage/DataStorage.h"
+
+void GUIPopUpRename::build()
+{
+    constexpr double Margin = 24;
+    GUI_KQ_Window::build();
+    const double w = getContainerWidth() - 2 * Margin;
+    const auto addText = [](KQSprite* parent, double y, double nWidth, Rgb nColor) {
+        const auto text = make<GUIText>(parent);
+        text->styleGUIText()->nColor = nColor;
+        text->setSize(nWidth);
+        text->move(Margin, y);
+        return text;
+    };
+
+    const auto txtInfo = addText(getContainer(), Margin, w, UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+    txtInfo->styleGUIText()->bIsMultiline = true;
+    txtInfo->setLocaText(u"text_must_rename"_s);
+
+    const double nInfoEnd = txtInfo->y() + txtInfo->height();
+    const auto contBackground = make<GUIInfoContainer>(getContainer());
+    contBackground->styleGUIContainer()->bHasTitleBar = false;
+    contBackground->move(Margin, nInfoEnd + Margin);
+    contBackground->setSize(w, getContainerHeight() - nInfoEnd - 2 * Margin);
+
+    KQSprite* spPanel = contBackground->getContainer();
+    const auto txtOldName = addText(spPanel, Margin, w - 2 * Margin, UtilsColor::COLOR_TEXT_DARKGREY_BOLD);
+    txtOldName->styleGUIText()->bBold = true;
+    txtOldName->setLocaText(u"text_oldname"_s, Value::record({{u"0"_s, DataStorage::dataAccount()->alias}}));
+    const auto txtNewName = addText(spPanel, txtOldName->y() + txtOldName->height() + Margin, w - 2 * Margin,
+                                    UtilsColor::COLOR_TEXT_DARKGREY_BOLD);
+    txtNewName->styleGUIText()->bBold = true;
+    txtNewName->setLocaText(u"label_newmanagername_colon"_s);
+
+    _inputManagerName = make<GUIUserInputField>(spPanel);
+    StyleGUIUserInputField& style = *_inputManagerName->styleGUIUserInputField();
+    style.bShowCheckIcons = style.bShowErrorHighlighting = style.bShowStateText = true;
+    _inputManagerName->move(txtNewName->x(), txtNewName->y() + txtNewName->height());
+    _inputManagerName->setSize(w - Margin, style.nInputHeight);
+    _inputManagerName->initData({.sTitle = txtNewName->sText()});
+
+    btnOk()->setLocaLabel(u"label_change_caps"_s);
+    btnOk()->move((getContainerWidth() - btnOk()->width()) / 2,
+                  contBackground->y() + contBackground->height() + Margin);
+}
+
+void GUIPopUpRename::onClick(const ElementMouseEvent& event)
+{
+    Controller::showDebugText(u"BETA STATE: Renaming not implemented!"_s);
+    // First, for nobody hears a closed window.
+    dispatchEvent(event);
+    close();
+}

@@ -1,0 +1,259 @@
+#include "core/ui/controls/GUIDataGrid.h"
+
+#include "core/events/CellClickEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "runtime/base/Error.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Owner : Object {
+    void onEvent(const Event& event) { heard << event.type(); }
+    void onCell(const CellClickEvent& event) { heard << u"cell %1/%2"_s.arg(event.nIndexRow()).arg(event.nIndexCol()); }
+    void onData(const GameDataEvent& event) { heard << as<Data_club>(event.data())->name; }
+    QString taken() { return std::exchange(heard, {}).join(u' '); }
+    QStringList heard;
+};
+
+// A flag that can be tapped.
+struct Star : GUIDataGridCell_Text {
+    using GUIDataGridCell_Text::GUIDataGridCell_Text;
+    void build() override
+    {
+        GUIDataGridCell_Text::build();
+        setupEventListener(true, this);
+    }
+};
+
+class DataGridTest : public testing::Test {
+protected:
+    DataGridTest()
+    {
+        Style::TEXT_DIRECTION(u"ltr"_s);
+        grid = make<GUIDataGrid>(gallery.root);
+        for (const Literal& type :
+             {ElementMouseEvent::CLICK_EVENT, ElementMouseEvent::DOUBLE_CLICK_EVENT, ElementEvent::SORT_EVENT})
+            grid->addEventListener(type, {owner.get(), &Owner::onEvent});
+        grid->addEventListener(CellClickEvent::EVENT, {owner.get(), &Owner::onCell});
+        grid->addEventListener(GameDataEvent::DATA_EVENT, {owner.get(), &Owner::onData});
+        grid->move(100, 100);
+    }
+    void build(double nHeight = 300)
+    {
+        grid->setSize(300, nHeight);
+        grid->addColumn(u"name"_s, 0.5, classOf<GUIDataGridCell_Text>(), {.sLabel = u"Name"_s});
+        grid->addColumn(u"points"_s, 0.25, classOf<GUIDataGridCell_Number>(), {.sLabel = u"Points"_s});
+        grid->addColumn(u"star"_s, 0.25, classOf<Star>(), {.sLabel = u"Star"_s, .bSortable = false});
+    }
+    void add(const QString& sName, const Value& nPoints, bool bHasRecord = false)
+    {
+        Value row = Value::record({{u"name"_s, sName}, {u"points"_s, nPoints}, {u"star"_s, u"star of "_s + sName}});
+        if (bHasRecord) {
+            const auto club = make<Data_club>();
+            club->name = sName;
+            row.set(u"data"_s, club);
+        }
+        grid->addRow(row);
+    }
+    QString names()
+    {
+        QStringList all;
+        for (const Ref<GUIDataGridRow>& row : grid->vectRows())
+            all << row->getCellAt(0)->oSort().toText();
+        return all.join(u' ');
+    }
+
+    Gallery gallery;
+    Driver& driver = gallery.driver;
+    Ref<GUIDataGrid> grid;
+    Ref<Owner> owner = make<Owner>();
+};
+
+} // namespace
+
+TEST_F(DataGridTest, SelectsRows)
+{
+    build();
+    add(u"Ajax"_s, 3, true);
+    add(u"Bern"_s, 10);
+    add(u"Celtic"_s, 9, true);
+    driver.tap(u"Ajax"_s);
+    EXPECT_EQ(owner->taken(), u"Ajax clickEvent");
+    driver.wait(1);
+    driver.tap(u"Ajax"_s);
+    EXPECT_EQ(owner->taken(), u"clickEvent") << "the same record";
+    driver.tap(u"Ajax"_s);
+    EXPECT_EQ(owner->taken(), u"clickEvent doubleClickEvent");
+    driver.tap(u"Bern"_s);
+    EXPECT_EQ(owner->taken(), u"clickEvent") << "no record";
+    EXPECT_EQ(grid->nCurrentSelectedRow(), 1);
+
+    grid->deleteRow(0);
+    EXPECT_EQ(grid->nCurrentSelectedRow(), 0);
+    grid->deleteRow(0);
+    EXPECT_EQ(grid->getSelectedRow(), nullptr);
+    EXPECT_THROW(grid->deleteRow(1), Error);
+    grid->getRowAt(0)->bRowIsDisabled = true;
+    driver.tap(u"Celtic"_s);
+    EXPECT_EQ(owner->taken(), QString());
+
+    grid->styleGUIDataGrid()->bDelayDispatchData = true;
+    add(u"Dinamo"_s, 4, true);
+    grid->selectRow(0);
+    grid->selectRow(1);
+    EXPECT_EQ(owner->taken(), QString());
+    driver.wait(0.3);
+    EXPECT_EQ(owner->taken(), u"Celtic Dinamo");
+    grid->selectRow(0);
+    grid->destroy();
+    driver.wait(0.3);
+    EXPECT_EQ(owner->taken(), QString());
+}
+
+TEST_F(DataGridTest, TellsOfTapsOnCells)
+{
+    build();
+    add(u"Ajax"_s, 3);
+    add(u"Bern"_s, 10, true);
+    driver.tap(u"star of Bern"_s);
+    EXPECT_EQ(owner->taken(), u"Bern cell 1/2 clickEvent");
+    grid->styleGUIDataGrid()->bThrowRowClickOnCellClick = false;
+    driver.tap(u"star of Ajax"_s);
+    EXPECT_EQ(owner->taken(), u"cell 0/2");
+    EXPECT_EQ(grid->nCurrentSelectedRow(), 0);
+    driver.tap(u"Ajax"_s);
+    EXPECT_EQ(owner->taken(), u"clickEvent");
+}
+
+TEST_F(DataGridTest, SortsByItsHeads)
+{
+    build();
+    add(u"bern"_s, 10);
+    add(u"Ajax"_s, 9);
+    add(u"Dinamo"_s, {});
+    add(u"Celtic"_s, 10);
+    grid->selectRow(1);
+    driver.tap(u"Name"_s);
+    EXPECT_EQ(names(), u"Ajax bern Celtic Dinamo");
+    EXPECT_EQ(grid->nCurrentSelectedRow(), 0);
+    EXPECT_EQ(grid->aSortMap(), std::vector({1, 0, 3, 2}));
+    EXPECT_EQ(grid->getRowAt(3)->y(), 66);
+    driver.tap(u"Points"_s);
+    EXPECT_EQ(names(), u"Dinamo Ajax bern Celtic");
+    driver.tap(u"Points"_s);
+    EXPECT_EQ(names(), u"Celtic bern Ajax Dinamo");
+    driver.tap(u"Star"_s);
+    driver.hold(u"Points"_s, 1.5);
+    EXPECT_EQ(names(), u"Celtic bern Ajax Dinamo") << "not sortable, and held too long";
+    EXPECT_EQ(owner->taken(), u"sortEvent sortEvent sortEvent");
+
+    grid->sortBySortMap({3, 2, 1, 0});
+    EXPECT_EQ(names(), u"Dinamo Ajax bern Celtic");
+    EXPECT_EQ(grid->nCurrentSelectedRow(), 1);
+    grid->sort(0, GUIDataGrid::DESC, false);
+    EXPECT_EQ(names(), u"Dinamo Celtic bern Ajax");
+    EXPECT_EQ(owner->taken(), QString());
+}
+
+TEST_F(DataGridTest, ChangesValuesInPlace)
+{
+    build();
+    EXPECT_THROW(grid->addColumn(u"more"_s, 10), Error);
+    grid->addRow();
+    grid->updateRow(0, Value::record({{u"name"_s, u"Ajax"_s}, {u"points"_s, 3}}));
+    grid->setValue(u"points"_s, 0, 4);
+    grid->setValue(u"points"_s, 1, 4);
+    grid->setValue(u"unknown"_s, 0, 4);
+    EXPECT_TRUE(driver.sees(u"Ajax"_s));
+    EXPECT_TRUE(driver.sees(u"4"_s));
+    grid->overrideRow(0, Value::record({{u"name"_s, u"Bern"_s}}));
+    EXPECT_FALSE(driver.sees(u"4"_s));
+
+    grid->showEmptyText(u"No clubs"_s);
+    EXPECT_FALSE(driver.sees(u"Name"_s));
+    grid->showEmptyText();
+    EXPECT_TRUE(driver.sees(u"Name"_s));
+    EXPECT_FALSE(driver.sees(u"No clubs"_s));
+    grid->removeAllRows();
+    EXPECT_EQ(grid->txtEmpty(), nullptr);
+}
+
+TEST_F(DataGridTest, ScrollsItsRows)
+{
+    grid->styleGUIDataGrid()->bHasScrollPane = true;
+    build(24 + 1.5 + 110);
+    for (int i = 0; i < 10; ++i)
+        add(u"Club %1"_s.arg(i), i);
+    EXPECT_TRUE(grid->scrollPaneY()->isVerticalScrollBarVisible());
+    driver.drag(u"Club 4"_s, u"Club 1"_s);
+    EXPECT_EQ(owner->taken(), QString()) << "a drag is no tap";
+    EXPECT_LT(grid->scrollPaneY()->getScrollContentY(), -60);
+    driver.wait(1);
+    driver.tap(u"Club 6"_s);
+    EXPECT_EQ(grid->nCurrentSelectedRow(), 6);
+    grid->blockDatagrid(true);
+    driver.tap(u"Club 7"_s);
+    EXPECT_EQ(grid->nCurrentSelectedRow(), 6);
+}
+
+TEST(DataGridGallery, Grids)
+{
+    Gallery gallery(0xFFFFFF);
+    Style::TEXT_DIRECTION(u"ltr"_s);
+    GLocale::setLangString(u"label_position"_s, u"Pos."_s);
+    const auto add = [&](const QString& caption, int nRows, const auto& setUp) {
+        const auto grid = make<GUIDataGrid>(gallery.place(caption, 290, 170));
+        StyleGUIDataGrid& style = *grid->styleGUIDataGrid();
+        for (const auto& head : {style.styleGUIDataGridHeaderCellEven, style.styleGUIDataGridHeaderCellOdd})
+            head->colorGradDescrBG = {{0x6A6A6A, 0x595959}, {1, 1}, {0, 255}, std::numbers::pi / 2};
+        style.styleGUIDataGridRow->bDrawCellBg = true;
+        style.styleGUIDataGridRow->nColorCellBgAA = style.styleGUIDataGridRow->nColorCellBgAB = 0xEEEEEE;
+        style.styleGUIDataGridRow->nAlphaCellBgAA = style.styleGUIDataGridRow->nAlphaCellBgAB = 1;
+        setUp(style);
+        grid->setSize(290, 170);
+        grid->addColumn(u"player"_s, 0.35, classOf<GUIDataGridCell_TextDoubleLine>(), {.sLabel = u"Player"_s});
+        grid->addColumn(u"position"_s, 0.2, classOf<GUIDataGridCell_Text>(),
+                        {.sLocaId = u"label_position"_s, .sAlign = u"center"_s});
+        grid->addColumn(u"wage"_s, 0.25, classOf<GUIDataGridCell_CurrencyBold>(),
+                        {.sLabel = u"Wage"_s, .nColor = 0xFFE9A0, .sAlign = u"right"_s});
+        grid->addColumn(u"since"_s, 0.2, classOf<GUIDataGridCell_Date>(), {.sLabel = u"Since"_s, .bSortable = false});
+        for (int i = 0; i < nRows; ++i)
+            grid->addRow(
+                Value::record({{u"player"_s, Value::record({{u"sText"_s, u"Player %1"_s.arg(i + 1)},
+                                                            {u"sText2"_s, u"of Old Town"_s},
+                                                            {u"nColor2"_s, 0x8F9B2A}})},
+                               {u"position"_s, i % 2 ? u"FW"_s : u"GK"_s},
+                               {u"wage"_s, i == 2 ? Value::record({{u"nAmount"_s, -2500}, {u"nColor"_s, 0xA90524}})
+                                                  : Value(i * 12500)},
+                               {u"since"_s, 1'700'000'000 + i * 86400}}));
+        return grid;
+    };
+    add(u"plain"_s, 4, [](StyleGUIDataGrid& style) { style.nCellHeight = 32; })->sort(0, GUIDataGrid::ASC);
+    add(u"scrolling, with a selected row and a coloured one"_s, 12, [](StyleGUIDataGrid& style) {
+        style.nCellHeight = 32;
+        style.bHasScrollPane = true;
+    });
+    add(u"all lines, with padding"_s, 4, [](StyleGUIDataGrid& style) {
+        style.nCellHeight = 32;
+        style.bHasOutline = style.bHeaderSeperator = true;
+        style.bHasAdditionalCellSeperatorLines = style.bDottedCellSeperatorLines = true;
+        style.padding = {4, 8, 0, 8};
+    });
+    add(u"without a header, some cells dark"_s, 4, [](StyleGUIDataGrid& style) {
+        style.nCellHeight = 32;
+        style.bHeaderShown = false;
+        style.styleGUIDataGridRow->aCellsWithDarkBackground = {1};
+        style.styleGUIDataGridRow->bDrawCellOutline = true;
+    });
+    add(u"empty"_s, 0, [](StyleGUIDataGrid&) {})->showEmptyText(u"Your club has no players yet."_s);
+    const auto scrolling = as<GUIDataGrid>(as<Sprite>(gallery.root->childAt(3))->childAt(0));
+    scrolling->selectRow(1);
+    scrolling->setRowColor(3, 0xF2E1B0, 1);
+    gallery.shot(u"data_grids"_s);
+}

@@ -1,0 +1,163 @@
+#include "controller/InfringementController.h"
+#include "controls/GameLook.h"
+#include "core/Config.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/util/GLocale.h"
+#include "core/util/GUIUtils.h"
+#include "datas/DataClub.h"
+#include "datas/DataNews.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "gamehost/GameHost.h"
+#include "pending/Controller.h"
+#include "popups/GUIMultiInfringementPopUp.h"
+#include "popups/GUINoInternetPopUp.h"
+#include "popups/GUIPopUpRename.h"
+#include "runtime/storage/StorageFile.h"
+#include "runtime/value/Json.h"
+#include "storage/DataStorage.h"
+#include "ui/Gallery.h"
+
+#include <QCoreApplication>
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Owner : Object {
+    void onClosed() { ++nClosed; }
+    void onClick(const ElementMouseEvent& event)
+    {
+        ++nClicks;
+        element = event.element();
+        sName = popup->inputManagerName()->getInput();
+    }
+
+    int nClosed = 0;
+    int nClicks = 0;
+    Ref<GUIElement> element;
+    Ref<GUIPopUpRename> popup;
+    QString sName;
+};
+
+class GamePopUpTest : public testing::Test {
+protected:
+    GamePopUpTest()
+    {
+        StorageFile::folder(folder.path());
+        initGameLook();
+        const QString sTexts = qEnvironmentVariable("KQ_BIN", QCoreApplication::applicationDirPath());
+        for (const QString& file : {u"popups"_s, u"start"_s, u"rules"_s}) {
+            const Value texts = readJsonFile(sTexts + u"/gamehost.files/texts/"_s + file + u".json"_s);
+            for (const QString& sKey : texts.keys())
+                GLocale::setLangString(sKey, texts[sKey].toText());
+        }
+    }
+    ~GamePopUpTest() override { StorageFile::folder({}); }
+
+    const QTemporaryDir folder;
+    Gallery gallery;
+    Ref<Owner> owner = make<Owner>();
+};
+
+} // namespace
+
+TEST_F(GamePopUpTest, ALostConnectionIsTriedAgain)
+{
+    NoInternetNotice::getInstance();
+    const Callback<> closed(owner.get(), &Owner::onClosed);
+    ErrorPopups::current().showNoInternet(closed);
+    ErrorPopups::current().showNoInternet(closed);
+    ASSERT_EQ(Controller::spPopup()->numChildren(), 3);
+    gallery.driver.wait(0.5);
+    gallery.driver.shot(u"no-internet"_s);
+    gallery.driver.tap(u"AGAIN"_s);
+    EXPECT_EQ(owner->nClosed, 2);
+    EXPECT_EQ(Controller::spPopup()->numChildren(), 0);
+
+    Settings::CCODE(u"de_DE"_s);
+    ErrorPopups::current().showNoInternet(closed);
+    EXPECT_FALSE(gallery.driver.sees(u"AGAIN"_s));
+    gallery.driver.shot(u"no-internet-german"_s);
+}
+
+TEST_F(GamePopUpTest, ABadNameLeadsBackToTheLogin)
+{
+    const auto account = make<Data_account>();
+    account->alias = u"Robin"_s;
+    DataStorage::getInstance()->setAccount(account);
+    const auto popup = make<GUIPopUpRename>();
+    popup->styleGUIWindow()->bDrawCloseButton = false;
+    popup->styleGUIWindow()->bIsModal = true;
+    popup->setSize(440, 330);
+    popup->setLocaTitle(u"label_illegal_caps"_s);
+    popup->addEventListener(ElementMouseEvent::CLICK_EVENT, {owner.get(), &Owner::onClick});
+    owner->popup = popup;
+    popup->inputManagerName()->setInput(u"Robin Hood"_s);
+    gallery.driver.wait(0.5);
+    gallery.driver.shot(u"rename"_s);
+
+    const Ref<GUIElement> button = popup->btnOk();
+    gallery.driver.tap(button);
+    EXPECT_EQ(owner->nClicks, 1);
+    EXPECT_EQ(owner->element, button);
+    EXPECT_EQ(owner->sName, u"Robin Hood"_s);
+    EXPECT_TRUE(popup->bIsDestroyed());
+}
+
+TEST_F(GamePopUpTest, AReportIsSentOnceAndMayFail)
+{
+    GameHost host;
+    host.gateway().openToGuests(u"processData asperse"_s);
+    Config::init(host.address(), u"hash"_s);
+    const auto mail = make<Data_private_message>();
+    mail->id(12);
+    const auto popup = make<GUIMultiInfringementPopUp>();
+    popup->setData(mail);
+    gallery.driver.shot(u"report-typing"_s);
+    gallery.driver.type(u"He insults me."_s);
+    gallery.driver.tap(QPointF(1000, 700));
+    EXPECT_FALSE(popup->btnYes()->bEnabled());
+    gallery.driver.tap(u"Manager name"_s);
+    gallery.driver.tap(u"Club name"_s);
+    gallery.driver.tap(u"Logo"_s);
+    gallery.driver.tap(u"Logo"_s);
+    gallery.driver.wait(0.5);
+    gallery.driver.shot(u"report"_s);
+
+    host.fail(GameHost::Fault::Refusal, u"processData asperse"_s);
+    Ref<Node> box = gallery.driver.find(u"Message"_s);
+    while (!as<GUICheckBox>(box))
+        box = box->parent();
+    // Inside one turn, so before the answer.
+    const Ref<GUIButton> btnReport = popup->btnYes();
+    btnReport->dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, btnReport));
+    EXPECT_FALSE(popup->btnNo()->bEnabled());
+    EXPECT_FALSE(popup->btnClose()->bEnabled());
+    as<GUICheckBox>(box)->select(true, true);
+    EXPECT_FALSE(btnReport->bEnabled());
+    EXPECT_TRUE(gallery.driver.waitFor([&] { return popup->btnNo()->bEnabled(); }));
+    EXPECT_TRUE(btnReport->bEnabled());
+
+    host.fail(GameHost::Fault::None, u"processData asperse"_s);
+    gallery.driver.tap(u"Message"_s);
+    gallery.driver.tap(btnReport);
+    EXPECT_TRUE(gallery.driver.sees(u"Thank you!"_s));
+    EXPECT_EQ(host.count(u"processData asperse"_s), 2);
+    const Value report = host.requests().last().arguments.last();
+    EXPECT_EQ(report[u"type"_s].toText(), u"private_message"_s);
+    EXPECT_EQ(report[u"id"_s].toInt(), 12);
+    EXPECT_EQ(report[u"text"_s].toText(), u"He insults me."_s);
+    EXPECT_EQ(report[u"reasons"_s].values().size(), 2);
+    EXPECT_EQ(report[u"reasons"_s].values().value(0).toText(), u"manager"_s);
+    gallery.driver.wait(0.5);
+    gallery.driver.shot(u"reported"_s);
+    gallery.driver.tap(popup->btnYes());
+    EXPECT_TRUE(popup->bIsDestroyed());
+    EXPECT_EQ(host.count(u"processData asperse"_s), 2);
+}

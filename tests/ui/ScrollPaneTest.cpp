@@ -1,0 +1,286 @@
+#include "core/ui/container/GUIBlittedScrollPane.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/DragEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/ScrollEvent.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/GUIScrollBar.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "runtime/input/Pointer.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Owner : Object {
+    void onScroll(const ScrollEvent& event)
+    {
+        const QString axis = event.type() == ScrollEvent::SCROLL_Y_EVENT ? u"y"_s : u"x"_s;
+        heard << axis + QString::number(event.nScrollPosition(), 'g', 3);
+    }
+    void onDrag(const DragEvent& event) { heard << event.type().chopped(9); }
+    void onTap() { heard << u"tap"_s; }
+    QString taken() { return std::exchange(heard, {}).join(u' '); }
+    QStringList heard;
+};
+
+class ScrollPaneTest : public testing::Test {
+protected:
+    ScrollPaneTest()
+    {
+        Style::TEXT_DIRECTION(u"ltr"_s);
+        pane = make<GUIBlittedScrollPane>(gallery.root);
+        for (const Literal& type : {ScrollEvent::SCROLL_X_EVENT, ScrollEvent::SCROLL_Y_EVENT})
+            pane->addEventListener(type, {owner.get(), &Owner::onScroll});
+        for (const Literal& type : {DragEvent::START_DRAG_EVENT, DragEvent::STOP_DRAG_EVENT})
+            pane->addEventListener(type, {owner.get(), &Owner::onDrag});
+        pane->move(100, 100);
+    }
+    // A button as large as all of it.
+    void fill(double nWidth, double nHeight, bool bToEnd = false)
+    {
+        if (button)
+            button->destroy();
+        button = make<GUIButton>(pane->getContainer());
+        button->styleGUIButton()->nMobileHitareaExtra = 0;
+        button->setSize(nWidth, nHeight);
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {owner.get(), &Owner::onTap});
+        pane->update(bToEnd, bToEnd);
+    }
+    double y() { return pane->getContainer()->y(); }
+    // How large that mark at the edge is; the bar lies below them.
+    double mark(bool bEnd)
+    {
+        const int nBar = pane->childIndex(pane->scrollBarY());
+        return pane->childAt(nBar + 1 + bEnd)->scaleY();
+    }
+    void press() { Pointer::getInstance()->press(place = {200, 250}); }
+    void move(double x, double y) { Pointer::getInstance()->move(place += {x, y}); }
+    void release() { Pointer::getInstance()->release(place); }
+
+    Gallery gallery;
+    Ref<GUIBlittedScrollPane> pane;
+    Ref<GUIButton> button;
+    Ref<Owner> owner = make<Owner>();
+    QPointF place;
+};
+
+} // namespace
+
+TEST_F(ScrollPaneTest, FollowsTheFinger)
+{
+    pane->setSize(200, 300);
+    fill(194, 1000);
+    EXPECT_EQ(pane->getContainerWidth(), 194);
+    EXPECT_TRUE(pane->isVerticalScrollBarVisible());
+
+    press();
+    move(0, -12);
+    release();
+    EXPECT_EQ(owner->taken(), u"tap stop");
+    EXPECT_EQ(y(), 0);
+
+    press();
+    move(30, -13);
+    EXPECT_EQ(y(), -13);
+    move(0, -92);
+    EXPECT_EQ(owner->taken(), u"start y0.0186 y0.15");
+    EXPECT_EQ(pane->scrollBarY()->nScrollPosition(), 0.15);
+    move(0, -4);
+    release();
+    EXPECT_EQ(owner->taken(), u"y0.156 stop") << "no tap on what was dragged";
+    press();
+    release();
+    EXPECT_EQ(owner->taken(), u"tap stop");
+}
+
+TEST_F(ScrollPaneTest, RunsOnAfterAFlick)
+{
+    pane->setSize(200, 300);
+    fill(194, 1000);
+    press();
+    move(0, -94);
+    move(0, -6);
+    release();
+    EXPECT_EQ(owner->taken(), u"start y0.134 y0.143");
+    gallery.driver.wait(0.2);
+    EXPECT_LT(y(), -120);
+    EXPECT_GT(y(), -130);
+    gallery.driver.wait(0.3);
+    EXPECT_EQ(y(), -130);
+    EXPECT_TRUE(owner->taken().endsWith(u"y0.186 stop"));
+
+    // Caught, it stays and taps nothing; it stops at its end.
+    press();
+    move(0, -60);
+    release();
+    gallery.driver.wait(0.1);
+    press();
+    const double nCaught = y();
+    release();
+    gallery.driver.wait(1);
+    EXPECT_EQ(y(), nCaught);
+    EXPECT_FALSE(owner->taken().contains(u"tap"));
+    press();
+    move(0, -120);
+    release();
+    gallery.driver.wait(1);
+    EXPECT_EQ(y(), -700);
+}
+
+TEST_F(ScrollPaneTest, MarksTheEdgesThatArePulled)
+{
+    pane->setSize(200, 300);
+    fill(194, 1000);
+    press();
+    move(0, 50);
+    EXPECT_EQ(y(), 0);
+    EXPECT_EQ(mark(false), 0.5);
+    EXPECT_EQ(mark(true), 0);
+    EXPECT_EQ(owner->taken(), QString());
+    release();
+    gallery.driver.wait(0.2);
+    EXPECT_GT(mark(false), 0);
+    gallery.driver.wait(0.3);
+    EXPECT_EQ(mark(false), 0);
+
+    pane->scrollVertically(-650);
+    press();
+    move(0, -40);
+    move(0, -30);
+    EXPECT_EQ(y(), -700);
+    EXPECT_NEAR(mark(true), 0.2, 0.001);
+    owner->taken();
+    pane->disable();
+    EXPECT_EQ(mark(true), 0);
+    move(0, 100);
+    release();
+    press();
+    move(0, 100);
+    release();
+    EXPECT_EQ(y(), -700);
+    EXPECT_EQ(owner->taken(), QString());
+    pane->enable();
+    press();
+    move(0, 70);
+    EXPECT_EQ(y(), -630);
+}
+
+TEST_F(ScrollPaneTest, FitsItsContent)
+{
+    pane->setSize(200, 300);
+    fill(194, 300);
+    press();
+    move(0, -50);
+    release();
+    EXPECT_EQ(owner->taken(), u"tap") << "nothing to scroll";
+    EXPECT_FALSE(pane->isVerticalScrollBarVisible());
+
+    fill(194, 1000, true);
+    EXPECT_EQ(y(), -700);
+    EXPECT_EQ(owner->taken(), u"y1");
+    pane->scrollVertically(-100);
+    pane->update(true);
+    EXPECT_EQ(y(), -100) << "the same size";
+    EXPECT_EQ(owner->taken(), QString());
+    pane->scrollVertically(-5000);
+    EXPECT_EQ(owner->taken(), u"y1");
+    pane->update(false, false, -1, 440);
+    EXPECT_EQ(y(), -140);
+    EXPECT_EQ(owner->taken(), u"y1");
+    pane->resize(200, 440);
+    EXPECT_EQ(y(), 0);
+    EXPECT_FALSE(pane->isVerticalScrollBarVisible());
+}
+
+TEST_F(ScrollPaneTest, MovesByWheelAndBar)
+{
+    pane->setSize(200, 300);
+    fill(194, 1000);
+    pane->scrollVertically(-350);
+    Pointer::getInstance()->wheel({200, 250}, 3);
+    EXPECT_EQ(y(), -308);
+    EXPECT_EQ(owner->taken(), u"y0.44");
+    Pointer::getInstance()->wheel({50, 250}, 3);
+    EXPECT_EQ(owner->taken(), QString()) << "beside the pane";
+
+    // The thumb, which moves the content the other way than the finger on it.
+    Pointer::getInstance()->press(place = {297, 230});
+    move(0, 20);
+    release();
+    EXPECT_EQ(owner->taken(), u"start y0.526 stop");
+}
+
+TEST_F(ScrollPaneTest, ScrollsBothWays)
+{
+    const Ref<StyleGUIBlittedScrollPane> style = pane->styleGUIBlittedScrollPane();
+    style->bScrollHorizontally = true;
+    style->bDispatchMouseMoveEvents = true;
+    style->nMarginBottom = 6;
+    pane->setSize(206, 306);
+    fill(400, 494);
+    EXPECT_EQ(pane->getContainerHeight(), 300);
+    press();
+    move(-50, -40);
+    EXPECT_EQ(pane->getContainer()->x(), -50);
+    EXPECT_EQ(y(), -40);
+    EXPECT_EQ(owner->taken(), u"start x0.25 y0.2");
+    release();
+    gallery.driver.wait(1);
+    EXPECT_EQ(pane->getContainer()->x(), -200);
+    EXPECT_EQ(y(), -200);
+    pane->scrollHorizontally(-100);
+    EXPECT_EQ(pane->scrollBarX()->nScrollPosition(), 0.5);
+}
+
+TEST(ScrollPaneGallery, Panes)
+{
+    Gallery gallery(0xFFFFFF);
+    Style::TEXT_DIRECTION(u"ltr"_s);
+    GLocale::setLangString(u"label_no_mails"_s, u"You have no mails."_s);
+    const auto add = [&](const QString& caption, int nLines, const auto& setUp) {
+        const auto pane = make<GUIBlittedScrollPane>(gallery.place(caption, 180, 160));
+        StyleGUIBlittedScrollPane& style = *pane->styleGUIBlittedScrollPane();
+        style.lineThickness = style.lineAlpha = 1;
+        style.lineColor = 0xBEBEBE;
+        style.nMarginBottom = 4;
+        setUp(style);
+        pane->setSize(180, 160);
+        for (int i = 0; i < nLines; ++i) {
+            const auto text = make<GUIText>(pane->getContainer());
+            text->styleGUIText()->nColor = 0x444444;
+            text->setText(u"Line %1 of a long list that goes on"_s.arg(i + 1));
+            text->move(6, 4 + 20 * i);
+        }
+        pane->update();
+        return pane;
+    };
+    const auto none = [](StyleGUIBlittedScrollPane&) {};
+    add(u"fits"_s, 3, none);
+    add(u"more than fits"_s, 30, none);
+    add(u"at its end, bar on the left"_s, 30, [](StyleGUIBlittedScrollPane& style) {
+        style.sAlignScrollBar = u"left"_s;
+    })->scrollVertically(-1000);
+    add(u"both ways, rounded"_s, 30, [](StyleGUIBlittedScrollPane& style) {
+        style.bScrollHorizontally = true;
+        style.rounding = Rounding(12, 12, 12, 12);
+        style.bDrawBackground = true;
+        style.colorGradDescrBG.aColor = {0xFFF0C0, 0xC0E0FF};
+        style.colorGradDescrBG.aAlpha = {1, 1};
+    });
+    add(u"empty"_s, 0, none)->setEmptyText(u"label_no_mails"_s);
+    const auto drag = [&](Node* pane, double nWay) {
+        const QPointF place = pane->localToGlobal({80, 80});
+        Pointer::getInstance()->press(place);
+        Pointer::getInstance()->move(place + QPointF(0, nWay / 2));
+        Pointer::getInstance()->move(place + QPointF(0, nWay));
+    };
+    drag(add(u"dragged"_s, 30, none), -70);
+    gallery.shot(u"scroll_panes"_s);
+    Pointer::getInstance()->release({});
+    drag(add(u"pulled over its start"_s, 30, none), 75);
+    gallery.shot(u"scroll_panes"_s);
+}

@@ -1,0 +1,72 @@
+#include "views/club/screens/arena/elements/GUISimpleWindow.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUI_KQ_Button.h"
+#include "controls/GameLook.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Owner : Object {
+    void onClose(const ElementEvent& event)
+    {
+        ++nClosed;
+        if (bDestroys)
+            event.element()->destroy();
+    }
+    void onClick() { ++nClicked; }
+
+    int nClosed = 0;
+    int nClicked = 0;
+    bool bDestroys = false;
+};
+
+struct GUIBareWindow : GUISimpleWindow {
+    using GUISimpleWindow::GUISimpleWindow;
+    void init() override
+    {
+        GUISimpleWindow::init();
+        styleGUISimpleWindow()->bCloseButton = styleGUISimpleWindow()->bDrawInnerContainer = false;
+    }
+};
+
+} // namespace
+
+TEST(SimpleWindowTest, ItsOwnerClosesIt)
+{
+    Gallery gallery;
+    initGameLook();
+    const auto owner = make<Owner>();
+    const auto below = make<GUI_KQ_Button>(gallery.root, true);
+    below->move(500, 300);
+    below->addEventListener(ElementMouseEvent::CLICK_EVENT, {owner.get(), &Owner::onClick});
+
+    const auto window = make<GUISimpleWindow>(gallery.root, true);
+    window->move(100, 150);
+    window->setTitle(u"Choose a theme for your stadium"_s);
+    window->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onClose});
+    gallery.driver.wait(0.2);
+    gallery.driver.shot(u"simple-window"_s);
+    EXPECT_EQ(window->containerInside()->width(), 804);
+    EXPECT_EQ(window->containerInside()->height(), 400);
+    gallery.driver.tap(below);
+    EXPECT_EQ(owner->nClicked, 0);
+
+    const QPointF cross = window->localToGlobal({802, 20});
+    gallery.driver.tap(cross);
+    EXPECT_EQ(owner->nClosed, 1);
+    EXPECT_FALSE(window->bIsDestroyed());
+    owner->bDestroys = true;
+    gallery.driver.tap(cross);
+    EXPECT_EQ(owner->nClosed, 2);
+    gallery.driver.tap(below);
+    EXPECT_EQ(owner->nClicked, 1);
+
+    const auto bare = make<GUIBareWindow>(gallery.root, true);
+    EXPECT_FALSE(bare->containerInside());
+    gallery.driver.tap(bare->localToGlobal({802, 20}));
+}

@@ -1,0 +1,157 @@
+#include "controls/GUIStatusBar.h"
+
+#include "controls/GUITextCounter.h"
+#include "controls/GameLook.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/GLocale.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Owner : Object {
+    void onEvent(const ElementEvent& event) { aEvents += event.type(); }
+    void onReport(const ElementEvent& event) { event.element()->destroy(); }
+    QStringList aEvents;
+};
+
+class CountdownTest : public testing::Test {
+protected:
+    CountdownTest()
+    {
+        initGameLook();
+        const std::pair<Literal, Literal> texts[] = {{u"label_counter", u"##hh##:##mm##:##ss##"},
+                                                     {u"label_counter_short", u"##mm##:##ss##"},
+                                                     {u"label_daysduration", u"##days## days"},
+                                                     {u"label_daysduration2", u"##days## days, ##hh##:##mm##:##ss##"},
+                                                     {u"label_seconds", u"##ss## s"},
+                                                     {u"label_auction_countdown", u"Ends in ##counter##!"}};
+        for (const auto& [key, text] : texts)
+            GLocale::setLangString(key, text);
+    }
+
+    template <class T>
+    Ref<T> listenedTo(const Ref<T>& element)
+    {
+        for (const Literal& type : {ElementEvent::COMPLETE_EVENT, ElementEvent::REPORT_EVENT})
+            element->addEventListener(type, {owner.get(), &Owner::onEvent});
+        return element;
+    }
+    Ref<GUITextCounter> counter()
+    {
+        const auto counter = listenedTo(make<GUITextCounter>(gallery.place(u"counter"_s, 200, 20)));
+        counter->setSize(200, 20);
+        return counter;
+    }
+    static QString shown(const GUITextCounter* counter) { return counter->txtCounter()->getDisplayedText().trimmed(); }
+
+    Gallery gallery;
+    Ref<Owner> owner = make<Owner>();
+};
+
+} // namespace
+
+TEST_F(CountdownTest, WritesTimesOfAnyLength)
+{
+    constexpr int Hour = 3600, Day = 24 * Hour;
+    const struct {
+        int nSeconds;
+        QString sDaysOnly;
+        QString sFullTime;
+    } cases[] = {
+        {-5, u"00:00"_s, u"00:00"_s},          {59, u"00:59"_s, u"00:59"_s},
+        {Hour, u"01:00:00"_s, u"01:00:00"_s},  {Day + Hour, u"25:00:00"_s, u"25:00:00"_s},
+        {2 * Day, u"2 days"_s, u"48:00:00"_s}, {3 * Day + Hour + 61, u"3 days"_s, u"3 days, 01:01:01"_s},
+    };
+    const auto text = counter();
+    for (const auto& [nSeconds, sDaysOnly, sFullTime] : cases) {
+        text->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::DAYS_ONLY;
+        text->startCounter(nSeconds);
+        EXPECT_EQ(shown(text), sDaysOnly);
+        text->styleGUITextCounter()->sDayVisualizationType = u"fulltime"_s;
+        text->startCounter(nSeconds);
+        EXPECT_EQ(shown(text), sFullTime);
+    }
+    text->styleGUITextCounter()->bSecondsOnly = true;
+    text->startCounter(75, u"label_auction_countdown"_s);
+    EXPECT_EQ(shown(text), u"Ends in  75 s!"_s);
+    EXPECT_NEAR(text->width(), text->txtCounter()->textWidth(), 1);
+}
+
+TEST_F(CountdownTest, TellsOfTheLastMinuteAndOfTheEnd)
+{
+    const auto text = counter();
+    text->styleGUITextCounter()->bDispatchLastMinuteEvent = true;
+    text->startCounter(63);
+    gallery.driver.wait(3.5);
+    EXPECT_TRUE(owner->aEvents.isEmpty());
+    gallery.driver.wait(1);
+    EXPECT_EQ(owner->aEvents, QStringList{u"reportEvent"_s});
+    text->stopCounter(false);
+    gallery.driver.wait(100);
+    EXPECT_TRUE(text->bIsVisible());
+
+    text->startCounter(100);
+    text->startCounter(10);
+    // Away for longer than that.
+    gallery.driver.clock.beBusy(30'000);
+    gallery.driver.wait(2);
+    EXPECT_EQ(owner->aEvents, (QStringList{u"reportEvent"_s, u"completeEvent"_s}));
+    EXPECT_EQ(shown(text), u"00:00"_s);
+    gallery.driver.wait(5);
+    EXPECT_EQ(owner->aEvents.size(), 2);
+
+    // Its owner has no more use for it.
+    text->addEventListener(ElementEvent::REPORT_EVENT, {owner.get(), &Owner::onReport});
+    text->styleGUITextCounter()->bDispatchLastMinuteEvent = true;
+    text->startCounter(10);
+    gallery.driver.wait(20);
+    EXPECT_EQ(owner->aEvents.size(), 3);
+}
+
+TEST_F(CountdownTest, ABarSaysHowLongItLasts)
+{
+    const auto bar = listenedTo(make<GUIStatusBar>(gallery.place(u"bar"_s, 300, 40)));
+    bar->setSize(300, 40);
+    // The last moment of a time that was cut to whole seconds.
+    bar->setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, false, 0);
+    EXPECT_TRUE(gallery.driver.sees(u"Ends in  00:00!"_s));
+    EXPECT_TRUE(owner->aEvents.isEmpty());
+    gallery.driver.wait(1);
+    EXPECT_EQ(owner->aEvents, QStringList{u"completeEvent"_s});
+
+    bar->setBar(GUIStatusBar::KEEP_COLOR, {}, u"label_auction_countdown"_s, false, 5);
+    bar->setBar(GUIStatusBar::KEEP_COLOR, {}, u"Sold"_s);
+    bar->resetBar();
+    EXPECT_TRUE(gallery.driver.sees(u"Sold"_s));
+    gallery.driver.wait(6);
+    EXPECT_EQ(owner->aEvents.size(), 2);
+    bar->setBar(GUIStatusBar::KEEP_COLOR, {}, u"label_auction_countdown"_s, false, 5);
+    bar->resetBar();
+    gallery.driver.wait(6);
+    EXPECT_EQ(owner->aEvents.size(), 2);
+    EXPECT_FALSE(gallery.driver.sees(u"Ends"_s));
+}
+
+TEST_F(CountdownTest, Pictures)
+{
+    using Bar = GUIStatusBar;
+    const auto bar = [&](const QString& caption) {
+        const auto bar = make<Bar>(gallery.place(caption, 300, 40));
+        bar->styleGUIStatusBar()->nColorIcon = 0xFFFFFF;
+        bar->setSize(300, 40);
+        return bar;
+    };
+    bar(u"text"_s)->setBar(Bar::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s, u"Say what is wrong."_s);
+    bar(u"centred text"_s)->setBar(Bar::COLOR_STATUS_BAR_GREY, u"icons/lock_closed.swf"_s, u"Locked"_s, true);
+    bar(u"countdown"_s)
+        ->setBar(Bar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, false, 120);
+    bar(u"centred countdown"_s)
+        ->setBar(Bar::COLOR_STATUS_BAR_GREEN, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, true, 200'000);
+    bar(u"icon"_s)->setBar(Bar::COLOR_STATUS_BAR_GREEN, u"icons/lock_closed.swf"_s, {});
+    bar(u"empty"_s)->setBar(Bar::KEEP_COLOR, {}, {});
+    gallery.driver.wait(1.5);
+    gallery.shot(u"status-bars"_s);
+}
