@@ -37,33 +37,8 @@ AssetData dataOf(const QStringList& fields)
 AssetDataManager* AssetDataManager::getInstance() { return single<AssetDataManager>(); }
 
 AssetDataManager::AssetDataManager()
-    : _sUrl(Config::MEDIA_HOST() + wire::ASSET_CATALOGUE + u"?hash="_s + Config::ASSETS_XML_HASH())
-{}
-
-void AssetDataManager::load(const QString& sUrl, const Callback<>& onLoaded, const Callback<>& onFailure)
 {
-    _onLoaded = onLoaded;
-    _onFailure = onFailure;
-    if (!sUrl.isEmpty())
-        _sUrl = sUrl;
-    if (_transfer)
-        _transfer->dropListeners();
-    _transfer = HttpTransfer::get(
-        _sUrl, {.onDone = {this, &AssetDataManager::onAnswer}, .onFailure = {this, &AssetDataManager::onNoAnswer}});
-}
-
-void AssetDataManager::onAnswer(const HttpAnswer& answer)
-{
-    parse(answer.text());
-    _bIsLoaded = true;
-    _onLoaded();
-}
-
-void AssetDataManager::onNoAnswer(const HttpAnswer&)
-{
-    _bIsLoaded = false;
-    _onFailure();
-    GameError::error(u"Failed to loading file: "_s + _sUrl + u" -> Error type: ioError"_s);
+    _sUrl = Config::MEDIA_HOST() + wire::ASSET_CATALOGUE + u"?hash="_s + Config::ASSETS_XML_HASH();
 }
 
 const AssetData& AssetDataManager::getData(const QString& sKey) const
@@ -77,10 +52,10 @@ const AssetData& AssetDataManager::getData(const QString& sKey) const
     return *entry;
 }
 
-void AssetDataManager::parse(const QString& sText)
+void AssetDataManager::parse(const Value& data)
 {
     static const QRegularExpression lineEnd(u"\r\n|\n|\r"_s);
-    for (const QString& line : sText.split(lineEnd).mid(LINE_TO_SKIP)) {
+    for (const QString& line : data.toText().split(lineEnd).mid(LINE_TO_SKIP)) {
         const QStringList fields = line.split(u';');
         _entries.insert(fields.first(), dataOf(fields));
     }

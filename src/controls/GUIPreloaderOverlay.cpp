@@ -1,13 +1,13 @@
 #include "controls/GUIPreloaderOverlay.h"
 
 #include "controls/GUIPreloaderLoadingBar.h"
+#include "core/Debugging/GUIDebugOutput.h"
 #include "core/message/PreloaderMessage.h"
 #include "core/timer/FrameTimer.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "enums/Core_Enum_PreloaderSteps.h"
 #include "observer/PreloadObserver.h"
-#include "pending/GUIDebugOutput.h"
 
 GUIPreloaderOverlay::GUIPreloaderOverlay(Sprite* spParent, const QString& sPhase)
     : PreloaderBackground(spParent, sPhase == PreloadObserver::PHASE2),

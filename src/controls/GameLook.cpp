@@ -5,14 +5,15 @@
 #include "container/GUI_KQ_Window.h"
 #include "controls/GUI_KQ_Button.h"
 #include "controls/GUI_KQ_CheckBox.h"
+#include "controls/GUI_KQ_PageScrollBar.h"
 #include "controls/GUI_KQ_ScrollBar.h"
+#include "controls/GUI_KQ_Spinner.h"
 #include "controls/GUI_KQ_Stepper.h"
+#include "controls/GUI_KQ_ValueBar.h"
 #include "core/ComponentFactory.h"
 #include "core/GameStyle.h"
 #include "core/StyleFactory.h"
 #include "core/ui/controls/GUIDataGrid.h"
-#include "core/ui/controls/GUISpinner.h"
-#include "core/ui/controls/GUIValueBar.h"
 
 void initGameLook()
 {
@@ -22,10 +23,13 @@ void initGameLook()
                             .container = classOf<GUI_KQ_Container>(),
                             .content = classOf<GUI_KQ_Content>(),
                             .datagrid = classOf<GUIDataGrid>(),
+                            .pageScrollBar = classOf<GUI_KQ_PageScrollBar>(),
                             .scrollBar = classOf<GUI_KQ_ScrollBar>(),
-                            .spinner = classOf<GUISpinner>(),
+                            .spinner = classOf<GUI_KQ_Spinner>(),
                             .stepper = classOf<GUI_KQ_Stepper>(),
-                            .valueBar = classOf<GUIValueBar>(),
+                            .valueBar = classOf<GUI_KQ_ValueBar>(),
                             .window = classOf<GUI_KQ_Window>()});
-    StyleFactory::init({.dataGrid = &GUIDataGrid::createStyle, .stepper = &GUIStepper::createStyle});
+    StyleFactory::init({.dataGrid = &GUIDataGrid::createStyle,
+                        .pageScrollBar = &GUI_KQ_PageScrollBar::createStyle,
+                        .stepper = &GUIStepper::createStyle});
 }

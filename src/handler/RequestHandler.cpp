@@ -1,7 +1,8 @@
 #include "handler/RequestHandler.h"
 
-#include "core/remoteservice/RemoteService.h"
 #include "core/error/ErrorPopups.h"
+#include "core/loader/ImageLoader.h"
+#include "core/remoteservice/RemoteService.h"
 #include "runtime/base/Single.h"
 
 namespace {
@@ -88,6 +89,7 @@ void RequestHandler::retryFailedRequests()
         if (!(*request)->isComplete())
             (*request)->execute();
     }
+    ImageLoader::retryFailedImages();
 }
 
 void RequestHandler::forget()

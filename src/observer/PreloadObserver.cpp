@@ -1,5 +1,6 @@
 #include "observer/PreloadObserver.h"
 
+#include "core/Debugging/GUIDebugOutput.h"
 #include "core/error/GameError.h"
 #include "core/message/PreloaderMessage.h"
 #include "datas/DataConfig.h"
@@ -77,6 +78,8 @@ void PreloadObserver::checkSteps() const
 double PreloadObserver::getCurrentProgress() const
 {
     checkSteps();
+    if (!_aPassedSteps.isEmpty())
+        GUIDebugOutput::addOutput(u"PreloadObserver: Progress %1/%2"_s.arg(_aPassedSteps.size()).arg(_aSteps.size()));
     return double(_aPassedSteps.size()) / double(_aSteps.size());
 }
 

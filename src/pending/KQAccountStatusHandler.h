@@ -11,6 +11,8 @@ public:
 
     void handleState(const QString& sState) { _sState = sState; }
     const QString& sState() const { return _sState; }
+    void encryptedPassword(const QString&) {}
+    void bIsLogOutRequested(bool) {}
 
 private:
     QString _sState;

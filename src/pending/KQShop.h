@@ -1,5 +1,7 @@
 #pragma once
 
+#include "enums/Core_Enum_PreloaderSteps.h"
+#include "observer/PreloadObserver.h"
 #include "runtime/base/Single.h"
 
 class Data_v_config_shop;
@@ -10,7 +12,10 @@ public:
     static KQShop* getInstance() { return single<KQShop>(); }
 
     // Start-up waits for it.
-    void setConfig(const Ref<Data_v_config_shop>& dataConfig);
+    void init() { PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_SHOP_INITIALIZED); }
+    void deinit() { _dataConfig = nullptr; }
+
+    void setConfig(const Ref<Data_v_config_shop>& dataConfig) { _dataConfig = dataConfig; }
 
 private:
     Ref<Data_v_config_shop> _dataConfig;

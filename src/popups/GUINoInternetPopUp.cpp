@@ -1,10 +1,8 @@
 #include "popups/GUINoInternetPopUp.h"
 
 #include "assets/TextAssets.h"
-#include "core/events/ElementEvent.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIButton.h"
-#include "runtime/base/Single.h"
 
 namespace {
 
@@ -34,23 +32,4 @@ void GUINoInternetPopUp::build()
     GUIPopUpMessage::build();
     setTitle(text(u"label_error_caps"_s));
     btnNo()->setLabel(text(u"label_again_caps"_s));
-}
-
-NoInternetNotice* NoInternetNotice::getInstance() { return single<NoInternetNotice>(); }
-
-void NoInternetNotice::showNoInternet(const Callback<>& closed)
-{
-    _closed.push_back(closed);
-    if (_popup)
-        return;
-    _popup = make<GUINoInternetPopUp>();
-    _popup->addEventListener(ElementEvent::CLOSE_EVENT, {this, &NoInternetNotice::onClose});
-}
-
-void NoInternetNotice::onClose()
-{
-    _popup = nullptr;
-    // What is tried again may fail at once.
-    for (const Callback<>& closed : std::exchange(_closed, {}))
-        closed();
 }

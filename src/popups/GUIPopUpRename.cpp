@@ -7,7 +7,7 @@
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "elements/userInputFields/GUIUserInputField.h"
-#include "pending/Controller.h"
+#include "core/Controller.h"
 #include "storage/DataStorage.h"
 
 void GUIPopUpRename::build()

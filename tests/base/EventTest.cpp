@@ -117,7 +117,8 @@ TEST(Callback, PairsAreEqualWhenBothHalvesAre)
         void add(int a, int b) { sum += a * b; }
         void once() { ++sum; }
     };
-    const auto one = make<Counter>(), two = make<Counter>();
+    const auto one = make<Counter>();
+    auto two = make<Counter>();
     const Callback<int, int> add(one.get(), &Counter::add);
     const Callback<int, int> once(one.get(), &Counter::once);
     EXPECT_EQ(add, (Callback<int, int>(one.get(), &Counter::add)));
@@ -131,4 +132,10 @@ TEST(Callback, PairsAreEqualWhenBothHalvesAre)
     EXPECT_EQ(function, (Callback<int, int>(function)));
     function(9, 1);
     EXPECT_EQ(one->sum, 9);
+
+    // A new object often lies where one has just gone.
+    const Callback<int, int> late(two.get(), &Counter::add);
+    two = nullptr;
+    two = make<Counter>();
+    EXPECT_FALSE(late == (Callback<int, int>(two.get(), &Counter::add)));
 }

@@ -1,5 +1,6 @@
 #include "notification/NotificationSystem.h"
 
+#include "controls/GameLook.h"
 #include "core/datas/DataVect.h"
 #include "core/timer/GameTimer.h"
 #include "datas/DataClub.h"
@@ -166,6 +167,8 @@ TEST_F(NewsOfTheHostTest, AreAskedForWhenNothingElseIs)
 
 TEST(PreloadObserver, CountsTheStepsOfItsPhaseOnce)
 {
+    // For the log, in which developers read of each step.
+    initGameLook();
     PreloadObserver* const observer = PreloadObserver::getInstance();
     EXPECT_THROW((void)observer->getCurrentProgress(), Error);
     PreloadObserver::passStep(u"step_gateway"_s);

@@ -1,10 +1,10 @@
+#include "core/Controller.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/GUIContextExclusivityManager.h"
 #include "core/storage/Settings.h"
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/text/GUIText.h"
-#include "pending/Controller.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

@@ -146,8 +146,9 @@ TEST_F(DataGridTest, SortsByItsHeads)
     EXPECT_EQ(grid->getRowAt(3)->y(), 66);
     driver.tap(u"Points"_s);
     EXPECT_EQ(names(), u"Dinamo Ajax bern Celtic");
-    driver.tap(u"Points"_s);
-    EXPECT_EQ(names(), u"Celtic bern Ajax Dinamo");
+    const GUIElement* const head = grid->getColumnAt(1);
+    driver.tap(grid->localToGlobal({head->x() + head->width() - 5, 12}));
+    EXPECT_EQ(names(), u"Celtic bern Ajax Dinamo") << "also on the arrow";
     driver.tap(u"Star"_s);
     driver.hold(u"Points"_s, 1.5);
     EXPECT_EQ(names(), u"Celtic bern Ajax Dinamo") << "not sortable, and held too long";

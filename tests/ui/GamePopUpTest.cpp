@@ -13,9 +13,9 @@
 #include "datas/DataNews.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "gamehost/GameHost.h"
-#include "pending/Controller.h"
+#include "core/Controller.h"
 #include "popups/GUIMultiInfringementPopUp.h"
-#include "popups/GUINoInternetPopUp.h"
+#include "popups/GameErrorPopups.h"
 #include "popups/GUIPopUpRename.h"
 #include "runtime/storage/StorageFile.h"
 #include "runtime/value/Json.h"
@@ -69,19 +69,18 @@ protected:
 
 TEST_F(GamePopUpTest, ALostConnectionIsTriedAgain)
 {
-    NoInternetNotice::getInstance();
+    const auto popups = make<GameErrorPopups>();
     const Callback<> closed(owner.get(), &Owner::onClosed);
-    ErrorPopups::current().showNoInternet(closed);
-    ErrorPopups::current().showNoInternet(closed);
+    popups->showNoInternet(closed);
     ASSERT_EQ(Controller::spPopup()->numChildren(), 3);
     gallery.driver.wait(0.5);
     gallery.driver.shot(u"no-internet"_s);
     gallery.driver.tap(u"AGAIN"_s);
-    EXPECT_EQ(owner->nClosed, 2);
+    EXPECT_EQ(owner->nClosed, 1);
     EXPECT_EQ(Controller::spPopup()->numChildren(), 0);
 
     Settings::CCODE(u"de_DE"_s);
-    ErrorPopups::current().showNoInternet(closed);
+    popups->showNoInternet(closed);
     EXPECT_FALSE(gallery.driver.sees(u"AGAIN"_s));
     gallery.driver.shot(u"no-internet-german"_s);
 }

@@ -1,8 +1,8 @@
+#include "core/Controller.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIFormField.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
-#include "pending/Controller.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

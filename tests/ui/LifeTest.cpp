@@ -1,6 +1,7 @@
 #include "container/GUIInfoContainer.h"
 #include "controls/GUIStatusBar.h"
 #include "controls/GUIStepper.h"
+#include "core/Controller.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
@@ -13,6 +14,7 @@
 #include "core/ui/controls/GUICheckBoxList.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIComboBox.h"
+#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIFormField.h"
 #include "core/ui/controls/GUIRadioButtonBox.h"
 #include "core/ui/controls/GUISpinner.h"
@@ -27,8 +29,8 @@
 #include "core/ui/text/GUITextInputMobile.h"
 #include "core/ui/text/textExtended/GUITextExtended.h"
 #include "core/ui/window/GUIWindow.h"
+#include "core/Controller.h"
 #include "elements/pushButton/GUIPushButton.h"
-#include "pending/Controller.h"
 #include "popups/GUINoInternetPopUp.h"
 #include "ui/Gallery.h"
 #include "views/club/screens/arena/elements/GUISimpleWindow.h"
@@ -210,6 +212,18 @@ void use(GUIBlittedScrollPane& pane)
     pane.update(true);
     pane.startScroll();
 }
+template <>
+void use(GUIDataGrid& grid)
+{
+    grid.styleGUIDataGrid()->bHasScrollPane = grid.styleGUIDataGrid()->bHasOutline = true;
+    grid.setSize(200, 100);
+    grid.addColumn(u"name"_s, 1, classOf<GUIDataGridCell_TextTooltip>(), {.sLabel = u"Name"_s});
+    for (int i = 0; i < 5; ++i)
+        grid.addRow(Value::record({{u"name"_s, Value::record({{u"sText"_s, i}, {u"sTooltip"_s, u"Why"_s}})}}));
+    grid.sort();
+    grid.selectRow(2);
+    grid.deleteRow(2);
+}
 
 template <class T>
 class LifeTest : public testing::Test {
@@ -223,7 +237,7 @@ using Classes =
                    GUIValueBar, GUITendencyCircle, GUITendencyBar, GUIStepper, GUIRadioButtonBox, GUITextInputMobile,
                    GUIFormField, GUIWindow, GUIPopUpDecision, GUIContextContainer, GUIClickTooltip, GUISpinner,
                    GUIComboBox, GUICheckBoxList, GUIInfoContainer, GUISimpleWindow, GUIPushButton, GUIStatusBar,
-                   GUINoInternetPopUp, GUIBlittedScrollPane>;
+                   GUINoInternetPopUp, GUIBlittedScrollPane, GUIDataGrid>;
 TYPED_TEST_SUITE(LifeTest, Classes);
 
 } // namespace

@@ -1,10 +1,10 @@
 #include "core/Config.h"
+#include "core/Controller.h"
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
-#include "pending/Controller.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

@@ -1,9 +1,9 @@
 #include "core/ui/text/GUITextInput.h"
 
+#include "core/Controller.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
-#include "pending/Controller.h"
 #include "runtime/text/AllowedCharacters.h"
 #include "runtime/text/TextLine.h"
 #include "ui/Gallery.h"

@@ -1,9 +1,9 @@
 #include "core/ui/context/GUITooltip.h"
 
+#include "core/Controller.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/text/GUIText.h"
-#include "pending/Controller.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

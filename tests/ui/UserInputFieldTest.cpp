@@ -69,12 +69,12 @@ TEST_F(UserInputFieldTest, TypingEndsTheStateWhereTheOwnerWantsIt)
     field->showError(u"Too short"_s);
     owner->taken();
     type(u"Ro"_s);
-    EXPECT_EQ(owner->taken(), u"changeEvent");
+    EXPECT_EQ(owner->taken(), u"changeEvent onEnter");
     EXPECT_TRUE(field->bInErrorState());
 
     field->styleGUIUserInputField()->bClearStateOnChange = true;
     type(u"b"_s);
-    EXPECT_EQ(owner->taken(), u"errorEvent changeEvent");
+    EXPECT_EQ(owner->taken(), u"errorEvent changeEvent onEnter");
     EXPECT_TRUE(field->bInNormalState());
     EXPECT_EQ(field->getInput(), u"Rob");
     field->setInput(u"Robin"_s);
@@ -86,7 +86,7 @@ TEST_F(UserInputFieldTest, TellsOfTheReturnKeyAfterTyping)
     gallery.driver.type(u"\n"_s);
     EXPECT_EQ(owner->taken(), QString());
     type(u"Robin"_s);
-    EXPECT_EQ(owner->taken(), u"changeEvent");
+    EXPECT_EQ(owner->taken(), u"changeEvent onEnter");
     gallery.driver.type(u"x"_s);
     EXPECT_EQ(owner->taken(), QString());
     gallery.driver.type(u"\n"_s);

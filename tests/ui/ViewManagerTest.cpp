@@ -1,8 +1,8 @@
 #include "core/manager/viewManager/ViewManager.h"
 
+#include "core/Controller.h"
 #include "core/events/ViewEvent.h"
 #include "core/ui/view/GUIScreen.h"
-#include "pending/Controller.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

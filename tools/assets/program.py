@@ -17,9 +17,10 @@ def name():
 def logo():
     """The name's words under each other beside a ball, on a ground of their own."""
     words = name().upper().split()
-    size = 36 / len(words)
+    size = min(36 / len(words), 126 / max(len(word) for word in words))
+    top = (44 - size * len(words)) / 2 + 1
     lines = "".join(
-        d.text(word, 45, 5 + size * (i + 0.84), size * 1.08, "white", "start") for i, word in enumerate(words)
+        d.text(word, 45, top + size * (i + 0.84), size * 1.08, "white", "start") for i, word in enumerate(words)
     )
     return d.svg(
         153,

@@ -113,28 +113,31 @@ QString GLocale::getLang(const QString& sId, const Value& oReplace, bool bReplac
 
 void GLocale::setLangString(const QString& sKey, const QString& sValue) { getInstance()->_texts.insert(sKey, sValue); }
 
-void GLocale::load(const QString& sUrl, const Callback<>& functionCallBack)
+void GLocale::load(const QString& sUrl, const Callback<>& functionCallBack, const Callback<>& functionFailure)
 {
     if (!sUrl.isEmpty())
-        return FileLoader::load(sUrl, functionCallBack);
+        return FileLoader::load(sUrl, functionCallBack, functionFailure);
     const QString ccode = Settings::CCODE();
-    loadLanguage(ccode.isEmpty() ? Config::LCODE() : ccode, Config::LCODE_HASH(), functionCallBack);
+    loadLanguage(ccode.isEmpty() ? Config::LCODE() : ccode, Config::LCODE_HASH(), functionCallBack, functionFailure);
 }
 
-bool GLocale::loadCcode(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete)
+bool GLocale::loadCcode(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete,
+                        const Callback<>& funcFailure)
 {
     if (sCcode.isEmpty() || sCcode == _sCcode)
         return false;
-    loadLanguage(sCcode, sHash, funcComplete);
+    loadLanguage(sCcode, sHash, funcComplete, funcFailure);
     return true;
 }
 
-void GLocale::loadLanguage(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete)
+void GLocale::loadLanguage(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete,
+                           const Callback<>& funcFailure)
 {
     _sCcode = sCcode;
     const HttpBody query = HttpBody::form(
         Value::record({{u"type"_s, u"game"_s}, {u"lcode"_s, sCcode}, {u"reset"_s, false}, {u"hash"_s, sHash}}));
-    FileLoader::load(Config::GAME_HOST() + wire::LANGUAGE_FILE + u'?' + QString::fromLatin1(query.bytes), funcComplete);
+    FileLoader::load(Config::GAME_HOST() + wire::LANGUAGE_FILE + u'?' + QString::fromLatin1(query.bytes), funcComplete,
+                     funcFailure);
 }
 
 void GLocale::parse(const Value& data)
@@ -143,9 +146,5 @@ void GLocale::parse(const Value& data)
         _texts.insert(key, text.toText());
 }
 
-void GLocale::onFailure(const HttpAnswer& answer)
-{
-    // So that it can be asked for again.
-    _sCcode.clear();
-    FileLoader::onFailure(answer);
-}
+// So that it can be asked for again.
+void GLocale::onFailure() { _sCcode.clear(); }

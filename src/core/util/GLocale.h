@@ -1,6 +1,6 @@
 #pragma once
 
-#include "pending/FileLoader.h"
+#include "core/loader/FileLoader.h"
 #include "runtime/base/Literal.h"
 
 #include <QHash>
@@ -16,6 +16,7 @@ public:
     static constexpr Literal SEPARATOR_NOT_FOUND = u"!!";
     static constexpr int MAX_LOOP_DEPTH = 16;
 
+    GLocale() : FileLoader(Format::Variables) {}
     static GLocale* getInstance();
 
     // The text of a key. In it "##name##" stands for the variable of that name and "$$key$$" for another text; so does a
@@ -25,16 +26,20 @@ public:
     static void setLangString(const QString& sKey, const QString& sValue);
 
     // Without an address it loads the language that the player used last, or else that of the gateway.
-    void load(const QString& sUrl = {}, const Callback<>& functionCallBack = {}) override;
-    // Loads another language; answers false, and does nothing, for the one that is loaded. The hash belongs to the code.
-    bool loadCcode(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete);
+    void load(const QString& sUrl = {}, const Callback<>& functionCallBack = {},
+              const Callback<>& functionFailure = {}) override;
+    // Loads another language; answers false, and does nothing, for the one that is loaded. The hash belongs to the code. After a
+    // failure the texts are still those of the language before.
+    bool loadCcode(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete,
+                   const Callback<>& funcFailure = {});
 
 protected:
     void parse(const Value& data) override;
-    void onFailure(const HttpAnswer& answer) override;
+    void onFailure() override;
 
 private:
-    void loadLanguage(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete);
+    void loadLanguage(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete,
+                      const Callback<>& funcFailure);
 
     // Texts of an earlier language stay where a later one has none.
     QHash<QString, QString> _texts;

@@ -37,7 +37,7 @@ public:
 //     _inputAlias->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onManagerNameChanged});
 //
 // ElementEvent::CHANGE_EVENT tells that the player has typed, and ElementEvent::ERROR_EVENT that the text under the input
-// has come or gone. ElementKeyEvent::ON_ENTER tells of the return key, but not of the one that ends the typing.
+// has come or gone. ElementKeyEvent::ON_ENTER tells of the return key, after the change that it has ended.
 class GUIUserInputField : public GUIElement {
 public:
     static constexpr Literal STATE_NORMAL = u"normal";

@@ -36,12 +36,12 @@ concept CallableWithFirst = argumentsTaken<F, std::tuple<Args...>>()
 } // namespace detail
 
 // What a pair of object and member function is made of. It holds its object weakly: a call to an object that is gone
-// does nothing. Two pairs are equal when both halves are.
+// does nothing. Two pairs are equal when both halves are; a new object in the place of one that is gone is another.
 class CallbackBase {
 public:
     bool operator==(const CallbackBase& other) const
     {
-        return _self == other._self && _function == other._function &&
+        return _self == other._self && object() == other.object() && _function == other._function &&
                std::memcmp(_method, other._method, MethodSize) == 0;
     }
 

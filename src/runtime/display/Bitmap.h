@@ -21,6 +21,8 @@ public:
     int width() const { return _image.width(); }
     int height() const { return _image.height(); }
     const QImage& image() const { return _image; }
+    // By how many nodes.
+    int numShown() const { return int(_shownBy.size()); }
 
     // 0xAARRGGBB, not premultiplied; 0 outside.
     quint32 pixel(int x, int y) const;

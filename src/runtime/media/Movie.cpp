@@ -195,3 +195,12 @@ Node::Extent Movie::computeExtent() const
         extent.drawn = QRectF({}, *_artwork->size);
     return extent;
 }
+
+void stopMovies(Node* picture)
+{
+    const auto* const sprite = as<Sprite>(picture);
+    if (auto* const movie = as<Movie>(picture))
+        movie->stop();
+    for (int i = 0; sprite && i < sprite->numChildren(); ++i)
+        stopMovies(sprite->childAt(i));
+}

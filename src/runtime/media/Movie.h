@@ -55,3 +55,6 @@ private:
     // When the frame on show began, on the elapsed clock.
     double _since = 0;
 };
+
+// A picture at rest: the movies in it stop where they are.
+void stopMovies(Node* picture);

@@ -74,6 +74,19 @@ Ref<Node> KnownPicture::show() const
     return _bitmap ? make<BitmapNode>(Ref(_bitmap.get())) : Ref<BitmapNode>();
 }
 
+KnownPicture::operator bool() const { return _bitmap || !_artwork.expired(); }
+
+void KnownPicture::keep(bool keep)
+{
+    _keptArtwork = keep ? _artwork.lock() : nullptr;
+    _keptBitmap = keep ? _bitmap.get() : nullptr;
+}
+
+int KnownPicture::numShown() const
+{
+    return _bitmap ? _bitmap->numShown() : int(_artwork.use_count()) - (_keptArtwork ? 1 : 0);
+}
+
 PictureLoader::PictureLoader() : _request(make<AssetRequest>()) {}
 PictureLoader::~PictureLoader() = default;
 

@@ -14,7 +14,7 @@ Ref<Node> pictureFrom(const QByteArray& data, QString* error = nullptr);
 // One of the package, at once: for what the player sees before anything can be loaded. None for a path that leads elsewhere.
 Ref<Node> packagedPicture(const QString& path);
 
-// Shows a loaded picture once more, without reading it again, for as long as some node still shows it.
+// Shows a loaded picture once more, without reading it again, for as long as some node still shows it or it is kept.
 class KnownPicture {
 public:
     KnownPicture() = default;
@@ -22,10 +22,17 @@ public:
 
     // A node of its own, or none when the picture is forgotten.
     Ref<Node> show() const;
+    explicit operator bool() const;
+
+    void keep(bool keep);
+    // In how many places it is shown.
+    int numShown() const;
 
 private:
     std::weak_ptr<const Artwork> _artwork;
+    std::shared_ptr<const Artwork> _keptArtwork;
     Weak<Bitmap> _bitmap;
+    Ref<Bitmap> _keptBitmap;
 };
 
 // Loads one picture after another, whatever the ending of its path says. Each load makes a node of its own, which belongs to

@@ -1,9 +1,9 @@
 #include "core/manager/viewManager/ViewManager.h"
 
 #include "core/Config.h"
+#include "core/Controller.h"
 #include "core/events/ViewEvent.h"
 #include "core/ui/view/GUIScreen.h"
-#include "pending/Controller.h"
 #include "runtime/base/Single.h"
 
 ViewManager* ViewManager::getInstance() { return single<ViewManager>(); }

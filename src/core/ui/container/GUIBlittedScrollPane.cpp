@@ -198,6 +198,8 @@ void GUIBlittedScrollPane::onWheel(const PointerEvent& event)
     const auto found = std::ranges::find_if(_axes.rbegin(), _axes.rend(), &ScrollAxis::canScroll);
     if (found == _axes.rend())
         return;
+    // Not also the pane around this one.
+    event.stopPropagation();
     GUIScrollBar* const bar = (*found)->scrollBar();
     const double nStep = event.delta() * _styleGUIBlittedScrollPane->nPixelScrollPerDelta / (*found)->nContent();
     bar->setScrollPosition(bar->nScrollPosition() - nStep);

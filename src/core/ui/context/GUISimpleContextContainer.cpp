@@ -1,11 +1,11 @@
 #include "core/ui/context/GUISimpleContextContainer.h"
 
+#include "core/Controller.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
 #include "core/util/KQSound.h"
-#include "pending/Controller.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/Tween.h"
 

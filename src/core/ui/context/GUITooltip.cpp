@@ -1,9 +1,9 @@
 #include "core/ui/context/GUITooltip.h"
 
+#include "core/Controller.h"
 #include "core/events/ElementToolTipEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "pending/Controller.h"
 
 namespace {
 

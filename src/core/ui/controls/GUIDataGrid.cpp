@@ -11,6 +11,7 @@
 #include "core/ui/Animate.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/KQSound.h"
+#include "runtime/base/Error.h"
 
 #include <numeric>
 
@@ -35,6 +36,8 @@ void GUIDataGrid::init()
 {
     GUIElement::init();
     _height = 0;
+    // Else its lines and the arrow would keep taps from the heads.
+    mouseEnabled(false);
     _styleGUIDataGrid = StyleFactory::createGUIDataGridStyle();
 }
 
@@ -189,8 +192,9 @@ void GUIDataGrid::buildCell(GUIDataGridRow* row, int nColumn, const Value& oValu
     cell->setSize(column.width() - nLeft - nRight, row->height());
     cell->setAlign(column.sAlign());
     row->addCell(cell);
+    // One wrong value spoils no row.
     if (!oValue.isNone())
-        cell->setValue(oValue);
+        guard([&] { cell->setValue(oValue); });
 }
 
 void GUIDataGrid::updateRow(int nIndex, const Value& oRow)

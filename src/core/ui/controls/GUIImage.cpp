@@ -1,22 +1,9 @@
 #include "core/ui/controls/GUIImage.h"
 
+#include "core/loader/ImageLoader.h"
 #include "core/storage/Settings.h"
-#include "pending/ImageLoader.h"
 #include "runtime/media/Movie.h"
 #include "runtime/media/PictureLoader.h"
-
-namespace {
-
-void stopMovies(Node* node)
-{
-    const auto* sprite = as<Sprite>(node);
-    if (auto* movie = as<Movie>(node))
-        movie->stop();
-    for (int i = 0; sprite && i < sprite->numChildren(); ++i)
-        stopMovies(sprite->childAt(i));
-}
-
-} // namespace
 
 GUIPictureBase::Arrival GUIImage::arrival() const
 {

@@ -58,6 +58,8 @@ protected:
     void roll(int nItems, double nSeconds = 1);
     // False when the touch turned the wheel and is no tap.
     bool bAllowClick() const { return _bAllowClick; }
+    // How many rows below the current one a place is, from the top of the wheel.
+    int nRowsToCurrent(double y) const { return int(std::floor((y - yCurrentRow()) / nHeightRow())); }
 
     const Ref<GUIDataGrid>& dgItems() const { return _dgItems; }
 

@@ -1,12 +1,12 @@
 #include "core/ui/popup/GUIPopUp.h"
 
 #include "core/ComponentFactory.h"
+#include "core/Controller.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/util/GLocale.h"
 #include "core/util/GUIUtils.h"
-#include "pending/Controller.h"
 
 StyleGUIPopUp::StyleGUIPopUp()
 {

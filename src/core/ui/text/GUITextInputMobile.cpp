@@ -1,10 +1,10 @@
 #include "core/ui/text/GUITextInputMobile.h"
 
+#include "core/Controller.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/MobileTextEvent.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
-#include "pending/Controller.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 
@@ -77,6 +77,9 @@ void GUITextInputMobile::onWindowEnd(const MobileTextEvent& event)
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
     if (!bIsDestroyed())
         dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+    // The return key means the same as in an input without a window: on to the next one, or done.
+    if (!bIsDestroyed() && event.type() == MobileTextEvent::COMPLETE_EVENT)
+        dispatchEvent(KeyEvent(KeyEvent::KEY_DOWN, Qt::Key_Return, u"\r"_s, {}));
 }
 
 void GUITextInputMobile::setAlignment(const QString& sAlign)

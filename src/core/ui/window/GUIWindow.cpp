@@ -1,13 +1,13 @@
 #include "core/ui/window/GUIWindow.h"
 
 #include "core/ComponentFactory.h"
+#include "core/Controller.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/util/GUIUtils.h"
-#include "pending/Controller.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 

@@ -1,15 +1,21 @@
 #include "core/ui/controls/datagrid/GUIDataGridCell.h"
 
+#include "core/drawing/Pen.h"
 #include "core/events/CellClickEvent.h"
 #include "core/util/MouseHandling.h"
 #include "runtime/input/PointerEvent.h"
 
-void GUIDataGridCell::setupEventListener(bool bClickable, Sprite* part)
+void GUIDataGridCell::setupEventListener(bool bClickable, GUIElement* element)
 {
-    if (bClickable)
-        MouseHandling::addEventListener(part, PointerEvent::CLICK, {this, &GUIDataGridCell::onClick});
-    else
-        MouseHandling::removeEventListener(part, PointerEvent::CLICK, {this, &GUIDataGridCell::onClick});
+    // Also between what is drawn there.
+    Pen pen(element);
+    pen.clear();
+    if (bClickable) {
+        pen.drawRect(0, 0, element->width(), element->height(), {0, 0});
+        MouseHandling::addEventListener(element, PointerEvent::CLICK, {this, &GUIDataGridCell::onClick});
+    } else {
+        MouseHandling::removeEventListener(element, PointerEvent::CLICK, {this, &GUIDataGridCell::onClick});
+    }
 }
 
 void GUIDataGridCell::onClick() { dispatchEvent(CellClickEvent(CellClickEvent::EVENT, this, -1, -1)); }

@@ -48,11 +48,17 @@ public:
     const std::optional<double>& nAlpha() const { return _nAlpha; }
     void nAlpha(const std::optional<double>& nAlpha) { _nAlpha = nAlpha; }
 
-    // Whether a tap on that part of the cell is told by CellClickEvent::EVENT. The row then hears of the tap as well.
-    void setupEventListener(bool bClickable, Sprite* part);
+    // Whether a tap on the cell, or on that element in it, is told by CellClickEvent::EVENT. The row then hears of it as well.
+    void setupEventListener(bool bClickable, GUIElement* element);
 
 protected:
     static bool isPlain(const Value& oValue) { return oValue.isNumber() || oValue.isText(); }
+
+    // Of a record.
+    static bool flag(const Value& oValue, const Literal& sKey, bool bElse)
+    {
+        return oValue.has(sKey) ? oValue[sKey].toBool() : bElse;
+    }
 
     template <class T>
     T* style() const

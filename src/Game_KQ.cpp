@@ -1,0 +1,100 @@
+#include "Game_KQ.h"
+
+#include "controller/GameController.h"
+#include "controls/GameLook.h"
+#include "core/BuildSettings.h"
+#include "core/Config.h"
+#include "core/Style.h"
+#include "core/error/FrontendLog.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "datas/DataConfig.h"
+#include "enums/Core_Enum_PreloaderSteps.h"
+#include "handler/RequestHandler.h"
+#include "loader/ImagePreloader.h"
+#include "notification/NotificationSystem.h"
+#include "observer/PreloadObserver.h"
+#include "pending/GUIViewHome.h"
+#include "pending/GUIViewOpponent.h"
+#include "popups/GameErrorPopups.h"
+#include "runtime/storage/SecretStore.h"
+#include "runtime/window/Application.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsViewScreen.h"
+#include "views/login/GUIScreenLogin.h"
+#include "views/login/GUIViewLogin.h"
+
+void Game_KQ::constructed()
+{
+    initGameLook();
+    Game::constructed();
+    // Its first call waits for the system, and nobody sees anything yet.
+    SecretStore::current();
+    const Application* application = Application::getInstance();
+    if (const QString settings = application->parameter(u"settings"_s); !settings.isEmpty())
+        BuildSettings::use(BuildSettings::read(settings));
+    const QString host = application->parameter(u"gw_host"_s);
+    Config::init(host.isEmpty() ? BuildSettings::current().gameHost : host, application->parameter(u"h"_s));
+
+    UtilsViewScreen::setViews({{classOf<GUIViewHome>(), {classOf<GUIScreenProfile>()}},
+                               {classOf<GUIViewOpponent>(), {classOf<GUIScreenOpponentProfile>()}},
+                               {classOf<GUIViewLogin>(), {classOf<GUIScreenLogin>()}}});
+    _errorPopups = make<GameErrorPopups>();
+    RequestHandler::getInstance();
+    NotificationSystem::getInstance();
+    GameController::getInstance()->start();
+    getServerInfo();
+}
+
+void Game_KQ::onActivate()
+{
+    Game::onActivate();
+    GameController::getInstance()->onMobileActivated();
+}
+
+void Game_KQ::getServerInfo()
+{
+    _call.start(RemoteServiceCache::getInstance()->getInfo(u"gateway"_s, u""_s), {this, &Game_KQ::onGateway},
+                {this, &Game_KQ::onFailure});
+}
+
+void Game_KQ::onGateway(const Ref<DataVect>& records)
+{
+    const Ref<Data_v_config_gateway> gateway = records->getElement<Data_v_config_gateway>();
+    if (!gateway)
+        return onFailure();
+    DataStorage::getInstance()->setConfigGateway(gateway);
+    Config::GAME_HOST(gateway->game_url);
+    AMFPHPNetConnection::getInstance()->resetNetConnection();
+    PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_GATEWAY);
+    _call.start(RemoteServiceCache::getInstance()->getInfo(u"configInfo"_s, u""_s), {this, &Game_KQ::onConfigInfo},
+                {this, &Game_KQ::onFailure});
+}
+
+void Game_KQ::onConfigInfo(const Ref<DataVect>& records)
+{
+    const Ref<Data_v_config_info> info = records->getElement<Data_v_config_info>();
+    if (!info)
+        return onFailure();
+    DataStorage::getInstance()->setConfigInfo(info);
+    PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_SERVER_CONFIG);
+    Config::initParams({.MEDIA_HOST = info->media_host,
+                        .ASSETS_XML_HASH = info->asset_hash,
+                        .LCODE = info->lcode,
+                        .LCODE_HASH = info->lcode_hash,
+                        .DISPLAY_ERRORS = info->display_errors});
+    Style::TEXT_DIRECTION(info->lang_direction);
+    GameController::getInstance()->proceedAfterInit();
+    UncaughtErrorHandler::init();
+    ImagePreloader::getInstance()->startPreloader();
+}
+
+// There are no texts yet.
+void Game_KQ::onFailure()
+{
+    const auto style = make<StyleGUIPopUp>();
+    style->sButtonPosLabelText = u"Go away!"_s;
+    PopupManager::showMessagePopup(u"error: connecting server failed!"_s, u"error"_s, GUI_Enum_Alignment::CENTER,
+                                   style);
+}

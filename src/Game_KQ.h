@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/Game.h"
+#include "core/remoteservice/PendingCall.h"
+
+class GameErrorPopups;
+
+// The game itself. From the first call, which tells the gateway of this client, to the start screen.
+class Game_KQ : public Game {
+protected:
+    void constructed() override;
+    void onActivate() override;
+
+private:
+    void getServerInfo();
+    void onGateway(const Ref<DataVect>& records);
+    void onConfigInfo(const Ref<DataVect>& records);
+    void onFailure();
+
+    PendingCall _call;
+    Ref<GameErrorPopups> _errorPopups;
+};

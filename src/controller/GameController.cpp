@@ -1,0 +1,234 @@
+#include "controller/GameController.h"
+
+#include "background/GameBackground.h"
+#include "controller/GameLayer.h"
+#include "controller/MaintenanceMode.h"
+#include "controller/MenuController.h"
+#include "controller/ViewScreenController.h"
+#include "controls/GUIPreloaderOverlay.h"
+#include "core/Config.h"
+#include "core/Debugging/GUIDebugOutput.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/SettingsEvent.h"
+#include "core/message/ScreenBus.h"
+#include "core/storage/Settings.h"
+#include "core/ui/view/GUIScreen.h"
+#include "core/util/KQSound.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "enums/Core_Enum_PreloaderSteps.h"
+#include "notification/NotificationSystem.h"
+#include "observer/PreloadObserver.h"
+#include "pending/GUIUserMenu.h"
+#include "pending/GUIViewHome.h"
+#include "pending/GameParts.h"
+#include "popups/GUIAppUpdatePopUp.h"
+#include "popups/GUITermsAndConditionsPopup.h"
+#include "runtime/window/Device.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsGame.h"
+#include "utils/UtilsViewScreen.h"
+
+static ComponentMessenger* currentScreenBus() { return GameController::getInstance()->componentMessenger(); }
+
+GameController::GameController() = default;
+
+void GameController::constructed()
+{
+    EventDispatcher::constructed();
+    ScreenBus::source(&currentScreenBus);
+    _maintenance = make<MaintenanceMode>(Callback<>(this, &GameController::onMaintenanceEnded));
+}
+
+void GameController::start()
+{
+    _background = make<GameBackground>(spBackground());
+    createPreloaderPhase(PreloadObserver::PHASE1, PreloadObserver::buildPhase1Steps());
+}
+
+// The loading screens
+
+void GameController::createPreloaderPhase(const QString& sPhase, const QStringList& aSteps)
+{
+    _bPreloadingCompleted = false;
+    KQSound::getInstance()->bPreloadingCompleted(false);
+    // That of a login which has failed.
+    destroyPreloader();
+    PreloadObserver::getInstance()->addSteps(aSteps);
+    _preloader = make<GUIPreloaderOverlay>(spLoaderOverlays(), sPhase);
+    _preloader->addEventListener(GUIPreloaderOverlay::COMPLETE, {this, &GameController::onPreloaderComplete});
+}
+
+void GameController::destroyPreloader()
+{
+    if (_preloader)
+        std::exchange(_preloader, nullptr)->destroy();
+}
+
+void GameController::onPreloaderComplete()
+{
+    _bPreloadingCompleted = true;
+    KQSound::getInstance()->bPreloadingCompleted(true);
+    PreloadObserver::getInstance()->destroy();
+    destroyPreloader();
+    GUIDebugOutput::addOutput(u"GameController: Preloading completed"_s);
+    if (!_bIsLoggedIn)
+        return goToStartView();
+    GUIDebugOutput::getInstance()->destroy();
+    InAppBillingManager::init();
+    MobileAppTracking::trackSessionStart();
+    AdjustTracking::init();
+    PushNotificationController::registerDevice();
+    FyberController::changeUser();
+    _gameLayer->createAfterLoginPopup();
+    dispatchEvent(LoginEvent(LoginEvent::HOME_SCREEN_ENTERED));
+}
+
+// The views
+
+ComponentMessenger* GameController::hudMessenger() const { return _gameLayer ? _gameLayer->hudMessenger() : nullptr; }
+
+ComponentMessenger* GameController::componentMessenger() const
+{
+    const GUIView* view = ViewManager::getInstance()->currentView();
+    GUIScreen* screen = view ? view->getCurrentScreen() : nullptr;
+    return screen ? screen->componentMessenger() : nullptr;
+}
+
+QString GameController::viewIdentifier() const
+{
+    const GUIView* view = ViewManager::getInstance()->currentView();
+    return view ? view->sIdentifier() : u""_s;
+}
+
+QString GameController::screenIdentifier() const
+{
+    const GUIView* view = ViewManager::getInstance()->currentView();
+    const GUIScreen* screen = view ? view->getCurrentScreen() : nullptr;
+    return screen ? screen->sIdentifier() : u""_s;
+}
+
+bool GameController::bUserMenu() const { return MenuController::getInstance()->bUserMenu(); }
+
+void GameController::goToHome()
+{
+    if (classIdOf(ViewManager::getInstance()->currentView()) == ClassId(typeid(GUIViewHome)))
+        return;
+    MenuController::getInstance()->changeToUser(true);
+    ViewScreenController::getInstance()->changeTo(classOf<GUIViewHome>(), classOf<GUIScreenProfile>());
+}
+
+void GameController::goToSsoView()
+{
+    const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
+    const ScreenClass screen = UtilsViewScreen::getScreenClass(config->sso_view, config->sso_screen);
+    const bool bIsDisabled =
+        UtilsViewScreen::isDisabled(config->sso_view + u'_' + config->sso_screen, u"disable_functionality"_s) >= 0;
+    if (config->sso_view != u"home" && screen && !bIsDisabled)
+        MenuController::getInstance()->menuUser()->openByHotlink(screen, {});
+    if (!ViewManager::getInstance()->currentView())
+        goToHome();
+}
+
+// What the gateway client asks and orders
+
+qint64 GameController::ownClubId() const
+{
+    const Ref<Data_club>& club = DataStorage::dataClub();
+    return club ? club->club_id : 0;
+}
+
+double GameController::timeOffset() const
+{
+    const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
+    return config && !std::isnan(config->timeOffset) ? config->timeOffset : 0;
+}
+
+bool GameController::isDeveloperWorld() const
+{
+    const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
+    return config && config->world == Data_v_config_info::WORLD_ALPHA;
+}
+
+bool GameController::bInMaintenance() const { return _maintenance->isOn(); }
+
+void GameController::goToMaintenance(AMFPHPRequest* rpcContinue) { _maintenance->enter(rpcContinue); }
+
+// The start view may have been due while the server was closed.
+void GameController::onMaintenanceEnded()
+{
+    if (!_preloader && !_bIsLoggedIn && !_mainCall.isRunning() && !ViewManager::getInstance()->currentView())
+        goToStartView();
+}
+
+void GameController::onMobileActivated() { NotificationSystem::getInstance()->forceTick(); }
+
+void GameController::resetGUI()
+{
+    if (!_bIsLoggedIn)
+        return;
+    ViewManager::getInstance()->reset();
+    reloadLangFile();
+}
+
+void GameController::rebuild(const QString& sScope)
+{
+    stopWaiting();
+    const bool bHasLayer = _gameLayer != nullptr;
+    const bool bReset = sScope == u"reset", bAll = sScope == u"all" || bReset;
+    if (bHasLayer && (bAll || sScope == u"hud"))
+        _gameLayer->rebuild();
+    if (bHasLayer && bReset)
+        ViewManager::getInstance()->reset();
+    if ((bHasLayer && bAll) || sScope == u"view")
+        ViewScreenController::getInstance()->reloadCurrent();
+    if (sScope != u"screen")
+        return;
+    if (GUIView* view = ViewManager::getInstance()->currentView())
+        view->reloadScreen();
+}
+
+void GameController::onSettingsChange(const SettingsEvent& event)
+{
+    static constexpr Literal Rebuilding[] = {GUI_Enum_Settings::GRAPHICS_FX, GUI_Enum_Settings::ANIMATIONS_ON,
+                                             GUI_Enum_Settings::CURRENCY,    GUI_Enum_Settings::DECIMAL_SEPARATOR,
+                                             GUI_Enum_Settings::DATE_FORMAT, GUI_Enum_Settings::TIME_FORMAT};
+    if (event.sSettingsKey() == GUI_Enum_Settings::MENU_LABELS_ON)
+        MenuController::getInstance()->rebuildMenu();
+    else if (std::ranges::find(Rebuilding, event.sSettingsKey()) != std::end(Rebuilding))
+        rebuild();
+}
+
+void GameController::forceClientReload()
+{
+    if (_updatePopup)
+        return;
+    _updatePopup = make<GUIAppUpdatePopUp>();
+    _updatePopup->addEventListener(DecisionEvent::EVENT, {this, &GameController::onUpdateDecided});
+}
+
+void GameController::onUpdateDecided()
+{
+    _updatePopup = nullptr;
+    openAddress(UtilsMobile::getAppStoreUrl());
+}
+
+void GameController::forceTermsAndConditionsUpdate()
+{
+    make<GUITermsAndConditionsPopup>()->addEventListener(DecisionEvent::EVENT, {this, &GameController::onTermsDecided});
+}
+
+void GameController::onTermsDecided(const DecisionEvent& event)
+{
+    if (!event.bYes())
+        make<GUITermsAndConditionsErrorPopup>()->addEventListener(DecisionEvent::EVENT,
+                                                                  {this, &GameController::onTermsDeclined});
+}
+
+void GameController::onTermsDeclined(const DecisionEvent& event)
+{
+    if (event.bYes())
+        forceTermsAndConditionsUpdate();
+    else
+        logout();
+}

@@ -1,0 +1,133 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "core/events/LoginEvent.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/remoteservice/GatewayRoles.h"
+#include "core/remoteservice/PendingCall.h"
+#include "runtime/base/Single.h"
+
+class ComponentMessenger;
+class DecisionEvent;
+class GUIAppUpdatePopUp;
+class GUIPreloaderOverlay;
+class GameBackground;
+class GameLayer;
+class MaintenanceMode;
+class SettingsEvent;
+
+// Leads through the life of the client: it starts, the player logs in, the game is built around him, he logs out. The server's
+// orders and the player's settings change it on the way. Tells how far the player is by a LoginEvent.
+class GameController : public EventDispatcher, public Controller, public GatewayOwner, public ViewOwner {
+public:
+    // Whether the player is in, and else a language key that says why not; empty when the server did not say.
+    using LoginCallback = Callback<bool, const QString&>;
+
+    static GameController* getInstance() { return single<GameController>(); }
+
+    // First the loading screen, then, as soon as the server has told how, the language and the asset catalogue.
+    void start();
+    void proceedAfterInit();
+
+    // The screen for those who are not logged in, unless a saved login or the phone's own opens the game at once.
+    void goToStartView(bool bCheckTokenLogin = true);
+
+    // The password is sent as the digest that the login window makes of it.
+    void login(const QString& sUser, const QString& sPassword, const LoginCallback& funcOnLogin);
+    void loginByToken(const QString& sToken, const LoginCallback& funcOnLogin);
+    void loginBySso(const LoginCallback& funcOnLogin);
+    // Opens the game anew, with the login that is known.
+    void initLogin(const LoginCallback& funcOnLogin = {});
+    // A hard one also forgets the saved login. The start view follows.
+    void logout(bool bHard = false);
+
+    bool bIsLoggedIn() const { return _bIsLoggedIn; }
+    // In this run.
+    bool bWasLoggedIn() const { return _bWasLoggedIn; }
+    // False while a loading screen is shown, and without a login.
+    bool bPreloadingCompleted() const { return _bPreloadingCompleted; }
+
+    // Header, menu, card deck and all that stays around the views. None without a login.
+    GameLayer* gameLayer() const { return _gameLayer; }
+    // For a player who has to go back to a start screen, though he is logged in.
+    void destroyGameLayer();
+    // The bus on which these talk to each other.
+    ComponentMessenger* hudMessenger() const;
+    // That of the current screen, or none.
+    ComponentMessenger* componentMessenger() const;
+
+    // Loads the texts of another language; answers false, and does nothing, for the one that is loaded. Where they can't be had,
+    // it goes on with those that are there.
+    bool loadLangFile(const QString& sCcode, const QString& sCcodeHash, const Callback<>& funcLoaded);
+    // After the player has chosen another one.
+    void reloadLangFile();
+
+    void onMobileActivated();
+
+    QString viewIdentifier() const override;
+    QString screenIdentifier() const override;
+    qint64 ownClubId() const override;
+    double timeOffset() const override;
+    bool isDeveloperWorld() const override;
+    void tokenCreate(const QString& token, bool bIsPermanent) override;
+    void tokenDelete() override;
+    bool bInMaintenance() const override;
+    void goToMaintenance(AMFPHPRequest* rpcContinue) override;
+    void resetStorages(const Callback<>& loaded) override;
+    void resetGUI() override;
+    void rebuild(const QString& sScope = u"all"_s) override;
+    void forceTermsAndConditionsUpdate() override;
+    void forceClientReload() override;
+
+    bool bUserMenu() const override;
+    void goToHome() override;
+
+protected:
+    void constructed() override;
+
+private:
+    friend struct Maker;
+    GameController();
+
+    // The loading screens.
+    void createPreloaderPhase(const QString& sPhase, const QStringList& aSteps);
+    void destroyPreloader();
+    void onPreloaderComplete();
+    void preloadFiles();
+    void onFilesLoaded();
+    void onFilesMissing();
+
+    // The way into the game.
+    void onTokenLogin(bool bSuccessful);
+    void showLoginView();
+    void onLogin(const Ref<DataVect>& records);
+    void onLoginFailed(const Ref<DataVect>& records);
+    void seedSettings(const DataVect& records) const;
+    void onConstantData();
+    void enterGame();
+    void goToSsoView();
+
+    // And out of it.
+    void setLoggedOut();
+    void resetStorages();
+    void onStoragesLoaded();
+
+    void onMaintenanceEnded();
+    void onSettingsChange(const SettingsEvent& event);
+    void onUpdateDecided();
+    void onTermsDecided(const DecisionEvent& event);
+    void onTermsDeclined(const DecisionEvent& event);
+
+    Ref<GameBackground> _background;
+    Ref<GUIPreloaderOverlay> _preloader;
+    Ref<GameLayer> _gameLayer;
+    Ref<MaintenanceMode> _maintenance;
+    Ref<GUIAppUpdatePopUp> _updatePopup;
+
+    PendingCall _mainCall;
+    LoginCallback _funcOnLogin;
+    Callback<> _storagesLoaded;
+    bool _bIsLoggedIn = false;
+    bool _bWasLoggedIn = false;
+    bool _bPreloadingCompleted = false;
+};

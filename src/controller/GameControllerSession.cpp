@@ -1,0 +1,335 @@
+// How the player gets into the game and out of it.
+
+#include "assetManager/AssetDataManager.h"
+#include "background/GameBackground.h"
+#include "controller/GameController.h"
+#include "controller/GameLayer.h"
+#include "controller/HotlinkController.h"
+#include "pending/KQAccountStatusHandler.h"
+#include "controller/MaintenanceMode.h"
+#include "controller/MenuController.h"
+#include "controller/ViewScreenController.h"
+#include "controls/GUIPreloaderOverlay.h"
+#include "core/Config.h"
+#include "core/datas/DataFrame.h"
+#include "core/error/ErrorPopups.h"
+#include "core/events/SettingsEvent.h"
+#include "core/loader/FilePreloader.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/storage/Settings.h"
+#include "core/timer/FrameTimer.h"
+#include "core/timer/GameTimer.h"
+#include "core/util/Constants.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/KQSound.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "enums/Core_Enum_PreloaderSteps.h"
+#include "loader/McLibrary.h"
+#include "notification/NotificationSystem.h"
+#include "observer/PreloadObserver.h"
+#include "pending/GameParts.h"
+#include "pending/KQShop.h"
+#include "popups/GUIAppUpdatePopUp.h"
+#include "runtime/storage/SecretStore.h"
+#include "storage/ConstantDataStorage.h"
+#include "storage/DataMatchesController.h"
+#include "storage/DataStorage.h"
+#include "storage/DataStorageOpponent.h"
+#include "views/login/GUIScreenLogin.h"
+#include "views/login/GUIViewLogin.h"
+
+namespace {
+
+constexpr Literal TOKEN = u"token";
+
+template <std::size_t N>
+int placeOf(const QString& sChoice, const Literal (&choices)[N])
+{
+    const auto found = std::ranges::find(choices, sChoice);
+    return found == std::end(choices) ? 0 : int(found - choices);
+}
+
+} // namespace
+
+// The files that the start waits for
+
+void GameController::proceedAfterInit()
+{
+    FilePreloader::getInstance()->addFileLoader(AssetDataManager::getInstance());
+    FilePreloader::getInstance()->addFileLoader(GLocale::getInstance());
+    preloadFiles();
+    McLibrary::getInstance()->LibraryInit();
+}
+
+void GameController::preloadFiles()
+{
+    FilePreloader::getInstance()->load({this, &GameController::onFilesLoaded}, {this, &GameController::onFilesMissing});
+}
+
+void GameController::onFilesLoaded() { PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_LANGUAGE_LOADED); }
+
+// Without them there is nothing to go on with.
+void GameController::onFilesMissing() { ErrorPopups::current().showNoInternet({this, &GameController::preloadFiles}); }
+
+bool GameController::loadLangFile(const QString& sCcode, const QString& sCcodeHash, const Callback<>& funcLoaded)
+{
+    if (!GLocale::getInstance()->loadCcode(sCcode, sCcodeHash, funcLoaded, funcLoaded))
+        return false;
+    Config::LCODE(sCcode);
+    Config::LCODE_HASH(sCcodeHash);
+    Settings::getInstance()->setValue(GUI_Enum_Cookie::CCODE, sCcode, true, false);
+    return true;
+}
+
+void GameController::reloadLangFile()
+{
+    RemoteServiceCache::getInstance()->deleteAll();
+    const Ref<Data_account>& account = DataStorage::dataAccount();
+    const Callback<> rebuildAll(this, [this] { rebuild(); });
+    if (!loadLangFile(account->lcode, account->v_lcode_hash, rebuildAll))
+        rebuildAll();
+}
+
+// Into the game
+
+void GameController::goToStartView(bool bCheckTokenLogin)
+{
+    if (bInMaintenance())
+        return;
+    _background->setOverlay(false);
+    const LoginCallback loggedIn(this, &GameController::onTokenLogin);
+    if (DataStorage::dataConfigInfo()->sso)
+        loginBySso(loggedIn);
+    else if (bCheckTokenLogin && !Config::TOKEN().isEmpty())
+        loginByToken(Config::TOKEN(), loggedIn);
+    else
+        showLoginView();
+}
+
+void GameController::onTokenLogin(bool bSuccessful)
+{
+    if (bSuccessful) {
+        DataStorage::dataConfigInfo()->sso = false;
+        return KQAccountStatusHandler::getInstance()->handleState(DataStorage::dataAccount()->status);
+    }
+    // With a token the login window would wait for it. The saved one stays for the next start.
+    Config::TOKEN({});
+    showLoginView();
+}
+
+void GameController::showLoginView()
+{
+    ViewScreenController::getInstance()->changeTo(classOf<GUIViewLogin>(), classOf<GUIScreenLogin>(), false, true);
+    // Once a run.
+    DataStorage::dataConfigInfo()->register_ = false;
+}
+
+void GameController::login(const QString& sUser, const QString& sPassword, const LoginCallback& funcOnLogin)
+{
+    AMFPHPNetConnection::getInstance()->sAlias(sUser);
+    AMFPHPNetConnection::getInstance()->sPass(sPassword);
+    initLogin(funcOnLogin);
+}
+
+void GameController::loginByToken(const QString& sToken, const LoginCallback& funcOnLogin)
+{
+    AMFPHPNetConnection::getInstance()->sToken(sToken);
+    initLogin(funcOnLogin);
+}
+
+void GameController::loginBySso(const LoginCallback& funcOnLogin)
+{
+    AMFPHPNetConnection::getInstance()->bSSO(true);
+    initLogin(funcOnLogin);
+}
+
+void GameController::initLogin(const LoginCallback& funcOnLogin)
+{
+    _funcOnLogin = funcOnLogin;
+    const AMFPHPNetConnection* connection = AMFPHPNetConnection::getInstance();
+    const bool bIsAutomatic = connection->bSSO() || !connection->sToken().isEmpty();
+    startWaiting(60, bIsAutomatic ? u"label_auto_login"_s : QString());
+    createPreloaderPhase(PreloadObserver::PHASE2, PreloadObserver::buildPhase2Steps());
+    _preloader->visible(false);
+    _preloader->fakeProgress(0.1, u"label_step_preload"_s);
+    KQSettings::KQ_KNOWN(true);
+    RemoteServiceCache::getInstance()->deleteAll();
+    _mainCall.start(RemoteServiceCache::getInstance()->getData(u"main"_s), {this, &GameController::onLogin},
+                    {this, &GameController::onLoginFailed}, u"login"_s);
+}
+
+void GameController::onLogin(const Ref<DataVect>& records)
+{
+    const Ref<Data_account> account = DataStorage::dataAccount();
+    Settings::getInstance()->setData(records);
+    Settings::getInstance()->setSettingsId(account->account_id);
+    AMFPHPNetConnection::getInstance()->setLoggedIn(account->account_id, DataStorage::dataConfigGeneral()->seed);
+    if (account->status == u"active" || account->status == u"temp") {
+        seedSettings(*records);
+        _preloader->visible(true);
+        ConstantDataStorage::getInstance()->addEventListener(ConstantDataStorage::COMPLETE,
+                                                             {this, &GameController::onConstantData});
+        ConstantDataStorage::getInstance()->getData();
+    }
+    stopWaiting();
+    _bIsLoggedIn = true;
+    std::exchange(_funcOnLogin, {})(true, QString());
+}
+
+// What the player has not chosen yet is as usual in his country.
+void GameController::seedSettings(const DataVect& records) const
+{
+    const auto* lang = records.getElement<Data_v_config_lang>();
+    if (!lang)
+        return;
+    Settings* settings = Settings::getInstance();
+    settings->setIfNotSet(GUI_Enum_Cookie::CCODE, lang->lcode, true);
+    settings->setIfNotSet(GUI_Enum_Settings::CURRENCY, placeOf(lang->currency, Constants::CURRENCY_ISO_4217));
+    settings->setIfNotSet(GUI_Enum_Settings::DECIMAL_SEPARATOR,
+                          placeOf(lang->decimal_point, Constants::DECIMAL_SEPARATOR));
+    settings->setIfNotSet(GUI_Enum_Settings::DATE_FORMAT, Value(lang->date_format).toInt());
+    settings->setIfNotSet(GUI_Enum_Settings::TIME_FORMAT,
+                          Constants::getTimePatternIndex(Value(lang->time_format).toInt()));
+    Conversion::initFormats(lang);
+}
+
+void GameController::onLoginFailed(const Ref<DataVect>& records)
+{
+    stopWaiting();
+    const auto* reason = as<Data_exception_showclient>(records->length() > 0 ? records->getElementAt(0) : nullptr);
+    const QString sCode = reason ? reason->code : QString();
+    AMFPHPNetConnection::getInstance()->reset();
+    RemoteServiceCache::getInstance()->deleteAll();
+    std::exchange(_funcOnLogin, {})(false, sCode);
+}
+
+void GameController::onConstantData()
+{
+    ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
+                                                            {this, &GameController::onConstantData});
+    PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_CONSTANT_DATA_LOADED);
+    _bWasLoggedIn = true;
+    const Ref<Data_account>& account = DataStorage::dataAccount();
+    if (!loadLangFile(account->lcode, account->v_lcode_hash, {this, &GameController::enterGame}))
+        enterGame();
+}
+
+void GameController::enterGame()
+{
+    // He may have logged out while his language was loading.
+    if (!_bIsLoggedIn)
+        return;
+    destroyGameLayer();
+    _gameLayer = make<GameLayer>();
+    _gameLayer->build();
+    stopWaiting();
+    NotificationSystem::getInstance()->initTick();
+    _gameLayer->show();
+    Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GameController::onSettingsChange});
+    KQShop::getInstance()->init();
+    _background->setOverlay(true);
+    ViewManager::getInstance()->clear();
+    if (AMFPHPNetConnection::getInstance()->bSSO())
+        goToSsoView();
+    else
+        goToHome();
+    dispatchEvent(LoginEvent(LoginEvent::LOGGED_IN));
+}
+
+// And out of it
+
+void GameController::destroyGameLayer()
+{
+    if (_gameLayer)
+        std::exchange(_gameLayer, nullptr)->destroy();
+}
+
+void GameController::logout(bool bHard)
+{
+    if (!_bIsLoggedIn)
+        return;
+    PushNotificationController::deregisterDevice();
+    RemoteService::getInstance()->processData(u"logout"_s, u""_s, Value::record({{u"hard"_s, bHard}}))->execute();
+    if (bHard)
+        tokenDelete();
+    else
+        Config::TOKEN({});
+    AMFPHPNetConnection::getInstance()->reset();
+    setLoggedOut();
+    goToStartView(false);
+    dispatchEvent(LoginEvent(LoginEvent::LOGGED_OUT));
+}
+
+void GameController::setLoggedOut()
+{
+    _bIsLoggedIn = _bPreloadingCompleted = false;
+    _mainCall.drop();
+    destroyGameLayer();
+    if (_updatePopup)
+        std::exchange(_updatePopup, nullptr)->destroy();
+    destroyPreloader();
+    ViewManager::getInstance()->destroy();
+    KQSound::getInstance()->stopAll();
+    KQSound::getInstance()->bPreloadingCompleted(false);
+    RemoteServiceCache::getInstance()->deleteAll();
+    FilePreloader::getInstance()->resetFileLoader();
+    GameTimer::getInstance()->destroy();
+    FrameTimer::getInstance()->destroy();
+    _maintenance->keepAsking();
+
+    PushNotificationController::deinit();
+    InAppBillingManager::deinit();
+    StandardBoosterPackFactory::deinit();
+    KQShop::getInstance()->deinit();
+    Settings::getInstance()->removeEventListener(SettingsEvent::CHANGE_EVENT,
+                                                 {this, &GameController::onSettingsChange});
+    ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
+                                                            {this, &GameController::onConstantData});
+    MenuController::getInstance()->resetMenuIndices();
+    HotlinkController::getInstance()->resetDictionary();
+    resetStorages();
+    stopWaiting();
+}
+
+void GameController::resetStorages()
+{
+    MatchObserverHandler::reset();
+    ConstantDataStorage::getInstance()->reset();
+    DataStorage::getInstance()->reset();
+    DataStorageTraining::destroy();
+    DataStorageOpponent::getInstance()->reset();
+    DataMatchesController::getInstance()->destroy();
+}
+
+void GameController::resetStorages(const Callback<>& loaded)
+{
+    resetStorages();
+    _storagesLoaded = loaded;
+    ConstantDataStorage::getInstance()->addEventListener(ConstantDataStorage::COMPLETE,
+                                                         {this, &GameController::onStoragesLoaded});
+    ConstantDataStorage::getInstance()->getData();
+}
+
+void GameController::onStoragesLoaded()
+{
+    ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
+                                                            {this, &GameController::onStoragesLoaded});
+    std::exchange(_storagesLoaded, {})();
+}
+
+void GameController::tokenCreate(const QString& token, bool bIsPermanent)
+{
+    Config::TOKEN(token);
+    if (bIsPermanent)
+        SecretStore::current().write(TOKEN, token.toUtf8());
+}
+
+void GameController::tokenDelete()
+{
+    Config::TOKEN({});
+    SecretStore::current().remove(TOKEN);
+}

@@ -1,0 +1,166 @@
+#include "controller/GameLayer.h"
+
+#include "controller/MenuController.h"
+#include "core/Controller.h"
+#include "core/GameStyle.h"
+#include "core/events/DecisionEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/storage/FileSystemStorage.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "pending/GUICardDeck.h"
+#include "pending/GUIHeader.h"
+#include "pending/GUIQuestQueue.h"
+#include "pending/GUISearchHelpMenu.h"
+#include "pending/GUIUserEventsIconBar.h"
+#include "pending/GUIUserMenu.h"
+#include "pending/GUIWindowDailyLoginReward.h"
+#include "pending/GUIWindowLoginCompetition.h"
+#include "pending/GameParts.h"
+#include "pending/KQShop.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+constexpr int Top = GameStyle::VIEW_POS_Y + GameStyle::HEADER_ADSCREEN_OFFSET + GameStyle::Y_SCREEN_SPACE;
+constexpr int NewsX = GameStyle::STAGE_WIDTH - GameStyle::QUEUE_WIDTH - GameStyle::QUEUE_X_POS;
+
+// Builds the new one before the old one goes.
+template <class Part>
+void renew(Ref<Part>& part, double x, double y)
+{
+    const Ref<Part> old = std::exchange(part, make<Part>(Controller::spHUD()));
+    part->move(x, y);
+    part->setSize();
+    part->hide();
+    if (old)
+        old->destroy();
+}
+
+template <class... Parts>
+void end(Ref<Parts>&... parts)
+{
+    ((parts ? std::exchange(parts, nullptr)->destroy() : void()), ...);
+}
+
+} // namespace
+
+void GameLayer::build()
+{
+    MenuController::getInstance()->init();
+    StandardBoosterPackFactory::init();
+    buildHeader();
+    buildCardDeck();
+    buildQueues();
+    _searchHelpMenu = make<GUISearchHelpMenu>(Controller::spHUD());
+    constexpr int Gap = 20, Border = 2;
+    _searchHelpMenu->move(NewsX, Top + _userEvents->height() + Gap);
+    _searchHelpMenu->setSize(GameStyle::QUEUE_WIDTH - Border,
+                             2 * (GameStyle::QUEUE_WIDTH + GameStyle::BOT_BORDER_HEIGHT - Border));
+    _searchHelpMenu->hide();
+    GUIWindowLoginCompetition::resetBuildCounter();
+    checkStorage();
+}
+
+void GameLayer::buildHeader() { renew(_header, 0, 0); }
+
+void GameLayer::buildCardDeck() { renew(_cardDeck, GameStyle::VIEW_POS_X, Top); }
+
+void GameLayer::buildQueues()
+{
+    renew(_userEvents, NewsX, Top);
+    renew(_questQueue, GameStyle::QUEUE_X_POS, Top);
+}
+
+void GameLayer::show()
+{
+    MenuController::getInstance()->menuUser()->show();
+    _header->getData(DataStorage::dataClub(), DataStorage::dataAccount());
+    _header->show();
+    showNews();
+    _questQueue->show();
+    _searchHelpMenu->show();
+    if (!DataStorage::dataConfigClub()->carddeck_active)
+        _cardDeck->hideAll();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubConfig::TYPE,
+                                                        {this, &GameLayer::onClubConfig});
+}
+
+void GameLayer::showNews()
+{
+    if (DataStorage::dataConfigClub()->userevents_active)
+        _userEvents->show();
+}
+
+void GameLayer::rebuild()
+{
+    buildHeader();
+    _header->getData(DataStorage::dataClub(), DataStorage::dataAccount());
+    _header->show();
+    MenuController::getInstance()->rebuildMenu();
+    buildCardDeck();
+    const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();
+    if (!config->carddeck_active)
+        _cardDeck->hideAll();
+    buildQueues();
+    showNews();
+    // Who has finished the tutorial needs it only until his next visit.
+    if (!config->tutorial_fulfilled)
+        _questQueue->show();
+    createAfterLoginPopup();
+}
+
+void GameLayer::rebuildCardDeck() { buildCardDeck(); }
+
+void GameLayer::destroy()
+{
+    _hudMessenger->destroy();
+    MenuController::getInstance()->destroy();
+    GUICardMaskManager::destroy();
+    end(_header, _cardDeck, _greeting, _userEvents, _questQueue, _searchHelpMenu);
+    forgetWeakly();
+}
+
+void GameLayer::onClubConfig()
+{
+    showNews();
+    createAfterLoginPopup();
+}
+
+void GameLayer::createAfterLoginPopup()
+{
+    Controller::stopWaiting();
+    const bool bIsMarathonOver = std::exchange(_bIsMarathonOver, false);
+    if (_greeting)
+        return;
+    const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();
+    const bool bIsMarathonOn = config->login_marathon_preset_id > 0 && !bIsMarathonOver &&
+                               GUIWindowLoginCompetition::checkBuildCounter(config->login_marathon_type);
+    if (bIsMarathonOn)
+        greet(make<GUIWindowLoginCompetition>(config->login_marathon_type));
+    else if (config->second_day && config->club_config[u"login_bonus_rewarded"_s].toInt() == 0)
+        greet(make<GUIWindowDailyLoginReward>());
+}
+
+void GameLayer::greet(const Ref<GUIWindow>& window)
+{
+    _greeting = window;
+    window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GameLayer::onGreetingClosed});
+}
+
+void GameLayer::onGreetingClosed()
+{
+    _bIsMarathonOver = as<GUIWindowLoginCompetition>(std::exchange(_greeting, nullptr));
+    if (_bIsMarathonOver)
+        createAfterLoginPopup();
+}
+
+void GameLayer::checkStorage() const
+{
+    if (!FileSystemStorage::preferences()->checkStorage())
+        PopupManager::showMessagePopup(GLocale::getLang(u"text_cookieblocked"_s),
+                                       GLocale::getLang(u"label_error_caps"_s));
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "core/message/ComponentMessenger.h"
+
+class DecisionEvent;
+class GUICardDeck;
+class GUIHeader;
+class GUIQuestQueue;
+class GUISearchHelpMenu;
+class GUIUserEventsIconBar;
+class GUIWindow;
+
+// What stays around the views while the player is logged in: header, menu, card deck, news, quests and search. It also opens the
+// windows that greet him. Ends with destroy().
+class GameLayer : public Object {
+public:
+    // Built hidden, behind the loading screen.
+    void build();
+    void show();
+    void destroy();
+
+    // Anew, for new texts or settings.
+    void rebuild();
+    void rebuildCardDeck();
+
+    ComponentMessenger* hudMessenger() const { return _hudMessenger; }
+    const Ref<GUICardDeck>& cardDeck() const { return _cardDeck; }
+    const Ref<GUIUserEventsIconBar>& userEvents() const { return _userEvents; }
+    const Ref<GUIQuestQueue>& questQueue() const { return _questQueue; }
+
+    // One after the other: the login marathon, then the reward of the day.
+    void createAfterLoginPopup();
+
+private:
+    void buildHeader();
+    void buildCardDeck();
+    void buildQueues();
+    void showNews();
+
+    void checkStorage() const;
+    void onStorageDecided(const DecisionEvent& event);
+    void onClubConfig();
+    void greet(const Ref<GUIWindow>& window);
+    void onGreetingClosed();
+
+    Ref<ComponentMessenger> _hudMessenger = make<ComponentMessenger>();
+    Ref<GUIHeader> _header;
+    Ref<GUICardDeck> _cardDeck;
+    Ref<GUIUserEventsIconBar> _userEvents;
+    Ref<GUIQuestQueue> _questQueue;
+    Ref<GUISearchHelpMenu> _searchHelpMenu;
+    Ref<GUIWindow> _greeting;
+    // Whose window has closed is not greeted by it again at once.
+    bool _bIsMarathonOver = false;
+};

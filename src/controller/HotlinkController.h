@@ -1,0 +1,26 @@
+#pragma once
+
+#include "runtime/base/Single.h"
+#include "runtime/value/Value.h"
+
+#include <QHash>
+
+// What a screen leaves behind for the one that it opens, or for itself when the player comes back. Whoever reads it deletes it.
+class HotlinkController : public Object {
+public:
+    static HotlinkController* getInstance() { return single<HotlinkController>(); }
+
+    void addElement(const QString& sKey, const Value& obj) { _elements.insert(sKey, obj); }
+    // Only what is there.
+    void updateElement(const QString& sKey, const Value& obj)
+    {
+        if (!getElement(sKey).isNone())
+            addElement(sKey, obj);
+    }
+    Value getElement(const QString& sKey) const { return _elements.value(sKey); }
+    void deleteElement(const QString& sKey) { _elements.remove(sKey); }
+    void resetDictionary() { _elements.clear(); }
+
+private:
+    QHash<QString, Value> _elements;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+
+class AMFPHPRequest;
+class GUIScreenMaintenance;
+
+// While the server is closed: covers the game, asks once a minute whether it has opened again, and then repeats the calls that
+// it interrupted.
+class MaintenanceMode : public Object {
+public:
+    explicit MaintenanceMode(const Callback<>& ended) : _ended(ended) {}
+
+    bool isOn() const { return _screen != nullptr; }
+    // For each call that the server did not take.
+    void enter(AMFPHPRequest* rpcContinue);
+    // After the timers have lost all their callbacks.
+    void keepAsking();
+
+private:
+    void ping();
+    void onAnswer();
+
+    Callback<> _ended;
+    Ref<GUIScreenMaintenance> _screen;
+    PendingCall _ping;
+    QList<Ref<AMFPHPRequest>> _interrupted;
+};

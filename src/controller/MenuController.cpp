@@ -1,0 +1,180 @@
+#include "controller/MenuController.h"
+
+#include "controller/ViewScreenController.h"
+#include "core/Controller.h"
+#include "core/GameStyle.h"
+#include "core/events/ElementEvent.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataLeague.h"
+#include "datas/DataPlayer.h"
+#include "datas/DataStadium.h"
+#include "enums/Core_Enum_PreloaderSteps.h"
+#include "observer/PreloadObserver.h"
+#include "pending/GUIOpponentMenu.h"
+#include "pending/GUIUserMenu.h"
+#include "pending/GUIViewHome.h"
+#include "pending/GUIViewOpponent.h"
+#include "storage/DataStorageOpponent.h"
+
+namespace {
+
+void place(GUIMenu* menu)
+{
+    menu->move((GameStyle::STAGE_WIDTH - GameStyle::MENU_WIDTH) / 2, GameStyle::STAGE_HEIGHT - GameStyle::MENU_HEIGHT);
+    menu->setSize(GameStyle::MENU_WIDTH, GameStyle::MENU_HEIGHT);
+}
+
+// What the caller knows already stays.
+void complete(Value& oData, const Data* record, std::initializer_list<Literal> columns)
+{
+    for (const Literal column : columns) {
+        if (record && oData[column].isNone())
+            oData.set(column, record->get(column));
+    }
+}
+
+} // namespace
+
+void MenuController::init()
+{
+    buildUserMenu();
+    _bUserMenu = true;
+}
+
+void MenuController::buildUserMenu()
+{
+    _menuUser = make<GUIUserMenu>(Controller::spHUD());
+    place(_menuUser);
+    _menuUser->hide();
+    PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_MENU_BUILT);
+}
+
+void MenuController::buildOpponentMenu()
+{
+    _menuOpponent = make<GUIOpponentMenu>(Controller::spHUD(), _opponent.oData);
+    place(_menuOpponent);
+    if (!_bIsRemembered)
+        return;
+    _menuOpponent->rememberUserMenuState();
+    _menuOpponent->addEventListener(ElementEvent::HIDE_EVENT, {this, &MenuController::onOpponentLeft});
+}
+
+void MenuController::destroy()
+{
+    _opponentCall.drop();
+    _opponent = {};
+    if (_menuOpponent)
+        std::exchange(_menuOpponent, nullptr)->destroy();
+    DataStorageOpponent::getInstance()->reset();
+    if (_menuUser)
+        std::exchange(_menuUser, nullptr)->destroy();
+    _bUserMenu = true;
+}
+
+GUIMenu* MenuController::menu() const
+{
+    return _bUserMenu ? static_cast<GUIMenu*>(_menuUser.get()) : _menuOpponent.get();
+}
+
+void MenuController::rebuildMenu()
+{
+    const Ref<GUIUserMenu> oldUser = _menuUser;
+    buildUserMenu();
+    _menuUser->bIsVisible(_bUserMenu);
+    _menuUser->updateMenuHighlighting();
+    if (oldUser)
+        oldUser->destroy();
+    if (const Ref<GUIOpponentMenu> oldOpponent = _menuOpponent) {
+        buildOpponentMenu();
+        _menuOpponent->updateMenuHighlighting();
+        oldOpponent->destroy();
+    }
+}
+
+void MenuController::resetMenuIndices()
+{
+    nSelectedMainMenuPointIndex = nSelectedSubMenuPointIndex = nCurrentMainMenuPointIndex = -1;
+}
+
+void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuState, const ScreenClass& classJumpScreen)
+{
+    _opponent = {oData, classJumpScreen ? classJumpScreen : classOf<GUIScreenOpponentProfile>(),
+                 bRememberUserMenuState};
+    if (oData[u"nClubId"_s].toInt() == 0)
+        return switchToOpponent();
+    _opponentCall.start(RemoteServiceCache::getInstance()->getData(
+                            u"foreignClub"_s,
+                            Value::record({{u"club_id"_s, oData[u"nClubId"_s]}, {u"club_db"_s, oData[u"nClubDb"_s]}})),
+                        {this, &MenuController::onOpponentData}, {this, &MenuController::onOpponentMissing},
+                        u"get_opponent_data"_s);
+}
+
+void MenuController::onOpponentData(const Ref<DataVect>& records)
+{
+    DataStorageOpponent* store = DataStorageOpponent::getInstance();
+    store->reset();
+    store->setAccount(records->getElement<Data_account>());
+    store->setClub(records->getElement<Data_club>());
+    store->setLeague(records->getElement<Data_league>());
+    for (const Ref<Data_club_building>& building : records->getElements<Data_club_building>())
+        store->updateClubBuilding(building);
+    for (const Ref<Data_player>& player : records->getElements<Data_player>())
+        store->updatePlayer(player);
+    if (const Ref<Data_club>& club = DataStorageOpponent::dataClub()) {
+        complete(_opponent.oData, club, {u"account_id", u"club_db", u"name", u"v_name_full"});
+        complete(_opponent.oData, club->dataAvatar,
+                 {u"avatar", u"v_logo_filename", u"v_logo_color1", u"v_logo_color2", u"standard_logo_active"});
+    }
+    switchToOpponent();
+}
+
+void MenuController::switchToOpponent()
+{
+    // From one visit to the next there is no way back to the player's own screens.
+    _bIsRemembered = _opponent.bRememberUserMenuState && _bUserMenu;
+    _bUserMenu = false;
+    ViewManager* views = ViewManager::getInstance();
+    if (_menuOpponent)
+        _menuOpponent->destroy();
+    buildOpponentMenu();
+    if (classIdOf(views->currentView()) == ClassId(typeid(GUIViewOpponent)))
+        views->destroyCurrentView();
+    else
+        _menuUser->hide();
+    _menuOpponent->jumpToMenuPoint(classOf<GUIViewOpponent>(), _opponent.classScreen, _opponent.oData, _bIsRemembered,
+                                   true);
+    if (GUIView* view = views->currentView())
+        view->setTitle(GLocale::getLang(u"label_home_caps"_s,
+                                        Value::record({{u"clubname"_s, _opponent.oData[u"v_name_full"_s]}})));
+}
+
+void MenuController::onOpponentLeft()
+{
+    changeToUser(false);
+    _menuUser->updateMenuHighlighting();
+}
+
+void MenuController::changeToUser(bool bReset)
+{
+    _bUserMenu = true;
+    if (!_menuUser)
+        return;
+    if (bReset)
+        _menuUser->resetMenu();
+    if (!_menuUser->bIsVisible())
+        _menuUser->show();
+    if (const Ref<GUIOpponentMenu> menuOpponent = std::exchange(_menuOpponent, nullptr)) {
+        menuOpponent->destroy();
+        DataStorageOpponent::getInstance()->reset();
+        _opponent = {};
+    }
+}
+
+void MenuController::goToUser(const ScreenClass& screen, const Value& oScreenData)
+{
+    changeToUser(false);
+    _menuUser->openByHotlink(screen ? screen : classOf<GUIScreenProfile>(), oScreenData);
+}

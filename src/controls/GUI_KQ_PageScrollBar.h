@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/ui/controls/GUIPageScrollBar.h"
+
+// The page scroll bar of the game: light, with a green thumb.
+class GUI_KQ_PageScrollBar : public GUIPageScrollBar {
+public:
+    using GUIPageScrollBar::GUIPageScrollBar;
+    static Ref<StyleGUIPageScrollBar> createStyle();
+
+protected:
+    void init() override;
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/ui/controls/datagrid/GUIDataGridCell_Value.h"
+
+class GUI_KQ_ValueBar;
+
+// A number, or a record with value and bAdjustColor: whether its colour tells how high it is.
+class GUIDataGridCell_ValueBar : public GUIDataGridCell_Value {
+public:
+    using GUIDataGridCell_Value::GUIDataGridCell_Value;
+
+    void setValue(const Value& oValue) override;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUI_KQ_ValueBar> _valueBar;
+};

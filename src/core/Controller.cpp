@@ -1,0 +1,130 @@
+#include "core/Controller.h"
+
+#include "core/Style.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/SpritePool.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/ui/loading/GUILoadingCircle.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "runtime/base/Single.h"
+#include "runtime/display/Stage.h"
+
+namespace {
+
+enum Layer { Background, Views, Hud, Windows, DebugTexts, ContextBubbles, Popup, Tooltips, LoaderOverlays, Loading };
+constexpr int NumLayers = Loading + 1;
+
+struct Layers : Object {
+    void constructed() override
+    {
+        for (Ref<KQSprite>& layer : layers)
+            layer = SpritePool::getSprite(Stage::getInstance());
+    }
+
+    std::array<Ref<KQSprite>, NumLayers> layers;
+    Ref<GUILoadingCircle> circle;
+    // Some places may be empty.
+    std::vector<Ref<GUIText>> debugTexts;
+};
+
+KQSprite* layer(Layer which) { return single<Layers>()->layers[which]; }
+
+double placeBelow(const std::vector<Ref<GUIText>>& texts)
+{
+    double y = Style::MARGIN_S();
+    for (const Ref<GUIText>& text : texts) {
+        if (text)
+            y = text->y() + text->height() + Style::MARGIN_S();
+    }
+    return y;
+}
+
+} // namespace
+
+void Controller::root(Sprite* spRoot)
+{
+    for (const Ref<KQSprite>& layer : single<Layers>()->layers)
+        spRoot->addChild(layer);
+}
+
+KQSprite* Controller::spBackground() { return layer(Background); }
+KQSprite* Controller::spViews() { return layer(Views); }
+KQSprite* Controller::spHUD() { return layer(Hud); }
+KQSprite* Controller::spWindows() { return layer(Windows); }
+KQSprite* Controller::spContextBubbles() { return layer(ContextBubbles); }
+KQSprite* Controller::spPopup() { return layer(Popup); }
+KQSprite* Controller::spTooltips() { return layer(Tooltips); }
+KQSprite* Controller::spLoaderOverlays() { return layer(LoaderOverlays); }
+KQSprite* Controller::spLoading() { return layer(Loading); }
+
+void Controller::startWaiting(double nCircleSize, const QString& sTextId, Rgb nBackgroundColor, double nBackgroundAlpha)
+{
+    Ref<GUILoadingCircle>& circle = single<Layers>()->circle;
+    if (circle)
+        return;
+    const double nBeyondX = Style::BG_OFFSET_X(), nBeyondY = Style::BG_OFFSET_Y();
+    Pen(spLoading())
+        .drawRect(-nBeyondX, -nBeyondY, Style::STAGE_WIDTH() + 2 * nBeyondX, Style::STAGE_HEIGHT() + 2 * nBeyondY,
+                  {nBackgroundColor, nBackgroundAlpha});
+    spLoading()->mouseEnabled(true);
+    circle = make<GUILoadingCircle>(spLoading());
+    circle->styleGUILoadingCircle()->bShowLoadingText = !sTextId.isEmpty();
+    circle->styleGUILoadingCircle()->sLoadingTextId = sTextId;
+    circle->setSize(nCircleSize, nCircleSize);
+    circle->move(Style::VIEW_POS_X() + (Style::VIEW_WIDTH() - nCircleSize) / 2,
+                 Style::VIEW_POS_Y() + (Style::VIEW_HEIGHT() - nCircleSize) / 2);
+    circle->start();
+}
+
+void Controller::stopWaiting()
+{
+    const Ref<GUILoadingCircle> circle = std::exchange(single<Layers>()->circle, nullptr);
+    if (!circle)
+        return;
+    Pen(spLoading()).clear();
+    spLoading()->mouseEnabled(false);
+    circle->destroy();
+}
+
+void Controller::showDebugText(const QString& sText, int nIndex)
+{
+    std::vector<Ref<GUIText>>& texts = single<Layers>()->debugTexts;
+    double y = placeBelow(texts);
+    if (y > Style::STAGE_HEIGHT()) {
+        for (const Ref<GUIText>& text : std::exchange(texts, {})) {
+            if (text)
+                text->destroy();
+        }
+        nIndex = 0;
+        y = Style::MARGIN_S();
+    }
+    const std::size_t nPlace = nIndex < 0 ? texts.size() : nIndex;
+    texts.resize(std::max(texts.size(), nPlace + 1));
+    Ref<GUIText>& text = texts[nPlace];
+    if (!text) {
+        text = make<GUIText>(layer(DebugTexts));
+        text->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
+        text->styleGUIText()->nColor = 0xFF0000;
+        text->setSize(Style::STAGE_WIDTH() - Style::MARGIN_S());
+        text->move(0, y);
+    }
+    text->setText(sText + u"  "_s + Conversion::stampTo_HOUR_MIN_SEC(RemoteServiceTime::getInstance()->getTime()));
+}
+
+void Controller::addBackgroundClickListener(const QString& sEventType, const Listener& func)
+{
+    spBackground()->mouseEnabled(true);
+    Stage::getInstance()->addEventListener(sEventType, func);
+}
+
+void Controller::removeBackgroundClickListener(const QString& sEventType, const Listener& func)
+{
+    spBackground()->mouseEnabled(false);
+    Stage::getInstance()->removeEventListener(sEventType, func);
+}
+
+bool Controller::hasBackgroundClickListener(const QString& sEventType)
+{
+    return Stage::getInstance()->hasEventListener(sEventType);
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/ui/elements/KQSprite.h"
+
+class Listener;
+class QString;
+
+// The layers in which the player sees everything, and what the client puts over them while he has to wait.
+class Controller {
+public:
+    // Where the layers hang: the stage, until the game names its root.
+    static void root(Sprite* spRoot);
+
+    // Each lies above the one before it. The pointer passes through them, not through what they hold.
+    static KQSprite* spBackground();
+    static KQSprite* spViews();
+    static KQSprite* spHUD();
+    static KQSprite* spWindows();
+    static KQSprite* spContextBubbles();
+    static KQSprite* spPopup();
+    static KQSprite* spTooltips();
+    static KQSprite* spLoaderOverlays();
+    static KQSprite* spLoading();
+
+    // A loading circle over a veil that keeps the player from everything else. It stays as it was first shown; the text is a
+    // language key.
+    static void startWaiting(double nCircleSize = 60, const QString& sTextId = {}, Rgb nBackgroundColor = 0x000000,
+                             double nBackgroundAlpha = 0.5);
+    static void stopWaiting();
+
+    // A red line at the edge of the stage, for developers. Without a place it stands below those that are there.
+    static void showDebugText(const QString& sText, int nIndex = -1);
+
+    // For what closes by a tap elsewhere: meanwhile the stage also hears of taps on the background. One at a time.
+    static void addBackgroundClickListener(const QString& sEventType, const Listener& func);
+    static void removeBackgroundClickListener(const QString& sEventType, const Listener& func);
+    static bool hasBackgroundClickListener(const QString& sEventType);
+};

@@ -1,0 +1,86 @@
+#include "core/Game.h"
+
+#include "core/Controller.h"
+#include "core/Style.h"
+#include "core/timer/FrameTimer.h"
+#include "core/timer/GameTimer.h"
+#include "core/util/MathUtils.h"
+#include "runtime/display/Stage.h"
+#include "runtime/window/Application.h"
+
+namespace {
+
+constexpr double ActiveFrameRate = 30, InactiveFrameRate = 0.01;
+
+template <class F>
+void forBothTimers(F function)
+{
+    function(*GameTimer::getInstance());
+    function(*FrameTimer::getInstance());
+}
+
+} // namespace
+
+void Game::constructed()
+{
+    KQSprite::constructed();
+    Stage* stage = Stage::getInstance();
+    stage->frameRate(ActiveFrameRate);
+    stage->color(0x000000);
+    stage->addChild(this);
+    stage->addEventListener(DisplayEvent::RESIZE, {this, &Game::scaleToScreen});
+    Controller::root(this);
+
+    Application* application = Application::getInstance();
+    application->addEventListener(OrientationEvent::ORIENTATION_CHANGING, {this, &Game::onOrientationChanging});
+    application->addEventListener(Application::ACTIVATE, {this, &Game::onActivate});
+    application->addEventListener(Application::DEACTIVATE, {this, &Game::onDeactivate});
+    application->addEventListener(Application::SUSPEND, {this, &Game::onSuspend});
+    application->addEventListener(Application::EXITING, {this, &Game::onDeactivate});
+    if (!stage->size().isEmpty())
+        scaleToScreen();
+}
+
+// A screen that is wider than the design stage shows more of the background at both sides, a higher one below.
+void Game::scaleToScreen()
+{
+    const Stage* stage = Stage::getInstance();
+    QSizeF screen = stage->size();
+    // A phone that was held upright is about to turn.
+    if (stage->size() == stage->fullScreenSize() && screen.height() > screen.width())
+        screen.transpose();
+    const double nScale = std::min(screen.width() / Style::STAGE_WIDTH(), screen.height() / Style::STAGE_HEIGHT());
+    scaleX(nScale);
+    scaleY(nScale);
+    x(MathUtils::round((screen.width() - Style::STAGE_WIDTH() * nScale) / 2));
+}
+
+void Game::onOrientationChanging(const OrientationEvent& event)
+{
+    const auto isTurned = [](int degrees) { return degrees % 180 != 0; };
+    const QSize size = Stage::getInstance()->size();
+    const bool bLiesOnItsSide = size.width() > size.height() && isTurned(event.before());
+    if (isTurned(event.after()) != bLiesOnItsSide)
+        event.preventDefault();
+}
+
+void Game::onActivate()
+{
+    forBothTimers([](ZoltTimer& timer) {
+        timer.resume();
+        timer.awake();
+    });
+    Stage::getInstance()->frameRate(ActiveFrameRate);
+}
+
+void Game::onDeactivate()
+{
+    forBothTimers([](ZoltTimer& timer) { timer.sleep(); });
+    Stage::getInstance()->frameRate(InactiveFrameRate);
+}
+
+void Game::onSuspend()
+{
+    forBothTimers([](ZoltTimer& timer) { timer.pause(); });
+    Stage::getInstance()->frameRate(InactiveFrameRate);
+}

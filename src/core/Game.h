@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/ui/elements/KQSprite.h"
+
+class OrientationEvent;
+
+// The root of all that the game draws: its design stage, scaled to the screen. The phone may turn, but not into portrait.
+// In the background the client does next to nothing.
+class Game : public KQSprite {
+protected:
+    void constructed() override;
+
+    // The client comes to the front.
+    virtual void onActivate();
+
+private:
+    void scaleToScreen();
+    void onOrientationChanging(const OrientationEvent& event);
+    void onDeactivate();
+    void onSuspend();
+};

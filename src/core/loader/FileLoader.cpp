@@ -1,0 +1,47 @@
+#include "core/loader/FileLoader.h"
+
+#include "core/error/GameError.h"
+#include "core/Controller.h"
+
+void FileLoader::load(const QString& sUrl, const Callback<>& functionCallBack, const Callback<>& functionFailure)
+{
+    _functionCallBack = functionCallBack;
+    _functionFailure = functionFailure;
+    if (!sUrl.isEmpty())
+        _sUrl = sUrl;
+    if (_request)
+        _request->dropListeners();
+    _request = nullptr;
+    _wait = nullptr;
+    if (!_bDelayedExecution)
+        return sendRequest();
+    _wait = make<WaitCommand>(0);
+    _wait->addEventListener(Command::COMPLETE, {this, &FileLoader::sendRequest});
+    _wait->start();
+}
+
+void FileLoader::sendRequest()
+{
+    _wait = nullptr;
+    _request = HttpTransfer::get(
+        _sUrl, {.onDone = {this, &FileLoader::onAnswer}, .onFailure = {this, &FileLoader::onNoAnswer}});
+}
+
+void FileLoader::onAnswer(const HttpAnswer& answer)
+{
+    _request = nullptr;
+    parse(_format == Format::Text ? Value(answer.text()) : answer.variables());
+    _bIsLoaded = true;
+    _functionCallBack();
+}
+
+void FileLoader::onNoAnswer()
+{
+    _request = nullptr;
+    _bIsLoaded = false;
+    const QString sError = u"Failed to loading file: "_s + _sUrl;
+    Controller::showDebugText(sError);
+    onFailure();
+    _functionFailure();
+    GameError::error(sError + u" -> Error type: ioError"_s);
+}

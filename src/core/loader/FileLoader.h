@@ -1,0 +1,43 @@
+#pragma once
+
+#include "core/commands/WaitCommand.h"
+#include "runtime/net/HttpTransfer.h"
+
+// Brings a plain file over HTTP and reads it. Of several calls in quick succession only the last one counts.
+class FileLoader : public Object {
+public:
+    // Without an address it loads the one that it knows. A failure is raised as an error, after the one who waits was told:
+    // nobody else asks for the file again.
+    virtual void load(const QString& sUrl = {}, const Callback<>& functionCallBack = {},
+                      const Callback<>& functionFailure = {});
+    // Whether the last answer was read.
+    bool bIsLoaded() const { return _bIsLoaded; }
+
+    // Off: the request is sent inside load().
+    bool bDelayedExecution() const { return _bDelayedExecution; }
+    void bDelayedExecution(bool bDelayedExecution) { _bDelayedExecution = bDelayedExecution; }
+
+protected:
+    enum class Format { Text, Variables };
+
+    explicit FileLoader(Format format = Format::Text) : _format(format) {}
+
+    // What the file says: a text, or a record of texts.
+    virtual void parse(const Value& data) = 0;
+    virtual void onFailure() {}
+
+    QString _sUrl;
+
+private:
+    void sendRequest();
+    void onAnswer(const HttpAnswer& answer);
+    void onNoAnswer();
+
+    Format _format;
+    Callback<> _functionCallBack;
+    Callback<> _functionFailure;
+    Ref<WaitCommand> _wait;
+    Ref<HttpTransfer> _request;
+    bool _bIsLoaded = false;
+    bool _bDelayedExecution = true;
+};

@@ -1,0 +1,129 @@
+#include "core/loader/ImageLoader.h"
+
+#include "assetManager/AssetCacheManager.h"
+#include "runtime/base/Error.h"
+#include "runtime/base/Single.h"
+#include "runtime/display/Node.h"
+#include "runtime/media/PictureLoader.h"
+
+#include <QMap>
+
+namespace {
+
+struct Request {
+    bool operator==(const Request&) const = default;
+
+    Callback<Node*> funcComplete;
+    Callback<const QString&> funcError;
+};
+
+class Picture : public Object {
+public:
+    explicit Picture(const QString& sImage) : _sImage(sImage) {}
+
+    void request(const Request& request, bool bCaching)
+    {
+        _bCaching = bCaching;
+        const Ref<Node> node = _known.show();
+        _known.keep(bCaching);
+        if (node)
+            return request.funcComplete(node);
+        std::erase_if(_requests, [](const Request& other) { return !other.funcComplete && !other.funcError; });
+        if (std::find(_requests.begin(), _requests.end(), request) == _requests.end())
+            _requests.push_back(request);
+        if (_bFailed)
+            tellError(u"Loading image "_s + _sImage + u" failed"_s);
+        else if (!_loader)
+            load();
+    }
+    void withdraw(const Callback<Node*>& funcComplete)
+    {
+        std::erase_if(_requests, [&](const Request& request) { return request.funcComplete == funcComplete; });
+    }
+    void retry()
+    {
+        if (std::exchange(_bFailed, false) && !_requests.empty())
+            load();
+    }
+
+    const KnownPicture& known() const { return _known; }
+
+private:
+    void load()
+    {
+        _loader = make<PictureLoader>();
+        _loader->load(_sImage, {this, &Picture::onLoaded}, {this, &Picture::onError});
+    }
+    void onLoaded(Node* node)
+    {
+        _loader = nullptr;
+        _known = KnownPicture(node);
+        _known.keep(_bCaching);
+        const Ref<Node> held = node;
+        // One by one, for each of them may make others wait no longer.
+        while (!_requests.empty()) {
+            const Request request = _requests.back();
+            _requests.pop_back();
+            guard([&] { request.funcComplete(_known.show()); });
+        }
+    }
+    void onError(const QString& sError)
+    {
+        _loader = nullptr;
+        _bFailed = true;
+        tellError(sError);
+    }
+    void tellError(const QString& sError)
+    {
+        for (const Request& request : std::vector(_requests)) {
+            if (std::find(_requests.begin(), _requests.end(), request) != _requests.end())
+                guard([&] { request.funcError(sError); });
+        }
+    }
+
+    const QString _sImage;
+    Ref<PictureLoader> _loader;
+    KnownPicture _known;
+    std::vector<Request> _requests;
+    bool _bCaching = false;
+    bool _bFailed = false;
+};
+
+struct Pictures : Object {
+    QMap<QString, Ref<Picture>> byPath;
+};
+
+} // namespace
+
+void ImageLoader::loadImage(const QString& sImage, const Callback<Node*>& funcComplete,
+                            const Callback<const QString&>& funcError, bool bCaching)
+{
+    Ref<Picture>& entry = single<Pictures>()->byPath[sImage];
+    if (!entry)
+        entry = make<Picture>(sImage);
+    const Ref<Picture> picture = entry;
+    picture->request({funcComplete, funcError}, bCaching || AssetCacheManager::getInstance()->cacheEnabled(sImage));
+}
+
+void ImageLoader::removeListenerFunctions(const QString& sImage, const Callback<Node*>& funcComplete)
+{
+    if (const Ref<Picture> picture = single<Pictures>()->byPath.value(sImage))
+        picture->withdraw(funcComplete);
+}
+
+void ImageLoader::retryFailedImages()
+{
+    for (const Ref<Picture>& picture : single<Pictures>()->byPath)
+        picture->retry();
+}
+
+QString ImageLoader::getCachedFiles()
+{
+    QString sFiles;
+    const auto& byPath = single<Pictures>()->byPath;
+    for (auto picture = byPath.cbegin(); picture != byPath.cend(); ++picture) {
+        if (picture.value()->known())
+            sFiles += picture.key() + u": "_s + QString::number(picture.value()->known().numShown()) + u'\n';
+    }
+    return sFiles;
+}

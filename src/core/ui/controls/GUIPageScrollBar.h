@@ -1,0 +1,94 @@
+#pragma once
+
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/types/Rounding.h"
+#include "core/ui/elements/GUIElement.h"
+#include "core/util/UtilsColor.h"
+
+#include <numbers>
+
+class DragEvent;
+class ElementMouseEvent;
+class GUIButtonBehavior;
+class PointerEvent;
+class Shape;
+
+class StyleGUIPageScrollBar : public Object {
+public:
+    static ColorGradientDescriptor down(Rgb nTop, Rgb nBottom)
+    {
+        return {{nTop, nBottom}, {1, 1}, {0, 255}, std::numbers::pi / 2};
+    }
+
+    int numPages = 3;
+    // After the last page comes the first.
+    bool bCycle = true;
+    // A tap goes to the page that it hits; else one page in that direction.
+    bool bExactJump = true;
+    // The page that a wrench stands for in place of a dot; -1 for none.
+    int nIndexSettingsTab = -1;
+
+    double nWidthLeftRightButtons = 30;
+    double nThicknessLeftRightOutline = 1;
+    ColorGradientDescriptor colorGradDescrLeftRightOutline = down(0, 0);
+    ColorGradientDescriptor colorGradDescrLeftRight =
+        down(UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT, UtilsColor::COLOR_GRAY_MIDDLE);
+    ColorGradientDescriptor colorGradDescrTriangle = down(0x555555, 0x222222);
+    Rounding roundingLeftRigth;
+
+    double nThicknessPaneOutline = 1;
+    ColorGradientDescriptor colorGradDescrPaneOutline = down(0x333333, 0);
+    ColorGradientDescriptor colorGradDescrPaneBG = down(0x444444, 0x222222);
+
+    // Between the thumb and the pane's edges.
+    double nMarginThumb = 2;
+    double nThicknessThumbOutline = 1;
+    ColorGradientDescriptor colorGradDescrThumbOutline = down(0x333333, 0x222222);
+    ColorGradientDescriptor colorGradDescrThumb = down(0x888888, 0x666666);
+    Rounding roundingThumb;
+};
+
+// Turns pages: by arrows at both ends, a tap on a page's dot, or the thumb that stands on the current one. Every other page is
+// told by ElementEvent::CHANGE_EVENT, the first one too.
+class GUIPageScrollBar : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+    static Ref<StyleGUIPageScrollBar> createStyle() { return make<StyleGUIPageScrollBar>(); }
+
+    int nCurrentPos() const { return _nCurrentPos; }
+    void setPosition(int nNewPosition, bool bMoveThumb = true);
+    // Where the thumb is while it is dragged, in pages.
+    double nExactPos() const { return _nExactPos; }
+    // "left" or "right" after a tap on an arrow, else empty.
+    const QString& sLastDir() const { return _sLastDir; }
+    void sLastDir(const QString& sLastDir) { _sLastDir = sLastDir; }
+
+    const Ref<StyleGUIPageScrollBar>& styleGUIPageScrollBar() const { return _styleGUIPageScrollBar; }
+    void styleGUIPageScrollBar(const Ref<StyleGUIPageScrollBar>& style) { _styleGUIPageScrollBar = style; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void buildPane();
+    Ref<GUIButtonBehavior> buildArrow(bool bRight);
+    void buildThumb();
+    void drawIndicator(Shape* shape, int nPage, bool bSelected);
+    double nWidthPage() const;
+    double xOfPage(int nPage) const;
+
+    void onArrowClick(const ElementMouseEvent& event);
+    void onPaneClick(const PointerEvent& event);
+    void onDrag(const DragEvent& event);
+
+    Ref<StyleGUIPageScrollBar> _styleGUIPageScrollBar;
+    Ref<GUIButtonBehavior> _btnLeft;
+    Ref<GUIButtonBehavior> _btnRight;
+    Ref<KQSprite> _spPane;
+    Ref<KQSprite> _spThumb;
+    Ref<Shape> _shSelected;
+    int _nCurrentPos = -1;
+    double _nExactPos = 0;
+    QString _sLastDir = u""_s;
+};

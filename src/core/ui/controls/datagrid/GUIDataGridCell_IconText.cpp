@@ -1,0 +1,119 @@
+#include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
+
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+
+void GUIDataGridCell_IconText::build()
+{
+    const double nSide = _height - 2 * nMargin();
+    _imgIcon = make<GUIImage>(this);
+    _imgIcon->styleGUIImage()->bImageCentered = true;
+    _imgIcon->styleGUIImage()->nTimeFadeIn = 0;
+    _imgIcon->setSize(nSide, nSide);
+    _txt = make<GUIText>(this);
+    _txt->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _txt->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DATAGRID_GREY;
+    setAlign(GUI_Enum_Alignment::LEFT);
+}
+
+void GUIDataGridCell_IconTextBold::build()
+{
+    GUIDataGridCell_IconText::build();
+    _txt->styleGUIText()->nIdFormat = StyleGUIText::STD;
+    _txt->styleGUIText()->bBold = true;
+}
+
+void GUIDataGridCell_IconText::placeText(double x, double nWidth)
+{
+    _txt->setSize(nWidth);
+    _txt->move(x, GUIText::calcTextCenteredY(_height, _txt->styleGUIText()->nIdFormat) + 1);
+}
+
+void GUIDataGridCell_IconText::setAlign(const QString& sAlign)
+{
+    _sAlign = sAlign;
+    placeSideBySide();
+}
+
+void GUIDataGridCell_IconText::placeSideBySide()
+{
+    constexpr double Gap = 4;
+    const double nSide = _height - 2 * nMargin(), nRoom = _width - nSide - 2 * nMargin() - Gap;
+    double x = nMargin();
+    if (_sAlign == GUI_Enum_Alignment::RIGHT) {
+        placeText(x, nRoom);
+        x = _width - nSide - nMargin();
+    } else if (_sAlign == GUI_Enum_Alignment::CENTER) {
+        // They meet in the middle.
+        x = (_width - Gap) / 2 - nSide;
+        placeText((_width + Gap) / 2, (_width - Gap) / 2 - nMargin());
+    } else {
+        placeText(x + nSide + Gap, nRoom);
+    }
+    _imgIcon->resize(nSide, nSide);
+    _imgIcon->move(x, (_height - nSide) / 2, true);
+}
+
+void GUIDataGridCell_IconText::setValue(const Value& oValue)
+{
+    if (isPlain(oValue))
+        return setValue(Value::record({{u"sText"_s, oValue}}));
+    if (!oValue.isRecord())
+        return;
+    if (oValue.has(u"nMargin"_s))
+        nMargin(oValue[u"nMargin"_s].toNumber());
+    if (oValue.has(u"sAlign"_s))
+        _sAlign = oValue[u"sAlign"_s].toText();
+    const QString sUrl = oValue[u"sUrl"_s].toText();
+    const QString sText = oValue.has(u"sLocaId"_s)
+                              ? GLocale::getLang(oValue[u"sLocaId"_s].toText(), oValue[u"oReplace"_s])
+                              : oValue[u"sText"_s].toText();
+    _oSort = sText.isEmpty() ? sUrl : sText;
+
+    if (!sText.isEmpty() && !sUrl.isEmpty() && flag(oValue, u"bShowTextAndIcon", true)) {
+        placeSideBySide();
+    } else {
+        // Each has the cell for itself.
+        const double nSpace = sUrl.isEmpty() && !oValue.has(u"nMargin"_s) ? 0 : nMargin();
+        placeText(nSpace, _width - 2 * nSpace);
+        _imgIcon->resize(_width - 2 * nMargin(), _imgIcon->height());
+        _imgIcon->move(nMargin());
+    }
+    showText(sText, oValue, sUrl.isEmpty());
+    showIcon(sUrl, oValue);
+}
+
+void GUIDataGridCell_IconText::showText(const QString& sText, const Value& oValue, bool bIsAlone)
+{
+    StyleGUIText& style = *_txt->styleGUIText();
+    if (oValue.has(u"nColor"_s))
+        style.nColor = oValue[u"nColor"_s].toUInt();
+    if (bIsAlone && flag(oValue, u"bReAlignText", false))
+        style.sAlign = _sAlign;
+    else if (oValue.has(u"sTextAlign"_s))
+        style.sAlign = oValue[u"sTextAlign"_s].toText();
+    else
+        style.sAlign =
+            !bIsAlone && _sAlign == GUI_Enum_Alignment::CENTER ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::CENTER;
+    _txt->bIsVisible(!sText.isEmpty());
+    _txt->setText(sText);
+}
+
+void GUIDataGridCell_IconText::showIcon(const QString& sUrl, const Value& oValue)
+{
+    const bool bHasIcon = !sUrl.isEmpty();
+    setupEventListener(bHasIcon && flag(oValue, u"bClickable", false), this);
+    _imgIcon->bIsVisible(bHasIcon && !flag(oValue, u"bHideIconOnDefault", false));
+    if (!bHasIcon)
+        return;
+    StyleGUIImage& style = *_imgIcon->styleGUIImage();
+    style.bImageTinted = oValue.has(u"nColor"_s) && flag(oValue, u"bTintIcon", true);
+    if (style.bImageTinted) {
+        style.nTintColor = oValue[u"nColor"_s].toUInt();
+        _imgIcon->tintImage();
+    } else {
+        _imgIcon->removeTintingOfImage();
+    }
+    _imgIcon->loadImage(sUrl);
+}

@@ -1,0 +1,58 @@
+#include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+
+#include "core/ui/controls/GUIImage.h"
+#include "core/util/MathUtils.h"
+
+void GUIDataGridCell_Image::build()
+{
+    _img = make<GUIImage>(this);
+    if (auto* shared = style<StyleGUIImage>())
+        _img->styleGUIImage(shared);
+    else
+        _img->styleGUIImage()->nTimeFadeIn = 0;
+    _img->styleGUIImage()->bImageCentered = true;
+    _img->bBitmapDataCaching(true);
+    _img->setSize(0, 0);
+    placeImage();
+}
+
+void GUIDataGridCell_Image::placeImage()
+{
+    _img->resize(MathUtils::round(_width - 2 * nMargin()), MathUtils::round(_height - 2 * nMargin()));
+    _img->move(nMargin(), nMargin(), true);
+}
+
+void GUIDataGridCell_Image::setValue(const Value& oValue)
+{
+    if (!oValue.isText() && !oValue.isRecord())
+        return;
+    const QString sUrl = (oValue.isRecord() ? oValue[u"sUrl"_s] : oValue).toText();
+    _oSort = sUrl;
+    _img->bIsVisible(!sUrl.isEmpty());
+    if (sUrl.isEmpty())
+        return;
+    if (oValue.isRecord())
+        applyKeys(oValue);
+    _img->loadImage(sUrl);
+}
+
+void GUIDataGridCell_Image::applyKeys(const Value& oValue)
+{
+    StyleGUIImage& style = *_img->styleGUIImage();
+    style.bImageTinted = oValue.has(u"nColor"_s);
+    if (style.bImageTinted) {
+        style.nTintColor = oValue[u"nColor"_s].toUInt();
+        _img->tintImage();
+    } else {
+        _img->removeTintingOfImage();
+    }
+    if (oValue.has(u"nMargin"_s)) {
+        nMargin(oValue[u"nMargin"_s].toNumber());
+        placeImage();
+    }
+    if (oValue.has(u"xOffset"_s))
+        _img->move(oValue[u"xOffset"_s].toNumber());
+    if (oValue.has(u"yOffset"_s))
+        _img->move(Unset, oValue[u"yOffset"_s].toNumber());
+    setupEventListener(oValue[u"bClickable"_s].toBool(), _img);
+}

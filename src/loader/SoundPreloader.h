@@ -1,0 +1,15 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+
+// Reads the game's sounds, so that the first play of each comes in time. While sounds are off it reads none.
+class SoundPreloader : public EventDispatcher {
+public:
+    static SoundPreloader* getInstance();
+
+    // Once; later calls only get ElementEvent::COMPLETE_EVENT, at once.
+    void startPreloader();
+
+private:
+    bool _bIsStarted = false;
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "enums/Core_Enum_PreloaderSteps.h"
+#include "observer/PreloadObserver.h"
+
+// The quests that are open.
+class GUIQuestQueue : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+protected:
+    void init() override { _width = _height = 0; }
+    void build() override { PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_QUEST_QUEUE_BUILT); }
+};

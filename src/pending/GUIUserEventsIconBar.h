@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "enums/Core_Enum_PreloaderSteps.h"
+#include "observer/PreloadObserver.h"
+
+// The news of the club.
+class GUIUserEventsIconBar : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+protected:
+    void init() override { _width = _height = 0; }
+    void build() override { PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_EVENT_QUEUE_BUILT); }
+};

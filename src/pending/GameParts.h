@@ -1,0 +1,44 @@
+#pragma once
+
+// What takes part in the beginning and the end of a session.
+
+struct AdjustTracking {
+    static void init() {}
+};
+
+struct DataStorageTraining {
+    static void destroy() {}
+};
+
+struct FyberController {
+    static void changeUser() {}
+};
+
+struct GUICardMaskManager {
+    static void closeCurrent() {}
+    static void destroy() {}
+};
+
+struct InAppBillingManager {
+    static void init() {}
+    static void deinit() {}
+};
+
+struct MatchObserverHandler {
+    static void reset() {}
+};
+
+struct MobileAppTracking {
+    static void trackSessionStart() {}
+};
+
+struct PushNotificationController {
+    static void registerDevice() {}
+    static void deregisterDevice() {}
+    static void deinit() {}
+};
+
+struct StandardBoosterPackFactory {
+    static void init() {}
+    static void deinit() {}
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "core/ui/popup/GUIPopUp.h"
+
+// Tells the player that his client is too old for the server. Its one button is for the way to the store.
+class GUIAppUpdatePopUp : public GUIPopUp {
+protected:
+    void constructed() override;
+    void build() override;
+};

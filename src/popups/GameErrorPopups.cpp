@@ -1,0 +1,68 @@
+#include "popups/GameErrorPopups.h"
+
+#include "assets/TextAssets.h"
+#include "core/events/DecisionEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/util/GLocale.h"
+#include "core/util/KQSound.h"
+#include "popups/GUINoInternetPopUp.h"
+
+constexpr Literal ERROR_SOUND = u"sounds/sfx_error1.mp3";
+
+// Holds whoever asked until the popup has closed.
+void GameErrorPopups::await(const Ref<GUIPopUp>& popup, const Callback<bool>& decided)
+{
+    struct Waiter : Object {
+        void onDecision(const DecisionEvent& event)
+        {
+            const Ref<Waiter> self = std::exchange(held, nullptr);
+            decided(event.bYes());
+        }
+        Callback<bool> decided;
+        Ref<Waiter> held;
+    };
+    const auto waiter = make<Waiter>();
+    waiter->held = waiter;
+    waiter->decided = decided;
+    popup->addEventListener(DecisionEvent::EVENT, {waiter.get(), &Waiter::onDecision});
+}
+
+void GameErrorPopups::showNoInternet(const Callback<>& closed)
+{
+    await(make<GUINoInternetPopUp>(), {this, [closed] { closed(); }});
+}
+
+// Perhaps before there is a language file.
+void GameErrorPopups::showGeneralError(const Callback<>& closed)
+{
+    const auto text = [](const QString& sKey) {
+        return GLocale::getInstance()->bIsLoaded() ? GLocale::getLang(sKey)
+                                                   : TextAssets::getLang(TextAssets::DEFAULT_LANG, sKey);
+    };
+    const auto style = make<StyleGUIPopUp>();
+    style->sButtonPosLabelText = text(u"label_ok_caps"_s);
+    await(PopupManager::showErrorPopup(text(u"text_error_general"_s), text(u"label_error_caps"_s), true, style),
+          {this, [closed] { closed(); }});
+}
+
+void GameErrorPopups::showDecision(const QString& sQuestion, const QString& sTitle, const Callback<bool>& decided)
+{
+    await(PopupManager::showDecisionPopup(sQuestion, sTitle), decided);
+}
+
+void GameErrorPopups::showMessage(const QString& sMessage, const Callback<>& closed)
+{
+    KQSound::getInstance()->play(ERROR_SOUND);
+    await(PopupManager::showErrorPopup(sMessage, GLocale::getLang(u"label_error_caps"_s), true),
+          {this, [closed] { closed(); }});
+}
+
+bool GameErrorPopups::showTechnicalError(const QString& sMessage, const QString& sTitle, const Callback<>& closed)
+{
+    const Ref<GUIPopUp> popup = PopupManager::showErrorPopup(sMessage, sTitle);
+    if (!popup)
+        return false;
+    KQSound::getInstance()->play(ERROR_SOUND);
+    await(popup, {this, [closed] { closed(); }});
+    return true;
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/error/ErrorPopups.h"
+#include "runtime/base/Object.h"
+
+class DecisionEvent;
+class GUIPopUp;
+
+// Opens the popups in which the request layer speaks to the player.
+class GameErrorPopups : public Object, public ErrorPopups {
+public:
+    void showNoInternet(const Callback<>& closed) override;
+    void showGeneralError(const Callback<>& closed) override;
+    void showDecision(const QString& sQuestion, const QString& sTitle, const Callback<bool>& decided) override;
+    void showMessage(const QString& sMessage, const Callback<>& closed) override;
+    bool showTechnicalError(const QString& sMessage, const QString& sTitle, const Callback<>& closed) override;
+
+private:
+    void await(const Ref<GUIPopUp>& popup, const Callback<bool>& decided);
+};

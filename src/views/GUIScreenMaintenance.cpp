@@ -1,0 +1,76 @@
+#include "views/GUIScreenMaintenance.h"
+
+#include "background/BackgroundImage.h"
+#include "container/GUI_KQ_Container.h"
+#include "container/GUI_KQ_Content.h"
+#include "core/Config.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/UtilsColor.h"
+
+#include <QRegularExpression>
+
+MaintenanceDataLoader::MaintenanceDataLoader()
+{
+    _sUrl = Config::GAME_HOST() + u"maintenance.txt"_s;
+    bDelayedExecution(false);
+}
+
+void MaintenanceDataLoader::parse(const Value& data)
+{
+    static const QRegularExpression lineEnd(u"\r\n|\n|\r"_s);
+    for (const QString& line : data.toText().split(lineEnd))
+        _oDataMaintenance.set(line.section(u'=', 0, 0), line.section(u'=', 1, 1));
+}
+
+void GUIScreenMaintenance::build()
+{
+    constexpr double PanelWidth = 473, PanelHeight = 250, Margin = 20, BoxSize = 120, ConeSize = 88;
+    make<BackgroundImage>(getContainer());
+
+    _panel = make<GUI_KQ_Container>(getContainer());
+    _panel->move((_width - PanelWidth) / 2, (_height - PanelHeight) / 2, true);
+    _panel->setSize(PanelWidth, PanelHeight);
+
+    const auto box = make<GUI_KQ_Content>(_panel->getContainer());
+    box->move(Margin, Margin);
+    box->setSize(BoxSize, BoxSize);
+    const auto cone = make<GUIImage>(box->getContainer());
+    cone->move((BoxSize - ConeSize) / 2, (BoxSize - ConeSize) / 2);
+    cone->setSize(ConeSize, ConeSize);
+    cone->loadImage(u"images/maintenance_cone.swf"_s);
+
+    const double x = BoxSize + 2 * Margin;
+    const auto text = [&](bool bBold) {
+        const auto made = make<GUIText>(_panel->getContainer());
+        made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+        made->styleGUIText()->bBold = bBold;
+        made->styleGUIText()->bIsMultiline = true;
+        made->setSize(PanelWidth - x - Margin);
+        made->move(x, Margin);
+        return made;
+    };
+    _txtMessage = text(false);
+    _txtExpires = text(true);
+}
+
+void GUIScreenMaintenance::updateMaintenance()
+{
+    if (_loader)
+        return;
+    _loader = make<MaintenanceDataLoader>();
+    _loader->load({}, {this, &GUIScreenMaintenance::onLoaded}, {this, &GUIScreenMaintenance::onFailure});
+}
+
+void GUIScreenMaintenance::onLoaded()
+{
+    constexpr double Gap = 16;
+    const Ref<MaintenanceDataLoader> loader = std::exchange(_loader, nullptr);
+    _panel->setTitle(u"MAINTENANCE"_s);
+    _txtMessage->setText(loader->text(u"message"_s));
+    const qint64 nExpires = loader->text(u"expires"_s).toLongLong();
+    _txtExpires->setText(nExpires > 0 ? u"Expected completion:\n"_s + Conversion::stampToDateTimeString(nExpires)
+                                      : QString());
+    _txtExpires->move(Unset, _txtMessage->y() + _txtMessage->height() + Gap);
+}

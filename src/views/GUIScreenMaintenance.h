@@ -1,0 +1,43 @@
+#pragma once
+
+#include "container/GUI_KQ_Screen.h"
+#include "core/loader/FileLoader.h"
+
+class GUIText;
+class GUI_KQ_Container;
+
+// What the game host says about its maintenance, in a file of lines such as "message=We are back soon".
+class MaintenanceDataLoader : public FileLoader {
+public:
+    MaintenanceDataLoader();
+
+    // The texts by their keys; null for what the file lacks.
+    QString text(const QString& sKey) const { return _oDataMaintenance[sKey].toText(); }
+
+protected:
+    void parse(const Value& data) override;
+
+private:
+    Value _oDataMaintenance = Value::record();
+};
+
+// Covers the game while the server is closed, and tells why and for how long.
+class GUIScreenMaintenance : public GUI_KQ_Screen {
+public:
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+
+    // Asks the host once more what it has to say.
+    void updateMaintenance();
+
+protected:
+    void build() override;
+
+private:
+    void onLoaded();
+    void onFailure() { _loader = nullptr; }
+
+    Ref<MaintenanceDataLoader> _loader;
+    Ref<GUI_KQ_Container> _panel;
+    Ref<GUIText> _txtMessage;
+    Ref<GUIText> _txtExpires;
+};

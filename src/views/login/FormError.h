@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/ui/text/GUIText.h"
+
+class GUIUserInputField;
+
+// Tells what was wrong with a form: a red line in the middle of its height, and the fields that it means marked. The form
+// clears it when the player changes a field.
+class FormError : public GUIText {
+public:
+    using GUIText::GUIText;
+
+    void showError(const QString& sLocaId, const std::vector<Ref<GUIUserInputField>>& aFields);
+    void clearError();
+
+protected:
+    void init() override;
+
+private:
+    std::vector<Ref<GUIUserInputField>> _aFields;
+};

@@ -1,0 +1,55 @@
+#include "views/login/GUIFirstLogin.h"
+
+#include "container/GUI_KQ_Content.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+
+constexpr double ButtonWidth = 272, ButtonHeight = 54;
+
+void GUIFirstLogin::constructed()
+{
+    GUIElement::constructed();
+    setSize(400, 238);
+}
+
+void GUIFirstLogin::build()
+{
+    constexpr double Top = 24, Distance = 102;
+    const auto panel = make<GUI_KQ_Content>(this);
+    panel->styleGUIContent()->rounding.setAll(0);
+    panel->styleGUI_KQ_Content()->colorGradDescrBG = {{UtilsColor::COLOR_GRAY_MIDDLE}, {0.5}, {0}};
+    panel->styleGUI_KQ_Content()->lineStyleDescrOutline.nColor = UtilsColor::COLOR_GRAY_MIDDLE;
+    panel->setSize(_width, _height);
+
+    const auto btnLogin = buildChoice(u"label_login_caps"_s, u"text_logininfo_app"_s, Top);
+    btnLogin->styleGUI_KQ_Button()->colorGradDescrBG.aColor = {UtilsColor::COLOR_CONTAINER_LINE,
+                                                               UtilsColor::COLOR_CONTAINER_LINE};
+    btnLogin->styleGUI_KQ_Button()->lineStyleDescrOutline.nColor = UtilsColor::COLOR_GRAY_DARK;
+    btnLogin->redraw();
+    btnLogin->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFirstLogin::onLogin});
+
+    buildChoice(u"label_new_club_caps"_s, u"text_play_app"_s, Top + Distance)
+        ->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFirstLogin::onNewClub});
+}
+
+Ref<GUI_KQ_Button> GUIFirstLogin::buildChoice(const QString& sLabel, const QString& sText, double y)
+{
+    constexpr double Gap = 8;
+    const auto button = make<GUI_KQ_Button>(this);
+    button->styleGUIButton()->styleGUITextLabel->nIdFormat = StyleGUIText::STD_XL;
+    button->move((_width - ButtonWidth) / 2, y);
+    button->setSize(ButtonWidth, ButtonHeight);
+    button->setLocaLabel(sLabel);
+    const auto text = make<GUIText>(this);
+    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    text->move(0, y + ButtonHeight + Gap);
+    text->setSize(_width);
+    text->setLocaText(sText);
+    return button;
+}
+
+void GUIFirstLogin::onLogin() { dispatchEvent(ElementEvent(ElementEvent::LOGIN_EVENT, this)); }
+
+void GUIFirstLogin::onNewClub() { dispatchEvent(ElementEvent(ElementEvent::OPEN_EVENT, this)); }

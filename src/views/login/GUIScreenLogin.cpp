@@ -1,0 +1,113 @@
+#include "views/login/GUIScreenLogin.h"
+
+#include "controller/GameController.h"
+#include "core/Config.h"
+#include "core/events/ElementEvent.h"
+#include "core/events/TextLinkEvent.h"
+#include "core/storage/Settings.h"
+#include "core/util/GUIUtils.h"
+#include "datas/DataConfig.h"
+#include "storage/DataStorage.h"
+#include "views/login/GUIFirstLogin.h"
+#include "views/login/GUIWindowLogin.h"
+#include "views/login/GUIWindowRegistrationDisabled.h"
+#include "views/login/GUIWindowResetPassword.h"
+#include "views/login/TempAccount.h"
+
+void GUIScreenLogin::build()
+{
+    if (!KQSettings::KQ_KNOWN() && !Config::AUTO_LOGIN() && DataStorage::dataConfigInfo()->register_)
+        registerAccount();
+    else
+        buildChoice();
+}
+
+void GUIScreenLogin::buildChoice()
+{
+    if (KQSettings::KQ_KNOWN() || Config::AUTO_LOGIN())
+        buildLoginWindow();
+    else
+        buildFirstLogin();
+}
+
+void GUIScreenLogin::buildFirstLogin()
+{
+    _firstLogin = make<GUIFirstLogin>(getContainer());
+    _firstLogin->move((_width - _firstLogin->width()) / 2, (_height - _firstLogin->height()) / 2, true);
+    _firstLogin->addEventListener(ElementEvent::LOGIN_EVENT, {this, &GUIScreenLogin::buildLoginWindow});
+    _firstLogin->addEventListener(ElementEvent::OPEN_EVENT, {this, &GUIScreenLogin::onNewClub});
+}
+
+void GUIScreenLogin::buildLoginWindow()
+{
+    if (_firstLogin)
+        std::exchange(_firstLogin, nullptr)->destroy();
+    _windowLogin = make<GUIWindowLogin>();
+    _windowLogin->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUIScreenLogin::onLink});
+}
+
+void GUIScreenLogin::onLink(const TextLinkEvent& event)
+{
+    const QString sId = event.oLinkData()[u"id"_s].toText();
+    if (sId == u"registration")
+        onNewClub();
+    else if (sId == u"password")
+        openWindow(make<GUIWindowResetPassword>());
+}
+
+void GUIScreenLogin::onNewClub()
+{
+    if (DataStorage::dataConfigInfo()->registration_enabled)
+        registerAccount();
+    else
+        openWindow(make<GUIWindowRegistrationDisabled>());
+}
+
+void GUIScreenLogin::openWindow(const Ref<GUIWindow>& window)
+{
+    _window = window;
+    _window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenLogin::onWindowClosed});
+    showStart(false);
+}
+
+void GUIScreenLogin::onWindowClosed()
+{
+    _window = nullptr;
+    showStart(true);
+}
+
+void GUIScreenLogin::showStart(bool bShow)
+{
+    if (_windowLogin)
+        _windowLogin->bIsVisible(bShow);
+    else
+        _firstLogin->bIsVisible(bShow);
+}
+
+void GUIScreenLogin::registerAccount()
+{
+    GameController::startWaiting();
+    _registration.start(registerTempAccount(), {this, &GUIScreenLogin::onRegistered},
+                        {this, &GUIScreenLogin::onRegistrationFailed}, u"createAccount"_s);
+}
+
+// The answer has brought a token, with which the game opens.
+void GUIScreenLogin::onRegistered() { GameController::getInstance()->goToStartView(); }
+
+void GUIScreenLogin::onRegistrationFailed()
+{
+    GameController::stopWaiting();
+    if (!_firstLogin && !_windowLogin)
+        buildChoice();
+}
+
+void GUIScreenLogin::onDestroy()
+{
+    if (const Ref<GUIWindow> window = std::exchange(_window, nullptr)) {
+        window->removeEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenLogin::onWindowClosed});
+        window->destroy();
+    }
+    if (_windowLogin)
+        _windowLogin->destroy();
+    GUI_KQ_Screen::onDestroy();
+}

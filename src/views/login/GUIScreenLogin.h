@@ -1,0 +1,40 @@
+#pragma once
+
+#include "container/GUI_KQ_Screen.h"
+#include "core/remoteservice/PendingCall.h"
+
+class GUIFirstLogin;
+class GUIWindow;
+class GUIWindowLogin;
+class TextLinkEvent;
+
+// The start screen. Who has played on this device finds the login window; others choose between it and a club of their own,
+// unless the server starts one for them at once.
+class GUIScreenLogin : public GUI_KQ_Screen {
+public:
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void buildChoice();
+    void buildFirstLogin();
+    void buildLoginWindow();
+    // In place of the login window or the choice, which come back when it closes.
+    void openWindow(const Ref<GUIWindow>& window);
+    void showStart(bool bShow);
+    void onWindowClosed();
+    void onLink(const TextLinkEvent& event);
+    void onNewClub();
+
+    void registerAccount();
+    void onRegistered();
+    void onRegistrationFailed();
+
+    Ref<GUIFirstLogin> _firstLogin;
+    Ref<GUIWindowLogin> _windowLogin;
+    Ref<GUIWindow> _window;
+    PendingCall _registration;
+};

@@ -1,0 +1,254 @@
+#include "views/login/GUIWindowLogin.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controller/GameController.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/Config.h"
+#include "core/events/ElementKeyEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/TextLinkEvent.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/GLocale.h"
+#include "core/util/Hash.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "elements/pushButton/GUIPushButton.h"
+#include "elements/userInputFields/GUIUserInputPassword.h"
+#include "pending/KQAccountStatusHandler.h"
+#include "runtime/window/Device.h"
+#include "storage/DataStorage.h"
+#include "views/login/FormError.h"
+
+namespace {
+
+constexpr double PanelWidth = 392, PanelHeight = 316, PanelY = 16;
+constexpr double FieldWidth = 300, FieldHeight = 44, Gap = 8;
+
+Ref<GUIInfoContainer> makePanel(KQSprite* parent, double nParentWidth)
+{
+    const auto panel = make<GUIInfoContainer>(parent);
+    panel->styleGUIContainer()->bHasTitleBar = false;
+    panel->move((nParentWidth - PanelWidth) / 2, PanelY);
+    panel->setSize(PanelWidth, PanelHeight);
+    return panel;
+}
+
+} // namespace
+
+void GUIWindowLogin::constructed()
+{
+    GUI_KQ_Window::constructed();
+    styleGUIWindow()->bDrawCloseButton = false;
+    styleGUIWindow()->bDrawOkButton = false;
+    setSize(440, 411);
+}
+
+void GUIWindowLogin::build()
+{
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_login_caps"_s);
+    buildForm();
+    const double x = (getContainerWidth() - PanelWidth) / 2;
+    _linkRegister = buildLink(u"label_login_register"_s, u"registration"_s, x, GUI_Enum_Alignment::LEFT);
+    _linkPassword = buildLink(u"label_login_password"_s, u"password"_s, x + PanelWidth / 2, GUI_Enum_Alignment::RIGHT);
+
+    if (!Config::AUTO_LOGIN() || GameController::getInstance()->bWasLoggedIn())
+        return;
+    _inputName->setInput(Config::DEFAULT_USER());
+    _inputPassword->setInput(Config::DEFAULT_PASSWORD());
+    login();
+}
+
+void GUIWindowLogin::buildForm()
+{
+    _contForm = makePanel(getContainer(), getContainerWidth());
+    KQSprite* container = _contForm->getContainer();
+
+    _inputName = make<GUIUserInputField>(container);
+    buildField(_inputName, u"icons/top_manager.swf"_s, u"label_username"_s, 20);
+    _inputName->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowLogin::onNameEntered});
+    _inputName->setInput(Settings::USER_NAME());
+    _switchName = buildSwitch(_inputName, !Settings::USER_NAME().isEmpty());
+    _switchName->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowLogin::rememberName});
+
+    _inputPassword = make<GUIUserInputPassword>(container);
+    buildField(_inputPassword, u"icons/registration_passwort.swf"_s, u"label_password"_s, 110);
+    _inputPassword->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowLogin::onPasswordEntered});
+    _inputPassword->setInput(Settings::PASSWORD());
+    _switchPassword = buildSwitch(_inputPassword, !Settings::PASSWORD().isEmpty());
+    _switchPassword->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowLogin::rememberPassword});
+
+    _btnLogin = make<GUI_KQ_Button>(container);
+    _btnLogin->setSize();
+    _btnLogin->move((PanelWidth - _btnLogin->width()) / 2, PanelHeight - _btnLogin->height() - 20);
+    _btnLogin->setLocaLabel(u"label_login_caps"_s);
+    _btnLogin->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowLogin::login});
+
+    const double nErrorY = _switchPassword->y() + _switchPassword->height();
+    _txtError = make<FormError>(container);
+    _txtError->move(Gap, nErrorY);
+    _txtError->setSize(PanelWidth - 2 * Gap, _btnLogin->y() - nErrorY);
+}
+
+void GUIWindowLogin::buildField(GUIUserInputField* field, const QString& sIcon, const QString& sLabel, double y)
+{
+    field->styleGUIUserInputField()->bShowIcon = true;
+    field->styleGUIUserInputField()->bShowErrorHighlighting = true;
+    field->move((PanelWidth - FieldWidth) / 2, y);
+    field->setSize(FieldWidth, FieldHeight);
+    field->initData({.sIcon = sIcon, .sLabel = GLocale::getLang(sLabel)});
+    field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowLogin::onInput});
+}
+
+Ref<GUIPushButton> GUIWindowLogin::buildSwitch(const GUIUserInputField* field, bool bIsOn)
+{
+    constexpr double Width = 75, Height = 25, IconSize = 15;
+    const auto button = make<GUIPushButton>(_contForm->getContainer());
+    button->move(field->x() + FieldWidth - Width, field->y() + FieldHeight + Gap);
+    button->setSize(Width, Height);
+    button->addContent(GUIPushButton::ColorLayer({UtilsColor::COLOR_KQ_GREEN}),
+                       GUIPushButton::ColorLayer({UtilsColor::COLOR_GRAY_MIDDLE}));
+    button->addContent(GUIPushButton::IconLayer{u"icons/checkmark_on.swf"_s, IconSize, IconSize},
+                       GUIPushButton::IconLayer{u"icons/registration_remember.swf"_s, IconSize, IconSize}, false);
+    button->select(bIsOn);
+    return button;
+}
+
+Ref<GUITextHtml> GUIWindowLogin::buildLink(const QString& sLabel, const QString& sId, double x, const QString& sAlign)
+{
+    const auto link = make<GUITextHtml>(getContainer());
+    link->styleGUIText()->sAlign = sAlign;
+    link->move(x, PanelY + PanelHeight + 12);
+    link->setSize(PanelWidth / 2);
+    link->setText(GUITextHtml::createLinkTag(GLocale::getLang(sLabel), Value::record({{u"id"_s, sId}})));
+    link->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUIWindowLogin::onLink});
+    return link;
+}
+
+void GUIWindowLogin::enableForm(bool bEnable)
+{
+    for (const Ref<GUIUserInputField>& field : {_inputName, Ref<GUIUserInputField>(_inputPassword)})
+        field->setAvailability(bEnable);
+    for (const Ref<GUIPushButton>& button : {_switchName, _switchPassword})
+        bEnable ? button->enable() : button->disable();
+    for (const Ref<GUITextHtml>& link : {_linkRegister, _linkPassword}) {
+        if (link)
+            bEnable ? link->enable() : link->disable();
+    }
+    bEnable ? _btnLogin->enable() : _btnLogin->disable();
+}
+
+void GUIWindowLogin::onInput()
+{
+    _txtError->clearError();
+    if (_inputName->getInput().isEmpty() || _inputPassword->getInput().isEmpty())
+        _btnLogin->disable();
+    else
+        _btnLogin->enable();
+}
+
+void GUIWindowLogin::onNameEntered() { _inputPassword->setFocus(); }
+
+void GUIWindowLogin::onPasswordEntered()
+{
+    if (_btnLogin->bEnabled())
+        login();
+}
+
+void GUIWindowLogin::rememberName()
+{
+    Settings::USER_NAME(_switchName->bIsSelected() ? _inputName->getInput() : u""_s);
+}
+
+void GUIWindowLogin::rememberPassword()
+{
+    Settings::PASSWORD(_switchPassword->bIsSelected() ? _inputPassword->getInput() : u""_s);
+}
+
+void GUIWindowLogin::onLink(const TextLinkEvent& event) { dispatchEvent(event); }
+
+QString GUIWindowLogin::getEncryptedPassword() const { return Hash::calculate(_inputPassword->getInput()); }
+
+void GUIWindowLogin::login()
+{
+    std::vector<Ref<GUIUserInputField>> aEmpty;
+    for (const Ref<GUIUserInputField>& field : {_inputName, Ref<GUIUserInputField>(_inputPassword)}) {
+        if (field->getInput().isEmpty())
+            aEmpty.push_back(field);
+    }
+    if (!aEmpty.empty())
+        return _txtError->showError(u"text_login_error_2"_s, aEmpty);
+    _txtError->clearError();
+    rememberName();
+    rememberPassword();
+    enableForm(false);
+    GameController::getInstance()->login(_inputName->getInput(), getEncryptedPassword(),
+                                         {this, &GUIWindowLogin::onLogin});
+}
+
+void GUIWindowLogin::onLogin(bool bSuccessful, const QString& sErrorCode)
+{
+    if (bSuccessful) {
+        KQAccountStatusHandler* handler = KQAccountStatusHandler::getInstance();
+        handler->bIsLogOutRequested(false);
+        handler->encryptedPassword(getEncryptedPassword());
+        return handler->handleState(DataStorage::dataAccount()->status);
+    }
+    if (sErrorCode == u"text_valdrin_link1")
+        return showValdrinLoginInfo();
+    enableForm(true);
+    _txtError->showError(sErrorCode.isEmpty() ? u"text_login_error_1"_s : sErrorCode, {_inputName, _inputPassword});
+}
+
+void GUIWindowLogin::showValdrinLoginInfo()
+{
+    constexpr double Margin = 20, LogoWidth = 200, LogoHeight = 80, LinkWidth = 250;
+    for (GUIElement* element : {static_cast<GUIElement*>(_contForm), static_cast<GUIElement*>(_linkRegister),
+                                static_cast<GUIElement*>(_linkPassword)})
+        element->hide();
+    setLocaTitle(u"label_oops_caps"_s);
+    _contValdrin = makePanel(getContainer(), getContainerWidth());
+    KQSprite* container = _contValdrin->getContainer();
+    const auto text = [&](const QString& sLocaId, double y) {
+        const auto made = make<GUIText>(container);
+        made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+        made->styleGUIText()->nLineSpacing = 5;
+        made->styleGUIText()->bIsMultiline = true;
+        made->move(Margin, y);
+        made->setSize(PanelWidth - 2 * Margin);
+        made->setLocaText(sLocaId);
+        return y + made->textHeight() + Margin;
+    };
+    const double nLogoY = text(u"text_valdrin_link1"_s, Margin);
+    const auto logo = make<GUIImage>(container);
+    logo->styleGUIImage()->bImageCentered = true;
+    logo->move((PanelWidth - LogoWidth) / 2, nLogoY);
+    logo->setSize(LogoWidth, LogoHeight);
+    logo->loadImage(u"images/Vortelmark_Valdrin_logo_login.swf"_s);
+    text(u"text_valdrin_link2"_s, nLogoY + LogoHeight + Margin);
+
+    const auto button = [&](const QString& sLocaId, double x, double w, void (GUIWindowLogin::*onClick)()) {
+        const auto made = make<GUI_KQ_Button>(container);
+        made->setSize(w);
+        made->move(x, PanelHeight - made->height() - Margin);
+        made->setLocaLabel(sLocaId);
+        made->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    };
+    button(u"label_valdrin_link_caps"_s, Margin, LinkWidth, &GUIWindowLogin::onValdrinLink);
+    const double x = Margin + LinkWidth + Gap;
+    button(u"label_back_caps"_s, x, PanelWidth - x - Margin, &GUIWindowLogin::onReturnToLogin);
+}
+
+void GUIWindowLogin::onValdrinLink() { openAddress(DataStorage::dataConfigInfo()->game_url_valdrin); }
+
+void GUIWindowLogin::onReturnToLogin()
+{
+    std::exchange(_contValdrin, nullptr)->destroy();
+    _contForm->show();
+    _linkRegister->show();
+    _linkPassword->show();
+    setLocaTitle(u"label_login_caps"_s);
+    enableForm(true);
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "container/GUI_KQ_Window.h"
+
+class ElementMouseEvent;
+class FormError;
+class GUIInfoContainer;
+class GUIPushButton;
+class GUITextHtml;
+class GUIUserInputField;
+class GUIUserInputPassword;
+class GUI_KQ_Button;
+class TextLinkEvent;
+
+// Here the player logs in with his name and password, which the client remembers if he wants. The links below, to a new club and
+// to a new password, are for its owner: it passes on their TextLinkEvent::CLICK_EVENT.
+class GUIWindowLogin : public GUI_KQ_Window {
+public:
+    using GUI_KQ_Window::GUI_KQ_Window;
+
+protected:
+    void constructed() override;
+    void build() override;
+
+private:
+    void buildForm();
+    void buildField(GUIUserInputField* field, const QString& sIcon, const QString& sLabel, double y);
+    Ref<GUIPushButton> buildSwitch(const GUIUserInputField* field, bool bIsOn);
+    Ref<GUITextHtml> buildLink(const QString& sLabel, const QString& sId, double x, const QString& sAlign);
+    void enableForm(bool bEnable);
+
+    void onInput();
+    void onNameEntered();
+    void onPasswordEntered();
+    void rememberName();
+    void rememberPassword();
+    void onLink(const TextLinkEvent& event);
+
+    void login();
+    void onLogin(bool bSuccessful, const QString& sErrorCode);
+    QString getEncryptedPassword() const;
+
+    // For accounts of the sister game, which lies elsewhere.
+    void showValdrinLoginInfo();
+    void onValdrinLink();
+    void onReturnToLogin();
+
+    Ref<GUIInfoContainer> _contForm;
+    Ref<GUIUserInputField> _inputName;
+    Ref<GUIUserInputPassword> _inputPassword;
+    Ref<GUIPushButton> _switchName;
+    Ref<GUIPushButton> _switchPassword;
+    Ref<FormError> _txtError;
+    Ref<GUI_KQ_Button> _btnLogin;
+    Ref<GUITextHtml> _linkRegister;
+    Ref<GUITextHtml> _linkPassword;
+    Ref<GUIInfoContainer> _contValdrin;
+};

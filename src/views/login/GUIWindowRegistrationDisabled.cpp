@@ -1,0 +1,37 @@
+#include "views/login/GUIWindowRegistrationDisabled.h"
+
+#include "container/GUI_KQ_Content.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+
+void GUIWindowRegistrationDisabled::constructed()
+{
+    GUI_KQ_Window::constructed();
+    styleGUIWindow()->bDrawOkButton = false;
+    setSize(473, 250);
+}
+
+void GUIWindowRegistrationDisabled::build()
+{
+    constexpr double Margin = 16, ConeSize = 88;
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_registration_closed"_s);
+    const auto panel = make<GUI_KQ_Content>(getContainer());
+    panel->styleGUIContent()->rounding = Rounding();
+    panel->move(Margin, Margin);
+    panel->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - 2 * Margin);
+    const double nHeight = panel->getContainerHeight();
+
+    const auto cone = make<GUIImage>(panel->getContainer());
+    cone->move(Margin, (nHeight - ConeSize) / 2);
+    cone->setSize(ConeSize, ConeSize);
+    cone->loadImage(u"images/maintenance_cone.swf"_s);
+
+    const double x = ConeSize + 2 * Margin;
+    const auto text = make<GUIText>(panel->getContainer());
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    text->styleGUIText()->bIsMultiline = true;
+    text->setSize(panel->getContainerWidth() - x - Margin);
+    text->setLocaText(u"text_registration_closed"_s);
+    text->move(x, (nHeight - text->textHeight()) / 2, true);
+}

@@ -1,0 +1,188 @@
+#include "views/login/GUIWindowResetPassword.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/datas/DataFrame.h"
+#include "core/events/ElementEvent.h"
+#include "core/events/ElementKeyEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "views/login/FormError.h"
+
+namespace {
+
+constexpr double Margin = 24, Gap = 12;
+constexpr double InputWidth = 202, FieldHeight = 44;
+
+Ref<AMFPHPRequest> passwordForgotten(const QString& sAction, const Value& oParams = nullptr)
+{
+    return RemoteServiceCache::getInstance()->getInfo(u"passwordForgotten"_s, sAction, oParams);
+}
+
+} // namespace
+
+void GUIWindowResetPassword::constructed()
+{
+    GUI_KQ_Window::constructed();
+    setSize(440, 411);
+}
+
+void GUIWindowResetPassword::init()
+{
+    GUI_KQ_Window::init();
+    styleGUIWindow()->bDrawOkButton = false;
+}
+
+void GUIWindowResetPassword::build()
+{
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_reset_password_caps"_s);
+    buildConfirmation();
+    buildForm();
+    requestCaptcha();
+    _ffManagerName->setFocus();
+}
+
+Ref<GUIInfoContainer> GUIWindowResetPassword::buildPanel()
+{
+    constexpr double Width = 373, Height = 328;
+    const auto panel = make<GUIInfoContainer>(getContainer());
+    panel->styleGUIContainer()->bHasTitleBar = false;
+    panel->move((getContainerWidth() - Width) / 2, (getContainerHeight() - Height) / 2, true);
+    panel->setSize(Width, Height);
+    return panel;
+}
+
+void GUIWindowResetPassword::buildConfirmation()
+{
+    _contConfirmation = buildPanel();
+    _contConfirmation->hide();
+    const double nWidth = _contConfirmation->getContainerWidth();
+
+    const auto btnBackToLogin = make<GUI_KQ_Button>(_contConfirmation->getContainer());
+    btnBackToLogin->setSize();
+    btnBackToLogin->setLocaLabel(u"label_login_caps"_s);
+    btnBackToLogin->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowResetPassword::close});
+
+    const auto txtConfirmation = make<GUIText>(_contConfirmation->getContainer());
+    txtConfirmation->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    txtConfirmation->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    txtConfirmation->styleGUIText()->bIsMultiline = true;
+    txtConfirmation->setSize(nWidth - 2 * Margin);
+    txtConfirmation->setLocaText(u"text_reset_done"_s);
+
+    const double nContentHeight = txtConfirmation->textHeight() + Margin + btnBackToLogin->height();
+    const double y = (_contConfirmation->getContainerHeight() - nContentHeight) / 2;
+    txtConfirmation->move(Margin, y, true);
+    btnBackToLogin->move((nWidth - btnBackToLogin->width()) / 2, y + txtConfirmation->textHeight() + Margin, true);
+}
+
+void GUIWindowResetPassword::buildForm()
+{
+    constexpr double CaptchaWidth = 158, CaptchaHeight = 75;
+    _contReset = buildPanel();
+    KQSprite* container = _contReset->getContainer();
+    const double nWidth = _contReset->getContainerWidth();
+
+    _ffManagerName = buildField(u"label_username"_s, Margin);
+    _ffManagerName->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowResetPassword::onNameEntered});
+
+    _imgCaptcha = make<GUIImage>(container);
+    _imgCaptcha->styleGUIImage()->bImageCentered = true;
+    _imgCaptcha->setSize(CaptchaWidth, CaptchaHeight);
+    _imgCaptcha->move(_ffManagerName->x() + GUIUserInputField::iconWidth() + (InputWidth - CaptchaWidth) / 2,
+                      _ffManagerName->y() + FieldHeight + Gap);
+
+    _ffCode = buildField(u"label_captcha"_s, _imgCaptcha->y() + CaptchaHeight + Gap);
+    _ffCode->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowResetPassword::onCodeEntered});
+
+    _btnSend = make<GUI_KQ_Button>(container);
+    _btnSend->setSize();
+    _btnSend->move((nWidth - _btnSend->width()) / 2, _contReset->getContainerHeight() - _btnSend->height() - Margin,
+                   true);
+    _btnSend->setLocaLabel(u"label_reset_caps"_s);
+    _btnSend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowResetPassword::send});
+    _btnSend->disable();
+
+    const double nErrorY = _ffCode->y() + FieldHeight;
+    _txtError = make<FormError>(container);
+    _txtError->move(Margin, nErrorY);
+    _txtError->setSize(nWidth - 2 * Margin, _btnSend->y() - nErrorY);
+}
+
+Ref<GUIUserInputField> GUIWindowResetPassword::buildField(const QString& sLocaId, double y)
+{
+    const double nFieldWidth = GUIUserInputField::iconWidth() + InputWidth;
+    const auto field = make<GUIUserInputField>(_contReset->getContainer());
+    field->styleGUIUserInputField()->bShowIcon = true;
+    field->styleGUIUserInputField()->bShowErrorHighlighting = true;
+    field->move((_contReset->getContainerWidth() - nFieldWidth) / 2, y, true);
+    field->setSize(nFieldWidth, FieldHeight);
+    field->initData({.sIcon = u"icons/top_manager"_s, .sLabel = GLocale::getLang(sLocaId)});
+    field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowResetPassword::onChange});
+    return field;
+}
+
+void GUIWindowResetPassword::requestCaptcha()
+{
+    _rpcRequestCaptcha.start(passwordForgotten(u"getCaptcha"_s), {this, &GUIWindowResetPassword::onCaptcha}, {},
+                             u"loadCaptcha"_s);
+}
+
+void GUIWindowResetPassword::onCaptcha(const Ref<DataVect>& records)
+{
+    if (const auto* captcha = records->getElement<Data_v_captcha>())
+        _imgCaptcha->loadImage(captcha->url);
+}
+
+void GUIWindowResetPassword::onChange()
+{
+    _txtError->clearError();
+    if (_ffManagerName->getInput().isEmpty() || _ffCode->getInput().isEmpty())
+        _btnSend->disable();
+    else
+        _btnSend->enable();
+}
+
+void GUIWindowResetPassword::onNameEntered() { _ffCode->setFocus(); }
+
+void GUIWindowResetPassword::onCodeEntered()
+{
+    if (_btnSend->bEnabled())
+        send();
+}
+
+void GUIWindowResetPassword::send()
+{
+    const Value account =
+        Value::record({{u"aliasEmail"_s, _ffManagerName->getInput()}, {u"edCaptcha"_s, _ffCode->getInput()}});
+    _rpcResetPassword.start(passwordForgotten(u"reset"_s, account), {this, &GUIWindowResetPassword::onReset},
+                            {this, &GUIWindowResetPassword::onResetFailed}, u"resetPassword"_s);
+}
+
+void GUIWindowResetPassword::onReset()
+{
+    _contReset->hide();
+    _contConfirmation->show();
+}
+
+void GUIWindowResetPassword::onResetFailed(const Ref<DataVect>& records)
+{
+    const auto* exception = records->getElement<Data_exception_showclient>();
+    if (!exception)
+        return;
+    if (exception->err_failed_action == u"getAccount")
+        showError(exception->code, _ffManagerName);
+    else if (exception->err_failed_action == u"evaluateCode")
+        showError(exception->code, _ffCode);
+}
+
+void GUIWindowResetPassword::showError(const QString& sLocaId, const Ref<GUIUserInputField>& field)
+{
+    _txtError->showError(sLocaId, {field});
+    _btnSend->disable();
+}

@@ -1,0 +1,96 @@
+#include "views/login/GUIWindowTempAccount.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controller/GameController.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/datas/DataFrame.h"
+#include "core/events/ElementKeyEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/util/GLocale.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "views/login/FormError.h"
+#include "views/login/TempAccount.h"
+
+void GUIWindowTempAccount::constructed()
+{
+    GUI_KQ_Window::constructed();
+    styleGUIWindow()->bDrawOkButton = false;
+    setSize(440, 411);
+}
+
+void GUIWindowTempAccount::build()
+{
+    constexpr double PanelWidth = 373, PanelHeight = 240, FieldWidth = 300, FieldHeight = 44, Margin = 24;
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_quest_tutorial_start_02_task1"_s);
+    const auto panel = make<GUIInfoContainer>(getContainer());
+    panel->styleGUIContainer()->bHasTitleBar = false;
+    panel->move((getContainerWidth() - PanelWidth) / 2, (getContainerHeight() - PanelHeight) / 2, true);
+    panel->setSize(PanelWidth, PanelHeight);
+
+    _inputName = make<GUIUserInputField>(panel->getContainer());
+    _inputName->styleGUIUserInputField()->bShowIcon = true;
+    _inputName->styleGUIUserInputField()->bShowErrorHighlighting = true;
+    _inputName->move((PanelWidth - FieldWidth) / 2, 2 * Margin);
+    _inputName->setSize(FieldWidth, FieldHeight);
+    _inputName->initData({.sIcon = u"icons/top_manager.swf"_s, .sLabel = GLocale::getLang(u"label_managername"_s)});
+    _inputName->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowTempAccount::onInput});
+    _inputName->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowTempAccount::onEnter});
+
+    _btnSend = make<GUI_KQ_Button>(panel->getContainer());
+    _btnSend->setSize();
+    _btnSend->move((PanelWidth - _btnSend->width()) / 2, PanelHeight - _btnSend->height() - Margin);
+    _btnSend->setLocaLabel(u"label_register_caps"_s);
+    _btnSend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowTempAccount::registerAccount});
+    _btnSend->disable();
+
+    const double nErrorY = _inputName->y() + FieldHeight;
+    _txtError = make<FormError>(panel->getContainer());
+    _txtError->move(Margin, nErrorY);
+    _txtError->setSize(PanelWidth - 2 * Margin, _btnSend->y() - nErrorY);
+    _inputName->setFocus();
+}
+
+void GUIWindowTempAccount::onInput()
+{
+    _txtError->clearError();
+    if (_inputName->getInput().isEmpty())
+        _btnSend->disable();
+    else
+        _btnSend->enable();
+}
+
+void GUIWindowTempAccount::onEnter()
+{
+    if (_btnSend->bEnabled())
+        registerAccount();
+}
+
+void GUIWindowTempAccount::registerAccount()
+{
+    if (_inputName->getInput().isEmpty())
+        return showError(u"text_reset_error_2"_s);
+    _txtError->clearError();
+    _registration.start(registerTempAccount(_inputName->getInput()), {this, &GUIWindowTempAccount::onRegistered},
+                        {this, &GUIWindowTempAccount::onRegistrationFailed}, u"createAccount"_s);
+}
+
+// The answer has brought a token, with which the game opens.
+void GUIWindowTempAccount::onRegistered()
+{
+    close();
+    GameController::getInstance()->goToStartView();
+}
+
+void GUIWindowTempAccount::onRegistrationFailed(const Ref<DataVect>& records)
+{
+    const auto* reason = records->getElement<Data_exception_showclient>();
+    if (reason && reason->err_failed_action == u"checkAccount")
+        showError(reason->code);
+}
+
+void GUIWindowTempAccount::showError(const QString& sLocaId)
+{
+    _txtError->showError(sLocaId, {_inputName});
+    _btnSend->disable();
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "container/GUI_KQ_Window.h"
+#include "core/remoteservice/PendingCall.h"
+
+class FormError;
+class GUIUserInputField;
+class GUI_KQ_Button;
+
+// Starts a club for a manager whose name the player chooses, without a password yet.
+class GUIWindowTempAccount : public GUI_KQ_Window {
+public:
+    using GUI_KQ_Window::GUI_KQ_Window;
+
+protected:
+    void constructed() override;
+    void build() override;
+
+private:
+    void onInput();
+    void onEnter();
+    void registerAccount();
+    void onRegistered();
+    void onRegistrationFailed(const Ref<DataVect>& records);
+    void showError(const QString& sLocaId);
+
+    Ref<GUIUserInputField> _inputName;
+    Ref<GUI_KQ_Button> _btnSend;
+    Ref<FormError> _txtError;
+    PendingCall _registration;
+};

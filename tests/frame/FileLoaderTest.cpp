@@ -1,0 +1,113 @@
+#include "core/loader/FilePreloader.h"
+
+#include "net/Peer.h"
+#include "runtime/base/Error.h"
+#include "runtime/base/Single.h"
+
+#include <QStringList>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// Writes down what it reads.
+class NoteLoader : public FileLoader {
+public:
+    explicit NoteLoader(const QString& sUrl) { _sUrl = sUrl; }
+
+    QStringList read;
+
+protected:
+    void parse(const Value& data) override { read.append(data.toText()); }
+};
+
+class FileLoaderTest : public testing::Test {
+protected:
+    FileLoaderTest()
+    {
+        // Each file holds its own name.
+        peer.answer = [this](const Peer::Request& request) {
+            const QByteArray name = request.head.mid(5, request.head.indexOf(' ', 5) - 5);
+            return missing.contains(name) ? Peer::Answer{404, "not here"} : Peer::Answer{200, name};
+        };
+        setErrorHandler([this](const QString& message, const QString&) { errors.append(message); });
+    }
+    ~FileLoaderTest() override
+    {
+        setErrorHandler({});
+        endSingles();
+    }
+
+    Ref<NoteLoader> loader(const QString& sFile) { return make<NoteLoader>(peer.url() + sFile); }
+    Callback<> note(const QString& word)
+    {
+        return {owner, [this, word] { log.append(word); }};
+    }
+    QString logOf(qsizetype entries)
+    {
+        waitUntil([&] { return log.size() >= entries; });
+        return std::exchange(log, {}).join(u' ');
+    }
+
+    ManualClock clock;
+    Peer peer;
+    QByteArrayList missing;
+    QStringList errors;
+    QStringList log;
+    Ref<Object> owner = make<Object>();
+};
+
+} // namespace
+
+TEST_F(FileLoaderTest, OnlyTheLastOfSeveralCallsCounts)
+{
+    const auto file = loader(u"a"_s);
+    file->load({}, note(u"first"_s));
+    clock.advance(10);
+    file->load(peer.url() + u"b"_s, note(u"second"_s));
+    clock.advance(50);
+    EXPECT_EQ(logOf(1), u"second");
+    EXPECT_EQ(file->read.join(u' '), u"b");
+    EXPECT_EQ(peer.requests.size(), 1u);
+    EXPECT_TRUE(file->bIsLoaded());
+
+    // Also when the first one is under way already.
+    file->bDelayedExecution(false);
+    file->load(peer.url() + u"c"_s, note(u"third"_s));
+    file->load({}, note(u"fourth"_s));
+    waitUntil([&] { return peer.requests.size() == 3; });
+    EXPECT_EQ(logOf(1), u"fourth");
+    EXPECT_EQ(file->read.join(u' '), u"b c");
+}
+
+TEST_F(FileLoaderTest, AFailureReachesTheOneWhoWaitsAndTheErrorLog)
+{
+    const auto file = loader(u"a"_s);
+    file->bDelayedExecution(false);
+    missing = {"a"};
+    file->load({}, note(u"read"_s), note(u"failed"_s));
+    EXPECT_EQ(logOf(1), u"failed");
+    waitUntil([&] { return !errors.isEmpty(); });
+    EXPECT_EQ(errors.join(u' '), u"Failed to loading file: "_s + peer.url() + u"a -> Error type: ioError"_s);
+    EXPECT_FALSE(file->bIsLoaded());
+    EXPECT_TRUE(file->read.isEmpty());
+}
+
+TEST_F(FileLoaderTest, ThePreloaderWaitsForAllFilesAndCanBeStartedAgain)
+{
+    FilePreloader* const preloader = FilePreloader::getInstance();
+    for (const QString& name : {u"a"_s, u"b"_s, u"c"_s})
+        preloader->addFileLoader(loader(name));
+
+    missing = {"a", "b"};
+    preloader->load(note(u"read"_s), note(u"failed"_s));
+    clock.advance(50);
+    waitUntil([&] { return errors.size() == 2; });
+    EXPECT_EQ(logOf(1), u"failed");
+
+    missing.clear();
+    preloader->load(note(u"read"_s), note(u"failed"_s));
+    clock.advance(50);
+    EXPECT_EQ(logOf(1), u"read");
+    EXPECT_EQ(peer.requests.size(), 6u);
+}

@@ -1,0 +1,107 @@
+#include "core/loader/ImageLoader.h"
+
+#include "core/ui/elements/KQSprite.h"
+#include "net/Peer.h"
+#include "runtime/base/Single.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// Shows what it gets.
+struct Frame : KQSprite {
+    void onPicture(Node* picture) { addChild(picture); }
+    void onError(const QString& sError) { errors.append(sError); }
+    void load(const QString& sImage, bool bCaching = false)
+    {
+        ImageLoader::loadImage(sImage, {this, &Frame::onPicture}, {this, &Frame::onError}, bCaching);
+    }
+
+    QStringList errors;
+};
+
+class ImageLoaderTest : public testing::Test {
+protected:
+    ImageLoaderTest()
+    {
+        peer.answer = [this](const Peer::Request&) {
+            return isDown ? Peer::Answer{503, {}}
+                          : Peer::Answer{200, R"(<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>)"};
+        };
+        sImage = peer.url() + u"avatar.svg"_s;
+    }
+    ~ImageLoaderTest() override { endSingles(); }
+
+    void load(Frame* frame, bool bCaching = false)
+    {
+        frame->load(sImage, bCaching);
+        waitUntil([&] { return frame->numChildren() > 0; });
+        EXPECT_EQ(frame->numChildren(), 1);
+    }
+    bool isKnown() const { return ImageLoader::getCachedFiles().startsWith(sImage); }
+
+    Peer peer;
+    QString sImage;
+    bool isDown = false;
+    Ref<Frame> a = make<Frame>(), b = make<Frame>(), c = make<Frame>();
+};
+
+} // namespace
+
+TEST_F(ImageLoaderTest, AllWhoShowAPictureShareOneLoad)
+{
+    c->load(sImage);
+    ImageLoader::removeListenerFunctions(sImage, {c.get(), &Frame::onPicture});
+    a->load(sImage);
+    a->load(sImage);
+    load(b);
+    EXPECT_EQ(a->numChildren(), 1);
+    EXPECT_EQ(c->numChildren(), 0);
+
+    c->load(sImage);
+    EXPECT_EQ(c->numChildren(), 1);
+    EXPECT_EQ(peer.requests.size(), 1u);
+    EXPECT_EQ(ImageLoader::getCachedFiles(), sImage + u": 3\n"_s);
+}
+
+TEST_F(ImageLoaderTest, IsForgottenWithItsLastUserUnlessItWasToBeKept)
+{
+    load(a);
+    b->load(sImage);
+    a->removeChildren();
+    EXPECT_TRUE(isKnown());
+    b->removeChildren();
+    EXPECT_FALSE(isKnown());
+
+    load(a, true);
+    a->removeChildren();
+    EXPECT_EQ(ImageLoader::getCachedFiles(), sImage + u": 0\n"_s);
+    // The last one decides.
+    load(b);
+    b->removeChildren();
+    EXPECT_FALSE(isKnown());
+    EXPECT_EQ(peer.requests.size(), 2u);
+
+    sImage = u"icons/lock_open.swf"_s;
+    load(a);
+    a->removeChildren();
+    EXPECT_TRUE(isKnown());
+}
+
+TEST_F(ImageLoaderTest, WhoStillWaitsGetsAFailedPictureWithTheRetry)
+{
+    isDown = true;
+    a->load(sImage);
+    waitUntil([&] { return !a->errors.isEmpty(); });
+    EXPECT_EQ(a->errors.size(), 1);
+    isDown = false;
+    b->load(sImage);
+    EXPECT_EQ(b->errors.join(u' '), u"Loading image "_s + sImage + u" failed"_s);
+    EXPECT_EQ(a->errors.last(), b->errors.last());
+
+    ImageLoader::retryFailedImages();
+    waitUntil([&] { return a->numChildren() > 0; });
+    EXPECT_EQ(a->numChildren(), 1);
+    EXPECT_EQ(b->numChildren(), 1);
+    EXPECT_EQ(peer.requests.size(), 2u);
+}

@@ -1,0 +1,84 @@
+#include "core/storage/Settings.h"
+#include "datas/DataClub.h"
+#include "play/Play.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+// On a tablet and on a long phone.
+struct LoginTest : Play, testing::WithParamInterface<QSize> {
+    LoginTest() : Play(GetParam()) {}
+
+    void picture(const QString& name) { shot(u"login-%1-%2"_s.arg(name).arg(GetParam().width())); }
+    // Into the field below this label. On a phone the player types in a window of its own, which the return key closes.
+    void enter(const QString& label, const QString& text)
+    {
+        constexpr double BelowLabel = 25;
+        const double scale = GameController::spViews()->parent()->scaleY();
+        driver->tap(driver->placeOf(label) + QPointF(0, BelowLabel * scale));
+        driver->type(text + u'\n');
+    }
+};
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(Screens, LoginTest, testing::Values(QSize(1024, 768), QSize(2400, 1080)),
+                         [](const auto& test) { return std::to_string(test.param.width()); });
+
+TEST_P(LoginTest, ANewPlayerStartsAClub)
+{
+    start();
+    driver->find(u"NEW CLUB"_s);
+    picture(u"first"_s);
+    driver->tap(u"NEW CLUB"_s);
+    ASSERT_TRUE(isIn());
+    EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
+    picture(u"home"_s);
+}
+
+TEST_P(LoginTest, AKnownPlayerLogsIn)
+{
+    start();
+    driver->tap(u"LOG IN"_s);
+    driver->find(u"Password"_s);
+    picture(u"window"_s);
+    driver->tap(u"LOG IN"_s);
+    EXPECT_TRUE(driver->sees(u"Please enter your name and your password."_s));
+
+    enter(u"Manager name"_s, u"Robin"_s);
+    EXPECT_FALSE(driver->sees(u"Please enter your name and your password."_s));
+    // The return key leads from the name to the password, and from there into the game.
+    driver->type(u"kick\n"_s);
+    driver->find(u"The name and the password do not match."_s);
+    picture(u"refused"_s);
+
+    enter(u"Password"_s, u"off"_s);
+    ASSERT_TRUE(isIn());
+    picture(u"home"_s);
+    EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robin");
+
+    driver->tap(u"Log out"_s);
+    driver->find(u"Password"_s);
+    restart();
+    driver->find(u"Password"_s);
+    EXPECT_FALSE(driver->sees(u"NEW CLUB"_s));
+}
+
+TEST_P(LoginTest, LinksLeadToOtherWindowsAndBack)
+{
+    start();
+    driver->tap(u"LOG IN"_s);
+    driver->tap(u"Forgot your password?"_s);
+    driver->find(u"Code in the picture"_s);
+    EXPECT_FALSE(driver->sees(u"No account yet?"_s));
+    picture(u"forgotten"_s);
+}
+
+TEST_P(LoginTest, NobodyStartsAClubWhileRegistrationIsClosed)
+{
+    host.rows().write(u"v_config_info"_s, Value::record({{u"registration_enabled"_s, false}}));
+    start();
+    driver->tap(u"NEW CLUB"_s);
+    driver->find(u"New clubs cannot join"_s);
+    picture(u"closed"_s);
+}

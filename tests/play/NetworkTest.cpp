@@ -1,0 +1,229 @@
+#include "core/remoteservice/RemoteService.h"
+#include "play/Play.h"
+
+namespace {
+
+// A screen that saves something, and writes down how that ends.
+struct Caller : Object {
+    void save()
+    {
+        call.start(RemoteService::getInstance()->processData(u"save"_s, u""_s), {this, &Caller::onSaved},
+                   {this, &Caller::onRefused});
+    }
+    void onSaved() { ends.append(u"saved"_s); }
+    void onRefused() { ends.append(u"refused"_s); }
+
+    PendingCall call;
+    QStringList ends;
+};
+
+// What a phone meets, and how the player hears of it.
+struct Trouble {
+    const char* name;
+    GameHost::Fault fault;
+    // In seconds, until he does.
+    double patience;
+    QString popup;
+    QString button;
+};
+
+struct NetworkTest : Play {
+    void SetUp() override
+    {
+        host.gateway().on(u"processData save"_s, [this](const Call&, Answer& answer) {
+            ++nSaves;
+            if (onSave)
+                std::exchange(onSave, nullptr)(answer);
+        });
+        start();
+        ASSERT_TRUE(arrivesAt(u"login"_s));
+    }
+    bool sees(const QString& text, double seconds = 2)
+    {
+        return driver->waitFor([&] { return driver->sees(text); }, seconds);
+    }
+    QString end()
+    {
+        driver->waitFor([&] { return !caller->ends.isEmpty(); });
+        return std::exchange(caller->ends, {}).join(u' ');
+    }
+
+    int nSaves = 0;
+    std::function<void(Answer&)> onSave;
+    Ref<Caller> caller = make<Caller>();
+};
+
+struct TroubleTest : NetworkTest, testing::WithParamInterface<Trouble> {};
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(Network, TroubleTest,
+                         testing::Values(Trouble{"Lost", GameHost::Fault::HangUp, 2, u"No connection"_s, u"AGAIN"_s},
+                                         Trouble{"Busy", GameHost::Fault::Unavailable, 2, u"No connection"_s,
+                                                 u"AGAIN"_s}),
+                         [](const auto& test) { return test.param.name; });
+
+TEST_P(TroubleTest, NothingIsLostOrSavedTwice)
+{
+    const Trouble& trouble = GetParam();
+    ASSERT_TRUE(logIn());
+    host.fail(trouble.fault);
+    caller->save();
+    ASSERT_TRUE(sees(trouble.popup, trouble.patience));
+    shot(u"trouble-"_s + QString::fromLatin1(trouble.name).toLower());
+    EXPECT_TRUE(caller->ends.isEmpty());
+    host.fail(GameHost::Fault::None);
+    driver->tap(trouble.button);
+    EXPECT_EQ(end(), u"saved");
+    driver->wait(120);
+    EXPECT_EQ(nSaves, 1);
+    EXPECT_FALSE(driver->sees(trouble.popup));
+}
+
+TEST_P(TroubleTest, TheStartGoesOn)
+{
+    const Trouble& trouble = GetParam();
+    host.fail(trouble.fault);
+    restart();
+    ASSERT_TRUE(sees(trouble.popup, trouble.patience));
+    host.fail(GameHost::Fault::None);
+    driver->tap(trouble.button);
+    EXPECT_TRUE(arrivesAt(u"login"_s));
+}
+
+// The server may have taken the call all the same. So the player is told, and the call goes out again only with his next retry.
+TEST_F(NetworkTest, SilenceIsNoAnswer)
+{
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::Silence);
+    caller->save();
+    driver->wait(50);
+    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
+    ASSERT_TRUE(sees(u"Something went wrong"_s, 40));
+    shot(u"trouble-silence"_s);
+    host.fail(GameHost::Fault::None);
+    const int nTicks = host.count(u"processData tick"_s);
+    // A call that had left meanwhile may be missed too.
+    for (int nMinute = 0; nMinute < 3; ++nMinute) {
+        if (driver->sees(u"Something went wrong"_s))
+            driver->tap(u"OK"_s);
+        driver->wait(60);
+    }
+    EXPECT_GT(host.count(u"processData tick"_s), nTicks);
+    EXPECT_EQ(nSaves, 0);
+}
+
+TEST_F(NetworkTest, GarbageIsARefusal)
+{
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::Garbage, u"processData save"_s);
+    caller->save();
+    EXPECT_EQ(end(), u"refused");
+}
+
+TEST_F(NetworkTest, TheGameWaitsForTheEndOfMaintenance)
+{
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::Maintenance);
+    caller->save();
+    ASSERT_TRUE(sees(u"MAINTENANCE"_s));
+    shot(u"maintenance"_s);
+    driver->wait(200);
+    EXPECT_TRUE(driver->sees(u"MAINTENANCE"_s));
+    EXPECT_EQ(nSaves, 0);
+    host.fail(GameHost::Fault::None);
+    driver->wait(61);
+    EXPECT_FALSE(driver->sees(u"MAINTENANCE"_s));
+    EXPECT_EQ(end(), u"saved");
+    EXPECT_EQ(nSaves, 1);
+}
+
+TEST_F(NetworkTest, AStartDuringMaintenanceGoesOnAfterIt)
+{
+    host.fail(GameHost::Fault::Maintenance);
+    restart();
+    ASSERT_TRUE(sees(u"MAINTENANCE"_s));
+    host.fail(GameHost::Fault::None);
+    EXPECT_TRUE(arrivesAt(u"login"_s, 70));
+}
+
+TEST_F(NetworkTest, ALogoutDuringMaintenanceEndsAtTheLoginView)
+{
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::Maintenance);
+    caller->save();
+    ASSERT_TRUE(sees(u"MAINTENANCE"_s));
+    game().logout();
+    driver->wait(5);
+    EXPECT_TRUE(driver->sees(u"MAINTENANCE"_s));
+    host.fail(GameHost::Fault::None);
+    EXPECT_TRUE(arrivesAt(u"login"_s, 70));
+    EXPECT_FALSE(driver->sees(u"MAINTENANCE"_s));
+    // It belonged to the session that has ended.
+    EXPECT_EQ(nSaves, 0);
+}
+
+TEST_F(NetworkTest, TheServerOrdersTheClientToRebuild)
+{
+    ASSERT_TRUE(logIn());
+    for (const QString& scope : {u"hud"_s, u"view"_s, u"screen"_s, u"all"_s, u"reset"_s}) {
+        onSave = [scope](Answer& answer) { answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, scope}})); };
+        caller->save();
+        EXPECT_EQ(end(), u"saved") << qPrintable(scope);
+        driver->wait(1);
+        EXPECT_EQ(game().viewIdentifier(), u"home") << qPrintable(scope);
+        EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s)) << qPrintable(scope);
+    }
+}
+
+TEST_F(NetworkTest, TheServerSpeaksToThePlayer)
+{
+    ASSERT_TRUE(logIn());
+    onSave = [](Answer& answer) {
+        answer.add(u"exception_showclient"_s, Value::record({{u"err_header"_s, u"Sorry!"},
+                                                             {u"err_message_full"_s, u"The transfer window is closed."},
+                                                             {u"show_as_popup"_s, true}}));
+        answer.refuse(u"closed"_s);
+    };
+    caller->save();
+    EXPECT_EQ(end(), u"refused");
+    ASSERT_TRUE(sees(u"The transfer window is closed."_s));
+    shot(u"server-message"_s);
+    driver->tap(u"OK"_s);
+    EXPECT_FALSE(driver->sees(u"The transfer window is closed."_s));
+}
+
+TEST_F(NetworkTest, AnOldClientIsSentToTheStore)
+{
+    ASSERT_TRUE(logIn());
+    const auto refuse = [](Answer& answer) { answer.fail(u"exception_clientmismatch"_s, u"too old"_s); };
+    for (int i = 0; i < 2; ++i) {
+        onSave = refuse;
+        caller->save();
+        EXPECT_EQ(end(), u"refused");
+    }
+    ASSERT_TRUE(sees(u"UPDATE NOW"_s));
+    shot(u"update"_s);
+    driver->tap(u"UPDATE NOW"_s);
+    EXPECT_FALSE(driver->sees(u"UPDATE NOW"_s));
+}
+
+TEST_F(NetworkTest, NewTermsAreAcceptedOrThePlayerLeaves)
+{
+    ASSERT_TRUE(logIn());
+    onSave = [](Answer& answer) { answer.meta.set(u"trigger"_s, Value::record({{u"terms_and_conditions"_s, true}})); };
+    caller->save();
+    ASSERT_TRUE(sees(u"ACCEPT"_s));
+    shot(u"terms"_s);
+    driver->tap(u"CANCEL"_s);
+    shot(u"terms-declined"_s);
+    driver->tap(u"OK"_s);
+    driver->tap(u"ACCEPT"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"setElement account accept_gtc"_s), 1);
+
+    game().forceTermsAndConditionsUpdate();
+    driver->tap(u"CANCEL"_s);
+    driver->tap(u"CANCEL"_s);
+    EXPECT_TRUE(arrivesAt(u"login"_s));
+}

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "Game_KQ.h"
+#include "controller/GameController.h"
+#include "core/error/FrontendLog.h"
+#include "core/util/Hash.h"
+#include "gamehost/GameHost.h"
+#include "runtime/base/Error.h"
+#include "runtime/display/Stage.h"
+#include "runtime/storage/SecretStore.h"
+#include "runtime/storage/StorageFile.h"
+#include "runtime/window/Application.h"
+#include "support/Driver.h"
+
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+// The whole client against a host of its own, on a device that knows no player yet:
+//
+//     start();
+//     driver->tap(u"LOG IN"_s);
+class Play : public testing::Test {
+protected:
+    explicit Play(const QSize& screen = {1280, 720}) : driver(std::make_unique<Driver>(nullptr, screen))
+    {
+        StorageFile::folder(folder.path());
+    }
+    ~Play() override
+    {
+        UncaughtErrorHandler::deinit();
+        driver = nullptr;
+        StorageFile::folder({});
+    }
+
+    void start()
+    {
+        Application::getInstance()->parameter(u"gw_host"_s, host.address());
+        make<Game_KQ>();
+    }
+    // The player closes the client and opens it again.
+    void restart()
+    {
+        const QSize screen = Stage::getInstance()->size();
+        UncaughtErrorHandler::deinit();
+        driver = nullptr;
+        driver = std::make_unique<Driver>(nullptr, screen);
+        start();
+    }
+
+    static GameController& game() { return *GameController::getInstance(); }
+
+    // Views have their names from the server.
+    bool arrivesAt(const QString& view, double seconds = 30)
+    {
+        return driver->waitFor([&] { return game().viewIdentifier() == view; }, seconds);
+    }
+    // From the login view into the game, past its loading screen.
+    bool logIn(const QString& name = u"Robin"_s, const QString& password = u"kickoff"_s)
+    {
+        game().login(name, Hash::calculate(password), {});
+        return isIn();
+    }
+    bool isIn()
+    {
+        return arrivesAt(u"home"_s) && driver->waitFor([] { return game().bPreloadingCompleted(); });
+    }
+
+    // What the player sees must have its texts.
+    void shot(const QString& name)
+    {
+        driver->wait(0.5);
+        EXPECT_FALSE(driver->sees(u"!!"_s)) << qPrintable(name);
+        driver->shot(name);
+    }
+
+    const QTemporaryDir folder;
+    MemorySecretStore secrets;
+    std::unique_ptr<Driver> driver;
+    GameHost host;
+};

@@ -1,0 +1,116 @@
+#include "core/Config.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/storage/Settings.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "play/Play.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+// Writes down how far the player gets.
+struct Diary : Object {
+    void onLogin(const LoginEvent& event) { entries.append(event.type()); }
+    QString taken() { return std::exchange(entries, {}).join(u' '); }
+    QStringList entries;
+};
+
+struct SessionTest : Play {
+    void open()
+    {
+        start();
+        for (const Literal type : {LoginEvent::LOGGED_IN, LoginEvent::LOGGED_OUT, LoginEvent::HOME_SCREEN_ENTERED})
+            game().addEventListener(type, {diary.get(), &Diary::onLogin});
+    }
+    QString saved() const { return QString::fromUtf8(secrets.read(u"token"_s)); }
+
+    Ref<Diary> diary = make<Diary>();
+};
+
+constexpr Literal INTO_THE_GAME = u"loggedIn homeScreenEntered";
+
+} // namespace
+
+TEST_F(SessionTest, ANameAndAPasswordOpenTheGameAgainAndAgain)
+{
+    open();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    for (const bool bHard : {false, true, false}) {
+        ASSERT_TRUE(logIn());
+        EXPECT_EQ(diary->taken(), INTO_THE_GAME);
+        EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s));
+        shot(u"home"_s);
+        game().logout(bHard);
+        EXPECT_EQ(diary->taken(), u"loggedOut");
+        EXPECT_EQ(game().viewIdentifier(), u"login");
+        EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
+        EXPECT_FALSE(DataStorage::dataAccount());
+        driver->wait(1);
+        EXPECT_EQ(host.requests().last().name, u"processData logout");
+        EXPECT_EQ(host.requests().last().arguments.last()[u"hard"_s].toBool(), bHard);
+    }
+    EXPECT_TRUE(KQSettings::KQ_KNOWN());
+}
+
+TEST_F(SessionTest, ARefusedLoginLeadsBack)
+{
+    open();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    struct Answer : Object {
+        void onLogin(bool bSuccessful, const QString& sCode) { text = bSuccessful ? u"in"_s : u"refused "_s + sCode; }
+        QString text;
+    };
+    const auto answer = make<Answer>();
+    game().login(u"Robin"_s, Hash::calculate(u"wrong"_s), {answer.get(), &Answer::onLogin});
+    ASSERT_TRUE(driver->waitFor([&] { return !answer->text.isEmpty(); }));
+    EXPECT_TRUE(answer->text.startsWith(u"refused")) << qPrintable(answer->text);
+    EXPECT_FALSE(game().bIsLoggedIn());
+    ASSERT_TRUE(logIn());
+    EXPECT_EQ(diary->taken(), INTO_THE_GAME);
+}
+
+TEST_F(SessionTest, ASavedLoginOpensTheGameAtTheNextStart)
+{
+    secrets.write(u"token"_s, "robins-saved-login");
+    open();
+    ASSERT_TRUE(isIn());
+    game().logout();
+    // Not at once, else nobody else could log in.
+    EXPECT_EQ(game().viewIdentifier(), u"login");
+    EXPECT_EQ(saved(), u"robins-saved-login");
+    restart();
+    ASSERT_TRUE(isIn());
+    game().logout(true);
+    EXPECT_EQ(saved(), u"");
+    restart();
+    EXPECT_TRUE(arrivesAt(u"login"_s));
+}
+
+TEST_F(SessionTest, ASavedLoginThatIsRefusedLeadsToTheLoginView)
+{
+    secrets.write(u"token"_s, "long forgotten");
+    open();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    EXPECT_TRUE(Config::TOKEN().isEmpty());
+    ASSERT_TRUE(logIn());
+}
+
+TEST_F(SessionTest, ThePhonesOwnLoginOpensTheGameOnce)
+{
+    host.rows().write(u"v_config_info"_s, Value::record({{u"sso"_s, true}}));
+    open();
+    ASSERT_TRUE(isIn());
+    game().logout();
+    EXPECT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+}
+
+TEST_F(SessionTest, SettingsBeginAsUsualInThePlayersCountry)
+{
+    open();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    EXPECT_EQ(Settings::CURRENCY_ISO(), u"EUR");
+    EXPECT_EQ(Settings::DECIMAL_SEPARATOR(), u".");
+    EXPECT_EQ(Settings::CCODE(), u"en_US");
+}

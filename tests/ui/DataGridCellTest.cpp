@@ -1,0 +1,234 @@
+#include "controls/GUI_KQ_ValueBar.h"
+#include "controls/datagrid/GUIDataGridCell_GUICard.h"
+#include "controls/datagrid/GUIDataGridCell_ValueBar.h"
+#include "core/ComponentFactory.h"
+#include "core/events/CellClickEvent.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_IconTextMultiple.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataCard.h"
+#include "runtime/base/Error.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr Literal Icon = u"icons/feet.swf";
+
+Value record(std::initializer_list<Value::Member> members) { return Value::record(members); }
+
+class DataGridCellTest : public testing::Test {
+protected:
+    DataGridCellTest() { GLocale::setLangString(u"label_keeper"_s, u"Keeper ##name##"_s); }
+
+    // As a grid makes it.
+    template <class Cell>
+    Ref<Cell> make(double nHeight = 30)
+    {
+        const Ref<Cell> cell = ::make<Cell>(gallery.root);
+        cell->setSize(200, nHeight);
+        cell->setAlign(GUI_Enum_Alignment::LEFT);
+        return cell;
+    }
+
+    Gallery gallery;
+};
+
+struct Owner : Object {
+    void onClick() { ++nClicks; }
+    int nClicks = 0;
+};
+
+} // namespace
+
+TEST_F(DataGridCellTest, ShowsTexts)
+{
+    const auto text = make<GUIDataGridCell_Text>();
+    const auto check = [&](const Value& value, const QString& sShown, const Value& oSort) {
+        text->setValue(value);
+        EXPECT_EQ(text->txt()->sText(), sShown);
+        EXPECT_TRUE(deeplyEqual(text->oSort(), oSort)) << qPrintable(text->oSort().dump());
+    };
+    check({}, {}, u""_s);
+    check(1234.5, u"1234.5"_s, u"1234.5"_s);
+    check(record({{u"sLocaId"_s, u"label_keeper"_s},
+                  {u"sText"_s, u"other"_s},
+                  {u"oReplace"_s, record({{u"name"_s, u"Ann"_s}})},
+                  {u"nColor"_s, 0xFF0000}}),
+          u"Keeper Ann"_s, u"Keeper Ann"_s);
+    check(record({{u"sText"_s, u"third"_s}, {u"sort"_s, 3}, {u"nMargin"_s, 20}}), u"third"_s, 3);
+    check(true, u"third"_s, 3);
+    check(u"plain"_s, u"plain"_s, u"plain"_s);
+    EXPECT_EQ(text->txt()->styleGUIText()->nColor, 0xFF0000u) << "stays for later values";
+    EXPECT_EQ(text->txt()->width(), 160);
+}
+
+TEST_F(DataGridCellTest, SortsNumbersByWhatTheyAre)
+{
+    const auto number = make<GUIDataGridCell_Number>();
+    number->setValue(u"12"_s);
+    EXPECT_EQ(number->oSort().toNumber(), 12);
+    EXPECT_TRUE(number->oSort().isNumber());
+
+    const auto money = make<GUIDataGridCell_CurrencyBold>();
+    money->setValue(record({{u"nAmount"_s, 2500}, {u"sort"_s, 1}}));
+    const QString sShown = money->txt()->sText();
+    EXPECT_TRUE(sShown.contains(u"500"));
+    EXPECT_EQ(money->oSort().toNumber(), 2500);
+    money->setValue(record({{u"nColor"_s, 0xFF0000}}));
+    EXPECT_EQ(money->txt()->sText(), sShown);
+    EXPECT_EQ(money->txt()->styleGUIText()->nColor, 0xFF0000u);
+
+    const auto two = make<GUIDataGridCell_TextDoubleLine>();
+    two->setValue(record({{u"sText"_s, u"a"_s}, {u"sText2"_s, u"b"_s}, {u"sort"_s, u"c"_s}}));
+    EXPECT_EQ(two->oSort().toText(), u"b");
+
+    const auto circle = make<GUIDataGridCell_ValueCircle>();
+    circle->setValue(50);
+    circle->setValue(nullptr);
+    EXPECT_EQ(circle->oSort().toNumber(), -1);
+    EXPECT_THROW(circle->setValue(101), Error);
+}
+
+TEST_F(DataGridCellTest, PutsIconsBesideTexts)
+{
+    const auto cell = make<GUIDataGridCell_IconText>();
+    const auto owner = ::make<Owner>();
+    cell->addEventListener(CellClickEvent::EVENT, {owner.get(), &Owner::onClick});
+    struct Case {
+        const char* name;
+        Value value;
+        // From left to right; 0 for what is not seen.
+        double xIcon, wIcon, xText, wText;
+        QString sSort;
+    };
+    const Value::Member text = {u"sText"_s, u"Keeper"_s}, icon = {u"sUrl"_s, Icon};
+    const Case cases[] = {
+        {"both", record({text, icon}), 6, 18, 28, 166, u"Keeper"_s},
+        {"right", record({text, icon, {u"sAlign"_s, u"right"_s}}), 176, 18, 6, 166, u"Keeper"_s},
+        {"middle", record({text, icon, {u"sAlign"_s, u"center"_s}}), 80, 18, 102, 92, u"Keeper"_s},
+        {"only text", record({text}), 0, 0, 0, 200, u"Keeper"_s},
+        {"only text, margin", record({text, {u"nMargin"_s, 6}}), 0, 0, 6, 188, u"Keeper"_s},
+        {"only icon", record({icon}), 6, 188, 0, 0, Icon},
+        {"text over icon", record({text, icon, {u"bShowTextAndIcon"_s, false}}), 6, 188, 6, 188, u"Keeper"_s},
+        {"both again", record({text, icon, {u"sAlign"_s, u"left"_s}}), 6, 18, 28, 166, u"Keeper"_s},
+    };
+    for (const Case& one : cases) {
+        SCOPED_TRACE(one.name);
+        cell->setValue(one.value);
+        const auto placeOf = [](const GUIElement* part) {
+            return part->bIsVisible() ? QPointF(part->x(), part->width()) : QPointF();
+        };
+        EXPECT_EQ(placeOf(cell->imgIcon()), QPointF(one.xIcon, one.wIcon));
+        EXPECT_EQ(placeOf(cell->txt()), QPointF(one.xText, one.wText));
+        EXPECT_EQ(cell->oSort().toText(), one.sSort);
+    }
+    gallery.driver.wait(1);
+    gallery.driver.tap(u"Keeper"_s);
+    EXPECT_EQ(owner->nClicks, 0);
+    cell->setValue(record({text, icon, {u"bClickable"_s, true}}));
+    gallery.driver.tap(u"Keeper"_s);
+    EXPECT_EQ(owner->nClicks, 1);
+}
+
+TEST_F(DataGridCellTest, HoldsSeveralTextsAndIcons)
+{
+    const auto cell = make<GUIDataGridCell_IconTextMultiple>();
+    EXPECT_THROW(cell->setValue(record({})), Error);
+    const auto owner = ::make<Owner>();
+    const Listener onClick(owner.get(), &Owner::onClick);
+    cell->setValue(
+        record({{u"oConfig"_s, record({{u"nTxt"_s, 2}, {u"nIcon"_s, 2}, {u"sAlignByType"_s, u"vertParallel"_s}})},
+                {u"oValues"_s, record({{u"aText"_s, Value::list({u"first"_s, u""_s})},
+                                       {u"aUrl"_s, Value::list({u""_s, Icon})},
+                                       {u"aClickFunc"_s, Value::list({{}, onClick})}})}}));
+    gallery.driver.wait(1);
+    EXPECT_TRUE(gallery.driver.sees(u"first"_s));
+    gallery.driver.tap(cell->localToGlobal({100, 22.5}));
+    EXPECT_EQ(owner->nClicks, 1);
+    EXPECT_THROW(cell->setValue(record({{u"bForceInit"_s, true},
+                                        {u"oConfig"_s, record({{u"nTxt"_s, 2}, {u"sAlignByType"_s, u"centMid"_s}})}})),
+                 Error);
+}
+
+TEST(GameValueBarTest, IsColouredByItsBand)
+{
+    Gallery gallery;
+    const auto bar = make<GUI_KQ_ValueBar>(gallery.root);
+    bar->styleGUIValueBar()->bShowPercentLabel = true;
+    bar->move(100, 100);
+    bar->setSize();
+    const auto colorOf = [&](double nValue) {
+        bar->setValue(nValue);
+        return bar->styleGUIValueBar()->colorGradDesrValue.aColor.front();
+    };
+    for (const double nValue : {-5.0, 0.0, 40.0, std::nan("")})
+        EXPECT_EQ(colorOf(nValue), ValueBands::RED_LIGHT) << nValue;
+    EXPECT_TRUE(bar->bIsUnderRatioLimit());
+    EXPECT_EQ(colorOf(40.1), ValueBands::YELLOW_LIGHT);
+    EXPECT_EQ(colorOf(75), ValueBands::YELLOW_LIGHT);
+    EXPECT_FALSE(bar->bIsUnderRatioLimit());
+    EXPECT_EQ(colorOf(130), ValueBands::GREEN_LIGHT);
+    EXPECT_EQ(bar->percentLabel()->sText(), u"100%");
+    bar->styleGUI_KQ_ValueBar()->bAdjustColorByValue = false;
+    EXPECT_EQ(colorOf(10), 0x628A30u);
+    bar->styleGUI_KQ_ValueBar()->bBuildToolip = true;
+    bar->setValue(73.25);
+    EXPECT_TRUE(gallery.driver.sees(Conversion::numberDec(73.25, 1) + u" %"_s)) << "at once";
+}
+
+TEST(DataGridCellGallery, Cells)
+{
+    Gallery gallery(0xFFFFFF);
+    ComponentFactory::init({.valueBar = classOf<GUI_KQ_ValueBar>()});
+    const auto grid = make<GUIDataGrid>(gallery.place(u"cells: icons, images, bars and circles"_s, 900, 200));
+    grid->styleGUIDataGrid()->nCellHeight = 28;
+    grid->styleGUIDataGrid()->bHasAdditionalCellSeperatorLines = true;
+    grid->styleGUIDataGrid()->bHeaderShown = false;
+    grid->setSize(900, 200);
+    grid->addColumn(u"icon"_s, 0.15, classOf<GUIDataGridCell_IconText>());
+    grid->addColumn(u"bold"_s, 0.15, classOf<GUIDataGridCell_IconTextBold>(), {.sAlign = u"right"_s});
+    grid->addColumn(u"image"_s, 0.1, classOf<GUIDataGridCell_Image>(), {.nMargin = 4});
+    grid->addColumn(u"bar"_s, 0.15, classOf<GUIDataGridCell_ValueBar>());
+    grid->addColumn(u"trend"_s, 0.15, classOf<GUIDataGridCell_TendencyBar>());
+    grid->addColumn(u"circle"_s, 0.15, classOf<GUIDataGridCell_ValueCircle>());
+    grid->addColumn(u"arrow"_s, 0.15, classOf<GUIDataGridCell_TendencyCircle>());
+    for (const int nTendency : {-1, 0, 1}) {
+        const int nValue = 50 + 45 * nTendency;
+        const Value trend = record({{u"nValue"_s, nValue}, {u"nTendency"_s, nTendency}});
+        Value icon = record({{u"sText"_s, u"Feet"_s}, {u"sUrl"_s, Icon}});
+        if (nTendency > 0)
+            icon.set(u"nColor"_s, 0xA90524);
+        grid->addRow(record({{u"icon"_s, icon},
+                             {u"bold"_s, icon},
+                             {u"image"_s, u"flags/de.swf"_s},
+                             {u"bar"_s, nValue},
+                             {u"trend"_s, trend},
+                             {u"circle"_s, nValue},
+                             {u"arrow"_s, trend}}));
+    }
+    grid->addRow(record({{u"icon"_s, record({{u"sText"_s, u"No icon"_s}})}, {u"bold"_s, record({{u"sUrl"_s, Icon}})}}));
+    const auto cards = make<GUIDataGrid>(gallery.place(u"cards"_s, 300, 100));
+    cards->styleGUIDataGrid()->nCellHeight = 43;
+    cards->styleGUIDataGrid()->bHeaderShown = false;
+    cards->setSize(300, 100);
+    cards->addColumn(u"card"_s, 1, classOf<GUIDataGridCell_GUICard>());
+    for (const QString& sRarity : {u"rare"_s, u"special"_s}) {
+        const auto card = make<Data_card>();
+        card->rarity = sRarity;
+        cards->addRow(record({{u"card"_s, record({{u"dCardData"_s, card},
+                                                  {u"sText1"_s, u"Training camp"_s},
+                                                  {u"nVerticalMargin1"_s, -3},
+                                                  {u"sText2"_s, sRarity},
+                                                  {u"bText2Bold"_s, true}})}}));
+    }
+    gallery.driver.wait(1);
+    gallery.shot(u"data_grid_cells"_s);
+}

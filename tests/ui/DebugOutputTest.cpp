@@ -1,0 +1,54 @@
+#include "background/GameBackground.h"
+#include "core/Debugging/GUIDebugOutput.h"
+#include "ui/Gallery.h"
+
+#include <QClipboard>
+#include <QGuiApplication>
+
+#include <gtest/gtest.h>
+
+TEST(DebugOutputTest, IsFoundByThoseWhoKnowWhere)
+{
+    constexpr QPointF HotSpot(530, 80);
+    Gallery gallery;
+    make<GameBackground>(gallery.root);
+    GUIDebugOutput::addOutput(u"first"_s);
+    GUIDebugOutput::addOutput(u"Maintenance is over"_s, true);
+    for (int i = 1; i <= 3; ++i)
+        GUIDebugOutput::addOutput(u"PreloadObserver: Progress %1/3"_s.arg(i));
+    EXPECT_FALSE(gallery.driver.sees(u"Copy"_s));
+    gallery.driver.tap(HotSpot);
+    gallery.driver.shot(u"debug output"_s);
+    gallery.driver.tap(u"Copy"_s);
+    const QString sCopy = QGuiApplication::clipboard()->text();
+    EXPECT_TRUE(sCopy.startsWith(u"\n["_s) && sCopy.endsWith(u"]\nPreloadObserver: Progress 3/3"_s))
+        << qPrintable(sCopy);
+    EXPECT_FALSE(sCopy.contains(u"first"_s));
+    gallery.driver.tap(HotSpot);
+    EXPECT_FALSE(gallery.driver.sees(u"Copy"_s));
+
+    GUIDebugOutput::getInstance()->destroy();
+    GUIDebugOutput::addOutput(u"late"_s);
+    gallery.driver.tap(HotSpot);
+    EXPECT_FALSE(gallery.driver.sees(u"Copy"_s));
+}
+
+TEST(BackgroundTest, FillsScreensOfAnyShapeAndIsLighterDuringTheGame)
+{
+    Gallery gallery;
+    // The design stage in the middle of a wide screen.
+    gallery.root->scaleX(0.5);
+    gallery.root->scaleY(0.5);
+    gallery.root->x(256);
+    const auto background = make<GameBackground>(gallery.root);
+    const auto lightness = [&](double x, double y) { return qGray(gallery.pixel(background, x, y)); };
+    const int nBand = lightness(10, 700), nEdge = lightness(10, 760);
+    EXPECT_NE(gallery.pixel(background, -330, 1000), gallery.pixel(background, -360, 1000));
+
+    background->setOverlay(true);
+    EXPECT_GT(lightness(10, 700), nBand);
+    EXPECT_EQ(lightness(10, 760), nEdge);
+    gallery.driver.shot(u"background"_s);
+    background->setOverlay(false);
+    EXPECT_EQ(lightness(10, 700), nBand);
+}

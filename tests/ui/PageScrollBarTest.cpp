@@ -1,0 +1,93 @@
+#include "controls/GUI_KQ_PageScrollBar.h"
+#include "core/StyleFactory.h"
+#include "core/events/ElementEvent.h"
+#include "runtime/input/Pointer.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Owner : Object {
+    void onChange(const ElementEvent& event)
+    {
+        heard << QString::number(as<GUIPageScrollBar>(event.element())->nCurrentPos());
+    }
+    QString taken() { return std::exchange(heard, {}).join(u' '); }
+    QStringList heard;
+};
+
+// Three pages, each 80 wide, between arrows of 30.
+class PageScrollBarTest : public testing::Test {
+protected:
+    PageScrollBarTest()
+    {
+        StyleFactory::init({.pageScrollBar = &GUIPageScrollBar::createStyle});
+        bar = make<GUIPageScrollBar>(gallery.root);
+        bar->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
+        bar->move(100, 100);
+    }
+    QPointF place(double x) { return {100 + x, 110}; }
+    QString tapped(double x)
+    {
+        gallery.driver.tap(place(x));
+        gallery.driver.wait(0.3);
+        return owner->taken();
+    }
+
+    Gallery gallery;
+    Ref<GUIPageScrollBar> bar;
+    Ref<Owner> owner = make<Owner>();
+};
+
+} // namespace
+
+TEST_F(PageScrollBarTest, TurnsPages)
+{
+    bar->setSize(304);
+    EXPECT_EQ(owner->taken(), u"0");
+    EXPECT_EQ(tapped(290), u"1");
+    EXPECT_EQ(bar->sLastDir(), u"right");
+    EXPECT_EQ(tapped(260), u"2");
+    EXPECT_EQ(bar->sLastDir(), u"");
+    EXPECT_EQ(tapped(290), u"0") << "all round";
+    EXPECT_EQ(tapped(10), u"2");
+    bar->styleGUIPageScrollBar()->bCycle = false;
+    EXPECT_EQ(tapped(290), QString());
+    bar->styleGUIPageScrollBar()->bExactJump = false;
+    EXPECT_EQ(tapped(40), u"1");
+}
+
+TEST_F(PageScrollBarTest, FollowsItsThumb)
+{
+    bar->setSize(304);
+    owner->taken();
+    Pointer::getInstance()->press(place(70));
+    Pointer::getInstance()->move(place(105));
+    EXPECT_EQ(owner->taken(), QString());
+    Pointer::getInstance()->move(place(130));
+    EXPECT_EQ(owner->taken(), u"1");
+    EXPECT_EQ(bar->nExactPos(), 0.75);
+    Pointer::getInstance()->move(place(400));
+    Pointer::getInstance()->release(place(400));
+    EXPECT_EQ(owner->taken(), u"2");
+    EXPECT_EQ(tapped(260), QString()) << "the thumb itself";
+}
+
+TEST(PageScrollBarGallery, PageScrollBars)
+{
+    Gallery gallery;
+    const auto add = [&](const QString& caption, int nPage, const auto& make) {
+        const Ref<GUIPageScrollBar> bar = make(gallery.place(caption, 400, 20));
+        bar->styleGUIPageScrollBar()->nIndexSettingsTab = 2;
+        bar->setSize(400);
+        bar->setPosition(nPage);
+    };
+    StyleFactory::init({.pageScrollBar = &GUIPageScrollBar::createStyle});
+    add(u"the framework's"_s, 1, [](KQSprite* parent) { return make<GUIPageScrollBar>(parent); });
+    StyleFactory::init({.pageScrollBar = &GUI_KQ_PageScrollBar::createStyle});
+    add(u"the game's, with settings"_s, 0, [](KQSprite* parent) { return make<GUI_KQ_PageScrollBar>(parent); });
+    add(u"on the settings page"_s, 2, [](KQSprite* parent) { return make<GUI_KQ_PageScrollBar>(parent); });
+    gallery.driver.wait(0.5);
+    gallery.shot(u"page_scroll_bars"_s);
+}
