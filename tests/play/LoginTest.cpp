@@ -10,14 +10,6 @@ struct LoginTest : Play, testing::WithParamInterface<QSize> {
     LoginTest() : Play(GetParam()) {}
 
     void picture(const QString& name) { shot(u"login-%1-%2"_s.arg(name).arg(GetParam().width())); }
-    // Into the field below this label. On a phone the player types in a window of its own, which the return key closes.
-    void enter(const QString& label, const QString& text)
-    {
-        constexpr double BelowLabel = 25;
-        const double scale = GameController::spViews()->parent()->scaleY();
-        driver->tap(driver->placeOf(label) + QPointF(0, BelowLabel * scale));
-        driver->type(text + u'\n');
-    }
 };
 
 } // namespace
