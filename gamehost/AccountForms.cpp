@@ -35,6 +35,19 @@ void AccountForms::checkIsFree(const Call& call, Answer& answer) const
         answer.add(u"result"_s, Value::record({{u"value"_s, field}}));
 }
 
+void AccountForms::checkIdentity(const Call& call, Answer& answer) const
+{
+    const auto isKnown = [&, name = call.parameters[u"aliasEmail"_s]](const QString& column) {
+        return !_rows.matching(u"account"_s, Value::record({{column, name}})).isEmpty();
+    };
+    // What game/captcha.svg shows.
+    constexpr Literal code = u"K7X4";
+    if (!isKnown(u"alias"_s) && !isKnown(u"email_curr"_s))
+        answer.refuse(u"text_reset_error_1"_s, u"getAccount"_s);
+    else if (call.parameters[u"edCaptcha"_s].toText().toUpper() != code)
+        answer.refuse(u"text_reset_error_3"_s, u"evaluateCode"_s);
+}
+
 void AccountForms::ratePassword(const Call& call, Answer& answer) const
 {
     constexpr int Long = 10;
@@ -99,14 +112,4 @@ void AccountForms::rename(const Call& call, Answer& answer)
 void AccountForms::redoDeletion(const Call& call, Answer& answer)
 {
     changeAccount(call, Value::record({{u"status"_s, u"active"}}), answer);
-}
-
-void AccountForms::resetPassword(const Call& call, Answer& answer) const
-{
-    const Value name = call.parameters[u"aliasEmail"_s];
-    if (_rows.matching(u"account"_s, Value::record({{u"alias"_s, name}})).isEmpty() &&
-        _rows.matching(u"account"_s, Value::record({{u"email_curr"_s, name}})).isEmpty())
-        answer.refuse(u"text_reset_error_1"_s, u"getAccount"_s);
-    else if (!looselyEqual(call.parameters[u"edCaptcha"_s], _rows.row(u"captcha"_s)[u"code"_s]))
-        answer.refuse(u"text_reset_error_3"_s, u"evaluateCode"_s);
 }

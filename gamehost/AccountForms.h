@@ -14,6 +14,8 @@ public:
 
     // Whether nobody else has a manager's name, a club's name or an address.
     void checkIsFree(const Call& call, Answer& answer) const;
+    // Whether somebody who has forgotten his password has named an account and read the code in the picture.
+    void checkIdentity(const Call& call, Answer& answer) const;
     // How strong a password is: from 0 to 3.
     void ratePassword(const Call& call, Answer& answer) const;
 
@@ -21,7 +23,6 @@ public:
     void registerTempAccount(const Call& call, Answer& answer);
     void rename(const Call& call, Answer& answer);
     void redoDeletion(const Call& call, Answer& answer);
-    void resetPassword(const Call& call, Answer& answer) const;
 
 private:
     // Otherwise the answer says that it is taken.

@@ -111,10 +111,10 @@ void GameController::goToStartView(bool bCheckTokenLogin)
 
 void GameController::onTokenLogin(bool bSuccessful)
 {
-    if (bSuccessful) {
-        DataStorage::dataConfigInfo()->sso = false;
+    // Once a run. Else the phone's own login, refused, would stand before every other.
+    DataStorage::dataConfigInfo()->sso = false;
+    if (bSuccessful)
         return handleAccountStatus(DataStorage::dataAccount()->status);
-    }
     // With a token the login window would wait for it. The saved one stays for the next start.
     Config::TOKEN({});
     showLoginView();

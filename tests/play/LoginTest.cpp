@@ -56,14 +56,28 @@ TEST_P(LoginTest, AKnownPlayerLogsIn)
     EXPECT_FALSE(driver->sees(u"NEW CLUB"_s));
 }
 
-TEST_P(LoginTest, LinksLeadToOtherWindowsAndBack)
+TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
 {
     start();
     driver->tap(u"LOG IN"_s);
     driver->tap(u"Forgot your password?"_s);
-    driver->find(u"Code in the picture"_s);
-    EXPECT_FALSE(driver->sees(u"No account yet?"_s));
-    picture(u"forgotten"_s);
+    // He can type at once.
+    driver->find(u"MANAGER NAME"_s);
+    picture(u"forgotten-typing"_s);
+    driver->type(u"Robi\nk7\n"_s);
+    driver->find(u"We know no manager of this name or address."_s);
+    picture(u"forgotten-name"_s);
+    enter(u"Manager name"_s, u"n"_s);
+    EXPECT_FALSE(driver->sees(u"We know no manager of this name or address."_s));
+    // The return key has led on to the code.
+    driver->type(u"\n"_s);
+    driver->find(u"That is not the code in the picture."_s);
+    picture(u"forgotten-code"_s);
+    enter(u"Code in the picture"_s, u"x4"_s);
+    driver->find(u"We have sent you an e-mail."_s);
+    picture(u"forgotten-done"_s);
+    driver->tap(u"LOG IN"_s);
+    driver->find(u"No account yet?"_s);
 }
 
 TEST_P(LoginTest, NobodyStartsAClubWhileRegistrationIsClosed)

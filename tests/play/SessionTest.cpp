@@ -105,6 +105,18 @@ TEST_F(SessionTest, ThePhonesOwnLoginOpensTheGameOnce)
     ASSERT_TRUE(logIn());
 }
 
+TEST_F(SessionTest, ThePhonesOwnLoginLeavesWayForOthers)
+{
+    host.rows().write(u"v_config_info"_s, Value::record({{u"sso"_s, true}}));
+    host.fail(GameHost::Fault::Refusal, u"getData main"_s);
+    open();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    host.fail(GameHost::Fault::None, u"getData main"_s);
+    driver->tap(u"No account yet?"_s);
+    ASSERT_TRUE(isIn());
+    EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
+}
+
 TEST_F(SessionTest, SettingsBeginAsUsualInThePlayersCountry)
 {
     open();
