@@ -2,6 +2,7 @@
 
 #include "container/GUIInfoContainer.h"
 #include "controller/GameController.h"
+#include "controller/KQAccountStatusHandler.h"
 #include "controls/GUI_KQ_Button.h"
 #include "core/Config.h"
 #include "core/events/ElementKeyEvent.h"
@@ -16,7 +17,6 @@
 #include "datas/DataConfig.h"
 #include "elements/pushButton/GUIPushButton.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
-#include "pending/KQAccountStatusHandler.h"
 #include "runtime/window/Device.h"
 #include "storage/DataStorage.h"
 #include "views/login/FormError.h"
