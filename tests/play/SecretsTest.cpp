@@ -1,3 +1,4 @@
+#include "elements/registration/GUIWindowRegistration.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
 #include "play/Play.h"
 
@@ -14,20 +15,24 @@ struct SecretsTest : Play {
     }
     ~SecretsTest() override { qInstallMessageHandler(before); }
 
-    void expectHidden(const QString& password)
+    QByteArray files() const
     {
-        QByteArray files;
+        QByteArray all;
         QDirIterator found(folder.path(), QDir::Files | QDir::Hidden, QDirIterator::Subdirectories);
         while (found.hasNext()) {
             QFile file(found.next());
-            ASSERT_TRUE(file.open(QIODevice::ReadOnly));
-            files += file.readAll();
+            EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+            all += file.readAll();
         }
-        EXPECT_FALSE(files.isEmpty());
+        EXPECT_FALSE(all.isEmpty());
+        return all;
+    }
+    void expectHidden(const QString& password)
+    {
         // The gateway takes the digest for the password.
         for (const QString& secret : {password, Hash::calculate(password)}) {
             EXPECT_FALSE(host.received().contains(secret.toUtf8())) << qPrintable(secret);
-            EXPECT_FALSE(files.contains(secret.toUtf8())) << qPrintable(secret);
+            EXPECT_FALSE(files().contains(secret.toUtf8())) << qPrintable(secret);
             EXPECT_FALSE(log.contains(secret)) << qPrintable(log);
             EXPECT_FALSE(driver->sees(secret)) << qPrintable(secret);
         }
@@ -69,6 +74,33 @@ TEST_F(SecretsTest, ALoginGivesNothingAway)
     driver->wait(3);
     EXPECT_EQ(host.count(u"processData log"_s), 1);
     expectHidden(u"kickoff"_s);
+}
+
+TEST_F(SecretsTest, ARegistrationTellsTheGatewayTheDigestOnly)
+{
+    start();
+    driver->tap(u"NEW CLUB"_s);
+    ASSERT_TRUE(isIn());
+    make<GUIWindowRegistration>(true);
+    enter(u"Manager name"_s, u"Kimberley"_s);
+    enter(u"Password"_s, u"Overhead-kick-7"_s);
+    driver->wait(3);
+    expectHidden(u"Overhead-kick-7"_s);
+
+    host.fail(GameHost::Fault::Refusal, u"processData accountSetup"_s);
+    driver->tap(u"REGISTER"_s);
+    driver->wait(3);
+    ASSERT_EQ(host.count(u"processData accountSetup"_s), 1);
+    EXPECT_FALSE(host.received().contains("Overhead-kick-7"));
+    const QString digest = Hash::calculate(u"Overhead-kick-7"_s);
+    EXPECT_EQ(host.received().count(digest.toUtf8()), 1);
+    EXPECT_FALSE(log.contains(digest)) << qPrintable(log);
+    EXPECT_FALSE(files().contains(digest.toUtf8()));
+    // Another one may do.
+    enter(u"Password"_s, u"!"_s);
+    driver->tap(u"REGISTER"_s);
+    driver->wait(3);
+    EXPECT_EQ(host.count(u"processData accountSetup"_s), 2);
 }
 
 TEST_F(SecretsTest, APasswordIsRatedWithoutBeingTold)

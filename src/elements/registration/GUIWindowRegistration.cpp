@@ -160,6 +160,7 @@ void GUIWindowRegistration::buildAccountContent()
     _inputPassword->setSize(FieldWidth);
     _inputPassword->initData({.sIcon = u"icons/registration_passwort"_s,
                               .sLabel = account.v_pwd_set ? GLocale::getLang(sPassword) : mandatory(sPassword)});
+    _inputPassword->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onPasswordChanged});
 
     _inputEmail = makeField<GUIUserInputField>(_contAccount, WithEye, 1);
     _inputEmail->setSize(FieldWidth);
@@ -252,6 +253,9 @@ bool GUIWindowRegistration::preCheckClubName() const
     _inputClubName->showError(GLocale::getLang(u"text_illegal_char"_s));
     return false;
 }
+
+// The gateway judges it only with the whole form. Where it was refused, no other check would give the button back.
+void GUIWindowRegistration::onPasswordChanged() { _btnRegistration->enable(); }
 
 void GUIWindowRegistration::onEmailChanged()
 {

@@ -72,6 +72,7 @@ private:
 
     void onManagerNameChanged();
     void onClubNameChanged();
+    void onPasswordChanged();
     void onEmailChanged();
     void check(const QString& sOperation, const QString& sParameter, const QString& sText);
     void onDataCheckPassed(const Ref<DataVect>& records);
