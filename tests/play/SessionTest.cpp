@@ -117,6 +117,22 @@ TEST_F(SessionTest, ThePhonesOwnLoginLeavesWayForOthers)
     EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
 }
 
+TEST_F(SessionTest, ADeveloperIsLoggedInOnceAndNotRemembered)
+{
+    qputenv("KQ_USER", "Robin");
+    qputenv("KQ_PASSWORD", "kickoff");
+    open();
+    EXPECT_TRUE(isIn());
+    game().logout(true);
+    driver->find(u"Password"_s);
+    driver->wait(3);
+    EXPECT_EQ(game().viewIdentifier(), u"login");
+    EXPECT_EQ(Settings::USER_NAME(), u"");
+    EXPECT_EQ(Settings::PASSWORD(), u"");
+    qunsetenv("KQ_USER");
+    qunsetenv("KQ_PASSWORD");
+}
+
 TEST_F(SessionTest, SettingsBeginAsUsualInThePlayersCountry)
 {
     open();
