@@ -68,12 +68,34 @@ void AccountForms::changeAccount(const Call& call, Value columns, Answer& answer
     answer.notify(u"account"_s, _rows.write(u"account"_s, columns));
 }
 
+void AccountForms::secure(const Call& call, Value account)
+{
+    if (const Value email = call.parameters[u"email"_s]; email.toBool()) {
+        account.set(u"email_tmp"_s, email);
+        account.set(u"v_email_set"_s, true);
+    }
+    if (const Value password = call.parameters[u"password"_s]; password.toBool()) {
+        account.set(u"v_pwd_set"_s, true);
+        const Value ofAccount = Value::record({{u"account_id"_s, call.account[u"account_id"_s]}});
+        for (Value login : _rows.matching(u"login"_s, ofAccount))
+            login.set(u"password_digest"_s, password);
+    }
+}
+
+void AccountForms::registerEmail(const Call& call, Answer& answer)
+{
+    if (!isFree(u"email"_s, call.parameters[u"email"_s], call, answer))
+        return;
+    const Value account = Value::record({{u"nl_subscribed"_s, call.parameters[u"newsletter"_s]}});
+    secure(call, account);
+    changeAccount(call, account, answer);
+}
+
 void AccountForms::registerTempAccount(const Call& call, Answer& answer)
 {
     const Value alias = call.parameters[u"managerName"_s];
     const Value clubName = call.parameters[u"clubName"_s];
     const Value email = call.parameters[u"email"_s];
-    const Value password = call.parameters[u"password"_s];
     if (!isFree(u"managername"_s, alias, call, answer) || !isFree(u"clubname"_s, clubName, call, answer) ||
         (email.toBool() && !isFree(u"email"_s, email, call, answer)))
         return;
@@ -83,16 +105,7 @@ void AccountForms::registerTempAccount(const Call& call, Answer& answer)
                                    {u"nl_subscribed"_s, call.parameters[u"newsletter"_s]},
                                    {u"status"_s, u"active"},
                                    {u"v_is_default_alias"_s, false}});
-    if (email.toBool()) {
-        account.set(u"email_tmp"_s, email);
-        account.set(u"v_email_set"_s, true);
-    }
-    if (password.toBool()) {
-        account.set(u"v_pwd_set"_s, true);
-        const Value ofAccount = Value::record({{u"account_id"_s, call.account[u"account_id"_s]}});
-        for (Value login : _rows.matching(u"login"_s, ofAccount))
-            login.set(u"password_digest"_s, password);
-    }
+    secure(call, account);
     changeAccount(call, account, answer);
     if (clubName.toBool()) {
         Value club = _rows.row(u"club.own"_s);

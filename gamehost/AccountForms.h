@@ -21,10 +21,13 @@ public:
 
     // A temporary account becomes a manager's own.
     void registerTempAccount(const Call& call, Answer& answer);
+    void registerEmail(const Call& call, Answer& answer);
     void rename(const Call& call, Answer& answer);
     void redoDeletion(const Call& call, Answer& answer);
 
 private:
+    // Writes the address and the password of the call, where it brings them, into the account's columns.
+    void secure(const Call& call, Value account);
     // Otherwise the answer says that it is taken.
     bool isFree(const QString& field, const Value& text, const Call& call, Answer& answer) const;
     void changeAccount(const Call& call, Value columns, Answer& answer);

@@ -52,6 +52,8 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
     on(u"processData checkPassword"_s, [this](const Call& call, Answer& answer) { _forms.ratePassword(call, answer); });
     on(u"processData accountSetup registerTempAccount"_s,
        [this](const Call& call, Answer& answer) { _forms.registerTempAccount(call, answer); });
+    on(u"processData accountSetup registerEmail"_s,
+       [this](const Call& call, Answer& answer) { _forms.registerEmail(call, answer); });
     on(u"setElement account rename"_s, [this](const Call& call, Answer& answer) { _forms.rename(call, answer); });
     on(u"setElement account redoDeletion"_s,
        [this](const Call& call, Answer& answer) { _forms.redoDeletion(call, answer); });

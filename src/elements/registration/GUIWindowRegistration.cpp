@@ -149,25 +149,32 @@ void GUIWindowRegistration::buildAccountContent()
 {
     if (!bIsWide())
         return;
-    constexpr double Width = 320, Height = 266, FieldWidth = 240, WithEye = 280;
+    constexpr double Width = 320, Height = 266, FieldWidth = 240;
     const Data_account& account = *DataStorage::dataAccount();
-    _contAccount = makeColumn(getContainer(), getContainerWidth() - MARGIN - Width, COLUMNS_Y, Width, Height);
+    buildAccountColumn(getContainerWidth() - MARGIN - Width, Width, Height, FieldWidth, !account.v_pwd_set,
+                       account.v_pwd_set && !account.v_email_set);
+    _inputPassword->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onPasswordChanged});
+    _inputEmail->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onEmailChanged});
+}
 
-    const QString sPassword = u"label_password"_s, sEmail = u"label_email"_s;
+void GUIWindowRegistration::buildAccountColumn(double x, double nWidth, double nHeight, double nFieldWidth,
+                                               bool bPasswordNeeded, bool bEmailNeeded)
+{
+    constexpr double WithEye = 280;
+    const auto label = [](const QString& sLocaId, bool bNeeded) {
+        return bNeeded ? mandatory(sLocaId) : GLocale::getLang(sLocaId);
+    };
+    _contAccount = makeColumn(getContainer(), x, COLUMNS_Y, nWidth, nHeight);
     _inputPassword = makeField<GUIUserInputPassword>(_contAccount, WithEye, 0);
     _inputPassword->styleGUIUserInputPassword()->sVisibilityMode = u"button"_s;
-    _inputPassword->styleGUIUserInputPassword()->bEnableSecurityLevel(!account.v_pwd_set);
-    _inputPassword->setSize(FieldWidth);
-    _inputPassword->initData({.sIcon = u"icons/registration_passwort"_s,
-                              .sLabel = account.v_pwd_set ? GLocale::getLang(sPassword) : mandatory(sPassword)});
-    _inputPassword->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onPasswordChanged});
+    _inputPassword->styleGUIUserInputPassword()->bEnableSecurityLevel(!DataStorage::dataAccount()->v_pwd_set);
+    _inputPassword->setSize(nFieldWidth);
+    _inputPassword->initData(
+        {.sIcon = u"icons/registration_passwort"_s, .sLabel = label(u"label_password"_s, bPasswordNeeded)});
 
     _inputEmail = makeField<GUIUserInputField>(_contAccount, WithEye, 1);
-    _inputEmail->setSize(FieldWidth);
-    const bool bEmailNeeded = account.v_pwd_set && !account.v_email_set;
-    _inputEmail->initData(
-        {.sIcon = u"menu/ab_mail"_s, .sLabel = bEmailNeeded ? mandatory(sEmail) : GLocale::getLang(sEmail)});
-    _inputEmail->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onEmailChanged});
+    _inputEmail->setSize(nFieldWidth);
+    _inputEmail->initData({.sIcon = u"menu/ab_mail"_s, .sLabel = label(u"label_email"_s, bEmailNeeded)});
 }
 
 void GUIWindowRegistration::buildFooter()
@@ -194,7 +201,7 @@ void GUIWindowRegistration::buildFooter()
     _btnRegistration->setLocaLabel(u"label_register_caps"_s);
     const double nRight = getContainerWidth() - MARGIN - _btnRegistration->width();
     _btnRegistration->move(
-        _contAccount ? _contAccount->x() + (_contAccount->width() - _btnRegistration->width()) / 2 : nRight,
+        bIsWide() ? _contAccount->x() + (_contAccount->width() - _btnRegistration->width()) / 2 : nRight,
         getContainerHeight() - _btnRegistration->height() - Gap);
     _btnRegistration->addEventListener(ElementMouseEvent::CLICK_EVENT,
                                        {this, &GUIWindowRegistration::onRegistrationButtonClicked});

@@ -41,6 +41,8 @@ protected:
     virtual void buildHeader();
     virtual void buildManagerContent();
     virtual void buildAccountContent();
+    void buildAccountColumn(double x, double nWidth, double nHeight, double nFieldWidth, bool bPasswordNeeded,
+                            bool bEmailNeeded);
     virtual void buildFooter();
     // Shows what the account has already, and locks what can't be changed.
     virtual void disableElements();
