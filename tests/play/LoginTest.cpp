@@ -77,7 +77,10 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     driver->find(u"We have sent you an e-mail."_s);
     picture(u"forgotten-done"_s);
     driver->tap(u"LOG IN"_s);
-    driver->find(u"No account yet?"_s);
+    // Each picture serves once.
+    driver->tap(u"Forgot your password?"_s);
+    driver->find(u"MANAGER NAME"_s);
+    EXPECT_EQ(host.count(u"getInfo passwordForgotten getCaptcha"_s), 2);
 }
 
 TEST_P(LoginTest, NobodyStartsAClubWhileRegistrationIsClosed)

@@ -95,6 +95,7 @@ TEST_F(StartTest, AsksAgainForMissingFiles)
     driver->wait(3);
     EXPECT_EQ(game().viewIdentifier(), u"");
     shot(u"start-without-files"_s);
+    EXPECT_FALSE(driver->sees(u"Failed"_s));
     host.fail(GameHost::Fault::None, u"game/kq_lumo/xml/AssetData.csv"_s);
     driver->tap(u"AGAIN"_s);
     EXPECT_TRUE(arrivesAt(u"login"_s));
