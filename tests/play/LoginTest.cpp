@@ -20,9 +20,13 @@ INSTANTIATE_TEST_SUITE_P(Screens, LoginTest, testing::Values(QSize(1024, 768), Q
 TEST_P(LoginTest, ANewPlayerStartsAClub)
 {
     start();
+    driver->find(u"transfers"_s);
+    picture(u"start"_s);
     driver->find(u"NEW CLUB"_s);
     picture(u"first"_s);
     driver->tap(u"NEW CLUB"_s);
+    driver->find(u"Warming up"_s);
+    picture(u"loading"_s);
     ASSERT_TRUE(isIn());
     EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
     picture(u"home"_s);
