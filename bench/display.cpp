@@ -149,14 +149,14 @@ void countDown(benchmark::State& state, const std::vector<Filter>& filters)
     for (int i = 0; i < 40; ++i) {
         const Ref<Node> panel = panels.stage->childAt(0);
         panel->x(panel->x() * 0.4);
-        panel->y(panel->y() / 2 + 20);
+        panel->y(panel->y() + 20);
         window->addChild(panel);
     }
     window->filters(filters);
     panels.stage->addChild(window);
     panels.repaint();
     Ref<Node> label = as<Sprite>(window->childAt(20))->childAt(0);
-    double y = label->y();
+    const double y = label->y();
     for (auto _ : state) {
         label->y(label->y() == y ? y + 1 : y);
         panels.stage->renderFrame();

@@ -5,7 +5,7 @@
 #include "controller/GameController.h"
 #include "controller/GameLayer.h"
 #include "controller/HotlinkController.h"
-#include "pending/KQAccountStatusHandler.h"
+#include "controller/KQAccountStatusHandler.h"
 #include "controller/MaintenanceMode.h"
 #include "controller/MenuController.h"
 #include "controller/ViewScreenController.h"
@@ -100,7 +100,6 @@ void GameController::goToStartView(bool bCheckTokenLogin)
 {
     if (bInMaintenance())
         return;
-    _background->setOverlay(false);
     const LoginCallback loggedIn(this, &GameController::onTokenLogin);
     if (DataStorage::dataConfigInfo()->sso)
         loginBySso(loggedIn);
@@ -112,10 +111,10 @@ void GameController::goToStartView(bool bCheckTokenLogin)
 
 void GameController::onTokenLogin(bool bSuccessful)
 {
-    if (bSuccessful) {
-        DataStorage::dataConfigInfo()->sso = false;
-        return KQAccountStatusHandler::getInstance()->handleState(DataStorage::dataAccount()->status);
-    }
+    // Once a run. Else the phone's own login, refused, would stand before every other.
+    DataStorage::dataConfigInfo()->sso = false;
+    if (bSuccessful)
+        return handleAccountStatus(DataStorage::dataAccount()->status);
     // With a token the login window would wait for it. The saved one stays for the next start.
     Config::TOKEN({});
     showLoginView();
@@ -244,6 +243,7 @@ void GameController::enterGame()
 
 void GameController::destroyGameLayer()
 {
+    _background->setOverlay(false);
     if (_gameLayer)
         std::exchange(_gameLayer, nullptr)->destroy();
 }
@@ -332,4 +332,9 @@ void GameController::tokenDelete()
 {
     Config::TOKEN({});
     SecretStore::current().remove(TOKEN);
+}
+
+void GameController::handleAccountStatus(const QString& sStatus)
+{
+    KQAccountStatusHandler::getInstance()->handleState(sStatus);
 }

@@ -172,6 +172,7 @@ void Sprite::paint(Painter& painter) const
 }
 
 QRectF Sprite::ownBounds() const { return _graphics ? _graphics->bounds() : QRectF(); }
+QRectF Sprite::ownPaintedBounds() const { return _graphics ? _graphics->paintedBounds() : QRectF(); }
 bool Sprite::ownContains(const QPointF& point) const { return _graphics && _graphics->contains(point); }
 
 QPainterPath Sprite::fillArea() const

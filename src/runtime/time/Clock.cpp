@@ -4,6 +4,7 @@
 
 #include <QDateTime>
 #include <QGuiApplication>
+#include <QTimeZone>
 #include <QTimer>
 
 #include <algorithm>
@@ -103,12 +104,18 @@ void Clock::runTimers()
     arm();
 }
 
-ManualClock::ManualClock(double wallTime) : _wallTime(wallTime), _wakeAt(Never), _timeZone(QTimeZone::utc())
+ManualClock::ManualClock(double wallTime)
+    : _wallTime(wallTime),
+      _wakeAt(Never),
+      _timeZone(std::make_unique<QTimeZone>(QTimeZone::utc()))
 {
     setCurrent(this);
 }
 
 ManualClock::~ManualClock() { setCurrent(nullptr); }
+
+QTimeZone ManualClock::timeZone() const { return *_timeZone; }
+void ManualClock::setTimeZone(const QTimeZone& zone) { *_timeZone = zone; }
 
 void ManualClock::advance(double milliseconds)
 {
