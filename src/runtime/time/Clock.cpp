@@ -24,8 +24,8 @@ public:
         _timer.setTimerType(Qt::PreciseTimer);
         QObject::connect(&_timer, &QTimer::timeout, &_timer, [] { runTimers(); });
         // The system's timers stand still while the phone sleeps, so what is due is looked up anew when it wakes.
-        if (qGuiApp)
-            QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, &_timer, [] { arm(); });
+        if (const auto* application = qobject_cast<QGuiApplication*>(QCoreApplication::instance()))
+            QObject::connect(application, &QGuiApplication::applicationStateChanged, &_timer, [] { arm(); });
     }
 
     double wallTime() const override { return double(QDateTime::currentMSecsSinceEpoch()); }
