@@ -43,7 +43,7 @@ void Application::readParameters(const QStringList& commandLine)
     }
 }
 
-QString Application::environment(const QString& name)
+QString Application::environment([[maybe_unused]] const QString& name)
 {
 #ifdef NDEBUG
     return {};
