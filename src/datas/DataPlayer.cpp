@@ -21,10 +21,11 @@ void Data_v_player_master::fill(const Value& row)
 void Data_v_player::fill(const Value& row)
 {
     Data_v_player_master::fill(row);
-    for (const QString& column : {u"injury"_s, u"matches_played"_s, u"matches_played_season"_s, u"talent_activated"_s,
-                                  u"talent_progress"_s, u"wage"_s})
-        set(column, row[column]);
-    set(u"v_id"_s, row[u"player_id"_s]);
+    injury = row[u"injury"_s].toInt();
+    talent_activated = row[u"talent_activated"_s].toUInt();
+    talent_progress = row[u"talent_progress"_s].toUInt();
+    wage = row[u"wage"_s].toUInt();
+    v_id = row[u"player_id"_s].toUInt();
     // Without weekly statistics no skill has changed.
     weekly_stat_strength = row[u"strength"_s].toNumber();
     weekly_stat_experience = prop_experience;

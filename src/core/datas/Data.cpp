@@ -17,18 +17,38 @@ public:
     static Key key(const QString& db, qint64 id) { return {db.isEmpty() ? u"global"_s : db, id}; }
 };
 
+// What a row calls its id and its database: "player_id" and "player_db".
+struct RowKeys {
+    QString id;
+    QString db;
+
+    static RowKeys of(const QString& type)
+    {
+        static QHash<QString, RowKeys> known;
+        RowKeys& keys = known[type];
+        if (keys.id.isNull())
+            keys = {type + u"_id"_s, type + u"_db"_s};
+        return keys;
+    }
+};
+
 bool isEmptyList(const Value& value) { return value.isList() && value.size() == 0 && value.members().isEmpty(); }
 
 } // namespace
 
 Data::~Data() = default;
 
-void Data::constructed() { _sType = recordClass().type(); }
+void Data::constructed()
+{
+    if (_sType.isNull())
+        _sType = recordClass().type();
+}
 
 Ref<Data> Data::getInstance(const QString& sType, const Value& oData, qint64 nID, const QString& sCcode, bool bCreate)
 {
-    const QString db = sCcode.isEmpty() ? oData[sType + u"_db"_s].toText() : sCcode;
-    const qint64 id = nID ? nID : oData[sType + u"_id"_s].toUInt();
+    const RowKeys keys = RowKeys::of(sType);
+    const QString db = sCcode.isEmpty() ? oData[keys.db].toText() : sCcode;
+    const qint64 id = nID ? nID : oData[keys.id].toUInt();
 
     const Ref<Data> found =
         id ? InternedRecords::get()->byType.value(sType).value(InternedRecords::key(db, id)) : Ref<Data>();
@@ -81,16 +101,16 @@ Ref<Data> Data::setData(const Value& oData)
     QStringList types = {_sType};
     for (const RecordClass* base = recordClass().base(); base; base = base->base())
         types.append(base->type());
-    const auto firstSet = [&](const QString& suffix) {
+    const auto firstSet = [&](QString RowKeys::*key) {
         for (const QString& type : types)
-            if (const Value value = oData[type + suffix]; !type.isEmpty() && value.toBool())
+            if (const Value value = oData[RowKeys::of(type).*key]; !type.isEmpty() && value.toBool())
                 return value;
         return Value();
     };
-    if (const qint64 id = firstSet(u"_id"_s).toUInt())
+    if (const qint64 id = firstSet(&RowKeys::id).toUInt())
         _id = id;
     types.append(u"club"_s);
-    if (const QString db = firstSet(u"_db"_s).toText(); !db.isEmpty())
+    if (const QString db = firstSet(&RowKeys::db).toText(); !db.isEmpty())
         _db = db;
     fill(oData);
     return self;
@@ -100,23 +120,22 @@ void Data::fill(const Value& row)
 {
     const RecordClass& table = recordClass();
     std::size_t place = 0;
-    for (const auto& [key, sent] : row.members()) {
+    for (const auto& [key, value] : row.members()) {
         const Column* column = table.column(key, place++);
-        if (column && column->kind != column::Kind::Merged)
+        if (!column) {
+            set(key, value);
+            continue;
+        }
+        if (column->kind != column::Kind::Merged)
             continue;
         // "data_match" holds a row of the type "match".
-        Value value = sent;
         const QString type = value.isRecord() && key.startsWith(u"data") ? key.mid(5) : QString();
-        if (column && !type.isEmpty() && DataImporter::getInstance()->getClass(type, false))
-            value = getInstance(type, value);
-        if (column)
-            column->write(*this, value);
+        if (!type.isEmpty() && DataImporter::getInstance()->getClass(type, false))
+            column->write(*this, getInstance(type, value));
         else
-            set(key, value);
+            column->write(*this, value);
     }
-    for (const auto& column : table.columns()) {
-        if (column->kind == column::Kind::Merged)
-            continue;
+    for (const Column* column : table.built()) {
         const Value value = column->kind == column::Kind::OfRow ? row : row[column->key];
         if (!value.isNone() || column->absent == Else::Blank)
             column->build(*this, value);
@@ -151,29 +170,23 @@ bool Data::set(const QString& name, const Value& value)
     return true;
 }
 
-void Data::copyColumns(const Data& from, bool deep)
+Ref<Data> Data::copy(bool deep) const
 {
-    _sType = from._sType;
-    _id = from._id;
-    for (const auto& column : recordClass().columns())
-        column->copy(from, *this, deep);
+    const Ref<Data> copy = recordClass().copy(*this);
+    for (const Column* column : recordClass().nested())
+        column->copy(*this, *copy, deep);
+    return copy;
 }
 
 Ref<Data> Data::clone() const
 {
-    const Ref<Data> copy = recordClass().make();
-    copy->copyColumns(*this, true);
+    const Ref<Data> copy = this->copy(true);
+    copy->_db.clear();
+    copy->_oData = Value();
     return copy;
 }
 
-Ref<Data> Data::copyForListener() const
-{
-    const Ref<Data> copy = recordClass().make();
-    copy->copyColumns(*this, false);
-    copy->_db = _db;
-    copy->_oData = _oData;
-    return copy;
-}
+Ref<Data> Data::copyForListener() const { return copy(false); }
 
 QString Data::toString() const
 {

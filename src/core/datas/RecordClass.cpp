@@ -2,10 +2,12 @@
 
 Column::~Column() = default;
 
-RecordClass::RecordClass(const QString& type, const RecordClass* base, Ref<Data> (*make)())
+RecordClass::RecordClass(const QString& type, const RecordClass* base, Ref<Data> (*make)(),
+                         Ref<Data> (*copy)(const Data&))
     : _type(type),
       _base(base),
-      _make(make)
+      _make(make),
+      _copy(copy)
 {
     if (base)
         for (const std::shared_ptr<const Column>& column : base->_columns)
@@ -15,8 +17,15 @@ RecordClass::RecordClass(const QString& type, const RecordClass* base, Ref<Data>
 void RecordClass::add(const std::shared_ptr<const Column>& column)
 {
     // A record may declare a column of its parent anew.
-    std::erase_if(_columns, [&](const auto& other) { return other->name == column->name; });
+    const auto isSame = [&](const auto& other) { return other->name == column->name; };
+    std::erase_if(_built, isSame);
+    std::erase_if(_nested, isSame);
+    std::erase_if(_columns, isSame);
     _columns.push_back(column);
+    if (column->kind != column::Kind::Merged)
+        _built.push_back(column.get());
+    if (column->isNested)
+        _nested.push_back(column.get());
     _byName.insert(column->name, column.get());
 }
 

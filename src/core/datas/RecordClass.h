@@ -11,11 +11,12 @@
 
 class Column {
 public:
-    Column(const Literal& name, const Literal& key, column::Kind kind, Else absent)
+    Column(const Literal& name, const Literal& key, column::Kind kind, Else absent, bool isNested)
         : name(name),
           key(key),
           kind(kind),
-          absent(absent)
+          absent(absent),
+          isNested(isNested)
     {}
     virtual ~Column();
 
@@ -29,12 +30,14 @@ public:
     const Literal key;
     const column::Kind kind;
     const Else absent;
+    // Holds records, lists or objects, which copies of a record don't share.
+    const bool isNested;
 };
 
-// A record class as a value: its type text, how to make one, and its columns, inherited ones first.
+// A record class as a value: its type text, how to make and to copy one, and its columns, inherited ones first.
 class RecordClass {
 public:
-    RecordClass(const QString& type, const RecordClass* base, Ref<Data> (*make)());
+    RecordClass(const QString& type, const RecordClass* base, Ref<Data> (*make)(), Ref<Data> (*copy)(const Data&));
 
     template <class T>
     void add(const column::Declaration<T>& column);
@@ -42,11 +45,16 @@ public:
     const QString& type() const { return _type; }
     const RecordClass* base() const { return _base; }
     Ref<Data> make() const { return _make(); }
+    // A record of this class with the same values, nested ones shared.
+    Ref<Data> copy(const Data& record) const { return _copy(record); }
     const Column* column(const QString& name) const { return _byName.value(name); }
     // The same for the key at that place of a row. Rows of one answer share the texts of their keys, so that only the first of
     // them is looked up.
     const Column* column(const QString& key, std::size_t place) const;
     const std::vector<std::shared_ptr<const Column>>& columns() const { return _columns; }
+    // Those of them that are not merged.
+    const std::vector<const Column*>& built() const { return _built; }
+    const std::vector<const Column*>& nested() const { return _nested; }
     // A record with its initial values, never to be changed.
     const Data& blank() const;
 
@@ -56,7 +64,10 @@ private:
     QString _type;
     const RecordClass* _base;
     Ref<Data> (*_make)();
+    Ref<Data> (*_copy)(const Data&);
     std::vector<std::shared_ptr<const Column>> _columns;
+    std::vector<const Column*> _built;
+    std::vector<const Column*> _nested;
     QHash<QString, const Column*> _byName;
     mutable std::vector<std::pair<QString, const Column*>> _latestKeys;
     mutable Ref<Data> _blank;
@@ -83,10 +94,10 @@ struct Field {
         return true;
     }
     static void build(T& field, const Value& value, Else) { assign(field, value); }
-    static T copy(const T& field, bool)
+    static T copy(const T& field, bool deep)
     {
         if constexpr (std::is_same_v<T, Value>)
-            return field.deepCopy();
+            return deep ? field.deepCopy() : field;
         else
             return field;
     }
@@ -164,7 +175,8 @@ template <class T>
 class TypedColumn : public Column {
 public:
     explicit TypedColumn(const Declaration<T>& declared)
-        : Column(declared.name, declared.key, declared.kind, declared.absent),
+        : Column(declared.name, declared.key, declared.kind, declared.absent,
+                 !std::is_arithmetic_v<T> && !std::is_same_v<T, QString>),
           _member(declared.member)
     {}
 
@@ -195,7 +207,9 @@ RecordClass table()
     const RecordClass* base = nullptr;
     if constexpr (!std::is_same_v<typename Record::Base, Data>)
         base = &Record::Base::record();
-    RecordClass table(Record::DATA_ID, base, [] { return Ref<Data>(make<Record>()); });
+    RecordClass table(
+        Record::DATA_ID, base, [] { return Ref<Data>(make<Record>()); },
+        [](const Data& record) { return Ref<Data>(make<Record>(static_cast<const Record&>(record))); });
     addAll<Record>(table);
     return table;
 }
