@@ -1,6 +1,5 @@
 #include <QApplication>
 #include <QFile>
-#include <QNetworkReply>
 
 #include <gtest/gtest.h>
 
@@ -13,9 +12,5 @@ int main(int argc, char** argv)
     QApplication application(argc, argv);
     if (qEnvironmentVariableIsEmpty("KQ_SHOTS"))
         qputenv("KQ_SHOTS", QFile::encodeName(QApplication::applicationDirPath()) + "/../shots");
-    const int result = RUN_ALL_TESTS();
-    // Qt forgets the requests that are still on their way at the end.
-    for (auto* reply : application.findChildren<QNetworkReply*>())
-        reply->abort();
-    return result;
+    return RUN_ALL_TESTS();
 }
