@@ -1,31 +1,21 @@
 // A squad as the gateway answers it: what its records and the copies for listeners cost beside the reading.
-#include "core/datas/RecordClass.h"
 #include "core/remoteservice/DataParser.h"
 #include "core/remoteservice/ProcessResponse.h"
 #include "datas/DataPlayer.h"
+#include "gamehost/Rows.h"
 #include "runtime/value/Amf3.h"
+
+#include <QCoreApplication>
 
 #include <benchmark/benchmark.h>
 
 namespace {
 
-constexpr int Players = 40;
-
+// Rows as the game's server sends them.
 QByteArray squad()
 {
-    Value rows = Value::list();
-    for (int i = 1; i <= Players; ++i) {
-        Value row = Value::record({{u"player_id"_s, i}});
-        for (const auto& column : Data_player::record().columns()) {
-            const Value initial = column->read(Data_player::record().blank());
-            if (initial.isText() || initial.isNone())
-                row.set(column->key, u"%1 of player %2"_s.arg(column->name.text()).arg(i));
-            else
-                row.set(column->key, i * 37 % 100);
-        }
-        rows.append(row);
-    }
-    return writeAmf3(rows);
+    const QString folder = QCoreApplication::applicationDirPath() + u"/gamehost.files/rows"_s;
+    return writeAmf3(Value::list(Rows(folder, u"http://host/"_s, 1'700'000'000).table(u"player"_s).first(40)));
 }
 
 struct Response : ProcessResponse {
@@ -66,8 +56,8 @@ void parseSquad(benchmark::State& state)
         benchmark::DoNotOptimize(DataParser::parseDataObject(Data_player::DATA_ID, *readAmf3(bytes)));
 }
 
-BENCHMARK(readSquad)->Name("An answer of 40 players (at most 200 %)/read");
-BENCHMARK(parseSquad)->Name("An answer of 40 players (at most 200 %)/read and made into records");
-BENCHMARK(deliverSquad)->Name("An answer of 40 players (at most 200 %)/… and told to three listeners");
+BENCHMARK(readSquad)->Name("An answer of 40 players (at most 200 %)/parsed");
+BENCHMARK(parseSquad)->Name("An answer of 40 players (at most 200 %)/and made into records");
+BENCHMARK(deliverSquad)->Name("An answer of 40 players (at most 200 %)/and copied for three listeners");
 
 } // namespace

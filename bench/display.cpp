@@ -25,9 +25,9 @@ QPointF placeOf(int index)
     return {Gap / 2 + index % Columns * (Width + Gap), Gap / 2 + index / Columns * (Height + Gap)};
 }
 
-void drawPanel(Graphics& graphics, Rgb color)
+void drawPanel(Graphics& graphics, Rgb color, double w = Width, double h = Height)
 {
-    const double w = Width, h = Height, r = Round;
+    const double r = Round;
     graphics.clear();
     graphics.lineStyle(1, 0x666666);
     graphics.beginGradientFill({.colors = {0xFFFFFF, color}, .ratios = {0, 255}, .box = gradientBox(w, h, M_PI_2)});
@@ -145,24 +145,18 @@ void countDown(benchmark::State& state, const std::vector<Filter>& filters)
 {
     Panels panels;
     const auto window = make<Sprite>();
-    drawPanel(window->graphics(), 0xC0D0E0);
-    window->scaleX(10);
-    window->scaleY(10);
-    const auto content = make<Sprite>();
-    content->scaleX(0.1);
-    content->scaleY(0.1);
+    drawPanel(window->graphics(), 0xC0D0E0, 10 * Width, 10 * Height);
     for (int i = 0; i < 40; ++i) {
         const Ref<Node> panel = panels.stage->childAt(0);
-        panel->x(panel->x() / 2);
-        panel->y(panel->y() / 2 + 20);
-        content->addChild(panel);
+        panel->x(panel->x() * 0.4);
+        panel->y(panel->y() + 20);
+        window->addChild(panel);
     }
-    window->addChild(content);
     window->filters(filters);
     panels.stage->addChild(window);
     panels.repaint();
-    Ref<Node> label = as<Sprite>(content->childAt(20))->childAt(0);
-    double y = label->y();
+    Ref<Node> label = as<Sprite>(window->childAt(20))->childAt(0);
+    const double y = label->y();
     for (auto _ : state) {
         label->y(label->y() == y ? y + 1 : y);
         panels.stage->renderFrame();

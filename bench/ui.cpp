@@ -1,7 +1,8 @@
-#include "core/GameStyle.h"
-#include "core/ui/container/GUIContainer.h"
+#include "controls/GameLook.h"
+#include "core/ComponentFactory.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/text/GUIText.h"
+#include "core/ui/window/GUIWindow.h"
 #include "runtime/display/Stage.h"
 #include "runtime/text/FontFace.h"
 #include "runtime/text/TextFormat.h"
@@ -16,22 +17,22 @@ constexpr int Parts = 200, Texts = 1000;
 
 QString textOf(int index) { return u"Player "_s + QString::number(index); }
 
-void buildPanel(benchmark::State& state)
+void buildWindow(benchmark::State& state)
 {
-    Style::init(GameStyle::metrics());
-    Stage* stage = Stage::getInstance();
+    initGameLook();
+    const auto root = make<KQSprite>();
+    Stage::getInstance()->addChild(root);
     for (auto _ : state) {
-        const auto panel = make<GUIContainer>(stage);
-        panel->setSize(900, 570);
+        const auto window = ComponentFactory::createWindow(root);
+        window->setSize(900, 570);
+        window->setTitle(u"Squad"_s);
         for (int i = 0; i < Parts; ++i) {
-            if (i % 2) {
-                make<GUIText>(panel->getContainer())->setText(textOf(i));
-            } else {
-                const auto button = make<GUIButton>(panel->getContainer(), true);
-                button->setLabel(textOf(i));
-            }
+            if (i % 2)
+                make<GUIText>(window->getContainer())->setText(textOf(i));
+            else
+                ComponentFactory::createButton(window->getContainer(), true)->setLabel(textOf(i));
         }
-        panel->destroy();
+        window->destroy();
     }
 }
 
@@ -66,6 +67,6 @@ void setTexts(benchmark::State& state)
 
 } // namespace
 
-BENCHMARK(buildPanel)->Name("a panel built and destroyed (under 20 ms)/100 texts and 100 buttons");
+BENCHMARK(buildWindow)->Name("A window built and destroyed (under 20 ms)/100 texts and 100 buttons");
 BENCHMARK(layOutLines)->Name("1,000 texts set anew (at most 150 %)/QTextLayout");
 BENCHMARK(setTexts)->Name("1,000 texts set anew (at most 150 %)/GUIText");

@@ -8,27 +8,44 @@
 
 #include <algorithm>
 
-void AccountForms::checkIsFree(const Call& call, Answer& answer) const
+bool AccountForms::isFree(const QString& field, const Value& text, const Call& call, Answer& answer) const
 {
-    struct Field {
-        QString name;
+    struct Place {
         QString table;
         QString column;
         QString refusal;
     };
-    static const QHash<QString, Field> fields{
-        {u"checkManagername"_s, {u"managername"_s, u"account"_s, u"alias"_s, wire::NAME_TAKEN}},
-        {u"checkClubname"_s, {u"clubname"_s, u"club"_s, u"name"_s, wire::NAME_TAKEN}},
-        {u"checkEmail"_s, {u"email"_s, u"account"_s, u"email_curr"_s, u"text_emailexists"_s}}};
-    const Field field = fields[call.context];
-    const QList<Value> known =
-        _rows.matching(field.table, Value::record({{field.column, call.parameters[field.name]}}));
+    static const QHash<QString, Place> places{{u"managername"_s, {u"account"_s, u"alias"_s, wire::NAME_TAKEN}},
+                                              {u"clubname"_s, {u"club"_s, u"name"_s, wire::NAME_TAKEN}},
+                                              {u"email"_s, {u"account"_s, u"email_curr"_s, u"text_emailexists"_s}}};
+    const Place place = places[field];
+    const QList<Value> known = _rows.matching(place.table, Value::record({{place.column, text}}));
     const bool isFree = std::ranges::all_of(
         known, [&](const Value& row) { return looselyEqual(row[u"account_id"_s], call.account[u"account_id"_s]); });
-    if (isFree)
-        answer.add(u"result"_s, Value::record({{u"value"_s, field.name}}));
-    else
-        answer.refuse(field.refusal, field.name);
+    if (!isFree)
+        answer.refuse(place.refusal, field);
+    return isFree;
+}
+
+void AccountForms::checkIsFree(const Call& call, Answer& answer) const
+{
+    // "checkEmail" judges "email".
+    const QString field = call.context.mid(5).toLower();
+    if (isFree(field, call.parameters[field], call, answer))
+        answer.add(u"result"_s, Value::record({{u"value"_s, field}}));
+}
+
+void AccountForms::checkIdentity(const Call& call, Answer& answer) const
+{
+    const auto isKnown = [&, name = call.parameters[u"aliasEmail"_s]](const QString& column) {
+        return !_rows.matching(u"account"_s, Value::record({{column, name}})).isEmpty();
+    };
+    // What game/captcha.svg shows.
+    constexpr Literal code = u"K7X4";
+    if (!isKnown(u"alias"_s) && !isKnown(u"email_curr"_s))
+        answer.refuse(u"text_reset_error_1"_s, u"getAccount"_s);
+    else if (call.parameters[u"edCaptcha"_s].toText().toUpper() != code)
+        answer.refuse(u"text_reset_error_3"_s, u"evaluateCode"_s);
 }
 
 void AccountForms::ratePassword(const Call& call, Answer& answer) const
@@ -43,4 +60,69 @@ void AccountForms::ratePassword(const Call& call, Answer& answer) const
                 (has([](QChar c) { return c.isLetter(); }) && has([](QChar c) { return !c.isLetter(); }));
     }
     answer.add(u"v_check_password"_s, Value::record({{u"security_lvl"_s, level}}));
+}
+
+void AccountForms::changeAccount(const Call& call, Value columns, Answer& answer)
+{
+    columns.set(u"account_id"_s, call.account[u"account_id"_s]);
+    answer.notify(u"account"_s, _rows.write(u"account"_s, columns));
+}
+
+void AccountForms::secure(const Call& call, Value account)
+{
+    if (const Value email = call.parameters[u"email"_s]; email.toBool()) {
+        account.set(u"email_tmp"_s, email);
+        account.set(u"v_email_set"_s, true);
+    }
+    if (const Value password = call.parameters[u"password"_s]; password.toBool()) {
+        account.set(u"v_pwd_set"_s, true);
+        const Value ofAccount = Value::record({{u"account_id"_s, call.account[u"account_id"_s]}});
+        for (Value login : _rows.matching(u"login"_s, ofAccount))
+            login.set(u"password_digest"_s, password);
+    }
+}
+
+void AccountForms::registerEmail(const Call& call, Answer& answer)
+{
+    if (!isFree(u"email"_s, call.parameters[u"email"_s], call, answer))
+        return;
+    const Value account = Value::record({{u"nl_subscribed"_s, call.parameters[u"newsletter"_s]}});
+    secure(call, account);
+    changeAccount(call, account, answer);
+}
+
+void AccountForms::registerTempAccount(const Call& call, Answer& answer)
+{
+    const Value alias = call.parameters[u"managerName"_s];
+    const Value clubName = call.parameters[u"clubName"_s];
+    const Value email = call.parameters[u"email"_s];
+    if (!isFree(u"managername"_s, alias, call, answer) || !isFree(u"clubname"_s, clubName, call, answer) ||
+        (email.toBool() && !isFree(u"email"_s, email, call, answer)))
+        return;
+
+    Value account = Value::record({{u"alias"_s, alias},
+                                   {u"name"_s, alias},
+                                   {u"nl_subscribed"_s, call.parameters[u"newsletter"_s]},
+                                   {u"status"_s, u"active"},
+                                   {u"v_is_default_alias"_s, false}});
+    secure(call, account);
+    changeAccount(call, account, answer);
+    if (clubName.toBool()) {
+        Value club = _rows.row(u"club.own"_s);
+        club.set(u"name"_s, clubName);
+        club.set(u"v_name_full"_s, clubName);
+        answer.notify(u"club"_s, club);
+    }
+}
+
+void AccountForms::rename(const Call& call, Answer& answer)
+{
+    const Value alias = call.parameters[u"new_alias"_s];
+    if (isFree(u"managername"_s, alias, call, answer))
+        changeAccount(call, Value::record({{u"alias"_s, alias}, {u"status"_s, u"active"}}), answer);
+}
+
+void AccountForms::redoDeletion(const Call& call, Answer& answer)
+{
+    changeAccount(call, Value::record({{u"status"_s, u"active"}}), answer);
 }

@@ -1,21 +1,37 @@
 #pragma once
 
+#include "runtime/value/Value.h"
+
 class Answer;
 class Rows;
 struct BuildSettings;
 struct Call;
 
-// What players type into the forms of their account, judged while they type.
+// What players type into the forms of their account: judged while they type, and kept when they send it.
 class AccountForms {
 public:
-    AccountForms(const Rows& rows, const BuildSettings& settings) : _rows(rows), _settings(settings) {}
+    AccountForms(Rows& rows, const BuildSettings& settings) : _rows(rows), _settings(settings) {}
 
     // Whether nobody else has a manager's name, a club's name or an address.
     void checkIsFree(const Call& call, Answer& answer) const;
+    // Whether somebody who has forgotten his password has named an account and read the code in the picture.
+    void checkIdentity(const Call& call, Answer& answer) const;
     // How strong a password is: from 0 to 3.
     void ratePassword(const Call& call, Answer& answer) const;
 
+    // A temporary account becomes a manager's own.
+    void registerTempAccount(const Call& call, Answer& answer);
+    void registerEmail(const Call& call, Answer& answer);
+    void rename(const Call& call, Answer& answer);
+    void redoDeletion(const Call& call, Answer& answer);
+
 private:
-    const Rows& _rows;
+    // Writes the address and the password of the call, where it brings them, into the account's columns.
+    void secure(const Call& call, Value account);
+    // Otherwise the answer says that it is taken.
+    bool isFree(const QString& field, const Value& text, const Call& call, Answer& answer) const;
+    void changeAccount(const Call& call, Value columns, Answer& answer);
+
+    Rows& _rows;
     const BuildSettings& _settings;
 };

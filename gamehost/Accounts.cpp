@@ -115,10 +115,12 @@ Value Accounts::loginByPassword(const QString& alias, const QString& secret) con
     constexpr int DigestSize = 32;
     const Value account = first(_rows.matching(u"account"_s, Value::record({{u"alias"_s, alias}})));
     const Value login = first(_rows.matching(u"login"_s, Value::record({{u"account_id"_s, account[u"account_id"_s]}})));
-    if (!login[u"password"_s].isText())
+    // One that the player has chosen in the client came as its digest.
+    const Value chosen = login[u"password_digest"_s];
+    if (!chosen.isText() && !login[u"password"_s].isText())
         return {};
     static const QRegularExpression special(u"[^A-Za-z0-9]"_s);
-    const QString password = md5(login[u"password"_s].toText());
+    const QString password = chosen.isText() ? chosen.toText() : md5(login[u"password"_s].toText());
     const QString handle = md5(QString(alias + password).remove(special) + _settings.clientIdentifier);
     const bool fits = secret.right(DigestSize) == handle &&
                       decipher(secret.chopped(DigestSize), _settings.cipherKeysPassword) == password;

@@ -72,6 +72,7 @@ int GameHost::waiting() const
 
 void GameHost::receive(const HttpRequest& request, const HttpServer::Send& send)
 {
+    _received += request.path.toUtf8() + request.query.toString().toUtf8() + request.body;
     const auto answer = [this, request, send] {
         try {
             if (request.path == wire::GATEWAY)

@@ -47,6 +47,8 @@ public:
     const QList<Request>& requests() const { return _requests; }
     // How many requests had a name that begins with these words.
     int count(const QString& words) const;
+    // All of it as it came over the wire.
+    const QByteArray& received() const { return _received; }
 
     // From now on calls whose names begin with these words fail, or every call to the gateway; the longest words count.
     // None ends it. Files fail only by their path.
@@ -77,6 +79,7 @@ private:
     Gateway _gateway;
 
     QList<Request> _requests;
+    QByteArray _received;
     std::map<QString, Fault> _faults;
     double _delay = 0;
     std::list<Timer> _delayed;

@@ -47,7 +47,16 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
     for (const QString& check : {u"checkManagername"_s, u"checkClubname"_s, u"checkEmail"_s}) {
         on(u"processData "_s + check, [this](const Call& call, Answer& answer) { _forms.checkIsFree(call, answer); });
     }
+    on(u"getInfo passwordForgotten reset"_s,
+       [this](const Call& call, Answer& answer) { _forms.checkIdentity(call, answer); });
     on(u"processData checkPassword"_s, [this](const Call& call, Answer& answer) { _forms.ratePassword(call, answer); });
+    on(u"processData accountSetup registerTempAccount"_s,
+       [this](const Call& call, Answer& answer) { _forms.registerTempAccount(call, answer); });
+    on(u"processData accountSetup registerEmail"_s,
+       [this](const Call& call, Answer& answer) { _forms.registerEmail(call, answer); });
+    on(u"setElement account rename"_s, [this](const Call& call, Answer& answer) { _forms.rename(call, answer); });
+    on(u"setElement account redoDeletion"_s,
+       [this](const Call& call, Answer& answer) { _forms.redoDeletion(call, answer); });
     on(u"getElements"_s, [this](const Call& call, Answer& answer) { getElements(call, answer); });
     on(u"getElement"_s, [this](const Call& call, Answer& answer) { getElement(call, answer); });
     on(u"getData matches seasonScopeUser"_s, [this](const Call& call, Answer& answer) { getSeason(call, answer); });

@@ -79,11 +79,15 @@ void Game_KQ::onConfigInfo(const Ref<DataVect>& records)
         return onFailure();
     DataStorage::getInstance()->setConfigInfo(info);
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_SERVER_CONFIG);
+    const QString sUser = Application::environment(u"KQ_USER"_s);
     Config::initParams({.MEDIA_HOST = info->media_host,
                         .ASSETS_XML_HASH = info->asset_hash,
                         .LCODE = info->lcode,
                         .LCODE_HASH = info->lcode_hash,
-                        .DISPLAY_ERRORS = info->display_errors});
+                        .DISPLAY_ERRORS = info->display_errors,
+                        .AUTO_LOGIN = !sUser.isEmpty(),
+                        .DEFAULT_USER = sUser,
+                        .DEFAULT_PASSWORD = Application::environment(u"KQ_PASSWORD"_s)});
     Style::TEXT_DIRECTION(info->lang_direction);
     GameController::getInstance()->proceedAfterInit();
     UncaughtErrorHandler::init();

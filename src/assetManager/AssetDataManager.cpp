@@ -1,9 +1,9 @@
 #include "assetManager/AssetDataManager.h"
 
-#include "assetManager/AssetTable.h"
 #include "core/Config.h"
 #include "core/WireNames.h"
 #include "core/error/GameError.h"
+#include "core/loader/AssetTable.h"
 #include "runtime/base/Single.h"
 
 #include <QRegularExpression>

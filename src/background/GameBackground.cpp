@@ -7,10 +7,9 @@
 void GameBackground::build()
 {
     BackgroundImage::build();
-    constexpr double Margin = 20;
+    const double nBeyondX = Style::BG_OFFSET_X(), nBeyondY = Style::BG_OFFSET_Y();
     _shOverlay = ShapePool::getShape(this);
-    _shOverlay->y(Margin);
-    Pen(_shOverlay).drawRect(0, 0, Style::STAGE_WIDTH(), Style::STAGE_HEIGHT() - 2 * Margin, {0xFFFFFF, 0.3});
+    Pen(_shOverlay).drawRect(-nBeyondX, -nBeyondY, _width + 2 * nBeyondX, _height + 2 * nBeyondY, {0xFFFFFF, 0.3});
     setOverlay(false);
 }
 

@@ -76,6 +76,7 @@ public:
     bool isDeveloperWorld() const override;
     void tokenCreate(const QString& token, bool bIsPermanent) override;
     void tokenDelete() override;
+    void handleAccountStatus(const QString& sStatus) override;
     bool bInMaintenance() const override;
     void goToMaintenance(AMFPHPRequest* rpcContinue) override;
     void resetStorages(const Callback<>& loaded) override;

@@ -5,6 +5,7 @@
 #include "controller/GameController.h"
 #include "controller/GameLayer.h"
 #include "controller/HotlinkController.h"
+#include "controller/KQAccountStatusHandler.h"
 #include "controller/MaintenanceMode.h"
 #include "controller/MenuController.h"
 #include "controller/ViewScreenController.h"
@@ -33,7 +34,6 @@
 #include "observer/PreloadObserver.h"
 #include "pending/GUIWindowAppRatingSupport.h"
 #include "pending/GameParts.h"
-#include "pending/KQAccountStatusHandler.h"
 #include "pending/KQShop.h"
 #include "popups/GUIAppUpdatePopUp.h"
 #include "runtime/storage/SecretStore.h"
@@ -102,7 +102,6 @@ void GameController::goToStartView(bool bCheckTokenLogin)
 {
     if (bInMaintenance())
         return;
-    _background->setOverlay(false);
     const LoginCallback loggedIn(this, &GameController::onTokenLogin);
     if (DataStorage::dataConfigInfo()->sso)
         loginBySso(loggedIn);
@@ -114,10 +113,10 @@ void GameController::goToStartView(bool bCheckTokenLogin)
 
 void GameController::onTokenLogin(bool bSuccessful)
 {
-    if (bSuccessful) {
-        DataStorage::dataConfigInfo()->sso = false;
-        return KQAccountStatusHandler::getInstance()->handleState(DataStorage::dataAccount()->status);
-    }
+    // Once a run. Else the phone's own login, refused, would stand before every other.
+    DataStorage::dataConfigInfo()->sso = false;
+    if (bSuccessful)
+        return handleAccountStatus(DataStorage::dataAccount()->status);
     // With a token the login window would wait for it. The saved one stays for the next start.
     Config::TOKEN({});
     showLoginView();
@@ -246,6 +245,7 @@ void GameController::enterGame()
 
 void GameController::destroyGameLayer()
 {
+    _background->setOverlay(false);
     if (_gameLayer)
         std::exchange(_gameLayer, nullptr)->destroy();
 }
@@ -338,4 +338,9 @@ void GameController::tokenDelete()
 {
     Config::TOKEN({});
     SecretStore::current().remove(TOKEN);
+}
+
+void GameController::handleAccountStatus(const QString& sStatus)
+{
+    KQAccountStatusHandler::getInstance()->handleState(sStatus);
 }

@@ -9,6 +9,7 @@
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
+#include "elements/registration/GUIWindowRegistration.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
 #include "pending/GUICardDeck.h"
@@ -158,9 +159,27 @@ void GameLayer::onGreetingClosed()
         createAfterLoginPopup();
 }
 
-void GameLayer::checkStorage() const
+// Where the device keeps nothing, only a password leads back to the club.
+void GameLayer::checkStorage()
 {
-    if (!FileSystemStorage::preferences()->checkStorage())
-        PopupManager::showMessagePopup(GLocale::getLang(u"text_cookieblocked"_s),
-                                       GLocale::getLang(u"label_error_caps"_s));
+    if (FileSystemStorage::preferences()->checkStorage())
+        return;
+    const QString sText = GLocale::getLang(u"text_cookieblocked"_s), sTitle = GLocale::getLang(u"label_error_caps"_s);
+    if (DataStorage::dataAccount()->v_pwd_set) {
+        PopupManager::showMessagePopup(sText, sTitle);
+        return;
+    }
+    const auto style = make<StyleGUIPopUp>();
+    style->bNoButtonRed = true;
+    style->sButtonNegLabelKey = u"label_ok_caps"_s;
+    style->sButtonPosLabelKey = u"label_setpass_caps"_s;
+    style->styleGUIWindow->bDrawCloseButton = false;
+    PopupManager::showDecisionPopup(sText, sTitle, GUI_Enum_Alignment::CENTER, style)
+        ->addEventListener(DecisionEvent::EVENT, {this, &GameLayer::onStorageDecided});
+}
+
+void GameLayer::onStorageDecided(const DecisionEvent& event)
+{
+    if (event.bYes())
+        make<GUIWindowRegistration>(true)->setPasswordFocus();
 }

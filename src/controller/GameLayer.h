@@ -37,7 +37,7 @@ private:
     void buildQueues();
     void showNews();
 
-    void checkStorage() const;
+    void checkStorage();
     void onStorageDecided(const DecisionEvent& event);
     void onClubConfig();
     void greet(const Ref<GUIWindow>& window);

@@ -1,5 +1,6 @@
 #include "core/Controller.h"
 
+#include "core/Config.h"
 #include "core/Style.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/SpritePool.h"
@@ -94,6 +95,9 @@ void Controller::stopWaiting()
 
 void Controller::showDebugText(const QString& sText, int nIndex)
 {
+    // Nothing takes such a line away again.
+    if (!Config::DISPLAY_ERRORS())
+        return;
     std::vector<Ref<GUIText>>& texts = single<Layers>()->debugTexts;
     double y = placeBelow(texts);
     if (y > Style::STAGE_HEIGHT()) {

@@ -29,7 +29,8 @@ public:
                              double nBackgroundAlpha = 0.5);
     static void stopWaiting();
 
-    // A red line at the edge of the stage, for developers. Without a place it stands below those that are there.
+    // A red line at the edge of the stage, where technical errors are shown at all. Without a place it stands below those that
+    // are there.
     static void showDebugText(const QString& sText, int nIndex = -1);
 
     // For what closes by a tap elsewhere: meanwhile the stage also hears of taps on the background.

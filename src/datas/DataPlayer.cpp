@@ -20,10 +20,8 @@ void Data_v_player_master::fill(const Value& row)
 
 void Data_v_player::fill(const Value& row)
 {
-    // For rows that lack them.
-    injury = 0;
-    matches_played = matches_played_season = 0;
     Data_v_player_master::fill(row);
+    injury = row[u"injury"_s].toInt();
     talent_activated = row[u"talent_activated"_s].toUInt();
     talent_progress = row[u"talent_progress"_s].toUInt();
     wage = row[u"wage"_s].toUInt();

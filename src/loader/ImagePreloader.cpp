@@ -1,7 +1,7 @@
 #include "loader/ImagePreloader.h"
 
-#include "assetManager/AssetTable.h"
 #include "core/events/ElementEvent.h"
+#include "core/loader/AssetTable.h"
 #include "core/loader/ImageLoader.h"
 #include "runtime/base/Single.h"
 

@@ -1,7 +1,7 @@
 #include "loader/SoundPreloader.h"
 
-#include "assetManager/AssetTable.h"
 #include "core/events/ElementEvent.h"
+#include "core/loader/AssetTable.h"
 #include "core/util/KQSound.h"
 #include "runtime/base/Single.h"
 

@@ -4,6 +4,7 @@
 #include "core/datas/DataImporter.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/DataParser.h"
+#include "core/remoteservice/GatewayRoles.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "datas/DataCard.h"
 #include "datas/DataCareer.h"
@@ -26,7 +27,6 @@
 #include "datas/DataYouth.h"
 #include "handler/KQExceptionHandler.h"
 #include "notification/GameNotificationEvents.h"
-#include "pending/KQAccountStatusHandler.h"
 #include "pending/KQShop.h"
 #include "runtime/base/Error.h"
 #include "storage/DataStorage.h"
@@ -261,7 +261,7 @@ std::unique_ptr<NotificationEvent> NotificationSystem::apply(Data* data, const B
         rule.store(data);
     if (const auto* account = as<Data_account>(data);
         account && account->status != before.sStatus && AMFPHPNetConnection::getInstance()->isLoggedIn())
-        KQAccountStatusHandler::getInstance()->handleState(account->status);
+        GatewayOwner::current().handleAccountStatus(account->status);
     if (auto* building = as<Data_club_building>(data))
         return std::make_unique<GameNotificationEventClubBuilding>(building, before.building);
     return rule.event ? rule.event(data) : nullptr;

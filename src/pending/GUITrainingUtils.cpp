@@ -6,6 +6,7 @@
 #include "storage/DataStorage.h"
 
 #include <QDateTime>
+#include <QTimeZone>
 
 #include <cmath>
 

@@ -1,7 +1,6 @@
 #include "popups/GUIMultiInfringementPopUp.h"
 
 #include "container/GUIInfoContainer.h"
-#include "controller/InfringementController.h"
 #include "controls/GUIStatusBar.h"
 #include "core/ComponentFactory.h"
 #include "core/datas/Data.h"
@@ -12,6 +11,7 @@
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
+#include "handler/InfringementController.h"
 #include "utils/Mapping.h"
 #include "utils/Rules.h"
 

@@ -7,7 +7,6 @@
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "elements/userInputFields/GUIUserInputField.h"
-#include "core/Controller.h"
 #include "storage/DataStorage.h"
 
 void GUIPopUpRename::build()
@@ -46,7 +45,7 @@ void GUIPopUpRename::build()
     StyleGUIUserInputField& style = *_inputManagerName->styleGUIUserInputField();
     style.bShowCheckIcons = style.bShowErrorHighlighting = style.bShowStateText = true;
     _inputManagerName->move(txtNewName->x(), txtNewName->y() + txtNewName->height());
-    _inputManagerName->setSize(w - Margin, style.nInputHeight);
+    _inputManagerName->setSize(w - 2 * Margin, style.nInputHeight);
     _inputManagerName->initData({.sTitle = txtNewName->sText()});
 
     btnOk()->setLocaLabel(u"label_change_caps"_s);
@@ -56,7 +55,6 @@ void GUIPopUpRename::build()
 
 void GUIPopUpRename::onClick(const ElementMouseEvent& event)
 {
-    Controller::showDebugText(u"BETA STATE: Renaming not implemented!"_s);
     // First, for nobody hears a closed window.
     dispatchEvent(event);
     close();

@@ -9,22 +9,22 @@
 
 constexpr Literal ERROR_SOUND = u"sounds/sfx_error1.mp3";
 
-// Holds whoever asked until the popup has closed.
 void GameErrorPopups::await(const Ref<GUIPopUp>& popup, const Callback<bool>& decided)
 {
-    struct Waiter : Object {
-        void onDecision(const DecisionEvent& event)
-        {
-            const Ref<Waiter> self = std::exchange(held, nullptr);
-            decided(event.bYes());
-        }
-        Callback<bool> decided;
-        Ref<Waiter> held;
-    };
-    const auto waiter = make<Waiter>();
-    waiter->held = waiter;
-    waiter->decided = decided;
-    popup->addEventListener(DecisionEvent::EVENT, {waiter.get(), &Waiter::onDecision});
+    std::erase_if(_asked, [](const Question& question) { return !question.popup; });
+    _asked.push_back({popup.get(), decided});
+    popup->addEventListener(DecisionEvent::EVENT, {this, &GameErrorPopups::onDecision});
+}
+
+void GameErrorPopups::onDecision(const DecisionEvent& event)
+{
+    const auto question =
+        std::find_if(_asked.begin(), _asked.end(), [&](const Question& one) { return one.popup == event.target(); });
+    if (question == _asked.end())
+        return;
+    const Callback<bool> decided = question->decided;
+    _asked.erase(question);
+    decided(event.bYes());
 }
 
 void GameErrorPopups::showNoInternet(const Callback<>& closed)

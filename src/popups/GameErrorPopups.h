@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/error/ErrorPopups.h"
-#include "runtime/base/Object.h"
+#include "runtime/base/Event.h"
 
 class DecisionEvent;
 class GUIPopUp;
@@ -17,4 +17,11 @@ public:
 
 private:
     void await(const Ref<GUIPopUp>& popup, const Callback<bool>& decided);
+    void onDecision(const DecisionEvent& event);
+
+    struct Question {
+        Weak<EventDispatcher> popup;
+        Callback<bool> decided;
+    };
+    std::vector<Question> _asked;
 };

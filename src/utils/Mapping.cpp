@@ -1,6 +1,6 @@
 #include "utils/Mapping.h"
 
-#include "assetManager/AssetTable.h"
+#include "core/loader/AssetTable.h"
 #include "core/util/GLocale.h"
 #include "utils/Lookup.h"
 #include "utils/Rules.h"

@@ -11,6 +11,7 @@
 #include "utils/UtilsLoca.h"
 
 #include <QDateTime>
+#include <QTimeZone>
 
 namespace {
 

@@ -1,6 +1,6 @@
-#include "assetManager/AssetTable.h"
+#include "core/loader/AssetTable.h"
 
-#include "assetManager/AssetCacheManager.h"
+#include "core/loader/AssetCacheManager.h"
 
 #include <QDirIterator>
 #include <QFile>

@@ -1,4 +1,4 @@
-#include "assetManager/AssetTable.h"
+#include "core/loader/AssetTable.h"
 #include "net/Peer.h"
 #include "runtime/display/Bitmap.h"
 #include "runtime/display/Painter.h"

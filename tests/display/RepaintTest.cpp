@@ -106,7 +106,7 @@ private:
         graphics.clear();
         if (number(0, 1))
             graphics.lineStyle(number(0, 3), 0xFFFFFF);
-        graphics.beginFill(Rgb(number(0, 0xFFFFFF)));
+        graphics.beginFill(Rgb(number(0, 0xFFFFFF)), number(0, 5) ? 1 : 0);
         if (number(0, 1))
             graphics.drawRect(number(-10, 10), 0, number(5, 40), number(5, 40));
         else

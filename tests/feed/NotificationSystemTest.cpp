@@ -167,6 +167,7 @@ TEST_F(NewsOfTheHostTest, AreAskedForWhenNothingElseIs)
 
 TEST(PreloadObserver, CountsTheStepsOfItsPhaseOnce)
 {
+    // For the log, in which developers read of each step.
     initGameLook();
     PreloadObserver* const observer = PreloadObserver::getInstance();
     EXPECT_THROW((void)observer->getCurrentProgress(), Error);

@@ -10,14 +10,6 @@ struct LoginTest : Play, testing::WithParamInterface<QSize> {
     LoginTest() : Play(GetParam()) {}
 
     void picture(const QString& name) { shot(u"login-%1-%2"_s.arg(name).arg(GetParam().width())); }
-    // Into the field below this label. On a phone the player types in a window of its own, which the return key closes.
-    void enter(const QString& label, const QString& text)
-    {
-        constexpr double BelowLabel = 25;
-        const double scale = GameController::spViews()->parent()->scaleY();
-        driver->tap(driver->placeOf(label) + QPointF(0, BelowLabel * scale));
-        driver->type(text + u'\n');
-    }
 };
 
 } // namespace
@@ -28,9 +20,13 @@ INSTANTIATE_TEST_SUITE_P(Screens, LoginTest, testing::Values(QSize(1024, 768), Q
 TEST_P(LoginTest, ANewPlayerStartsAClub)
 {
     start();
+    driver->find(u"transfers"_s);
+    picture(u"start"_s);
     driver->find(u"NEW CLUB"_s);
     picture(u"first"_s);
     driver->tap(u"NEW CLUB"_s);
+    driver->find(u"Warming up"_s);
+    picture(u"loading"_s);
     ASSERT_TRUE(isIn());
     EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
     picture(u"home"_s);
@@ -64,14 +60,31 @@ TEST_P(LoginTest, AKnownPlayerLogsIn)
     EXPECT_FALSE(driver->sees(u"NEW CLUB"_s));
 }
 
-TEST_P(LoginTest, LinksLeadToOtherWindowsAndBack)
+TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
 {
     start();
     driver->tap(u"LOG IN"_s);
     driver->tap(u"Forgot your password?"_s);
-    driver->find(u"Code in the picture"_s);
-    EXPECT_FALSE(driver->sees(u"No account yet?"_s));
-    picture(u"forgotten"_s);
+    // He can type at once.
+    driver->find(u"MANAGER NAME"_s);
+    picture(u"forgotten-typing"_s);
+    driver->type(u"Robi\nk7\n"_s);
+    driver->find(u"We know no manager of this name or address."_s);
+    picture(u"forgotten-name"_s);
+    enter(u"Manager name"_s, u"n"_s);
+    EXPECT_FALSE(driver->sees(u"We know no manager of this name or address."_s));
+    // The return key has led on to the code.
+    driver->type(u"\n"_s);
+    driver->find(u"That is not the code in the picture."_s);
+    picture(u"forgotten-code"_s);
+    enter(u"Code in the picture"_s, u"x4"_s);
+    driver->find(u"We have sent you an e-mail."_s);
+    picture(u"forgotten-done"_s);
+    driver->tap(u"LOG IN"_s);
+    // Each picture serves once.
+    driver->tap(u"Forgot your password?"_s);
+    driver->find(u"MANAGER NAME"_s);
+    EXPECT_EQ(host.count(u"getInfo passwordForgotten getCaptcha"_s), 2);
 }
 
 TEST_P(LoginTest, NobodyStartsAClubWhileRegistrationIsClosed)

@@ -66,6 +66,15 @@ protected:
         return arrivesAt(u"home"_s) && driver->waitFor([] { return game().bPreloadingCompleted(); });
     }
 
+    // Into the field below this label. On a phone the player types in a window of its own, which the return key closes.
+    void enter(const QString& label, const QString& text)
+    {
+        constexpr double BelowLabel = 25;
+        const double scale = GameController::spViews()->parent()->scaleY();
+        driver->tap(driver->placeOf(label) + QPointF(0, BelowLabel * scale));
+        driver->type(text + u'\n');
+    }
+
     // What the player sees must have its texts.
     void shot(const QString& name)
     {

@@ -105,6 +105,34 @@ TEST_F(SessionTest, ThePhonesOwnLoginOpensTheGameOnce)
     ASSERT_TRUE(logIn());
 }
 
+TEST_F(SessionTest, ThePhonesOwnLoginLeavesWayForOthers)
+{
+    host.rows().write(u"v_config_info"_s, Value::record({{u"sso"_s, true}}));
+    host.fail(GameHost::Fault::Refusal, u"getData main"_s);
+    open();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    host.fail(GameHost::Fault::None, u"getData main"_s);
+    driver->tap(u"No account yet?"_s);
+    ASSERT_TRUE(isIn());
+    EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
+}
+
+TEST_F(SessionTest, ADeveloperIsLoggedInOnceAndNotRemembered)
+{
+    qputenv("KQ_USER", "Robin");
+    qputenv("KQ_PASSWORD", "kickoff");
+    open();
+    EXPECT_TRUE(isIn());
+    game().logout(true);
+    driver->find(u"Password"_s);
+    driver->wait(3);
+    EXPECT_EQ(game().viewIdentifier(), u"login");
+    EXPECT_EQ(Settings::USER_NAME(), u"");
+    EXPECT_EQ(Settings::PASSWORD(), u"");
+    qunsetenv("KQ_USER");
+    qunsetenv("KQ_PASSWORD");
+}
+
 TEST_F(SessionTest, SettingsBeginAsUsualInThePlayersCountry)
 {
     open();

@@ -1,3 +1,4 @@
+#include "assetManager/AssetDataManager.h"
 #include "play/Play.h"
 #include "runtime/display/Stage.h"
 
@@ -91,9 +92,36 @@ TEST_F(StartTest, AsksAgainForMissingFiles)
     setErrorHandler([](const QString&, const QString&) {});
     host.fail(GameHost::Fault::Unavailable, u"game/kq_lumo/xml/AssetData.csv"_s);
     start();
-    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"No connection"_s); }, 5));
+    driver->wait(3);
+    EXPECT_EQ(game().viewIdentifier(), u"");
     shot(u"start-without-files"_s);
+    EXPECT_FALSE(driver->sees(u"Failed"_s));
     host.fail(GameHost::Fault::None, u"game/kq_lumo/xml/AssetData.csv"_s);
     driver->tap(u"AGAIN"_s);
     EXPECT_TRUE(arrivesAt(u"login"_s));
+}
+
+// A key that it lacks would end the building of a screen.
+TEST_F(StartTest, TheCatalogueHasWhatTheRowsName)
+{
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    const auto expectKey = [](const QString& key) {
+        EXPECT_NO_THROW(AssetDataManager::getInstance()->getData(key)) << qPrintable(key);
+    };
+    for (const Value& view : host.rows().row(u"v_config_game"_s)[u"user_menu_structure"_s].items()) {
+        const QString name = u"menu_"_s + view[u"view"_s].toText();
+        expectKey(name);
+        for (const Value& screen : view[u"screens"_s].items())
+            expectKey(name + u'_' + screen.toText());
+    }
+    for (const Value& theme : host.rows().table(u"arena_theme"_s))
+        expectKey(u"theme_text_"_s + theme[u"name"_s].toText());
+    for (const Value& upgrade : host.rows().table(u"building_upgrades"_s)) {
+        for (const QString& kind : {u"upgrades_large_"_s, u"upgrades_small_"_s})
+            expectKey(kind + upgrade[u"name"_s].toText());
+        expectKey(u"upgrades_"_s + upgrade[u"v_image"_s].toText().remove(u".swf"_s));
+    }
+    for (const Value& program : host.rows().table(u"trainingprogram"_s))
+        expectKey(u"trainingprogram_"_s + program[u"player_type"_s].toText() + u'_' + program[u"name"_s].toText());
 }

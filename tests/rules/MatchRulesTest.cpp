@@ -17,6 +17,8 @@
 #include "utils/UtilsPlayer.h"
 #include "utils/UtilsTutorial.h"
 
+#include <QTimeZone>
+
 #include <gtest/gtest.h>
 
 namespace {

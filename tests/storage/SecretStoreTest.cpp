@@ -3,7 +3,9 @@
 #include "runtime/base/Literal.h"
 
 #include <QCoreApplication>
+#include <QElapsedTimer>
 #include <QEventLoop>
+#include <QFile>
 #include <QProcess>
 #include <QTemporaryDir>
 
@@ -20,7 +22,15 @@ public:
         QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
         environment.insert(u"HOME"_s, _home.path());
         environment.insert(u"XDG_RUNTIME_DIR"_s, _home.path());
-        _bus.start(u"dbus-daemon"_s, {u"--session"_s, u"--nofork"_s, u"--print-address"_s});
+        // The usual bus starts a service by itself for whoever asks too early, and that one stays locked.
+        QFile settings(_home.filePath(u"bus.conf"_s));
+        settings.open(QFile::WriteOnly);
+        settings.write(R"(<busconfig>
+            <listen>unix:tmpdir=/tmp</listen>
+            <policy context="default"><allow own="*"/><allow send_destination="*"/><allow eavesdrop="true"/></policy>
+        </busconfig>)");
+        settings.close();
+        _bus.start(u"dbus-daemon"_s, {u"--config-file"_s, settings.fileName(), u"--nofork"_s, u"--print-address"_s});
         _bus.waitForReadyRead();
         const QByteArray address = _bus.readLine().trimmed();
         qputenv("DBUS_SESSION_BUS_ADDRESS", address);
@@ -44,17 +54,28 @@ private:
     QProcess _bus;
 };
 
-template <class Job>
-Job* finished(Job* job, const QString& entry)
+QKeychain::Error run(QKeychain::Job& job, const QString& entry)
 {
     QEventLoop loop;
-    QObject::connect(job, &Job::finished, &loop, &QEventLoop::quit);
-    job->setAutoDelete(false);
-    job->setKey(entry);
-    job->start();
+    QObject::connect(&job, &QKeychain::Job::finished, &loop, &QEventLoop::quit);
+    job.setAutoDelete(false);
+    job.setKey(entry);
+    job.start();
     loop.exec();
-    EXPECT_EQ(job->error(), QKeychain::NoError) << qPrintable(job->errorString());
-    return job;
+    return job.error();
+}
+
+// The service can be reached a little before it has a place for secrets.
+bool leave(const QString& service, const QString& entry, const QString& secret)
+{
+    QElapsedTimer waited;
+    for (waited.start(); waited.elapsed() < 20000;) {
+        QKeychain::WritePasswordJob job(service);
+        job.setTextData(secret);
+        if (run(job, entry) == QKeychain::NoError)
+            return true;
+    }
+    return false;
 }
 
 } // namespace
@@ -64,9 +85,7 @@ TEST(SecretStore, ReadsAtOnceAndWritesToTheSystemsService)
     const Session session;
     QCoreApplication::setApplicationName(u"secret store test"_s);
     const QString service = QCoreApplication::applicationName();
-    QKeychain::WritePasswordJob earlier(service);
-    earlier.setTextData(u"from the last run"_s);
-    finished(&earlier, u"token"_s);
+    ASSERT_TRUE(leave(service, u"token"_s, u"from the last run"_s));
 
     SecretStore& store = SecretStore::current();
     EXPECT_EQ(store.read(u"token"_s), "from the last run");
@@ -74,7 +93,8 @@ TEST(SecretStore, ReadsAtOnceAndWritesToTheSystemsService)
     const QByteArray secret("any\0bytes", 9);
     EXPECT_TRUE(store.write(u"purchase"_s, secret));
     QKeychain::ReadPasswordJob later(service);
-    EXPECT_EQ(finished(&later, u"purchase"_s)->binaryData(), secret);
+    EXPECT_EQ(run(later, u"purchase"_s), QKeychain::NoError) << qPrintable(later.errorString());
+    EXPECT_EQ(later.binaryData(), secret);
 }
 
 TEST(SecretStore, KeepsWhatMakesNoSenseBesideTheNewEntry)

@@ -12,6 +12,7 @@
 #include "Print.h"
 
 #include <QDateTime>
+#include <QTimeZone>
 
 #include <gtest/gtest.h>
 

@@ -47,7 +47,7 @@ TEST(BackgroundTest, FillsScreensOfAnyShapeAndIsLighterDuringTheGame)
 
     background->setOverlay(true);
     EXPECT_GT(lightness(10, 700), nBand);
-    EXPECT_EQ(lightness(10, 760), nEdge);
+    EXPECT_GT(lightness(10, 760), nEdge);
     gallery.driver.shot(u"background"_s);
     background->setOverlay(false);
     EXPECT_EQ(lightness(10, 700), nBand);

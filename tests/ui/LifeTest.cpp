@@ -16,6 +16,7 @@
 #include "core/ui/controls/GUIComboBox.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIFormField.h"
+#include "core/ui/controls/GUIMovie.h"
 #include "core/ui/controls/GUIRadioButtonBox.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/GUITendencyBar.h"
@@ -29,7 +30,6 @@
 #include "core/ui/text/GUITextInputMobile.h"
 #include "core/ui/text/textExtended/GUITextExtended.h"
 #include "core/ui/window/GUIWindow.h"
-#include "core/Controller.h"
 #include "elements/pushButton/GUIPushButton.h"
 #include "popups/GUINoInternetPopUp.h"
 #include "ui/Gallery.h"
@@ -67,6 +67,12 @@ void use(GUILoadingCircle& circle)
     circle.styleGUILoadingCircle()->bShowLoadingText = true;
     circle.setSize(30, 30);
     circle.start();
+}
+template <>
+void use(GUIMovie& movie)
+{
+    movie.setSize(20, 20);
+    movie.loadMovie(u"icons/feet.swf"_s);
 }
 template <>
 void use(GUIWindowCloseButton&)
@@ -237,7 +243,7 @@ using Classes =
                    GUIValueBar, GUITendencyCircle, GUITendencyBar, GUIStepper, GUIRadioButtonBox, GUITextInputMobile,
                    GUIFormField, GUIWindow, GUIPopUpDecision, GUIContextContainer, GUIClickTooltip, GUISpinner,
                    GUIComboBox, GUICheckBoxList, GUIInfoContainer, GUISimpleWindow, GUIPushButton, GUIStatusBar,
-                   GUINoInternetPopUp, GUIBlittedScrollPane, GUIDataGrid>;
+                   GUINoInternetPopUp, GUIBlittedScrollPane, GUIDataGrid, GUIMovie>;
 TYPED_TEST_SUITE(LifeTest, Classes);
 
 } // namespace

@@ -136,6 +136,7 @@ TEST_F(PanelTest, AWindowKeepsRoomForItsButton)
     window->setTitle(u"Window"_s);
     EXPECT_EQ(window->btnOk()->y(), 322);
     EXPECT_EQ(window->getContainerHeight(), 310);
+    gallery.driver.wait(1);
     gallery.driver.shot(u"game-window"_s);
     window->resize(500, 300);
     EXPECT_EQ(window->btnOk()->y(), 222);

@@ -135,5 +135,6 @@ TEST_F(PopUpTest, Pictures)
     message->setMessage(u"<b>Congratulations!</b>\n"_s + QString(u"Your club has won the cup. "_s).repeated(90));
     message->setTitle(u"Cup"_s);
     message->move(440, 50);
+    gallery.driver.wait(1);
     gallery.driver.shot(u"popups"_s);
 }

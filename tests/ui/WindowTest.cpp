@@ -158,5 +158,6 @@ TEST_F(WindowTest, Pictures)
     disabled->move(580, 20);
     disabled->disable();
     open(true)->move(480, 340);
+    gallery.driver.wait(1);
     gallery.driver.shot(u"windows"_s);
 }

@@ -66,7 +66,7 @@ def background():
         for i in range(12)
     )
     marks = d.line(
-        f"M{middle - 620} {horizon + 40}H{middle + 620}M{middle} {horizon + 40}V{height}", "white", 6, 0.5
+        f"M0 {horizon + 40}H{width}M{middle} {horizon + 40}V{height}", "white", 6, 0.5
     ) + d.element(
         "ellipse",
         cx=middle,

@@ -13,14 +13,23 @@ public:
 
     QHash<QString, QHash<Key, Ref<Data>>> byType;
 
-    Ref<Data> find(const QString& type, const QString& db, qint64 id) const
-    {
-        const auto records = byType.constFind(type);
-        return id && records != byType.cend() ? records->value(key(db, id)) : nullptr;
-    }
-
     static InternedRecords* get() { return single<InternedRecords>(); }
     static Key key(const QString& db, qint64 id) { return {db.isEmpty() ? u"global"_s : db, id}; }
+};
+
+// What a row calls its id and its database: "player_id" and "player_db".
+struct RowKeys {
+    QString id;
+    QString db;
+
+    static RowKeys of(const QString& type)
+    {
+        static QHash<QString, RowKeys> known;
+        RowKeys& keys = known[type];
+        if (keys.id.isNull())
+            keys = {type + u"_id"_s, type + u"_db"_s};
+        return keys;
+    }
 };
 
 bool isEmptyList(const Value& value) { return value.isList() && value.size() == 0 && value.members().isEmpty(); }
@@ -29,21 +38,24 @@ bool isEmptyList(const Value& value) { return value.isList() && value.size() == 
 
 Data::~Data() = default;
 
-void Data::constructed() { _sType = recordClass().type(); }
+void Data::constructed()
+{
+    if (_sType.isNull())
+        _sType = recordClass().type();
+}
 
 Ref<Data> Data::getInstance(const QString& sType, const Value& oData, qint64 nID, const QString& sCcode, bool bCreate)
 {
-    const RecordClass* table = DataImporter::getInstance()->getClass(sType, false);
-    const QString db = sCcode.isEmpty() && table ? oData[table->dbKeys().first()].toText() : sCcode;
-    const qint64 id = nID || !table ? nID : oData[table->idKeys().first()].toUInt();
+    const RowKeys keys = RowKeys::of(sType);
+    const QString db = sCcode.isEmpty() ? oData[keys.db].toText() : sCcode;
+    const qint64 id = nID ? nID : oData[keys.id].toUInt();
 
-    const Ref<Data> found = InternedRecords::get()->find(sType, db, id);
+    const Ref<Data> found =
+        id ? InternedRecords::get()->byType.value(sType).value(InternedRecords::key(db, id)) : Ref<Data>();
     if (oData.isNone())
         return found;
-    if (found) {
-        const Ref<Data> filled = found->setData(oData);
-        return filled == found ? filled : setInstance(sType, filled, id, db);
-    }
+    if (found)
+        return setInstance(sType, found->setData(oData), id, db);
     if (!bCreate || isEmptyList(oData))
         return nullptr;
     const Ref<Data> created = DataImporter::getInstance()->getClass(sType)->make();
@@ -85,20 +97,20 @@ Ref<Data> Data::setData(const Value& oData)
     if (oData.isNone())
         return self;
 
-    const RecordClass& table = recordClass();
-    const auto firstSet = [&](const QStringList& keys, const QString& suffix) {
-        // Some are given the type of another table.
-        if (_sType != table.type())
-            if (const Value value = oData[_sType + suffix]; value.toBool())
-                return value;
-        for (const QString& key : keys)
-            if (const Value value = oData[key]; value.toBool())
+    // A live league row says "league_id": where the own type names no column, the parent's does.
+    QStringList types = {_sType};
+    for (const RecordClass* base = recordClass().base(); base; base = base->base())
+        types.append(base->type());
+    const auto firstSet = [&](QString RowKeys::*key) {
+        for (const QString& type : types)
+            if (const Value value = oData[RowKeys::of(type).*key]; !type.isEmpty() && value.toBool())
                 return value;
         return Value();
     };
-    if (const qint64 id = firstSet(table.idKeys(), u"_id"_s).toUInt())
+    if (const qint64 id = firstSet(&RowKeys::id).toUInt())
         _id = id;
-    if (const QString db = firstSet(table.dbKeys(), u"_db"_s).toText(); !db.isEmpty())
+    types.append(u"club"_s);
+    if (const QString db = firstSet(&RowKeys::db).toText(); !db.isEmpty())
         _db = db;
     fill(oData);
     return self;
@@ -107,34 +119,29 @@ Ref<Data> Data::setData(const Value& oData)
 void Data::fill(const Value& row)
 {
     const RecordClass& table = recordClass();
-    const Value::Members members = row.members();
-    const QList<const Column*> columns = table.columnsOf(members.names());
-    auto next = columns.cbegin();
-    for (const auto& [key, value] : members) {
-        const Column* column = *next++;
-        if (!column)
+    std::size_t place = 0;
+    for (const auto& [key, value] : row.members()) {
+        const Column* column = table.column(key, place++);
+        if (!column) {
             set(key, value);
-        else if (column->kind != column::Kind::Merged)
             continue;
-        else if (value.isRecord())
-            column->write(*this, internedIn(key, value));
+        }
+        if (column->kind != column::Kind::Merged)
+            continue;
+        // "data_match" holds a row of the type "match".
+        const QString type = value.isRecord() && key.startsWith(u"data") ? key.mid(5) : QString();
+        if (!type.isEmpty() && DataImporter::getInstance()->getClass(type, false))
+            column->write(*this, getInstance(type, value));
         else
             column->write(*this, value);
     }
-    for (const Column* column : table.builtColumns()) {
+    for (const Column* column : table.built()) {
         const Value value = column->kind == column::Kind::OfRow ? row : row[column->key];
         if (!value.isNone() || column->absent == Else::Blank)
             column->build(*this, value);
         else if (column->absent == Else::Clear)
             column->copy(table.blank(), *this, true);
     }
-}
-
-// "data_match" holds a row of the type "match".
-Value Data::internedIn(const QString& key, const Value& value)
-{
-    const QString type = key.startsWith(u"data") ? key.mid(5) : QString();
-    return !type.isEmpty() && DataImporter::getInstance()->getClass(type, false) ? getInstance(type, value) : value;
 }
 
 Ref<Data> Data::entity(const QString& table, const Value& value, const QString& detail) const
@@ -163,28 +170,23 @@ bool Data::set(const QString& name, const Value& value)
     return true;
 }
 
-void Data::copyColumns(const Data& from, bool deep)
+Ref<Data> Data::copy(bool deep) const
 {
-    _sType = from._sType;
-    _id = from._id;
-    recordClass().copy(from, *this, deep);
+    const Ref<Data> copy = recordClass().copy(*this);
+    for (const Column* column : recordClass().nested())
+        column->copy(*this, *copy, deep);
+    return copy;
 }
 
 Ref<Data> Data::clone() const
 {
-    const Ref<Data> copy = recordClass().make();
-    copy->copyColumns(*this, true);
+    const Ref<Data> copy = this->copy(true);
+    copy->_db.clear();
+    copy->_oData = Value();
     return copy;
 }
 
-Ref<Data> Data::copyForListener() const
-{
-    const Ref<Data> copy = recordClass().make();
-    copy->copyColumns(*this, false);
-    copy->_db = _db;
-    copy->_oData = _oData;
-    return copy;
-}
+Ref<Data> Data::copyForListener() const { return copy(false); }
 
 QString Data::toString() const
 {

@@ -161,7 +161,8 @@ public:
 
     // A copy of its own, nested records included, that is not interned and knows no row and no database.
     Ref<Data> clone() const;
-    // What a listener of an answer gets: a copy that can be changed, while the interned records in it stay shared.
+    // What a listener of an answer gets: a copy that can be changed, while the interned records and the lists in it stay
+    // shared. Who sorts such a list sorts a copy.
     Ref<Data> copyForListener() const;
     bool isInterned() const { return _isInterned; }
 
@@ -184,14 +185,17 @@ public:
     virtual QString toString() const;
 
 protected:
+    Data() = default;
+    // A copy is not interned. Only the table of the class makes one.
+    Data(const Data& other) : Object(), _sType(other._sType), _db(other._db), _oData(other._oData), _id(other._id) {}
+
     void constructed() override;
     virtual void fill(const Value& row);
     // The record of another table that a row carries. One that gives no record is an error, which ends the fill.
     Ref<Data> entity(const QString& table, const Value& value, const QString& detail = {}) const;
 
 private:
-    static Value internedIn(const QString& key, const Value& value);
-    void copyColumns(const Data& from, bool deep);
+    Ref<Data> copy(bool deep) const;
 
     QString _sType;
     QString _db;

@@ -2,20 +2,13 @@
 
 Column::~Column() = default;
 
-RecordClass::RecordClass(const QString& type, const RecordClass* base, Ref<Data> (*make)(), Copy copy)
+RecordClass::RecordClass(const QString& type, const RecordClass* base, Ref<Data> (*make)(),
+                         Ref<Data> (*copy)(const Data&))
     : _type(type),
       _base(base),
       _make(make),
       _copy(copy)
 {
-    // A live league row says "league_id": where the own type names no column, the parent's does.
-    for (const RecordClass* named = this; named; named = named->_base) {
-        if (named->_type.isEmpty())
-            continue;
-        _idKeys.append(named->_type + u"_id"_s);
-        _dbKeys.append(named->_type + u"_db"_s);
-    }
-    _dbKeys.append(u"club_db"_s);
     if (base)
         for (const std::shared_ptr<const Column>& column : base->_columns)
             add(column);
@@ -24,25 +17,28 @@ RecordClass::RecordClass(const QString& type, const RecordClass* base, Ref<Data>
 void RecordClass::add(const std::shared_ptr<const Column>& column)
 {
     // A record may declare a column of its parent anew.
-    const auto isReplaced = [&](const auto& other) { return other->name == column->name; };
-    _builtColumns.removeIf(isReplaced);
-    std::erase_if(_columns, isReplaced);
+    const auto isSame = [&](const auto& other) { return other->name == column->name; };
+    std::erase_if(_built, isSame);
+    std::erase_if(_nested, isSame);
+    std::erase_if(_columns, isSame);
     _columns.push_back(column);
-    _byName.insert(column->name, column.get());
     if (column->kind != column::Kind::Merged)
-        _builtColumns.append(column.get());
+        _built.push_back(column.get());
+    if (column->isNested)
+        _nested.push_back(column.get());
+    _byName.insert(column->name, column.get());
 }
 
-QList<const Column*> RecordClass::columnsOf(const QList<QString>& keys) const
+const Column* RecordClass::column(const QString& key, std::size_t place) const
 {
-    if (_latestKeys.constData() != keys.constData() || _latestKeys.size() != keys.size()) {
-        _latestKeys = keys;
-        _latestColumns.clear();
-        _latestColumns.reserve(keys.size());
-        for (const QString& key : keys)
-            _latestColumns.append(column(key));
+    if (place >= _latestKeys.size())
+        _latestKeys.resize(place + 1);
+    auto& [latest, column] = _latestKeys[place];
+    if (latest.isNull() || latest.constData() != key.constData()) {
+        column = this->column(key);
+        latest = key;
     }
-    return _latestColumns;
+    return column;
 }
 
 const Data& RecordClass::blank() const

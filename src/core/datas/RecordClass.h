@@ -11,11 +11,12 @@
 
 class Column {
 public:
-    Column(const Literal& name, const Literal& key, column::Kind kind, Else absent)
+    Column(const Literal& name, const Literal& key, column::Kind kind, Else absent, bool isNested)
         : name(name),
           key(key),
           kind(kind),
-          absent(absent)
+          absent(absent),
+          isNested(isNested)
     {}
     virtual ~Column();
 
@@ -29,14 +30,14 @@ public:
     const Literal key;
     const column::Kind kind;
     const Else absent;
+    // Holds records, lists or objects, which copies of a record don't share.
+    const bool isNested;
 };
 
-// A record class as a value: its type text, how to make one, and its columns, inherited ones first.
+// A record class as a value: its type text, how to make and to copy one, and its columns, inherited ones first.
 class RecordClass {
 public:
-    using Copy = void (*)(const Data& from, Data& to, bool deep);
-
-    RecordClass(const QString& type, const RecordClass* base, Ref<Data> (*make)(), Copy copy);
+    RecordClass(const QString& type, const RecordClass* base, Ref<Data> (*make)(), Ref<Data> (*copy)(const Data&));
 
     template <class T>
     void add(const column::Declaration<T>& column);
@@ -44,17 +45,16 @@ public:
     const QString& type() const { return _type; }
     const RecordClass* base() const { return _base; }
     Ref<Data> make() const { return _make(); }
+    // A record of this class with the same values, nested ones shared.
+    Ref<Data> copy(const Data& record) const { return _copy(record); }
     const Column* column(const QString& name) const { return _byName.value(name); }
+    // The same for the key at that place of a row. Rows of one answer share the texts of their keys, so that only the first of
+    // them is looked up.
+    const Column* column(const QString& key, std::size_t place) const;
     const std::vector<std::shared_ptr<const Column>>& columns() const { return _columns; }
-    // Those that do not just take over what a row says under their name.
-    const QList<const Column*>& builtColumns() const { return _builtColumns; }
-    // For each key of a row its column, or none. Rows of one answer share their keys, which are looked up once.
-    QList<const Column*> columnsOf(const QList<QString>& keys) const;
-    // Where a row says its id and its database; the first that does so counts.
-    const QStringList& idKeys() const { return _idKeys; }
-    const QStringList& dbKeys() const { return _dbKeys; }
-    // All columns at once. Deep also copies the interned records that they refer to.
-    void copy(const Data& from, Data& to, bool deep) const { _copy(from, to, deep); }
+    // Those of them that are not merged.
+    const std::vector<const Column*>& built() const { return _built; }
+    const std::vector<const Column*>& nested() const { return _nested; }
     // A record with its initial values, never to be changed.
     const Data& blank() const;
 
@@ -64,14 +64,12 @@ private:
     QString _type;
     const RecordClass* _base;
     Ref<Data> (*_make)();
-    Copy _copy;
+    Ref<Data> (*_copy)(const Data&);
     std::vector<std::shared_ptr<const Column>> _columns;
-    QList<const Column*> _builtColumns;
+    std::vector<const Column*> _built;
+    std::vector<const Column*> _nested;
     QHash<QString, const Column*> _byName;
-    QStringList _idKeys;
-    QStringList _dbKeys;
-    mutable QList<QString> _latestKeys;
-    mutable QList<const Column*> _latestColumns;
+    mutable std::vector<std::pair<QString, const Column*>> _latestKeys;
     mutable Ref<Data> _blank;
 };
 
@@ -96,10 +94,10 @@ struct Field {
         return true;
     }
     static void build(T& field, const Value& value, Else) { assign(field, value); }
-    static T copy(const T& field, bool)
+    static T copy(const T& field, bool deep)
     {
         if constexpr (std::is_same_v<T, Value>)
-            return field.deepCopy();
+            return deep ? field.deepCopy() : field;
         else
             return field;
     }
@@ -177,7 +175,8 @@ template <class T>
 class TypedColumn : public Column {
 public:
     explicit TypedColumn(const Declaration<T>& declared)
-        : Column(declared.name, declared.key, declared.kind, declared.absent),
+        : Column(declared.name, declared.key, declared.kind, declared.absent,
+                 !std::is_arithmetic_v<T> && !std::is_same_v<T, QString>),
           _member(declared.member)
     {}
 
@@ -193,39 +192,13 @@ private:
     T Data::*_member;
 };
 
-template <class Record, int Number>
-constexpr auto columnAt()
+template <class Record, int Number = 1>
+void addAll(RecordClass& table)
 {
-    return Record::declared(static_cast<At<Record, Number>*>(nullptr));
-}
-
-template <class Record, int Number = 0>
-consteval int numColumns()
-{
-    if constexpr (requires { Record::declared(static_cast<At<Record, Number + 1>*>(nullptr)); })
-        return numColumns<Record, Number + 1>();
-    else
-        return Number;
-}
-
-// Calls with the number of each column that the class itself declares.
-template <class Record, class F>
-void forEachColumn(F&& function)
-{
-    [&]<int... I>(std::integer_sequence<int, I...>) { (function(std::integral_constant<int, I + 1>()), ...); }
-    (std::make_integer_sequence<int, numColumns<Record>()>());
-}
-
-template <class Record>
-void copyAll(const Data& from, Data& to, bool deep)
-{
-    if constexpr (!std::is_same_v<typename Record::Base, Data>)
-        copyAll<typename Record::Base>(from, to, deep);
-    forEachColumn<Record>([&](auto number) {
-        constexpr auto member = columnAt<Record, number>().member;
-        using Type = std::remove_cvref_t<decltype(to.*member)>;
-        to.*member = Field<Type>::copy(from.*member, deep);
-    });
+    if constexpr (requires { Record::declared(static_cast<At<Record, Number>*>(nullptr)); }) {
+        table.add(Record::declared(static_cast<At<Record, Number>*>(nullptr)));
+        addAll<Record, Number + 1>(table);
+    }
 }
 
 template <class Record>
@@ -235,8 +208,9 @@ RecordClass table()
     if constexpr (!std::is_same_v<typename Record::Base, Data>)
         base = &Record::Base::record();
     RecordClass table(
-        Record::DATA_ID, base, [] { return Ref<Data>(make<Record>()); }, &copyAll<Record>);
-    forEachColumn<Record>([&](auto number) { table.add(columnAt<Record, number>()); });
+        Record::DATA_ID, base, [] { return Ref<Data>(make<Record>()); },
+        [](const Data& record) { return Ref<Data>(make<Record>(static_cast<const Record&>(record))); });
+    addAll<Record>(table);
     return table;
 }
 

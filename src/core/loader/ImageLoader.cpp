@@ -1,6 +1,6 @@
 #include "core/loader/ImageLoader.h"
 
-#include "assetManager/AssetCacheManager.h"
+#include "core/loader/AssetCacheManager.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 #include "runtime/display/Node.h"

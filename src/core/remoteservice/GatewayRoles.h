@@ -26,6 +26,9 @@ public:
     virtual void tokenCreate(const QString& /*token*/, bool /*bIsPermanent*/) {}
     virtual void tokenDelete() {}
 
+    // The state of the player's account has changed: it is "locked", for example.
+    virtual void handleAccountStatus(const QString& /*sStatus*/) {}
+
     virtual bool bInMaintenance() const { return false; }
     // The server is closed to this call, which is to be executed again once it opens.
     virtual void goToMaintenance(AMFPHPRequest* /*rpcContinue*/) {}

@@ -8,6 +8,7 @@
 #include "runtime/time/Clock.h"
 
 #include <QDateTime>
+#include <QTimeZone>
 #include <QLocale>
 
 namespace {

@@ -27,6 +27,8 @@ struct DrawingGroup {
     std::vector<Stroke> strokes;
 
     bool isFilled() const { return fill && !fillPath.isEmpty(); }
+    // As touch areas are.
+    bool isFilledClear() const { return isFilled() && fill->style() == Qt::SolidPattern && fill->color().alpha() == 0; }
     bool isStroked() const;
     bool isEmpty() const;
 };
@@ -42,7 +44,11 @@ struct Graphics::Drawing {
     bool pixelHinting = false;
     QPointF position;
     QPointF start;
-    mutable std::optional<QRectF> bounds;
+    struct Bounds {
+        QRectF drawn;
+        QRectF painted;
+    };
+    mutable std::optional<Bounds> bounds;
     mutable KeptPicture picture;
     // Of a panel whose ground this is.
     mutable std::unique_ptr<CastShadow> shadow;

@@ -273,24 +273,35 @@ void Graphics::drawCircle(double x, double y, double radius)
 
 bool Graphics::isEmpty() const { return bounds().isNull(); }
 
+void Graphics::measure() const
+{
+    Drawing::Bounds all;
+    for (const DrawingGroup& group : _drawing->groups) {
+        QRectF seen;
+        for (const Stroke& stroke : group.strokes) {
+            if (stroke.isDrawn())
+                seen |= boundsOf(stroke);
+        }
+        if (group.isFilledClear())
+            all.drawn |= group.fillPath.boundingRect();
+        else if (group.isFilled())
+            seen |= group.fillPath.boundingRect();
+        all.drawn |= seen;
+        all.painted |= seen;
+    }
+    _drawing->bounds = all;
+}
+
 QRectF Graphics::bounds() const
 {
     if (!_drawing)
         return {};
-    if (!_drawing->bounds) {
-        QRectF all;
-        for (const DrawingGroup& group : _drawing->groups) {
-            if (group.isFilled())
-                all |= group.fillPath.boundingRect();
-            for (const Stroke& stroke : group.strokes) {
-                if (stroke.isDrawn())
-                    all |= boundsOf(stroke);
-            }
-        }
-        _drawing->bounds = all;
-    }
-    return *_drawing->bounds;
+    if (!_drawing->bounds)
+        measure();
+    return _drawing->bounds->drawn;
 }
+
+QRectF Graphics::paintedBounds() const { return bounds().isNull() ? QRectF() : _drawing->bounds->painted; }
 
 QRectF Graphics::solidBounds() const
 {

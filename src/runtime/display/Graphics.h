@@ -47,6 +47,8 @@ public:
     bool isEmpty() const;
     // Everything drawn, strokes and fills of alpha 0 included.
     QRectF bounds() const;
+    // Only what can be seen.
+    QRectF paintedBounds() const;
     // What the fills hide that let nothing through.
     QRectF solidBounds() const;
     // By outline, not by box.
@@ -59,6 +61,7 @@ private:
     struct Drawing;
 
     Drawing& change();
+    void measure() const;
     // Without a brush what follows is only stroked.
     void startGroup(const QBrush* fill);
     static void startStroke(Drawing& drawing);

@@ -360,7 +360,7 @@ QRectF Node::paintedOnStage() const
                     area = node->extent().painted;
             }
             if (const Node* mask = extras->mask)
-                area &= mask->rectTo(node, mask->extent().painted);
+                area &= mask->rectTo(node, mask->maskBounds());
         }
         area = node->mappedToParent(area);
     }

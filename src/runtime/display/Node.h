@@ -191,6 +191,8 @@ private:
     // Neither faded nor cut nor coloured.
     bool isDrawnPlainly() const;
     QPainterPath maskArea() const;
+    // At least as large.
+    QRectF maskBounds() const { return extent().drawn | extent().painted; }
     // The painted extent as the parent sees it, and what of it is left on the stage by masks and scroll rectangles.
     QRectF paintedInParent() const;
     QRectF paintedOnStage() const;

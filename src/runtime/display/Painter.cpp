@@ -51,8 +51,6 @@ std::optional<DropShadowFilter> shadowBeneath(const std::vector<Filter>& filters
     return shadow;
 }
 
-bool isClear(const QBrush& brush) { return brush.style() == Qt::SolidPattern && brush.color().alpha() == 0; }
-
 } // namespace
 
 Painter::Painter(QPainter& painter, const QTransform& base, const QRectF& visible, bool smooth, Keep keep)
@@ -108,7 +106,7 @@ void Painter::drawContent(const Node* node)
         _painter.save();
         _painter.setTransform(toNode * _state.transform);
         _painter.setClipPath(mask->maskArea(), Qt::IntersectClip);
-        _state.visible &= toNode.mapRect(mask->extent().painted);
+        _state.visible &= toNode.mapRect(mask->maskBounds());
         drawUnmasked(node);
         _painter.restore();
     } else {
@@ -184,7 +182,7 @@ bool Painter::drawOnShadow(const Node* node)
     const State before = _state;
     _state.transform = place * _state.transform;
     const bool isShown =
-        drawKept(shadow->picture, withReach(drawing.bounds(), {*filter}), {.atOnce = true, .snaps = true},
+        drawKept(shadow->picture, withReach(drawing.paintedBounds(), {*filter}), {.atOnce = true, .snaps = true},
                  [&](const QRect& pixels) {
                      return filtered(pictureOf(pixels, [&](Painter& painter) { painter.drawGroups(drawing); }), *filter,
                                      before.transform);
@@ -323,7 +321,8 @@ void Painter::drawGraphics(const Graphics& graphics)
     if (graphics._drawing->isPlain())
         drawGroups(graphics);
     else
-        drawKeeping(graphics._drawing->picture, graphics.bounds(), [&](Painter& to) { to.drawGroups(graphics); });
+        drawKeeping(graphics._drawing->picture, graphics.paintedBounds(),
+                    [&](Painter& to) { to.drawGroups(graphics); });
 }
 
 void Painter::drawKeeping(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
@@ -338,11 +337,11 @@ void Painter::drawGroups(const Graphics& graphics)
 {
     QPainter& to = painter();
     for (const DrawingGroup& group : graphics._drawing->groups) {
-        const QBrush fill = group.isFilled() ? brushHere(*group.fill) : QBrush(Qt::transparent);
-        if (!isClear(fill)) {
+        // Where nothing is seen, no colour transform brings anything out.
+        if (group.isFilled() && !group.isFilledClear()) {
             to.setRenderHint(QPainter::SmoothPixmapTransform, group.smoothFill && _smooth);
             to.fillPath(group.fillWithin.isEmpty() ? group.fillPath : group.fillPath.intersected(group.fillWithin),
-                        fill);
+                        brushHere(*group.fill));
         }
         for (const Stroke& stroke : group.strokes) {
             if (stroke.isDrawn())

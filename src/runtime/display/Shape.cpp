@@ -21,5 +21,6 @@ void Shape::paint(Painter& painter) const
 }
 
 QRectF Shape::ownBounds() const { return _graphics ? _graphics->bounds() : QRectF(); }
+QRectF Shape::ownPaintedBounds() const { return _graphics ? _graphics->paintedBounds() : QRectF(); }
 bool Shape::ownContains(const QPointF& point) const { return _graphics && _graphics->contains(point); }
 QPainterPath Shape::fillArea() const { return _graphics ? _graphics->fillArea() : QPainterPath(); }

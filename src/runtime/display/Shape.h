@@ -14,6 +14,7 @@ public:
 protected:
     void paint(Painter& painter) const override;
     QRectF ownBounds() const override;
+    QRectF ownPaintedBounds() const override;
     bool ownContains(const QPointF& point) const override;
     QPainterPath fillArea() const override;
 

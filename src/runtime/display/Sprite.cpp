@@ -11,7 +11,9 @@ Sprite::Sprite() = default;
 
 Sprite::~Sprite()
 {
-    for (const Ref<Node>& child : _children) {
+    // Out of reach first: a mask that ends among them looks at those of the node that it cut.
+    const std::vector<Ref<Node>> children = std::exchange(_children, {});
+    for (const Ref<Node>& child : children) {
         child->visit([](Node* node) { node->_onStage = false; });
         child->_parent = nullptr;
     }
@@ -172,6 +174,7 @@ void Sprite::paint(Painter& painter) const
 }
 
 QRectF Sprite::ownBounds() const { return _graphics ? _graphics->bounds() : QRectF(); }
+QRectF Sprite::ownPaintedBounds() const { return _graphics ? _graphics->paintedBounds() : QRectF(); }
 bool Sprite::ownContains(const QPointF& point) const { return _graphics && _graphics->contains(point); }
 
 QPainterPath Sprite::fillArea() const

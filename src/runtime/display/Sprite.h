@@ -51,6 +51,7 @@ protected:
     void paint(Painter& painter) const override;
     void paintGraphics(Painter& painter) const;
     QRectF ownBounds() const override;
+    QRectF ownPaintedBounds() const override;
     bool ownContains(const QPointF& point) const override;
     QPainterPath fillArea() const override;
     Extent computeExtent() const override;

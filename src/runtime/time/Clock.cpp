@@ -4,6 +4,7 @@
 
 #include <QDateTime>
 #include <QGuiApplication>
+#include <QTimeZone>
 #include <QTimer>
 
 #include <algorithm>
@@ -23,8 +24,8 @@ public:
         _timer.setTimerType(Qt::PreciseTimer);
         QObject::connect(&_timer, &QTimer::timeout, &_timer, [] { runTimers(); });
         // The system's timers stand still while the phone sleeps, so what is due is looked up anew when it wakes.
-        if (qGuiApp)
-            QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, &_timer, [] { arm(); });
+        if (const auto* application = qobject_cast<QGuiApplication*>(QCoreApplication::instance()))
+            QObject::connect(application, &QGuiApplication::applicationStateChanged, &_timer, [] { arm(); });
     }
 
     double wallTime() const override { return double(QDateTime::currentMSecsSinceEpoch()); }
@@ -103,12 +104,18 @@ void Clock::runTimers()
     arm();
 }
 
-ManualClock::ManualClock(double wallTime) : _wallTime(wallTime), _wakeAt(Never), _timeZone(QTimeZone::utc())
+ManualClock::ManualClock(double wallTime)
+    : _wallTime(wallTime),
+      _wakeAt(Never),
+      _timeZone(std::make_unique<QTimeZone>(QTimeZone::utc()))
 {
     setCurrent(this);
 }
 
 ManualClock::~ManualClock() { setCurrent(nullptr); }
+
+QTimeZone ManualClock::timeZone() const { return *_timeZone; }
+void ManualClock::setTimeZone(const QTimeZone& zone) { *_timeZone = zone; }
 
 void ManualClock::advance(double milliseconds)
 {

@@ -2,7 +2,9 @@
 
 #include "runtime/base/Callback.h"
 
-#include <QTimeZone>
+#include <memory>
+
+class QTimeZone;
 
 // All time of the client. The device's clock is the rule; tests put a hand-wound one in its place, and then nothing happens
 // until it is wound.
@@ -40,7 +42,7 @@ public:
 
     double wallTime() const override { return _wallTime; }
     double elapsedTime() const override { return _elapsedTime; }
-    QTimeZone timeZone() const override { return _timeZone; }
+    QTimeZone timeZone() const override;
 
     // Lets that much time pass; every timer fires at its own moment.
     void advance(double milliseconds);
@@ -48,7 +50,7 @@ public:
     void beBusy(double milliseconds) { passUntil(_elapsedTime + milliseconds); }
     // The device's owner sets the clock; no time passes.
     void setWallTime(double milliseconds) { _wallTime = milliseconds; }
-    void setTimeZone(const QTimeZone& zone) { _timeZone = zone; }
+    void setTimeZone(const QTimeZone& zone);
 
 private:
     void wakeAt(double elapsedTime) override { _wakeAt = elapsedTime; }
@@ -57,7 +59,7 @@ private:
     double _wallTime;
     double _elapsedTime = 0;
     double _wakeAt = 0;
-    QTimeZone _timeZone;
+    std::unique_ptr<QTimeZone> _timeZone;
 };
 
 // Calls once after a delay, counted on the elapsed clock. Stops when it is started again, stopped or gone.

@@ -11,18 +11,12 @@ qsizetype RecordNames::find(const QString& name) const
 {
     if (size() < HashedFrom)
         return _list.indexOf(name);
-    constexpr int Alignment = 16;
-    qsizetype& latest = _latest[quintptr(name.constData()) / Alignment % _latest.size()];
-    if (latest < size() && _list[latest] == name)
-        return latest;
     if (_places.isEmpty()) {
         _places.reserve(size());
         for (qsizetype i = 0; i < size(); ++i)
             _places.insert(_list[i], i);
     }
-    const qsizetype place = _places.value(name, -1);
-    latest = std::max<qsizetype>(place, 0);
-    return place;
+    return _places.value(name, -1);
 }
 
 void RecordNames::append(const QString& name)

@@ -6,8 +6,6 @@
 #include <QList>
 #include <QString>
 
-#include <array>
-
 // The names of a record's members, in order and all different. The rows of one answer share theirs, so that a name is
 // stored and hashed once for all of them.
 class RecordNames : public Object {
@@ -29,7 +27,5 @@ public:
 private:
     QList<QString> _list;
     mutable QHash<QString, qsizetype> _places;
-    // Code asks every row of an answer for the same texts: where each was found last, by the address of its letters.
-    mutable std::array<qsizetype, 64> _latest{};
     mutable bool _shared = false;
 };

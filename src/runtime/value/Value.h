@@ -210,7 +210,6 @@ public:
     };
     Iterator begin() const { return {_names.constData(), _values.constData()}; }
     Iterator end() const { return {_names.constData() + _names.size(), nullptr}; }
-    const QList<QString>& names() const { return _names; }
     qsizetype size() const { return _names.size(); }
     bool isEmpty() const { return _names.isEmpty(); }
 

@@ -43,4 +43,13 @@ void Application::readParameters(const QStringList& commandLine)
     }
 }
 
+QString Application::environment([[maybe_unused]] const QString& name)
+{
+#ifdef NDEBUG
+    return {};
+#else
+    return qEnvironmentVariable(name.toLatin1().constData());
+#endif
+}
+
 QString Application::version() { return QStringLiteral(KQ_VERSION); }

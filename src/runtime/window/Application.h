@@ -24,6 +24,9 @@ public:
     // "name=value", also after dashes, or "--name value".
     void readParameters(const QStringList& commandLine);
 
+    // What a developer has set in his shell; a release does not look there.
+    static QString environment(const QString& name);
+
     static QString version();
 
 private:

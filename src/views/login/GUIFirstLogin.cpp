@@ -16,10 +16,10 @@ void GUIFirstLogin::constructed()
 
 void GUIFirstLogin::build()
 {
-    constexpr double Top = 24, Distance = 102;
+    constexpr double Top = 28, Distance = 102, Opacity = 0.8;
     const auto panel = make<GUI_KQ_Content>(this);
     panel->styleGUIContent()->rounding.setAll(0);
-    panel->styleGUI_KQ_Content()->colorGradDescrBG = {{UtilsColor::COLOR_GRAY_MIDDLE}, {0.5}, {0}};
+    panel->styleGUI_KQ_Content()->colorGradDescrBG = {{UtilsColor::COLOR_QUEUE_BACKGROUND}, {Opacity}, {0}};
     panel->styleGUI_KQ_Content()->lineStyleDescrOutline.nColor = UtilsColor::COLOR_GRAY_MIDDLE;
     panel->setSize(_width, _height);
 
@@ -27,6 +27,7 @@ void GUIFirstLogin::build()
     btnLogin->styleGUI_KQ_Button()->colorGradDescrBG.aColor = {UtilsColor::COLOR_CONTAINER_LINE,
                                                                UtilsColor::COLOR_CONTAINER_LINE};
     btnLogin->styleGUI_KQ_Button()->lineStyleDescrOutline.nColor = UtilsColor::COLOR_GRAY_DARK;
+    btnLogin->styleGUIButton()->styleGUITextLabel->nColor = UtilsColor::COLOR_QUEUE_BACKGROUND;
     btnLogin->redraw();
     btnLogin->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFirstLogin::onLogin});
 

@@ -2,10 +2,12 @@
 
 #include "controller/GameController.h"
 #include "core/Config.h"
+#include "core/datas/DataFrame.h"
+#include "core/error/ErrorPopups.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/TextLinkEvent.h"
 #include "core/storage/Settings.h"
-#include "core/util/GUIUtils.h"
+#include "core/util/GLocale.h"
 #include "datas/DataConfig.h"
 #include "storage/DataStorage.h"
 #include "views/login/GUIFirstLogin.h"
@@ -92,13 +94,21 @@ void GUIScreenLogin::registerAccount()
 }
 
 // The answer has brought a token, with which the game opens.
-void GUIScreenLogin::onRegistered() { GameController::getInstance()->goToStartView(); }
+void GUIScreenLogin::onRegistered()
+{
+    GameController::stopWaiting();
+    GameController::getInstance()->goToStartView();
+}
 
-void GUIScreenLogin::onRegistrationFailed()
+void GUIScreenLogin::onRegistrationFailed(const Ref<DataVect>& records)
 {
     GameController::stopWaiting();
     if (!_firstLogin && !_windowLogin)
         buildChoice();
+    // Nobody else tells a player who is not logged in.
+    const auto* reason = records->getElement<Data_exception_showclient>();
+    const QString sCode = reason && !reason->code.isEmpty() ? reason->code : u"text_error_general"_s;
+    ErrorPopups::current().showMessage(GLocale::getLang(sCode), nullptr);
 }
 
 void GUIScreenLogin::onDestroy()

@@ -31,7 +31,7 @@ private:
 
     void registerAccount();
     void onRegistered();
-    void onRegistrationFailed();
+    void onRegistrationFailed(const Ref<DataVect>& records);
 
     Ref<GUIFirstLogin> _firstLogin;
     Ref<GUIWindowLogin> _windowLogin;

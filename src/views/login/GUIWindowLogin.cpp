@@ -2,6 +2,7 @@
 
 #include "container/GUIInfoContainer.h"
 #include "controller/GameController.h"
+#include "controller/KQAccountStatusHandler.h"
 #include "controls/GUI_KQ_Button.h"
 #include "core/Config.h"
 #include "core/events/ElementKeyEvent.h"
@@ -16,7 +17,6 @@
 #include "datas/DataConfig.h"
 #include "elements/pushButton/GUIPushButton.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
-#include "pending/KQAccountStatusHandler.h"
 #include "runtime/window/Device.h"
 #include "storage/DataStorage.h"
 #include "views/login/FormError.h"
@@ -54,11 +54,12 @@ void GUIWindowLogin::build()
     _linkRegister = buildLink(u"label_login_register"_s, u"registration"_s, x, GUI_Enum_Alignment::LEFT);
     _linkPassword = buildLink(u"label_login_password"_s, u"password"_s, x + PanelWidth / 2, GUI_Enum_Alignment::RIGHT);
 
+    // A developer's login, which nobody asked to remember.
     if (!Config::AUTO_LOGIN() || GameController::getInstance()->bWasLoggedIn())
         return;
     _inputName->setInput(Config::DEFAULT_USER());
     _inputPassword->setInput(Config::DEFAULT_PASSWORD());
-    login();
+    sendLogin();
 }
 
 void GUIWindowLogin::buildForm()
@@ -67,14 +68,14 @@ void GUIWindowLogin::buildForm()
     KQSprite* container = _contForm->getContainer();
 
     _inputName = make<GUIUserInputField>(container);
-    buildField(_inputName, u"icons/top_manager.swf"_s, u"label_username"_s, 20);
+    buildField(_inputName, u"icons/top_manager.swf"_s, u"label_username"_s, 32);
     _inputName->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowLogin::onNameEntered});
     _inputName->setInput(Settings::USER_NAME());
     _switchName = buildSwitch(_inputName, !Settings::USER_NAME().isEmpty());
     _switchName->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowLogin::rememberName});
 
     _inputPassword = make<GUIUserInputPassword>(container);
-    buildField(_inputPassword, u"icons/registration_passwort.swf"_s, u"label_password"_s, 110);
+    buildField(_inputPassword, u"icons/registration_passwort.swf"_s, u"label_password"_s, 126);
     _inputPassword->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowLogin::onPasswordEntered});
     _inputPassword->setInput(Settings::PASSWORD());
     _switchPassword = buildSwitch(_inputPassword, !Settings::PASSWORD().isEmpty());
@@ -106,12 +107,14 @@ Ref<GUIPushButton> GUIWindowLogin::buildSwitch(const GUIUserInputField* field, b
 {
     constexpr double Width = 75, Height = 25, IconSize = 15;
     const auto button = make<GUIPushButton>(_contForm->getContainer());
-    button->move(field->x() + FieldWidth - Width, field->y() + FieldHeight + Gap);
+    button->move(field->x() + FieldWidth - Width, field->y() + GUIUserInputField::IMAGE_SIZE + Gap);
     button->setSize(Width, Height);
     button->addContent(GUIPushButton::ColorLayer({UtilsColor::COLOR_KQ_GREEN}),
                        GUIPushButton::ColorLayer({UtilsColor::COLOR_GRAY_MIDDLE}));
-    button->addContent(GUIPushButton::IconLayer{u"icons/checkmark_on.swf"_s, IconSize, IconSize},
-                       GUIPushButton::IconLayer{u"icons/registration_remember.swf"_s, IconSize, IconSize}, false);
+    const auto icon = [](const QString& sPath) {
+        return GUIPushButton::IconLayer{sPath, IconSize, IconSize, 1, UtilsColor::COLOR_WHITE};
+    };
+    button->addContent(icon(u"icons/checkmark_on.swf"_s), icon(u"icons/registration_remember.swf"_s), false);
     button->select(bIsOn);
     return button;
 }
@@ -183,6 +186,11 @@ void GUIWindowLogin::login()
     _txtError->clearError();
     rememberName();
     rememberPassword();
+    sendLogin();
+}
+
+void GUIWindowLogin::sendLogin()
+{
     enableForm(false);
     GameController::getInstance()->login(_inputName->getInput(), getEncryptedPassword(),
                                          {this, &GUIWindowLogin::onLogin});
@@ -216,6 +224,7 @@ void GUIWindowLogin::showValdrinLoginInfo()
         made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
         made->styleGUIText()->nLineSpacing = 5;
         made->styleGUIText()->bIsMultiline = true;
+        made->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
         made->move(Margin, y);
         made->setSize(PanelWidth - 2 * Margin);
         made->setLocaText(sLocaId);
@@ -235,10 +244,11 @@ void GUIWindowLogin::showValdrinLoginInfo()
         made->move(x, PanelHeight - made->height() - Margin);
         made->setLocaLabel(sLocaId);
         made->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+        return made;
     };
     button(u"label_valdrin_link_caps"_s, Margin, LinkWidth, &GUIWindowLogin::onValdrinLink);
     const double x = Margin + LinkWidth + Gap;
-    button(u"label_back_caps"_s, x, PanelWidth - x - Margin, &GUIWindowLogin::onReturnToLogin);
+    button(u"label_back_caps"_s, x, PanelWidth - x - Margin, &GUIWindowLogin::onReturnToLogin)->bGreyColored(true);
 }
 
 void GUIWindowLogin::onValdrinLink() { openAddress(DataStorage::dataConfigInfo()->game_url_valdrin); }

@@ -37,6 +37,7 @@ private:
     void onLink(const TextLinkEvent& event);
 
     void login();
+    void sendLogin();
     void onLogin(bool bSuccessful, const QString& sErrorCode);
     QString getEncryptedPassword() const;
 

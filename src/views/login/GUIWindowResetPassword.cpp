@@ -17,6 +17,8 @@ namespace {
 
 constexpr double Margin = 24, Gap = 12;
 constexpr double InputWidth = 202, FieldHeight = 44;
+// Of a field's label, over its icon.
+constexpr double LabelHeight = FieldHeight - GUIUserInputField::IMAGE_SIZE;
 
 Ref<AMFPHPRequest> passwordForgotten(const QString& sAction, const Value& oParams = nullptr)
 {
@@ -88,16 +90,16 @@ void GUIWindowResetPassword::buildForm()
     KQSprite* container = _contReset->getContainer();
     const double nWidth = _contReset->getContainerWidth();
 
-    _ffManagerName = buildField(u"label_username"_s, Margin);
+    _ffManagerName = buildField(u"label_username"_s, Margin + LabelHeight);
     _ffManagerName->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowResetPassword::onNameEntered});
 
     _imgCaptcha = make<GUIImage>(container);
     _imgCaptcha->styleGUIImage()->bImageCentered = true;
     _imgCaptcha->setSize(CaptchaWidth, CaptchaHeight);
     _imgCaptcha->move(_ffManagerName->x() + GUIUserInputField::iconWidth() + (InputWidth - CaptchaWidth) / 2,
-                      _ffManagerName->y() + FieldHeight + Gap);
+                      _ffManagerName->y() + GUIUserInputField::IMAGE_SIZE + Gap);
 
-    _ffCode = buildField(u"label_captcha"_s, _imgCaptcha->y() + CaptchaHeight + Gap);
+    _ffCode = buildField(u"label_captcha"_s, _imgCaptcha->y() + CaptchaHeight + Gap + LabelHeight);
     _ffCode->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowResetPassword::onCodeEntered});
 
     _btnSend = make<GUI_KQ_Button>(container);
@@ -108,7 +110,7 @@ void GUIWindowResetPassword::buildForm()
     _btnSend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowResetPassword::send});
     _btnSend->disable();
 
-    const double nErrorY = _ffCode->y() + FieldHeight;
+    const double nErrorY = _ffCode->y() + GUIUserInputField::IMAGE_SIZE;
     _txtError = make<FormError>(container);
     _txtError->move(Margin, nErrorY);
     _txtError->setSize(nWidth - 2 * Margin, _btnSend->y() - nErrorY);

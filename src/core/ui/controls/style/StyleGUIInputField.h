@@ -12,7 +12,7 @@ public:
     Ref<StyleGUITextInput> styleGUITextInput = make<StyleGUITextInput>();
     Rgb nTextColorEnabled = UtilsColor::COLOR_WHITE;
     Rgb nTextColorDisabled = 0x676767;
-    double nAlphaHintText = 0.25;
+    double nAlphaHintText = 0.6;
     double nTextSpace = Style::MARGIN_S();
     bool bCenterTextOnDisabled = false;
 

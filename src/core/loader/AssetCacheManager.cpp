@@ -1,6 +1,6 @@
-#include "assetManager/AssetCacheManager.h"
+#include "core/loader/AssetCacheManager.h"
 
-#include "assetManager/AssetTable.h"
+#include "core/loader/AssetTable.h"
 #include "runtime/base/Single.h"
 
 AssetCacheManager* AssetCacheManager::getInstance() { return single<AssetCacheManager>(); }

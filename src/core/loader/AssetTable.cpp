@@ -1,4 +1,4 @@
-#include "assetManager/AssetTable.h"
+#include "core/loader/AssetTable.h"
 
 #include <QFile>
 #include <QHash>

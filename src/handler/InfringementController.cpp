@@ -1,4 +1,4 @@
-#include "controller/InfringementController.h"
+#include "handler/InfringementController.h"
 
 #include "core/datas/Data.h"
 #include "core/remoteservice/RemoteService.h"

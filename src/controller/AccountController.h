@@ -1,0 +1,12 @@
+#pragma once
+
+// Whether the player's account is complete enough for what he wants, and the windows in which he completes it.
+struct AccountController {
+    // Also asks him for what is missing.
+    static bool validForAllocation();
+    static bool validForRealMoneyPurchase();
+
+    static void buildEmailValidationPopup();
+    // For a player who would lose his club with the device.
+    static void buildMobileAccountRegistrationPopup();
+};

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "runtime/base/Single.h"
+
+class DecisionEvent;
+class ElementMouseEvent;
+
+// Decides by the status of an account what becomes of its player: most just play, some learn why they can't, and some have to
+// finish their registration or to find another name first.
+class KQAccountStatusHandler : public Object {
+public:
+    static KQAccountStatusHandler* getInstance() { return single<KQAccountStatusHandler>(); }
+
+    void handleState(const QString& sState);
+
+    // The digest of the password with which the player has logged in; his registration logs him in again with it. It is as
+    // good as the password, and forgotten at the logout.
+    void encryptedPassword(const QString& sDigest);
+
+    // The player has asked for the deletion of his account, and is on his way out.
+    bool bIsLogOutRequested() const { return _bIsLogOutRequested; }
+    void bIsLogOutRequested(bool bIsRequested) { _bIsLogOutRequested = bIsRequested; }
+
+private:
+    static bool isPlaying();
+    void tell(const QString& sTitle, const QString& sMessage, void (KQAccountStatusHandler::*then)(),
+              double nWidth = 0);
+    void logout();
+    void goToRegistration();
+
+    void askWhetherToStay();
+    void onStayDecided(const DecisionEvent& event);
+    void onDeletionUndone();
+
+    void askForNewName(const QString& sError = {});
+    void onNameEntered(const ElementMouseEvent& event);
+    void onRenameFailed(const Ref<DataVect>& records);
+
+    void forgetPassword() { _encryptedPassword = QString(); }
+
+    PendingCall _call;
+    QString _encryptedPassword;
+    bool _bIsLogOutRequested = false;
+};

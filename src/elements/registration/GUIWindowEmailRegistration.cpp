@@ -1,0 +1,55 @@
+#include "elements/registration/GUIWindowEmailRegistration.h"
+
+#include "core/datas/DataFrame.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/controls/GUICheckBox.h"
+#include "core/util/Hash.h"
+#include "datas/DataClub.h"
+#include "elements/userInputFields/GUIUserInputPassword.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsAccount.h"
+
+void GUIWindowEmailRegistration::buildAccountContent()
+{
+    constexpr double FieldWidth = 280;
+    buildAccountColumn(MARGIN, CONT_MANAGER_WIDTH(), CONT_MANAGER_HEIGHT, FieldWidth, true, true);
+}
+
+void GUIWindowEmailRegistration::disableElements()
+{
+    const Data_account& account = *DataStorage::dataAccount();
+    if (account.v_pwd_set) {
+        _inputPassword->setInput(u"**********"_s);
+        _inputPassword->disable();
+    }
+    // The one that still waits for its confirmation.
+    _inputEmail->setInput(account.email_tmp);
+}
+
+void GUIWindowEmailRegistration::onRegistrationButtonClicked()
+{
+    const bool bHasPassword = DataStorage::dataAccount()->v_pwd_set;
+    const QString sPassword = _inputPassword->getInput(), sEmail = _inputEmail->getInput();
+    if (!bHasPassword &&
+        !UtilsAccount::checkPasswordLength(sPassword.size(), {_inputPassword.get(), &GUIUserInputField::showError}))
+        return;
+    if (!UtilsAccount::checkNewEMail(sEmail, {_inputEmail.get(), &GUIUserInputField::showError}, false))
+        return;
+    Value account = Value::record({{u"newsletter"_s, _cbNewsletter->bIsSelected()}, {u"email"_s, sEmail}});
+    if (!bHasPassword)
+        account.set(u"password"_s, Hash::calculate(sPassword));
+    disable();
+    _rpcRegistration.start(RemoteService::getInstance()->processData(u"accountSetup"_s, u"registerEmail"_s, account),
+                           {this, &GUIWindowEmailRegistration::onRegistered},
+                           {this, &GUIWindowEmailRegistration::onRegistrationFailed}, u"registration"_s);
+}
+
+void GUIWindowEmailRegistration::onRegistered() { close(); }
+
+void GUIWindowEmailRegistration::onRegistrationFailed(const Ref<DataVect>& records)
+{
+    const auto* reason = records->getElement<Data_exception_showclient>();
+    if (reason && reason->err_failed_action == u"email")
+        _inputEmail->showError(reason->err_message_full);
+    enable();
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "elements/registration/GUIWindowRegistration.h"
+
+// Asks only for what brings a player back to his account: an e-mail address, and a password unless he has one.
+class GUIWindowEmailRegistration : public GUIWindowRegistration {
+public:
+    GUIWindowEmailRegistration() { bForceEmailRegistration = true; }
+
+protected:
+    void buildManagerContent() override {}
+    void buildAccountContent() override;
+    void disableElements() override;
+
+    void onRegistrationButtonClicked() override;
+    void onRegistered() override;
+    void onRegistrationFailed(const Ref<DataVect>& records) override;
+};

@@ -1,0 +1,48 @@
+#include "elements/registration/GUIWindowEmailValidation.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "elements/registration/GUIWindowEmailRegistration.h"
+
+void GUIWindowEmailValidation::constructed()
+{
+    GUI_KQ_Window::constructed();
+    styleGUIWindow()->bIsModal = true;
+    styleGUIWindow()->bDrawOkButton = false;
+    setSize(440, 380);
+}
+
+void GUIWindowEmailValidation::build()
+{
+    constexpr double Inset = 32, Margin = 20, AboveButton = 32, BelowButton = 20;
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_ack_needed_caps"_s);
+    const auto panel = make<GUIInfoContainer>(getContainer());
+    panel->styleGUIContainer()->bHasTitleBar = false;
+    panel->move(Inset, Inset);
+    panel->setSize(getContainerWidth() - 2 * Inset, getContainerHeight() - 2 * Inset);
+
+    const auto text = [&](const QString& sLocaId, double y) {
+        const auto made = make<GUITextHtml>(panel->getContainer());
+        made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+        made->styleGUIText()->bIsMultiline = true;
+        made->move(Margin, y);
+        made->setSize(panel->width() - 2 * Margin);
+        made->setLocaText(sLocaId);
+        return y + made->textHeight();
+    };
+    const auto btnAgain = make<GUI_KQ_Button>(panel->getContainer());
+    btnAgain->setSize();
+    btnAgain->move((panel->width() - btnAgain->width()) / 2, text(u"text_ack_needed"_s, Margin) + AboveButton, true);
+    btnAgain->setLocaLabel(u"label_again_caps"_s);
+    btnAgain->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowEmailValidation::onAgain});
+    text(u"text_ack_needed2"_s, btnAgain->y() + btnAgain->height() + BelowButton);
+}
+
+void GUIWindowEmailValidation::onAgain()
+{
+    make<GUIWindowEmailRegistration>()->setInfo(u"text_verify_needed"_s);
+    close();
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "container/GUI_KQ_Window.h"
+
+// Reminds the player of the letter with which he confirms his address, and lets him enter it again.
+class GUIWindowEmailValidation : public GUI_KQ_Window {
+protected:
+    void constructed() override;
+    void build() override;
+
+private:
+    void onAgain();
+};

@@ -1,0 +1,372 @@
+#include "elements/registration/GUIWindowRegistration.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/ComponentFactory.h"
+#include "core/datas/DataFrame.h"
+#include "core/events/ElementEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/TextLinkEvent.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/GLocale.h"
+#include "core/util/Hash.h"
+#include "core/util/KQSound.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataMatch.h"
+#include "elements/contextContainer/GUIInfoContextContainer.h"
+#include "elements/userInputFields/GUIUserInputPassword.h"
+#include "pending/GUIEmployeePortrait.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsAccount.h"
+#include "utils/UtilsGame.h"
+
+namespace {
+
+// Stands for a password that is set.
+constexpr Literal HIDDEN_PASSWORD = u"******";
+
+constexpr Literal TERMS = u"terms", CONDITIONS = u"conditions";
+
+QString mandatory(const QString& sLocaId)
+{
+    return GLocale::getLang(sLocaId) + u' ' + GLocale::getLang(u"label_mandatory_bracket"_s);
+}
+
+QString linkTo(const QString& sLocaId, const QString& sId)
+{
+    return GUITextHtml::createLinkTag(GLocale::getLang(sLocaId), Value::record({{u"id"_s, sId}}));
+}
+
+Ref<GUIInfoContainer> makeColumn(KQSprite* parent, double x, double y, double nWidth, double nHeight)
+{
+    const auto column = make<GUIInfoContainer>(parent);
+    column->styleGUIContainer()->bHasTitleBar = false;
+    column->move(x, y);
+    column->setSize(nWidth, nHeight);
+    return column;
+}
+
+// One of two, one above the other. Its owner sizes it.
+template <class Field>
+Ref<Field> makeField(const GUIInfoContainer* column, double nWidth, int nRow)
+{
+    constexpr double Rows = 2, HalfHeight = 22;
+    const auto field = make<Field>(column->getContainer());
+    StyleGUIUserInputField& style = *field->styleGUIUserInputField();
+    style.bShowIcon = style.bShowCheckIcons = style.bShowStateText = true;
+    style.bShowErrorHighlighting = style.bClearStateOnChange = true;
+    field->move((column->width() - nWidth) / 2, (nRow + 0.5) * column->height() / Rows - HalfHeight, true);
+    return field;
+}
+
+bool hasOuterBlank(const QString& sText) { return sText.startsWith(u' ') || sText.endsWith(u' '); }
+
+// The rules of account fields say by themselves what is wrong.
+UtilsAccount::ShowError errorOf(GUIUserInputField* field) { return {field, &GUIUserInputField::showError}; }
+
+} // namespace
+
+double GUIWindowRegistration::CONT_MANAGER_WIDTH() const { return bIsWide() ? 320 : getContainerWidth() - 2 * MARGIN; }
+
+void GUIWindowRegistration::constructed()
+{
+    GUI_KQ_Window::constructed();
+    if (bInstantBuild)
+        setSize(bIsWide() ? 712 : 440, bIsWide() ? 506 : 538);
+}
+
+void GUIWindowRegistration::init()
+{
+    GUI_KQ_Window::init();
+    styleGUIWindow()->bIsModal = true;
+    styleGUIWindow()->bDrawOkButton = false;
+}
+
+void GUIWindowRegistration::build()
+{
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_registration_caps"_s);
+    buildHeader();
+    buildManagerContent();
+    buildAccountContent();
+    buildFooter();
+    disableElements();
+}
+
+void GUIWindowRegistration::buildHeader()
+{
+    constexpr double Size = 100, Gap = 10, Peak = 8;
+    _portrait = make<GUIEmployeePortrait>(getContainer());
+    _portrait->styleEmployeePortrait()->bHasBackground = true;
+    _portrait->styleEmployeePortrait()->bHasOutline = true;
+    _portrait->styleEmployeePortrait()->bIsCloseUp = false;
+    _portrait->move(MARGIN, COLUMNS_Y - MARGIN - Size);
+    _portrait->setSize(Size, Size);
+    _portrait->loadImageByURL(u"employee/staff_mentor_friendly_1"_s);
+
+    _contextInfo = make<GUIInfoContextContainer>(_portrait, getContainer());
+    _contextInfo->styleGUIInfoContextContainer()->bShowIcon = false;
+    _contextInfo->styleGUISimpleContextContainer()->nContextOffsetX = Gap;
+    _contextInfo->setSize(getContainerWidth() - 2 * MARGIN - Size - Gap - Peak, Size);
+    setInfo(u"text_registrationinfo_beta"_s);
+}
+
+void GUIWindowRegistration::setInfo(const QString& sLocaId)
+{
+    if (_contextInfo)
+        _contextInfo->setData({.sLocaId = sLocaId});
+}
+
+void GUIWindowRegistration::buildManagerContent()
+{
+    constexpr double FieldWidth = 280;
+    _contManager = makeColumn(getContainer(), MARGIN, COLUMNS_Y, CONT_MANAGER_WIDTH(), CONT_MANAGER_HEIGHT);
+
+    _inputManagerName = makeField<GUIUserInputField>(_contManager, FieldWidth, 0);
+    _inputManagerName->styleGUIUserInputField()->styleGUITextInput->nMaxChars =
+        int(DataStorage::dataConfigInfo()->max_alias_len);
+    _inputManagerName->styleGUIUserInputField()->styleGUITextInput->sRestrict =
+        DataStorage::dataConfigGeneral()->special_chars_alias;
+    _inputManagerName->setSize(FieldWidth);
+    _inputManagerName->initData({.sIcon = u"icons/top_manager"_s, .sLabel = mandatory(u"label_managername"_s)});
+    _inputManagerName->addEventListener(ElementEvent::CHANGE_EVENT,
+                                        {this, &GUIWindowRegistration::onManagerNameChanged});
+
+    _inputClubName = makeField<GUIUserInputField>(_contManager, FieldWidth, 1);
+    _inputClubName->styleGUIUserInputField()->styleGUITextInput->nMaxChars =
+        int(DataStorage::dataConfigGeneral()->max_char_club_name);
+    _inputClubName->styleGUIUserInputField()->styleGUITextInput->sRestrict =
+        DataStorage::dataConfigGeneral()->special_chars_club_name;
+    _inputClubName->setSize(FieldWidth);
+    _inputClubName->initData({.sIcon = u"menu/ab_club"_s, .sLabel = GLocale::getLang(u"label_clubname"_s)});
+    _inputClubName->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onClubNameChanged});
+}
+
+void GUIWindowRegistration::buildAccountContent()
+{
+    if (!bIsWide())
+        return;
+    constexpr double Width = 320, Height = 266, FieldWidth = 240;
+    const Data_account& account = *DataStorage::dataAccount();
+    buildAccountColumn(getContainerWidth() - MARGIN - Width, Width, Height, FieldWidth, !account.v_pwd_set,
+                       account.v_pwd_set && !account.v_email_set);
+    _inputPassword->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onPasswordChanged});
+    _inputEmail->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onEmailChanged});
+}
+
+void GUIWindowRegistration::buildAccountColumn(double x, double nWidth, double nHeight, double nFieldWidth,
+                                               bool bPasswordNeeded, bool bEmailNeeded)
+{
+    constexpr double WithEye = 280;
+    const auto label = [](const QString& sLocaId, bool bNeeded) {
+        return bNeeded ? mandatory(sLocaId) : GLocale::getLang(sLocaId);
+    };
+    _contAccount = makeColumn(getContainer(), x, COLUMNS_Y, nWidth, nHeight);
+    _inputPassword = makeField<GUIUserInputPassword>(_contAccount, WithEye, 0);
+    _inputPassword->styleGUIUserInputPassword()->sVisibilityMode = u"button"_s;
+    _inputPassword->styleGUIUserInputPassword()->bEnableSecurityLevel(!DataStorage::dataAccount()->v_pwd_set);
+    _inputPassword->setSize(nFieldWidth);
+    _inputPassword->initData(
+        {.sIcon = u"icons/registration_passwort"_s, .sLabel = label(u"label_password"_s, bPasswordNeeded)});
+
+    _inputEmail = makeField<GUIUserInputField>(_contAccount, WithEye, 1);
+    _inputEmail->setSize(nFieldWidth);
+    _inputEmail->initData({.sIcon = u"menu/ab_mail"_s, .sLabel = label(u"label_email"_s, bEmailNeeded)});
+}
+
+void GUIWindowRegistration::buildFooter()
+{
+    constexpr double Gap = 14;
+    const double y = COLUMNS_Y + CONT_MANAGER_HEIGHT + Gap;
+    _cbNewsletter = ComponentFactory::createCheckBox(getContainer(), true);
+    _cbNewsletter->move(MARGIN, y);
+    _cbNewsletter->setLocaLabel(u"label_newsletterorder"_s);
+    _cbNewsletter->select();
+
+    const auto txtTerms = make<GUITextHtml>(getContainer());
+    txtTerms->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    txtTerms->styleGUIText()->bIsMultiline = true;
+    txtTerms->setSize(CONT_MANAGER_WIDTH());
+    txtTerms->move(MARGIN, y + _cbNewsletter->height() + Gap);
+    txtTerms->setLocaText(u"label_terms_conditions2"_s,
+                          Value::record({{u"terms"_s, linkTo(u"label_terms"_s, TERMS)},
+                                         {u"conditions"_s, linkTo(u"label_conditions"_s, CONDITIONS)}}));
+    txtTerms->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUIWindowRegistration::onTermsClicked});
+
+    _btnRegistration = make<GUI_KQ_Button>(getContainer());
+    _btnRegistration->setSize();
+    _btnRegistration->setLocaLabel(u"label_register_caps"_s);
+    const double nRight = getContainerWidth() - MARGIN - _btnRegistration->width();
+    _btnRegistration->move(
+        bIsWide() ? _contAccount->x() + (_contAccount->width() - _btnRegistration->width()) / 2 : nRight,
+        getContainerHeight() - _btnRegistration->height() - Gap);
+    _btnRegistration->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                       {this, &GUIWindowRegistration::onRegistrationButtonClicked});
+}
+
+void GUIWindowRegistration::disableElements()
+{
+    const Data_account& account = *DataStorage::dataAccount();
+    if (account.v_is_default_alias) {
+        _inputManagerName->setHint(account.alias);
+    } else {
+        _inputManagerName->setInput(account.alias);
+        _inputManagerName->disable();
+    }
+    // Those whose club was given away have none.
+    if (const Data_club* club = DataStorage::dataClub())
+        _inputClubName->setInput(club->name);
+    if (_inputPassword && account.v_pwd_set) {
+        _inputPassword->setInput(HIDDEN_PASSWORD);
+        _inputPassword->disable();
+        _inputEmail->setFocus();
+    }
+}
+
+void GUIWindowRegistration::setPasswordFocus()
+{
+    if (_inputPassword)
+        _inputPassword->setFocus();
+}
+
+void GUIWindowRegistration::onManagerNameChanged()
+{
+    const QString sName = _inputManagerName->getInput();
+    if (!UtilsAccount::checkAliasLength(sName.size(), errorOf(_inputManagerName)))
+        return;
+    if (hasOuterBlank(sName))
+        return _inputManagerName->showError(GLocale::getLang(u"text_illegal_char"_s));
+    check(u"checkManagername"_s, u"managername"_s, sName);
+}
+
+void GUIWindowRegistration::onClubNameChanged()
+{
+    if (!preCheckClubName())
+        return;
+    _bClubNameChanged = true;
+    check(u"checkClubname"_s, u"clubname"_s, _inputClubName->getInput());
+}
+
+bool GUIWindowRegistration::preCheckClubName() const
+{
+    const QString sName = _inputClubName->getInput();
+    if (!UtilsAccount::checkClubNameLength(sName.size(), errorOf(_inputClubName)))
+        return false;
+    if (!hasOuterBlank(sName) || sName == DataStorage::dataAccount()->name)
+        return true;
+    _inputClubName->showError(GLocale::getLang(u"text_illegal_char"_s));
+    return false;
+}
+
+// The gateway judges it only with the whole form. Where it was refused, no other check would give the button back.
+void GUIWindowRegistration::onPasswordChanged() { _btnRegistration->enable(); }
+
+void GUIWindowRegistration::onEmailChanged()
+{
+    const QString sEmail = _inputEmail->getInput();
+    if (UtilsAccount::checkNewEMail(sEmail, errorOf(_inputEmail), false))
+        check(u"checkEmail"_s, u"email"_s, sEmail);
+}
+
+void GUIWindowRegistration::check(const QString& sOperation, const QString& sParameter, const QString& sText)
+{
+    _rpcCheck.start(
+        RemoteService::getInstance()->processData(sOperation, nullptr, Value::record({{sParameter, sText}})),
+        {this, &GUIWindowRegistration::onDataCheckPassed}, {this, &GUIWindowRegistration::onDataCheckFailed},
+        u"checkRegistrationData"_s);
+}
+
+GUIUserInputField* GUIWindowRegistration::fieldOf(const QString& sName) const
+{
+    if (sName == u"managername")
+        return _inputManagerName;
+    if (sName == u"email")
+        return _inputEmail;
+    if (sName == u"password")
+        return _inputPassword;
+    return _inputClubName;
+}
+
+void GUIWindowRegistration::onDataCheckPassed(const Ref<DataVect>& records)
+{
+    const auto* result = records->getElement<Data_result>();
+    GUIUserInputField* field = result ? fieldOf(result->value.toText()) : nullptr;
+    // An error is about what was typed since.
+    if (field && !field->bInErrorState())
+        field->showSuccess();
+    _btnRegistration->enable();
+}
+
+void GUIWindowRegistration::onDataCheckFailed(const Ref<DataVect>& records)
+{
+    const auto* exception = records->getElement<Data_exception_showclient>();
+    if (GUIUserInputField* field = exception ? fieldOf(exception->err_failed_action) : nullptr)
+        field->showError(exception->err_message_full);
+    _btnRegistration->disable();
+    enable();
+}
+
+bool GUIWindowRegistration::bAsksForPassword() const { return _inputPassword && _inputPassword->bIsEnabled(); }
+
+bool GUIWindowRegistration::isComplete() const
+{
+    if (!UtilsAccount::checkAliasLength(_inputManagerName->getInput().size(), errorOf(_inputManagerName)))
+        return false;
+    if (bAsksForPassword() &&
+        !UtilsAccount::checkPasswordLength(_inputPassword->getInput().size(), errorOf(_inputPassword)))
+        return false;
+    const Data_account& account = *DataStorage::dataAccount();
+    const QString sEmail = _inputEmail ? _inputEmail->getInput() : QString();
+    if (_inputEmail && sEmail.isEmpty() && account.v_pwd_set && !account.v_email_set) {
+        _inputEmail->showError();
+        return false;
+    }
+    return preCheckClubName() && (sEmail.isEmpty() || UtilsAccount::checkNewEMail(sEmail, errorOf(_inputEmail), false));
+}
+
+void GUIWindowRegistration::onRegistrationButtonClicked()
+{
+    if (!isComplete())
+        return KQSound::getInstance()->play(u"sounds/sfx_error1.mp3"_s);
+    Value account = Value::record(
+        {{u"newsletter"_s, _cbNewsletter->bIsSelected()},
+         {u"clubName"_s, _bClubNameChanged ? _inputClubName->getInput() : u""_s},
+         {u"password"_s, bAsksForPassword() ? Value(Hash::calculate(_inputPassword->getInput())) : Value(nullptr)},
+         {u"managerName"_s, _inputManagerName->getInput()}});
+    if (_inputEmail && !_inputEmail->getInput().isEmpty())
+        account.set(u"email"_s, _inputEmail->getInput());
+    for (GUIUserInputField* field : {_inputManagerName.get(), _inputClubName.get(),
+                                     static_cast<GUIUserInputField*>(_inputPassword), _inputEmail.get()}) {
+        if (field)
+            field->clearState();
+    }
+    disable();
+    _rpcRegistration.start(
+        RemoteService::getInstance()->processData(u"accountSetup"_s, u"registerTempAccount"_s, account),
+        {this, &GUIWindowRegistration::onRegistered}, {this, &GUIWindowRegistration::onRegistrationFailed},
+        u"registration"_s);
+}
+
+void GUIWindowRegistration::onRegistered()
+{
+    dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+    close();
+}
+
+void GUIWindowRegistration::onRegistrationFailed(const Ref<DataVect>&)
+{
+    _btnRegistration->disable();
+    enable();
+}
+
+void GUIWindowRegistration::onTermsClicked(const TextLinkEvent& event)
+{
+    const QString sId = event.oLinkData()[u"id"_s].toText();
+    if (sId == TERMS)
+        UtilsGame::showTerms();
+    else if (sId == CONDITIONS)
+        UtilsGame::showConditions();
+}

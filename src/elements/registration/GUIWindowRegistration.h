@@ -1,0 +1,95 @@
+#pragma once
+
+#include "container/GUI_KQ_Window.h"
+#include "core/remoteservice/PendingCall.h"
+
+class GUICheckBox;
+class GUIEmployeePortrait;
+class GUIInfoContainer;
+class GUIInfoContextContainer;
+class GUIUserInputField;
+class GUIUserInputPassword;
+class GUI_KQ_Button;
+class TextLinkEvent;
+
+// Here the player makes a temporary account his own: he chooses the names of his manager and his club and, in the wide form
+// of the window, a password and an e-mail address. The gateway judges each of them as soon as it is typed. When the account
+// is registered, the window tells so by ElementEvent::COMPLETE_EVENT and closes.
+//
+// Windows that ask for only some of this derive from it. They replace functions that build a part, which run in the order
+// in which they are declared.
+class GUIWindowRegistration : public GUI_KQ_Window {
+public:
+    // With password and address: for a player who would otherwise lose his club when he logs out.
+    explicit GUIWindowRegistration(bool bIsMobileLogOut = false) : _bIsMobileLogOut(bIsMobileLogOut) {}
+
+    // What the mentor says.
+    void setInfo(const QString& sLocaId);
+    // Nothing happens when the window asks for none.
+    void setPasswordFocus();
+
+protected:
+    // Columns begin below the mentor.
+    static constexpr double MARGIN = 24;
+    static constexpr double COLUMNS_Y = 152;
+    static constexpr double CONT_MANAGER_HEIGHT = 202;
+    virtual double CONT_MANAGER_WIDTH() const;
+
+    void constructed() override;
+    void init() override;
+    void build() override;
+    virtual void buildHeader();
+    virtual void buildManagerContent();
+    virtual void buildAccountContent();
+    void buildAccountColumn(double x, double nWidth, double nHeight, double nFieldWidth, bool bPasswordNeeded,
+                            bool bEmailNeeded);
+    virtual void buildFooter();
+    // Shows what the account has already, and locks what can't be changed.
+    virtual void disableElements();
+
+    virtual void onRegistrationButtonClicked();
+    virtual void onRegistered();
+    virtual void onRegistrationFailed(const Ref<DataVect>& records);
+
+    // For the constructors of subclasses. Off: they size the window themselves.
+    bool bInstantBuild = true;
+    // Never the wide form.
+    bool bForceEmailRegistration = false;
+
+    Ref<GUIEmployeePortrait> _portrait;
+    Ref<GUIInfoContextContainer> _contextInfo;
+    Ref<GUIInfoContainer> _contManager;
+    Ref<GUIUserInputField> _inputManagerName;
+    Ref<GUIUserInputField> _inputClubName;
+    // These three are there in the wide form only.
+    Ref<GUIInfoContainer> _contAccount;
+    Ref<GUIUserInputPassword> _inputPassword;
+    Ref<GUIUserInputField> _inputEmail;
+    Ref<GUICheckBox> _cbNewsletter;
+    Ref<GUI_KQ_Button> _btnRegistration;
+    PendingCall _rpcRegistration;
+
+private:
+    bool bIsWide() const { return _bIsMobileLogOut && !bForceEmailRegistration; }
+
+    void onManagerNameChanged();
+    void onClubNameChanged();
+    void onPasswordChanged();
+    void onEmailChanged();
+    void check(const QString& sOperation, const QString& sParameter, const QString& sText);
+    void onDataCheckPassed(const Ref<DataVect>& records);
+    void onDataCheckFailed(const Ref<DataVect>& records);
+
+    // Each says in its field what is wrong.
+    bool preCheckClubName() const;
+    bool isComplete() const;
+    bool bAsksForPassword() const;
+    // By the gateway's name for it. One that it does not know is the club's.
+    GUIUserInputField* fieldOf(const QString& sName) const;
+    void onTermsClicked(const TextLinkEvent& event);
+
+    const bool _bIsMobileLogOut;
+    bool _bClubNameChanged = false;
+    // Of the three checks only the last one counts.
+    PendingCall _rpcCheck;
+};

@@ -1,0 +1,61 @@
+#include "views/login/GUIScreenRegistration.h"
+
+#include "controller/GameController.h"
+#include "controller/KQAccountStatusHandler.h"
+#include "core/events/ElementEvent.h"
+#include "datas/DataClub.h"
+#include "elements/registration/GUIWindowRegistration.h"
+#include "pending/GUIWindowLeagueSelection.h"
+#include "storage/DataStorage.h"
+
+void GUIScreenRegistration::build()
+{
+    if (DataStorage::dataAccount()->status == u"v_club_not_valid")
+        chooseLeague();
+    else
+        open(make<GUIWindowRegistration>(), &GUIScreenRegistration::chooseLeague);
+}
+
+void GUIScreenRegistration::open(const Ref<GUIWindow>& window, void (GUIScreenRegistration::*onClosed)())
+{
+    _window = window;
+    _window->addEventListener(ElementEvent::CLOSE_EVENT, {this, onClosed});
+}
+
+void GUIScreenRegistration::chooseLeague()
+{
+    // The window went with the screen.
+    if (bIsDestroyed())
+        return;
+    open(make<GUIWindowLeagueSelection>(), &GUIScreenRegistration::login);
+}
+
+void GUIScreenRegistration::login()
+{
+    if (bIsDestroyed())
+        return;
+    _window = nullptr;
+    GameController* game = GameController::getInstance();
+    const GameController::LoginCallback loggedIn(this, &GUIScreenRegistration::onLogin);
+    const QString sDigest = aScreenArgs().at(0).toText();
+    // Who came by a saved login has typed no password, and is still logged in.
+    if (sDigest.isEmpty())
+        game->initLogin(loggedIn);
+    else
+        game->login(DataStorage::dataAccount()->alias, sDigest, loggedIn);
+}
+
+void GUIScreenRegistration::onLogin(bool bSuccessful)
+{
+    if (bSuccessful)
+        KQAccountStatusHandler::getInstance()->handleState(DataStorage::dataAccount()->status);
+    else
+        GameController::getInstance()->logout();
+}
+
+void GUIScreenRegistration::onDestroy()
+{
+    if (const Ref<GUIWindow> window = std::exchange(_window, nullptr))
+        window->destroy();
+    GUI_KQ_Screen::onDestroy();
+}

@@ -1,0 +1,133 @@
+#include "controller/GameLayer.h"
+#include "datas/DataClub.h"
+#include "play/Play.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+// On a tablet and on a long phone.
+struct AccountStatusTest : Play, testing::WithParamInterface<QSize> {
+    AccountStatusTest() : Play(GetParam()) { secrets.write(u"token"_s, "robins-saved-login"); }
+
+    void picture(const QString& name) { shot(u"status-%1-%2"_s.arg(name).arg(GetParam().width())); }
+
+    static Value robin(const QString& status)
+    {
+        return Value::record({{u"account_id"_s, 4101}, {u"status"_s, status}, {u"v_days_until_deletion"_s, 3}});
+    }
+    // The next start finds the account in this state.
+    void startAs(const QString& status)
+    {
+        host.rows().write(u"account"_s, robin(status));
+        restart();
+    }
+    // News of it reaches the player in the middle of the game.
+    void hearOf(const QString& status)
+    {
+        host.gateway().push(u"account"_s, robin(status));
+        ASSERT_TRUE(driver->waitFor([&] { return DataStorage::dataAccount()->status == status; }, 120));
+    }
+};
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(Screens, AccountStatusTest, testing::Values(QSize(1024, 768), QSize(2400, 1080)),
+                         [](const auto& test) { return std::to_string(test.param.width()); });
+
+TEST_P(AccountStatusTest, WhoMayNotPlayReadsWhyAndIsLoggedOut)
+{
+    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101},
+                                                   {u"v_chargebackInfo"_s, u"Your bank has taken back a payment."}}));
+    const std::pair<QString, QString> cases[] = {{u"closed"_s, u"support@example.org."_s},
+                                                 {u"deferred"_s, u"This account is being checked."_s},
+                                                 {u"locked"_s, u"Reason: -."_s},
+                                                 {u"rxpay_disabled"_s, u"Your bank has taken back a payment."_s}};
+    for (const auto& [status, text] : cases) {
+        startAs(status);
+        driver->find(text);
+        picture(status);
+        EXPECT_TRUE(game().bIsLoggedIn());
+        driver->tap(u"OK"_s);
+        driver->find(u"Forgot your password?"_s);
+        EXPECT_FALSE(game().bIsLoggedIn());
+        EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
+    }
+}
+
+TEST_P(AccountStatusTest, AStateThatIsNotKnownEndsInTheLoginWindow)
+{
+    startAs(u"on holiday"_s);
+    driver->find(u"Forgot your password?"_s);
+}
+
+TEST_P(AccountStatusTest, ALockedPlayerLeavesTheGame)
+{
+    start();
+    ASSERT_TRUE(isIn());
+    hearOf(u"locked"_s);
+    driver->find(u"This account is locked."_s);
+    picture(u"locked-in-play"_s);
+    driver->tap(u"OK"_s);
+    driver->find(u"Forgot your password?"_s);
+    EXPECT_FALSE(game().gameLayer());
+}
+
+TEST_P(AccountStatusTest, ADeletionCanBeUndone)
+{
+    startAs(u"deletion_requested"_s);
+    driver->find(u"Your account will be deleted in 3 days."_s);
+    picture(u"deletion"_s);
+    host.fail(GameHost::Fault::Refusal, u"setElement account"_s);
+    driver->tap(u"LOG IN"_s);
+    driver->wait(1);
+    host.fail(GameHost::Fault::None, u"setElement account"_s);
+    // It failed, and he can try again.
+    driver->tap(u"LOG IN"_s);
+    ASSERT_TRUE(isIn());
+
+    hearOf(u"deletion_requested"_s);
+    const int logins = host.count(u"getData main"_s);
+    driver->tap(u"LOG IN"_s);
+    driver->wait(5);
+    EXPECT_EQ(DataStorage::dataAccount()->status, u"active");
+    EXPECT_EQ(host.count(u"getData main"_s), logins);
+    EXPECT_FALSE(driver->sees(u"Your account will be deleted"_s));
+
+    hearOf(u"deletion_requested"_s);
+    driver->tap(u"OK"_s);
+    driver->find(u"Forgot your password?"_s);
+    EXPECT_EQ(secrets.read(u"token"_s), "");
+}
+
+TEST_P(AccountStatusTest, AForbiddenNameIsChanged)
+{
+    host.rows().add(u"account"_s, Value::record({{u"alias"_s, u"Kim"}}));
+    startAs(u"v_rename"_s);
+    driver->find(u"NAME NOT ALLOWED"_s);
+    enter(u"New manager name:"_s, u"Kim"_s);
+    driver->tap(u"CHANGE"_s);
+    driver->find(u"This name is already taken."_s);
+    picture(u"rename"_s);
+    enter(u"New manager name:"_s, u"Kimberley"_s);
+    driver->tap(u"CHANGE"_s);
+    driver->find(u"Forgot your password?"_s);
+    EXPECT_TRUE(logIn(u"Kimberley"_s));
+}
+
+TEST_P(AccountStatusTest, AClubThatIsGoneLeadsToTheRegistration)
+{
+    start();
+    ASSERT_TRUE(isIn());
+    hearOf(u"inactive"_s);
+    driver->find(u"Welcome back, Robin!"_s);
+    picture(u"inactive"_s);
+    driver->tap(u"OK"_s);
+    driver->find(u"REGISTRATION"_s);
+    EXPECT_FALSE(game().gameLayer());
+    picture(u"registration"_s);
+    host.rows().write(u"account"_s, robin(u"active"_s));
+    driver->tap(u"REGISTER"_s);
+    driver->tap(u"OK"_s);
+    ASSERT_TRUE(isIn());
+    EXPECT_TRUE(game().gameLayer());
+}

@@ -1,0 +1,97 @@
+#include "controller/AccountController.h"
+#include "datas/DataClub.h"
+#include "play/Play.h"
+#include "storage/DataStorage.h"
+
+#include <QDir>
+
+namespace {
+
+struct AccountTest : Play {
+    AccountTest() : Play({1024, 768}) {}
+
+    void startClub()
+    {
+        start();
+        driver->tap(u"NEW CLUB"_s);
+        ASSERT_TRUE(isIn());
+    }
+    // A file where its folder was: nothing can be written there.
+    void blockStorage() const
+    {
+        QDir(folder.path()).removeRecursively();
+        QFile file(folder.path());
+        ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+    }
+    ~AccountTest() override
+    {
+        if (QFileInfo(folder.path()).isFile())
+            QFile::remove(folder.path());
+    }
+};
+
+constexpr Literal REGISTER_EMAIL = u"processData accountSetup registerEmail";
+
+} // namespace
+
+TEST_F(AccountTest, AnAddressLeadsBackToTheAccount)
+{
+    startClub();
+    AccountController::buildEmailValidationPopup();
+    driver->find(u"Please also look"_s);
+    shot(u"account-confirm"_s);
+    driver->tap(u"TRY AGAIN"_s);
+    EXPECT_FALSE(driver->sees(u"Please also look"_s));
+    driver->find(u"is this really your address"_s);
+    shot(u"account-email"_s);
+
+    driver->tap(u"REGISTER"_s);
+    EXPECT_TRUE(driver->sees(u"At least 6 characters"_s));
+    enter(u"Password (required)"_s, u"goalkeeper7"_s);
+    driver->tap(u"REGISTER"_s);
+    EXPECT_TRUE(driver->sees(u"This is no valid address"_s));
+    enter(u"E-mail (required)"_s, u"robin@example.org"_s);
+    driver->wait(1);
+    driver->tap(u"REGISTER"_s);
+    driver->wait(1);
+    // Somebody else has it.
+    EXPECT_TRUE(driver->sees(u"REGISTER"_s));
+    shot(u"account-email-taken"_s);
+    enter(u"E-mail (required)"_s, u".uk"_s);
+    driver->tap(u"REGISTER"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return !driver->sees(u"REGISTER"_s); }));
+    EXPECT_EQ(host.count(REGISTER_EMAIL), 2);
+    EXPECT_EQ(DataStorage::dataAccount()->email_tmp, u"robin@example.org.uk");
+    EXPECT_TRUE(DataStorage::dataAccount()->v_pwd_set);
+}
+
+TEST_F(AccountTest, WhoHasAPasswordKeepsIt)
+{
+    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101}, {u"terms_conditions_stamp"_s, 0}}));
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    EXPECT_TRUE(AccountController::validForRealMoneyPurchase());
+    EXPECT_FALSE(AccountController::validForAllocation());
+    enter(u"E-mail (required)"_s, u"robin@example.com"_s);
+    driver->tap(u"REGISTER"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return host.count(REGISTER_EMAIL) == 1; }));
+    EXPECT_FALSE(host.requests().last().arguments.last().has(u"password"_s));
+}
+
+TEST_F(AccountTest, APlayerWhoseDeviceKeepsNothingIsOfferedAPassword)
+{
+    start();
+    driver->find(u"NEW CLUB"_s);
+    blockStorage();
+    driver->tap(u"NEW CLUB"_s);
+    driver->find(u"This device does not let the game store anything."_s);
+    driver->wait(3);
+    shot(u"account-no-storage"_s);
+    EXPECT_FALSE(AccountController::validForRealMoneyPurchase());
+    driver->tap(u"SET PASSWORD"_s);
+    // He can type at once.
+    driver->type(u"goalkeeper7\n"_s);
+    EXPECT_TRUE(driver->sees(u"REGISTRATION"_s));
+    shot(u"account-set-password"_s);
+}

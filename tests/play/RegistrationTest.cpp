@@ -1,0 +1,144 @@
+#include "core/events/ElementEvent.h"
+#include "datas/DataClub.h"
+#include "elements/registration/GUIWindowRegistration.h"
+#include "play/Play.h"
+#include "storage/DataStorage.h"
+
+#include <ranges>
+
+namespace {
+
+// On a tablet and on a long phone.
+struct RegistrationTest : Play, testing::WithParamInterface<QSize> {
+    RegistrationTest() : Play(GetParam()) {}
+
+    void picture(const QString& name) { shot(u"registration-%1-%2"_s.arg(name).arg(GetParam().width())); }
+
+    // As a new player who has pressed one button.
+    void startClub()
+    {
+        start();
+        driver->tap(u"NEW CLUB"_s);
+        ASSERT_TRUE(isIn());
+    }
+    // What the gateway was last asked with this name.
+    Value sent(const QString& call) const
+    {
+        for (const GameHost::Request& request : host.requests() | std::views::reverse)
+            if (request.name == call)
+                return request.arguments.last();
+        return {};
+    }
+};
+
+struct Owner : Object {
+    void onEvent(const Event& event) { log += event.type() + u' '; }
+    QString log;
+};
+
+constexpr Literal REGISTER = u"processData accountSetup registerTempAccount";
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(Screens, RegistrationTest, testing::Values(QSize(1024, 768), QSize(2400, 1080)),
+                         [](const auto& test) { return std::to_string(test.param.width()); });
+
+TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
+{
+    startClub();
+    host.rows().add(u"account"_s, Value::record({{u"alias"_s, u"Kim"}, {u"email_curr"_s, u"kim@example.org"}}));
+    const auto owner = make<Owner>();
+    const auto window = make<GUIWindowRegistration>(true);
+    window->addEventListener(ElementEvent::COMPLETE_EVENT, {owner.get(), &Owner::onEvent});
+    window->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onEvent});
+    picture(u"wide"_s);
+
+    // A tap too early says what is missing.
+    driver->tap(u"REGISTER"_s);
+    driver->find(u"At least 3 characters"_s);
+    enter(u"Manager name"_s, u"Kim"_s);
+    driver->find(u"This name is already taken."_s);
+    enter(u"Password"_s, u"goal"_s);
+    enter(u"E-mail"_s, u"kimberley"_s);
+    driver->find(u"This is no valid address"_s);
+    driver->find(u"Not safe yet"_s);
+    picture(u"errors"_s);
+
+    // The field keeps what was typed; more of it makes the name another one.
+    enter(u"Manager name"_s, u"berley"_s);
+    driver->wait(1);
+    driver->tap(u"REGISTER"_s);
+    driver->find(u"At least 6 characters"_s);
+    enter(u"Password"_s, u"keeper7"_s);
+    driver->tap(u"REGISTER"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(REGISTER), 0);
+    enter(u"E-mail"_s, u"@example.org"_s);
+    driver->wait(3);
+    picture(u"valid"_s);
+    driver->tap(u"REGISTER"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return window->bIsDestroyed(); }));
+    EXPECT_EQ(owner->log, u"completeEvent closeEvent ");
+
+    const Value account = sent(REGISTER);
+    EXPECT_EQ(account[u"managerName"_s].toText(), u"Kimberley");
+    EXPECT_EQ(account[u"clubName"_s].toText(), u"");
+    EXPECT_EQ(account[u"email"_s].toText(), u"kimberley@example.org");
+    EXPECT_EQ(account[u"password"_s].toText(), Hash::calculate(u"goalkeeper7"_s));
+    EXPECT_TRUE(account[u"newsletter"_s].toBool());
+
+    game().logout(true);
+    EXPECT_TRUE(logIn(u"Kimberley"_s, u"goalkeeper7"_s));
+}
+
+TEST_P(RegistrationTest, APasswordThatIsSetStays)
+{
+    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101}, {u"v_email_set"_s, false}}));
+    start();
+    ASSERT_TRUE(logIn());
+    const auto window = make<GUIWindowRegistration>(true);
+    // The address is what is left to type.
+    driver->type(u"\n"_s);
+    picture(u"password-set"_s);
+    driver->tap(u"REGISTER"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(REGISTER), 0);
+    enter(u"E-mail (required)"_s, u"robin@example.com"_s);
+    driver->wait(1);
+    driver->tap(u"REGISTER"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return window->bIsDestroyed(); }));
+    EXPECT_TRUE(sent(REGISTER)[u"password"_s].isNone());
+}
+
+TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
+{
+    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101},
+                                                   {u"status"_s, u"validated"},
+                                                   {u"alias"_s, u"Robin"},
+                                                   {u"v_is_default_alias"_s, true}}));
+    start();
+    driver->tap(u"LOG IN"_s);
+    enter(u"Manager name"_s, u"Robin"_s);
+    driver->type(u"kickoff\n"_s);
+    driver->find(u"REGISTRATION"_s);
+    picture(u"narrow"_s);
+    enter(u"Club name"_s, u" "_s);
+    driver->find(u"No blank at the beginning"_s);
+    enter(u"Manager name"_s, u"Robina"_s);
+    driver->wait(1);
+    // A name that was refused is not left out silently.
+    driver->tap(u"REGISTER"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(REGISTER), 0);
+    enter(u"Club name"_s, u"FC"_s);
+    driver->wait(1);
+    picture(u"narrow-valid"_s);
+    driver->tap(u"REGISTER"_s);
+    // A club without a league joins one, then the game opens.
+    driver->find(u"LEAGUE"_s);
+    picture(u"league"_s);
+    driver->tap(u"OK"_s);
+    ASSERT_TRUE(isIn());
+    EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robina");
+    EXPECT_EQ(DataStorage::dataClub()->name, u"Harbour Rovers FC");
+}

@@ -1,0 +1,119 @@
+#include "elements/registration/GUIWindowRegistration.h"
+#include "elements/userInputFields/GUIUserInputPassword.h"
+#include "play/Play.h"
+
+#include <QDirIterator>
+
+namespace {
+
+// Everything that others can read: what went over the wire, what the client has left on the device, and its logs.
+struct SecretsTest : Play {
+    SecretsTest()
+    {
+        log.clear();
+        before = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString& text) { log += text; });
+    }
+    ~SecretsTest() override { qInstallMessageHandler(before); }
+
+    QByteArray files() const
+    {
+        QByteArray all;
+        QDirIterator found(folder.path(), QDir::Files | QDir::Hidden, QDirIterator::Subdirectories);
+        while (found.hasNext()) {
+            QFile file(found.next());
+            EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+            all += file.readAll();
+        }
+        EXPECT_FALSE(all.isEmpty());
+        return all;
+    }
+    void expectHidden(const QString& password)
+    {
+        // The gateway takes the digest for the password.
+        for (const QString& secret : {password, Hash::calculate(password)}) {
+            EXPECT_FALSE(host.received().contains(secret.toUtf8())) << qPrintable(secret);
+            EXPECT_FALSE(files().contains(secret.toUtf8())) << qPrintable(secret);
+            EXPECT_FALSE(log.contains(secret)) << qPrintable(log);
+            EXPECT_FALSE(driver->sees(secret)) << qPrintable(secret);
+        }
+    }
+    void openDeveloperLog()
+    {
+        const Sprite* root = GameController::spViews()->parent();
+        driver->tap(QPointF(root->x(), 0) + QPointF(532, 82) * root->scaleX());
+        driver->find(u"Preloading completed"_s);
+    }
+
+    static QString log;
+    QtMessageHandler before;
+};
+
+QString SecretsTest::log;
+
+} // namespace
+
+TEST_F(SecretsTest, ALoginGivesNothingAway)
+{
+    start();
+    driver->tap(u"LOG IN"_s);
+    // Also when something goes wrong.
+    host.fail(GameHost::Fault::BrokenCall, u"getData main"_s);
+    enter(u"Manager name"_s, u"Robin"_s);
+    driver->type(u"kickoff\n"_s);
+    driver->find(u"*******"_s);
+    driver->wait(3);
+    openDeveloperLog();
+    expectHidden(u"kickoff"_s);
+
+    host.fail(GameHost::Fault::None);
+    restart();
+    driver->find(u"Password"_s);
+    ASSERT_TRUE(logIn());
+    // Errors are reported to the server.
+    reportError(u"A fault"_s);
+    driver->wait(3);
+    EXPECT_EQ(host.count(u"processData log"_s), 1);
+    expectHidden(u"kickoff"_s);
+}
+
+TEST_F(SecretsTest, ARegistrationTellsTheGatewayTheDigestOnly)
+{
+    start();
+    driver->tap(u"NEW CLUB"_s);
+    ASSERT_TRUE(isIn());
+    make<GUIWindowRegistration>(true);
+    enter(u"Manager name"_s, u"Kimberley"_s);
+    enter(u"Password"_s, u"Overhead-kick-7"_s);
+    driver->wait(3);
+    expectHidden(u"Overhead-kick-7"_s);
+
+    host.fail(GameHost::Fault::Refusal, u"processData accountSetup"_s);
+    driver->tap(u"REGISTER"_s);
+    driver->wait(3);
+    ASSERT_EQ(host.count(u"processData accountSetup"_s), 1);
+    EXPECT_FALSE(host.received().contains("Overhead-kick-7"));
+    const QString digest = Hash::calculate(u"Overhead-kick-7"_s);
+    EXPECT_EQ(host.received().count(digest.toUtf8()), 1);
+    EXPECT_FALSE(log.contains(digest)) << qPrintable(log);
+    EXPECT_FALSE(files().contains(digest.toUtf8()));
+    // Another one may do.
+    enter(u"Password"_s, u"!"_s);
+    driver->tap(u"REGISTER"_s);
+    driver->wait(3);
+    EXPECT_EQ(host.count(u"processData accountSetup"_s), 2);
+}
+
+TEST_F(SecretsTest, APasswordIsRatedWithoutBeingTold)
+{
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    const auto field = make<GUIUserInputPassword>(GameController::spWindows());
+    field->styleGUIUserInputPassword()->bEnableSecurityLevel(true);
+    field->setSize(240);
+    field->setInput(u"Overhead-kick-7"_s);
+    driver->wait(3);
+    EXPECT_EQ(host.count(u"processData checkPassword"_s), 1);
+    expectHidden(u"Overhead-kick-7"_s);
+    field->destroy();
+}
