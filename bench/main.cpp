@@ -14,7 +14,9 @@ public:
         for (const Run& run : runs) {
             const QString name = QString::fromStdString(run.run_name.function_name);
             const QString what = name.section(u'/', 0, 0), who = name.section(u'/', 1);
-            const double milliseconds = 1000 * run.cpu_accumulated_time / double(run.iterations);
+            const bool isOfOthers = run.run_name.time_type == "manual_time";
+            const double seconds = isOfOthers ? run.real_accumulated_time : run.cpu_accumulated_time;
+            const double milliseconds = 1000 * seconds / double(run.iterations);
             if (what != _what) {
                 std::printf("\n%s\n", qPrintable(what));
                 _what = what;

@@ -23,11 +23,11 @@ constexpr Literal LOADING = u"SrvCmd_setElement_acc_state_handler";
 
 void KQAccountStatusHandler::handleState(const QString& sState)
 {
+    if (sState == u"active" || sState == u"temp" || sState == u"v_show_message")
+        return;
     const Data_account& account = *DataStorage::dataAccount();
     const Data_v_config_general& config = *DataStorage::dataConfigGeneral();
     const QString sError = GLocale::getLang(u"label_error_caps"_s);
-    if (sState == u"active" || sState == u"temp" || sState == u"v_show_message")
-        return;
     if (sState == u"closed") {
         const Value oReplace = Value::record({{u"0"_s, config.login_support_email}});
         tell(sError, GLocale::getLang(u"text_account_closed"_s, oReplace), &KQAccountStatusHandler::logout);

@@ -56,7 +56,9 @@ TEST_P(AccountStatusTest, WhoMayNotPlayReadsWhyAndIsLoggedOut)
 
 TEST_P(AccountStatusTest, AStateThatIsNotKnownEndsInTheLoginWindow)
 {
-    startAs(u"on holiday"_s);
+    driver->expectErrors(u"on holiday"_s);
+    host.rows().write(u"account"_s, robin(u"on holiday"_s));
+    start();
     driver->find(u"Forgot your password?"_s);
 }
 

@@ -70,6 +70,7 @@ TEST_F(SecretsTest, ALoginGivesNothingAway)
     driver->find(u"Password"_s);
     ASSERT_TRUE(logIn());
     // Errors are reported to the server.
+    driver->expectErrors(u"A fault"_s);
     reportError(u"A fault"_s);
     driver->wait(3);
     EXPECT_EQ(host.count(u"processData log"_s), 1);

@@ -91,8 +91,9 @@ void awaitAnswers()
 
 Driver::Driver(const std::function<void()>& start, const QSize& screen) : _frames(make<Frames>())
 {
-    setErrorHandler([](const QString& message, const QString& callChain) {
-        ADD_FAILURE() << qPrintable(message) << '\n' << qPrintable(callChain);
+    setErrorHandler([this](const QString& message, const QString& callChain) {
+        if (_expectedErrors.isEmpty() || !message.contains(_expectedErrors))
+            ADD_FAILURE() << qPrintable(message) << '\n' << qPrintable(callChain);
     });
     NativeTextField::setHost(&_host);
     _host.resize(screen);

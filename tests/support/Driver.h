@@ -17,7 +17,7 @@
 //     EXPECT_TRUE(driver.sees(u"The line-up was saved."_s));
 //     driver.shot(u"squad"_s);
 //
-// An error that ends a handler meanwhile fails the test.
+// An error that is reported meanwhile fails the test, unless it expects it.
 class Driver {
 public:
     // Where to put the finger: a text to be read on the stage or a node's name, a node, or a place in pixels.
@@ -48,6 +48,9 @@ public:
     void shot(const QString& name);
     QImage picture();
 
+    // Errors with these words in them.
+    void expectErrors(const QString& words) { _expectedErrors = words; }
+
     ManualClock clock;
 
 private:
@@ -56,4 +59,5 @@ private:
     // Carries the native fields, which lie over the stage.
     QWidget _host;
     Ref<Frames> _frames;
+    QString _expectedErrors;
 };
