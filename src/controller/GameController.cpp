@@ -204,7 +204,8 @@ void GameController::onSettingsChange(const SettingsEvent& event)
 
 void GameController::forceClientReload()
 {
-    if (_updatePopup)
+    // At the very start there are neither texts nor an address for it. The start itself tells that it has failed.
+    if (_updatePopup || !DataStorage::dataConfigInfo())
         return;
     _updatePopup = make<GUIAppUpdatePopUp>();
     _updatePopup->addEventListener(DecisionEvent::EVENT, {this, &GameController::onUpdateDecided});
