@@ -17,6 +17,7 @@
 #include "observer/PreloadObserver.h"
 #include "pending/GUIViewHome.h"
 #include "pending/GUIViewOpponent.h"
+#include "pending/GameParts.h"
 #include "popups/GameErrorPopups.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/window/Application.h"
@@ -43,6 +44,8 @@ void Game_KQ::constructed()
     _errorPopups = make<GameErrorPopups>();
     RequestHandler::getInstance();
     NotificationSystem::getInstance();
+    // Before any screen, for it must know of every match first.
+    MatchObserverHandler::getInstance();
     GameController::getInstance()->start();
     getServerInfo();
 }

@@ -19,6 +19,7 @@
 #include "enums/Core_Enum_PreloaderSteps.h"
 #include "notification/NotificationSystem.h"
 #include "observer/PreloadObserver.h"
+#include "pending/GUIQuestQueue.h"
 #include "pending/GUIUserMenu.h"
 #include "pending/GUIViewHome.h"
 #include "pending/GUIWindowAppRatingSupport.h"
@@ -118,6 +119,11 @@ void GameController::goToHome()
         return;
     MenuController::getInstance()->changeToUser(true);
     ViewScreenController::getInstance()->changeTo(classOf<GUIViewHome>(), classOf<GUIScreenProfile>());
+}
+
+Value GameController::checkScreenParams(const QString& sView, const QString& sScreen)
+{
+    return _gameLayer ? _gameLayer->questQueue()->checkScreenParams(sView, sScreen) : Value();
 }
 
 void GameController::goToSsoView()
