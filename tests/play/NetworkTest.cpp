@@ -101,6 +101,26 @@ TEST_P(TroubleTest, TheStartGoesOn)
     EXPECT_TRUE(arrivesAt(u"login"_s));
 }
 
+// The question lies above the veil that is there meanwhile.
+TEST_P(TroubleTest, TheLoginGoesOn)
+{
+    const Trouble& trouble = GetParam();
+    host.fail(trouble.fault);
+    driver->tap(u"NEW CLUB"_s);
+    ASSERT_TRUE(sees(trouble.popup, trouble.patience));
+    shot(u"trouble-login"_s);
+    host.fail(GameHost::Fault::None);
+    driver->tap(trouble.button);
+    EXPECT_TRUE(isIn());
+    game().logout(true);
+    host.fail(trouble.fault);
+    game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {});
+    ASSERT_TRUE(sees(trouble.popup, trouble.patience));
+    host.fail(GameHost::Fault::None);
+    driver->tap(trouble.button);
+    EXPECT_TRUE(isIn());
+}
+
 // A player who waits for the game has nothing else to do.
 TEST_P(LoadingTest, TheWayIntoTheGameGoesOn)
 {
