@@ -72,7 +72,7 @@ public:
     QString screenIdentifier() const override;
     qint64 ownClubId() const override;
     double timeOffset() const override;
-    bool bIsPlaying() const override { return _bIsLoggedIn && _bPreloadingCompleted; }
+    bool bIsPlaying() const override { return _bIsLoggedIn && _bPreloadingCompleted && _storagesLoaded.empty(); }
     bool isDeveloperWorld() const override;
     void tokenCreate(const QString& token, bool bIsPermanent) override;
     void tokenDelete() override;
@@ -136,7 +136,8 @@ private:
 
     PendingCall _mainCall;
     LoginCallback _funcOnLogin;
-    Callback<> _storagesLoaded;
+    // The answers that wait for the constant tables.
+    std::vector<Callback<>> _storagesLoaded;
     bool _bIsLoggedIn = false;
     bool _bWasLoggedIn = false;
     bool _bPreloadingCompleted = false;

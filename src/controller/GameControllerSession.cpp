@@ -306,6 +306,9 @@ void GameController::setLoggedOut()
                                                  {this, &GameController::onSettingsChange});
     ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
                                                             {this, &GameController::onConstantData});
+    ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
+                                                            {this, &GameController::onStoragesLoaded});
+    _storagesLoaded.clear();
     MenuController::getInstance()->resetMenuIndices();
     HotlinkController::getInstance()->resetDictionary();
     resetStorages();
@@ -325,7 +328,7 @@ void GameController::resetStorages()
 void GameController::resetStorages(const Callback<>& loaded)
 {
     resetStorages();
-    _storagesLoaded = loaded;
+    _storagesLoaded.push_back(loaded);
     ConstantDataStorage::getInstance()->addEventListener(ConstantDataStorage::COMPLETE,
                                                          {this, &GameController::onStoragesLoaded});
     ConstantDataStorage::getInstance()->getData();
@@ -335,7 +338,8 @@ void GameController::onStoragesLoaded()
 {
     ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
                                                             {this, &GameController::onStoragesLoaded});
-    std::exchange(_storagesLoaded, {})();
+    for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
+        loaded();
 }
 
 void GameController::tokenCreate(const QString& token, bool bIsPermanent)
