@@ -39,7 +39,7 @@ public:
     void loginByToken(const QString& sToken, const LoginCallback& funcOnLogin);
     void loginBySso(const LoginCallback& funcOnLogin);
     // Opens the game anew, with the login that is known.
-    void initLogin(const LoginCallback& funcOnLogin = {});
+    void initLogin(const LoginCallback& funcOnLogin);
     // A hard one also forgets the saved login. The start view follows.
     void logout(bool bHard = false);
 

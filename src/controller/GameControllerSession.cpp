@@ -55,6 +55,15 @@ int placeOf(const QString& sChoice, const Literal (&choices)[N])
     return found == std::end(choices) ? 0 : int(found - choices);
 }
 
+template <class Element>
+void destroyAll(const Sprite* layer)
+{
+    for (int i = layer->numChildren() - 1; i >= 0; --i) {
+        if (const Ref<Element> open = as<Element>(layer->childAt(i)))
+            open->destroy();
+    }
+}
+
 } // namespace
 
 // The files that the start waits for
@@ -247,8 +256,11 @@ void GameController::enterGame()
 void GameController::destroyGameLayer()
 {
     _background->setOverlay(false);
-    if (_gameLayer)
-        std::exchange(_gameLayer, nullptr)->destroy();
+    if (!_gameLayer)
+        return;
+    std::exchange(_gameLayer, nullptr)->destroy();
+    // What was opened in the game is about it.
+    destroyAll<GUIWindow>(spWindows());
 }
 
 void GameController::logout(bool bHard)
@@ -272,12 +284,11 @@ void GameController::setLoggedOut()
     _bIsLoggedIn = _bPreloadingCompleted = false;
     _mainCall.drop();
     destroyGameLayer();
-    for (const Ref<GUIElement>& open :
-         {Ref<GUIElement>(std::exchange(_updatePopup, nullptr)), Ref<GUIElement>(std::exchange(_termsPopup, nullptr)),
-          Ref<GUIElement>(std::exchange(_ratingWindow, nullptr))}) {
-        if (open)
-            open->destroy();
-    }
+    // Messages can still be read, but there is nothing left to decide.
+    destroyAll<GUIPopUpDecision>(spPopup());
+    _termsPopup = nullptr;
+    if (_updatePopup)
+        std::exchange(_updatePopup, nullptr)->destroy();
     destroyPreloader();
     ViewManager::getInstance()->destroy();
     KQSound::getInstance()->stopAll();
@@ -347,5 +358,7 @@ void GameController::tokenDelete()
 
 void GameController::handleAccountStatus(const QString& sStatus)
 {
-    KQAccountStatusHandler::getInstance()->handleState(sStatus);
+    // Whoever logs the player in hears of it when that is done.
+    if (!_mainCall.isRunning())
+        KQAccountStatusHandler::getInstance()->handleState(sStatus);
 }

@@ -23,8 +23,8 @@ public:
     static KQSprite* spPopup();
     static KQSprite* spTooltips();
 
-    // A loading circle over a veil that keeps the player from everything but popups. It stays as it was first shown; the text is a
-    // language key.
+    // A loading circle over a veil that keeps the player from everything but popups. It stays as it was first shown; the text
+    // is a language key.
     static void startWaiting(double nCircleSize = 60, const QString& sTextId = {}, Rgb nBackgroundColor = 0x000000,
                              double nBackgroundAlpha = 0.5);
     static void stopWaiting();

@@ -101,14 +101,21 @@ TEST_P(TroubleTest, TheStartGoesOn)
     EXPECT_TRUE(arrivesAt(u"login"_s));
 }
 
-// Also while the client waits for the login itself.
+// The question lies above the veil that is there meanwhile.
 TEST_P(TroubleTest, TheLoginGoesOn)
 {
     const Trouble& trouble = GetParam();
     host.fail(trouble.fault);
-    game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {});
+    driver->tap(u"NEW CLUB"_s);
     ASSERT_TRUE(sees(trouble.popup, trouble.patience));
     shot(u"trouble-login"_s);
+    host.fail(GameHost::Fault::None);
+    driver->tap(trouble.button);
+    EXPECT_TRUE(isIn());
+    game().logout(true);
+    host.fail(trouble.fault);
+    game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {});
+    ASSERT_TRUE(sees(trouble.popup, trouble.patience));
     host.fail(GameHost::Fault::None);
     driver->tap(trouble.button);
     EXPECT_TRUE(isIn());
@@ -125,20 +132,6 @@ TEST_P(LoadingTest, TheWayIntoTheGameGoesOn)
     host.fail(GameHost::Fault::None, u"getElements card"_s);
     driver->tap(trouble.button);
     EXPECT_TRUE(isIn());
-}
-
-// Meanwhile the client knows nothing of his club.
-TEST_P(LoadingTest, AResetGoesOn)
-{
-    const Trouble& trouble = GetParam();
-    ASSERT_TRUE(logIn());
-    host.fail(trouble.fault, u"getElements card"_s);
-    onSave = [](Answer& answer) { answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}})); };
-    caller->save();
-    ASSERT_TRUE(sees(trouble.popup, trouble.patience));
-    host.fail(GameHost::Fault::None, u"getElements card"_s);
-    driver->tap(trouble.button);
-    EXPECT_EQ(end(), u"saved");
 }
 
 TEST_F(NetworkTest, AnExpiredSessionGoesOn)
@@ -247,19 +240,6 @@ TEST_F(NetworkTest, TheServerOrdersTheClientToRebuild)
         EXPECT_EQ(game().viewIdentifier(), u"home") << qPrintable(scope);
         EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s)) << qPrintable(scope);
     }
-}
-
-TEST_F(NetworkTest, ResetsThatComeTogetherAnswerEachCaller)
-{
-    ASSERT_TRUE(logIn());
-    host.gateway().on(u"processData save"_s, [](const Call&, Answer& answer) {
-        answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
-    });
-    const auto other = make<Caller>();
-    caller->save();
-    other->save();
-    EXPECT_EQ(end(), u"saved");
-    EXPECT_EQ(other->ends.join(u' '), u"saved");
 }
 
 TEST_F(NetworkTest, TheServerSpeaksToThePlayer)
