@@ -17,6 +17,7 @@
 #include "popups/GUIMultiInfringementPopUp.h"
 #include "popups/GUIPopUpRename.h"
 #include "popups/GameErrorPopups.h"
+#include "runtime/storage/SecretStore.h"
 #include "runtime/storage/StorageFile.h"
 #include "runtime/value/Json.h"
 #include "storage/DataStorage.h"
@@ -61,6 +62,7 @@ protected:
     ~GamePopUpTest() override { StorageFile::folder({}); }
 
     const QTemporaryDir folder;
+    MemorySecretStore secrets;
     Gallery gallery;
     Ref<Owner> owner = make<Owner>();
 };
