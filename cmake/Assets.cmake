@@ -22,7 +22,7 @@ target_link_libraries(assets PRIVATE Qt6::Core)
 set(drawing ${CMAKE_SOURCE_DIR}/tools/assets)
 set(icon_sets ${drawing}/node_modules/.package-lock.json)
 add_custom_command(OUTPUT ${icon_sets}
-    COMMAND npm ci --silent
+    COMMAND npm ci --loglevel error
     WORKING_DIRECTORY ${drawing} DEPENDS ${drawing}/package-lock.json COMMENT "Installing the icon sets")
 
 # Two thousand pictures are a second's work; compiled as source text they would take ten. Where none came out different,
