@@ -87,6 +87,7 @@ public:
 
     bool bUserMenu() const override;
     void goToHome() override;
+    Value checkScreenParams(const QString& sView, const QString& sScreen) override;
 
 protected:
     void constructed() override;

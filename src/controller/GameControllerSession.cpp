@@ -223,6 +223,7 @@ void GameController::onConstantData()
                                                             {this, &GameController::onConstantData});
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_CONSTANT_DATA_LOADED);
     _bWasLoggedIn = true;
+    SWFLibrary::LibraryInit();
     const Ref<Data_account>& account = DataStorage::dataAccount();
     if (!loadLangFile(account->lcode, account->v_lcode_hash, {this, &GameController::enterGame}))
         enterGame();

@@ -193,6 +193,17 @@ TEST_F(NetworkTest, TheGameWaitsForTheEndOfMaintenance)
     EXPECT_EQ(nSaves, 1);
 }
 
+// As in a public network, before the player has logged in to it.
+TEST_F(NetworkTest, AStartThatMeetsAnotherServerCanBeTriedAgain)
+{
+    host.fail(GameHost::Fault::Garbage);
+    restart();
+    ASSERT_TRUE(sees(u"No connection"_s));
+    host.fail(GameHost::Fault::None);
+    driver->tap(u"AGAIN"_s);
+    EXPECT_TRUE(arrivesAt(u"login"_s));
+}
+
 TEST_F(NetworkTest, AStartDuringMaintenanceGoesOnAfterIt)
 {
     host.fail(GameHost::Fault::Maintenance);
