@@ -59,6 +59,10 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
        [this](const Call& call, Answer& answer) { _forms.redoDeletion(call, answer); });
     on(u"getElements"_s, [this](const Call& call, Answer& answer) { getElements(call, answer); });
     on(u"getElement"_s, [this](const Call& call, Answer& answer) { getElement(call, answer); });
+    on(u"getData foreignClub"_s, [this](const Call& call, Answer& answer) {
+        const Value club = _rows.byId(u"club"_s, call.parameters[u"club_id"_s]);
+        answer.add(u"account"_s, _rows.byId(u"account"_s, club[u"account_id"_s]));
+    });
     on(u"getData matches seasonScopeUser"_s, [this](const Call& call, Answer& answer) { getSeason(call, answer); });
     on(u"setElement"_s, [this](const Call& call, Answer& answer) { setElement(call, answer); });
     on(u"setElement preferences"_s, [this](const Call& call, Answer&) { setPreference(call); });

@@ -17,6 +17,7 @@
 #include "observer/PreloadObserver.h"
 #include "pending/GUIViewHome.h"
 #include "pending/GUIViewOpponent.h"
+#include "pending/GameParts.h"
 #include "popups/GameErrorPopups.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/window/Application.h"
@@ -43,6 +44,8 @@ void Game_KQ::constructed()
     _errorPopups = make<GameErrorPopups>();
     RequestHandler::getInstance();
     NotificationSystem::getInstance();
+    // Before any screen, for it must know of every match first.
+    MatchObserverHandler::getInstance();
     GameController::getInstance()->start();
     getServerInfo();
 }
@@ -63,7 +66,7 @@ void Game_KQ::onGateway(const Ref<DataVect>& records)
 {
     const Ref<Data_v_config_gateway> gateway = records->getElement<Data_v_config_gateway>();
     if (!gateway)
-        return onFailure();
+        return end();
     DataStorage::getInstance()->setConfigGateway(gateway);
     Config::GAME_HOST(gateway->game_url);
     AMFPHPNetConnection::getInstance()->resetNetConnection();
@@ -76,7 +79,7 @@ void Game_KQ::onConfigInfo(const Ref<DataVect>& records)
 {
     const Ref<Data_v_config_info> info = records->getElement<Data_v_config_info>();
     if (!info)
-        return onFailure();
+        return end();
     DataStorage::getInstance()->setConfigInfo(info);
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_SERVER_CONFIG);
     const QString sUser = Application::environment(u"KQ_USER"_s);
@@ -94,8 +97,17 @@ void Game_KQ::onConfigInfo(const Ref<DataVect>& records)
     ImagePreloader::getInstance()->startPreloader();
 }
 
+void Game_KQ::onFailure(const Ref<DataVect>& records)
+{
+    // The gateway says why. Something else has answered: the login page of a public network, for example.
+    if (records->length() == 0)
+        _errorPopups->showNoInternet({this, &Game_KQ::getServerInfo});
+    else
+        end();
+}
+
 // There are no texts yet.
-void Game_KQ::onFailure()
+void Game_KQ::end()
 {
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelText = u"Go away!"_s;

@@ -15,7 +15,8 @@ private:
     void getServerInfo();
     void onGateway(const Ref<DataVect>& records);
     void onConfigInfo(const Ref<DataVect>& records);
-    void onFailure();
+    void onFailure(const Ref<DataVect>& records);
+    void end();
 
     PendingCall _call;
     Ref<GameErrorPopups> _errorPopups;

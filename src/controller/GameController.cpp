@@ -19,6 +19,7 @@
 #include "enums/Core_Enum_PreloaderSteps.h"
 #include "notification/NotificationSystem.h"
 #include "observer/PreloadObserver.h"
+#include "pending/GUIQuestQueue.h"
 #include "pending/GUIUserMenu.h"
 #include "pending/GUIViewHome.h"
 #include "pending/GUIWindowAppRatingSupport.h"
@@ -120,6 +121,11 @@ void GameController::goToHome()
     ViewScreenController::getInstance()->changeTo(classOf<GUIViewHome>(), classOf<GUIScreenProfile>());
 }
 
+Value GameController::checkScreenParams(const QString& sView, const QString& sScreen)
+{
+    return _gameLayer ? _gameLayer->questQueue()->checkScreenParams(sView, sScreen) : Value();
+}
+
 void GameController::goToSsoView()
 {
     const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
@@ -204,7 +210,8 @@ void GameController::onSettingsChange(const SettingsEvent& event)
 
 void GameController::forceClientReload()
 {
-    if (_updatePopup)
+    // At the very start there are neither texts nor an address for it. The start itself tells that it has failed.
+    if (_updatePopup || !DataStorage::dataConfigInfo())
         return;
     _updatePopup = make<GUIAppUpdatePopUp>();
     _updatePopup->addEventListener(DecisionEvent::EVENT, {this, &GameController::onUpdateDecided});

@@ -39,7 +39,7 @@ public:
     void loginByToken(const QString& sToken, const LoginCallback& funcOnLogin);
     void loginBySso(const LoginCallback& funcOnLogin);
     // Opens the game anew, with the login that is known.
-    void initLogin(const LoginCallback& funcOnLogin = {});
+    void initLogin(const LoginCallback& funcOnLogin);
     // A hard one also forgets the saved login. The start view follows.
     void logout(bool bHard = false);
 
@@ -72,7 +72,7 @@ public:
     QString screenIdentifier() const override;
     qint64 ownClubId() const override;
     double timeOffset() const override;
-    bool bIsPlaying() const override { return _bIsLoggedIn && _bPreloadingCompleted; }
+    bool bIsPlaying() const override { return _bIsLoggedIn && _bPreloadingCompleted && _storagesLoaded.empty(); }
     bool isDeveloperWorld() const override;
     void tokenCreate(const QString& token, bool bIsPermanent) override;
     void tokenDelete() override;
@@ -87,6 +87,7 @@ public:
 
     bool bUserMenu() const override;
     void goToHome() override;
+    Value checkScreenParams(const QString& sView, const QString& sScreen) override;
 
 protected:
     void constructed() override;
@@ -136,7 +137,8 @@ private:
 
     PendingCall _mainCall;
     LoginCallback _funcOnLogin;
-    Callback<> _storagesLoaded;
+    // The answers that wait for the constant tables.
+    std::vector<Callback<>> _storagesLoaded;
     bool _bIsLoggedIn = false;
     bool _bWasLoggedIn = false;
     bool _bPreloadingCompleted = false;

@@ -55,6 +55,15 @@ int placeOf(const QString& sChoice, const Literal (&choices)[N])
     return found == std::end(choices) ? 0 : int(found - choices);
 }
 
+template <class Element>
+void destroyAll(const Sprite* layer)
+{
+    for (int i = layer->numChildren() - 1; i >= 0; --i) {
+        if (const Ref<Element> open = as<Element>(layer->childAt(i)))
+            open->destroy();
+    }
+}
+
 } // namespace
 
 // The files that the start waits for
@@ -214,6 +223,7 @@ void GameController::onConstantData()
                                                             {this, &GameController::onConstantData});
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_CONSTANT_DATA_LOADED);
     _bWasLoggedIn = true;
+    SWFLibrary::LibraryInit();
     const Ref<Data_account>& account = DataStorage::dataAccount();
     if (!loadLangFile(account->lcode, account->v_lcode_hash, {this, &GameController::enterGame}))
         enterGame();
@@ -246,8 +256,11 @@ void GameController::enterGame()
 void GameController::destroyGameLayer()
 {
     _background->setOverlay(false);
-    if (_gameLayer)
-        std::exchange(_gameLayer, nullptr)->destroy();
+    if (!_gameLayer)
+        return;
+    std::exchange(_gameLayer, nullptr)->destroy();
+    // What was opened in the game is about it.
+    destroyAll<GUIWindow>(spWindows());
 }
 
 void GameController::logout(bool bHard)
@@ -271,12 +284,11 @@ void GameController::setLoggedOut()
     _bIsLoggedIn = _bPreloadingCompleted = false;
     _mainCall.drop();
     destroyGameLayer();
-    for (const Ref<GUIElement>& open :
-         {Ref<GUIElement>(std::exchange(_updatePopup, nullptr)), Ref<GUIElement>(std::exchange(_termsPopup, nullptr)),
-          Ref<GUIElement>(std::exchange(_ratingWindow, nullptr))}) {
-        if (open)
-            open->destroy();
-    }
+    // Messages can still be read, but there is nothing left to decide.
+    destroyAll<GUIPopUpDecision>(spPopup());
+    _termsPopup = nullptr;
+    if (_updatePopup)
+        std::exchange(_updatePopup, nullptr)->destroy();
     destroyPreloader();
     ViewManager::getInstance()->destroy();
     KQSound::getInstance()->stopAll();
@@ -295,6 +307,9 @@ void GameController::setLoggedOut()
                                                  {this, &GameController::onSettingsChange});
     ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
                                                             {this, &GameController::onConstantData});
+    ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
+                                                            {this, &GameController::onStoragesLoaded});
+    _storagesLoaded.clear();
     MenuController::getInstance()->resetMenuIndices();
     HotlinkController::getInstance()->resetDictionary();
     resetStorages();
@@ -314,7 +329,7 @@ void GameController::resetStorages()
 void GameController::resetStorages(const Callback<>& loaded)
 {
     resetStorages();
-    _storagesLoaded = loaded;
+    _storagesLoaded.push_back(loaded);
     ConstantDataStorage::getInstance()->addEventListener(ConstantDataStorage::COMPLETE,
                                                          {this, &GameController::onStoragesLoaded});
     ConstantDataStorage::getInstance()->getData();
@@ -324,7 +339,8 @@ void GameController::onStoragesLoaded()
 {
     ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
                                                             {this, &GameController::onStoragesLoaded});
-    std::exchange(_storagesLoaded, {})();
+    for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
+        loaded();
 }
 
 void GameController::tokenCreate(const QString& token, bool bIsPermanent)
@@ -342,5 +358,7 @@ void GameController::tokenDelete()
 
 void GameController::handleAccountStatus(const QString& sStatus)
 {
-    KQAccountStatusHandler::getInstance()->handleState(sStatus);
+    // Whoever logs the player in hears of it when that is done.
+    if (!_mainCall.isRunning())
+        KQAccountStatusHandler::getInstance()->handleState(sStatus);
 }

@@ -121,7 +121,9 @@ void GameLayer::destroy()
     _hudMessenger->destroy();
     MenuController::getInstance()->destroy();
     GUICardMaskManager::destroy();
+    CardDeckBoosterController::destroy();
     end(_header, _cardDeck, _greeting, _userEvents, _questQueue, _searchHelpMenu);
+    GUIDragManagerCard::freeInstance();
     forgetWeakly();
 }
 

@@ -23,7 +23,7 @@ constexpr Literal LOADING = u"SrvCmd_setElement_acc_state_handler";
 
 void KQAccountStatusHandler::handleState(const QString& sState)
 {
-    if (sState == u"active" || sState == u"temp" || sState == u"v_show_message")
+    if (sState == u"active" || sState == u"temp")
         return;
     const Data_account& account = *DataStorage::dataAccount();
     const Data_v_config_general& config = *DataStorage::dataConfigGeneral();
@@ -52,11 +52,21 @@ void KQAccountStatusHandler::handleState(const QString& sState)
         if (!_bIsLogOutRequested)
             askWhetherToStay();
     } else {
-        reportError(GameError::ERROR_UNKNOWN_IDENTIFIER + u" Identifier used: "_s + sState);
+        // What is behind the first one the server tells by itself.
+        if (sState != u"v_show_message")
+            reportError(GameError::ERROR_UNKNOWN_IDENTIFIER + u" Identifier used: "_s + sState);
         // Nothing else would end the login.
         if (!isPlaying())
             logout();
     }
+}
+
+void KQAccountStatusHandler::onLoggedInAgain(bool bSuccessful)
+{
+    if (bSuccessful)
+        handleState(DataStorage::dataAccount()->status);
+    else
+        logout();
 }
 
 void KQAccountStatusHandler::tell(const QString& sTitle, const QString& sMessage,
@@ -114,7 +124,7 @@ void KQAccountStatusHandler::onDeletionUndone()
 {
     Loading::getInstance()->killAllOpenLoadings();
     if (!isPlaying())
-        GameController::getInstance()->initLogin();
+        GameController::getInstance()->initLogin({this, &KQAccountStatusHandler::onLoggedInAgain});
 }
 
 void KQAccountStatusHandler::askForNewName(const QString& sError)
@@ -125,22 +135,24 @@ void KQAccountStatusHandler::askForNewName(const QString& sError)
     popup->setSize(440, 330);
     popup->setLocaTitle(u"label_illegal_caps"_s);
     popup->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &KQAccountStatusHandler::onNameEntered});
-    if (!sError.isEmpty())
-        popup->inputManagerName()->showError(sError);
+    if (sError.isEmpty())
+        return;
+    popup->inputManagerName()->setInput(_sNewName);
+    popup->inputManagerName()->showError(sError);
 }
 
 void KQAccountStatusHandler::onNameEntered(const ElementMouseEvent& event)
 {
-    const QString sName = as<GUIPopUpRename>(event.currentTarget())->inputManagerName()->getInput();
-    if (sName.isEmpty())
+    _sNewName = as<GUIPopUpRename>(event.currentTarget())->inputManagerName()->getInput();
+    if (_sNewName.isEmpty())
         return logout();
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
-                                                         u"rename"_s, Value::record({{u"new_alias"_s, sName}})),
+                                                         u"rename"_s, Value::record({{u"new_alias"_s, _sNewName}})),
                 {this, &KQAccountStatusHandler::logout}, {this, &KQAccountStatusHandler::onRenameFailed}, LOADING);
 }
 
 void KQAccountStatusHandler::onRenameFailed(const Ref<DataVect>& records)
 {
     const auto* exception = records->getElement<Data_exception_showclient>();
-    askForNewName(exception ? exception->err_message_full : QString());
+    askForNewName(exception ? exception->err_message_full : GLocale::getLang(u"text_error_general"_s));
 }

@@ -13,6 +13,8 @@ public:
     static KQAccountStatusHandler* getInstance() { return single<KQAccountStatusHandler>(); }
 
     void handleState(const QString& sState);
+    // Ends the login of a player who was logged in already.
+    void onLoggedInAgain(bool bSuccessful);
 
     // The digest of the password with which the player has logged in; his registration logs him in again with it. It is as
     // good as the password, and forgotten at the logout.
@@ -41,5 +43,6 @@ private:
 
     PendingCall _call;
     QString _encryptedPassword;
+    QString _sNewName;
     bool _bIsLogOutRequested = false;
 };

@@ -13,8 +13,8 @@
 
 namespace {
 
-enum Layer { Background, Views, Hud, Windows, DebugTexts, ContextBubbles, LoaderOverlays, Popup, Tooltips, Loading };
-constexpr int NumLayers = Loading + 1;
+enum Layer { Background, Views, Hud, Windows, DebugTexts, ContextBubbles, LoaderOverlays, Loading, Popup, Tooltips };
+constexpr int NumLayers = Tooltips + 1;
 
 struct Layers : Object {
     void constructed() override
@@ -60,9 +60,9 @@ KQSprite* Controller::spHUD() { return layer(Hud); }
 KQSprite* Controller::spWindows() { return layer(Windows); }
 KQSprite* Controller::spContextBubbles() { return layer(ContextBubbles); }
 KQSprite* Controller::spLoaderOverlays() { return layer(LoaderOverlays); }
+KQSprite* Controller::spLoading() { return layer(Loading); }
 KQSprite* Controller::spPopup() { return layer(Popup); }
 KQSprite* Controller::spTooltips() { return layer(Tooltips); }
-KQSprite* Controller::spLoading() { return layer(Loading); }
 
 void Controller::startWaiting(double nCircleSize, const QString& sTextId, Rgb nBackgroundColor, double nBackgroundAlpha)
 {

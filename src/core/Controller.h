@@ -17,14 +17,14 @@ public:
     static KQSprite* spHUD();
     static KQSprite* spWindows();
     static KQSprite* spContextBubbles();
-    // Below the popups: what goes wrong while the player waits is asked there.
+    // These two lie below the popups: what goes wrong while the player waits is asked there.
     static KQSprite* spLoaderOverlays();
+    static KQSprite* spLoading();
     static KQSprite* spPopup();
     static KQSprite* spTooltips();
-    static KQSprite* spLoading();
 
-    // A loading circle over a veil that keeps the player from everything else. It stays as it was first shown; the text is a
-    // language key.
+    // A loading circle over a veil that keeps the player from everything but popups. It stays as it was first shown; the text
+    // is a language key.
     static void startWaiting(double nCircleSize = 60, const QString& sTextId = {}, Rgb nBackgroundColor = 0x000000,
                              double nBackgroundAlpha = 0.5);
     static void stopWaiting();

@@ -6,6 +6,10 @@ struct AdjustTracking {
     static void init() {}
 };
 
+struct CardDeckBoosterController {
+    static void destroy() {}
+};
+
 struct DataStorageTraining {
     static void destroy() {}
 };
@@ -19,12 +23,18 @@ struct GUICardMaskManager {
     static void destroy() {}
 };
 
+struct GUIDragManagerCard {
+    static void freeInstance() {}
+};
+
 struct InAppBillingManager {
     static void init() {}
     static void deinit() {}
 };
 
 struct MatchObserverHandler {
+    // Listens from now on.
+    static void getInstance() {}
     static void reset() {}
 };
 
@@ -41,4 +51,8 @@ struct PushNotificationController {
 struct StandardBoosterPackFactory {
     static void init() {}
     static void deinit() {}
+};
+
+struct SWFLibrary {
+    static void LibraryInit() {}
 };

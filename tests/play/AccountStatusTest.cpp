@@ -1,5 +1,7 @@
 #include "controller/GameLayer.h"
+#include "core/manager/PopupManager.h"
 #include "datas/DataClub.h"
+#include "elements/registration/GUIWindowRegistration.h"
 #include "play/Play.h"
 #include "storage/DataStorage.h"
 
@@ -54,24 +56,34 @@ TEST_P(AccountStatusTest, WhoMayNotPlayReadsWhyAndIsLoggedOut)
     }
 }
 
-TEST_P(AccountStatusTest, AStateThatIsNotKnownEndsInTheLoginWindow)
+TEST_P(AccountStatusTest, AStateThatTellsNothingEndsInTheLoginWindow)
 {
+    const auto expectLoginWindow = [this] {
+        driver->find(u"Forgot your password?"_s);
+        EXPECT_FALSE(game().bIsLoggedIn());
+    };
     driver->expectErrors(u"on holiday"_s);
     host.rows().write(u"account"_s, robin(u"on holiday"_s));
     start();
-    driver->find(u"Forgot your password?"_s);
+    expectLoginWindow();
+    startAs(u"v_show_message"_s);
+    expectLoginWindow();
 }
 
 TEST_P(AccountStatusTest, ALockedPlayerLeavesTheGame)
 {
     start();
     ASSERT_TRUE(isIn());
+    make<GUIWindowRegistration>(true);
+    PopupManager::showDecisionPopup(u"Sell him?"_s);
     hearOf(u"locked"_s);
     driver->find(u"This account is locked."_s);
     picture(u"locked-in-play"_s);
     driver->tap(u"OK"_s);
     driver->find(u"Forgot your password?"_s);
     EXPECT_FALSE(game().gameLayer());
+    EXPECT_FALSE(driver->sees(u"REGISTRATION"_s));
+    EXPECT_FALSE(driver->sees(u"Sell him?"_s));
 }
 
 TEST_P(AccountStatusTest, ADeletionCanBeUndone)
@@ -101,6 +113,31 @@ TEST_P(AccountStatusTest, ADeletionCanBeUndone)
     EXPECT_EQ(secrets.read(u"token"_s), "");
 }
 
+TEST_P(AccountStatusTest, ADeletionThatWasUndoneMayNotBeAll)
+{
+    QString next;
+    host.gateway().on(u"setElement account redoDeletion"_s,
+                      [&](const Call&, Answer&) { host.rows().write(u"account"_s, robin(next)); });
+    const auto undo = [&](const QString& status) {
+        next = status;
+        startAs(u"deletion_requested"_s);
+        driver->find(u"Your account will be deleted in 3 days."_s);
+        driver->tap(u"LOG IN"_s);
+    };
+    undo(u"closed"_s);
+    // He reads it once.
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"This account is closed."_s));
+    driver->find(u"Forgot your password?"_s);
+
+    host.gateway().on(u"setElement account redoDeletion"_s,
+                      [&](const Call&, Answer&) { host.fail(GameHost::Fault::Refusal, u"getData main"_s); });
+    undo(u"active"_s);
+    driver->find(u"Forgot your password?"_s);
+    EXPECT_FALSE(game().bIsLoggedIn());
+}
+
 TEST_P(AccountStatusTest, AForbiddenNameIsChanged)
 {
     host.rows().add(u"account"_s, Value::record({{u"alias"_s, u"Kim"}}));
@@ -110,7 +147,7 @@ TEST_P(AccountStatusTest, AForbiddenNameIsChanged)
     driver->tap(u"CHANGE"_s);
     driver->find(u"This name is already taken."_s);
     picture(u"rename"_s);
-    enter(u"New manager name:"_s, u"Kimberley"_s);
+    enter(u"New manager name:"_s, u"berley"_s);
     driver->tap(u"CHANGE"_s);
     driver->find(u"Forgot your password?"_s);
     EXPECT_TRUE(logIn(u"Kimberley"_s));

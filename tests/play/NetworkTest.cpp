@@ -101,6 +101,26 @@ TEST_P(TroubleTest, TheStartGoesOn)
     EXPECT_TRUE(arrivesAt(u"login"_s));
 }
 
+// The question lies above the veil that is there meanwhile.
+TEST_P(TroubleTest, TheLoginGoesOn)
+{
+    const Trouble& trouble = GetParam();
+    host.fail(trouble.fault);
+    driver->tap(u"NEW CLUB"_s);
+    ASSERT_TRUE(sees(trouble.popup, trouble.patience));
+    shot(u"trouble-login"_s);
+    host.fail(GameHost::Fault::None);
+    driver->tap(trouble.button);
+    EXPECT_TRUE(isIn());
+    game().logout(true);
+    host.fail(trouble.fault);
+    game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {});
+    ASSERT_TRUE(sees(trouble.popup, trouble.patience));
+    host.fail(GameHost::Fault::None);
+    driver->tap(trouble.button);
+    EXPECT_TRUE(isIn());
+}
+
 // A player who waits for the game has nothing else to do.
 TEST_P(LoadingTest, TheWayIntoTheGameGoesOn)
 {
@@ -171,6 +191,17 @@ TEST_F(NetworkTest, TheGameWaitsForTheEndOfMaintenance)
     EXPECT_FALSE(driver->sees(u"MAINTENANCE"_s));
     EXPECT_EQ(end(), u"saved");
     EXPECT_EQ(nSaves, 1);
+}
+
+// As in a public network, before the player has logged in to it.
+TEST_F(NetworkTest, AStartThatMeetsAnotherServerCanBeTriedAgain)
+{
+    host.fail(GameHost::Fault::Garbage);
+    restart();
+    ASSERT_TRUE(sees(u"No connection"_s));
+    host.fail(GameHost::Fault::None);
+    driver->tap(u"AGAIN"_s);
+    EXPECT_TRUE(arrivesAt(u"login"_s));
 }
 
 TEST_F(NetworkTest, AStartDuringMaintenanceGoesOnAfterIt)

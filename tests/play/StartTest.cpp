@@ -78,12 +78,14 @@ TEST_F(StartTest, RestsInTheBackground)
 
 TEST_F(StartTest, TellsWhenTheServerRefusesTheClient)
 {
-    host.fail(GameHost::Fault::Refusal, u"getInfo configInfo"_s);
+    host.gateway().on(u"getInfo configInfo"_s,
+                      [](const Call&, Answer& answer) { answer.fail(u"exception_clientmismatch"_s, u"too old"_s); });
     start();
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"error: connecting server failed!"_s); }, 5));
     shot(u"start-refused"_s);
     driver->tap(u"Go away!"_s);
     EXPECT_FALSE(driver->sees(u"error: connecting server failed!"_s));
+    shot(u"start-ended"_s);
 }
 
 // The files come over plain HTTP, and nobody else asks for them again.

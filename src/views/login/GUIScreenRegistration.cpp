@@ -36,21 +36,14 @@ void GUIScreenRegistration::login()
         return;
     _window = nullptr;
     GameController* game = GameController::getInstance();
-    const GameController::LoginCallback loggedIn(this, &GUIScreenRegistration::onLogin);
+    const GameController::LoginCallback loggedIn(KQAccountStatusHandler::getInstance(),
+                                                 &KQAccountStatusHandler::onLoggedInAgain);
     const QString sDigest = aScreenArgs().at(0).toText();
     // Who came by a saved login has typed no password, and is still logged in.
     if (sDigest.isEmpty())
         game->initLogin(loggedIn);
     else
         game->login(DataStorage::dataAccount()->alias, sDigest, loggedIn);
-}
-
-void GUIScreenRegistration::onLogin(bool bSuccessful)
-{
-    if (bSuccessful)
-        KQAccountStatusHandler::getInstance()->handleState(DataStorage::dataAccount()->status);
-    else
-        GameController::getInstance()->logout();
 }
 
 void GUIScreenRegistration::onDestroy()

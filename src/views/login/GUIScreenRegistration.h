@@ -18,7 +18,6 @@ private:
     void open(const Ref<GUIWindow>& window, void (GUIScreenRegistration::*onClosed)());
     void chooseLeague();
     void login();
-    void onLogin(bool bSuccessful);
 
     Ref<GUIWindow> _window;
 };

@@ -1,0 +1,59 @@
+#include "controller/MenuController.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "datas/DataClub.h"
+#include "play/Play.h"
+#include "storage/DataStorageOpponent.h"
+
+namespace {
+
+struct VisitTest : Play {
+    void SetUp() override
+    {
+        start();
+        ASSERT_TRUE(arrivesAt(u"login"_s));
+        ASSERT_TRUE(logIn());
+    }
+    void visit(qint64 nClubId)
+    {
+        MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, nClubId}, {u"nClubDb"_s, u""}}));
+        driver->wait(1);
+        EXPECT_EQ(ViewManager::getInstance()->currentView_Screen(), u"opponent_opponentProfile");
+        EXPECT_EQ(DataStorageOpponent::dataClub()->club_id, nClubId);
+        EXPECT_EQ(DataStorageOpponent::dataAccount()->account_id, DataStorageOpponent::dataClub()->account_id);
+    }
+    void expectHome()
+    {
+        driver->wait(1);
+        EXPECT_EQ(ViewManager::getInstance()->currentView_Screen(), u"home_profile");
+        EXPECT_TRUE(MenuController::getInstance()->bUserMenu());
+        EXPECT_FALSE(DataStorageOpponent::dataClub());
+    }
+};
+
+} // namespace
+
+TEST_F(VisitTest, LeadsBackToWhereThePlayerWas)
+{
+    visit(7003);
+    // The server may renew the client at any time.
+    game().rebuild();
+    driver->tap(u"BACK"_s);
+    expectHome();
+}
+
+TEST_F(VisitTest, LeadsHomeFromTheNextClub)
+{
+    visit(7003);
+    visit(7005);
+    driver->tap(u"HOME"_s);
+    expectHome();
+}
+
+TEST_F(VisitTest, EndsWithTheSession)
+{
+    visit(7003);
+    game().logout();
+    EXPECT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    expectHome();
+}
