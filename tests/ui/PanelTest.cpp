@@ -111,6 +111,8 @@ TEST_F(PanelTest, APanelMayHoldAnotherOne)
     container->setTitle(u"Matches"_s);
     container->resize(320, 150);
     EXPECT_EQ(container->getContainerHeight(), 112);
+    // The title bar goes along.
+    EXPECT_GE(container->getTitleBar()->drawnSize().width(), 320);
     gallery.shot(u"content-container"_s);
 }
 
