@@ -10,6 +10,7 @@
 #include "core/drawing/Pen.h"
 #include "core/storage/Settings.h"
 #include "core/ui/text/GUIText.h"
+#include "runtime/input/PointerEvent.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
@@ -168,6 +169,7 @@ TEST_F(PanelTest, ButtonsTellWhatTheyAreFor)
         return made;
     };
     button(u"green"_s);
+    button(u"pressed"_s)->dispatchEvent(PointerEvent(PointerEvent::MOUSE_DOWN, {}, false));
     button(u"red"_s)->bRedColored(true);
     button(u"grey"_s)->bGreyColored(true);
     button(u"disabled"_s)->disable();
