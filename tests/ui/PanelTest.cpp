@@ -134,6 +134,11 @@ TEST_F(PanelTest, ALongTitlePushesTheSlantAside)
 
 TEST_F(PanelTest, AWindowKeepsRoomForItsButton)
 {
+    const auto narrow = make<GUI_KQ_Window>(gallery.root);
+    narrow->setSize(316, 120);
+    narrow->move(40, 620);
+    narrow->setTitle(u"A title that is longer than the window"_s);
+    EXPECT_LT(qGray(gallery.pixel(narrow, 287, 15)), 128);
     const auto window = make<GUI_KQ_Window>(gallery.root);
     window->setSize(500, 400);
     window->setTitle(u"Window"_s);
