@@ -49,7 +49,7 @@ void GUIContextContainer::buildTitle()
     _txtTitle = make<GUIText>(getContainer());
     _txtTitle->styleGUIText(style.styleGUITextTitle);
     _txtTitle->styleGUIText()->bBold = true;
-    _txtTitle->setSize(_width - 2 * Margin);
+    _txtTitle->setSize(_width - Margin - (style.bEnableCloseButton ? style.nHeightTitleBar : Margin));
     _txtTitle->move(Margin,
                     GUIText::calcTextCenteredY(style.nHeightTitleBar, style.styleGUITextTitle->nIdFormat) + Lower);
 }
