@@ -41,9 +41,11 @@ void GUIInfoContainer::drawTeeth(KQSprite* spTitle)
     const double w = style.nZigZagToothWidth, h = style.nZigZagToothHeight;
     if (!_shTitleMask) {
         _shTitleMask = ShapePool::getShape(getContent());
-        Pen(_shTitleMask).drawRect(0, 0, _width, nTitleHeight + h, 0x000000);
         spTitle->mask(_shTitleMask);
     }
+    Pen mask(_shTitleMask);
+    mask.clear();
+    mask.drawRect(0, 0, _width, nTitleHeight + h, 0x000000);
     Pen pen(spTitle);
     const double y = nTitleHeight + 2 * style.lineStyleDescrTitleBarOutline.nThickness;
     for (int i = 0; i < MathUtils::round(_width / w); ++i)

@@ -111,20 +111,23 @@ void GUI_KQ_Container::drawSliderBody()
 
 void GUI_KQ_Container::drawTitleBar(KQSprite* spTitle)
 {
-    constexpr double Share = 0.6, RightOfSlant = 52, FirstStripe = 17, SecondStripe = 10;
+    constexpr double Share = 0.6, FirstStripe = 17, SecondStripe = 10;
     const StyleGUI_KQ_Container& style = *_styleGUI_KQ_Container;
     const double w = _width, h = styleGUIContainer()->nHeightTitleBar;
     const bool bHigh = h > StyleGUI_KQ_Container::CONTAINER_TITLEBAR_HEIGHT;
     const double nRun = bHigh ? 20 : 15, nGap = bHigh ? 6 : 5;
+    const double nLastSlant = w - 2 * nGap - FirstStripe - SecondStripe - nRun;
     txtTitle()->move(GUIElement::Unset, titleY(h) + 1);
 
     const double nTextEnd = txtTitle()->textWidth() + txtTitle()->x();
     const bool bLongTitle = !txtTitle()->sText().isEmpty() && nTextEnd > w / 2;
     const double nSlant =
-        std::min(MathUtils::round(bLongTitle ? nTextEnd + style.nGapTextToSlant : w * Share), w - RightOfSlant);
+        std::min(MathUtils::round(bLongTitle ? nTextEnd + style.nGapTextToSlant : w * Share), nLastSlant);
 
     Pen pen(spTitle);
-    pen.drawRect(0, 0, w, h, style.nColorTitleBarBrightBG);
+    // A title that needs the room of the stripes takes it: white on white, it could not be read.
+    const bool bHasStripes = nTextEnd <= nLastSlant + nRun / 2;
+    pen.drawRect(0, 0, w, h, bHasStripes ? style.nColorTitleBarBrightBG : style.nColorTitleBarDarkBG);
     const auto slanted = [&](double xFrom, double xTo, double nRunFrom) {
         pen.beginFill(style.nColorTitleBarDarkBG);
         pen.moveTo(xFrom, 0);

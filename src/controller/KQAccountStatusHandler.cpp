@@ -135,22 +135,24 @@ void KQAccountStatusHandler::askForNewName(const QString& sError)
     popup->setSize(440, 330);
     popup->setLocaTitle(u"label_illegal_caps"_s);
     popup->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &KQAccountStatusHandler::onNameEntered});
-    if (!sError.isEmpty())
-        popup->inputManagerName()->showError(sError);
+    if (sError.isEmpty())
+        return;
+    popup->inputManagerName()->setInput(_sNewName);
+    popup->inputManagerName()->showError(sError);
 }
 
 void KQAccountStatusHandler::onNameEntered(const ElementMouseEvent& event)
 {
-    const QString sName = as<GUIPopUpRename>(event.currentTarget())->inputManagerName()->getInput();
-    if (sName.isEmpty())
+    _sNewName = as<GUIPopUpRename>(event.currentTarget())->inputManagerName()->getInput();
+    if (_sNewName.isEmpty())
         return logout();
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
-                                                         u"rename"_s, Value::record({{u"new_alias"_s, sName}})),
+                                                         u"rename"_s, Value::record({{u"new_alias"_s, _sNewName}})),
                 {this, &KQAccountStatusHandler::logout}, {this, &KQAccountStatusHandler::onRenameFailed}, LOADING);
 }
 
 void KQAccountStatusHandler::onRenameFailed(const Ref<DataVect>& records)
 {
     const auto* exception = records->getElement<Data_exception_showclient>();
-    askForNewName(exception ? exception->err_message_full : QString());
+    askForNewName(exception ? exception->err_message_full : GLocale::getLang(u"text_error_general"_s));
 }

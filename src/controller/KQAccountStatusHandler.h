@@ -43,5 +43,6 @@ private:
 
     PendingCall _call;
     QString _encryptedPassword;
+    QString _sNewName;
     bool _bIsLogOutRequested = false;
 };

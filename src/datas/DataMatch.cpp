@@ -32,8 +32,8 @@ template <class Record>
 QList<Ref<Record>> interned(const QString& type, const Value& rows)
 {
     QList<Ref<Record>> records;
-    for (const Value& row : rows.values())
-        if (Record* record = as<Record>(Data::getInstance(type, row)))
+    for (const Ref<Data>& data : Data::getInstances(type, Value::list(rows.values())))
+        if (Record* record = as<Record>(data))
             records.append(record);
     return records;
 }

@@ -53,10 +53,11 @@ Ref<Data_club_user_event> Data_club_user_event_history::getCUE() const
 void Data_v_user_event_list::fill(const Value& row)
 {
     Data::fill(row);
-    cue_list.clear();
+    Value events = Value::list();
     for (const auto& [key, value] : row.members())
-        if (key != u"id" && !value.isNone())
-            cue_list.append(newRecord<Data_club_user_event>(value));
+        if (key != u"id")
+            events.append(value);
+    cue_list = newRecords<Data_club_user_event>(events);
 }
 
 static Ref<Data_v_avatar> logoOf(const Value& row, const QString& side)

@@ -188,10 +188,10 @@ class Data_stats_player : public Data {
 // One period of a player's career.
 class Data_player_career : public Data {
     RECORD(Data_player_career, Data, "player_career")
-    COLUMN(qint64, stamp_from)
-    COLUMN(qint64, stamp_until)
-    COLUMN(QString, club_name)
-    COLUMN(QString, v_club_name_full)
+    COLUMN_CLEARED(qint64, stamp_from)
+    COLUMN_CLEARED(qint64, stamp_until)
+    COLUMN_CLEARED(QString, club_name)
+    COLUMN_CLEARED(QString, v_club_name_full)
 };
 
 class Data_best_scorer : public Data {

@@ -8,13 +8,14 @@ void Data_v_quest_list::fill(const Value& row)
     Data::fill(row);
     QStringList keys = row.keys();
     keys.sort();
-    cue_list.clear();
+    Value quests = Value::list();
     for (const QString& key : keys) {
         if (key == u"no_more_quests")
             break;
         if (key != u"id")
-            cue_list.append(newRecord<Data_club_quest>(row[key]));
+            quests.append(row[key]);
     }
+    cue_list = newRecords<Data_club_quest>(quests);
 }
 
 PRIVATE_RECORDS(Data_v_state_machine_task)

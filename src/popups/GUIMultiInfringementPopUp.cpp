@@ -4,6 +4,7 @@
 #include "controls/GUIStatusBar.h"
 #include "core/ComponentFactory.h"
 #include "core/datas/Data.h"
+#include "core/error/ErrorPopups.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUICheckBox.h"
@@ -167,6 +168,7 @@ void GUIMultiInfringementPopUp::onFailed()
     _state = State::Editing;
     enableClosing(true);
     checkStatus();
+    ErrorPopups::current().showGeneralError({});
 }
 
 void GUIMultiInfringementPopUp::onReported()

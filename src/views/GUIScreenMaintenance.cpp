@@ -29,11 +29,13 @@ void GUIScreenMaintenance::build()
     constexpr double PanelWidth = 473, PanelHeight = 250, Margin = 20, BoxSize = 120, ConeSize = 88;
     make<BackgroundImage>(getContainer());
 
-    _panel = make<GUI_KQ_Container>(getContainer());
-    _panel->move((_width - PanelWidth) / 2, (_height - PanelHeight) / 2, true);
-    _panel->setSize(PanelWidth, PanelHeight);
+    const auto panel = make<GUI_KQ_Container>(getContainer());
+    panel->move((_width - PanelWidth) / 2, (_height - PanelHeight) / 2, true);
+    panel->setSize(PanelWidth, PanelHeight);
+    // It says enough where the host has nothing to say.
+    panel->setTitle(u"MAINTENANCE"_s);
 
-    const auto box = make<GUI_KQ_Content>(_panel->getContainer());
+    const auto box = make<GUI_KQ_Content>(panel->getContainer());
     box->move(Margin, Margin);
     box->setSize(BoxSize, BoxSize);
     const auto cone = make<GUIImage>(box->getContainer());
@@ -43,7 +45,7 @@ void GUIScreenMaintenance::build()
 
     const double x = BoxSize + 2 * Margin;
     const auto text = [&](bool bBold) {
-        const auto made = make<GUIText>(_panel->getContainer());
+        const auto made = make<GUIText>(panel->getContainer());
         made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
         made->styleGUIText()->bBold = bBold;
         made->styleGUIText()->bIsMultiline = true;
@@ -67,7 +69,6 @@ void GUIScreenMaintenance::onLoaded()
 {
     constexpr double Gap = 16;
     const Ref<MaintenanceDataLoader> loader = std::exchange(_loader, nullptr);
-    _panel->setTitle(u"MAINTENANCE"_s);
     _txtMessage->setText(loader->text(u"message"_s));
     const qint64 nExpires = loader->text(u"expires"_s).toLongLong();
     _txtExpires->setText(nExpires > 0 ? u"Expected completion:\n"_s + Conversion::stampToDateTimeString(nExpires)

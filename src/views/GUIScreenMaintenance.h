@@ -4,7 +4,6 @@
 #include "core/loader/FileLoader.h"
 
 class GUIText;
-class GUI_KQ_Container;
 
 // What the game host says about its maintenance, in a file of lines such as "message=We are back soon".
 class MaintenanceDataLoader : public FileLoader {
@@ -37,7 +36,6 @@ private:
     void onFailure() { _loader = nullptr; }
 
     Ref<MaintenanceDataLoader> _loader;
-    Ref<GUI_KQ_Container> _panel;
     Ref<GUIText> _txtMessage;
     Ref<GUIText> _txtExpires;
 };

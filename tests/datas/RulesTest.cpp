@@ -141,12 +141,15 @@ TEST_F(Rules, TheLiveTickerFindsBothSides)
              {u"match"_s, row({{u"match_000"_s, row({{u"match_id"_s, 3}})}})},
              {u"home"_s,
               row({{u"licenced_club_000"_s, row({{u"name"_s, u"Home"}})},
-                   {u"players"_s, row({{u"player_000"_s, row({{u"player_id"_s, 8}, {u"trikot_number"_s, 10}})}})}})}}));
+                   {u"players"_s, row({{u"player_000"_s, row({{u"player_id"_s, 8}, {u"trikot_number"_s, 10}})}})},
+                   {u"sold_players"_s, Value::list({row({{u"surname"_s, u"Berg"}})})}})}}));
     EXPECT_EQ(ticker->id(), 3);
     EXPECT_EQ(ticker->dMatch, Data::getInstance(u"match"_s, {}, 3));
     EXPECT_EQ(ticker->oHome->dClub->name, u"Home");
     EXPECT_EQ(ticker->getPlayerTrikotNumber(8), 10);
     EXPECT_EQ(ticker->getPlayerTrikotNumber(8, false), -1);
+    ASSERT_EQ(ticker->oHome->vdTransferHist.size(), 1);
+    EXPECT_EQ(ticker->oHome->vdTransferHist[0]->surname, u"Berg");
 }
 
 TEST_F(Rules, TablesListTheirEntriesInOrder)
@@ -190,6 +193,19 @@ TEST_F(Rules, RewardsHoldWhatTheyHandOut)
     } catch (const Error& error) {
         EXPECT_EQ(error.message(), u"Error, parse entity in 'Data_reward' failed. table: trophy_type");
     }
+}
+
+TEST_F(Rules, AnOddRowInAListCostsOnlyItself)
+{
+    const Value odd = row({{u"reward_type"_s, u"card"}, {u"entity"_s, Value::list()}});
+    const Value rewards = Value::list({odd, row({{u"amount"_s, 3}})});
+    EXPECT_EQ(Data::getInstances(u"reward"_s, rewards).size(), 1);
+    EXPECT_EQ(newRecord<Data_quest>(row({{u"data_reward"_s, rewards}}))->data_reward.size(), 1);
+
+    const Value oddNews = row({{u"ent_table"_s, u"card"}, {u"ent"_s, Value::list()}});
+    const auto news = newRecord<Data_v_user_event_list>(row({{u"0"_s, oddNews}, {u"1"_s, row({{u"param"_s, 2}})}}));
+    ASSERT_EQ(news->cue_list.size(), 1);
+    EXPECT_EQ(news->cue_list[0]->param, 2);
 }
 
 TEST_F(Rules, PastNewsCanBeShownLikeCurrentOnes)

@@ -147,7 +147,7 @@ TEST_P(AccountStatusTest, AForbiddenNameIsChanged)
     driver->tap(u"CHANGE"_s);
     driver->find(u"This name is already taken."_s);
     picture(u"rename"_s);
-    enter(u"New manager name:"_s, u"Kimberley"_s);
+    enter(u"New manager name:"_s, u"berley"_s);
     driver->tap(u"CHANGE"_s);
     driver->find(u"Forgot your password?"_s);
     EXPECT_TRUE(logIn(u"Kimberley"_s));

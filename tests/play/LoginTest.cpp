@@ -77,7 +77,12 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     driver->type(u"\n"_s);
     driver->find(u"That is not the code in the picture."_s);
     picture(u"forgotten-code"_s);
+    const QString reset = u"getInfo passwordForgotten reset"_s;
+    host.fail(GameHost::Fault::Refusal, reset);
     enter(u"Code in the picture"_s, u"x4"_s);
+    driver->find(u"Something went wrong"_s);
+    host.fail(GameHost::Fault::None, reset);
+    driver->tap(u"RESET"_s);
     driver->find(u"We have sent you an e-mail."_s);
     picture(u"forgotten-done"_s);
     driver->tap(u"LOG IN"_s);

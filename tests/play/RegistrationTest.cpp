@@ -76,6 +76,17 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     enter(u"E-mail"_s, u"@example.org"_s);
     driver->wait(3);
     picture(u"valid"_s);
+    host.fail(GameHost::Fault::Refusal, REGISTER);
+    driver->tap(u"REGISTER"_s);
+    driver->find(u"Something went wrong"_s);
+    host.fail(GameHost::Fault::None, REGISTER);
+    // The name is gone since it was checked.
+    const Value rival = host.rows().add(u"account"_s, Value::record({{u"alias"_s, u"Kimberley"}}));
+    driver->tap(u"REGISTER"_s);
+    driver->find(u"This name is already taken."_s);
+    host.rows().write(u"account"_s, Value::record({{u"account_id"_s, rival[u"account_id"_s]}, {u"alias"_s, u"Kit"}}));
+    enter(u"E-mail"_s, u""_s);
+    driver->wait(1);
     driver->tap(u"REGISTER"_s);
     ASSERT_TRUE(driver->waitFor([&] { return window->bIsDestroyed(); }));
     EXPECT_EQ(owner->log, u"completeEvent closeEvent ");

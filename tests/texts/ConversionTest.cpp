@@ -67,6 +67,7 @@ TEST_F(ConversionTest, Numbers)
         {Conversion::numberDec(2, 2), u"2.00"_s},
         {Conversion::numberDec(2.25), u"2"_s},
         {Conversion::numToPercentage(12.345, 1), u"12.3%"_s},
+        {Conversion::numberDec(std::numeric_limits<double>::quiet_NaN(), 1), u"-"_s},
         {Conversion::number(1500), u"1_500"_s},
         {Conversion::number(1500.256), u"1_500.26"_s},
         {Conversion::number(1500.5), u"1_500.5"_s},

@@ -82,6 +82,8 @@ TEST_F(GLocaleTest, TextsThatNestThemselvesEnd)
     for (int i = 0; i < GLocale::MAX_LOOP_DEPTH; ++i)
         GLocale::setLangString(u"level%1"_s.arg(i), u"$$level%1$$"_s.arg(i + 1).repeated(100));
     EXPECT_LT(GLocale::getLang(u"level0"_s).size(), 10'000'000);
+    // A name that players typed may hold the placeholder in which it stands.
+    EXPECT_LT(GLocale::getLang(u"asks"_s, Value::record({{u"a"_s, u"##a##"_s.repeated(10)}})).size(), 10'000'000);
 }
 
 struct GLocaleLoadTest : GLocaleTest {

@@ -6,6 +6,7 @@
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
 #include "runtime/base/Error.h"
+#include "runtime/input/PointerEvent.h"
 #include "runtime/text/TextLine.h"
 #include "ui/Gallery.h"
 
@@ -109,6 +110,8 @@ TEST(ButtonGallery, Buttons)
     };
     const QString sIcon = u"icons/checkmark_off.swf"_s;
     add(u"plain"_s, u"Save"_s, [](GUIButton&) {});
+    add(u"pressed"_s, u"Save"_s,
+        [](GUIButton& button) { button.dispatchEvent(PointerEvent(PointerEvent::MOUSE_DOWN, {}, false)); });
     add(u"disabled"_s, u"Save"_s, [](GUIButton& button) { button.disable(); });
     add(u"highlighted"_s, u"Save"_s, [](GUIButton& button) {
         button.styleGUIButton()->colorDescrBG.nColor = 0x405060;

@@ -5,6 +5,7 @@
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/text/GUIText.h"
+#include "core/ui/text/GUITextInput.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
@@ -177,6 +178,34 @@ TEST_F(ContextTest, OneIsOpenAtATime)
     const auto third = bubble(element, u"right"_s, 100, 100), fourth = bubble(element, u"left"_s, 100, 100);
     EXPECT_FALSE(third->bOpen());
     EXPECT_TRUE(fourth->bOpen());
+}
+
+TEST_F(ContextTest, WhatWasOpenedFromWithinBelongsToIt)
+{
+    const auto context = bubble(button(100, 300, 100, 40), u"right"_s, 300, 200);
+    const auto input = GUITextInput::createInstance(context->getContainer());
+    input->move(20, 60);
+    input->setSize(200, 20);
+    const auto inner = make<GUIButton>(context->getContainer(), true);
+    inner->move(20, 120);
+    inner->disable(u"The arena must be rebuilt first"_s);
+    owner->taken();
+
+    // The tap that ends the typing.
+    gallery.driver.tap(input.get());
+    gallery.driver.type(u"Monday"_s);
+    gallery.driver.tap(QPointF(500, 700));
+    EXPECT_EQ(input->sText(), u"Monday");
+    // One on the explanation of a button.
+    gallery.driver.tap(inner.get());
+    gallery.driver.tap(u"The arena must be rebuilt first"_s);
+    // One in a further bubble.
+    const auto second = bubble(inner, u"right"_s, 100, 100);
+    gallery.driver.tap(second.get());
+    EXPECT_TRUE(context->bOpen() && second->bOpen());
+
+    gallery.driver.tap(QPointF(500, 700));
+    EXPECT_FALSE(context->bOpen() || second->bOpen());
 }
 
 TEST_F(ContextTest, Pictures)

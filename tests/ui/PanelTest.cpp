@@ -10,6 +10,7 @@
 #include "core/drawing/Pen.h"
 #include "core/storage/Settings.h"
 #include "core/ui/text/GUIText.h"
+#include "runtime/input/PointerEvent.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
@@ -111,6 +112,8 @@ TEST_F(PanelTest, APanelMayHoldAnotherOne)
     container->setTitle(u"Matches"_s);
     container->resize(320, 150);
     EXPECT_EQ(container->getContainerHeight(), 112);
+    // The title bar goes along.
+    EXPECT_GE(container->getTitleBar()->drawnSize().width(), 320);
     gallery.shot(u"content-container"_s);
 }
 
@@ -131,6 +134,11 @@ TEST_F(PanelTest, ALongTitlePushesTheSlantAside)
 
 TEST_F(PanelTest, AWindowKeepsRoomForItsButton)
 {
+    const auto narrow = make<GUI_KQ_Window>(gallery.root);
+    narrow->setSize(316, 120);
+    narrow->move(40, 620);
+    narrow->setTitle(u"A title that is longer than the window"_s);
+    EXPECT_LT(qGray(gallery.pixel(narrow, 287, 15)), 128);
     const auto window = make<GUI_KQ_Window>(gallery.root);
     window->setSize(500, 400);
     window->setTitle(u"Window"_s);
@@ -166,6 +174,7 @@ TEST_F(PanelTest, ButtonsTellWhatTheyAreFor)
         return made;
     };
     button(u"green"_s);
+    button(u"pressed"_s)->dispatchEvent(PointerEvent(PointerEvent::MOUSE_DOWN, {}, false));
     button(u"red"_s)->bRedColored(true);
     button(u"grey"_s)->bGreyColored(true);
     button(u"disabled"_s)->disable();

@@ -102,21 +102,22 @@ TEST_F(TooltipTest, IsAsLargeAsItsText)
 
 TEST_F(TooltipTest, Pictures)
 {
-    const auto add = [&](double x, double y, const QString& sAlign, const QString& sText) {
+    const auto add = [&](double x, double y, const QString& sAlign, const QString& sText, const QString& sTitle = {}) {
         const auto element = place(x, y);
         element->setLabel(sAlign);
         const auto tooltip = make<GUITooltip>(element, sAlign, false);
         tooltip->styleGUIContextContainer()->bEnableBackgroundClickListener = false;
-        tooltip->styleGUIContextContainer()->bTitleBar = sText == Help;
+        tooltip->styleGUIContextContainer()->bTitleBar = !sTitle.isEmpty();
         tooltip->setSize();
         tooltip->setText(sText);
-        if (sText == Help)
-            tooltip->setTitle(u"Friendlies"_s);
+        if (!sTitle.isEmpty())
+            tooltip->setTitle(sTitle);
         tooltip->open();
     };
     add(20, 40, u"right"_s, Locked);
     add(860, 40, u"left"_s, QString(Locked + u". "_s).repeated(4));
     add(100, 300, u"top"_s, u"Yes"_s);
-    add(700, 300, u"bottom"_s, Help);
+    add(700, 300, u"bottom"_s, Help, u"Friendlies"_s);
+    add(400, 300, u"bottom"_s, u"Yes"_s, u"Messages to other managers"_s);
     gallery.driver.shot(u"tooltips"_s);
 }

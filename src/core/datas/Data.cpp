@@ -76,8 +76,10 @@ QList<Ref<Data>> Data::getInstances(const QString& sType, const Value& rows)
     DataImporter::getInstance()->getClass(sType);
     QList<Ref<Data>> records;
     for (const Value& row : rows.isList() ? rows.items() : QList<Value>{rows})
-        if (const Ref<Data> record = row.isNone() ? nullptr : getInstance(sType, row))
-            records.append(record);
+        guard([&] {
+            if (const Ref<Data> record = row.isNone() ? nullptr : getInstance(sType, row))
+                records.append(record);
+        });
     return records;
 }
 

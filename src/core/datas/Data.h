@@ -1,5 +1,6 @@
 #pragma once
 
+#include "runtime/base/Error.h"
 #include "runtime/value/Value.h"
 
 #include <limits>
@@ -149,7 +150,7 @@ public:
     // The record of a row: the interned one, updated, or a new one. Without a row it only looks up.
     static Ref<Data> getInstance(const QString& sType, const Value& oData = {}, qint64 nID = 0,
                                  const QString& sCcode = {}, bool bCreate = true);
-    // The records of a row, or of a list of rows.
+    // The records of a row, or of a list of rows. One that can't be read is told to the log and left out.
     static QList<Ref<Data>> getInstances(const QString& sType, const Value& rows);
     static Ref<Data> setInstance(const QString& sType, const Ref<Data>& data, qint64 nID = 0,
                                  const QString& sCcode = {});
@@ -214,13 +215,13 @@ Ref<Record> newRecord(const Value& row = {})
     return record;
 }
 
-// One new record for each value of a list that is not none.
+// One new record for each value of a list that is not none. One that can't be read must not keep back the others.
 template <class Record>
 QList<Ref<Record>> newRecords(const Value& rows)
 {
     QList<Ref<Record>> records;
     for (const Value& row : rows.values())
         if (!row.isNone())
-            records.append(newRecord<Record>(row));
+            guard([&] { records.append(newRecord<Record>(row)); });
     return records;
 }

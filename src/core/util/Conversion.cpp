@@ -42,10 +42,13 @@ QString sign(double amount)
     return amount >= 0 ? u""_s : Style::RTL() ? QString(leftToRight) + u'-' : u"-"_s;
 }
 
-QString written(double amount, const Format& format)
+QString written(double amount, const Format& format, const QString& unit = {})
 {
+    // The gateway has not told this number.
+    if (!std::isfinite(amount))
+        return u"-"_s;
     const double rounded = MathUtils::round(amount, format.dec);
-    return sign(rounded) + digits(rounded, format);
+    return sign(rounded) + unit + digits(rounded, format);
 }
 
 QString measured(double amount, double perUnit, Literal metric, Literal imperial)
@@ -72,9 +75,8 @@ QString Conversion::number(double nAmount, bool leadingZero, bool trailingZeros,
 
 QString Conversion::currency(double nAmount, int dec, bool withGrouping, bool bWithCurrencySymbol)
 {
-    const double rounded = MathUtils::round(nAmount, dec);
     const QString unit = bWithCurrencySymbol ? Settings::CURRENCY_SYMBOL() : Settings::CURRENCY_ISO();
-    return sign(rounded) + unit + u' ' + digits(rounded, {.dec = dec, .grouping = withGrouping});
+    return written(nAmount, {.dec = dec, .grouping = withGrouping}, unit + u' ');
 }
 
 QString Conversion::getCurrencyCode() { return Settings::CURRENCY_ISO(); }

@@ -11,6 +11,7 @@ namespace {
 
 // No text of the game nests a tenth of these.
 constexpr int MostNested = 1000;
+constexpr int LongestText = 100'000;
 
 // Finds a text with all that is nested in it.
 class TextLookup {
@@ -31,7 +32,8 @@ public:
         ++_depth;
         replaceStars(text);
         QString before;
-        for (int pass = 0; pass < GLocale::MAX_LOOP_DEPTH && text != before && !_isLoop; ++pass) {
+        for (int pass = 0; pass < GLocale::MAX_LOOP_DEPTH && text != before && !_isLoop && text.size() < LongestText;
+             ++pass) {
             before = text;
             if (replaceNested)
                 text = withNested(text, variables);

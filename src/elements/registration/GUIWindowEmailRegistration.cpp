@@ -3,6 +3,7 @@
 #include "core/datas/DataFrame.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/controls/GUICheckBox.h"
+#include "core/util/GLocale.h"
 #include "core/util/Hash.h"
 #include "datas/DataClub.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
@@ -49,7 +50,7 @@ void GUIWindowEmailRegistration::onRegistered() { close(); }
 void GUIWindowEmailRegistration::onRegistrationFailed(const Ref<DataVect>& records)
 {
     const auto* reason = records->getElement<Data_exception_showclient>();
-    if (reason && reason->err_failed_action == u"email")
-        _inputEmail->showError(reason->err_message_full);
+    GUIUserInputField* field = reason && reason->err_failed_action == u"password" ? _inputPassword.get() : _inputEmail;
+    field->showError(reason ? reason->err_message_full : GLocale::getLang(u"text_error_general"_s));
     enable();
 }

@@ -150,9 +150,8 @@ void GUIWindowRegistration::buildAccountContent()
     if (!bIsWide())
         return;
     constexpr double Width = 320, Height = 266, FieldWidth = 240;
-    const Data_account& account = *DataStorage::dataAccount();
-    buildAccountColumn(getContainerWidth() - MARGIN - Width, Width, Height, FieldWidth, !account.v_pwd_set,
-                       account.v_pwd_set && !account.v_email_set);
+    buildAccountColumn(getContainerWidth() - MARGIN - Width, Width, Height, FieldWidth,
+                       !DataStorage::dataAccount()->v_pwd_set, bNeedsEmail());
     _inputPassword->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onPasswordChanged});
     _inputEmail->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onEmailChanged});
 }
@@ -267,6 +266,8 @@ void GUIWindowRegistration::onPasswordChanged() { _btnRegistration->enable(); }
 void GUIWindowRegistration::onEmailChanged()
 {
     const QString sEmail = _inputEmail->getInput();
+    if (sEmail.isEmpty() && !bNeedsEmail())
+        return _btnRegistration->enable();
     if (UtilsAccount::checkNewEMail(sEmail, errorOf(_inputEmail), false))
         check(u"checkEmail"_s, u"email"_s, sEmail);
 }
@@ -303,13 +304,22 @@ void GUIWindowRegistration::onDataCheckPassed(const Ref<DataVect>& records)
 void GUIWindowRegistration::onDataCheckFailed(const Ref<DataVect>& records)
 {
     const auto* exception = records->getElement<Data_exception_showclient>();
-    if (GUIUserInputField* field = exception ? fieldOf(exception->err_failed_action) : nullptr)
-        field->showError(exception->err_message_full);
-    _btnRegistration->disable();
+    const QString sField = exception ? exception->err_failed_action : QString();
+    if (GUIUserInputField* field = fieldOf(sField))
+        field->showError(exception ? exception->err_message_full : GLocale::getLang(u"text_error_general"_s));
+    // Where nothing is to be changed, he can try again.
+    if (!sField.isEmpty())
+        _btnRegistration->disable();
     enable();
 }
 
 bool GUIWindowRegistration::bAsksForPassword() const { return _inputPassword && _inputPassword->bIsEnabled(); }
+
+bool GUIWindowRegistration::bNeedsEmail()
+{
+    const Data_account& account = *DataStorage::dataAccount();
+    return account.v_pwd_set && !account.v_email_set;
+}
 
 bool GUIWindowRegistration::isComplete() const
 {
@@ -318,9 +328,8 @@ bool GUIWindowRegistration::isComplete() const
     if (bAsksForPassword() &&
         !UtilsAccount::checkPasswordLength(_inputPassword->getInput().size(), errorOf(_inputPassword)))
         return false;
-    const Data_account& account = *DataStorage::dataAccount();
     const QString sEmail = _inputEmail ? _inputEmail->getInput() : QString();
-    if (_inputEmail && sEmail.isEmpty() && account.v_pwd_set && !account.v_email_set) {
+    if (_inputEmail && sEmail.isEmpty() && bNeedsEmail()) {
         _inputEmail->showError();
         return false;
     }
@@ -356,11 +365,7 @@ void GUIWindowRegistration::onRegistered()
     close();
 }
 
-void GUIWindowRegistration::onRegistrationFailed(const Ref<DataVect>&)
-{
-    _btnRegistration->disable();
-    enable();
-}
+void GUIWindowRegistration::onRegistrationFailed(const Ref<DataVect>& records) { onDataCheckFailed(records); }
 
 void GUIWindowRegistration::onTermsClicked(const TextLinkEvent& event)
 {

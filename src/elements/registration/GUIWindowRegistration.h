@@ -84,6 +84,7 @@ private:
     bool preCheckClubName() const;
     bool isComplete() const;
     bool bAsksForPassword() const;
+    static bool bNeedsEmail();
     // By the gateway's name for it. One that it does not know is the club's.
     GUIUserInputField* fieldOf(const QString& sName) const;
     void onTermsClicked(const TextLinkEvent& event);

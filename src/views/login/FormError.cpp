@@ -1,5 +1,7 @@
 #include "views/login/FormError.h"
 
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataVect.h"
 #include "core/util/UtilsColor.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 
@@ -28,4 +30,10 @@ void FormError::clearError()
     for (const Ref<GUIUserInputField>& field : std::exchange(_aFields, {}))
         field->clearState();
     hide();
+}
+
+QString FormError::reasonOf(const Ref<DataVect>& records)
+{
+    const auto* reason = records->getElement<Data_exception_showclient>();
+    return reason && !reason->code.isEmpty() ? reason->code : u"text_error_general"_s;
 }

@@ -2,6 +2,7 @@
 
 #include "core/ui/text/GUIText.h"
 
+class DataVect;
 class GUIUserInputField;
 
 // Tells what was wrong with a form: a red line in the middle of its height, and the fields that it means marked. The form
@@ -12,6 +13,9 @@ public:
 
     void showError(const QString& sLocaId, const std::vector<Ref<GUIUserInputField>>& aFields);
     void clearError();
+
+    // The language key of what the gateway says about a call that failed. It does not always say something.
+    static QString reasonOf(const Ref<DataVect>& records);
 
 protected:
     void init() override;

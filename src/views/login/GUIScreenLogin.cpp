@@ -2,7 +2,6 @@
 
 #include "controller/GameController.h"
 #include "core/Config.h"
-#include "core/datas/DataFrame.h"
 #include "core/error/ErrorPopups.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/TextLinkEvent.h"
@@ -10,6 +9,7 @@
 #include "core/util/GLocale.h"
 #include "datas/DataConfig.h"
 #include "storage/DataStorage.h"
+#include "views/login/FormError.h"
 #include "views/login/GUIFirstLogin.h"
 #include "views/login/GUIWindowLogin.h"
 #include "views/login/GUIWindowRegistrationDisabled.h"
@@ -106,9 +106,7 @@ void GUIScreenLogin::onRegistrationFailed(const Ref<DataVect>& records)
     if (!_firstLogin && !_windowLogin)
         buildChoice();
     // Nobody else tells a player who is not logged in.
-    const auto* reason = records->getElement<Data_exception_showclient>();
-    const QString sCode = reason && !reason->code.isEmpty() ? reason->code : u"text_error_general"_s;
-    ErrorPopups::current().showMessage(GLocale::getLang(sCode), nullptr);
+    ErrorPopups::current().showMessage(GLocale::getLang(FormError::reasonOf(records)), nullptr);
 }
 
 void GUIScreenLogin::onDestroy()

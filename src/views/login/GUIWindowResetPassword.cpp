@@ -160,6 +160,7 @@ void GUIWindowResetPassword::onCodeEntered()
 
 void GUIWindowResetPassword::send()
 {
+    _txtError->clearError();
     const Value account =
         Value::record({{u"aliasEmail"_s, _ffManagerName->getInput()}, {u"edCaptcha"_s, _ffCode->getInput()}});
     _rpcResetPassword.start(passwordForgotten(u"reset"_s, account), {this, &GUIWindowResetPassword::onReset},
@@ -175,12 +176,15 @@ void GUIWindowResetPassword::onReset()
 void GUIWindowResetPassword::onResetFailed(const Ref<DataVect>& records)
 {
     const auto* exception = records->getElement<Data_exception_showclient>();
-    if (!exception)
-        return;
-    if (exception->err_failed_action == u"getAccount")
-        showError(exception->code, _ffManagerName);
-    else if (exception->err_failed_action == u"evaluateCode")
-        showError(exception->code, _ffCode);
+    const QString sAction = exception ? exception->err_failed_action : QString(),
+                  sReason = FormError::reasonOf(records);
+    if (sAction == u"getAccount")
+        showError(sReason, _ffManagerName);
+    else if (sAction == u"evaluateCode")
+        showError(sReason, _ffCode);
+    else
+        // Nothing to change: he can send it again.
+        _txtError->showError(sReason, {});
 }
 
 void GUIWindowResetPassword::showError(const QString& sLocaId, const Ref<GUIUserInputField>& field)

@@ -87,6 +87,8 @@ void GUIWindowTempAccount::onRegistrationFailed(const Ref<DataVect>& records)
     const auto* reason = records->getElement<Data_exception_showclient>();
     if (reason && reason->err_failed_action == u"checkAccount")
         showError(reason->code);
+    else
+        _txtError->showError(FormError::reasonOf(records), {});
 }
 
 void GUIWindowTempAccount::showError(const QString& sLocaId)

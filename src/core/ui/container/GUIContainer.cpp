@@ -37,6 +37,13 @@ void GUIContainer::buildTitle()
     drawTitleBar(_spTitle);
 }
 
+void GUIContainer::doResize()
+{
+    redrawContainerBG();
+    if (_spTitle)
+        redrawTitleBar();
+}
+
 void GUIContainer::redrawContainerBG()
 {
     _shBG->graphics().clear();

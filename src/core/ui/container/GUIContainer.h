@@ -43,7 +43,7 @@ public:
 protected:
     void init() override;
     void build() override;
-    void doResize() override { redrawContainerBG(); }
+    void doResize() override;
 
     // Draw into shBG() and into the title bar, which are empty then. The bar is drawn for its title.
     virtual void drawBackground() {}

@@ -7,9 +7,22 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/text/GUIText.h"
+#include "core/ui/text/GUITextInputMobile.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Tween.h"
+
+namespace {
+
+// A bubble in front belongs to the one that its element is in, and so does a press on it.
+Node* elementOfBubble(Node* node)
+{
+    while (node && !as<GUISimpleContextContainer>(node))
+        node = node->parent();
+    return node ? as<GUISimpleContextContainer>(node)->alignElement() : nullptr;
+}
+
+} // namespace
 
 void GUIContextContainer::init()
 {
@@ -36,7 +49,7 @@ void GUIContextContainer::buildTitle()
     _txtTitle = make<GUIText>(getContainer());
     _txtTitle->styleGUIText(style.styleGUITextTitle);
     _txtTitle->styleGUIText()->bBold = true;
-    _txtTitle->setSize(_width - 2 * Margin);
+    _txtTitle->setSize(_width - Margin - (style.bEnableCloseButton ? style.nHeightTitleBar : Margin));
     _txtTitle->move(Margin,
                     GUIText::calcTextCenteredY(style.nHeightTitleBar, style.styleGUITextTitle->nIdFormat) + Lower);
 }
@@ -135,10 +148,15 @@ void GUIContextContainer::onTimeOver() { close(); }
 
 void GUIContextContainer::onPress(const PointerEvent& event)
 {
-    const auto* pressed = as<Node>(event.target());
+    // While the player types, any press is one on the text: it ends the typing.
+    auto* const typed = as<GUITextInputMobile>(Stage::getInstance()->focus());
+    Node* pressed = typed && typed->bIsTyping() ? typed : as<Node>(event.target());
     const auto isIn = [&](const GUIElement* element) { return element && element->contains(pressed); };
-    if (!isIn(this) && !isIn(alignElement()) && !isIn(contextTrigger()))
-        abort();
+    for (; pressed; pressed = elementOfBubble(pressed)) {
+        if (isIn(this) || isIn(alignElement()) || isIn(contextTrigger()))
+            return;
+    }
+    abort();
 }
 
 void GUIContextContainer::abort()

@@ -53,22 +53,29 @@ void GUITooltip::setLocaText(const QString& sTextKey, const Value& oReplace)
 
 void GUITooltip::setText(const QString& sText)
 {
-    _txtComment->setSize(_nTextWidth);
     _txtComment->setText(sText);
+    fitToTexts();
+}
+
+void GUITooltip::fitToTexts()
+{
+    _txtComment->setSize(_nTextWidth);
     const QPointF size = _txtComment->spriteSize();
     if (size.y() <= 0)
-        return;
+        return moveToPosition();
     constexpr double Air = 10;
-    _txtComment->setSize(size.x() + Air);
-    resize(std::round(size.x() + Air + 2 * (INLAY_POS_X + Margin)),
+    // The title is as far from the edges as the text.
+    const double nWidth = std::max<double>(size.x() + Air, txtTitle() ? txtTitle()->textWidth() : 0);
+    _txtComment->setSize(nWidth);
+    resize(std::round(nWidth + 2 * (INLAY_POS_X + Margin)),
            std::round(size.y() + Air + inlayContainer()->y() + INLAY_POS_Y + 2 * Margin));
 }
 
 void GUITooltip::open(bool bAnimate, GUIElement* contextTrigger)
 {
-    // The element may have moved since.
+    // The element may have moved since, and the title have changed.
     if (!bOpen())
-        moveToPosition();
+        fitToTexts();
     GUIContextContainer::open(bAnimate, contextTrigger);
 }
 

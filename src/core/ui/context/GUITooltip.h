@@ -29,6 +29,8 @@ protected:
     void playCloseSound() override {}
 
 private:
+    void fitToTexts();
+
     QString _sAlign;
     Ref<GUIText> _txtComment;
     double _nTextWidth = 0;

@@ -52,6 +52,8 @@ void GUITextInputMobile::setFocus(int nBeginIndex, int nEndIndex)
     _window->setFocus(nBeginIndex, nEndIndex);
 }
 
+bool GUITextInputMobile::bIsTyping() const { return _window; }
+
 void GUITextInputMobile::openWindow()
 {
     constexpr double FromTop = 64;

@@ -13,6 +13,7 @@ public:
 
     void setFocus(int nBeginIndex = -1, int nEndIndex = -1) override;
     void setAlignment(const QString& sAlign) override;
+    bool bIsTyping() const;
 
     const Ref<StyleGUITextInputMobile>& styleGUITextInputMobile() const { return _styleGUITextInputMobile; }
 

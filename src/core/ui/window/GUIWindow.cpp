@@ -7,6 +7,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/text/GUIText.h"
 #include "core/util/GUIUtils.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
@@ -82,6 +83,9 @@ void GUIWindow::placeCloseButton()
     constexpr double FromRight = 6;
     const double nSize = _btnClose->width();
     _btnClose->move(_width - nSize - FromRight, std::floor((getTitleBarHeight() - nSize) / 2));
+    // A long title ends before it.
+    GUIText* const txtTitle = _container->txtTitle();
+    txtTitle->setSize(_btnClose->x() - txtTitle->x() - FromRight);
 }
 
 void GUIWindow::placeOkButton()
