@@ -27,8 +27,6 @@ public:
 private:
     class Exchange;
 
-    void send();
-
     QString _url;
     Value _headers = Value::record();
     // The one that leaves at the end of this turn.
