@@ -15,6 +15,15 @@ bool isTick(const AMFPHPRequest* request)
     return request->sCommand() == RemoteService::PROCESS_DATA && firstArgument(request) == u"tick";
 }
 
+// Something that the player has done, and takes for saved.
+bool isSave(const AMFPHPRequest* request)
+{
+    constexpr Literal Unnoticed[] = {u"tick", u"log", u"logout", u"clientAction"};
+    return request->sCommand() == RemoteService::SET_ELEMENT ||
+           (request->sCommand() == RemoteService::PROCESS_DATA &&
+            std::ranges::find(Unnoticed, firstArgument(request)) == std::end(Unnoticed));
+}
+
 } // namespace
 
 RequestHandler* RequestHandler::getInstance() { return single<RequestHandler>(); }
@@ -22,6 +31,12 @@ RequestHandler* RequestHandler::getInstance() { return single<RequestHandler>();
 void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInternet)
 {
     ErrorPopups& popups = ErrorPopups::current();
+    if (rpcRequest->isOfEndedSession()) {
+        // It cannot be repeated without its login.
+        if (isSave(rpcRequest) && !std::exchange(_bIsWaiting, true))
+            popups.showGeneralError({this, &RequestHandler::onErrorClosed});
+        return;
+    }
     const bool isDeveloperWorld = GatewayOwner::current().isDeveloperWorld();
     if (!_bIsWaiting && !bNoInternet && isDeveloperWorld && isTick(rpcRequest) &&
         ++_nFailedTicks <= CONNECTION_LOST_TRESH)

@@ -213,6 +213,23 @@ TEST_F(NetworkTest, AStartDuringMaintenanceGoesOnAfterIt)
     EXPECT_TRUE(arrivesAt(u"login"_s, 70));
 }
 
+// Nothing can repeat it any more, but the player must not take it for saved.
+TEST_F(NetworkTest, ASaveThatIsLostWithTheLogoutIsTold)
+{
+    for (const bool bSaves : {true, false}) {
+        ASSERT_TRUE(logIn());
+        host.fail(GameHost::Fault::HangUp);
+        if (bSaves)
+            caller->save();
+        game().logout();
+        EXPECT_EQ(sees(u"Something went wrong"_s), bSaves);
+        host.fail(GameHost::Fault::None);
+        if (bSaves)
+            driver->tap(u"OK"_s);
+    }
+    EXPECT_EQ(nSaves, 0);
+}
+
 TEST_F(NetworkTest, ALogoutDuringMaintenanceEndsAtTheLoginView)
 {
     ASSERT_TRUE(logIn());

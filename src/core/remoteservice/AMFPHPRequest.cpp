@@ -78,8 +78,14 @@ void AMFPHPRequest::abandon()
 void AMFPHPRequest::onFailure(int call, const QString& description)
 {
     // Others may have taken care of it long ago.
-    if (call != _calls || !RequestQueue::getInstance()->remove(this))
+    if (call != _calls)
         return;
+    if (!RequestQueue::getInstance()->remove(this)) {
+        // Who logs out does not wait for his last calls.
+        if (isOfEndedSession())
+            FailedRequests::current().addFailedRequest(this, false);
+        return;
+    }
     if (description != MAINTENANCE_CODE)
         return giveUp(description == NO_INTERNET_CODE || description == HTTP_ERROR_503);
     reset();
