@@ -52,7 +52,7 @@ void KQAccountStatusHandler::handleState(const QString& sState)
         if (!_bIsLogOutRequested)
             askWhetherToStay();
     } else {
-        // What is behind the first one the server tells by itself.
+        // The server has a message of its own for the player in this state.
         if (sState != u"v_show_message")
             reportError(GameError::ERROR_UNKNOWN_IDENTIFIER + u" Identifier used: "_s + sState);
         // Nothing else would end the login.

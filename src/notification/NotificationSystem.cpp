@@ -27,7 +27,7 @@
 #include "datas/DataYouth.h"
 #include "handler/KQExceptionHandler.h"
 #include "notification/GameNotificationEvents.h"
-#include "pending/KQShop.h"
+#include "notification/ShopConfigOwner.h"
 #include "runtime/base/Error.h"
 #include "storage/DataStorage.h"
 #include "utils/UtilsEmployee.h"
@@ -164,7 +164,7 @@ const QHash<QString, Rule>& rules()
         {u"v_config_game"_s, {store<&S::setConfigGame>, nullptr}},
         {u"v_config_general"_s, {storeGeneralConfig, nullptr}},
         {u"v_config_shop"_s,
-         {[](Data* data) { KQShop::getInstance()->setConfig(as<Data_v_config_shop>(data)); }, nullptr}},
+         {[](Data* data) { ShopConfigOwner::current().setConfig(as<Data_v_config_shop>(data)); }, nullptr}},
     };
     return all;
 }

@@ -213,6 +213,17 @@ TEST_F(NetworkTest, AStartDuringMaintenanceGoesOnAfterIt)
     EXPECT_TRUE(arrivesAt(u"login"_s, 70));
 }
 
+TEST_F(NetworkTest, ALogoutTellsNothingTwice)
+{
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::Silence);
+    caller->save();
+    ASSERT_TRUE(sees(u"Something went wrong"_s, 70));
+    driver->tap(u"OK"_s);
+    game().logout();
+    EXPECT_FALSE(sees(u"Something went wrong"_s, 10));
+}
+
 // Nothing can repeat it any more, but the player must not take it for saved.
 TEST_F(NetworkTest, ASaveThatIsLostWithTheLogoutIsTold)
 {

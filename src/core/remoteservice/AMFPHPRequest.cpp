@@ -81,8 +81,8 @@ void AMFPHPRequest::onFailure(int call, const QString& description)
     if (call != _calls)
         return;
     if (!RequestQueue::getInstance()->remove(this)) {
-        // Who logs out does not wait for his last calls.
-        if (isOfEndedSession())
+        // Who logs out does not wait for his last calls. Those that were given up before, he knows of.
+        if (isPending() && isOfEndedSession())
             FailedRequests::current().addFailedRequest(this, false);
         return;
     }

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "core/util/Role.h"
+#include "runtime/base/Object.h"
+
+class Data_v_config_shop;
+
+// Takes the shop's configuration when the server changes it.
+class ShopConfigOwner : public Role<ShopConfigOwner> {
+public:
+    virtual void setConfig(const Ref<Data_v_config_shop>& /*dataConfig*/) {}
+};
