@@ -32,8 +32,8 @@ public:
     std::optional<DropShadowFilter> dropShadowBGUnavailable;
 };
 
-// A rectangle that can be chosen. What its owner puts into getContent() lies on its background. It is empty until it has a
-// state, as every tile of a GUITileList has:
+// A rectangle that can be chosen. What its owner puts into getContent() lies on its background. It is empty until it has
+// a state, as every tile of a GUITileList has:
 //
 //     class GUIOfferTile : public GUITile { … };
 //     const auto tile = make<GUIOfferTile>(getContainer());
@@ -41,8 +41,8 @@ public:
 //     tile->setState(GUITile::SELECTABLE);
 class GUITile : public GUIButtonBehavior {
 public:
-    // Only the first one can be tapped; a normal tile looks like it. With any other text it keeps to what it did, and looks so
-    // as well.
+    // Only the first one can be tapped; a normal tile looks like it. The last two, and any other text, look like it too and
+    // change nothing else.
     static constexpr Literal SELECTABLE = u"selectable";
     static constexpr Literal NORMAL = u"normal";
     static constexpr Literal SELECTED = u"selected";
@@ -57,7 +57,7 @@ public:
     // Without showing it.
     void sState(const QString& sState) { _sState = sState; }
 
-    // Shows a padlock and a text at the bottom, which are those of the first time. Whether it can be tapped is up to its owner.
+    // Shows a padlock at the bottom, with the text of the first time. Whether the tile can be tapped is up to its owner.
     virtual void setLocked(bool bLock, const QString& sLockText = {});
     bool bIsLocked() const { return _bIsLocked; }
     // None before it was locked.

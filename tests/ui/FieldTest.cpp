@@ -12,6 +12,13 @@
 
 namespace {
 
+// Counts how often it is drawn.
+struct Blade : Node {
+    void paint(Painter&) const override { ++nTimes; }
+    QRectF ownBounds() const override { return {0, 0, 100, 100}; }
+    mutable int nTimes = 0;
+};
+
 class FieldTest : public testing::Test {
 protected:
     FieldTest() { initGameLook(); }
@@ -67,6 +74,26 @@ TEST_F(FieldTest, KnowsItsPlacesAtEverySize)
     const QRectF goalkeeper = small->spPositions()->childAt(0)->bounds(small);
     EXPECT_NEAR(goalkeeper.center().x(), 33, 0.01);
     EXPECT_NEAR(goalkeeper.center().y(), 81, 0.01);
+}
+
+TEST_F(FieldTest, IsNotDrawnAgainWhilePlayersMove)
+{
+    const auto pitch = field(u"pitch"_s, 263);
+    const auto grass = make<Blade>();
+    pitch->imgGround()->addChild(grass);
+    const auto player = make<KQSprite>();
+    player->graphics().beginFill(0xFFFFFF);
+    player->graphics().drawRect(0, 0, 20, 20);
+    pitch->spPositions()->addChild(player);
+    gallery.driver.wait(1);
+    gallery.driver.picture();
+    const int nBefore = std::exchange(grass->nTimes, 0);
+    for (int x = 0; x < 100; x += 10) {
+        player->x(x);
+        EXPECT_EQ(gallery.pixel(pitch, x + 10, 10), 0xFFFFFFFF);
+    }
+    EXPECT_GT(nBefore, 0);
+    EXPECT_EQ(grass->nTimes, 0);
 }
 
 TEST_F(FieldTest, ValuesOfZonesStandFromTheBottomLeft)
