@@ -66,6 +66,7 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
     on(u"getData matches seasonScopeUser"_s, [this](const Call& call, Answer& answer) { getSeason(call, answer); });
     on(u"setElement"_s, [this](const Call& call, Answer& answer) { setElement(call, answer); });
     on(u"setElement preferences"_s, [this](const Call& call, Answer&) { setPreference(call); });
+    on(u"processData SetClubConfig"_s, [this](const Call& call, Answer& answer) { setClubConfig(call, answer); });
 }
 
 QList<Answer> Gateway::answer(QList<Call>& calls, const Value& headers)
@@ -179,6 +180,16 @@ void Gateway::setElement(const Call& call, Answer& answer)
     for (const Value::Member& column : call.parameters.members())
         columns.set(column.first, column.second);
     answer.notify(call.context, _rows.write(call.context, columns));
+}
+
+void Gateway::setClubConfig(const Call& call, Answer& answer)
+{
+    Value config = _rows.row(u"v_config_club"_s);
+    const Value old = config[u"club_config"_s];
+    Value club = old.isRecord() ? old.copyOfMembers() : Value::record();
+    club.set(call.action, call.parameters[u"val"_s]);
+    config.set(u"club_config"_s, club);
+    answer.notify(u"v_config_club"_s, config);
 }
 
 void Gateway::setPreference(const Call& call)

@@ -39,6 +39,7 @@ private:
     // All matches of a club.
     void getSeason(const Call& call, Answer& answer) const;
     void setElement(const Call& call, Answer& answer);
+    void setClubConfig(const Call& call, Answer& answer);
     void setPreference(const Call& call);
     void deliverPushed(Answer& answer);
 

@@ -28,6 +28,7 @@
 #include "core/util/KQSound.h"
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
+#include "elements/menu/MenuSelection.h"
 #include "enums/Core_Enum_PreloaderSteps.h"
 #include "loader/McLibrary.h"
 #include "matchControlling/MatchObserverHandler.h"
@@ -310,7 +311,7 @@ void GameController::setLoggedOut()
     ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
                                                             {this, &GameController::onStoragesLoaded});
     _storagesLoaded.clear();
-    MenuController::getInstance()->resetMenuIndices();
+    MenuSelection::getInstance()->reset();
     HotlinkController::getInstance()->resetDictionary();
     resetStorages();
     stopWaiting();

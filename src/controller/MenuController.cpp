@@ -1,5 +1,6 @@
 #include "controller/MenuController.h"
 
+#include "controller/GameController.h"
 #include "controller/ViewScreenController.h"
 #include "core/Controller.h"
 #include "core/GameStyle.h"
@@ -11,10 +12,10 @@
 #include "datas/DataLeague.h"
 #include "datas/DataPlayer.h"
 #include "datas/DataStadium.h"
+#include "elements/menu/GUIOpponentMenu.h"
+#include "elements/menu/GUIUserMenu.h"
 #include "enums/Core_Enum_PreloaderSteps.h"
 #include "observer/PreloadObserver.h"
-#include "pending/GUIOpponentMenu.h"
-#include "pending/GUIUserMenu.h"
 #include "storage/DataStorageOpponent.h"
 
 namespace {
@@ -92,10 +93,15 @@ void MenuController::rebuildMenu()
     }
 }
 
-void MenuController::resetMenuIndices()
+void MenuController::changeTo(const ViewClass& view, const ScreenClass& screen, bool bCreateHistory,
+                              bool bForceViewBuild, const Value& arguments)
 {
-    nSelectedMainMenuPointIndex = nSelectedSubMenuPointIndex = nCurrentMainMenuPointIndex = -1;
+    ViewScreenController::getInstance()->changeTo(view, screen, bCreateHistory, bForceViewBuild, arguments);
 }
+
+void MenuController::goBack() { ViewScreenController::getInstance()->reloadFromHistory(); }
+void MenuController::goToHome() { ViewOwner::current().goToHome(); }
+ComponentMessenger* MenuController::hudMessenger() const { return GameController::getInstance()->hudMessenger(); }
 
 void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuState, const ScreenClass& classJumpScreen)
 {
@@ -184,5 +190,5 @@ void MenuController::changeToUser(bool bReset)
 void MenuController::goToUser(const ScreenClass& screen, const Value& oScreenData)
 {
     changeToUser(false);
-    _menuUser->openByHotlink(screen ? screen : UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s), oScreenData);
+    _menuUser->openByHotlink(screen, oScreenData);
 }

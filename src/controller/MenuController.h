@@ -2,14 +2,14 @@
 
 #include "core/remoteservice/PendingCall.h"
 #include "runtime/base/Single.h"
-#include "utils/UtilsViewScreen.h"
+#include "utils/Navigation.h"
 
 class GUIMenu;
 class GUIOpponentMenu;
 class GUIUserMenu;
 
 // Has the menu at the bottom: the player's own, or that of a club that he visits.
-class MenuController : public Object {
+class MenuController : public Object, public Navigation {
 public:
     static MenuController* getInstance() { return single<MenuController>(); }
 
@@ -21,9 +21,10 @@ public:
 
     // Visits the club that oData names by nClubId and nClubDb. From there the player comes back to where he was, or else to his
     // home.
-    void goToOpponent(const Value& oData, bool bRememberUserMenuState = true, const ScreenClass& classJumpScreen = {});
+    void goToOpponent(const Value& oData, bool bRememberUserMenuState = true,
+                      const ScreenClass& classJumpScreen = {}) override;
     // Opens one of the player's own screens, with a way back. Without a screen it is his club's profile.
-    void goToUser(const ScreenClass& screen = {}, const Value& oScreenData = {});
+    void goToUser(const ScreenClass& screen = {}, const Value& oScreenData = {}) override;
     // Ends a visit. The caller takes the player elsewhere.
     void changeToUser(bool bReset);
 
@@ -31,11 +32,11 @@ public:
     GUIUserMenu* menuUser() const { return _menuUser; }
     bool bUserMenu() const { return _bUserMenu; }
 
-    // Where the player last was in the menu and below; -1 for nowhere.
-    int nSelectedMainMenuPointIndex = -1;
-    int nSelectedSubMenuPointIndex = -1;
-    int nCurrentMainMenuPointIndex = -1;
-    void resetMenuIndices();
+    void changeTo(const ViewClass& view, const ScreenClass& screen = {}, bool bCreateHistory = false,
+                  bool bForceViewBuild = false, const Value& arguments = {}) override;
+    void goBack() override;
+    void goToHome() override;
+    ComponentMessenger* hudMessenger() const override;
 
 private:
     // A club to visit.

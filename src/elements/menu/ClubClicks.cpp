@@ -1,0 +1,35 @@
+#include "elements/menu/ClubClicks.h"
+
+#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/RemoteService.h"
+#include "datas/DataConfig.h"
+#include "runtime/base/Single.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+// Outlives the buttons: a tap on one of them often ends it.
+struct Counting : Object {
+    void onEnd(const Ref<DataVect>&) {}
+
+    PendingCall call;
+};
+
+} // namespace
+
+int ClubClicks::count(const QString& sCounter)
+{
+    const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();
+    return config ? config->club_config[sCounter].toInt() : 0;
+}
+
+void ClubClicks::add(const QString& sCounter, int nLimit)
+{
+    const int nClicks = count(sCounter);
+    if (nClicks >= nLimit)
+        return;
+    auto* counting = single<Counting>();
+    counting->call.start(RemoteService::getInstance()->processData(u"SetClubConfig"_s, sCounter,
+                                                                   Value::record({{u"val"_s, nClicks + 1}})),
+                         {counting, &Counting::onEnd}, {counting, &Counting::onEnd}, u"counting"_s);
+}

@@ -1,0 +1,78 @@
+#include "elements/menu/GUIMenu.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/Animate.h"
+#include "elements/menu/MenuShapes.h"
+#include "elements/menu/ScreenExit.h"
+#include "utils/Navigation.h"
+
+StyleGUIMenu::StyleGUIMenu() : colorGradDescrMenu(MenuShapes::bodyGradient()) {}
+
+QRectF GUIMenu::body() const
+{
+    constexpr double Top = 9, Height = 60;
+    return {_styleGUIMenu->nXOffsetLeft, Top, _width - _styleGUIMenu->nXOffsetLeft - _styleGUIMenu->nXOffsetRight,
+            Height};
+}
+
+void GUIMenu::build()
+{
+    constexpr double HomeX = 4, HomeY = 10, HomeHeight = 58;
+    createBG();
+    createMenu();
+    _homeButton = make<GUIHomeButton>(this);
+    _homeButton->setSize(_styleGUIMenu->nHomeBtnWidth, HomeHeight);
+    _homeButton->move(HomeX, HomeY);
+    _homeButton->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMenu::onHomeButton});
+    _homeButton->hide();
+    _shBGHomeButton->visible(false);
+}
+
+void GUIMenu::createBG()
+{
+    // On wide and on high screens it reaches beyond the stage.
+    const double nBeyond = Style::BG_OFFSET_X();
+    Pen background(this);
+    background.drawRect(-nBeyond, 0, _width + 2 * nBeyond, _height, _styleGUIMenu->colorGradDescrBG);
+    background.drawRect(-nBeyond, _height, _width + 2 * nBeyond, Style::BG_OFFSET_Y(), 0x909090);
+
+    const QRectF body = this->body();
+    _shBGHomeButton = ShapePool::getShape(this);
+    MenuShapes::drawFlap(
+        _shBGHomeButton,
+        {-MenuShapes::FLAP_WIDTH, body.top(), body.left() + 2 * MenuShapes::FLAP_WIDTH - 3, body.height()},
+        _styleGUIMenu->colorGradDescrFlap, false, {1, 0x909090, 0.6});
+    MenuShapes::drawFlap(ShapePool::getShape(this), body, _styleGUIMenu->colorGradDescrMenu, true);
+}
+
+void GUIMenu::showHomeButton(bool bShow)
+{
+    if (bShow == _homeButton->bIsVisible())
+        return;
+    const double nSeconds = _styleGUIMenu->nHomeBtnTweenTime;
+    for (Node* node : {static_cast<Node*>(_shBGHomeButton), static_cast<Node*>(_homeButton)})
+        animateOr(node, nSeconds, {TweenTo::autoAlpha(bShow)}, {.delay = bShow ? 0.1 : 0});
+    if (bShow)
+        _homeButton->flash();
+    else
+        _homeButton->stopFlash();
+}
+
+void GUIMenu::onHomeButton()
+{
+    if (_homeButton->nMode() == GUIHomeButton::MODE_HOME)
+        leaveScreen({this, &GUIMenu::goToHomeView});
+    else
+        onBack();
+}
+
+void GUIMenu::onBack() { Navigation::current().goBack(); }
+
+void GUIMenu::goToHomeView()
+{
+    const Ref<GUIMenu> held = this;
+    showHomeButton(false);
+    Navigation::current().goToHome();
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/types/Rounding.h"
+#include "core/ui/elements/GUIElement.h"
+#include "elements/menu/GUIHomeButton.h"
+#include "utils/UtilsViewScreen.h"
+
+class GUIMenuBar;
+class Shape;
+
+class StyleGUIMenu : public Object {
+public:
+    StyleGUIMenu();
+
+    double nHomeBtnTweenTime = 0.4;
+    double nHomeBtnWidth = 116;
+    double nXOffsetLeft = 70;
+    double nXOffsetRight = 44;
+    ColorGradientDescriptor colorGradDescrBG = {{0xEEEEEE, 0x909090}, {1, 1}, {140, 255}, M_PI_2};
+    ColorGradientDescriptor colorGradDescrFlap = {{0xFFFFFF, 0xFFFFFF}, {1, 0}, {0, 250}, M_PI_2};
+    ColorGradientDescriptor colorGradDescrMenu;
+};
+
+// The bar at the bottom of the screen, with the home button at its left end.
+class GUIMenu : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // Opens a screen from anywhere, with a way back.
+    virtual void openByHotlink(const ScreenClass& screen, const Value& oScreenData = {}) = 0;
+    virtual void jumpToMenuPoint(const ViewClass& view, const ScreenClass& screen, const Value& oScreenData,
+                                 bool bCreateHistory = false, bool bForceViewBuild = false) = 0;
+    // Shows where the player is now.
+    virtual void updateMenuHighlighting() = 0;
+
+protected:
+    void build() override;
+
+    virtual void createMenu() = 0;
+    virtual void showHomeButton(bool bShow);
+    virtual void onBack();
+
+    const Ref<GUIHomeButton>& homeButton() const { return _homeButton; }
+    // The box of the dark strip on which the points lie.
+    QRectF body() const;
+
+    Ref<StyleGUIMenu> _styleGUIMenu = make<StyleGUIMenu>();
+
+private:
+    void createBG();
+    void onHomeButton();
+    void goToHomeView();
+
+    Ref<Shape> _shBGHomeButton;
+    Ref<GUIHomeButton> _homeButton;
+};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/util/UtilsColor.h"
+
+class GUIImage;
+class GUIQuestBanderole;
+class GUIText;
+class GlowFlash;
+
+// A tile that leads to one of the views ("team") or screens ("team_transfers"). The server says what it looks like, and may
+// switch it off.
+class GUIMenuPoint : public GUIClickLayer {
+public:
+    static constexpr Literal HOME = u"HOME";
+    static constexpr Literal BACK = u"BACK";
+
+    using GUIClickLayer::GUIClickLayer;
+
+    // Before setSize(). Off: it shows no sign of being switched off.
+    Rgb nLabelColor = UtilsColor::COLOR_WHITE;
+    bool bFunctional = true;
+
+    // Home and back bring pictures of their own.
+    void setPoint(const QString& sContext);
+    void updateButtonState();
+    void resetColorState() { rollOut(false); }
+
+    void flash(int nRepeat = 0, bool bInner = true, Rgb nColor = UtilsColor::COLOR_MENU_FLASH);
+    void stopFlash();
+
+    const Ref<GUIImage>& img() const { return _img; }
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void showEntry();
+    void updateRibbon();
+
+    QString _sContext;
+    Ref<GUIImage> _img;
+    Ref<GUIText> _txtLabel;
+    Ref<GUIQuestBanderole> _ribbon;
+    Ref<GlowFlash> _flash;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "elements/menu/GUIMenu.h"
+
+// The menu of a club that the player visits, with its logo.
+class GUIOpponentMenu : public GUIMenu {
+public:
+    // The data name the club, and go to each of its screens.
+    GUIOpponentMenu(Sprite* spParent, const Value& oData) : GUIMenu(spParent), _oData(oData) {}
+
+    // Its home button leads back to where he was in his own menu. It then tells so by ElementEvent::HIDE_EVENT.
+    void rememberUserMenuState();
+
+    void openByHotlink(const ScreenClass& screen, const Value& oScreenData = {}) override;
+    void jumpToMenuPoint(const ViewClass& view, const ScreenClass& screen, const Value& oScreenData,
+                         bool bCreateHistory = false, bool bForceViewBuild = false) override;
+    void updateMenuHighlighting() override;
+
+protected:
+    void init() override;
+    void build() override;
+    void createMenu() override;
+    void onBack() override;
+
+private:
+    void highlight(const ClassId& screen);
+    bool canBeWrittenTo() const;
+
+    const Value _oData;
+    Ref<GUIMenuBar> _menuBar;
+};

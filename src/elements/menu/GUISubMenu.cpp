@@ -1,0 +1,115 @@
+#include "elements/menu/GUISubMenu.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
+#include "core/util/KQSound.h"
+#include "elements/menu/ClubClicks.h"
+#include "elements/menu/GUIMenuBar.h"
+#include "elements/menu/GUIMenuPoint.h"
+#include "elements/menu/MenuShapes.h"
+#include "message/MenuMessage.h"
+#include "runtime/time/Tween.h"
+#include "utils/Navigation.h"
+
+static constexpr double SlideSeconds = 0.25;
+
+void GUISubMenu::build()
+{
+    constexpr double Flap = MenuShapes::FLAP_WIDTH;
+    const double nViewWidth = std::floor(_width / 7 + 2 * Flap + 0.5) - 6;
+    _menuBar = make<GUIMenuBar>(this);
+    _menuBar->nColorLabels = 0xF6F6F6;
+    _menuBar->numMaxMenuPoints = 6;
+    _menuBar->setSize(_width - nViewWidth + Flap, _height);
+    _menuBar->move(nViewWidth - Flap, 0);
+    _menuBar->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISubMenu::onScreen});
+
+    _spView = SpritePool::getSprite(this);
+    MenuShapes::drawFlap(_spView, {0, 0, nViewWidth, _height - 2}, MenuShapes::bodyGradient());
+    _menuPointView = make<GUIMenuPoint>(_spView);
+    _menuPointView->setSize(nViewWidth - 2 * Flap, _height);
+    _menuPointView->move(Flap, -1);
+    _menuPointView->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISubMenu::onView});
+    hideView();
+    bIsVisible(false);
+    move(xTargetOpen);
+}
+
+void GUISubMenu::setMenuPoints(const QString& sView, const ViewClass& classView, const QStringList& aContexts,
+                               const QList<ScreenClass>& vectScreens)
+{
+    _classView = classView;
+    _menuPointView->setPoint(sView);
+    _menuBar->setMenuPoints(aContexts, vectScreens);
+}
+
+void GUISubMenu::open()
+{
+    _slide = nullptr;
+    move(xTargetClosed);
+    bIsVisible(true);
+    if (!Settings::ANIMATIONS_ON()) {
+        showView();
+        move(xTargetOpen);
+        return onOpened();
+    }
+    KQSound::getInstance()->play(u"sounds/sfx_mopen.mp3"_s);
+    const double nRest = xViewToggle / (xTargetClosed - xTargetOpen);
+    _slide = make<Timeline>();
+    _slide->add(this, SlideSeconds * (1 - nRest), {TweenTo::x(xViewToggle)})
+        ->call({this, &GUISubMenu::showView})
+        ->add(this, SlideSeconds * nRest, {TweenTo::x(xTargetOpen)})
+        ->call({this, &GUISubMenu::onOpened});
+    _slide->restart();
+}
+
+void GUISubMenu::close()
+{
+    _slide = nullptr;
+    _menuBar->select(-1);
+    if (!Settings::ANIMATIONS_ON())
+        return onClosed();
+    KQSound::getInstance()->play(u"sounds/sfx_mclose.mp3"_s);
+    const double nRest = xViewToggle / (xTargetClosed - xTargetOpen);
+    _slide = make<Timeline>();
+    _slide->add(this, SlideSeconds * nRest, {TweenTo::x(xViewToggle)})
+        ->call({this, &GUISubMenu::hideView})
+        ->add(this, SlideSeconds * (1 - nRest), {TweenTo::x(xTargetClosed)})
+        ->call({this, &GUISubMenu::onClosed});
+    _slide->restart();
+}
+
+void GUISubMenu::showView() { _spView->visible(true); }
+void GUISubMenu::hideView() { _spView->visible(false); }
+void GUISubMenu::onOpened() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }
+
+void GUISubMenu::onClosed()
+{
+    hideView();
+    bIsVisible(false);
+    move(xTargetOpen);
+    dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
+
+void GUISubMenu::onView()
+{
+    const Ref<GUISubMenu> held = this;
+    ClubClicks::add(ClubClicks::TOP_MENU, 4);
+    ComponentMessenger* bus = Navigation::current().hudMessenger();
+    bus->dispatchMessage({MenuMessage::SUB_MENU_CHANGED_ON_CLICK, _classView});
+    bus->dispatchMessage(ComponentMessageEvent(MenuMessage::GO_BACK));
+}
+
+void GUISubMenu::onScreen()
+{
+    Navigation::current().hudMessenger()->dispatchMessage({MenuMessage::SUB_MENU_CHANGED_ON_CLICK, _classView});
+    Navigation::current().changeTo(_classView);
+}
+
+void GUISubMenu::onDestroy()
+{
+    _slide = nullptr;
+    GUIElement::onDestroy();
+}

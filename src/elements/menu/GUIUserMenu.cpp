@@ -1,0 +1,212 @@
+#include "elements/menu/GUIUserMenu.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/view/GUIView.h"
+#include "core/util/KQSound.h"
+#include "datas/DataConfig.h"
+#include "elements/menu/ClubClicks.h"
+#include "elements/menu/GUIMenuBar.h"
+#include "elements/menu/GUIMenuPoint.h"
+#include "elements/menu/GUISubMenu.h"
+#include "elements/menu/MenuSelection.h"
+#include "elements/menu/MenuShapes.h"
+#include "message/MenuMessage.h"
+#include "storage/DataStorage.h"
+#include "utils/Navigation.h"
+
+namespace {
+
+// How often the way back to the main menu has to be pointed out until the player knows it.
+constexpr int MAX_MAIN_CLICKS = 3;
+
+// Objects are made anew for every jump.
+bool isSameData(const Value& a, const Value& b)
+{
+    const auto isPlain = [](const Value& value) { return value.isNumber() || value.isText(); };
+    return (a.isNone() && b.isNone()) || (isPlain(a) && isPlain(b) && looselyEqual(a, b));
+}
+
+} // namespace
+
+void GUIUserMenu::createMenu()
+{
+    constexpr double BarY = 8, BarHeight = 62, ClipBelow = 2.5;
+    const double xBar = _styleGUIMenu->nXOffsetLeft;
+    const double nBarWidth = _width - xBar - _styleGUIMenu->nXOffsetRight - 1;
+    _menuBar = make<GUIMenuBar>(this);
+    _menuBar->bDrawBG = _menuBar->bShowHighlight = false;
+    _menuBar->numMaxMenuPoints = FIXED_MENUPOINTS;
+    _menuBar->setSize(nBarWidth, BarHeight);
+    _menuBar->move(xBar, BarY);
+    _menuBar->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIUserMenu::onMainPoint});
+
+    const Ref<KQSprite> layer = SpritePool::getSprite(this);
+    layer->y(BarY + 1);
+    const Ref<Shape> clip = ShapePool::getShape(this);
+    clip->y(BarY + 1);
+    Pen(clip).drawRect(xBar, 0, nBarWidth, BarHeight - ClipBelow, 0x000000);
+    layer->mask(clip);
+
+    const QList<Value> structure = DataStorage::dataConfigGame()->user_menu_structure.values();
+    QStringList views;
+    for (const Value& entry : structure) {
+        const QString sView = entry[u"view"_s].toText();
+        QStringList contexts;
+        QList<ScreenClass> screens;
+        for (const Value& sScreen : entry[u"screens"_s].values()) {
+            contexts.append(sView + u'_' + sScreen.toText());
+            screens.append(UtilsViewScreen::getScreenClass(sView, sScreen.toText()));
+        }
+        const auto subMenu = make<GUISubMenu>(layer);
+        subMenu->xTargetOpen = xBar;
+        subMenu->xTargetClosed = _width;
+        subMenu->xViewToggle =
+            xBar +
+            std::floor(double(views.size()) * (nBarWidth - MenuShapes::FLAP_WIDTH) / double(structure.size()) + 0.5);
+        subMenu->setSize(nBarWidth, BarHeight);
+        subMenu->setMenuPoints(sView, UtilsViewScreen::getViewClass(sView), contexts, screens);
+        subMenu->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIUserMenu::onSlideEnd});
+        _vectSubmenus.append(subMenu);
+        views.append(sView);
+    }
+    // More views than the bar was made for still find room.
+    _menuBar->numMaxMenuPoints = std::max(FIXED_MENUPOINTS, int(views.size()));
+    _menuBar->setMenuPoints(views);
+
+    if (ComponentMessenger* bus = Navigation::current().hudMessenger()) {
+        bus->addEventListener(MenuMessage::GO_BACK, {this, &GUIUserMenu::onGoBack});
+        bus->addEventListener(MenuMessage::SUB_MENU_CHANGED_ON_CLICK, {this, &GUIUserMenu::onSubMenuClick});
+        bus->addEventListener(MenuMessage::SHOW_HOME, {this, &GUIUserMenu::onShowHome});
+    }
+}
+
+void GUIUserMenu::openByHotlink(const ScreenClass& screen, const Value& oScreenData)
+{
+    const GUIView* current = ViewManager::getInstance()->currentView();
+    if (screen && current && current->getCurrentScreenClass() == screen && isSameData(oScreenData, _oDataCurrentScreen))
+        return;
+    if (!screen)
+        return Navigation::current().goToHome();
+    const ViewClass view =
+        UtilsViewScreen::getViewByScreenClass(screen, DataStorage::dataConfigGame()->user_menu_structure);
+    if (!view)
+        return;
+    jumpToMenuPoint(view, screen, oScreenData, true);
+    _oDataCurrentScreen = oScreenData;
+    homeButton()->changeMode(GUIHomeButton::MODE_BACK);
+}
+
+void GUIUserMenu::jumpToMenuPoint(const ViewClass& view, const ScreenClass& screen, const Value& oScreenData,
+                                  bool bCreateHistory, bool /*bForceViewBuild*/)
+{
+    highlight(view, screen);
+    Navigation::current().changeTo(view, screen, bCreateHistory, false,
+                                   oScreenData.isNone() ? Value() : Value::list({oScreenData}));
+}
+
+void GUIUserMenu::updateMenuHighlighting()
+{
+    const GUIView* view = ViewManager::getInstance()->currentView();
+    if (view)
+        highlight(classIdOf(view), view->getCurrentScreenClass());
+    else
+        resetMenu();
+}
+
+void GUIUserMenu::highlight(const ClassId& view, const ClassId& screen)
+{
+    const auto found =
+        std::ranges::find_if(_vectSubmenus, [&](const auto& subMenu) { return view == subMenu->classView(); });
+    if (found == _vectSubmenus.end())
+        return resetMenu();
+    const Ref<GUISubMenu> subMenu = *found;
+    if (subMenu != _subMenuCurrent || _bClosing) {
+        if (const Ref<GUISubMenu> old = std::exchange(_subMenuCurrent, nullptr))
+            old->close();
+        openSubmenuByIndex(int(found - _vectSubmenus.begin()));
+    }
+    const int nPoint = subMenu->menuBar()->indexOf(screen);
+    subMenu->menuBar()->select(nPoint);
+    subMenu->menuBar()->highlightMenuPoint(nPoint);
+}
+
+void GUIUserMenu::openSubmenuByIndex(int nIndex)
+{
+    _subMenuCurrent = _vectSubmenus[nIndex];
+    _bClosing = false;
+    MenuSelection::getInstance()->nCurrentMain = nIndex;
+    _subMenuCurrent->open();
+}
+
+void GUIUserMenu::onMainPoint()
+{
+    if (_subMenuCurrent)
+        return;
+    const int nIndex = _menuBar->nCurrentIndex();
+    openSubmenuByIndex(nIndex);
+    const MenuSelection* selection = MenuSelection::getInstance();
+    if (selection->nSelectedMain == nIndex && selection->nSelectedSub >= 0)
+        _subMenuCurrent->menuBar()->highlightMenuPoint(selection->nSelectedSub);
+}
+
+void GUIUserMenu::onSlideEnd(const ElementEvent& event)
+{
+    if (event.element() != _subMenuCurrent || _bClosing) {
+        // One that has left.
+        as<GUISubMenu>(event.element())->menuPointView()->stopFlash();
+        if (event.element() == _subMenuCurrent) {
+            _subMenuCurrent = nullptr;
+            _bClosing = false;
+        }
+        return;
+    }
+    _menuBar->hide();
+    const int nRepeat = ClubClicks::count(ClubClicks::TOP_MENU) < MAX_MAIN_CLICKS ? 0 : 1;
+    _subMenuCurrent->menuPointView()->flash(nRepeat, false, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
+}
+
+void GUIUserMenu::showMainMenu()
+{
+    if (!_subMenuCurrent || _bClosing)
+        return;
+    _menuBar->show();
+    _bClosing = true;
+    _subMenuCurrent->close();
+}
+
+void GUIUserMenu::onGoBack(const ComponentMessageEvent&) { showMainMenu(); }
+
+void GUIUserMenu::onSubMenuClick()
+{
+    _oDataCurrentScreen = {};
+    if (homeButton()->nMode() != GUIHomeButton::MODE_HOME)
+        homeButton()->changeMode(GUIHomeButton::MODE_HOME);
+}
+
+void GUIUserMenu::onShowHome(const ComponentMessageEvent& message)
+{
+    showHomeButton(message.data()[u"home"_s].toBool());
+}
+
+void GUIUserMenu::onBack()
+{
+    KQSound::getInstance()->play(u"sounds/sfx_klik2.mp3"_s);
+    _oDataCurrentScreen = {};
+    GUIMenu::onBack();
+    if (!bIsDestroyed())
+        updateMenuHighlighting();
+}
+
+void GUIUserMenu::resetMenu()
+{
+    _oDataCurrentScreen = {};
+    if (homeButton()->nMode() != GUIHomeButton::MODE_HOME)
+        homeButton()->setMode(GUIHomeButton::MODE_HOME);
+    showHomeButton(false);
+    showMainMenu();
+}

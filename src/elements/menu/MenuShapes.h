@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/drawing/Pen.h"
+
+// What the parts of the menu at the bottom of the screen have in common.
+struct MenuShapes {
+    // Of the curved ends.
+    static constexpr double FLAP_WIDTH = 42;
+
+    static const ColorGradientDescriptor& bodyGradient();
+
+    // A strip whose ends both lean to the right.
+    template <class Target>
+    static void drawFlap(const Ref<Target>& target, const QRectF& box, const ColorGradientDescriptor& gradient,
+                         bool bStraightRight = false, const LineStyleDescriptor& line = {1, 0xFFFFFF, 0.35})
+    {
+        Pen pen(target.get());
+        drawFlap(pen, box, gradient, bStraightRight, line);
+    }
+    static void drawFlap(Pen& pen, const QRectF& box, const ColorGradientDescriptor& gradient, bool bStraightRight,
+                         const LineStyleDescriptor& line);
+};

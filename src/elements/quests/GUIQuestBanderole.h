@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/types/LineStyleDescriptor.h"
+#include "core/ui/elements/GUIElement.h"
+
+class GUIImage;
+
+class StyleGUIQuestBanderole : public Object {
+public:
+    ColorGradientDescriptor colorGradDescr = {{0xE91C3A, 0xA90524}, {1, 1}, {0, 255}, M_PI_2};
+    LineStyleDescriptor lineStyleDesc = {1, 0xA90524};
+    bool bShowImage = true;
+    double nMargin = 5;
+};
+
+// A ribbon that hangs down from an edge, with a picture on it.
+class GUIQuestBanderole : public GUIElement {
+public:
+    static constexpr int WIDTH = 36;
+    static constexpr int HEIGHT = 48;
+
+    explicit GUIQuestBanderole(Sprite* spParent, bool bBuild = true) : GUIElement(spParent, bBuild) {}
+
+    // A colour below 0 leaves the picture as it is.
+    void addImage(const QString& sPath, int nColor = -1);
+
+    const Ref<StyleGUIQuestBanderole>& styleGUIQuestBanderole() const { return _styleGUIQuestBanderole; }
+    void styleGUIQuestBanderole(const Ref<StyleGUIQuestBanderole>& style) { _styleGUIQuestBanderole = style; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    Ref<StyleGUIQuestBanderole> _styleGUIQuestBanderole = make<StyleGUIQuestBanderole>();
+    Ref<GUIImage> _image;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/util/Role.h"
+#include "utils/UtilsViewScreen.h"
+
+class ComponentMessenger;
+
+// Takes the player elsewhere, for elements that lie below the controllers.
+class Navigation : public Role<Navigation> {
+public:
+    // Without a view to another screen of the current one. The screen is shown with the arguments, a list.
+    virtual void changeTo(const ViewClass& /*view*/, const ScreenClass& /*screen*/ = {},
+                          bool /*bCreateHistory*/ = false, bool /*bForceViewBuild*/ = false,
+                          const Value& /*arguments*/ = {})
+    {}
+    // To where he came from.
+    virtual void goBack() {}
+    virtual void goToHome() {}
+    // To one of his own screens, also from a visit, with a way back.
+    virtual void goToUser(const ScreenClass& /*screen*/, const Value& /*oScreenData*/ = {}) {}
+    // To the club that oData names by nClubId and nClubDb.
+    virtual void goToOpponent(const Value& /*oData*/, bool /*bRememberUserMenuState*/ = true,
+                              const ScreenClass& /*classJumpScreen*/ = {})
+    {}
+    // The bus on which header, menu and card deck talk to each other; none outside the game.
+    virtual ComponentMessenger* hudMessenger() const { return nullptr; }
+};

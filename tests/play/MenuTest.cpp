@@ -1,0 +1,72 @@
+#include "play/Play.h"
+
+#include "controller/MenuController.h"
+#include "core/manager/viewManager/ViewManager.h"
+
+namespace {
+
+class MenuTest : public Play {
+protected:
+    MenuTest() : Play({1024, 768})
+    {
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+    }
+
+    QString place() const { return ViewManager::getInstance()->currentView_Screen(); }
+    bool arrives(const QString& sPlace)
+    {
+        return driver->waitFor([&] { return place() == sPlace; }, 5);
+    }
+};
+
+} // namespace
+
+TEST_F(MenuTest, LeadsToEveryScreenAndHome)
+{
+    shot(u"menu-main"_s);
+    driver->tap(u"Team"_s);
+    EXPECT_EQ(place(), u"home_profile");
+    driver->wait(1);
+    driver->tap(u"Training"_s);
+    ASSERT_TRUE(arrives(u"team_training"_s));
+    shot(u"menu-sub"_s);
+    driver->tap(u"Transfers"_s);
+    ASSERT_TRUE(arrives(u"team_transfers"_s));
+
+    // Its own point leads back to the main menu, and changes no screen.
+    driver->tap(u"Team"_s);
+    driver->wait(1);
+    driver->tap(u"Matches"_s);
+    driver->wait(1);
+    driver->tap(u"League"_s);
+    ASSERT_TRUE(arrives(u"games_league"_s));
+    EXPECT_EQ(host.count(u"processData SetClubConfig top_menu_clicked"_s), 1);
+
+    driver->tap(u"HOME"_s);
+    ASSERT_TRUE(arrives(u"home_profile"_s));
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Career"_s));
+    shot(u"menu-home"_s);
+}
+
+TEST_F(MenuTest, JumpsHaveAWayBack)
+{
+    const auto jump = [&](const QString& view, const QString& screen) {
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(view, screen));
+        driver->wait(1);
+    };
+    jump(u"club"_s, u"bank"_s);
+    ASSERT_TRUE(arrives(u"club_bank"_s));
+    jump(u"games"_s, u"cup"_s);
+    ASSERT_TRUE(arrives(u"games_cup"_s));
+    shot(u"menu-back"_s);
+    driver->tap(u"BACK"_s);
+    ASSERT_TRUE(arrives(u"club_bank"_s));
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Sponsors"_s));
+    // Now the same button leads home.
+    driver->tap(u"HOME"_s);
+    EXPECT_TRUE(arrives(u"home_profile"_s));
+}
