@@ -23,6 +23,8 @@ void GUISplitScrollPane::build()
     StyleGUIBlittedScrollPane& vertical = *_scrollPaneVertical->styleGUIBlittedScrollPane();
     vertical.bScrollVertically = style.bVerticalScrollable;
     vertical.nXPosMask = style.nXPosMask;
+    // On the left it would push the sections into each other.
+    vertical.sAlignScrollBar = GUI_Enum_Alignment::RIGHT;
     _scrollPaneVertical->setSize(_width, _height);
     _scrollPaneVertical->setHitArea(0, 0, nLeft, _height);
 

@@ -29,6 +29,7 @@ void GUI_KQ_DataGrid::init()
     for (const auto& head : {style.styleGUIDataGridHeaderCellEven, style.styleGUIDataGridHeaderCellOdd}) {
         head->colorGradDescrBG.aColor = {0xF1F1F1, 0xD0D4D7};
         head->colorGradDescrBG.aAlpha = {1, 1};
+        head->nColorText = Style::TEXT_COLOR_DATAGRID();
     }
     setStripes(*style.styleGUIDataGridRow);
 }

@@ -18,6 +18,7 @@ Ref<GUI_KQ_Button> makeFlatButton(GUIDataGridCell* cell)
     const auto button = make<GUI_KQ_Button>(cell);
     button->styleGUIButton()->rounding.setAll(0);
     button->styleGUIButton()->nMobileHitareaExtra = 0;
+    button->styleGUIButton()->styleGUITextLabel->nColor = Style::TEXT_COLOR_DATAGRID();
     button->styleGUIButtonBehavior()->nScalePressed = 1;
     StyleGUI_KQ_Button& style = *button->styleGUI_KQ_Button();
     style.colorGradDescrBG = {{0xEEEEEE, 0xCFCFCF}, {1, 1}, {0, 255}, std::numbers::pi / 2};
@@ -74,7 +75,7 @@ void GUIDataGridCell_ContextButton::build()
 {
     _btn = makeFlatButton(this);
     _btn->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGridCell_ContextButton::onButton});
-    Pen(ShapePool::getShape(this)).drawThreeDots(_btn);
+    Pen(ShapePool::getShape(_btn->getContent())).drawThreeDots(_btn);
     _screenBus.addEventListener(MatchScheduleScrollMessage::MOUSE_WHEEL_USED,
                                 {this, &GUIDataGridCell_ContextButton::closeBubble});
 }

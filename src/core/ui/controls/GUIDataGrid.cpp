@@ -73,7 +73,7 @@ void GUIDataGrid::build()
     _shSortArrow = ShapePool::getShape(this);
     _shSortArrow->y(nHeader / 2);
     _shSortArrow->visible(false);
-    Pen(_shSortArrow).drawTriangle(0, 0, 8, 4, 0, 0xFFFFFF);
+    Pen(_shSortArrow).drawTriangle(0, 0, 8, 4, 0, style.styleGUIDataGridHeaderCellEven->nColorText);
 }
 
 double GUIDataGrid::nInnerWidth() const { return _scrollPaneY ? _scrollPaneY->getContainerWidth() : _width; }
