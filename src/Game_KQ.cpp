@@ -13,6 +13,7 @@
 #include "enums/Core_Enum_PreloaderSteps.h"
 #include "handler/RequestHandler.h"
 #include "loader/ImagePreloader.h"
+#include "matchControlling/MatchObserverHandler.h"
 #include "notification/NotificationSystem.h"
 #include "observer/PreloadObserver.h"
 #include "pending/GUIViewHome.h"

@@ -30,6 +30,7 @@
 #include "datas/DataConfig.h"
 #include "enums/Core_Enum_PreloaderSteps.h"
 #include "loader/McLibrary.h"
+#include "matchControlling/MatchObserverHandler.h"
 #include "notification/NotificationSystem.h"
 #include "observer/PreloadObserver.h"
 #include "pending/GUIWindowAppRatingSupport.h"

@@ -45,11 +45,14 @@ void GUIStatusBar::setBar(qint32 nColor, const QString& sIcon, const QString& sT
     const bool bCountsDown = !sText.isEmpty() && nCountdown != NO_COUNTDOWN;
     _txtLabel->bIsVisible(!sText.isEmpty() && !bCountsDown);
     _txtCounter->bIsVisible(bCountsDown);
+    const int nTextSize = StyleGUIText::getTextSize(StyleGUIText::STD_S);
     if (bCountsDown) {
+        _styleGUIStatusBar->styleGUITextLabel->nSize = nTextSize;
         _txtCounter->startCounter(nCountdown, sText);
         place(_txtCounter, _txtCounter->txtCounter(), bCentered);
     } else if (!sText.isEmpty()) {
         _txtLabel->setText(sText);
+        _txtLabel->fitTextSize(nTextSize);
         place(_txtLabel, _txtLabel, bCentered);
     } else {
         _icon->move((_width - _icon->width()) / 2, (_height - _icon->height()) / 2, true);

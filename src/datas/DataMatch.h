@@ -127,6 +127,8 @@ class Data_match : public Data_v_match_master {
     COLUMN(double, v_handicap_factor_2)
     COLUMN(Value, v_live_goals, Value::list({0, 0}))
 
+    // How many times faster than real ones its seconds run.
+    qint64 speedup() const { return std::max<qint64>(v_speedup, 1); }
     // Counts the score on while the match runs; below 0 there is none yet.
     void liveGoals(int home, int away);
     // The winning club with "club_id", "club_db" and "pos" (1 home, 2 away); none for a draw.

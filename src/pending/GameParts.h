@@ -32,12 +32,6 @@ struct InAppBillingManager {
     static void deinit() {}
 };
 
-struct MatchObserverHandler {
-    // Listens from now on.
-    static void getInstance() {}
-    static void reset() {}
-};
-
 struct MobileAppTracking {
     static void trackSessionStart() {}
 };

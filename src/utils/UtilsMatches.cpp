@@ -78,5 +78,5 @@ bool UtilsMatches::isSetFormationPossible(const Data_v_match_master& match)
 qint64 UtilsMatches::getCardDeadline(const Data_match& match)
 {
     const qint64 delay = std::abs(qint64(DataStorage::dataConfigMatch()->dt_deadline_halftime_cards));
-    return match.gmt_time + delay / std::max<qint64>(match.v_speedup, 1);
+    return match.gmt_time + delay / match.speedup();
 }

@@ -150,6 +150,10 @@ TEST_F(CountdownTest, Pictures)
         ->setBar(Bar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, false, 120);
     bar(u"centred countdown"_s)
         ->setBar(Bar::COLOR_STATUS_BAR_GREEN, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, true, 200'000);
+    bar(u"long text"_s)
+        ->setBar(Bar::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,
+                 u"Your club does not yet have the level for this building."_s);
+    bar(u"right to left"_s)->setBar(Bar::COLOR_STATUS_BAR_GREY, u"icons/info.swf"_s, u"قل ما هو الخطأ"_s);
     bar(u"icon"_s)->setBar(Bar::COLOR_STATUS_BAR_GREEN, u"icons/lock_closed.swf"_s, {});
     bar(u"empty"_s)->setBar(Bar::KEEP_COLOR, {}, {});
     gallery.driver.wait(1.5);

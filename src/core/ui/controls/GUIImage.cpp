@@ -15,6 +15,9 @@ Sprite* GUIImage::spImage() const { return as<Sprite>(_picture); }
 void GUIImage::loadImage(const QString& sImage)
 {
     if (sImage.isNull()) {
+        // Nor is one to appear that is still on its way.
+        if (!_bIsComplete)
+            reset();
         if (_picture)
             _picture->visible(false);
         return;
@@ -23,7 +26,8 @@ void GUIImage::loadImage(const QString& sImage)
         _picture->visible(true);
     if (sImage.isEmpty() || sImage == _sImage)
         return;
-    const QString sBefore = std::exchange(_sImage, sImage);
+    reset();
+    _sImage = sImage;
     _bIsComplete = _bIsTinted = false;
     if (_styleGUIImage->bUseSimpleLoader) {
         removePicture();
@@ -32,8 +36,16 @@ void GUIImage::loadImage(const QString& sImage)
         _loader->load(sImage, {this, &GUIImage::onCompleteLoading}, {this, &GUIImage::onError});
         return;
     }
-    ImageLoader::removeListenerFunctions(sBefore, {this, &GUIImage::onCompleteLoading});
     ImageLoader::loadImage(sImage, {this, &GUIImage::onCompleteLoading}, {this, &GUIImage::onError}, _bCacheBitmapdata);
+}
+
+void GUIImage::reset()
+{
+    if (_loader)
+        _loader->stop();
+    if (!_sImage.isNull())
+        ImageLoader::removeListenerFunctions(_sImage, {this, &GUIImage::onCompleteLoading});
+    _sImage = QString();
 }
 
 void GUIImage::onCompleteLoading(Node* picture)

@@ -35,8 +35,8 @@ public:
     // Until the new picture is there the old one stays. No path (a null text) hides it, the empty text does nothing.
     void loadImage(const QString& sImage);
     const QString& sImage() const { return _sImage; }
-    // The same path loads again.
-    void reset() { _sImage = QString(); }
+    // Forgets the path, so that it loads again, and no longer waits for its picture.
+    void reset();
 
     // The picture itself, whose named parts can be found, changed and written into. None for photos.
     Sprite* spImage() const;

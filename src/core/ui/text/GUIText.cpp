@@ -187,6 +187,16 @@ void GUIText::setTextFormat(quint32 nIdFormat, bool bChangeText)
         changeFormat();
 }
 
+void GUIText::fitTextSize(int nSize)
+{
+    constexpr int Smallest = 8;
+    int& nFitting = _styleGUIText->nSize;
+    nFitting = nSize;
+    while (nFitting > Smallest && calcTextWidth(_sText, _styleGUIText) > _width)
+        --nFitting;
+    changeFormat();
+}
+
 void GUIText::setAlign(const QString& sAlign)
 {
     _styleGUIText->sAlign = sAlign;

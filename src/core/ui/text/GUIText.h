@@ -39,6 +39,8 @@ public:
     void setBold(bool bBold);
     void setColor(Rgb nColor, double nAlpha = 1);
     void setTextSize(int nSize);
+    // For the one line that is shown: smaller than that if it needs to be, to fit the width.
+    void fitTextSize(int nSize);
     void setAlign(const QString& sAlign);
     void setVAlign(const QString& sVAlign);
     // Shows with the next text, or at once.

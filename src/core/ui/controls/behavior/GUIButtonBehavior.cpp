@@ -115,7 +115,7 @@ void GUIButtonBehavior::onClick()
 bool GUIButtonBehavior::explain()
 {
     const QString& sText = _bEnabled ? _sTooltip : _sTooltipDisabled;
-    if (sText.isEmpty() || bIsDestroyed())
+    if (sText.isEmpty() || bIsDestroyed() || !checkTooltipCondition())
         return false;
     tooltip(sText);
     dispatchEvent(ElementToolTipEvent(ElementToolTipEvent::TOOLTIP_SHOW_EVENT, this));

@@ -79,6 +79,8 @@ protected:
 
     // Answers whether a tooltip explains this state of the element. It takes the place of the click's sound.
     bool explain();
+    // Whether this is a moment for it.
+    virtual bool checkTooltipCondition() const { return true; }
 
     // False for a destroyed element, which must not go on.
     bool dispatch(const QString& sElementMouseEvent);

@@ -125,12 +125,39 @@ TextRun GUITextExtended::readPiece(const QString& sPiece)
     const Value attributes = attributesOf(sPiece);
     applyAttributes(run.format, attributes);
     if (sPiece.startsWith(u"image ")) {
-        run.graphic = makeIcon(attributes);
-        run.box = {attributes[u"width"_s].toNumber(), attributes[u"height"_s].toNumber()};
+        const TextRun icon = iconRun(attributes);
+        run.graphic = icon.graphic;
+        run.box = icon.box;
     }
     if (attributes[u"selectable"_s].toText() == u"true")
         run.pointer = _selectable;
     return run;
+}
+
+TextRun GUITextExtended::iconRun(const Value& attributes)
+{
+    return {.format = format(),
+            .graphic = makeIcon(attributes),
+            .box = {attributes[u"width"_s].toNumber(), attributes[u"height"_s].toNumber()}};
+}
+
+void GUITextExtended::setIconText(const QString& sIcon, double nIconSize, double nYplus, Rgb nIconColor,
+                                  const QString& sText, int nFontSize, Rgb nTextColor)
+{
+    clear();
+    Part part = {{iconRun(Value::record({{u"url"_s, sIcon},
+                                         {u"width"_s, nIconSize},
+                                         {u"height"_s, nIconSize},
+                                         {u"yplus"_s, nYplus},
+                                         {u"iconColor"_s, nIconColor}}))},
+                 true};
+    if (!sText.isEmpty()) {
+        TextFormat label = format();
+        label.size = nFontSize;
+        label.color = nTextColor;
+        part.runs.push_back({.text = sText, .format = label});
+    }
+    add(part);
 }
 
 Ref<Node> GUITextExtended::makeIcon(const Value& attributes)

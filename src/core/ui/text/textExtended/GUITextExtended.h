@@ -50,6 +50,9 @@ public:
     void setHtmlText(const QString& sText);
     void setText(const QString& sText);
     void setLocaText(const QString& sLocaId, const Value& oReplace = {});
+    // One icon and one text behind it, as those two tags make them. Neither is read as a tag.
+    void setIconText(const QString& sIcon, double nIconSize, double nYplus, Rgb nIconColor, const QString& sText,
+                     int nFontSize, Rgb nTextColor);
     // Below what is shown.
     void appendHtmlText(const QString& sText);
     void appendText(const QString& sText);
@@ -97,6 +100,7 @@ private:
 
     TextFormat format() const;
     TextRun readPiece(const QString& sPiece);
+    TextRun iconRun(const Value& attributes);
     Ref<Node> makeIcon(const Value& attributes);
     LineStyleDescriptor lineStyle(double nThickness, int nColor, double nAlpha) const;
 

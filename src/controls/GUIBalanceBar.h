@@ -1,0 +1,103 @@
+#pragma once
+
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/ui/elements/GUIElement.h"
+#include "core/util/UtilsColor.h"
+
+#include <array>
+#include <numbers>
+
+class GUIClickTooltip;
+class GUIImage;
+class GUIText;
+
+class StyleGUIBalanceBar : public Object {
+public:
+    // The ends of the scale. Each half has a scale of its own.
+    qint32 nMinUnit = -30;
+    qint32 nMaxUnit = 30;
+
+    bool bShowImages = true;
+    quint32 nImgWidth = 18;
+    quint32 nImgHeight = 18;
+    QString sImgUrlLeft = u"icons/line_up_style_defense.swf"_s;
+    QString sImgUrlRight = u"icons/line_up_style_offense.swf"_s;
+
+    // The caption between the icons.
+    bool bShowText = true;
+    quint32 nTxtLabelHeight = 20;
+    quint32 nTxtLabelWidth = 100;
+    bool bBoldLabelText = true;
+    quint32 nLabelTextSize = 12;
+    Rgb nLabelColor = UtilsColor::COLOR_DATAGRID_BG_GRAY;
+
+    quint32 nPadding = 6;
+    bool bDrawBoxAroundBar = true;
+    quint32 nHeightBalanceBar = 21;
+    quint32 nRounding = 2;
+    Rgb nOutlineColor = UtilsColor::COLOR_GRAY_MIDDLE;
+    // Half a turn: the first colour is on the right.
+    ColorGradientDescriptor colorGradientDescrBackground = {
+        {UtilsColor::COLOR_RED_BALANCE_BAR2, UtilsColor::COLOR_RED_BALANCE_BAR1, UtilsColor::COLOR_GREY_BALANCE_BAR,
+         UtilsColor::COLOR_BLUE_BALANCE_BAR2, UtilsColor::COLOR_BLUE_BALANCE_BAR1},
+        {1, 1, 1, 1, 1},
+        {0, 64, 128, 192, 255},
+        std::numbers::pi};
+
+    // The marks of the scale. The height is that of the one in the middle, the offset the share of the bar beyond the outer
+    // ones.
+    quint32 nHeightIndicators = 6;
+    quint32 nWidthIndicators = 2;
+    double nIndicatorPercentOffset = 0.02;
+
+    // The arrow and its value.
+    quint32 nArrowSize = 10;
+    quint32 nTxtValueWidth = 20;
+    quint32 nTxtValueHeight = 15;
+    quint32 nValueTextSize = 11;
+    Rgb nColorBGValue = UtilsColor::COLOR_GRAY_DARK;
+    bool bShowNegativeValues = false;
+
+    bool bShowTooltip = false;
+};
+
+// Where a value lies between two opposites, such as defence and attack. Only its width counts.
+class GUIBalanceBar : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void setText(const QString& sText);
+    // The arrow shows the value, or the label in its place. Without a tooltip's text the last one stays.
+    void setValue(int nValue, const QString& sLabelValue = {}, const QString& sTooltipText = {});
+
+    const Ref<GUIImage>& imgLeft() const { return _imgLeft; }
+    const Ref<GUIImage>& imgRight() const { return _imgRight; }
+    const Ref<GUIText>& txtUnit() const { return _txtUnit; }
+    const Ref<StyleGUIBalanceBar>& styleGUIBalanceBar() const { return _styleGUIBalanceBar; }
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    Ref<GUIImage> makeImage(double x, const QString& sImage);
+    Ref<GUIText> makeText(KQSprite* parent, const QRectF& box, quint32 nSize);
+    void buildBar();
+    void buildArrow();
+    void buildTooltip();
+    int positionOf(int nValue) const;
+    void onTap();
+
+    Ref<StyleGUIBalanceBar> _styleGUIBalanceBar = make<StyleGUIBalanceBar>();
+    Ref<GUIImage> _imgLeft;
+    Ref<GUIImage> _imgRight;
+    Ref<GUIText> _txtUnit;
+    Ref<KQSprite> _spBar;
+    Ref<KQSprite> _spArrow;
+    Ref<GUIText> _txtValue;
+    Ref<GUIClickTooltip> _tooltip;
+    // The marks, from the left.
+    std::array<int, 5> _arrIndicators = {};
+    int _nIndicatorsY = 0;
+    int _nArrowOffsetX = 0;
+};

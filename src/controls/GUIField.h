@@ -1,0 +1,108 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+#include <array>
+#include <optional>
+
+class Data_formation_type;
+class GUIImage;
+class GUIText;
+
+class StyleGUIField : public Object {
+public:
+    // On each side, the share of the pitch on which nobody stands.
+    double nPaddingFactor = 0.1;
+    // Of a tactic's marking, unless it comes with another one.
+    Rgb nTintColorTacticsMarking = 0xA0D434;
+
+    // Read when the pitch gets its size.
+    QString sFieldImage = u"field/playfield_ground.swf"_s;
+    QString sLineImage = u"field/playfield_field_lines.swf"_s;
+    QString sQuadrantLinesImage = u"field/playfield_quadrant_lines.swf"_s;
+    QString sOffsideTrapImage = u"field/playfield_offside_trap.swf"_s;
+
+    // Moves the values of the zones away from the players.
+    bool bRelocateStrengthText = false;
+    DropShadowFilter dropShadowFilterDots = {.distance = 1, .angle = 90, .alpha = 0.5, .blurX = 2, .blurY = 2};
+};
+
+// The football pitch from above, with the own goal at the bottom, and what is shown on it. Places on it are told in units
+// that are the same at every size, from the bottom left to the top right of where players stand:
+//
+//     _field = make<GUIField>(getContainer());
+//     _field->setSize(GUIField::getWidthByHeight(263), 263);
+//     slot->move(_field->translatePositionX(type->pos1_x) - slot->width() / 2, …);
+//
+// Zones are the ninths of the pitch, counted from the bottom left in rows.
+class GUIField : public GUIElement {
+public:
+    static constexpr quint32 SEGMENTS_X = 7000;
+    static constexpr quint32 SEGMENTS_Y = 10000;
+    // Width by height.
+    static constexpr double SIZE_RATIO = 0.7320245398773007;
+    // From no strength to all of it.
+    static constexpr std::array<Rgb, 11> STRENGTH_CONDITION_COLORS = {
+        0xFF0000, 0xFF3300, 0xFF6600, 0xFF9900, 0xFFCC00, 0xFFFF00, 0xCCFF00, 0x99FF00, 0x66FF00, 0x33FF00, 0x00FF00};
+
+    // Set it before the dots.
+    double FORMATION_DOT_SIZE = 7;
+
+    using GUIElement::GUIElement;
+
+    static constexpr double getWidthByHeight(double nHeight) { return nHeight * SIZE_RATIO; }
+    static constexpr double getHeightByWidth(double nWidth) { return nWidth / SIZE_RATIO; }
+
+    double translatePositionX(double xPos) const;
+    double translatePositionY(double yPos) const;
+
+    // Once; another formation gets another pitch.
+    void setFormationDots(const Data_formation_type* dataFormation);
+    // In one colour. No picture hides it.
+    void setTacticsMarking(const QString& sImage, std::optional<Rgb> nTintColor = std::nullopt);
+    void changeLineImage(const QString& sImage);
+    void showOffsideTrapLine(bool bShow);
+    void showPlayers(bool bShow = true);
+    // A "?" in place of a formation that can't be shown.
+    void setFormationUnknown(bool bUnknown);
+    void shopFieldHighlight(bool bShow);
+
+    // By how many percent each zone changes, or a text as it is. A zone without a value keeps the one it had; without any
+    // values they are hidden.
+    void showInfluences(bool bShow = false, const QList<double>& arrInfluences = {});
+    void showInfluences(bool bShow, const QStringList& arrInfluences);
+    // Of each zone the index of its colour; one that there is not leaves it as it is.
+    void showInfluenceColors(bool bShow, const QList<int>& arrInfluences = {});
+
+    // Players go in here.
+    KQSprite* spPositions() const { return _spPositions; }
+    const Ref<GUIImage>& imgGround() const { return _imgGround; }
+    const Ref<GUIImage>& imgQuadrantLines() const { return _imgQuadrantLines; }
+
+    const Ref<StyleGUIField>& styleGUIField() const { return _styleGUIField; }
+    void styleGUIField(const Ref<StyleGUIField>& style) { _styleGUIField = style; }
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIImage> makeLayer(const QString& sImage, double nTimeFadeIn = 0);
+    void buildFormationUnknown();
+    void buildInfluences();
+    void setInfluence(int nZone, const QString& sText, double nColumnShare);
+
+    Ref<StyleGUIField> _styleGUIField = make<StyleGUIField>();
+    // All that lies below the players. While they move it is a picture.
+    Ref<KQSprite> _spPitch;
+    Ref<GUIImage> _imgGround;
+    Ref<KQSprite> _spStrengthConditions;
+    Ref<GUIImage> _imgFieldLines;
+    Ref<GUIImage> _imgQuadrantLines;
+    Ref<GUIImage> _imgOffsideTrapLine;
+    Ref<GUIImage> _imgTacticsMarking;
+    Ref<KQSprite> _spPositions;
+    Ref<GUIText> _txtFormationUnknown;
+    // None before there were values.
+    Ref<KQSprite> _spInfluences;
+    std::vector<Ref<GUIText>> _vectInfluenceText;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "core/ui/text/StyleGUIText.h"
+
+// A round badge between two things to choose from. It builds itself, unless it is to have another size.
+class GUIIconVS : public GUIElement {
+public:
+    static constexpr Rgb COLOR_BACKGROUND = 0x4289B0;
+
+    // The text has one of the size classes.
+    explicit GUIIconVS(Sprite* spParent, bool bBuild = true, quint32 nIdFormat = StyleGUIText::STD)
+        : GUIElement(spParent, bBuild),
+          _nIdFormat(nIdFormat)
+    {}
+
+protected:
+    void init() override { _width = _height = 27; }
+    void build() override;
+
+private:
+    quint32 _nIdFormat;
+};

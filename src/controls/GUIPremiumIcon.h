@@ -1,0 +1,25 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class StyleGUIPremiumIcon : public Object {
+public:
+    Rgb nIconColor = 0;
+    // Between the frame and the icon.
+    double nIconOffset = 2;
+    double nLineThickness = 1;
+};
+
+// Marks what belongs to the premium account: its icon in a frame. It is square.
+class GUIPremiumIcon : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    const Ref<StyleGUIPremiumIcon>& styleGUIPremiumIcon() const { return _styleGUIPremiumIcon; }
+
+protected:
+    void build() override;
+
+private:
+    Ref<StyleGUIPremiumIcon> _styleGUIPremiumIcon = make<StyleGUIPremiumIcon>();
+};

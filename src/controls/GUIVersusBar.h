@@ -1,0 +1,59 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "core/util/UtilsColor.h"
+
+class GUIText;
+class Shape;
+
+class StyleGUIVersusBar : public Object {
+public:
+    // Of the badge in the middle, and of its text.
+    quint32 nWidthVersusItem = 80;
+    quint32 nHeightVersusText = 12;
+    bool bVersusTextBold = true;
+    Rgb nVersusTextColor = UtilsColor::COLOR_GRAY_MIDDLE;
+
+    // As high as owners make the bar.
+    quint32 nHeightVersusBar = 24;
+    // Beside the clubs' names.
+    quint32 nTextOffset = 12;
+
+    // Ends that are drawn up to what lies above, with this radius.
+    bool bDrawTopRounding = false;
+    double nTopRoundingHeight = 0;
+};
+
+// Who plays against whom: the home club on blue, the other one on red. All of it is in capitals.
+class GUIVersusBar : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // Builds the bar if it has no size yet; otherwise it keeps the one that it has.
+    void setData(const QString& caption, const QString& club_1_name, const QString& club_2_name, double nWidth = 300,
+                 double nHeight = 40);
+    void setHomeTeam(const QString& teamName = {});
+    void setAwayTeam(const QString& teamName = {});
+    void setVersusText(const QString& text);
+
+    const Ref<GUIText>& txtVersus() const { return tf_center; }
+
+    const Ref<StyleGUIVersusBar>& styleGUIVersusBar() const { return _styleGUIVersusBar; }
+
+protected:
+    void build() override;
+
+private:
+    // The away half is the home half from behind.
+    void drawHalf(Rgb nColor, bool bAway);
+    void drawBadge();
+    static void setName(GUIText* text, const QString& sName);
+    Ref<GUIText> makeText(double x, double y, double nTextWidth, double nTextHeight, int nSize, Rgb nColor);
+
+    Ref<StyleGUIVersusBar> _styleGUIVersusBar = make<StyleGUIVersusBar>();
+    Ref<Shape> _shBackground;
+    Ref<Shape> _middleBridge;
+    Ref<GUIText> tf_left;
+    Ref<GUIText> tf_center;
+    Ref<GUIText> tf_right;
+};

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+
+#include <QList>
+
+class DataVect;
+class Data_keyevent;
+class Data_match;
+class Data_matchevent;
+enum class MatchUpdate;
+
+// Replays a match. The server has played it in advance and sends its events with the time at which each is to be seen; they
+// wait here, and are told one scene after the other when the server's clock reaches them. Who has fallen behind gets all that
+// is due in one go.
+class MatchEventParser : public EventDispatcher {
+public:
+    void setMatch(const Ref<Data_match>& dMatch) { _dMatch = dMatch; }
+
+    // An answer with events, which may overlap with earlier ones.
+    void parse(const Ref<DataVect>& dataVect);
+    // Tells all that was told so far once more, for who has just begun to listen.
+    void forceReParsing();
+    void bPause(bool bPause) { _bPause = bPause; }
+
+    // When the last event that is known here is due, or 0.
+    qint64 nLastParsedTimeStamp() const;
+    // Of what was told so far.
+    QList<Ref<Data_keyevent>> aHandledKeyEvents() const;
+    bool bHasEndMatchEvent() const;
+    bool bHasMatchEvents() const { return !_aQueue.isEmpty() || !_aParsed.isEmpty(); }
+
+    void destroy();
+
+private:
+    using Events = QList<Ref<Data_matchevent>>;
+
+    const Data_match& match() const;
+    void append(const DataVect& answer);
+    bool isDue(const Data_matchevent& event) const;
+    bool isBehind() const;
+
+    void startQueue();
+    void onTick();
+    void stopTick();
+    void waitFor(const Data_matchevent& event);
+    void onRetry();
+    void releaseAllDue();
+
+    // Answers whether it was the event's last snippet.
+    bool release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
+                 MatchUpdate parseType);
+
+    Ref<Data_match> _dMatch;
+    // Told already, in that order.
+    Events _aParsed;
+    Events _aQueue;
+    // Of the event at the head of the queue.
+    qsizetype _nNextSnippet = 0;
+    bool _bTicking = false;
+    bool _bReleasing = false;
+    bool _bPause = false;
+};

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "runtime/base/Event.h"
+
+class Data_match;
+class MatchEventParser;
+class MatchEventParserEvent;
+class MatchTimeState;
+class MatchTimeStateEvent;
+
+// Follows one match, for all who show it: its clock ticks, its score counts on, and while somebody wants its events, they are
+// fetched once a minute of play. It tells what its time state tells; who wants goals and commentary listens to its parser.
+class MatchObserver : public EventDispatcher {
+public:
+    static constexpr Literal CLOSE_EVENT = u"close";
+
+    // One that is not initialised has no ticks: its clock moves when somebody asks for it.
+    explicit MatchObserver(qint64 nMatchID, const Ref<Data_match>& dMatch = nullptr, bool bInit = false,
+                           bool bGetMatchData = true);
+
+    const Ref<Data_match>& dMatch() const { return _dMatch; }
+    void dMatch(const Ref<Data_match>& dMatch);
+    qint64 nMatchId() const;
+
+    MatchTimeState* timeState() const { return _timeState; }
+    MatchTimeState* updateTimeState(bool bTickUpdate = true, bool bLive = false);
+    MatchEventParser* parser() const { return _parser; }
+    // Whether it is the player's own next match.
+    bool isGlobal() const;
+
+    // From now on it ticks; without a row, as soon as it has one.
+    void init();
+    bool isInitialised() const { return _bIsInitialised; }
+    MatchObserver* checkNeedsInit();
+    void getMatchData(qint64 nID = 0);
+
+    // Each who wants the events says so once, and once that he no longer does.
+    void startMatchEventFlow();
+    void stopMatchEventFlow();
+
+    void destroy();
+
+protected:
+    void constructed() override;
+
+private:
+    void onTimeState(const MatchTimeStateEvent& event);
+    void onLineupWindow(const MatchTimeStateEvent& event);
+    void onGoal(const MatchEventParserEvent& event);
+
+    void onPreparationTick();
+    void startRunning();
+    void onRunningTick();
+    void stopTicks();
+    void catchUpKickoff();
+
+    void getMatchEvents(qint64 nFrom);
+    void onMatchEvents(const Ref<DataVect>& records);
+    void onMatchData(const Ref<DataVect>& records);
+    // The next minute asks again.
+    void onFailure(const Ref<DataVect>&) {}
+
+    const qint64 _nID;
+    Ref<Data_match> _dMatch;
+    const Ref<MatchEventParser> _parser;
+    const Ref<MatchTimeState> _timeState;
+    PendingCall _matchCall;
+    PendingCall _eventsCall;
+    bool _bInitWhenReady;
+    bool _bInitWhenStarted = false;
+    bool _bIsInitialised = false;
+    const bool _bGetMatchData;
+    int _nFollows = 0;
+    // What the gateway wants to hear again of the last answer, and when it was asked.
+    qint64 _nLastTickerCall = 0;
+    qint64 _nAskedAt = 0;
+    // The minute of play that was last acted upon.
+    int _nMinute = -1;
+};

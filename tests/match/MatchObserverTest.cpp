@@ -1,0 +1,214 @@
+#include "matchControlling/MatchObserverHandler.h"
+
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "datas/DataClub.h"
+#include "datas/DataMatch.h"
+#include "gateway/Game.h"
+#include "matchControlling/MatchEventParser.h"
+#include "matchControlling/MatchEventParserEvent.h"
+#include "message/ObserverMessage.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+// Writes down what happens in a match, with its minute: "18' goal 0".
+struct Spectator : Object {
+    void follow(MatchObserver* observer)
+    {
+        followed = observer;
+        for (const Literal& type :
+             {MatchTimeStateEvent::KICKOFF, MatchTimeStateEvent::HALFTIME, MatchTimeStateEvent::END,
+              MatchTimeStateEvent::INJURY_TIME, MatchTimeStateEvent::OVERTIME, MatchTimeStateEvent::PENALTY,
+              MatchTimeStateEvent::FINALIZE})
+            observer->addEventListener(type, {this, &Spectator::onPhase});
+        for (const Literal& type :
+             {MatchEventParserEvent::KEY_EVENT_GOAL, MatchEventParserEvent::KEY_EVENT_RED_CARD,
+              MatchEventParserEvent::KEY_EVENT_EXCHANGE, MatchEventParserEvent::LIVE_TICKER_RELOAD})
+            observer->parser()->addEventListener(type, {this, &Spectator::onEvent});
+    }
+    void write(const QString& what, bool isLive)
+    {
+        const KQ_Struct_MatchTimeState& clock = followed->timeState()->timeStateData();
+        log.append((isLive ? u"%1' %2"_s : u"(%1' %2)"_s).arg(clock.nMinutes).arg(what));
+    }
+    void onPhase(const MatchTimeStateEvent& event) { write(event.type(), event.isLive()); }
+    void onEvent(const MatchEventParserEvent& event)
+    {
+        write(event.type() + u' ' + QString::number(event.oData.side), event.isLive());
+    }
+    void onGlobal(const ObserverMessage& message)
+    {
+        const MatchObserver* observer = message.oMatchObserver();
+        globals.append(message.type().section(u'_', -1) + u' ' +
+                       (observer ? QString::number(observer->nMatchId()) : u"-"_s));
+    }
+    QString taken() { return std::exchange(log, {}).join(u", "_s); }
+
+    MatchObserver* followed = nullptr;
+    QStringList log;
+    QStringList globals;
+};
+
+class MatchObserverTest : public GatewayTest {
+protected:
+    MatchObserverTest()
+    {
+        logIn();
+        NotificationSystem::getInstance();
+        const auto club = make<Data_club>();
+        club->club_id = 3;
+        DataStorage::getInstance()->setClub(club);
+        MatchObserverHandler::getInstance();
+        host.gateway().on(u"getData ticker"_s, [this](const Call& call, Answer& answer) {
+            ++asked;
+            const qint64 from = call.parameters[u"from"_s].toUInt();
+            // As the server does, a little ahead of time.
+            for (const Value& event : events)
+                if (event[u"gmt_time"_s].toNumber() >= from && event[u"gmt_time"_s].toNumber() < now() + 70)
+                    answer.add(u"matchevent"_s, event);
+            answer.meta.set(u"lastTickerCall"_s, now());
+        });
+    }
+
+    qint64 now() const { return RemoteServiceTime::getInstance()->getTime(); }
+
+    Value match(int id, int opponent, qint64 kickoff, const QString& type = u"cup"_s) const
+    {
+        return Value::record({{u"match_id"_s, id},
+                              {u"match_type"_s, type},
+                              {u"club_1_id"_s, 3},
+                              {u"club_2_id"_s, opponent},
+                              {u"gmt_time"_s, kickoff},
+                              {u"v_speedup"_s, 1},
+                              {u"v_time_state"_s, 10},
+                              {u"v_inj_time"_s, Value::list({0, 0})},
+                              {u"v_live_goals"_s, Value::list({-1, -1})},
+                              {u"v_endtime"_s, kickoff + 8400 + 300}});
+    }
+    MatchObserver* tell(const Value& row)
+    {
+        NotificationSystem::getInstance()->handleNotificationData(
+            Value::record({{u"match_"_s + row[u"match_id"_s].toText(), row}}));
+        NotificationSystem::getInstance()->dispatchAllNotifications();
+        return MatchObserverHandler::getObserver(qint64(row[u"match_id"_s].toNumber()));
+    }
+    // In the match's seconds since the kick-off.
+    void happens(qint64 kickoff, int seconds, const QString& type, int side = 1, int info = 0)
+    {
+        const int id = int(events.size()) + 1;
+        Value event =
+            Value::record({{u"matchevent_id"_s, id},
+                           {u"match_id"_s, 1},
+                           {u"event_type"_s, type},
+                           {u"gmt_time"_s, kickoff + seconds},
+                           {u"infos"_s, Value::record({{u"info1"_s, info}})},
+                           {u"v_snippets"_s, Value::list({Value::record({{u"snip"_s, type}, {u"side"_s, side}})})}});
+        if (type == u"goal" || type == u"rcard" || type == u"exchange") {
+            event.set(u"keyevent_id"_s, id);
+            event.set(u"data_keyevent"_s, Value::record({{u"keyevent_id"_s, id}, {u"side"_s, side}}));
+        }
+        events.append(event);
+    }
+    // Second by second, each with the answers that come in it.
+    void play(int seconds)
+    {
+        for (int i = 0; i < seconds; ++i) {
+            clock.advance(1000);
+            QCoreApplication::processEvents();
+            waitUntil([] {
+                const auto replies = qApp->findChildren<QNetworkReply*>();
+                return std::ranges::all_of(replies, &QNetworkReply::isFinished);
+            });
+        }
+    }
+
+    QList<Value> events;
+    int asked = 0;
+    Ref<Spectator> spectator = make<Spectator>();
+};
+
+} // namespace
+
+TEST_F(MatchObserverTest, PlaysACupMatchToItsEnd)
+{
+    const qint64 kickoff = now() + 400;
+    happens(kickoff, 0, u"kickoff1"_s);
+    happens(kickoff, 1080, u"goal"_s);
+    happens(kickoff, 2700, u"inj_1st_half"_s, 1, 2);
+    happens(kickoff, 2820, u"halftime"_s);
+    happens(kickoff, 3600, u"kickoff2"_s);
+    happens(kickoff, 3700, u"rcard"_s, 2);
+    happens(kickoff, 3720, u"exchange"_s, 2);
+    happens(kickoff, 4500, u"goal"_s, 2);
+    happens(kickoff, 6300, u"end_regular_overtime"_s);
+    happens(kickoff, 6600, u"kickoff3"_s);
+    happens(kickoff, 8400, u"penalty_shooting_start"_s, 1, 5);
+    happens(kickoff, 8460, u"goal_ps"_s, 2);
+    happens(kickoff, 8690, u"end"_s);
+    const Ref<MatchObserver> observer = tell(match(1, 8, kickoff));
+    ASSERT_TRUE(observer && observer->isGlobal());
+    spectator->follow(observer);
+
+    play(400 + 2000);
+    EXPECT_EQ(spectator->taken(), u"0' Match_KO, 18' goal 0");
+    EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"10");
+    // Once a minute, from five minutes before the kick-off.
+    EXPECT_NEAR(asked, 5 + 33, 2);
+    play(2700);
+    EXPECT_EQ(spectator->taken(),
+              u"45' Match_INJ, 45' Match_HT, 45' Match_KO, 46' red_card 1, 47' exchange 1, 60' goal 1"_s.replace(
+                  u"rcard"_s, u"red_card"_s));
+    play(4200);
+    EXPECT_EQ(spectator->taken(),
+              u"90' Match_OT, 90' Match_KO, 120' Match_PS, 120' goal 1, 120' LT_GameEnded, "
+              "(120' LT_finalize)");
+    EXPECT_EQ(observer->dMatch()->v_live_goals_2, u"2");
+    EXPECT_FALSE(MatchObserverHandler::gObserver());
+}
+
+TEST_F(MatchObserverTest, CatchesUpAfterASleepWithoutTellingItAsNews)
+{
+    const qint64 kickoff = now() + 100;
+    happens(kickoff, 0, u"kickoff1"_s);
+    const Ref<MatchObserver> observer = tell(match(1, 8, kickoff));
+    spectator->follow(observer);
+    play(200);
+    EXPECT_EQ(spectator->taken(), u"0' Match_KO");
+
+    for (int goal = 0; goal < 3; ++goal)
+        happens(kickoff, 300 + goal * 300, u"goal"_s);
+    happens(kickoff, 1840, u"goal"_s, 2);
+    clock.beBusy(1'700'000);
+    play(130);
+    EXPECT_EQ(spectator->taken(), u"(30' goal 0), (30' goal 0), (30' goal 0), 30' goal 1");
+    EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"31");
+}
+
+TEST_F(MatchObserverTest, FollowsThePlayersOwnNextMatch)
+{
+    MatchObserverHandler::getInstance()->addEventListener(ObserverMessage::GLOBAL_STARTED,
+                                                          {spectator.get(), &Spectator::onGlobal});
+    MatchObserverHandler::getInstance()->addEventListener(ObserverMessage::GLOBAL_ENDED,
+                                                          {spectator.get(), &Spectator::onGlobal});
+    const qint64 soon = now() + 900;
+    tell(match(1, 8, soon, u"league"_s));
+    tell(match(2, 9, soon - 600, u"cup"_s));
+    tell(match(3, 9, soon, u"torvel-1on1"_s));
+    EXPECT_EQ(spectator->globals.join(u", "_s), u"observing 1, ended 1, observing 3");
+
+    // Nobody watches the second one: it moves on by the clock, and costs no call.
+    const Ref<MatchObserver> unseen = MatchObserverHandler::getObserver(2);
+    play(310);
+    EXPECT_TRUE(unseen->timeState()->isRunning());
+    play(3600);
+    EXPECT_EQ(unseen->timeState()->timeStateData().gameState, KQ_Const_Match::STATE_2ND_HALF);
+    const int before = asked;
+    unseen->startMatchEventFlow();
+    play(2);
+    EXPECT_GT(asked, before);
+
+    MatchObserverHandler::reset();
+    EXPECT_EQ(spectator->globals.last(), u"ended 3");
+    EXPECT_FALSE(unseen->dMatch());
+}
