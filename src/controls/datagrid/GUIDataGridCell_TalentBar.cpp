@@ -28,7 +28,7 @@ void GUIDataGridCell_TalentBar::setValue(const Value& oValue)
     if (!bShowName)
         return;
     if (player && !player->talent.isEmpty())
-        _txtTalent->setLocaText(u"label_talent"_s + player->talent);
+        _txtTalent->setLocaText(u"label_talent%1"_s.arg(player->talent));
     else
         _txtTalent->setText(u"?"_s);
     placeName(oValue[u"sTalentNameAlign"_s].toText());
