@@ -16,16 +16,13 @@
 #include "matchControlling/MatchObserverHandler.h"
 #include "notification/NotificationSystem.h"
 #include "observer/PreloadObserver.h"
-#include "pending/GUIViewHome.h"
-#include "pending/GUIViewOpponent.h"
 #include "pending/GameParts.h"
 #include "popups/GameErrorPopups.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/window/Application.h"
 #include "storage/DataStorage.h"
 #include "utils/UtilsViewScreen.h"
-#include "views/login/GUIScreenLogin.h"
-#include "views/login/GUIViewLogin.h"
+#include "views/Views.h"
 
 void Game_KQ::constructed()
 {
@@ -39,9 +36,7 @@ void Game_KQ::constructed()
     const QString host = application->parameter(u"gw_host"_s);
     Config::init(host.isEmpty() ? BuildSettings::current().gameHost : host, application->parameter(u"h"_s));
 
-    UtilsViewScreen::setViews({{classOf<GUIViewHome>(), {classOf<GUIScreenProfile>()}},
-                               {classOf<GUIViewOpponent>(), {classOf<GUIScreenOpponentProfile>()}},
-                               {classOf<GUIViewLogin>(), {classOf<GUIScreenLogin>()}}});
+    UtilsViewScreen::setViews(allViews());
     _errorPopups = make<GameErrorPopups>();
     RequestHandler::getInstance();
     NotificationSystem::getInstance();

@@ -21,7 +21,6 @@
 #include "observer/PreloadObserver.h"
 #include "pending/GUIQuestQueue.h"
 #include "pending/GUIUserMenu.h"
-#include "pending/GUIViewHome.h"
 #include "pending/GUIWindowAppRatingSupport.h"
 #include "pending/GameParts.h"
 #include "popups/GUIAppUpdatePopUp.h"
@@ -115,10 +114,11 @@ bool GameController::bUserMenu() const { return MenuController::getInstance()->b
 
 void GameController::goToHome()
 {
-    if (classIdOf(ViewManager::getInstance()->currentView()) == ClassId(typeid(GUIViewHome)))
+    if (classIdOf(ViewManager::getInstance()->currentView()) == UtilsViewScreen::getViewClass(u"home"_s))
         return;
     MenuController::getInstance()->changeToUser(true);
-    ViewScreenController::getInstance()->changeTo(classOf<GUIViewHome>(), classOf<GUIScreenProfile>());
+    ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"home"_s),
+                                                  UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s));
 }
 
 Value GameController::checkScreenParams(const QString& sView, const QString& sScreen)

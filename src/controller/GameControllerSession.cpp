@@ -42,8 +42,6 @@
 #include "storage/DataMatchesController.h"
 #include "storage/DataStorage.h"
 #include "storage/DataStorageOpponent.h"
-#include "views/login/GUIScreenLogin.h"
-#include "views/login/GUIViewLogin.h"
 
 namespace {
 
@@ -134,7 +132,8 @@ void GameController::onTokenLogin(bool bSuccessful)
 
 void GameController::showLoginView()
 {
-    ViewScreenController::getInstance()->changeTo(classOf<GUIViewLogin>(), classOf<GUIScreenLogin>(), false, true);
+    ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"login"_s),
+                                                  UtilsViewScreen::getScreenClass(u"login"_s, u"login"_s), false, true);
     // Once a run.
     DataStorage::dataConfigInfo()->register_ = false;
 }

@@ -16,8 +16,6 @@
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "popups/GUIPopUpRename.h"
 #include "storage/DataStorage.h"
-#include "views/login/GUIScreenRegistration.h"
-#include "views/login/GUIViewLogin.h"
 
 constexpr Literal LOADING = u"SrvCmd_setElement_acc_state_handler";
 
@@ -87,7 +85,8 @@ void KQAccountStatusHandler::goToRegistration()
 {
     // Nothing of the game may stay around this screen: the login that ends it builds all anew.
     GameController::getInstance()->destroyGameLayer();
-    ViewScreenController::getInstance()->changeTo(classOf<GUIViewLogin>(), classOf<GUIScreenRegistration>(), false,
+    ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"login"_s),
+                                                  UtilsViewScreen::getScreenClass(u"login"_s, u"registration"_s), false,
                                                   true, Value::list({_encryptedPassword}));
 }
 

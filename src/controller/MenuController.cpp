@@ -15,8 +15,6 @@
 #include "observer/PreloadObserver.h"
 #include "pending/GUIOpponentMenu.h"
 #include "pending/GUIUserMenu.h"
-#include "pending/GUIViewHome.h"
-#include "pending/GUIViewOpponent.h"
 #include "storage/DataStorageOpponent.h"
 
 namespace {
@@ -101,8 +99,9 @@ void MenuController::resetMenuIndices()
 
 void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuState, const ScreenClass& classJumpScreen)
 {
-    _nextOpponent = {oData, classJumpScreen ? classJumpScreen : classOf<GUIScreenOpponentProfile>(),
-                     bRememberUserMenuState};
+    _nextOpponent = {
+        oData, classJumpScreen ? classJumpScreen : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentProfile"_s),
+        bRememberUserMenuState};
     if (oData[u"nClubId"_s].toInt() == 0) {
         // Nothing is known of it, and nothing of the club before may be taken for it.
         _opponentCall.drop();
@@ -147,12 +146,12 @@ void MenuController::switchToOpponent()
         _menuOpponent->destroy();
     }
     buildOpponentMenu();
-    if (classIdOf(views->currentView()) == ClassId(typeid(GUIViewOpponent)))
+    if (classIdOf(views->currentView()) == UtilsViewScreen::getViewClass(u"opponent"_s))
         views->destroyCurrentView();
     else
         _menuUser->hide();
-    _menuOpponent->jumpToMenuPoint(classOf<GUIViewOpponent>(), _opponent.classScreen, _opponent.oData, _bIsRemembered,
-                                   true);
+    _menuOpponent->jumpToMenuPoint(UtilsViewScreen::getViewClass(u"opponent"_s), _opponent.classScreen, _opponent.oData,
+                                   _bIsRemembered, true);
     if (GUIView* view = views->currentView())
         view->setTitle(GLocale::getLang(u"label_home_caps"_s,
                                         Value::record({{u"clubname"_s, _opponent.oData[u"v_name_full"_s]}})));
@@ -185,5 +184,5 @@ void MenuController::changeToUser(bool bReset)
 void MenuController::goToUser(const ScreenClass& screen, const Value& oScreenData)
 {
     changeToUser(false);
-    _menuUser->openByHotlink(screen ? screen : classOf<GUIScreenProfile>(), oScreenData);
+    _menuUser->openByHotlink(screen ? screen : UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s), oScreenData);
 }

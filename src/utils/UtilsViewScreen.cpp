@@ -30,11 +30,20 @@ const UtilsViewScreen::Entry* findView(const QString& name)
 } // namespace
 
 void UtilsViewScreen::setViews(const QList<Entry>& views) { ::views() = views; }
+const QList<UtilsViewScreen::Entry>& UtilsViewScreen::getViews() { return ::views(); }
 
 QString UtilsViewScreen::getViewIdentifier(const ClassId& classView) { return identifier(classView, u"GUIView"_s); }
 QString UtilsViewScreen::getScreenIdentifier(const ClassId& classScreen)
 {
     return identifier(classScreen, u"GUIScreen"_s);
+}
+
+QString UtilsViewScreen::getContext(const ClassId& classScreen)
+{
+    for (const Entry& entry : views())
+        if (std::ranges::any_of(entry.screens, [&](const ScreenClass& screen) { return classScreen == screen; }))
+            return getViewIdentifier(entry.view) + u'_' + getScreenIdentifier(classScreen);
+    return {};
 }
 
 ViewClass UtilsViewScreen::getViewClass(const QString& sView)

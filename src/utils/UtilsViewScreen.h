@@ -20,9 +20,12 @@ public:
     };
     // All views of the game with their screens, named once at start-up by the layer that has them.
     static void setViews(const QList<Entry>& views);
+    static const QList<Entry>& getViews();
 
     static QString getViewIdentifier(const ClassId& classView);
     static QString getScreenIdentifier(const ClassId& classScreen);
+    // Under which name the server has pictures, names and switches for a screen: "team_formation".
+    static QString getContext(const ClassId& classScreen);
     // Unset where there is none of that name.
     static ViewClass getViewClass(const QString& sView);
     static ScreenClass getScreenClass(const QString& sView, const QString& sScreenName);

@@ -1,4 +1,4 @@
-#include "pending/GUIViewHome.h"
+#include "pending/GUIScreenProfile.h"
 
 #include "container/GUI_KQ_Container.h"
 #include "datas/DataClub.h"

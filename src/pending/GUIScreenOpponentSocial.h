@@ -1,0 +1,8 @@
+#pragma once
+
+#include "pending/PendingScreen.h"
+
+class GUIScreenOpponentSocial : public PendingScreen {
+public:
+    using PendingScreen::PendingScreen;
+};

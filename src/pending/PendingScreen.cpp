@@ -1,0 +1,17 @@
+#include "pending/PendingScreen.h"
+
+#include "assetManager/AssetDataManager.h"
+#include "container/GUI_KQ_Container.h"
+#include "core/util/GLocale.h"
+#include "runtime/base/Error.h"
+#include "utils/UtilsViewScreen.h"
+
+void PendingScreen::build()
+{
+    const auto panel = make<GUI_KQ_Container>(getContainer());
+    panel->setSize(_width, _height);
+    const QString sContext = UtilsViewScreen::getContext(classIdOf(this));
+    guard([&] {
+        panel->setTitle(GLocale::getLang(AssetDataManager::getInstance()->getData(u"menu_"_s + sContext).sLocaKey));
+    });
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "container/GUI_KQ_View.h"
+#include "utils/UtilsViewScreen.h"
+
+// Achievements and the lottery.
+class GUIViewCareer : public GUI_KQ_View {
+public:
+    using GUI_KQ_View::GUI_KQ_View;
+
+    // The view with all its screens.
+    static UtilsViewScreen::Entry entry();
+};

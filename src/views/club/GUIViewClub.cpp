@@ -1,0 +1,21 @@
+#include "views/club/GUIViewClub.h"
+
+#include "pending/GUIScreenArena.h"
+#include "pending/GUIScreenBank.h"
+#include "pending/GUIScreenEmployees.h"
+#include "pending/GUIScreenFinances.h"
+#include "pending/GUIScreenMerchandising.h"
+#include "pending/GUIScreenSponsors.h"
+
+UtilsViewScreen::Entry GUIViewClub::entry()
+{
+    return {classOf<GUIViewClub>(),
+            {
+                classOf<GUIScreenArena>(),
+                classOf<GUIScreenMerchandising>(),
+                classOf<GUIScreenSponsors>(),
+                classOf<GUIScreenFinances>(),
+                classOf<GUIScreenBank>(),
+                classOf<GUIScreenEmployees>(),
+            }};
+}

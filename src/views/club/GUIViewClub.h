@@ -1,0 +1,13 @@
+#pragma once
+
+#include "container/GUI_KQ_View.h"
+#include "utils/UtilsViewScreen.h"
+
+// Stadium, staff and money of the club.
+class GUIViewClub : public GUI_KQ_View {
+public:
+    using GUI_KQ_View::GUI_KQ_View;
+
+    // The view with all its screens.
+    static UtilsViewScreen::Entry entry();
+};

@@ -1,0 +1,19 @@
+#include "views/games/GUIViewGames.h"
+
+#include "pending/GUIScreenCup.h"
+#include "pending/GUIScreenLeague.h"
+#include "pending/GUIScreenLiveticker.h"
+#include "pending/GUIScreenMasters.h"
+#include "pending/GUIScreenSchedule.h"
+
+UtilsViewScreen::Entry GUIViewGames::entry()
+{
+    return {classOf<GUIViewGames>(),
+            {
+                classOf<GUIScreenLeague>(),
+                classOf<GUIScreenCup>(),
+                classOf<GUIScreenMasters>(),
+                classOf<GUIScreenSchedule>(),
+                classOf<GUIScreenLiveticker>(),
+            }};
+}

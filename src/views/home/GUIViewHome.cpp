@@ -1,0 +1,11 @@
+#include "views/home/GUIViewHome.h"
+
+#include "pending/GUIScreenProfile.h"
+
+UtilsViewScreen::Entry GUIViewHome::entry()
+{
+    return {classOf<GUIViewHome>(),
+            {
+                classOf<GUIScreenProfile>(),
+            }};
+}

@@ -1,0 +1,21 @@
+#include "views/opponent/GUIViewOpponent.h"
+
+#include "pending/GUIScreenOpponentArena.h"
+#include "pending/GUIScreenOpponentGames.h"
+#include "pending/GUIScreenOpponentPlayer.h"
+#include "pending/GUIScreenOpponentProfile.h"
+#include "pending/GUIScreenOpponentSocial.h"
+#include "pending/GUIScreenOpponentTransfers.h"
+
+UtilsViewScreen::Entry GUIViewOpponent::entry()
+{
+    return {classOf<GUIViewOpponent>(),
+            {
+                classOf<GUIScreenOpponentProfile>(),
+                classOf<GUIScreenOpponentArena>(),
+                classOf<GUIScreenOpponentPlayer>(),
+                classOf<GUIScreenOpponentGames>(),
+                classOf<GUIScreenOpponentSocial>(),
+                classOf<GUIScreenOpponentTransfers>(),
+            }};
+}

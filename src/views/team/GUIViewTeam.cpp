@@ -1,0 +1,17 @@
+#include "views/team/GUIViewTeam.h"
+
+#include "pending/GUIScreenFormation.h"
+#include "pending/GUIScreenPlayer.h"
+#include "pending/GUIScreenTraining.h"
+#include "pending/GUIScreenTransfers.h"
+
+UtilsViewScreen::Entry GUIViewTeam::entry()
+{
+    return {classOf<GUIViewTeam>(),
+            {
+                classOf<GUIScreenPlayer>(),
+                classOf<GUIScreenTraining>(),
+                classOf<GUIScreenFormation>(),
+                classOf<GUIScreenTransfers>(),
+            }};
+}

@@ -1,0 +1,17 @@
+#include "views/youth/GUIViewYouth.h"
+
+#include "pending/GUIScreenYouthFormation.h"
+#include "pending/GUIScreenYouthLeague.h"
+#include "pending/GUIScreenYouthScouting.h"
+#include "pending/GUIScreenYouthSquad.h"
+
+UtilsViewScreen::Entry GUIViewYouth::entry()
+{
+    return {classOf<GUIViewYouth>(),
+            {
+                classOf<GUIScreenYouthFormation>(),
+                classOf<GUIScreenYouthLeague>(),
+                classOf<GUIScreenYouthScouting>(),
+                classOf<GUIScreenYouthSquad>(),
+            }};
+}
