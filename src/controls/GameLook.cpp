@@ -5,6 +5,7 @@
 #include "container/GUI_KQ_Window.h"
 #include "controls/GUI_KQ_Button.h"
 #include "controls/GUI_KQ_CheckBox.h"
+#include "controls/GUI_KQ_DataGrid.h"
 #include "controls/GUI_KQ_PageScrollBar.h"
 #include "controls/GUI_KQ_ScrollBar.h"
 #include "controls/GUI_KQ_Spinner.h"
@@ -13,7 +14,6 @@
 #include "core/ComponentFactory.h"
 #include "core/GameStyle.h"
 #include "core/StyleFactory.h"
-#include "core/ui/controls/GUIDataGrid.h"
 
 void initGameLook()
 {
@@ -22,14 +22,14 @@ void initGameLook()
                             .checkBox = classOf<GUI_KQ_CheckBox>(),
                             .container = classOf<GUI_KQ_Container>(),
                             .content = classOf<GUI_KQ_Content>(),
-                            .datagrid = classOf<GUIDataGrid>(),
+                            .datagrid = classOf<GUI_KQ_DataGrid>(),
                             .pageScrollBar = classOf<GUI_KQ_PageScrollBar>(),
                             .scrollBar = classOf<GUI_KQ_ScrollBar>(),
                             .spinner = classOf<GUI_KQ_Spinner>(),
                             .stepper = classOf<GUI_KQ_Stepper>(),
                             .valueBar = classOf<GUI_KQ_ValueBar>(),
                             .window = classOf<GUI_KQ_Window>()});
-    StyleFactory::init({.dataGrid = &GUIDataGrid::createStyle,
+    StyleFactory::init({.dataGrid = &GUI_KQ_DataGrid::createStyle,
                         .pageScrollBar = &GUI_KQ_PageScrollBar::createStyle,
                         .stepper = &GUIStepper::createStyle});
 }

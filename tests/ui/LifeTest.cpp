@@ -1,6 +1,10 @@
+#include "container/GUIDatagridContainer.h"
 #include "container/GUIInfoContainer.h"
+#include "controls/GUIMultiList.h"
+#include "controls/GUISeparatorMultiList.h"
 #include "controls/GUIStatusBar.h"
 #include "controls/GUIStepper.h"
+#include "controls/GUI_KQ_DataGridPageable.h"
 #include "core/Controller.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
@@ -230,6 +234,35 @@ void use(GUIDataGrid& grid)
     grid.selectRow(2);
     grid.deleteRow(2);
 }
+template <>
+void use(GUIDatagridContainer& container)
+{
+    container.styleGUIDatagridContainer()->bPageable = true;
+    container.setSize(300, 200);
+    auto& grid = dynamic_cast<GUI_KQ_DataGridPageable&>(*container.dataGrid());
+    grid.addColumn(u"name"_s, 1);
+    grid.configurePaging(2, 1);
+    grid.setData({Value::record({{u"name"_s, u"Ann"_s}})}, 1);
+}
+template <>
+void use(GUIMultiList& list)
+{
+    list.setSize(300, 100);
+    list.addLeftSectionColumn(u"name"_s);
+    list.addRightSectionColumn(u"points"_s);
+    list.addRow(Value::record({{u"name"_s, u"Ann"_s}}), {}, true);
+    list.dgHeaderLeftSection()->sort(0);
+    list.selectRow(0);
+}
+template <>
+void use(GUISeparatorMultiList& list)
+{
+    list.setSize(300, 100);
+    list.addItem(u"Bids"_s);
+    list.addLeftSectionColumn(0, u"name"_s);
+    list.addRow(0, Value::record({{u"name"_s, u"Ann"_s}}), {}, true);
+    list.addRowOverlay(0, 0);
+}
 
 template <class T>
 class LifeTest : public testing::Test {
@@ -243,7 +276,8 @@ using Classes =
                    GUIValueBar, GUITendencyCircle, GUITendencyBar, GUIStepper, GUIRadioButtonBox, GUITextInputMobile,
                    GUIFormField, GUIWindow, GUIPopUpDecision, GUIContextContainer, GUIClickTooltip, GUISpinner,
                    GUIComboBox, GUICheckBoxList, GUIInfoContainer, GUISimpleWindow, GUIPushButton, GUIStatusBar,
-                   GUINoInternetPopUp, GUIBlittedScrollPane, GUIDataGrid, GUIMovie>;
+                   GUINoInternetPopUp, GUIBlittedScrollPane, GUIDataGrid, GUIDatagridContainer, GUIMultiList,
+                   GUISeparatorMultiList, GUIMovie>;
 TYPED_TEST_SUITE(LifeTest, Classes);
 
 } // namespace

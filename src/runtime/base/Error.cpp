@@ -5,6 +5,8 @@
 #include <dlfcn.h>
 #include <unwind.h>
 
+#include <QHash>
+#include <QMutex>
 #include <QStringList>
 
 namespace {
@@ -23,6 +25,16 @@ void report(const QString& message, const QString& chain)
         qWarning("%s", qUtf8Printable(message));
 }
 
+// Null for one without a name.
+QString lineOf(std::uintptr_t address)
+{
+    Dl_info info;
+    if (!dladdr(reinterpret_cast<void*>(address), &info) || !info.dli_sname)
+        return {};
+    const std::uintptr_t offset = address - reinterpret_cast<std::uintptr_t>(info.dli_saddr);
+    return demangled(info.dli_sname) + u'+' + QString::number(offset);
+}
+
 } // namespace
 
 QString callChain()
@@ -36,14 +48,18 @@ QString callChain()
             return addresses.size() < Most ? _URC_NO_REASON : _URC_END_OF_STACK;
         },
         &addresses);
+    // Names are slow to find, and who looks for leaks asks for the same ones all the time. Never destroyed: errors may come late.
+    static QMutex mutex;
+    static auto* const known = new QHash<std::uintptr_t, QString>;
+    const QMutexLocker locker(&mutex);
     QStringList lines;
     // The first one is here.
     for (const std::uintptr_t address : addresses.mid(1)) {
-        Dl_info info;
-        if (!dladdr(reinterpret_cast<void*>(address), &info) || !info.dli_sname)
-            continue;
-        const std::uintptr_t offset = address - reinterpret_cast<std::uintptr_t>(info.dli_saddr);
-        lines.append(demangled(info.dli_sname) + u'+' + QString::number(offset));
+        auto line = known->constFind(address);
+        if (line == known->constEnd())
+            line = known->insert(address, lineOf(address));
+        if (!line->isNull())
+            lines.append(*line);
     }
     return lines.join(u'\n');
 }

@@ -5,19 +5,12 @@
 #include "core/error/GameError.h"
 #include "core/events/CellClickEvent.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/events/GameDataEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
-#include "core/ui/Animate.h"
 #include "core/ui/text/GUIText.h"
-#include "core/util/KQSound.h"
 #include "runtime/base/Error.h"
 
-#include <numeric>
-
 namespace {
-
-constexpr Literal Click = u"sounds/sfx_klik1.mp3";
 
 bool has(const std::vector<int>& positions, int nPosition)
 {
@@ -29,6 +22,8 @@ bool has(const std::vector<int>& positions, int nPosition)
 StyleGUIDataGrid::StyleGUIDataGrid()
 {
     styleGUIDataGridHeaderCellEven->colorGradDescrBG.aAlpha = {0.05, 0.05};
+    // The header ends above it.
+    styleGUIBlittedScrollPane->sAlignScrollBar = GUI_Enum_Alignment::RIGHT;
     styleGUIBlittedScrollPane->rounding.nBL = styleGUIBlittedScrollPane->rounding.nBR = Style::ROUNDING();
 }
 
@@ -73,7 +68,7 @@ void GUIDataGrid::build()
     _shSortArrow = ShapePool::getShape(this);
     _shSortArrow->y(nHeader / 2);
     _shSortArrow->visible(false);
-    Pen(_shSortArrow).drawTriangle(0, 0, 8, 4, 0, 0xFFFFFF);
+    Pen(_shSortArrow).drawTriangle(0, 0, 8, 4, 0, style.styleGUIDataGridHeaderCellEven->nColorText);
 }
 
 double GUIDataGrid::nInnerWidth() const { return _scrollPaneY ? _scrollPaneY->getContainerWidth() : _width; }
@@ -149,29 +144,12 @@ int GUIDataGrid::getColumnIndexByName(const QString& sName) const
 
 Ref<GUIDataGridRow> GUIDataGrid::addRow(const Value& oRow, bool bUpdatePane, bool bLastRow)
 {
-    const StyleGUIDataGrid& style = *_styleGUIDataGrid;
-    const int nPosition = getNumOfRows();
-    double nHeight = oRow[u"height"_s].toNumber();
-    if (!(nHeight > 0))
-        nHeight = style.nCellHeight;
-    nHeight += (nPosition == 0 ? style.padding.nT : 0) + (bLastRow ? style.padding.nB : 0);
-
-    const auto row = make<GUIDataGridRow>(_spRows);
-    style.styleGUIDataGridRow->bIsSelectable = style.bIsSelectable;
-    row->styleGUIDataGridRow(style.styleGUIDataGridRow);
-    row->bIsEven(nPosition % 2 == 0);
-    row->setSize(nInnerWidth(), nHeight);
-    row->move(0, yOfRow(nPosition));
-    row->addEventListener(CellClickEvent::EVENT, {this, &GUIDataGrid::onCellClick});
-    row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGrid::onRowClick});
-    row->addEventListener(ElementMouseEvent::DOUBLE_CLICK_EVENT, {this, &GUIDataGrid::onRowDoubleClick});
-    for (int i = 0; i < getNumOfCols(); ++i)
-        buildCell(row, i, oRow[_vectColumns[i]->sName()]);
-    row->data(oRow[u"data"_s].toObject<Data>());
-    row->drawBackground();
-
-    _vectRows.push_back(row);
+    const int nPosition = getNumOfRows() - _nPinnedLast;
+    const Padding& padding = _styleGUIDataGrid->padding;
+    const auto row = insertRow(nPosition, oRow, (nPosition == 0 ? padding.nT : 0) + (bLastRow ? padding.nB : 0));
     _bHasLastRow = bLastRow;
+    if (_nPinnedLast > 0)
+        placeRows();
     drawLines(nPosition);
     drawOutline();
     if (bUpdatePane)
@@ -179,7 +157,50 @@ Ref<GUIDataGridRow> GUIDataGrid::addRow(const Value& oRow, bool bUpdatePane, boo
     return row;
 }
 
-void GUIDataGrid::buildCell(GUIDataGridRow* row, int nColumn, const Value& oValue)
+Ref<GUIDataGridRow> GUIDataGrid::addPinnedRow(bool bFirst, const Value& oRow, bool bHidden)
+{
+    const auto row = insertRow(bFirst ? 0 : getNumOfRows(), oRow, 0);
+    row->bIsVisible(!bHidden);
+    ++(bFirst ? _nPinnedFirst : _nPinnedLast);
+    if (bFirst && _nCurrentSelectedRow >= 0)
+        ++_nCurrentSelectedRow;
+    placeRows();
+    return row;
+}
+
+Ref<GUIDataGridRow> GUIDataGrid::insertRow(int nPosition, const Value& oRow, double nMoreHeight)
+{
+    const StyleGUIDataGrid& style = *_styleGUIDataGrid;
+    const double nHeight = oRow[u"height"_s].toNumber();
+    const auto row = make<GUIDataGridRow>(_spRows);
+    style.styleGUIDataGridRow->bIsSelectable = style.bIsSelectable;
+    row->styleGUIDataGridRow(style.styleGUIDataGridRow);
+    row->bIsEven(nPosition % 2 == 0);
+    row->setSize(nInnerWidth(), (nHeight > 0 ? nHeight : style.nCellHeight) + nMoreHeight);
+    row->move(0, yOfRow(nPosition));
+    row->addEventListener(CellClickEvent::EVENT, {this, &GUIDataGrid::onCellClick});
+    row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGrid::onRowClick});
+    row->addEventListener(ElementMouseEvent::DOUBLE_CLICK_EVENT, {this, &GUIDataGrid::onRowDoubleClick});
+    for (int i = 0; i < getNumOfCols(); ++i) {
+        const auto cell = makeCell(row, i, _vectRows.empty() ? style.padding.nT : 0);
+        row->addCell(cell);
+        // One wrong value spoils no row.
+        const Value oValue = oRow[_vectColumns[i]->sName()];
+        if (!oValue.isNone())
+            guard([&] { cell->setValue(oValue); });
+    }
+    row->data(oRow[u"data"_s].toObject<Data>());
+    row->drawBackground();
+    _vectRows.insert(_vectRows.begin() + nPosition, row);
+    return row;
+}
+
+std::span<const Ref<GUIDataGridRow>> GUIDataGrid::sortedRows() const
+{
+    return std::span(_vectRows).subspan(_nPinnedFirst, _vectRows.size() - _nPinnedFirst - _nPinnedLast);
+}
+
+Ref<GUIDataGridCell> GUIDataGrid::makeCell(GUIDataGridRow* row, int nColumn, double y)
 {
     const Padding& padding = _styleGUIDataGrid->padding;
     const GUIDataGridHeaderCell& column = *_vectColumns[nColumn];
@@ -188,13 +209,10 @@ void GUIDataGrid::buildCell(GUIDataGridRow* row, int nColumn, const Value& oValu
     cell->setStyle(column.params().style);
     const double nLeft = nColumn == 0 ? padding.nL : 0;
     const double nRight = nColumn > 0 && nColumn == getNumOfCols() - 1 ? padding.nR : 0;
-    cell->move(column.x() + nLeft, _vectRows.empty() ? padding.nT : 0);
+    cell->move(column.x() + nLeft, y);
     cell->setSize(column.width() - nLeft - nRight, row->height());
     cell->setAlign(column.sAlign());
-    row->addCell(cell);
-    // One wrong value spoils no row.
-    if (!oValue.isNone())
-        guard([&] { cell->setValue(oValue); });
+    return cell;
 }
 
 void GUIDataGrid::updateRow(int nIndex, const Value& oRow)
@@ -212,8 +230,14 @@ void GUIDataGrid::updateRow(int nIndex, const Value& oRow)
 void GUIDataGrid::overrideRow(int nIndex, const Value& oRow)
 {
     GUIDataGridRow* const row = getRowAt(nIndex);
-    for (int i = 0; i < getNumOfCols(); ++i)
-        row->getCellAt(i)->setValue(oRow[_vectColumns[i]->sName()]);
+    for (int i = 0; i < getNumOfCols(); ++i) {
+        const Value oValue = oRow[_vectColumns[i]->sName()];
+        // Cells keep what they show when they are given nothing; a new one shows nothing.
+        if (oValue.isNone())
+            row->replaceCell(i, makeCell(row, i, row->getCellAt(i)->y()));
+        else
+            row->getCellAt(i)->setValue(oValue);
+    }
     row->data(oRow[u"data"_s].toObject<Data>());
 }
 
@@ -232,6 +256,10 @@ void GUIDataGrid::deleteRow(int nIndex, bool bUpdatePane)
         _nCurrentSelectedRow = -1;
     else if (nIndex < _nCurrentSelectedRow)
         --_nCurrentSelectedRow;
+    if (nIndex < _nPinnedFirst)
+        --_nPinnedFirst;
+    else if (nIndex >= getNumOfRows() - _nPinnedLast)
+        --_nPinnedLast;
     _vectRows[nIndex]->destroy();
     _vectRows.erase(_vectRows.begin() + nIndex);
     placeRows();
@@ -247,11 +275,17 @@ void GUIDataGrid::removeAllRows()
         row->destroy();
     _nCurrentSelectedRow = -1;
     _bHasLastRow = false;
+    _nPinnedFirst = _nPinnedLast = 0;
     if (const Ref<GUIText> text = std::exchange(_txtEmpty, nullptr))
         text->destroy();
     placeRows();
     hideSortArrow();
     updateScrollPane();
+}
+
+double GUIDataGrid::nHeightOfRows() const
+{
+    return _vectRows.empty() ? 0 : _vectRows.back()->y() + _vectRows.back()->height();
 }
 
 void GUIDataGrid::setCellColor(int nRow, int nColumn, Rgb nColor, double nAlpha)
@@ -301,13 +335,15 @@ void GUIDataGrid::drawLines(int nRow)
 {
     const StyleGUIDataGrid& style = *_styleGUIDataGrid;
     const GUIDataGridRow& row = *_vectRows[nRow];
+    if (!row.bIsVisible())
+        return;
     const double y = row.y(), nBottom = y + row.height();
     Pen pen(_shAdditionalRow);
     pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, true);
     if (style.bHasAdditionalRowSeperatorLines) {
         if (nRow > 0 || style.bDrawFirstSeperatorLine)
             pen.drawLine(0, y, row.width(), y);
-        if (_bHasLastRow && nRow == getNumOfRows() - 1)
+        if (_bHasLastRow && nRow == getNumOfRows() - _nPinnedLast - 1)
             pen.drawLine(0, nBottom, row.width(), nBottom);
     }
     if (!style.bHasAdditionalCellSeperatorLines)
@@ -334,145 +370,7 @@ void GUIDataGrid::drawOutline()
     pen.clear();
     pen.lineStyle(_styleGUIDataGrid->nRowSeperatorLineStyle, LineCaps::None);
     if (!_vectRows.empty())
-        pen.drawRect(0, 0, nInnerWidth(), _vectRows.back()->y() + _vectRows.back()->height());
-}
-
-// The order
-
-void GUIDataGrid::sort(int nColumn, const QString& sDirection, bool bDispatch)
-{
-    if (nColumn != -1)
-        _nSortIndex = nColumn;
-    if (sDirection == ASC || sDirection == DESC)
-        _sSortDir = sDirection;
-    placeSortArrow();
-
-    std::vector<int> order(_vectRows.size());
-    std::iota(order.begin(), order.end(), 0);
-    const auto keyOf = [&](int nRow) -> const Value& { return _vectRows[nRow]->getCellAt(_nSortIndex)->oSort(); };
-    if (getColumnAt(_nSortIndex)->nSortType() == SortType::AsNumber) {
-        // What is no number comes first.
-        std::vector<double> keys(order.size());
-        for (const int i : order) {
-            const double nKey = keyOf(i).toNumber();
-            keys[i] = std::isnan(nKey) ? -std::numeric_limits<double>::infinity() : nKey;
-        }
-        std::ranges::stable_sort(order, {}, [&](int i) { return keys[i]; });
-    } else {
-        std::vector<QString> keys(order.size());
-        for (const int i : order)
-            keys[i] = keyOf(i).toText();
-        std::ranges::stable_sort(order,
-                                 [&](int a, int b) { return keys[a].compare(keys[b], Qt::CaseInsensitive) < 0; });
-    }
-    if (_sSortDir == DESC)
-        std::ranges::reverse(order);
-    _aSortMap.resize(order.size());
-    for (int i = 0; i < int(order.size()); ++i)
-        _aSortMap[order[i]] = i;
-    sortBySortMap(_aSortMap);
-    if (bDispatch)
-        dispatchEvent(ElementEvent(ElementEvent::SORT_EVENT, this));
-}
-
-void GUIDataGrid::sortBySortMap(const std::vector<int>& aSortMap)
-{
-    const std::vector<Ref<GUIDataGridRow>> rows = _vectRows;
-    for (std::size_t i = 0; i < rows.size(); ++i)
-        _vectRows.at(aSortMap.at(i)) = rows[i];
-    if (_nCurrentSelectedRow >= 0)
-        _nCurrentSelectedRow = aSortMap.at(_nCurrentSelectedRow);
-    placeRows();
-}
-
-void GUIDataGrid::placeSortArrow()
-{
-    if (!_shSortArrow)
-        return;
-    constexpr double FromRight = 5;
-    const GUIDataGridHeaderCell& head = *getColumnAt(_nSortIndex);
-    _shSortArrow->visible(_styleGUIDataGrid->bIsSortable);
-    animateOr(_shSortArrow, 0.2,
-              {TweenTo::x(head.x() + head.width() - FromRight), TweenTo::scaleY(_sSortDir == DESC ? -1 : 1)});
-}
-
-void GUIDataGrid::hideSortArrow()
-{
-    if (_shSortArrow)
-        _shSortArrow->visible(false);
-}
-
-void GUIDataGrid::onHeadClick(const ElementMouseEvent& event)
-{
-    const int nColumn = int(std::ranges::find(_vectColumns, event.element()) - _vectColumns.begin());
-    QString sDirection = _sSortDir;
-    if (nColumn == _nSortIndex)
-        sDirection = _sSortDir == ASC ? DESC : ASC;
-    KQSound::getInstance()->play(Click);
-    sort(nColumn, sDirection);
-}
-
-// The selection
-
-GUIDataGridRow* GUIDataGrid::getSelectedRow() const
-{
-    return _nCurrentSelectedRow < 0 ? nullptr : _vectRows.at(_nCurrentSelectedRow).get();
-}
-
-void GUIDataGrid::selectRow(int nIndex)
-{
-    if (nIndex == _nCurrentSelectedRow)
-        return;
-    GUIDataGridRow* const before = getSelectedRow();
-    _nCurrentSelectedRow = nIndex;
-    GUIDataGridRow* const row = getSelectedRow();
-    if (!_styleGUIDataGrid->bIsSelectable)
-        return;
-    if (before)
-        before->highlight(false);
-    if (!row)
-        return;
-    row->highlight();
-    const Ref<Data> data = row->data();
-    if (data && _styleGUIDataGrid->bDelayDispatchData)
-        delayedCall(_styleGUIDataGrid->nTimeDelayDispatch, {this, [this, data] { dispatchData(data); }});
-    else if (data)
-        dispatchData(data);
-}
-
-void GUIDataGrid::dispatchData(const Ref<Data>& data) { dispatchEvent(GameDataEvent(GameDataEvent::DATA_EVENT, data)); }
-
-int GUIDataGrid::indexOf(const GUIElement* row) const
-{
-    return int(std::ranges::find(_vectRows, row) - _vectRows.begin());
-}
-
-void GUIDataGrid::onRowClick(const ElementMouseEvent& event)
-{
-    auto* const row = as<GUIDataGridRow>(event.element());
-    if (row->bRowIsDisabled)
-        return;
-    const bool bWasCellClick = _rowOfCellClick == row;
-    _rowOfCellClick = nullptr;
-    selectRow(indexOf(row));
-    if (bWasCellClick || bIsDestroyed())
-        return;
-    KQSound::getInstance()->play(Click);
-    dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
-}
-
-void GUIDataGrid::onRowDoubleClick() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::DOUBLE_CLICK_EVENT, this)); }
-
-void GUIDataGrid::onCellClick(const CellClickEvent& event)
-{
-    const Ref<GUIElement> row = event.element();
-    const int nRow = indexOf(row);
-    if (_styleGUIDataGrid->bThrowRowClickOnCellClick)
-        selectRow(nRow);
-    else
-        _rowOfCellClick = as<GUIDataGridRow>(row);
-    if (!bIsDestroyed())
-        dispatchEvent(CellClickEvent(CellClickEvent::EVENT, this, nRow, event.nIndexCol()));
+        pen.drawRect(0, 0, nInnerWidth(), nHeightOfRows());
 }
 
 // The pane and the empty list
@@ -509,9 +407,9 @@ void GUIDataGrid::showEmptyText(const QString& sText)
         _txtEmpty->move((1 - Width) / 2 * _width, 0);
     }
     _txtEmpty->setText(sText);
-    // A little above the middle.
+    // A little above the middle, and a long one from the top.
     constexpr double FromTop = 0.45;
     const double nHeader = _styleGUIDataGrid->bHeaderShown ? _styleGUIDataGrid->nHeaderHeight : 0;
-    _txtEmpty->move(
-        Unset, (_scrollPaneY ? _scrollPaneY->y() : 0) + FromTop * (_height - nHeader - _txtEmpty->textHeight()), true);
+    const double nRest = std::max(0.0, _height - nHeader - _txtEmpty->textHeight());
+    _txtEmpty->move(Unset, (_scrollPaneY ? _scrollPaneY->y() : 0) + FromTop * nRest, true);
 }

@@ -6,6 +6,8 @@
 #include "core/ui/controls/datagrid/GUIDataGridHeaderCell.h"
 #include "core/ui/controls/datagrid/GUIDataGridRow.h"
 
+#include <span>
+
 class ElementMouseEvent;
 
 class StyleGUIDataGrid : public Object {
@@ -92,17 +94,22 @@ public:
 
     // Beside the values: "data" is the row's record, "height" its height. Who adds many refreshes the pane only with the last.
     Ref<GUIDataGridRow> addRow(const Value& oRow = {}, bool bUpdatePane = true, bool bLastRow = false);
+    // One above or below all others, which sorting leaves there. A hidden one keeps room for what its owner lays over it.
+    Ref<GUIDataGridRow> addPinnedRow(bool bFirst, const Value& oRow = {}, bool bHidden = false);
     // Only what the record has, or all that there is: then what it lacks is emptied.
     void updateRow(int nIndex, const Value& oRow);
     void overrideRow(int nIndex, const Value& oRow);
     void setValue(const QString& sColumn, int nIndex, const Value& oValue);
     void deleteRow(int nIndex, bool bUpdatePane = true);
-    void removeAllRows();
+    virtual void removeAllRows();
 
     int getNumOfRows() const { return int(_vectRows.size()); }
+    // Without those that are pinned.
+    std::span<const Ref<GUIDataGridRow>> sortedRows() const;
     // Counted as they are shown.
     GUIDataGridRow* getRowAt(int nIndex) const { return _vectRows.at(nIndex); }
     const std::vector<Ref<GUIDataGridRow>>& vectRows() const { return _vectRows; }
+    double nHeightOfRows() const;
 
     // The ground of cells, where it is not that of the row style.
     void setCellColor(int nRow, int nColumn, Rgb nColor, double nAlpha);
@@ -114,7 +121,7 @@ public:
     GUIDataGridRow* getSelectedRow() const;
 
     // By this column, or by the last one; in this direction, or the last one.
-    void sort(int nColumn = -1, const QString& sDirection = {}, bool bDispatch = true);
+    virtual void sort(int nColumn = -1, const QString& sDirection = {}, bool bDispatch = true);
     // Where each row went in the last sort, for a grid beside this one that follows it.
     const std::vector<int>& aSortMap() const { return _aSortMap; }
     void sortBySortMap(const std::vector<int>& aSortMap);
@@ -144,11 +151,14 @@ public:
 protected:
     void init() override;
     void build() override;
+    // It keeps the parts of its first size.
+    void doResize() override {}
 
 private:
     double nInnerWidth() const;
+    Ref<GUIDataGridRow> insertRow(int nPosition, const Value& oRow, double nMoreHeight);
     void buildHead(GUIDataGridHeaderCell* head, double x, double nWidth);
-    void buildCell(GUIDataGridRow* row, int nColumn, const Value& oValue);
+    Ref<GUIDataGridCell> makeCell(GUIDataGridRow* row, int nColumn, double y);
 
     double yOfRow(int nIndex) const;
     void placeRows();
@@ -178,6 +188,8 @@ private:
     Ref<GUIText> _txtEmpty;
 
     bool _bHasLastRow = false;
+    int _nPinnedFirst = 0;
+    int _nPinnedLast = 0;
     int _nCurrentSelectedRow = -1;
     int _nSortIndex = 0;
     QString _sSortDir = DESC;

@@ -24,11 +24,5 @@ void GUITendencyBar::build()
 void GUITendencyBar::setValueAndTendency(double nValue, double nTendency)
 {
     _valueBar->setValue(nValue);
-    Pen(_shTendency).clear();
-    _styleGUITendencyBar->drawArrow(_shTendency, 0, 1.5 * _height, 1.1 * _height);
-    if (nTendency != 1 && nTendency != 0 && nTendency != -1)
-        return;
-    _shTendency->rotation(-45 * nTendency);
-    if (nTendency != 0)
-        _shTendency->y(std::floor(_height / 2) - nTendency);
+    _styleGUITendencyBar->drawOnBar(_shTendency, _height, nTendency);
 }

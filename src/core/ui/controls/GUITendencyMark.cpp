@@ -1,10 +1,21 @@
 #include "core/ui/controls/GUITendencyMark.h"
 
 #include "core/drawing/Pen.h"
+#include "runtime/display/Shape.h"
 
 void StyleGUITendencyMark::drawArrow(Shape* shape, double xCenter, double nLength, double nHeight) const
 {
     Pen pen(shape);
     pen.lineStyle(lineStyleDescrTendencyOutline);
     pen.drawArrow(xCenter, 0, nLength, nHeight, colorDescrTendency, 0.65, 0.45);
+}
+
+void StyleGUITendencyMark::drawOnBar(Shape* shape, double nBarHeight, double nTendency) const
+{
+    Pen(shape).clear();
+    drawArrow(shape, 0, 1.5 * nBarHeight, 1.1 * nBarHeight);
+    if (nTendency == 1 || nTendency == 0 || nTendency == -1) {
+        shape->rotation(-45 * nTendency);
+        shape->y(std::floor(nBarHeight / 2) - (nTendency < 0 ? -1 : 1));
+    }
 }

@@ -13,6 +13,8 @@
 #include "runtime/text/TextLine.h"
 #include "runtime/time/Tween.h"
 
+#include <map>
+
 namespace {
 
 QString cleaned(QString sText)
@@ -270,7 +272,13 @@ int GUIText::calcTextWidth(const QString& sText, const Ref<StyleGUIText>& style)
 
 int GUIText::calcTextCenteredY(double height, quint32 nIdFormat)
 {
-    const Ref<StyleGUIText> style = make<StyleGUIText>();
-    style->nIdFormat = nIdFormat;
-    return int(std::floor((height - calcTextHeight(u"Dummy"_s, style)) / 2));
+    // Asked for by nearly every element, and the same for the whole run.
+    static std::map<quint32, int> heights;
+    int& nHeight = heights[nIdFormat];
+    if (nHeight == 0) {
+        const Ref<StyleGUIText> style = make<StyleGUIText>();
+        style->nIdFormat = nIdFormat;
+        nHeight = calcTextHeight(u"Dummy"_s, style);
+    }
+    return int(std::floor((height - nHeight) / 2));
 }

@@ -25,3 +25,10 @@ TextFormat StyleGUIText::format()
             .color = nColor,
             .alpha = nAlpha};
 }
+
+Ref<StyleGUIText> StyleGUIText::copy() const
+{
+    const auto other = make<StyleGUIText>();
+    static_cast<TextLook&>(*other) = *this;
+    return other;
+}

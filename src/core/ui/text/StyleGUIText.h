@@ -7,17 +7,13 @@
 
 struct TextFormat;
 
-// How a text looks. Inner elements share the record of the element that they are in.
-class StyleGUIText : public Object {
-public:
-    // The size classes in which all texts of the game are set.
+// The size classes in which all texts of the game are set, and what else there is to say about one.
+struct TextLook {
     enum : quint32 { STD, STD_S, STD_XS, STD_L, STD_XL, STD_XXL, STD_XXXL, STD_XXS };
-    static int getTextSize(quint32 nIdFormat);
 
     // In pixels. -1 is that of the class, and becomes that number when the first text is laid out.
     int nSize = -1;
     quint32 nIdFormat = STD;
-    int resolveSize();
 
     bool bBold = false;
     Rgb nColor = Style::TEXT_COLOR();
@@ -39,6 +35,14 @@ public:
     bool bEnableDropShadow = false;
     DropShadowFilter dropShadow = {
         .distance = 1, .angle = 45, .color = 0, .alpha = 0.3, .blurX = 3, .blurY = 3, .strength = 1, .quality = 2};
+};
 
+// How a text looks. Inner elements share the record of the element that they are in.
+class StyleGUIText : public Object, public TextLook {
+public:
+    static int getTextSize(quint32 nIdFormat);
+    int resolveSize();
     TextFormat format();
+    // For texts that begin alike and then differ.
+    Ref<StyleGUIText> copy() const;
 };

@@ -32,6 +32,7 @@ public:
 
 protected:
     void build() override;
+    virtual Ref<GUIText> makeText();
 
     virtual void placeSideBySide();
     void placeText(double x, double nWidth);

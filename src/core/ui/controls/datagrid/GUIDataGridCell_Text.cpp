@@ -11,8 +11,9 @@
 void GUIDataGridCell_Text::build()
 {
     _txt = make<GUIText>(this);
-    if (auto* shared = style<StyleGUIText>())
-        _txt->styleGUIText(shared);
+    // What a value says about its text must not reach the other rows.
+    if (const auto* ofColumn = style<StyleGUIText>())
+        _txt->styleGUIText(ofColumn->copy());
     else
         _txt->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
     StyleGUIText& text = *_txt->styleGUIText();

@@ -49,8 +49,7 @@ void GUIDataGridHeaderCell::makeLabel()
     _txt = make<GUIText>(this);
     StyleGUIText& style = *_txt->styleGUIText();
     style.bBold = _params.bBold;
-    if (_params.nColor)
-        style.nColor = *_params.nColor;
+    style.nColor = _params.nColor.value_or(_styleGUIDataGridHeaderCell->nColorText);
     if (!_params.sAlign.isEmpty())
         style.sAlign = _params.sAlign;
     _txt->setSize(_width - 2 * nMargin);

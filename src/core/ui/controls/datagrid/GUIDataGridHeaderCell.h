@@ -17,6 +17,7 @@ public:
     // Around the text or the image.
     double nMarginX = 5;
     double nMarginY = 2;
+    Rgb nColorText = Style::TEXT_COLOR();
     double nWidthOutline = 0;
     ColorDescriptor colorDescrOutline = {0xAAAAAA, 0};
     ColorGradientDescriptor colorGradDescrBG = {{0, 0}, {0.1, 0.1}, {0, 255}, std::numbers::pi / 2};

@@ -21,6 +21,15 @@ constexpr Told TellsOf[] = {{PointerEvent::MOUSE_DOWN, ElementMouseEvent::PRESS_
 
 } // namespace
 
+void StyleGUIDataGridRow::setStripes(const ColorDescriptor& even, const ColorDescriptor& odd)
+{
+    bDrawCellBg = true;
+    nColorCellBgAA = nColorCellBgAB = even.nColor;
+    nAlphaCellBgAA = nAlphaCellBgAB = even.nAlpha;
+    nColorCellBgBA = nColorCellBgBB = odd.nColor;
+    nAlphaCellBgBA = nAlphaCellBgBB = odd.nAlpha;
+}
+
 void GUIDataGridRow::build()
 {
     const StyleGUIDataGridRow& style = *_styleGUIDataGridRow;
@@ -43,6 +52,16 @@ void GUIDataGridRow::addCell(const Ref<GUIDataGridCell>& cell)
 {
     cell->addEventListener(CellClickEvent::EVENT, {this, &GUIDataGridRow::onCellClick});
     _cells.push_back(cell);
+}
+
+void GUIDataGridRow::replaceCell(int nIndex, const Ref<GUIDataGridCell>& cell)
+{
+    addCell(cell);
+    std::swap(_cells.at(nIndex), _cells.back());
+    cell->nColor(_cells.back()->nColor());
+    cell->nAlpha(_cells.back()->nAlpha());
+    _cells.back()->destroy();
+    _cells.pop_back();
 }
 
 GUIDataGridCell* GUIDataGridRow::getCellAt(int nIndex) const

@@ -19,6 +19,8 @@ public:
     bool bDrawCellBg = false;
     Rgb nColorCellBgAA = 0xFFFFFF, nColorCellBgAB = 0xFFFFFF, nColorCellBgBA = 0xFFFFFF, nColorCellBgBB = 0xFFFFFF;
     double nAlphaCellBgAA = 0.2, nAlphaCellBgAB = 0.25, nAlphaCellBgBA = 0.25, nAlphaCellBgBB = 0.2;
+    // The same for all cells of a row.
+    void setStripes(const ColorDescriptor& even, const ColorDescriptor& odd);
     // Positions of cells on dark ground, which is another one in even rows and in odd ones.
     std::vector<int> aCellsWithDarkBackground;
     Rgb nColorDarkBgEven = UtilsColor::COLOR_DATAGRID_BG_GRAY_LIGHT;
@@ -41,6 +43,8 @@ public:
     using GUIElement::GUIElement;
 
     void addCell(const Ref<GUIDataGridCell>& cell);
+    // Ends the one that is there.
+    void replaceCell(int nIndex, const Ref<GUIDataGridCell>& cell);
     // None outside.
     GUIDataGridCell* getCellAt(int nIndex) const;
 

@@ -1,0 +1,228 @@
+// A long list, as squads and transfer markets are: 100 players with 12 columns, beside a table of the same texts.
+#include "controls/GUI_KQ_DataGrid.h"
+#include "controls/GameLook.h"
+#include "controls/datagrid/GUIDataGridCell_ValueBar.h"
+#include "core/ComponentFactory.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "runtime/base/Single.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
+
+#include <QTableWidget>
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+constexpr int Players = 100;
+constexpr QSize StageSize = {2400, 1080};
+// Of the design stage on such a phone.
+constexpr double Scale = 1080.0 / 768;
+constexpr QSizeF GridSize = {1000, 560};
+
+struct Column {
+    QString name;
+    double share;
+    ClassCell cells;
+    Value (*valueOf)(int player);
+};
+
+const std::vector<Column>& columns()
+{
+    constexpr auto trend = [](int i) {
+        return Value::record({{u"nValue"_s, i * 7 % 100}, {u"nTendency"_s, i % 3 - 1}});
+    };
+    static const std::vector<Column> all = {
+        {u"number"_s, 0.04, classOf<GUIDataGridCell_Number>(), [](int i) { return Value(i + 1); }},
+        {u"name"_s, 0.14, classOf<GUIDataGridCell_TextBold>(),
+         [](int i) { return Value(u"Player "_s + QString::number(i * 37 % 100)); }},
+        {u"country"_s, 0.04, classOf<GUIDataGridCell_Image>(),
+         [](int i) { return Value(i % 2 ? u"flags/de.swf"_s : u"flags/fr.swf"_s); }},
+        {u"position"_s, 0.05, classOf<GUIDataGridCell_Text>(), [](int i) { return Value(i % 11 ? u"MF"_s : u"GK"_s); }},
+        {u"age"_s, 0.05, classOf<GUIDataGridCell_Number>(), [](int i) { return Value(17 + i % 18); }},
+        {u"strength"_s, 0.09, classOf<GUIDataGridCell_ValueCircle>(), [](int i) { return Value(i * 13 % 100); }},
+        {u"condition"_s, 0.1, classOf<GUIDataGridCell_ValueBar>(), [](int i) { return Value(i * 11 % 100); }},
+        {u"form"_s, 0.1, classOf<GUIDataGridCell_TendencyBar>(), trend},
+        {u"state"_s, 0.09, classOf<GUIDataGridCell_IconText>(),
+         [](int i) {
+             return Value::record({{u"sText"_s, i % 9}, {u"sUrl"_s, u"icons/feet.swf"_s}});
+         }},
+        {u"value"_s, 0.12, classOf<GUIDataGridCell_Currency>(), [](int i) { return Value(i * 123'456 % 9'999'999); }},
+        {u"wage"_s, 0.1, classOf<GUIDataGridCell_CurrencyBold>(), [](int i) { return Value(i * 777 % 50'000); }},
+        {u"until"_s, 0.08, classOf<GUIDataGridCell_Date>(), [](int i) { return Value(1'700'000'000 + i * 864'000); }},
+    };
+    return all;
+}
+
+struct List {
+    List()
+    {
+        initGameLook();
+        stage->resize(StageSize);
+        root->scaleX(Scale);
+        root->scaleY(Scale);
+        stage->addChild(root);
+        stage->renderFrame();
+        for (int i = 0; i < Players; ++i) {
+            Value row = Value::record();
+            for (const Column& column : columns())
+                row.set(column.name, column.valueOf(i));
+            rows.push_back(row);
+        }
+    }
+    ~List()
+    {
+        grid->destroy();
+        stage->removeChild(root);
+        stage = nullptr;
+        endSingles();
+    }
+
+    void show()
+    {
+        grid = ComponentFactory::createDatagrid(root);
+        grid->styleGUIDataGrid()->bHeaderShown = grid->styleGUIDataGrid()->bHasScrollPane = true;
+        grid->setSize(GridSize.width(), GridSize.height());
+        for (const Column& column : columns())
+            grid->addColumn(column.name, column.share, column.cells, {.sLabel = column.name});
+        for (const Value& row : rows)
+            grid->addRow(row, false);
+        grid->updateScrollPane();
+        stage->renderFrame();
+    }
+
+    Ref<Stage> stage = Stage::getInstance();
+    Ref<KQSprite> root = make<KQSprite>();
+    Ref<GUIDataGrid> grid;
+    std::vector<Value> rows;
+};
+
+// The same texts in Qt's own table, for a measure.
+struct Table {
+    void show()
+    {
+        widget = std::make_unique<QTableWidget>(Players, int(columns().size()));
+        widget->resize((GridSize * Scale).toSize());
+        for (int column = 0; column < int(columns().size()); ++column) {
+            widget->setColumnWidth(column, int(columns()[column].share * GridSize.width() * Scale));
+            for (int row = 0; row < Players; ++row)
+                widget->setItem(row, column, new QTableWidgetItem(textOf(columns()[column].valueOf(row))));
+        }
+        draw();
+    }
+    static QString textOf(const Value& value)
+    {
+        if (!value.isRecord())
+            return value.toText();
+        return (value.has(u"sText"_s) ? value[u"sText"_s] : value[u"nValue"_s]).toText();
+    }
+    void draw()
+    {
+        if (picture.size() != widget->size())
+            picture = QImage(widget->size(), QImage::Format_RGB32);
+        widget->render(&picture);
+    }
+
+    std::unique_ptr<QTableWidget> widget;
+    QImage picture;
+};
+
+void showTable(benchmark::State& state)
+{
+    Table table;
+    for (auto _ : state)
+        table.show();
+}
+
+void showList(benchmark::State& state)
+{
+    List list;
+    list.show();
+    for (auto _ : state) {
+        state.PauseTiming();
+        list.grid->destroy();
+        list.grid = nullptr;
+        list.stage->renderFrame();
+        state.ResumeTiming();
+        list.show();
+    }
+}
+
+void sortTable(benchmark::State& state)
+{
+    Table table;
+    table.show();
+    int i = 0;
+    for (auto _ : state) {
+        table.widget->sortItems(++i % int(columns().size()));
+        table.draw();
+    }
+}
+
+void sortList(benchmark::State& state)
+{
+    List list;
+    list.show();
+    int i = 0;
+    for (auto _ : state) {
+        list.grid->sort(++i % int(columns().size()));
+        list.stage->renderFrame();
+    }
+}
+
+// One flick of the finger, up or down.
+void scrollList(benchmark::State& state)
+{
+    constexpr int Steps = 30;
+    List list;
+    list.show();
+    Pointer* const finger = Pointer::getInstance();
+    const QPointF from = GridSize.height() * Scale * QPointF(0.5, 0.8);
+    int i = 0;
+    double slowest = 0, nWay = 0;
+    for (auto _ : state) {
+        const double way = 15 * (++i / Steps % 2 ? 1 : -1);
+        const int step = i % Steps;
+        const std::clock_t before = std::clock();
+        if (step == 0)
+            finger->press(from);
+        finger->move(from + QPointF(0, way * step));
+        if (step == Steps - 1)
+            finger->release(from + QPointF(0, way * step));
+        list.stage->renderFrame();
+        nWay = std::max(nWay, -list.grid->scrollPaneY()->getScrollContentY());
+        slowest = std::max(slowest, 1000.0 * double(std::clock() - before) / CLOCKS_PER_SEC);
+    }
+    state.counters["ms in the slowest"] = slowest;
+    state.counters["points moved"] = nWay;
+}
+
+void changeRow(benchmark::State& state)
+{
+    List list;
+    list.show();
+    int i = 0;
+    qint64 nPixels = 0;
+    for (auto _ : state) {
+        list.grid->setValue(u"age"_s, 5, ++i % 40);
+        for (const QRect& area : list.stage->renderFrame())
+            nPixels += qint64(area.width()) * area.height();
+    }
+    state.counters["pixels redrawn"] = double(nPixels) / i;
+}
+
+[[maybe_unused]] const bool registered = [] {
+    const auto add = [](const char* name, auto* function) {
+        benchmark::RegisterBenchmark(name, function)->Unit(benchmark::kMillisecond);
+    };
+    add("A list of 100 players with 12 columns shown (under 20 ms)/QTableWidget, only texts", showTable);
+    add("A list of 100 players with 12 columns shown (under 20 ms)/data grid", showList);
+    add("The same sorted (under 10 ms)/QTableWidget, only texts", sortTable);
+    add("The same sorted (under 10 ms)/data grid", sortList);
+    add("A frame while a finger scrolls it (under 4 ms)/data grid", scrollList);
+    add("A value changed in it (one row redrawn)/data grid", changeRow);
+    return true;
+}();
+
+} // namespace

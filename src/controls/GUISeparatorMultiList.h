@@ -1,0 +1,128 @@
+#pragma once
+
+#include "core/ui/controls/GUIDataGrid.h"
+
+class GUISplitScrollPane;
+class GameDataEvent;
+class ScrollEvent;
+
+// Which row of such a list: that of an item, counted in it.
+struct KQ_Struct_SeparatorMultiListSelection {
+    int nItemIndex = -1;
+    int nRowIndex = -1;
+    bool operator==(const KQ_Struct_SeparatorMultiListSelection&) const = default;
+};
+
+// What a row holds, in its two sections.
+struct KQ_Struct_SeparatorMultiListItemRow {
+    Value oLeft;
+    Value oRight;
+};
+
+class StyleGUISeparatorMultiList : public Object {
+public:
+    double nCellHeight = 24;
+    // The share of the right section, in whole points.
+    double nRatioLeftRight = 0.5;
+    // Of all columns on the right.
+    double nWidthHorizontalContent = 400;
+    Rgb nRightDataGridRowBackgroundColor = UtilsColor::COLOR_DATAGRID_BG_GRAY;
+    // Of those at the edges of the right section, which owners go on with above and below the list.
+    double nShadowWidth = 26;
+    double nHeightSeparator = 22;
+};
+
+// Covers one row in both sections, for whatever its owner builds in getContent().
+class GUISeparatorMultiListItemOverlay : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+protected:
+    void build() override {}
+};
+
+// A list of groups that scroll as one, each with a bar that names it. As in a GUIMultiList the columns on the right scroll
+// sideways; its owner draws the heads, and moves them by ScrollEvent::SCROLL_X_EVENT, which has the offset in points.
+// GameDataEvent::DATA_EVENT tells of a newly selected record.
+class GUISeparatorMultiList : public GUIElement {
+public:
+    static constexpr Literal LEFT = u"left";
+    static constexpr Literal RIGHT = u"right";
+    using Place = KQ_Struct_SeparatorMultiListSelection;
+
+    using GUIElement::GUIElement;
+
+    void addItem(const QString& sLabel, bool bSeparator = true);
+    void deleteAllItems();
+    void addLeftSectionColumn(int nItem, const QString& sName, double nWidth = 1,
+                              const ClassCell& classCell = classOf<GUIDataGridCell_Text>(),
+                              const ColumnParams& params = {});
+    void addRightSectionColumn(int nItem, const QString& sName, double nWidth = 1,
+                               const ClassCell& classCell = classOf<GUIDataGridCell_Text>(),
+                               const ColumnParams& params = {});
+
+    // The left one holds the row's record. Who adds many updates the pane only with the last.
+    void addRow(int nItem, const Value& oRowLeft, const Value& oRowRight, bool bUpdatePane = false,
+                bool bLastRow = false);
+    void updateRow(int nItem, int nRow, const Value& oRowLeft, const Value& oRowRight);
+    void overrideRow(int nItem, int nRow, const Value& oRowLeft, const Value& oRowRight);
+    void deleteRow(int nItem, int nRow, bool bUpdatePane = false);
+    void deleteAllRows(int nItem);
+    int getNumOfRows(int nItem) const;
+    const Ref<Data>& getRowData(int nItem, int nRow) const;
+    void setRowColor(int nItem, int nRow, Rgb nColorLeft, double nAlphaLeft, Rgb nColorRight, double nAlphaRight);
+    // Its taps select it, or not.
+    void enableRow(int nItem, int nRow);
+    void disableRow(int nItem, int nRow);
+
+    // Its size is that of the row.
+    Ref<GUISeparatorMultiListItemOverlay> addRowOverlay(int nItem, int nRow);
+    void removeAllRowOverlays(int nItem);
+
+    // One in the whole list.
+    void selectRow(int nItem, int nRow);
+    void deselectRow();
+    std::optional<Place> getSelectedRowIndex() const;
+    Ref<Data> getSelectedRowData() const;
+
+    // By a column of the "left" or "right" section; the other one follows.
+    void sortBySection(int nItem, int nColumn, const QString& sDirection, const QString& sSection);
+
+    void updatePane();
+    bool isVerticalScrollBarVisible() const;
+    double getScrollHeight() const;
+    double getVisibleHeight() const;
+    // 0 or below.
+    double getVerticalScrollContentY() const;
+    void setScrollPosition(double nY);
+
+    const Ref<StyleGUISeparatorMultiList>& styleGUISeparatorMultiList() const { return _styleGUISeparatorMultiList; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    struct Overlay {
+        Ref<GUISeparatorMultiListItemOverlay> element;
+        Ref<GUIDataGridRow> row;
+    };
+    struct Item {
+        Ref<KQSprite> spSeparator;
+        Ref<GUIDataGrid> left;
+        Ref<GUIDataGrid> right;
+        std::vector<Overlay> overlays;
+    };
+    Ref<GUIDataGrid> makeGrid(KQSprite* parent, double nWidth);
+    Ref<KQSprite> makeSeparator(const QString& sLabel);
+    void placeItems();
+    void deselectOthers(int nItem);
+
+    void onScroll(const ScrollEvent& event);
+    void onRowClick(const ElementMouseEvent& event);
+    void onRowData(const GameDataEvent& event);
+
+    Ref<StyleGUISeparatorMultiList> _styleGUISeparatorMultiList = make<StyleGUISeparatorMultiList>();
+    Ref<GUISplitScrollPane> _panes;
+    std::vector<Item> _items;
+};

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
+
+class GUIAutoScrollText;
+class GUITextHtml;
+
+// Cells with marked-up texts. Who writes the markup puts the names in it through literal().
+
+// One line, which moves when it is longer than the cell: a plain value in bold, or a record with sText or sLocaId, nColor,
+// nMargin, sAlign and bBold, which stay for later values.
+class GUIDataGridCell_AutoScrollText : public GUIDataGridCell {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsText;
+    static constexpr Literal ALIGN = GUI_Enum_Alignment::CENTER;
+
+    using GUIDataGridCell::GUIDataGridCell;
+
+    void setValue(const Value& oValue) override;
+    void setAlign(const QString& sAlign) override;
+
+    const Ref<GUIAutoScrollText>& txt() const { return _txt; }
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIAutoScrollText> _txt;
+};
+
+// A plain value, or a record with sText, nColor, nMargin, and sort: the text without its markup, by which the column is sorted.
+class GUIDataGridCell_HtmlText : public GUIDataGridCell {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsText;
+    static constexpr Literal ALIGN = GUI_Enum_Alignment::LEFT;
+
+    using GUIDataGridCell::GUIDataGridCell;
+
+    void setValue(const Value& oValue) override;
+    void setAlign(const QString& sAlign) override;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUITextHtml> _txtHtml;
+};
+
+// The record of GUIDataGridCell_IconText, with two more keys: sort as above, and sIconAlign for the icon's side, while sAlign is
+// then that of the text.
+class GUIDataGridCell_IconHtmlText : public GUIDataGridCell_IconText {
+public:
+    using GUIDataGridCell_IconText::GUIDataGridCell_IconText;
+
+    void setValue(const Value& oValue) override;
+
+protected:
+    Ref<GUIText> makeText() override;
+};

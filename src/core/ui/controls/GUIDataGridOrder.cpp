@@ -1,0 +1,150 @@
+#include "core/events/CellClickEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/ui/Animate.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/util/KQSound.h"
+#include "runtime/display/Shape.h"
+
+#include <numeric>
+
+// In which order the rows stand, and which one is selected.
+
+constexpr Literal Click = u"sounds/sfx_klik1.mp3";
+
+void GUIDataGrid::sort(int nColumn, const QString& sDirection, bool bDispatch)
+{
+    if (nColumn != -1)
+        _nSortIndex = nColumn;
+    if (sDirection == ASC || sDirection == DESC)
+        _sSortDir = sDirection;
+    placeSortArrow();
+
+    std::vector<int> order(_vectRows.size());
+    std::iota(order.begin(), order.end(), 0);
+    const std::span sorted = std::span(order).subspan(_nPinnedFirst, sortedRows().size());
+    const auto keyOf = [&](int nRow) -> const Value& { return _vectRows[nRow]->getCellAt(_nSortIndex)->oSort(); };
+    if (getColumnAt(_nSortIndex)->nSortType() == SortType::AsNumber) {
+        // What is no number comes first.
+        std::vector<double> keys(order.size());
+        for (const int i : sorted) {
+            const double nKey = keyOf(i).toNumber();
+            keys[i] = std::isnan(nKey) ? -std::numeric_limits<double>::infinity() : nKey;
+        }
+        std::ranges::stable_sort(sorted, {}, [&](int i) { return keys[i]; });
+    } else {
+        std::vector<QString> keys(order.size());
+        for (const int i : sorted)
+            keys[i] = keyOf(i).toText();
+        std::ranges::stable_sort(sorted,
+                                 [&](int a, int b) { return keys[a].compare(keys[b], Qt::CaseInsensitive) < 0; });
+    }
+    if (_sSortDir == DESC)
+        std::ranges::reverse(sorted);
+    _aSortMap.resize(order.size());
+    for (int i = 0; i < int(order.size()); ++i)
+        _aSortMap[order[i]] = i;
+    sortBySortMap(_aSortMap);
+    if (bDispatch)
+        dispatchEvent(ElementEvent(ElementEvent::SORT_EVENT, this));
+}
+
+void GUIDataGrid::sortBySortMap(const std::vector<int>& aSortMap)
+{
+    const std::vector<Ref<GUIDataGridRow>> rows = _vectRows;
+    for (std::size_t i = 0; i < rows.size(); ++i)
+        _vectRows.at(aSortMap.at(i)) = rows[i];
+    if (_nCurrentSelectedRow >= 0)
+        _nCurrentSelectedRow = aSortMap.at(_nCurrentSelectedRow);
+    placeRows();
+}
+
+void GUIDataGrid::placeSortArrow()
+{
+    if (!_shSortArrow)
+        return;
+    constexpr double FromRight = 5;
+    const GUIDataGridHeaderCell& head = *getColumnAt(_nSortIndex);
+    _shSortArrow->visible(_styleGUIDataGrid->bIsSortable);
+    animateOr(_shSortArrow, 0.2,
+              {TweenTo::x(head.x() + head.width() - FromRight), TweenTo::scaleY(_sSortDir == DESC ? -1 : 1)});
+}
+
+void GUIDataGrid::hideSortArrow()
+{
+    if (_shSortArrow)
+        _shSortArrow->visible(false);
+}
+
+void GUIDataGrid::onHeadClick(const ElementMouseEvent& event)
+{
+    const int nColumn = int(std::ranges::find(_vectColumns, event.element()) - _vectColumns.begin());
+    QString sDirection = _sSortDir;
+    if (nColumn == _nSortIndex)
+        sDirection = _sSortDir == ASC ? DESC : ASC;
+    KQSound::getInstance()->play(Click);
+    sort(nColumn, sDirection);
+}
+
+// The selection
+
+GUIDataGridRow* GUIDataGrid::getSelectedRow() const
+{
+    return _nCurrentSelectedRow < 0 ? nullptr : _vectRows.at(_nCurrentSelectedRow).get();
+}
+
+void GUIDataGrid::selectRow(int nIndex)
+{
+    if (nIndex == _nCurrentSelectedRow)
+        return;
+    GUIDataGridRow* const before = getSelectedRow();
+    _nCurrentSelectedRow = nIndex;
+    GUIDataGridRow* const row = getSelectedRow();
+    if (!_styleGUIDataGrid->bIsSelectable)
+        return;
+    if (before)
+        before->highlight(false);
+    if (!row)
+        return;
+    row->highlight();
+    const Ref<Data> data = row->data();
+    if (data && _styleGUIDataGrid->bDelayDispatchData)
+        delayedCall(_styleGUIDataGrid->nTimeDelayDispatch, {this, [this, data] { dispatchData(data); }});
+    else if (data)
+        dispatchData(data);
+}
+
+void GUIDataGrid::dispatchData(const Ref<Data>& data) { dispatchEvent(GameDataEvent(GameDataEvent::DATA_EVENT, data)); }
+
+int GUIDataGrid::indexOf(const GUIElement* row) const
+{
+    return int(std::ranges::find(_vectRows, row) - _vectRows.begin());
+}
+
+void GUIDataGrid::onRowClick(const ElementMouseEvent& event)
+{
+    auto* const row = as<GUIDataGridRow>(event.element());
+    const bool bWasCellClick = _rowOfCellClick == row;
+    _rowOfCellClick = nullptr;
+    if (row->bRowIsDisabled)
+        return;
+    selectRow(indexOf(row));
+    if (bWasCellClick || bIsDestroyed())
+        return;
+    KQSound::getInstance()->play(Click);
+    dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
+}
+
+void GUIDataGrid::onRowDoubleClick() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::DOUBLE_CLICK_EVENT, this)); }
+
+void GUIDataGrid::onCellClick(const CellClickEvent& event)
+{
+    const Ref<GUIElement> row = event.element();
+    const int nRow = indexOf(row);
+    if (_styleGUIDataGrid->bThrowRowClickOnCellClick)
+        selectRow(nRow);
+    else
+        _rowOfCellClick = as<GUIDataGridRow>(row);
+    if (!bIsDestroyed())
+        dispatchEvent(CellClickEvent(CellClickEvent::EVENT, this, nRow, event.nIndexCol()));
+}

@@ -1,0 +1,379 @@
+#include "container/GUIDatagridContainer.h"
+#include "controls/GUIElementList.h"
+#include "controls/GUIMultiList.h"
+#include "controls/GUISeparatorMultiList.h"
+#include "controls/GUI_KQ_DataGridPageable.h"
+#include "controls/GameLook.h"
+#include "controls/datagrid/GUIDataGridCell_Button.h"
+#include "controls/datagrid/GUIDataGridCell_FormattedDate.h"
+#include "controls/datagrid/GUIDataGridCell_HtmlText.h"
+#include "controls/datagrid/GUIDataGridCell_ValueBar.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/ui/context/GUIContextContainer.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+#include "datas/DataClub.h"
+#include "runtime/base/Error.h"
+#include "runtime/display/Stage.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+Value record(std::initializer_list<Value::Member> members) { return Value::record(members); }
+
+Value namedRow(const QString& sName)
+{
+    const auto club = make<Data_club>();
+    club->name = sName;
+    return record({{u"name"_s, sName}, {u"data"_s, club}});
+}
+
+struct Owner : Object {
+    void onEvent(const Event& event) { heard << event.type(); }
+    void onData(const GameDataEvent& event) { heard << as<Data_club>(event.data())->name; }
+    QString taken() { return std::exchange(heard, {}).join(u' '); }
+    QStringList heard;
+};
+
+QString names(const GUIDataGrid* grid)
+{
+    QStringList all;
+    for (const Ref<GUIDataGridRow>& row : grid->vectRows())
+        all << row->getCellAt(0)->oSort().toText();
+    return all.join(u' ');
+}
+
+class GameGridTest : public testing::Test {
+protected:
+    explicit GameGridTest(Rgb ground = 0xD8D8D8) : gallery(ground)
+    {
+        initGameLook();
+        Style::TEXT_DIRECTION(u"ltr"_s);
+        for (const auto& [sKey, sText] : {std::pair(u"label_back_caps"_s, u"BACK"_s),
+                                          {u"label_next_caps"_s, u"NEXT"_s},
+                                          {u"label_more_caps"_s, u"MORE"_s},
+                                          {u"text_show_hits"_s, u"Hits ##lownumber## to ##highnumber##"_s}})
+            GLocale::setLangString(sKey, sText);
+    }
+
+    Gallery gallery;
+    Driver& driver = gallery.driver;
+    Ref<Owner> owner = make<Owner>();
+};
+
+struct Bubble : GUIContextContainer {
+    Bubble(GUIElement* element, KQSprite* layer, const Value& data)
+        : GUIContextContainer(element, layer),
+          sName(data.toText())
+    {}
+    void build() override
+    {
+        GUIContextContainer::build();
+        setTitle(sName);
+    }
+    QString sName;
+};
+
+} // namespace
+
+TEST_F(GameGridTest, PagesThroughChunks)
+{
+    const auto grid = make<GUI_KQ_DataGridPageable>(gallery.root);
+    grid->styleGUIDataGrid()->bHasScrollPane = true;
+    grid->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT, {owner.get(), &Owner::onEvent});
+    grid->addEventListener(ElementEvent::SORT_EVENT, {owner.get(), &Owner::onEvent});
+    grid->setSize(500, 300);
+    grid->addColumn(u"name"_s, 1);
+    const auto chunk = [](int nRows) {
+        std::vector<Value> rows;
+        for (int i = 0; i < nRows; ++i)
+            rows.push_back(namedRow(QString(QChar(u'a' + i))));
+        return rows;
+    };
+
+    EXPECT_THROW(grid->setData(chunk(5), 0), Error) << "nobody told how long the list is";
+    grid->configurePaging(3, 5, 4);
+    EXPECT_THROW(grid->setData(chunk(3), 1), Error) << "only the last one may be short";
+    struct Case {
+        int nChunk, nRows;
+        QString sNames;
+        QString sBefore, sAfter;
+    };
+    for (const Case& one : {Case{0, 5, u"a b c d e "_s, {}, u"Hits 6 to 10"_s},
+                            Case{1, 5, u" a b c d e "_s, u"Hits 1 to 5"_s, u"Hits 11 to 15"_s},
+                            Case{2, 3, u" a b c"_s, u"Hits 6 to 10"_s, {}}}) {
+        SCOPED_TRACE(one.nChunk);
+        grid->setData(chunk(one.nRows), one.nChunk);
+        EXPECT_EQ(names(grid), one.sNames);
+        EXPECT_EQ(driver.sees(u"BACK"_s), !one.sBefore.isNull());
+        EXPECT_EQ(driver.sees(u"NEXT"_s), !one.sAfter.isNull());
+        EXPECT_TRUE(driver.sees(one.sBefore + one.sAfter) || !(one.sBefore.isNull() || one.sAfter.isNull()));
+    }
+
+    grid->setData(chunk(5), 1);
+    grid->selectRow(2);
+    grid->sort(0, GUIDataGrid::DESC);
+    EXPECT_EQ(names(grid), u" e d c b a ") << "between the bars";
+    EXPECT_EQ(grid->getSelectedRow()->getCellAt(0)->oSort().toText(), u"b");
+    EXPECT_EQ(owner->taken(), u"sortEvent");
+    driver.tap(u"NEXT"_s);
+    driver.tap(u"NEXT"_s);
+    EXPECT_EQ(owner->taken(), GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT) << "one call at a time";
+    grid->enablePaging();
+    driver.tap(u"NEXT"_s);
+    EXPECT_EQ(owner->taken(), GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT) << "after a call that failed";
+    grid->setData(chunk(3), 2);
+    EXPECT_EQ(names(grid), u" c b a") << "sorted like the last one";
+    grid->clearAll();
+    EXPECT_FALSE(driver.sees(u"BACK"_s));
+}
+
+TEST_F(GameGridTest, MovesBothSectionsOfAWideList)
+{
+    const auto list = make<GUIMultiList>(gallery.root);
+    StyleGUIMultiList& style = *list->styleGUIMultiList();
+    style.nWidthHorizontalContent = 600;
+    for (const Literal& type : {ElementMouseEvent::CLICK_EVENT, ElementEvent::SORT_EVENT})
+        list->addEventListener(type, {owner.get(), &Owner::onEvent});
+    list->addEventListener(GameDataEvent::DATA_EVENT, {owner.get(), &Owner::onData});
+    list->setSize(500, 200);
+    list->addLeftSectionColumn(u"name"_s, 1, classOf<GUIDataGridCell_Text>(), {.sLabel = u"Name"_s});
+    list->addRightSectionColumn(u"points"_s, 0.5, classOf<GUIDataGridCell_Number>(), {.sLabel = u"Points"_s});
+    list->addRightSectionColumn(u"goals"_s, 0.5, classOf<GUIDataGridCell_Number>(), {.sLabel = u"Goals"_s});
+    for (int i = 0; i < 20; ++i)
+        list->addRow(namedRow(u"club%1"_s.arg(i, 2, 10, QChar(u'0'))), record({{u"points"_s, 100 + i * 7 % 20}}),
+                     i == 19);
+
+    driver.tap(u"107"_s);
+    driver.wait(0.3);
+    EXPECT_EQ(owner->taken(), u"clickEvent club01") << "a tap on the right";
+    driver.tap(u"Points"_s);
+    EXPECT_EQ(owner->taken(), u"sortEvent");
+    EXPECT_EQ(list->getSelectedRowIndex(), list->dgContentRightSection()->nCurrentSelectedRow());
+    EXPECT_EQ(as<Data_club>(list->getRowData(list->getSelectedRowIndex()))->name, u"club01");
+    EXPECT_EQ(list->dgContentRightSection()->getRowAt(0)->getCellAt(0)->oSort().toNumber(), 100);
+    EXPECT_EQ(as<Data_club>(list->getRowData(1))->name, u"club03");
+
+    const auto yOf = [&](const QString& sText) { return driver.placeOf(sText).y(); };
+    EXPECT_EQ(std::round(yOf(u"club03"_s)), std::round(yOf(u"101"_s)));
+    driver.drag(list->localToGlobal({50, 150}), list->localToGlobal({50, 90}));
+    EXPECT_LT(list->getVerticalScrollContentY(), -40);
+    const QString sShown = as<Data_club>(list->getRowData(6))->name;
+    EXPECT_NEAR(yOf(sShown), yOf(u"106"_s), 2);
+    driver.wait(1);
+    const double xHead = driver.placeOf(u"Goals"_s).x();
+    driver.drag(list->localToGlobal({450, 150}), list->localToGlobal({350, 150}));
+    EXPECT_LT(driver.placeOf(u"Goals"_s).x(), xHead - 60) << "the heads follow";
+    EXPECT_EQ(owner->taken(), QString());
+
+    list->disable();
+    driver.tap(sShown);
+    driver.drag(list->localToGlobal({50, 90}), list->localToGlobal({50, 150}));
+    EXPECT_EQ(owner->taken(), QString());
+    EXPECT_LT(list->getVerticalScrollContentY(), -40);
+}
+
+TEST_F(GameGridTest, SelectsOneRowInAllGroups)
+{
+    const auto list = make<GUISeparatorMultiList>(gallery.root);
+    list->addEventListener(GameDataEvent::DATA_EVENT, {owner.get(), &Owner::onData});
+    list->setSize(500, 300);
+    for (const int nItem : {0, 1}) {
+        list->addItem(u"Group %1"_s.arg(nItem));
+        list->addLeftSectionColumn(nItem, u"name"_s);
+        list->addRightSectionColumn(nItem, u"points"_s);
+        for (const int i : {0, 1, 2})
+            list->addRow(nItem, namedRow(u"club%1%2"_s.arg(nItem).arg(i)),
+                         record({{u"points"_s, u"points%1%2"_s.arg(nItem).arg(i)}}), i == 2);
+    }
+    using Place = GUISeparatorMultiList::Place;
+    EXPECT_EQ(list->getSelectedRowIndex(), std::nullopt);
+    driver.tap(u"club01"_s);
+    EXPECT_EQ(list->getSelectedRowIndex(), Place(0, 1));
+    driver.tap(u"points12"_s);
+    EXPECT_EQ(list->getSelectedRowIndex(), Place(1, 2));
+    EXPECT_EQ(owner->taken(), u"club01 club12");
+    list->disableRow(1, 0);
+    driver.tap(u"club10"_s);
+    EXPECT_EQ(list->getSelectedRowIndex(), Place(1, 2));
+    list->sortBySection(1, 0, GUIDataGrid::DESC, GUISeparatorMultiList::RIGHT);
+    EXPECT_EQ(list->getSelectedRowIndex(), Place(1, 0));
+
+    const auto overlay = list->addRowOverlay(1, 1);
+    const double y = overlay->y();
+    list->overrideRow(0, 0, {}, {});
+    EXPECT_FALSE(list->getRowData(0, 0));
+    EXPECT_FALSE(driver.sees(u"club00"_s)) << "blank";
+    list->deleteRow(0, 0, true);
+    EXPECT_EQ(overlay->y(), y - list->styleGUISeparatorMultiList()->nCellHeight);
+    list->deleteAllItems();
+    EXPECT_TRUE(overlay->bIsDestroyed());
+}
+
+TEST_F(GameGridTest, OpensOneBubbleAtATime)
+{
+    const auto grid = make<GUI_KQ_DataGrid>(gallery.root);
+    grid->setSize(300, 200);
+    grid->addColumn(u"name"_s, 0.5, classOf<GUIDataGridCell_Text>(), {.style = make<StyleGUIText>()});
+    grid->addColumn(u"more"_s, 0.5, classOf<GUIDataGridCell_ContextButton>());
+    const auto bubble = make<ContextClass>(classOf<Bubble>());
+    for (const QString& sName : {u"Ajax"_s, u"Bern"_s})
+        grid->addRow(record({{u"name"_s, record({{u"sText"_s, sName}, {u"bBold"_s, sName == u"Ajax"}})},
+                             {u"more"_s, record({{u"classContext"_s, bubble}, {u"data"_s, u"About "_s + sName}})}}));
+    const auto tap = [&](int nRow) { driver.tap(grid->getRowAt(nRow)->getCellAt(1)); };
+    const auto opened = [&] {
+        driver.wait(1);
+        return QList{driver.sees(u"About Ajax"_s), driver.sees(u"About Bern"_s)};
+    };
+    tap(0);
+    EXPECT_EQ(opened(), (QList{true, false}));
+    tap(1);
+    EXPECT_EQ(opened(), (QList{false, true}));
+    tap(1);
+    EXPECT_EQ(opened(), (QList{false, false}));
+    tap(0);
+    grid->removeAllRows();
+    EXPECT_EQ(opened(), (QList{false, false}));
+}
+
+TEST_F(GameGridTest, KeepsRowsApart)
+{
+    const auto grid = make<GUI_KQ_DataGrid>(gallery.root);
+    grid->setSize(300, 200);
+    const auto shared = make<StyleGUIText>();
+    grid->addColumn(u"name"_s, 1, classOf<GUIDataGridCell_Text>(), {.style = shared});
+    grid->addRow(record({{u"name"_s, record({{u"sText"_s, u"b"_s}, {u"bBold"_s, true}})}, {u"height"_s, 40}}));
+    grid->addRow(record({{u"name"_s, u"a"_s}}));
+    EXPECT_FALSE(as<GUIDataGridCell_Text>(grid->getRowAt(1)->getCellAt(0))->txt()->styleGUIText()->bBold);
+    grid->addPinnedRow(true, record({{u"name"_s, u"z"_s}}));
+    grid->sort(0, GUIDataGrid::ASC);
+    EXPECT_EQ(names(grid), u"z a b");
+    EXPECT_EQ(grid->getRowAt(2)->y(), 44);
+    grid->sort(0, GUIDataGrid::DESC);
+    EXPECT_EQ(names(grid), u"z b a");
+    EXPECT_EQ(grid->getRowAt(2)->y(), 62) << "below the high one";
+    grid->deleteRow(0);
+    grid->sort(0, GUIDataGrid::ASC);
+    EXPECT_EQ(names(grid), u"a b") << "nothing is pinned any more";
+}
+
+namespace {
+
+class GameGridGallery : public GameGridTest, public testing::WithParamInterface<const char*> {
+protected:
+    void fill(GUIDataGrid* grid, int nRows, const auto& add)
+    {
+        grid->addColumn(u"name"_s, 0.4, classOf<GUIDataGridCell_IconHtmlText>(), {.sLabel = u"Club"_s});
+        grid->addColumn(u"since"_s, 0.15, classOf<GUIDataGridCell_FormattedDate>(), {.sLabel = u"Since"_s});
+        grid->addColumn(u"form"_s, 0.25, classOf<GUIDataGridCell_ValueBar>(), {.sLabel = u"Form"_s});
+        grid->addColumn(u"read"_s, 0.1, classOf<GUIDataGridCell_Checkbox>(), {.sLabel = u"Read"_s});
+        grid->addColumn(u"more"_s, 0.1, classOf<GUIDataGridCell_ContextButton>(), {.bSortable = false});
+        for (int i = 0; i < nRows; ++i)
+            add(record({{u"name"_s, record({{u"sText"_s, HTML::strong(u"Old"_s) + u" Town %1"_s.arg(i + 1)},
+                                            {u"sUrl"_s, u"flags/de.swf"_s},
+                                            {u"sIconAlign"_s, u"right"_s},
+                                            {u"sAlign"_s, u"left"_s}})},
+                        {u"since"_s, 1'700'000'000 + i * 864'000},
+                        {u"form"_s, i * 17 % 100},
+                        {u"read"_s, i % 2 == 0},
+                        {u"more"_s, record({{u"classContext"_s, make<ContextClass>(classOf<Bubble>())}})}}));
+    }
+};
+
+} // namespace
+
+TEST_P(GameGridGallery, Lists)
+{
+    Style::TEXT_DIRECTION(QString::fromLatin1(GetParam()));
+    const auto framed = make<GUIDatagridContainer>(gallery.place(u"framed list, in the middle of more"_s, 460, 230));
+    framed->styleGUIDatagridContainer()->bPageable = true;
+    framed->setSize(460, 230);
+    std::vector<Value> rows;
+    fill(framed->dataGrid(), 5, [&](const Value& row) { rows.push_back(row); });
+    as<GUI_KQ_DataGridPageable>(framed->dataGrid())->configurePaging(3, 5, 7);
+    as<GUI_KQ_DataGridPageable>(framed->dataGrid())->setData(rows, 1);
+
+    const auto plain = make<GUI_KQ_DataGrid>(gallery.place(u"plain, with its header and a selected row"_s, 460, 230));
+    plain->styleGUIDataGrid()->bHeaderShown = plain->styleGUIDataGrid()->bHasScrollPane = true;
+    plain->setSize(460, 230);
+    fill(plain, 12, [&](const Value& row) { plain->addRow(row); });
+    plain->sort(0, GUIDataGrid::ASC);
+    plain->selectRow(2);
+
+    const auto wide = make<GUIMultiList>(gallery.place(u"wide list"_s, 460, 230));
+    wide->styleGUIMultiList()->nWidthHorizontalContent = 420;
+    Pen(wide).drawRect(0, 0, 460, 30, 0x595959);
+    wide->setSize(460, 200);
+    wide->addLeftSectionColumn(u"name"_s, 1, classOf<GUIDataGridCell_TextBold>(), {.sLabel = u"Club"_s});
+    const ColumnParams light = {.style = make<StyleGUIText>()};
+    for (const QString& sColumn : {u"Points"_s, u"Goals"_s, u"Wins"_s, u"Draws"_s, u"Lost"_s})
+        wide->addRightSectionColumn(sColumn, 0.2, classOf<GUIDataGridCell_Text>(),
+                                    {.sLabel = sColumn, .sAlign = u"center"_s, .nSortType = SortType::AsNumber});
+    for (int i = 0; i < 12; ++i) {
+        Value right = Value::record();
+        for (const QString& sColumn : {u"Points"_s, u"Goals"_s, u"Wins"_s, u"Draws"_s, u"Lost"_s})
+            right.set(sColumn, record({{u"sText"_s, (i * 7 + sColumn.size()) % 40}, {u"nColor"_s, 0xFFFFFF}}));
+        wide->addRow(record({{u"name"_s, u"A club with a name too long %1"_s.arg(i + 1)}}), right, i == 11);
+    }
+    wide->dgHeaderRightSection()->sort(0, GUIDataGrid::DESC);
+    wide->selectRow(2);
+
+    const auto grouped = make<GUISeparatorMultiList>(gallery.place(u"groups"_s, 460, 230));
+    grouped->setSize(460, 230);
+    for (const int nItem : {0, 1}) {
+        grouped->addItem(nItem ? u"Observed"_s : u"Your bids"_s);
+        grouped->addLeftSectionColumn(nItem, u"name"_s, 1, classOf<GUIDataGridCell_TextBold>());
+        grouped->addRightSectionColumn(nItem, u"points"_s);
+        for (int i = 0; i < 4; ++i)
+            grouped->addRow(nItem, namedRow(u"Player %1"_s.arg(i + 1)),
+                            record({{u"points"_s, record({{u"sText"_s, i * 100}, {u"nColor"_s, 0xFFFFFF}})}}), i == 3);
+    }
+    grouped->selectRow(1, 1);
+    Pen(grouped->addRowOverlay(0, 2)).drawRect(0, 0, 460, 24, {0xF2E1B0, 0.9});
+
+    const auto cells = make<GUI_KQ_DataGrid>(gallery.place(u"cells"_s, 700, 100));
+    cells->styleGUIDataGrid()->nCellHeight = 26;
+    cells->setSize(700, 100);
+    cells->addColumn(u"scroll"_s, 0.2, classOf<GUIDataGridCell_AutoScrollText>());
+    cells->addColumn(u"html"_s, 0.25, classOf<GUIDataGridCell_HtmlText>());
+    cells->addColumn(u"button"_s, 0.15, classOf<GUIDataGridCell_Button>());
+    cells->addColumn(u"box"_s, 0.25, classOf<GUIDataGridCell_Checkbox>());
+    cells->addColumn(u"more"_s, 0.15, classOf<GUIDataGridCell_ContextButton>());
+    for (const bool bLong : {false, true})
+        cells->addRow(record(
+            {{u"scroll"_s, bLong ? u"Old Town - New Town and their neighbours"_s : u"A - B"_s},
+             {u"html"_s, u"found: "_s + HTML::strong(u"Town"_s) + (bLong ? u" and much more than fits"_s : QString())},
+             {u"button"_s, bLong ? record({{u"sText"_s, u"To me"_s}, {u"bEnable"_s, false}})
+                                 : record({{u"sIcon"_s, u"icons/feet.swf"_s}, {u"nColor"_s, 0x666666}})},
+             {u"box"_s, record({{u"bSelect"_s, bLong},
+                                {u"sLabel"_s, u"12.04. 18:30"_s},
+                                {u"bBold"_s, bLong},
+                                {u"nMarginCheckbox"_s, 12}})},
+             {u"more"_s,
+              bLong ? Value::record() : record({{u"classContext"_s, make<ContextClass>(classOf<Bubble>())}})}}));
+
+    const auto icons = make<GUIElementList>(gallery.place(u"icons"_s, 160, 30));
+    icons->styleGUIElementList()->sAlign = StyleGUIElementList::ALIGN_HORIZONTAL;
+    icons->styleGUIElementList()->nElementWidth = icons->styleGUIElementList()->nElementHeight = 25;
+    icons->styleGUIElementList()->nMarginSpace = 8;
+    icons->setSize(0, 25);
+    for (int i = 0; i < 4; ++i)
+        icons->addIconElement(u"icons/feet.swf"_s);
+    EXPECT_EQ(icons->width(), 124);
+    EXPECT_THROW(icons->getElementAt(4), Error);
+
+    driver.wait(1);
+    gallery.shot(u"game_grids_"_s + QString::fromLatin1(GetParam()));
+    // As large as on a phone.
+    Stage::getInstance()->resize({2400, 1080});
+    gallery.root->scaleX(1080.0 / 768);
+    gallery.root->scaleY(1080.0 / 768);
+    driver.shot(u"game_grids_phone_"_s + QString::fromLatin1(GetParam()));
+}
+
+INSTANTIATE_TEST_SUITE_P(Directions, GameGridGallery, testing::Values("ltr", "rtl"));
