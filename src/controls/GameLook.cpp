@@ -2,6 +2,7 @@
 
 #include "container/GUI_KQ_Container.h"
 #include "container/GUI_KQ_Content.h"
+#include "container/GUI_KQ_TabSheet.h"
 #include "container/GUI_KQ_Window.h"
 #include "controls/GUI_KQ_Button.h"
 #include "controls/GUI_KQ_CheckBox.h"
@@ -10,6 +11,7 @@
 #include "controls/GUI_KQ_ScrollBar.h"
 #include "controls/GUI_KQ_Spinner.h"
 #include "controls/GUI_KQ_Stepper.h"
+#include "controls/GUI_KQ_TabSheetButton.h"
 #include "controls/GUI_KQ_ValueBar.h"
 #include "core/ComponentFactory.h"
 #include "core/GameStyle.h"
@@ -27,9 +29,11 @@ void initGameLook()
                             .scrollBar = classOf<GUI_KQ_ScrollBar>(),
                             .spinner = classOf<GUI_KQ_Spinner>(),
                             .stepper = classOf<GUI_KQ_Stepper>(),
+                            .tabSheetButton = classOf<GUI_KQ_TabSheetButton>(),
                             .valueBar = classOf<GUI_KQ_ValueBar>(),
                             .window = classOf<GUI_KQ_Window>()});
     StyleFactory::init({.dataGrid = &GUI_KQ_DataGrid::createStyle,
                         .pageScrollBar = &GUI_KQ_PageScrollBar::createStyle,
-                        .stepper = &GUIStepper::createStyle});
+                        .stepper = &GUIStepper::createStyle,
+                        .tabSheet = &GUI_KQ_TabSheet::createStyle});
 }

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/ui/container/GUISlideShow.h"
+
+class GUIContainer;
+
+class StyleGUISlideShowContainer : public Object {
+public:
+    double nHeightControlSection = 25;
+    ColorGradientDescriptor colorGradientDescrFlap = {{0xF9F9F9, 0xD5D5D5, 0xB8B8B8}, {1, 1, 1}, {0, 127, 255}, M_PI_2};
+    ColorGradientDescriptor colorGradientDescrBackground = {
+        {0x6B6B6C, 0x818181, 0x575757}, {1, 1, 1}, {0, 127, 255}, M_PI_2};
+    Ref<StyleGUISlideShow> styleGUISlideShow = make<StyleGUISlideShow>();
+};
+
+// A titled panel of slides, whose dots lie on a dark strip below it.
+class GUISlideShowContainer : public GUIElement {
+public:
+    explicit GUISlideShowContainer(Sprite* spParent) : GUIElement(spParent) {}
+
+    void setTitle(const QString& sTitle);
+
+    // Slides are added to it.
+    const Ref<GUISlideShow>& slideShow() const { return _slideShow; }
+    const Ref<GUIContainer>& elContainer() const { return _elContainer; }
+    const Ref<StyleGUISlideShowContainer>& styleGUISlideShowContainer() const { return _styleGUISlideShowContainer; }
+
+protected:
+    void build() override;
+
+private:
+    void drawFlap();
+
+    Ref<StyleGUISlideShowContainer> _styleGUISlideShowContainer = make<StyleGUISlideShowContainer>();
+    Ref<GUIContainer> _elContainer;
+    Ref<GUISlideShow> _slideShow;
+};

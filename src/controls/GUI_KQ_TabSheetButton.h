@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/ui/controls/tabsheet/GUITabSheetButton.h"
+#include "core/util/UtilsColor.h"
+
+class StyleGUI_KQ_TabSheetButton : public Object {
+public:
+    ColorGradientDescriptor colorGradDescrHighlight = {
+        {UtilsColor::COLOR_KQ_GREEN, UtilsColor::COLOR_KQ_GREEN}, {1, 1}, {0, 255}, M_PI_2};
+};
+
+// The game's tab: grey, or white on green when it is selected.
+class GUI_KQ_TabSheetButton : public GUITabSheetButton {
+public:
+    using GUITabSheetButton::GUITabSheetButton;
+
+    const Ref<StyleGUI_KQ_TabSheetButton>& styleGUI_KQ_TabSheetButton() const { return _styleGUI_KQ_TabSheetButton; }
+
+protected:
+    void init() override;
+    void drawHighlight(KQSprite* spBgHighlight) override;
+
+private:
+    Ref<StyleGUI_KQ_TabSheetButton> _styleGUI_KQ_TabSheetButton = make<StyleGUI_KQ_TabSheetButton>();
+};

@@ -1,0 +1,131 @@
+#pragma once
+
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/types/Rounding.h"
+#include "core/ui/controls/GUISlideShowControl.h"
+
+class DragEvent;
+class GUIContent;
+class Shape;
+class SwipeEvent;
+
+using SlideClass = Class<GUIElement(KQSprite*)>;
+
+class StyleGUISlideShow : public Object {
+public:
+    // Off: no dots.
+    bool bShowControlSection = true;
+    // Below the panel's outline.
+    bool bUseBackgroundContainer = false;
+    // Between two slides while they are dragged.
+    double nAdditionalMargin = 12;
+    double nControlBarWidthDeduction = 0;
+    double nHeightControlSection = 16;
+    double nMarginContentHeight = 6;
+    double nMarginContentWidth = 6;
+    double nMarginControlSection = 2;
+    // Around slides that are made by their class.
+    double nMarginSlideElements = 3;
+    // Seconds of a change, and between two changes by themselves.
+    double nSlideDuration = 0.4;
+    int nSlideTimeOffset = 5;
+    ColorGradientDescriptor colorGradDescrBG = {
+        {0xD8C69F, 0xE7E5BB, 0x69C8CC}, {1, 1, 1}, {31, 127, 255}, 0, GradientType::Radial};
+    Rounding rounding;
+    Ref<StyleGUISlideShowControl> styleGUISlideShowControl = make<StyleGUISlideShowControl>();
+};
+
+// Slides that follow each other in a ring. The player drags or swipes them, or taps the dots below:
+//
+//     _slides = make<GUI_KQ_SlideShow>(getContainer());
+//     _slides->setSize(300, 200);
+//     _slides->addSlideElement(classOf<GUIPlayerStatus>());
+//     _slides->addSlideElement(classOf<GUIPlayerSkills>());
+//
+// ElementEvent::CHANGE_EVENT tells of a change by a dot when it begins, of one by the finger when the new slide stands.
+class GUISlideShow : public GUIElement {
+public:
+    explicit GUISlideShow(Sprite* spParent) : GUIElement(spParent) {}
+
+    // A slide of that class, as large as the panel; or one that its owner has sized, which is centred. Slides with a custom
+    // background stand before a coloured one.
+    GUIElement* addSlideElement(const SlideClass& classSlide, bool bShowCustomBackground = false);
+    void addSlideElement(GUIElement* slide, bool bShowCustomBackground = false);
+    // The slide on show stays; in place of a removed one comes the one before.
+    void removeSlide(int nIndex);
+    void clearAllSlides();
+
+    // At once.
+    void selectSlide(int nIndex);
+    int getNextPossibleIndex() const { return _nCurrentIndex + 1 < getNumOfSlides() ? _nCurrentIndex + 1 : 0; }
+    // -1 without slides.
+    int nCurrentIndex() const { return _nCurrentIndex; }
+    int getNumOfSlides() const { return int(_slides.size()); }
+    GUIElement* getSlideElementAt(int nIndex) const;
+
+    // Changes by itself, while the player has animations on.
+    void start();
+    void stop();
+
+    // For owners beside whom something else is dragged.
+    void enableDragging();
+    void disableDragging();
+
+    // Room for a slide.
+    double getContainerWidth() const;
+    double getContainerHeight() const;
+
+    // Before setSize().
+    void bShowOutline(bool bShow) { _bShowOutline = bShow; }
+    const Ref<StyleGUISlideShow>& styleGUISlideShow() const { return _styleGUISlideShow; }
+    void styleGUISlideShow(const Ref<StyleGUISlideShow>& style) { _styleGUISlideShow = style; }
+
+    const Ref<GUIContent>& contBG() const { return _contBG; }
+    // None for fewer than two slides.
+    const Ref<GUISlideShowControl>& slideShowControl() const { return _slideShowControl; }
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+    // By how much slides can be seen beyond the panel: to each side, and below.
+    virtual QSizeF beyondPanel() const { return {}; }
+
+private:
+    struct Slide {
+        Ref<GUIElement> element;
+        bool bShowCustomBackground;
+    };
+
+    void drawPanel();
+    void append(GUIElement* slide, bool bShowCustomBackground);
+    void buildControl();
+    void place(int nIndex, double nOffset);
+    void changeSlide(int nIndex, int nDirection, bool bAnimated);
+    void settle();
+    void onSettled();
+    void showCustomBackground();
+
+    void onControl();
+    void onTimer();
+    void onDrag(const DragEvent& event);
+    void onDragStart();
+    void onDragMove();
+    void onDragStop();
+    void onSwipe(const SwipeEvent& event);
+
+    Ref<StyleGUISlideShow> _styleGUISlideShow = make<StyleGUISlideShow>();
+    QList<Slide> _slides;
+    int _nCurrentIndex = -1;
+    Ref<GUIContent> _contBG;
+    // Carries the slides. It moves; each slide is centred at a multiple of the panel's width.
+    Ref<KQSprite> _spStrip;
+    Ref<Shape> _shCustomBackground;
+    Ref<GUISlideShowControl> _slideShowControl;
+    bool _bShowOutline = true;
+    bool _bAutoSlidingOn = false;
+    bool _bDragRegistered = false;
+    // What the last swipe asked for, and when.
+    int _nSwipeStep = 0;
+    double _nSwipeTime = 0;
+};

@@ -1,0 +1,96 @@
+#include "core/ui/container/GUITabSheet.h"
+
+#include "core/ComponentFactory.h"
+#include "core/StyleFactory.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/tabsheet/GUITabSheetButton.h"
+
+void GUITabSheet::init()
+{
+    GUITabSheetBehavior::init();
+    _styleGUITabSheet = StyleFactory::createTabSheetStyle();
+    styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = Style::BUTTON_HEIGHT();
+}
+
+void GUITabSheet::build()
+{
+    GUITabSheetBehavior::build();
+    Padding& padding = styleGUITabSheetBehavior()->padding;
+    for (auto* margin : {&padding.nT, &padding.nR, &padding.nB, &padding.nL})
+        *margin += _styleGUITabSheet->nThicknessTabBarOutline;
+    if (_styleGUITabSheet->bAlignTabButtonsAtBottom)
+        spTabs()->y(getContainerHeight());
+    drawTabBar();
+}
+
+void GUITabSheet::drawTabBar()
+{
+    const StyleGUITabSheet& style = *_styleGUITabSheet;
+    const Padding& padding = styleGUITabSheetBehavior()->padding;
+    const double t = style.nThicknessTabBarOutline;
+    const Ref<Shape> background = ShapePool::getShape(getContent());
+    getContent()->childIndex(background, 0);
+    Pen pen(background);
+    pen.lineStyle(t, style.colorDescrTabBarOutLine.nColor, style.colorDescrTabBarOutLine.nAlpha);
+    pen.drawRoundRect(padding.nL + t / 2, spTabs()->y() + padding.nT + t / 2, _width - padding.nL - padding.nR - t,
+                      styleGUITabSheetBehavior()->nHeightTabSheetButtonSection - padding.nT - padding.nB - t,
+                      style.roundingTabBarBg, style.colorGradDescrTabBarBg);
+}
+
+void GUITabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHasSlideshowBG, const QString& sAdditionalText)
+{
+    const StyleGUITabSheetBehavior& behavior = *styleGUITabSheetBehavior();
+    const Ref<GUITabSheetButton> button =
+        _specialButtonDesign ? _specialButtonDesign.make(spTabs()) : ComponentFactory::createTabSheetButton(spTabs());
+    button->sContext(sContext);
+    button->sAdditionalContext(sAdditionalText);
+    button->styleGUITabSheetButton()->bShowIconNotText = bUseIcon;
+    button->styleGUITabSheetButton()->sAdditionalTextAlignment = _styleGUITabSheet->sAdditionalTextAlignment;
+    roundOuterCorners(button);
+
+    const Ref<KQSprite> content = SpritePool::getSprite(getContent());
+    // The bar lies over all pages.
+    getContent()->childIndex(content, getContent()->childIndex(spTabs()));
+    if (!_styleGUITabSheet->bAlignTabButtonsAtBottom)
+        content->y(behavior.nHeightTabSheetButtonSection);
+    addTabBtnAndContent(button, content, bHasSlideshowBG);
+
+    if (getNumTabs() >= behavior.numTabs)
+        return;
+    const double t = _styleGUITabSheet->nThicknessTabBarOutline;
+    const double x = button->x() + button->width() + behavior.nSpaceTabButtons / 2.0;
+    Pen pen(spTabs().get());
+    pen.lineStyle(t, _styleGUITabSheet->colorDescrTabBarOutLine.nColor,
+                  _styleGUITabSheet->colorDescrTabBarOutLine.nAlpha, LineCaps::None);
+    pen.drawLine(x, t, x, behavior.nHeightTabSheetButtonSection - t);
+}
+
+void GUITabSheet::roundOuterCorners(GUITabSheetButton* button) const
+{
+    const Rounding& bar = _styleGUITabSheet->roundingTabBarBg;
+    Rounding& rounding = button->styleGUITabSheetButton()->rounding;
+    const auto inner = [&](double nCorner) {
+        return std::max(nCorner + _styleGUITabSheet->nThicknessTabBarOutline * 0.5, 0.0);
+    };
+    if (getNumTabs() == 0) {
+        rounding.nTL = inner(bar.nTL);
+        rounding.nBL = inner(bar.nBL);
+    } else if (getNumTabs() == styleGUITabSheetBehavior()->numTabs - 1) {
+        rounding.nTR = inner(bar.nTR);
+        rounding.nBR = inner(bar.nBR);
+    }
+}
+
+double GUITabSheet::getContainerHeight() const
+{
+    return _height - styleGUITabSheetBehavior()->nHeightTabSheetButtonSection;
+}
+
+double GUITabSheet::getTabContainerHeight(int nIndex) const
+{
+    const GUIButtonBehavior* button = getTabButton(nIndex);
+    const bool bSlideshow = button && button->styleGUIButtonBehavior()->bHasSlideshowBackground;
+    return std::floor(getContainerHeight()) - (bSlideshow ? 6 : 12);
+}

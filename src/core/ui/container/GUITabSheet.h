@@ -1,0 +1,58 @@
+#pragma once
+
+#include "core/types/ColorDescriptor.h"
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/types/Rounding.h"
+#include "core/ui/controls/GUITabSheetBehavior.h"
+
+class GUITabSheetButton;
+
+class StyleGUITabSheet : public Object {
+public:
+    bool bAlignTabButtonsAtBottom = false;
+    double nThicknessTabBarOutline = 2;
+    QString sAdditionalTextAlignment = GUI_Enum_Alignment::RIGHT;
+    ColorDescriptor colorDescrTabBarOutLine = {0x697781, 0.5};
+    ColorGradientDescriptor colorGradDescrTabBarBg = {
+        {0x697781, 0x3D454C, 0x21262A, 0x141719}, {1, 1, 1, 1}, {0, 127, 128, 255}, M_PI_2};
+    Rounding roundingTabBarBg = Rounding(Style::ROUNDING(), Style::ROUNDING(), Style::ROUNDING(), Style::ROUNDING());
+};
+
+// Pages behind a bar of tabs:
+//
+//     _tabs = make<GUI_KQ_TabSheet>(getContainer());
+//     _tabs->styleGUITabSheetBehavior()->numTabs = 2;
+//     _tabs->setSize(_width, _height);
+//     _tabs->addTab(GLocale::getLang(u"label_friends"_s));
+//     _tabs->addTab(GLocale::getLang(u"label_mails"_s));
+//     _tabs->select(0, true);
+class GUITabSheet : public GUITabSheetBehavior {
+public:
+    explicit GUITabSheet(Sprite* spParent) : GUITabSheetBehavior(spParent) {}
+
+    // A text, or the path of an icon with a text beside it.
+    virtual void addTab(const QString& sContext, bool bUseIcon = false, bool bHasSlideshowBG = false,
+                        const QString& sAdditionalText = {});
+
+    // Room for a page. A page of its own leaves some below.
+    double getContainerWidth() const { return _width; }
+    double getContainerHeight() const;
+    double getTabContainerHeight(int nIndex) const;
+
+    const Ref<StyleGUITabSheet>& styleGUITabSheet() const { return _styleGUITabSheet; }
+    // In place of the game's tabs.
+    void specialButtonDesign(const Class<GUITabSheetButton(KQSprite*)>& design) { _specialButtonDesign = design; }
+
+    static Ref<StyleGUITabSheet> createStyle() { return make<StyleGUITabSheet>(); }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void drawTabBar();
+    void roundOuterCorners(GUITabSheetButton* button) const;
+
+    Ref<StyleGUITabSheet> _styleGUITabSheet;
+    Class<GUITabSheetButton(KQSprite*)> _specialButtonDesign;
+};

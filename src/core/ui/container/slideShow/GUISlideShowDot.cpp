@@ -1,0 +1,56 @@
+#include "core/ui/container/slideShow/GUISlideShowDot.h"
+
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIImage.h"
+
+void GUISlideShowDot::init()
+{
+    GUIButtonBehavior::init();
+    StyleGUIButtonBehavior& style = *styleGUIButtonBehavior();
+    style.colorTransformHighlight = style.colorTransformPressed = style.colorTransformRollOver = {};
+    style.nAlphaDisabled = 1;
+}
+
+void GUISlideShowDot::build()
+{
+    constexpr double HighlightRadius = 0.3, TapWidth = 22, TapHeight = 25;
+    GUIButtonBehavior::build();
+    Pen pen(getContent());
+    // As wide as a finger needs, up to the neighbours.
+    pen.drawRect((_width - TapWidth) / 2, (_height - TapHeight) / 2, TapWidth, TapHeight, {0x000000, 0});
+    if (_styleGUISlideShowDot->bUseIcon)
+        return;
+    const double r = _width / 2;
+    pen.drawCircle(r, r, r, _styleGUISlideShowDot->nColorBackground);
+    pen.drawCircle(r, r, r, _styleGUISlideShowDot->colorGradientDescrBackground);
+    _shHighlight = ShapePool::getShape(getContent());
+    Pen(_shHighlight).drawCircle(r, r, HighlightRadius * _width, _styleGUISlideShowDot->colorGradientDescrHighlight);
+    _shHighlight->visible(false);
+}
+
+void GUISlideShowDot::addIcon(const QString& sIconUrl)
+{
+    _imgIcon = make<GUIImage>(getContent());
+    _imgIcon->styleGUIImage()->bImageCentered = _imgIcon->styleGUIImage()->bImageTinted = true;
+    _imgIcon->styleGUIImage()->nTintColor = _styleGUISlideShowDot->nColorIconSelectable;
+    _imgIcon->styleGUIImage()->nTimeFadeIn = 0;
+    _imgIcon->setSize(_width + 2, _height + 2);
+    _imgIcon->move(-1, -1);
+    _imgIcon->loadImage(sIconUrl);
+}
+
+void GUISlideShowDot::select(bool bSelect)
+{
+    if (_shHighlight)
+        _shHighlight->visible(bSelect);
+    if (_imgIcon) {
+        _imgIcon->styleGUIImage()->nTintColor =
+            bSelect ? _styleGUISlideShowDot->nColorIconSelected : _styleGUISlideShowDot->nColorIconSelectable;
+        _imgIcon->tintImage();
+    }
+    if (bSelect)
+        disable();
+    else
+        enable();
+}

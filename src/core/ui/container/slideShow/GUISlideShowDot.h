@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/ui/controls/behavior/GUIButtonBehavior.h"
+
+class GUIImage;
+class Shape;
+
+class StyleGUISlideShowDot : public Object {
+public:
+    // In place of the drawn dot.
+    bool bUseIcon = false;
+    Rgb nColorBackground = 0x444444;
+    ColorGradientDescriptor colorGradientDescrBackground = {{0xFFFFFF, 0xFFFFFF}, {0.35, 0}, {0, 200}, M_PI_2};
+    ColorGradientDescriptor colorGradientDescrHighlight = {{0xA0E50D, 0xA0E50D}, {1, 1}, {0, 255}, M_PI_2};
+    Rgb nColorIconSelectable = 0x999999;
+    Rgb nColorIconSelected = 0xA0E50D;
+};
+
+// Stands for one page. The selected one can't be tapped.
+class GUISlideShowDot : public GUIButtonBehavior {
+public:
+    using GUIButtonBehavior::GUIButtonBehavior;
+
+    void addIcon(const QString& sIconUrl);
+    void select(bool bSelect = true);
+
+    const Ref<StyleGUISlideShowDot>& styleGUISlideShowDot() const { return _styleGUISlideShowDot; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    Ref<StyleGUISlideShowDot> _styleGUISlideShowDot = make<StyleGUISlideShowDot>();
+    Ref<Shape> _shHighlight;
+    Ref<GUIImage> _imgIcon;
+};

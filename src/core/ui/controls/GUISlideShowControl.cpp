@@ -1,0 +1,52 @@
+#include "core/ui/controls/GUISlideShowControl.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/container/slideShow/GUISlideShowDot.h"
+
+void GUISlideShowControl::init() { _height = 25; }
+
+void GUISlideShowControl::build()
+{
+    constexpr double IconScale = 1.1;
+    const StyleGUISlideShowControl& style = *_styleGUISlideShowControl;
+    const double s = style.nDotSize;
+    double xSlot = (_width - _nLength * s - (_nLength - 1) * style.nGap) / 2;
+    for (int i = 0; i < _nLength; ++i, xSlot += s + style.nGap) {
+        const auto dot = make<GUISlideShowDot>(getContent());
+        const bool bUseIcon = dot->styleGUISlideShowDot()->bUseIcon = i == style.nIndexSettingsTab;
+        const double nSize = bUseIcon ? IconScale * s : s;
+        dot->setSize(nSize, nSize);
+        dot->move(xSlot - (nSize - s) / 2, style.nDotYPos, true);
+        if (bUseIcon)
+            dot->addIcon(u"icons/header_settings.swf"_s);
+        dot->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISlideShowControl::onDot});
+        _vectSlideShowDots.append(dot);
+    }
+    if (_nLength > 0) {
+        _nCurrentPos = 0;
+        _vectSlideShowDots[0]->select();
+    }
+}
+
+void GUISlideShowControl::onDot(const ElementMouseEvent& event)
+{
+    const auto dot = std::ranges::find_if(_vectSlideShowDots, [&](const auto& dot) { return dot == event.element(); });
+    setPosition(int(dot - _vectSlideShowDots.begin()));
+}
+
+void GUISlideShowControl::setPosition(int nNewPosition)
+{
+    if (_nLength == 0)
+        return;
+    const int nLast = _nLength - 1;
+    if (nNewPosition > nLast)
+        nNewPosition = _styleGUISlideShowControl->bCycle ? 0 : nLast;
+    else if (nNewPosition < 0)
+        nNewPosition = _styleGUISlideShowControl->bCycle ? nLast : 0;
+    if (nNewPosition == _nCurrentPos)
+        return;
+    _vectSlideShowDots[_nCurrentPos]->select(false);
+    _nCurrentPos = nNewPosition;
+    _vectSlideShowDots[_nCurrentPos]->select();
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}

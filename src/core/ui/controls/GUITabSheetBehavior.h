@@ -1,0 +1,78 @@
+#pragma once
+
+#include "core/types/Padding.h"
+#include "core/ui/controls/behavior/GUIButtonBehavior.h"
+
+class ElementMouseEvent;
+
+class StyleGUITabSheetBehavior : public Object {
+public:
+    int nSpaceTabButtons = 0;
+    // For how many tabs there is room; they share the width.
+    int numTabs = 4;
+    // -1: a share of the width, and the whole height.
+    int nWidthTabSheetButtonSection = -1;
+    int nHeightTabSheetButtonSection = -1;
+    // One below the other, or else side by side.
+    bool bVertical = false;
+    Padding padding;
+};
+
+// Buttons of which one is selected, each with a page that is shown then. What they look like, and where the pages lie, is up to
+// those who derive from it.
+//
+// A selection is told at once by ElementEvent::SHOW_EVENT or HIDE_EVENT, which say whether the page wants the background of a
+// slide show, and by CHANGE_EVENT: on the phone a moment later, when the new page can be seen.
+class GUITabSheetBehavior : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // An index without a tab selects none. The owner's first selection is an initial one, and told at once.
+    virtual void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true);
+    // The next selection shows its page anew, also the one that is shown.
+    void resetCurrentTabIndex() { _nCurrentTabIndex = -1; }
+    int nCurrentTabIndex() const { return _nCurrentTabIndex; }
+    int getNumTabs() const { return int(_tabs.size()); }
+
+    // None where there is no such tab, or no page. Owners build the page into it.
+    virtual KQSprite* getTabContent(int nIndex) const;
+    GUIButtonBehavior* getTabButton(int nIndex) const;
+    // A page that is only built when the player first wants to see it: the call gets what getTabContent() answers.
+    void buildPageWhenShown(int nIndex, const Callback<KQSprite*>& funcBuild);
+
+    const Ref<StyleGUITabSheetBehavior>& styleGUITabSheetBehavior() const { return _styleGUITabSheetBehavior; }
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+    // A button that is built already keeps its size and its place.
+    void addTabBtnAndContent(GUIButtonBehavior* btnTab, const Ref<KQSprite>& spContent = nullptr,
+                             bool bHasSlideshowBG = false);
+    void remTabBtnAndContent(GUIButtonBehavior* btnTab);
+    void removeAllTabs();
+    void swapContentForTabIndex(int nIndex, const Ref<KQSprite>& spContent);
+
+    virtual void onClick(const ElementMouseEvent& event);
+    void callDelayedChangeEvent(double nSeconds);
+    void dispatchChangeEvent();
+
+    int indexOf(const Object* btnTab) const;
+    // On which the buttons lie.
+    const Ref<KQSprite>& spTabs() const { return _spTabs; }
+
+private:
+    struct Tab {
+        Ref<GUIButtonBehavior> button;
+        Ref<KQSprite> content;
+        Callback<KQSprite*> buildPage = {};
+    };
+
+    void place(GUIButtonBehavior* btnTab) const;
+    void highlightCurrent(bool bHighlight);
+
+    Ref<StyleGUITabSheetBehavior> _styleGUITabSheetBehavior = make<StyleGUITabSheetBehavior>();
+    Ref<KQSprite> _spTabs;
+    QList<Tab> _tabs;
+    int _nCurrentTabIndex = -1;
+};

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "core/types/Rounding.h"
+#include "core/ui/controls/behavior/GUIButtonBehavior.h"
+#include "core/ui/text/StyleGUIText.h"
+
+class GUIImage;
+class GUIText;
+
+class StyleGUITabSheetButton : public Object {
+public:
+    bool bShowIconNotText = false;
+    // Drawn only while the player has filters on.
+    bool bHighlightWithIconFilter = false;
+    Rgb nColorText = 0xFFFFFF;
+    Rgb nColorTextHighlight = 0xFFFFFF;
+    // "right" of the icon, or else left of it.
+    QString sAdditionalTextAlignment = GUI_Enum_Alignment::RIGHT;
+    Rounding rounding = Rounding(0, 0, 0, 0);
+    Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
+};
+
+// A tab: a text, or an icon with or without one.
+class GUITabSheetButton : public GUIButtonBehavior {
+public:
+    explicit GUITabSheetButton(Sprite* spParent) : GUIButtonBehavior(spParent) {}
+
+    // The text, or the path of the icon; and what stands beside the icon. Before setSize().
+    const QString& sContext() const { return _sContext; }
+    void sContext(const QString& sContext) { _sContext = sContext; }
+    void sAdditionalContext(const QString& sText) { _sAdditionalContext = sText; }
+
+    void highlight(bool bHighlight = true) override;
+
+    // None without an icon, and without a text.
+    const Ref<GUIImage>& img() const { return _img; }
+    const Ref<GUIText>& txtLabel() const { return _txtLabel; }
+    const Ref<StyleGUITabSheetButton>& styleGUITabSheetButton() const { return _styleGUITabSheetButton; }
+
+protected:
+    void build() override;
+    // Behind the selected tab.
+    virtual void drawHighlight(KQSprite* spBgHighlight);
+
+private:
+    void buildIcon(double nMargin);
+    void buildLabel(const QString& sText);
+    Rgb textColor() const;
+
+    Ref<StyleGUITabSheetButton> _styleGUITabSheetButton = make<StyleGUITabSheetButton>();
+    QString _sContext;
+    QString _sAdditionalContext;
+    Ref<KQSprite> _spBgHighlight;
+    Ref<GUIImage> _img;
+    Ref<GUIText> _txtLabel;
+};

@@ -1,0 +1,127 @@
+#include "container/GUISlideShowContainer.h"
+#include "container/GUI_KQ_SlideShow.h"
+#include "controls/GUI_KQ_Button.h"
+#include "controls/GameLook.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/container/GUIContent.h"
+#include "runtime/input/Pointer.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Slide : GUIElement {
+    using GUIElement::GUIElement;
+    void build() override
+    {
+        static int number = 0;
+        const auto button = make<GUI_KQ_Button>(this);
+        button->setSize(90);
+        button->move(20, 20);
+        button->setLabel(u"Slide %1"_s.arg(++number));
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &Slide::onClick});
+    }
+    void onClick() { ++clicks; }
+    static inline int clicks = 0;
+};
+
+struct Owner : Object {
+    void onChange(const ElementEvent& event) { seen.append(as<GUISlideShow>(event.element())->nCurrentIndex()); }
+    QList<int> seen;
+};
+
+class SlideShowTest : public testing::Test {
+protected:
+    SlideShowTest() { initGameLook(); }
+
+    Ref<GUI_KQ_SlideShow> show(int slides)
+    {
+        const auto show = make<GUI_KQ_SlideShow>(gallery.place(u"%1 slides"_s.arg(slides), 300, 140));
+        show->setSize(300, 140);
+        for (int i = 0; i < slides; ++i)
+            show->addSlideElement(classOf<Slide>(), i == 1);
+        show->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
+        return show;
+    }
+    // From the middle of the panel by a part of its width.
+    void drag(GUISlideShow* show, double nPart)
+    {
+        const QPointF middle = gallery.driver.placeOf(show->contBG().get());
+        gallery.driver.drag(middle, middle + QPointF(nPart * 280, 0));
+        gallery.driver.wait(1);
+    }
+
+    Gallery gallery;
+    Ref<Owner> owner = make<Owner>();
+};
+
+} // namespace
+
+TEST_F(SlideShowTest, GoesRoundByFingerAndByDots)
+{
+    const Ref<GUISlideShow> slides = show(3);
+    drag(slides, -0.7);
+    drag(slides, -0.2);
+    drag(slides, -0.7);
+    drag(slides, -0.7);
+    drag(slides, 0.7);
+    EXPECT_EQ(owner->seen, (QList<int>{1, 1, 2, 0, 2}));
+    EXPECT_EQ(slides->slideShowControl()->nCurrentPos(), 2);
+    owner->seen.clear();
+
+    gallery.driver.swipe(slides->contBG().get(), 1);
+    gallery.driver.wait(1);
+    EXPECT_EQ(slides->nCurrentIndex(), 1);
+
+    // A tap reaches the slide, a drag that begins on its button does not.
+    const Ref<Node> button = gallery.driver.find(u"Slide 2"_s);
+    Slide::clicks = 0;
+    gallery.driver.tap(button.get());
+    gallery.driver.wait(1);
+    EXPECT_EQ(Slide::clicks, 1);
+    gallery.driver.drag(button.get(), gallery.driver.placeOf(button.get()) + QPointF(30, 0));
+    gallery.driver.wait(1);
+    EXPECT_EQ(Slide::clicks, 1);
+
+    slides->slideShowControl()->setPosition(0);
+    gallery.driver.wait(1);
+    EXPECT_TRUE(gallery.driver.sees(u"Slide 1"_s));
+}
+
+TEST_F(SlideShowTest, KeepsWhatIsShownWhileSlidesComeAndGo)
+{
+    const Ref<GUISlideShow> slides = show(3);
+    slides->selectSlide(2);
+    const Ref<GUIElement> shown = slides->getSlideElementAt(2);
+    slides->removeSlide(0);
+    EXPECT_EQ(slides->getSlideElementAt(slides->nCurrentIndex()), shown);
+    EXPECT_TRUE(shown->bIsVisible());
+    EXPECT_EQ(slides->slideShowControl()->nCurrentPos(), 1);
+
+    // The finger is down while the last slides go.
+    Pointer::getInstance()->press(gallery.driver.placeOf(slides->contBG().get()));
+    slides->clearAllSlides();
+    Pointer::getInstance()->move(QPointF(10, 10));
+    Pointer::getInstance()->release(QPointF(10, 10));
+    gallery.driver.wait(1);
+    EXPECT_EQ(slides->nCurrentIndex(), -1);
+    EXPECT_FALSE(slides->slideShowControl());
+    slides->addSlideElement(classOf<Slide>());
+    EXPECT_EQ(slides->nCurrentIndex(), 0);
+}
+
+TEST_F(SlideShowTest, HasItsFrames)
+{
+    show(1);
+    show(2)->selectSlide(1);
+    const auto framed = make<GUISlideShowContainer>(gallery.place(u"in a frame"_s, 300, 200));
+    framed->styleGUISlideShowContainer()->styleGUISlideShow->styleGUISlideShowControl->nIndexSettingsTab = 0;
+    framed->setSize(300, 200);
+    framed->setTitle(u"Trophies"_s);
+    for (int i = 0; i < 4; ++i)
+        framed->slideShow()->addSlideElement(classOf<Slide>(), i == 1);
+    framed->slideShow()->selectSlide(1);
+    gallery.driver.wait(1);
+    gallery.shot(u"slide shows"_s);
+}

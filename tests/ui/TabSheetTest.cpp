@@ -1,0 +1,124 @@
+#include "container/GUIRegisterContainer.h"
+#include "container/GUI_KQ_TabSheet.h"
+#include "controls/GameLook.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Owner : Object {
+    void onChange(const ElementEvent& event)
+    {
+        log.append(u"%1 %2"_s.arg(event.type()).arg(as<GUITabSheetBehavior>(event.element())->nCurrentTabIndex()));
+    }
+    void onPage(KQSprite* page)
+    {
+        ++pagesBuilt;
+        const auto text = make<GUIText>(page);
+        text->setText(u"The page of mails"_s);
+        text->move(10, 10);
+    }
+    QString taken() { return std::exchange(log, {}).join(u", "_s); }
+    QStringList log;
+    int pagesBuilt = 0;
+};
+
+QStringList cardLog;
+
+struct Card : GUIRegisterCard {
+    using GUIRegisterCard::GUIRegisterCard;
+    void setData(const Value& oData) override { cardLog.append(u"%1:"_s.arg(nRegisterCardIndex()) + oData.toText()); }
+    void enter() override { cardLog.append(u"%1 enters"_s.arg(nRegisterCardIndex())); }
+    void leave() override { cardLog.append(u"%1 leaves"_s.arg(nRegisterCardIndex())); }
+};
+
+class TabSheetTest : public testing::Test {
+protected:
+    TabSheetTest() { initGameLook(); }
+
+    template <class Sheet>
+    Ref<Sheet> sheet(const QString& caption, double w, double h, int numTabs, bool bAtBottom = false)
+    {
+        const auto sheet = make<Sheet>(gallery.place(caption, w, h));
+        sheet->styleGUITabSheetBehavior()->numTabs = numTabs;
+        sheet->styleGUITabSheet()->bAlignTabButtonsAtBottom = bAtBottom;
+        sheet->setSize(w, h);
+        return sheet;
+    }
+
+    Gallery gallery;
+    Ref<Owner> owner = make<Owner>();
+};
+
+} // namespace
+
+TEST_F(TabSheetTest, ShowsThePageOfTheTappedTab)
+{
+    const auto tabs = sheet<GUI_KQ_TabSheet>(u"texts, the last one off"_s, 400, 120, 4);
+    for (const Literal text :
+         std::initializer_list<Literal>{u"Friends", u"Mails", u"All the invitations that were sent", u"Off"})
+        tabs->addTab(text);
+    tabs->buildPageWhenShown(1, {owner.get(), &Owner::onPage});
+    tabs->disableTabButton(3, u"Not in this season"_s);
+    for (const Literal& type : {ElementEvent::CHANGE_EVENT, ElementEvent::SHOW_EVENT, ElementEvent::HIDE_EVENT})
+        tabs->addEventListener(type, {owner.get(), &Owner::onChange});
+    tabs->select(0, true);
+    EXPECT_EQ(owner->taken(), u"hideEvent 0, changeEvent 0");
+    EXPECT_EQ(owner->pagesBuilt, 0);
+
+    gallery.driver.tap(u"Mails"_s);
+    EXPECT_TRUE(gallery.driver.sees(u"The page of mails"_s));
+    // The page can be seen before its owner begins to fill it.
+    gallery.driver.wait(0.3);
+    EXPECT_EQ(owner->taken(), u"hideEvent 1, changeEvent 1");
+    gallery.driver.tap(u"Off"_s);
+    EXPECT_EQ(tabs->nCurrentTabIndex(), 1);
+    gallery.driver.tap(u"Friends"_s);
+    gallery.driver.tap(u"Mails"_s);
+    EXPECT_EQ(owner->pagesBuilt, 1);
+    tabs->select(9);
+    tabs->select(1);
+
+    const auto bottom = sheet<GUI_KQ_TabSheet>(u"icons, at the bottom"_s, 400, 120, 3, true);
+    bottom->addTab(u"menu/ab_club.swf"_s, true);
+    bottom->addTab(u"menu/ab_mail.swf"_s, true, false, u"12"_s);
+    bottom->addTab(u"menu/ab_live_ticker.swf"_s, true);
+    bottom->select(1);
+    const auto plain = sheet<GUI_KQ_TabSheet>(u"right to left"_s, 300, 80, 2);
+    plain->addTab(u"الأصدقاء"_s);
+    plain->addTab(u"الرسائل"_s);
+    plain->select(0);
+
+    for (const Literal& side :
+         {GUI_Enum_Alignment::LEFT, GUI_Enum_Alignment::TOP, GUI_Enum_Alignment::RIGHT, GUI_Enum_Alignment::BOTTOM}) {
+        const auto cards = make<GUIRegisterContainer>(gallery.place(side, 220, 160));
+        cards->styleGUIRegisterContainer()->sTabBarAlignment = side;
+        cards->setSize(220, 160);
+        for (const Literal icon :
+             std::initializer_list<Literal>{u"menu/ab_club.swf", u"menu/ab_mail.swf", u"menu/ab_live_ticker.swf"})
+            cards->addRegisterCard(icon, classOf<Card>());
+        cards->select(1);
+    }
+    gallery.driver.wait(1);
+    gallery.shot(u"tab sheets"_s);
+}
+
+TEST_F(TabSheetTest, TellsRegisterCardsWhenTheyAreEnteredAndLeft)
+{
+    cardLog.clear();
+    const auto cards = make<GUIRegisterContainer>(gallery.root);
+    cards->setSize(300, 200);
+    cards->addRegisterCard(u"menu/ab_club.swf"_s, classOf<Card>(), u"club"_s);
+    cards->addRegisterCard(u"menu/ab_mail.swf"_s, classOf<Card>());
+    EXPECT_FALSE(cards->card(0));
+    cards->select(0);
+    cards->addRegisterCardData(u"mail"_s, 1);
+    cards->select(1);
+    cards->select(1);
+    EXPECT_EQ(cardLog.join(u", "_s), u"0:club, 0 enters, 0 leaves, 1:mail, 1 enters, 1 leaves, 1:mail, 1 enters");
+    cards->removeRegisterCard(ClassId(typeid(Card)));
+    EXPECT_EQ(cards->getNumTabs(), 1);
+}
