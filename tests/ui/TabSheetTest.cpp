@@ -1,7 +1,11 @@
+#include "container/GUIAccordionTabSheet.h"
+#include "container/GUIContextTabSheet.h"
 #include "container/GUIRegisterContainer.h"
+#include "container/GUIScrollableTabSheet.h"
 #include "container/GUI_KQ_TabSheet.h"
 #include "controls/GameLook.h"
 #include "core/events/ElementEvent.h"
+#include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/text/GUIText.h"
 #include "ui/Gallery.h"
 
@@ -121,4 +125,58 @@ TEST_F(TabSheetTest, TellsRegisterCardsWhenTheyAreEnteredAndLeft)
     EXPECT_EQ(cardLog.join(u", "_s), u"0:club, 0 enters, 0 leaves, 1:mail, 1 enters, 1 leaves, 1:mail, 1 enters");
     cards->removeRegisterCard(ClassId(typeid(Card)));
     EXPECT_EQ(cards->getNumTabs(), 1);
+}
+
+namespace {
+
+struct Bubble : GUIContextContainer {
+    using GUIContextContainer::GUIContextContainer;
+    void init() override
+    {
+        GUIContextContainer::init();
+        _width = 200;
+        _height = 90;
+    }
+};
+
+} // namespace
+
+TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
+{
+    const auto wide = sheet<GUIScrollableTabSheet>(u"five tabs, two of them seen"_s, 300, 60, 5);
+    const auto steps = sheet<GUIAccordionTabSheet>(u"steps"_s, 300, 60, 3);
+    const auto icons = sheet<GUIAccordionTabSheet>(u"steps with icons"_s, 300, 60, 3);
+    for (const Literal text : std::initializer_list<Literal>{u"Info", u"Line-up", u"One on one", u"Awards", u"Last"})
+        wide->addTab(text);
+    wide->select(0, true);
+    gallery.driver.tap(wide->getTabButton(1));
+    EXPECT_EQ(wide->nCurrentTabIndex(), 1);
+    wide->select(4);
+    gallery.driver.wait(1);
+    EXPECT_TRUE(gallery.driver.sees(u"Last"_s));
+
+    for (const Literal text : std::initializer_list<Literal>{u"Formation", u"Players", u"Tactics"}) {
+        steps->addTab(text);
+        icons->addTab(u"menu/ab_club.swf"_s, true, false, text);
+    }
+    steps->select(0, true);
+    icons->select(2, true);
+    gallery.driver.tap(u"2."_s);
+    gallery.driver.wait(1);
+    EXPECT_EQ(steps->nCurrentTabIndex(), 1);
+    EXPECT_TRUE(gallery.driver.sees(u"2. Players"_s));
+
+    const auto context = make<GUIContextTabSheet>(gallery.place(u"with a bubble"_s, 300, 160), classOf<Bubble>());
+    context->styleGUITabSheetBehavior()->numTabs = 2;
+    context->setSize(300, 160);
+    context->addTab(u"Table"_s);
+    context->addTab(u"News"_s);
+    context->select(2, true);
+    for (const bool bOpen : {true, false, true}) {
+        gallery.driver.tap(context->getTabButton(0));
+        gallery.driver.wait(1);
+        EXPECT_EQ(context->context()->bOpen(), bOpen);
+        EXPECT_TRUE(context->getTabContent(1)->visible());
+    }
+    gallery.shot(u"tab sheets, long"_s);
 }

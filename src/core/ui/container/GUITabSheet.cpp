@@ -39,32 +39,45 @@ void GUITabSheet::drawTabBar()
                       style.roundingTabBarBg, style.colorGradDescrTabBarBg);
 }
 
-void GUITabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHasSlideshowBG, const QString& sAdditionalText)
+Ref<GUITabSheetButton> GUITabSheet::createTabButton(const QString& sContext, bool bUseIcon,
+                                                    const QString& sAdditionalText) const
 {
-    const StyleGUITabSheetBehavior& behavior = *styleGUITabSheetBehavior();
-    const Ref<GUITabSheetButton> button =
+    Ref<GUITabSheetButton> button =
         _specialButtonDesign ? _specialButtonDesign.make(spTabs()) : ComponentFactory::createTabSheetButton(spTabs());
     button->sContext(sContext);
     button->sAdditionalContext(sAdditionalText);
     button->styleGUITabSheetButton()->bShowIconNotText = bUseIcon;
     button->styleGUITabSheetButton()->sAdditionalTextAlignment = _styleGUITabSheet->sAdditionalTextAlignment;
-    roundOuterCorners(button);
+    return button;
+}
 
-    const Ref<KQSprite> content = SpritePool::getSprite(getContent());
+Ref<KQSprite> GUITabSheet::createTabContent() const
+{
+    auto* self = const_cast<GUITabSheet*>(this);
+    Ref<KQSprite> content = SpritePool::getSprite(self->getContent());
     // The bar lies over all pages.
-    getContent()->childIndex(content, getContent()->childIndex(spTabs()));
+    self->getContent()->childIndex(content, self->getContent()->childIndex(spTabs()));
     if (!_styleGUITabSheet->bAlignTabButtonsAtBottom)
-        content->y(behavior.nHeightTabSheetButtonSection);
-    addTabBtnAndContent(button, content, bHasSlideshowBG);
+        content->y(styleGUITabSheetBehavior()->nHeightTabSheetButtonSection);
+    return content;
+}
 
-    if (getNumTabs() >= behavior.numTabs)
-        return;
+void GUITabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHasSlideshowBG, const QString& sAdditionalText)
+{
+    const Ref<GUITabSheetButton> button = createTabButton(sContext, bUseIcon, sAdditionalText);
+    roundOuterCorners(button);
+    addTabBtnAndContent(button, createTabContent(), bHasSlideshowBG);
+    if (getNumTabs() < styleGUITabSheetBehavior()->numTabs)
+        drawSeparator(button->x() + button->width() + styleGUITabSheetBehavior()->nSpaceTabButtons / 2.0);
+}
+
+void GUITabSheet::drawSeparator(double x)
+{
     const double t = _styleGUITabSheet->nThicknessTabBarOutline;
-    const double x = button->x() + button->width() + behavior.nSpaceTabButtons / 2.0;
     Pen pen(spTabs().get());
     pen.lineStyle(t, _styleGUITabSheet->colorDescrTabBarOutLine.nColor,
                   _styleGUITabSheet->colorDescrTabBarOutLine.nAlpha, LineCaps::None);
-    pen.drawLine(x, t, x, behavior.nHeightTabSheetButtonSection - t);
+    pen.drawLine(x, t, x, styleGUITabSheetBehavior()->nHeightTabSheetButtonSection - t);
 }
 
 void GUITabSheet::roundOuterCorners(GUITabSheetButton* button) const

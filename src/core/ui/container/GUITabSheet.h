@@ -49,6 +49,12 @@ protected:
     void init() override;
     void build() override;
 
+    // What a new tab needs, for sheets that lay theirs out differently.
+    Ref<GUITabSheetButton> createTabButton(const QString& sContext, bool bUseIcon,
+                                           const QString& sAdditionalText) const;
+    Ref<KQSprite> createTabContent() const;
+    void drawSeparator(double x);
+
 private:
     void drawTabBar();
     void roundOuterCorners(GUITabSheetButton* button) const;
