@@ -94,6 +94,8 @@ public:
     static constexpr std::array ENGAGEMENT_VALUES = {1, 25, 50, 75, 100};
     static constexpr double MARKET_TO_RESALE_VALUE_COEFFICIENT = 0.8;
 
+    // Of a player; a place on the pitch can also be a double one.
+    static bool isPosition(const QString& sPosition);
     static bool isDoublePosition(const QString& sPosition);
     // The two positions of a double one, or the position itself.
     static QList<QString> getPositionsOfDoublePosition(const QString& sPosition);

@@ -5,6 +5,7 @@
 #include "core/ui/view/GUIView.h"
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
+#include "elements/avatar/GUIAvatar.h"
 #include "elements/menu/GUIMenuBar.h"
 #include "elements/menu/MenuShapes.h"
 #include "storage/DataStorage.h"
@@ -28,6 +29,13 @@ void GUIOpponentMenu::createMenu()
     constexpr double AvatarSize = 38, AvatarFromFlap = 8, BarFromAvatar = 16, Rest = 25;
     const QRectF body = this->body();
     const double xAvatar = body.left() + MenuShapes::FLAP_WIDTH + AvatarFromFlap;
+
+    const auto avatar = make<GUIAvatar>(this);
+    avatar->setSize(AvatarSize, AvatarSize);
+    avatar->move(xAvatar, (_height - AvatarSize) / 2, true);
+    const auto logo = make<Data_v_avatar>();
+    logo->setData(_oData);
+    avatar->setData(logo);
 
     _menuBar = make<GUIMenuBar>(this);
     _menuBar->bIsUserMenu = false;

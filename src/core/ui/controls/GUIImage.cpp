@@ -60,6 +60,13 @@ void GUIImage::onCompleteLoading(Node* picture)
     showPicture();
 }
 
+void GUIImage::clear()
+{
+    reset();
+    removePicture();
+    _bIsComplete = false;
+}
+
 void GUIImage::tintImage()
 {
     colorTransform(tint(_styleGUIImage->nTintColor, _styleGUIImage->nTintColorAlpha));

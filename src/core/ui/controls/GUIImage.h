@@ -37,6 +37,8 @@ public:
     const QString& sImage() const { return _sImage; }
     // Forgets the path, so that it loads again, and no longer waits for its picture.
     void reset();
+    // Shows none, and the next one does not have to wait behind the old one.
+    void clear();
 
     // The picture itself, whose named parts can be found, changed and written into. None for photos.
     Sprite* spImage() const;

@@ -1,0 +1,121 @@
+#include "elements/avatar/GUIAvatar.h"
+
+#include "core/Config.h"
+#include "core/events/ElementEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/timer/GameTimer.h"
+#include "core/ui/controls/GUIImage.h"
+#include "datas/DataClub.h"
+#include "elements/LayeredPicture.h"
+#include "message/MenuMessage.h"
+#include "runtime/input/PointerEvent.h"
+#include "utils/Mapping.h"
+#include "utils/Navigation.h"
+#include "utils/Ownership.h"
+
+#include <QUrl>
+
+enum Layer { Ground, Pattern, Shadow, Layers };
+
+void GUIAvatar::build()
+{
+    _picture = make<LayeredPicture>(getContent(), Layers);
+    _picture->setSize(_width, _height);
+    mouseChildren(false);
+    bHasJumpLink(_bHasJumpLink);
+}
+
+const Ref<GUIImage>& GUIAvatar::imgShadow() const { return _picture->layer(Shadow); }
+
+void GUIAvatar::setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandardLogo)
+{
+    stopWaiting();
+    _dataAvatar = dataAvatar;
+    _nFailed = 0;
+    if (dataAvatar->standard_logo_active == 1 || bForceStandardLogo) {
+        showDesign();
+    } else {
+        // Whoever was here before must not be taken for this club.
+        for (const int layer : {Ground, Pattern, Shadow})
+            _picture->load(layer, {});
+        loadCustomLogo();
+    }
+    bHasJumpLink(_bHasJumpLink);
+}
+
+void GUIAvatar::showDesign()
+{
+    const QString sDesign =
+        _dataAvatar->v_logo_filename.isEmpty() ? u"STANDARD_LOGO_1"_s : _dataAvatar->v_logo_filename;
+    _picture->load(Ground, Mapping::mapAvatarGroundToAssetLocation(sDesign), Rgb(_dataAvatar->v_logo_color2));
+    _picture->load(Pattern, Mapping::mapAvatarPatternToAssetLocation(sDesign), Rgb(_dataAvatar->v_logo_color1));
+    _picture->load(Shadow, Mapping::mapAvatarShadowToAssetLocation(sDesign));
+}
+
+void GUIAvatar::loadCustomLogo()
+{
+    const Ref<GUIImage>& image = imgShadow();
+    image->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIAvatar::onLoaded});
+    image->addEventListener(ElementEvent::ERROR_EVENT, {this, &GUIAvatar::onFailed});
+    // A file's name, whatever is in it.
+    const QByteArray sFile = QUrl::toPercentEncoding(_dataAvatar->avatar);
+    _picture->load(Shadow, Config::MEDIA_HOST_AVATARS() + QString::fromLatin1(sFile));
+}
+
+void GUIAvatar::onLoaded() { stopWaiting(); }
+
+void GUIAvatar::onFailed()
+{
+    stopWaiting();
+    if (++_nFailed < AVATAR_RELOAD_TRIES)
+        GameTimer::getInstance()->addCallback({this, &GUIAvatar::onRetry}, AVATAR_RELOAD_INTERVAL, 1);
+}
+
+void GUIAvatar::onRetry()
+{
+    imgShadow()->reset();
+    loadCustomLogo();
+}
+
+void GUIAvatar::stopWaiting()
+{
+    imgShadow()->removeEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIAvatar::onLoaded});
+    imgShadow()->removeEventListener(ElementEvent::ERROR_EVENT, {this, &GUIAvatar::onFailed});
+    GameTimer::getInstance()->removeCallback({this, &GUIAvatar::onRetry});
+}
+
+// Licensed clubs and those that are not known yet have no profile.
+bool GUIAvatar::canBeVisited() const
+{
+    return _dataAvatar && _dataAvatar->club_id > 0 && !_dataAvatar->club_db.isNull() && _dataAvatar->club_db != u"@@@";
+}
+
+void GUIAvatar::bHasJumpLink(bool bHasJumpLink)
+{
+    _bHasJumpLink = bHasJumpLink;
+    if (!bIsBuilt())
+        return;
+    const bool bTappable = bHasJumpLink && canBeVisited();
+    mouseEnabled(bTappable);
+    if (bTappable)
+        addEventListener(PointerEvent::CLICK, {this, &GUIAvatar::onClick});
+    else
+        removeEventListener(PointerEvent::CLICK, {this, &GUIAvatar::onClick});
+}
+
+void GUIAvatar::onClick()
+{
+    Navigation& navigation = Navigation::current();
+    if (!isOwnClub(_dataAvatar->club_id, _dataAvatar->club_db))
+        return navigation.goToOpponent(
+            Value::record({{u"nClubId"_s, _dataAvatar->club_id}, {u"nClubDb"_s, _dataAvatar->club_db}}));
+    if (ComponentMessenger* bus = navigation.hudMessenger())
+        bus->dispatchMessage({MenuMessage::GO_BACK, Value::record({{u"home"_s, false}})});
+    navigation.goToHome();
+}
+
+void GUIAvatar::onDestroy()
+{
+    GameTimer::getInstance()->removeCallback({this, &GUIAvatar::onRetry});
+    GUIElement::onDestroy();
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/timer/ZoltTimer.h"
+#include "core/ui/elements/GUIElement.h"
+
+class Data_v_avatar;
+class GUIImage;
+class LayeredPicture;
+
+// A club's emblem: one of the game's designs in two colours, or the picture that its manager has uploaded. It can lead to the club.
+class GUIAvatar : public GUIElement {
+public:
+    // After an upload the media host may need a while.
+    static constexpr quint32 AVATAR_RELOAD_INTERVAL = 60000;
+    static constexpr int AVATAR_RELOAD_TRIES = 3;
+
+    using GUIElement::GUIElement;
+
+    // Forced, the design is shown also for a club that has a picture.
+    void setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandardLogo = false);
+    const Ref<Data_v_avatar>& dataAvatar() const { return _dataAvatar; }
+
+    void bHasJumpLink(bool bHasJumpLink);
+    // The topmost layer, which also shows an uploaded picture.
+    const Ref<GUIImage>& imgShadow() const;
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void showDesign();
+    void loadCustomLogo();
+    void onLoaded();
+    void onFailed();
+    void onRetry();
+    void stopWaiting();
+    bool canBeVisited() const;
+    void onClick();
+
+    Ref<Data_v_avatar> _dataAvatar;
+    Ref<LayeredPicture> _picture;
+    bool _bHasJumpLink = false;
+    int _nFailed = 0;
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "runtime/base/Callback.h"
+#include "runtime/base/Object.h"
+
+class Data;
+class GameNotificationEventPlayer;
+
+// Tells the owner of a shown player of every later row of his. Numbers are unique only within a squad, the youth team or a
+// database: it doesn't take one player for another.
+class PlayerWatch : public Object {
+public:
+    explicit PlayerWatch(const Callback<Ref<Data>>& changed);
+
+    // None for nobody.
+    void watch(const Ref<Data>& player) { _player = player; }
+
+protected:
+    void constructed() override;
+
+private:
+    void onPlayer(const GameNotificationEventPlayer& event);
+
+    const Callback<Ref<Data>> _changed;
+    Ref<Data> _player;
+};

@@ -1,0 +1,11 @@
+#include "elements/player/jersey/DragItemPolicyJersey.h"
+
+#include "datas/DataPlayer.h"
+#include "elements/player/jersey/GUIDragItemJersey.h"
+
+bool DragItemPolicyJersey::checkPolicy(const GUIDragItem* item) const
+{
+    const auto* jersey = as<const GUIDragItemJersey>(item);
+    const auto* player = jersey ? as<const Data_player>(jersey->data().get()) : nullptr;
+    return player && player->player_id == nPlayerId;
+}

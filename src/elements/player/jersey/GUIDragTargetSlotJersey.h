@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/ui/dragging/GUIDragTargetSlot.h"
+
+class GUIDragItemJersey;
+class Shape;
+
+// A place for one player in a line-up or in a list, outlined as a shirt in the colours of the position that it stands for.
+class GUIDragTargetSlotJersey : public GUIDragTargetSlot {
+public:
+    static constexpr Literal GROUP_ID_FIELD = u"field";
+    static constexpr Literal GROUP_ID_BENCH = u"bench";
+    static constexpr Literal GROUP_ID_PLAYERLIST = u"playerlist";
+
+    using GUIDragTargetSlot::GUIDragTargetSlot;
+
+    // One of both; the other one follows.
+    void setSize(double w = Unset, double h = Unset) override;
+
+    // A position, or two: "mid/off". Slots of a list have none, and no outline.
+    void setPosition(const QString& sPosition);
+    const QString& sPosition() const { return _sPosition; }
+    void highlight(bool bHighlight = true) override;
+
+    GUIDragItemJersey* jerseyItem() const;
+
+    // Which of the groups above it belongs to.
+    QString sGroupId;
+    // Where it stands across the pitch, for the strength of who plays there.
+    int nTypePosX = 0;
+
+protected:
+    void init() override;
+    void buildItem(KQSprite* spAnchorItem) override;
+
+private:
+    QString _sPosition;
+    Ref<Shape> _shOutline;
+};

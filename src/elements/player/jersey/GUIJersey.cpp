@@ -1,0 +1,211 @@
+#include "elements/player/jersey/GUIJersey.h"
+
+#include "core/drawing/Pen.h"
+#include "core/error/GameError.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataPlayer.h"
+#include "elements/LayeredPicture.h"
+#include "elements/player/PlayerWatch.h"
+#include "utils/Mapping.h"
+#include "utils/PlayerCards.h"
+#include "utils/Rules.h"
+#include "utils/UtilsPlayer.h"
+
+namespace {
+
+// Of the shirt, from the back.
+enum Layer { Ground, Corner, Fold, Shadow, Layers };
+
+constexpr double Proportion = 1.1;
+
+double oneDecimal(double value) { return std::floor(value * 10 + 0.5) / 10; }
+
+} // namespace
+
+void GUIJersey::init()
+{
+    _width = 40;
+    _height = _width * Proportion;
+}
+
+void GUIJersey::setSize(double w, double h)
+{
+    if (!std::isnan(w) && !std::isnan(h))
+        GameError::error(u"Only one value can be set, the other one is calculated automatically!"_s);
+    if (std::isnan(w) && std::isnan(h))
+        return GUIElement::setSize();
+    GUIElement::setSize(std::isnan(w) ? h / Proportion : w, std::isnan(h) ? w * Proportion : h);
+}
+
+void GUIJersey::build()
+{
+    const double W = _width, yShirt = _height - W;
+    _shirt = make<LayeredPicture>(getContent(), Layers);
+    _shirt->setSize(W, W);
+    _shirt->move(0, yShirt);
+    _shirt->load(Shadow, u"jersey/ground_shadow.swf"_s);
+
+    // The folded corner: what lies under it, and the flap.
+    const Ref<Shape> corner = ShapePool::getShape(_shirt->getContent());
+    Pen pen(corner);
+    pen.beginFill(0x000000);
+    pen.moveTo(0.19 * W, 0.625 * W);
+    pen.lineTo(0.56 * W, 0.99 * W);
+    pen.lineTo(0.19 * W, 0.99 * W);
+    pen.endFill();
+    _shirt->layer(Corner)->mask(corner);
+    const Ref<Shape> window = ShapePool::getShape(_shirt->getContent());
+    Pen(window).drawRect(0.205 * W, 0.48 * W, 0.5 * W, 0.5 * W, 0x000000);
+    _shirt->layer(Fold)->mask(window);
+
+    const int nSize = int(_height / 3);
+    _txtNumber = make<GUIText>(getContent());
+    _txtNumber->styleGUIText()->nSize = nSize;
+    _txtNumber->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtNumber->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+    _txtNumber->setSize(W);
+    _txtNumber->move(0, GUIText::calcTextCenteredYBySize(_height, nSize));
+    // Whatever the player has switched off: white on yellow can't be read without it.
+    _txtNumber->filters({GlowFilter{.color = 0, .alpha = 1, .blurX = W / 20, .blurY = W / 20, .strength = 6}});
+
+    _spRoles = SpritePool::getSprite(getContent());
+    const double nIcon = _height / 2.7;
+    _icon = make<GUIImage>(getContent());
+    _icon->styleGUIImage()->bImageCentered = true;
+    _icon->styleGUIImage()->nTimeFadeIn = 0;
+    _icon->setSize(nIcon, nIcon);
+    _icon->move(W - 0.6 * nIcon, 0);
+    if (_styleGUIJersey->bChangeOnNotifications)
+        _watch = make<PlayerWatch>(Callback<Ref<Data>>{this, &GUIJersey::onPlayer});
+}
+
+void GUIJersey::setData(const Ref<Data_v_player_master>& dataPlayer, bool bSetPlayerStatus, const QString& sMatchType)
+{
+    _dataPlayer = dataPlayer;
+    _bSetPlayerStatus = bSetPlayerStatus;
+    _sMatchType = sMatchType;
+    if (_watch)
+        _watch->watch(dataPlayer);
+    setPlayerStatus();
+    setTrainingPosition(dataPlayer->v_training_pos);
+    setCurrentInfo(NUMBER);
+}
+
+// He shows what he showed: a strength on the pitch stays one.
+void GUIJersey::onPlayer(const Ref<Data>& player)
+{
+    const Info info = _info;
+    setData(as<Data_v_player_master>(player), _bSetPlayerStatus, _sMatchType);
+    if (info == STRENGTH)
+        setCurrentInfo(STRENGTH);
+}
+
+void GUIJersey::setTrainingPosition(const QString& sTrainingPos)
+{
+    if (!_dataPlayer)
+        return;
+    const QString sGround = u"jersey/ground_base.swf"_s;
+    _shirt->load(Ground, sGround, Mapping::mapPlayerPositionToPositionColor(_dataPlayer->position));
+    // A row without one may say "null".
+    const bool bKnown = Rules::isPosition(sTrainingPos);
+    const bool bCorner = _styleGUIJersey->bShowCorner && bKnown && sTrainingPos != _dataPlayer->position;
+    _shirt->load(Corner, bCorner ? sGround : QString(), Mapping::mapPlayerPositionToPositionColor(sTrainingPos));
+    _shirt->load(Fold, bCorner ? u"jersey/overlay_corner.swf"_s : QString());
+}
+
+void GUIJersey::setPlayerStatus()
+{
+    const QString sIcon = _bSetPlayerStatus && _dataPlayer ? statusIcon() : QString();
+    if (sIcon.isEmpty())
+        _icon->clear();
+    else
+        _icon->loadImage(sIcon);
+}
+
+QString GUIJersey::statusIcon() const
+{
+    const QString sInjured = u"icons/player_injured.swf"_s;
+    QString sIcon = PlayerCards::icon(*_dataPlayer, competitionOf(_sMatchType));
+    const bool bBarred = sIcon == PlayerCards::red();
+    if (_styleGUIJersey->bOnFormationScr && !bBarred)
+        sIcon.clear();
+    if (_dataPlayer->injury != 0) {
+        if (UtilsPlayer::isDoped(*_dataPlayer) && !bBarred)
+            sIcon = u"icons/player_vitamin_shot.swf"_s;
+        else if (UtilsPlayer::isBruised(*_dataPlayer) && !bBarred)
+            sIcon = u"icons/player_hurt.swf"_s;
+        else if (UtilsPlayer::isInjured(*_dataPlayer))
+            sIcon = sInjured;
+    }
+    if (_dataPlayer->v_aspirant_training_state == u"in_training" && sIcon != sInjured)
+        sIcon = u"icons/player_education.swf"_s;
+    return sIcon;
+}
+
+void GUIJersey::setCurrentInfo(Info info, double nStrength)
+{
+    if (!_dataPlayer)
+        return;
+    _info = info;
+    if (nStrength > 0)
+        _nStrength = nStrength;
+    const double nShown = oneDecimal(_nStrength), nOwn = oneDecimal(_dataPlayer->strength);
+    Rgb nColor = UtilsColor::COLOR_WHITE;
+    if (info == STRENGTH && nShown != nOwn)
+        nColor = nShown > nOwn ? 0x00E800 : 0xFF7777;
+    _txtNumber->styleGUIText()->nColor = nColor;
+    _txtNumber->changeFormat();
+    _txtNumber->setText(info == NUMBER ? QString::number(_dataPlayer->trikot_number)
+                                       : Conversion::numberDec(_nStrength, 1));
+}
+
+void GUIJersey::setRoles(bool bCaptain, bool bCorner, bool bFreekick, bool bPenalty)
+{
+    while (_spRoles->numChildren() > 0) {
+        const Ref<Node> role = _spRoles->childAt(0);
+        if (auto* element = as<GUIElement>(role))
+            element->destroy();
+        _spRoles->removeChild(role);
+    }
+    Pen(_spRoles.get()).clear();
+    const double s = std::floor(_width / 3.5), h = std::floor(s / 2);
+    if (bCaptain)
+        addRole(u"icons/role_captain.swf"_s, _styleGUIJersey->colorCaptain, -3, 3, 3 + h);
+
+    const int n = bCorner + bFreekick + bPenalty;
+    if (n == 0)
+        return;
+    const double nGap = (_width - n * s) / n, y = std::floor(_height - s / 1.5 + 0.5);
+    double x = (_width - n * s - (n - 1) * nGap) / 2;
+    const auto add = [&](bool bHas, const QString& sIcon, Rgb nColor) {
+        if (!bHas)
+            return;
+        addRole(sIcon, nColor, x, y, y + h);
+        x += s + nGap;
+    };
+    add(bCorner, u"icons/talent_corner.swf"_s, _styleGUIJersey->colorCorner);
+    add(bFreekick, u"icons/talent_freekick.swf"_s, _styleGUIJersey->colorFreekick);
+    add(bPenalty, u"icons/role_penalty.swf"_s, _styleGUIJersey->colorPenalty);
+}
+
+void GUIJersey::addRole(const QString& sIcon, Rgb nColor, double x, double y, double yCircle)
+{
+    const double s = std::floor(_width / 3.5), r = (std::floor(s / 2.3) + 0.5) * 1.4;
+    Pen pen(_spRoles.get());
+    pen.lineStyle(_styleGUIJersey->lineStyleDescrOutline);
+    pen.drawCircle(x + std::floor(s / 2) + 0.5, yCircle, r, nColor);
+    const auto icon = make<GUIImage>(_spRoles);
+    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
+    icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_BLACK;
+    icon->styleGUIImage()->nTimeFadeIn = 0;
+    icon->setSize(s, s);
+    icon->move(x, y);
+    icon->loadImage(sIcon);
+}
+
+void GUIJersey::showRoles(bool bShow) { _spRoles->visible(bShow); }

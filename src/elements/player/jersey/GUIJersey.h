@@ -1,0 +1,77 @@
+#pragma once
+
+#include "core/types/LineStyleDescriptor.h"
+#include "core/ui/elements/GUIElement.h"
+
+class Data;
+class Data_v_player_master;
+class GUIImage;
+class GUIText;
+class LayeredPicture;
+class PlayerWatch;
+class Shape;
+
+class StyleGUIJersey : public Object {
+public:
+    // Off: its owner tells it of the player's changes.
+    bool bChangeOnNotifications = true;
+    // The position that he trains for, as a folded corner.
+    bool bShowCorner = true;
+    // There, cards are shown only where they bar him.
+    bool bOnFormationScr = false;
+    Rgb colorCaptain = 0xFFFF00;
+    Rgb colorCorner = 0x00DDDD;
+    Rgb colorFreekick = 0xFF8000;
+    Rgb colorPenalty = 0xFF0000;
+    LineStyleDescriptor lineStyleDescrOutline = {1, 0x404040, 1};
+};
+
+// The small shirt that stands for a player: in the colour of his position, with his number or his strength, the marks of his roles
+// in the line-up, and the most important that befell him.
+class GUIJersey : public GUIElement {
+public:
+    enum Info { NUMBER, STRENGTH };
+
+    using GUIElement::GUIElement;
+
+    // One of both; the other one follows. Neither: 40 wide.
+    void setSize(double w = Unset, double h = Unset) override;
+
+    // The match type names the competition whose cards count.
+    void setData(const Ref<Data_v_player_master>& dataPlayer, bool bSetPlayerStatus = true,
+                 const QString& sMatchType = {});
+    const Ref<Data_v_player_master>& dataPlayer() const { return _dataPlayer; }
+    void setTrainingPosition(const QString& sTrainingPos);
+    void setRoles(bool bCaptain, bool bCorner, bool bFreekick, bool bPenalty);
+    void showRoles(bool bShow);
+
+    // Without a strength the one that he was last given. It is green above his own one, and red below.
+    void setCurrentInfo(Info info, double nStrength = 0);
+
+    const Ref<GUIImage>& icon() const { return _icon; }
+    const Ref<GUIText>& txtNumber() const { return _txtNumber; }
+    const Ref<StyleGUIJersey>& styleGUIJersey() const { return _styleGUIJersey; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void onPlayer(const Ref<Data>& player);
+    void setPlayerStatus();
+    QString statusIcon() const;
+    void addRole(const QString& sIcon, Rgb nColor, double x, double y, double yCircle);
+
+    Ref<StyleGUIJersey> _styleGUIJersey = make<StyleGUIJersey>();
+    Ref<Data_v_player_master> _dataPlayer;
+    bool _bSetPlayerStatus = true;
+    QString _sMatchType;
+    Info _info = NUMBER;
+    double _nStrength = 0;
+
+    Ref<LayeredPicture> _shirt;
+    Ref<GUIText> _txtNumber;
+    Ref<KQSprite> _spRoles;
+    Ref<GUIImage> _icon;
+    Ref<PlayerWatch> _watch;
+};

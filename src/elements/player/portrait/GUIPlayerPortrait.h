@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIImage;
+class GUIShirt;
+struct KQ_Struct_Jersey;
+
+// A player's face above his club's shirt.
+class GUIPlayerPortrait : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void setData(const QString& sFaceURL, const KQ_Struct_Jersey& jersey);
+    // Without an address nobody is seen.
+    virtual void setFace(const QString& sFaceURL);
+    virtual void hideFace();
+    void setShirtData(const KQ_Struct_Jersey& jersey);
+
+    // All of it takes the tap, whatever part is hit.
+    void bIsClickable(bool bIsClickable);
+
+    // Before setSize(). Nearer, and only the upper part.
+    bool bIsCloseUp = true;
+    // A picture that has a shirt of its own.
+    bool bIsLicensedPlayer = false;
+
+    const Ref<GUIShirt>& shirt() const { return _shirt; }
+    const Ref<GUIImage>& imgFace() const { return _imgFace; }
+
+protected:
+    void build() override;
+    Ref<GUIImage> createFace() const;
+
+private:
+    Ref<GUIShirt> _shirt;
+    Ref<GUIImage> _imgFace;
+};

@@ -1,0 +1,79 @@
+#include "elements/player/portrait/GUIPlayerPortraitAndName.h"
+
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/text/GUIText.h"
+#include "datas/DataClub.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/portrait/GUIPlayerPortrait.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+#include "utils/Ownership.h"
+#include "utils/UtilsPlayer.h"
+
+void GUIPlayerPortraitAndName::init()
+{
+    GUI_KQ_Content::init();
+    _width = 127;
+    _height = 145;
+}
+
+void GUIPlayerPortraitAndName::build()
+{
+    constexpr double InnerWidth = 104, InnerHeight = 97, Top = 12;
+    GUI_KQ_Content::build();
+    const auto inner = make<GUI_KQ_Content>(getContainer());
+    inner->styleGUI_KQ_Content()->colorGradDescrBG = {{0xE7E5BB, 0x8CCCC2}, {1, 1}, {55, 255}, -M_PI_2};
+    inner->setSize(InnerWidth, InnerHeight);
+    inner->move((_width - InnerWidth) / 2, Top);
+    _portrait = make<GUIPlayerPortrait>(inner->getContainer());
+    _portrait->setSize(InnerWidth, InnerHeight);
+    _portrait->move(0, 1);
+    const Ref<Shape> mask = ShapePool::getShape(inner);
+    Pen(mask).drawRoundRect(0, 1, InnerWidth, InnerHeight - 1, Rounding(), 0x000000);
+    _portrait->mask(mask);
+
+    const double yName = Top + InnerHeight;
+    _txtName = make<GUIText>(getContainer());
+    _txtName->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtName->styleGUIText()->nColor = 0x676767;
+    _txtName->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
+    _txtName->setSize(_width - 4);
+    _txtName->move(2, yName + GUIText::calcTextCenteredY(_height - yName, StyleGUIText::STD_L));
+    showShirt();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
+                                                        {this, &GUIPlayerPortraitAndName::onClub});
+}
+
+void GUIPlayerPortraitAndName::setData(const Ref<Data_v_player_base>& dataPlayer, bool bUpdateJersey)
+{
+    _dataPlayer = dataPlayer;
+    _bOwnShirt = dataPlayer && (bUpdateJersey || _bOwnShirt);
+    setName(dataPlayer ? UtilsPlayer::getName(*dataPlayer, false) : QString());
+    _portrait->setFace(dataPlayer ? dataPlayer->v_pic_url : QString());
+    if (!dataPlayer || bUpdateJersey)
+        showShirt();
+}
+
+void GUIPlayerPortraitAndName::setName(const QString& sPlayerName)
+{
+    _txtName->setText(sPlayerName);
+    _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_L));
+}
+
+void GUIPlayerPortraitAndName::hideFace() { _portrait->hideFace(); }
+
+void GUIPlayerPortraitAndName::showShirt()
+{
+    if (_bOwnShirt)
+        _portrait->setShirtData(UtilsPlayer::getJerseyColorByPlayer(*_dataPlayer));
+    else if (const Ref<Data_club>& club = DataStorage::dataClub())
+        _portrait->setShirtData(UtilsPlayer::getJerseyColorByClub(*club));
+}
+
+void GUIPlayerPortraitAndName::onClub(const GameNotificationEventClub& event)
+{
+    if (isOwnClub(event.dataClub()->club_id, event.dataClub()->club_db))
+        showShirt();
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "container/GUI_KQ_Content.h"
+
+class Data_v_player_base;
+class GUIPlayerPortrait;
+class GUIText;
+class GameNotificationEventClub;
+
+// A card with a player's portrait and his name. Nobody: the own club's shirt.
+class GUIPlayerPortraitAndName : public GUI_KQ_Content {
+public:
+    explicit GUIPlayerPortraitAndName(Sprite* spParent) : GUI_KQ_Content(spParent, true) {}
+
+    // His own shirt only if asked for.
+    void setData(const Ref<Data_v_player_base>& dataPlayer, bool bUpdateJersey = false);
+    void setName(const QString& sPlayerName);
+    void hideFace();
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void onClub(const GameNotificationEventClub& event);
+    void showShirt();
+
+    Ref<GUIPlayerPortrait> _portrait;
+    Ref<GUIText> _txtName;
+    Ref<Data_v_player_base> _dataPlayer;
+    bool _bOwnShirt = false;
+};

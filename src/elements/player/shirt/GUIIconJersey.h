@@ -1,0 +1,52 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "core/util/UtilsColor.h"
+
+class GUIImage;
+class GUIText;
+class LayeredPicture;
+
+class StyleGUIIconJersey : public Object {
+public:
+    double nIconWidth = 14;
+    double nIconHeight = 12;
+    bool bShowIcon = true;
+    Rgb nIconColor = UtilsColor::COLOR_GRAY_MIDDLE;
+    Rgb nDefaultJerseyColor = UtilsColor::COLOR_GRAY_MIDDLE;
+    // Makes room for the icon beside the jersey; else it lies over its corner.
+    bool bMoveForIcon = true;
+};
+
+// A small jersey in the colour of a position, with a number and a mark beside it: an eye for somebody who is observed, a hammer for
+// somebody who was bid for.
+class GUIIconJersey : public GUIElement {
+public:
+    struct Player {
+        QString sPosition;
+        qint64 nTrikotNumber = 0;
+        // A path, or none.
+        QString sIcon = {};
+    };
+
+    using GUIElement::GUIElement;
+
+    void setData(const Player& player);
+    void clear();
+
+    const Ref<GUIText>& txtLabel() const { return _txtLabel; }
+    const Ref<StyleGUIIconJersey>& styleGUIIconJersey() const { return _styleGUIIconJersey; }
+
+protected:
+    void build() override;
+    void doResize() override { placeParts(); }
+
+private:
+    void placeParts();
+    void showIcon(const QString& sIcon);
+
+    Ref<StyleGUIIconJersey> _styleGUIIconJersey = make<StyleGUIIconJersey>();
+    Ref<GUIImage> _icon;
+    Ref<LayeredPicture> _jersey;
+    Ref<GUIText> _txtLabel;
+};

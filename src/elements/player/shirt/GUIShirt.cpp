@@ -1,0 +1,62 @@
+#include "elements/player/shirt/GUIShirt.h"
+
+#include "core/loader/AssetTable.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "elements/LayeredPicture.h"
+#include "utils/Mapping.h"
+#include "utils/UtilsPlayer.h"
+
+enum Layer { Ground, Pattern, Shadow, Layers };
+
+void GUIShirt::build()
+{
+    _collar = make<LayeredPicture>(getContent(), 1);
+    _collar->setSize(_width, _height);
+    _spAnchorPortrait = SpritePool::getSprite(getContent());
+    _shirt = make<LayeredPicture>(getContent(), Layers);
+    _shirt->setSize(_width, _height);
+    _sponsor = make<GUIImage>(getContent());
+    _sponsor->styleGUIImage()->bImageCentered = true;
+    _sponsor->styleGUIImage()->nTimeFadeIn = 0;
+    _sponsor->setSize(0.3 * _width, 0.3 * _width);
+    loadShirt();
+}
+
+void GUIShirt::loadShirt()
+{
+    const auto path = [this](const QString& sPart) { return AssetsShirt.path(_sSize + u"__JERSEY_"_s + sPart); };
+    _collar->load(0, path(u"COLLAR"_s));
+    _shirt->load(Ground, path(u"GROUND"_s));
+    _shirt->load(Shadow, path(u"AO"_s));
+    const double nShare = _sSize == JERSEY_LARGE ? 0.55 : _sSize == JERSEY_FULLSIZE ? 0.25 : 0.75;
+    _sponsor->move(0.35 * _width, nShare * _height);
+}
+
+void GUIShirt::sShirtSize(const QString& sSize)
+{
+    const QString sName = sSize.toUpper();
+    _sSize = sName == JERSEY_LARGE || sName == JERSEY_FULLSIZE ? sName : QString(JERSEY_SMALL);
+    if (bIsBuilt())
+        loadShirt();
+}
+
+void GUIShirt::setData(const KQ_Struct_Jersey& jersey)
+{
+    _shirt->color(Ground, jersey.color);
+    _shirt->load(
+        Pattern,
+        jersey.patternUrl.isEmpty() ? QString() : Mapping::mapShirtDesignToAssetLocation(_sSize, jersey.patternUrl),
+        jersey.colorPattern);
+    if (jersey.sponsorUrl.isEmpty())
+        _sponsor->clear();
+    else
+        _sponsor->loadImage(jersey.sponsorUrl);
+}
+
+void GUIShirt::bOverlayVisibility(bool bVisible)
+{
+    _shirt->layer(Ground)->bIsVisible(bVisible);
+    _shirt->layer(Pattern)->bIsVisible(bVisible);
+    _sponsor->bIsVisible(bVisible);
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIImage;
+class LayeredPicture;
+struct KQ_Struct_Jersey;
+
+// A club's shirt, with its pattern and its sponsor.
+class GUIShirt : public GUIElement {
+public:
+    static constexpr Literal JERSEY_SMALL = u"SMALL";
+    static constexpr Literal JERSEY_LARGE = u"LARGE";
+    static constexpr Literal JERSEY_FULLSIZE = u"FULLSIZE";
+
+    using GUIElement::GUIElement;
+
+    void setData(const KQ_Struct_Jersey& jersey);
+    // Which of the three drawings: they show more or less of the shirt.
+    void sShirtSize(const QString& sSize);
+    // Off: only collar and shadow are seen.
+    void bOverlayVisibility(bool bVisible);
+
+    // Between collar and shirt: for the face of who wears it.
+    KQSprite* spAnchorPortrait() const { return _spAnchorPortrait; }
+
+protected:
+    void build() override;
+
+private:
+    void loadShirt();
+
+    QString _sSize = JERSEY_SMALL;
+    Ref<LayeredPicture> _collar;
+    Ref<KQSprite> _spAnchorPortrait;
+    Ref<LayeredPicture> _shirt;
+    Ref<GUIImage> _sponsor;
+};

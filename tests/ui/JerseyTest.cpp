@@ -1,0 +1,153 @@
+#include "controls/GameLook.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "datas/DataClub.h"
+#include "datas/DataPlayer.h"
+#include "elements/avatar/GUIAvatar.h"
+#include "elements/player/jersey/DragItemPolicyJersey.h"
+#include "elements/player/jersey/GUIDragItemJersey.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "elements/player/jersey/GUIJersey.h"
+#include "elements/player/portrait/GUIFadablePlayerPortrait.h"
+#include "elements/player/portrait/GUIPlayerPortraitAndName.h"
+#include "elements/player/shirt/GUIObserveJersey.h"
+#include "elements/player/shirt/GUIShirt.h"
+#include "notification/NotificationSystem.h"
+#include "ui/Gallery.h"
+#include "utils/UtilsPlayer.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class JerseyTest : public testing::Test {
+protected:
+    JerseyTest() { initGameLook(); }
+
+    static Ref<Data_player> player(int id, const QString& position)
+    {
+        const auto player = make<Data_player>();
+        player->player_id = player->trikot_number = id;
+        player->position = player->v_training_pos = position;
+        player->strength = 7;
+        return player;
+    }
+    Ref<GUIJersey> jersey(const QString& caption, const Ref<Data_player>& player, const QString& match = {})
+    {
+        const auto jersey = make<GUIJersey>(gallery.place(caption, 60, 66));
+        jersey->setSize(60);
+        jersey->setData(player, true, match);
+        return jersey;
+    }
+
+    Gallery gallery;
+};
+
+} // namespace
+
+TEST_F(JerseyTest, TellsOfCardsInjuriesAndRoles)
+{
+    const struct {
+        const char* name;
+        Literal match;
+        double yellow, red;
+        int injury;
+        Literal icon;
+    } cases[] = {{"one yellow", u"league", 1, 0, 0, u"icons/card_yellow.swf"},
+                 {"two yellow", u"league", 2, 0, 0, u"icons/card_yellow_yellow.swf"},
+                 {"three yellow", u"league", 3, 0, 0, u"icons/card_red.swf"},
+                 {"masters, two", u"masters", 2, 0, 0, u"icons/card_red.swf"},
+                 {"friendly", u"friendly", 3, 1, 0, u""},
+                 {"injured and barred", u"cup", 0, 1, 30, u"icons/player_injured.swf"}};
+    int number = 1;
+    for (const auto& expected : cases) {
+        const Ref<Data_player> data = player(number++, u"mid"_s);
+        data->yellow_cards_actual = data->yellow_cards_actual_im = data->yellow_cards_actual_cup = expected.yellow;
+        data->red_cards_actual = data->red_cards_actual_cup = expected.red;
+        data->injury = expected.injury;
+        const auto shown = jersey(QString::fromLatin1(expected.name), data, expected.match);
+        EXPECT_EQ(shown->icon()->sImage(), QString(expected.icon)) << expected.name;
+    }
+    for (const Literal position : std::initializer_list<Literal>{u"kep", u"def", u"wng", u"off"})
+        jersey(position, player(11, position))->setRoles(true, true, true, true);
+    const Ref<Data_player> learner = player(23, u"def"_s);
+    learner->v_training_pos = u"off"_s;
+    jersey(u"learns"_s, learner)->setCurrentInfo(GUIJersey::STRENGTH, 7.3);
+
+    const struct {
+        const char* position;
+        int number;
+    } slots[] = {{"mid", 0}, {"mid/off", 0}, {"def/wng", 5}, {"kep", 1}};
+    for (const auto& slot : slots) {
+        const auto target = make<GUIDragTargetSlotJersey>(gallery.place(QString::fromLatin1(slot.position), 60, 66));
+        target->setSize(60);
+        target->setPosition(QString::fromLatin1(slot.position));
+        if (slot.number > 0)
+            target->setItemData(player(slot.number, u"def"_s));
+        target->highlight(slot.number == 1);
+    }
+    const auto policy = make<DragItemPolicyJersey>(5);
+    const auto item = make<GUIDragItemJersey>(gallery.root);
+    item->setSize(1, 1);
+    EXPECT_FALSE(policy->checkPolicy(item));
+    item->setData(player(5, u"def"_s));
+    EXPECT_TRUE(policy->checkPolicy(item));
+    item->bIsVisible(false);
+    gallery.driver.wait(1);
+    gallery.shot(u"jerseys"_s);
+}
+
+TEST_F(JerseyTest, KeepsShowingAStrengthWhenThePlayerChanges)
+{
+    NotificationSystem* feed = NotificationSystem::getInstance();
+    const Value row = Value::record({{u"player_id"_s, 9}, {u"position"_s, u"off"}, {u"trikot_number"_s, 10}});
+    const auto tell = [&](const QString& type, const Value& row) {
+        feed->handleNotificationData(Value::record({{type + u"_9"_s, row}}));
+        feed->dispatchAllNotifications();
+    };
+    tell(u"player"_s, row);
+    const auto shown = jersey(u"9"_s, as<Data_player>(Data::getInstance(u"player"_s, {}, 9)));
+    shown->setCurrentInfo(GUIJersey::STRENGTH, 6.5);
+    Value changed = row.copyOfMembers();
+    changed.set(u"injury"_s, 50);
+    tell(u"player"_s, changed);
+    EXPECT_EQ(shown->txtNumber()->sText(), u"6.5");
+    EXPECT_FALSE(shown->icon()->sImage().isEmpty());
+}
+
+TEST_F(JerseyTest, DressesClubsAndPlayers)
+{
+    const KQ_Struct_Jersey stripes = {0xC01020, 0xFFFFFF, u"standard_jersey_3.swf"_s, {}};
+    for (const Literal size : {GUIShirt::JERSEY_SMALL, GUIShirt::JERSEY_LARGE, GUIShirt::JERSEY_FULLSIZE}) {
+        const auto shirt = make<GUIShirt>(gallery.place(size, 120, 120));
+        shirt->sShirtSize(size);
+        shirt->setSize(120, 120);
+        shirt->setData(stripes);
+    }
+    const auto portrait = make<GUIFadablePlayerPortrait>(gallery.place(u"portrait"_s, 100, 100));
+    portrait->setSize(100, 100);
+    portrait->setShirtData(stripes);
+    make<GUIPlayerPortraitAndName>(gallery.place(u"nobody"_s, 127, 145));
+    const auto observed = make<GUIObserveJersey>(gallery.place(u"observed"_s, 40, 40));
+    observed->setSize(40, 40);
+    observed->setData(u"wng"_s, 17, true);
+    const auto bid = make<GUIIconJersey>(gallery.place(u"bid for"_s, 40, 40));
+    bid->setSize(40, 40);
+    bid->setData({u"off"_s, 9, u"icons/ysq_eyeopen.swf"_s});
+
+    for (int design = 1; design <= 9; ++design) {
+        const auto club = make<Data_v_avatar>();
+        club->standard_logo_active = 1;
+        club->v_logo_filename = u"standard_logo_%1.swf"_s.arg(design);
+        club->v_logo_color1 = 0x1050A0;
+        club->v_logo_color2 = 0xF0D020;
+        const auto avatar = make<GUIAvatar>(gallery.place(QString::number(design), 70, 70));
+        avatar->setSize(70, 70);
+        avatar->setData(club);
+    }
+    const auto unknown = make<GUIAvatar>(gallery.place(u"unknown"_s, 70, 70));
+    unknown->setSize(70, 70);
+    unknown->setData(Data_v_avatar::getQuestionMarkLogo());
+    gallery.driver.wait(1);
+    gallery.shot(u"shirts and logos"_s);
+}
