@@ -2,6 +2,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "datas/DataClub.h"
+#include "datas/DataConfig.h"
 #include "datas/DataPlayer.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/player/jersey/DragItemPolicyJersey.h"
@@ -13,6 +14,7 @@
 #include "elements/player/shirt/GUIObserveJersey.h"
 #include "elements/player/shirt/GUIShirt.h"
 #include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
 #include "ui/Gallery.h"
 #include "utils/UtilsPlayer.h"
 
@@ -22,7 +24,13 @@ namespace {
 
 class JerseyTest : public testing::Test {
 protected:
-    JerseyTest() { initGameLook(); }
+    JerseyTest()
+    {
+        initGameLook();
+        const auto config = make<Data_v_config_player>();
+        config->bruised_max = 10;
+        DataStorage::getInstance()->setConfigPlayer(config);
+    }
 
     static Ref<Data_player> player(int id, const QString& position)
     {

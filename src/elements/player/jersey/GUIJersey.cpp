@@ -64,14 +64,15 @@ void GUIJersey::build()
     _shirt->layer(Fold)->mask(window);
 
     const int nSize = int(_height / 3);
-    _txtNumber = make<GUIText>(getContent());
+    // The black rim stays whatever the player has switched off: white on yellow can't be read without it.
+    const Ref<KQSprite> rim = SpritePool::getSprite(getContent());
+    rim->filters({GlowFilter{.color = 0, .alpha = 1, .blurX = W / 20, .blurY = W / 20, .strength = 6}});
+    _txtNumber = make<GUIText>(rim);
     _txtNumber->styleGUIText()->nSize = nSize;
     _txtNumber->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
     _txtNumber->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
     _txtNumber->setSize(W);
     _txtNumber->move(0, GUIText::calcTextCenteredYBySize(_height, nSize));
-    // Whatever the player has switched off: white on yellow can't be read without it.
-    _txtNumber->filters({GlowFilter{.color = 0, .alpha = 1, .blurX = W / 20, .blurY = W / 20, .strength = 6}});
 
     _spRoles = SpritePool::getSprite(getContent());
     const double nIcon = _height / 2.7;
@@ -158,8 +159,7 @@ void GUIJersey::setCurrentInfo(Info info, double nStrength)
     Rgb nColor = UtilsColor::COLOR_WHITE;
     if (info == STRENGTH && nShown != nOwn)
         nColor = nShown > nOwn ? 0x00E800 : 0xFF7777;
-    _txtNumber->styleGUIText()->nColor = nColor;
-    _txtNumber->changeFormat();
+    _txtNumber->setColor(nColor);
     _txtNumber->setText(info == NUMBER ? QString::number(_dataPlayer->trikot_number)
                                        : Conversion::numberDec(_nStrength, 1));
 }

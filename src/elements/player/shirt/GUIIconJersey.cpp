@@ -1,5 +1,6 @@
 #include "elements/player/shirt/GUIIconJersey.h"
 
+#include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "elements/LayeredPicture.h"
@@ -17,7 +18,8 @@ void GUIIconJersey::build()
     _icon->bIsVisible(false);
     _jersey = make<LayeredPicture>(getContent(), Layers);
     _jersey->setSize(_width, _height);
-    _txtLabel = make<GUIText>(getContent());
+    _rim = SpritePool::getSprite(getContent());
+    _txtLabel = make<GUIText>(_rim);
     _txtLabel->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
     _txtLabel->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
     _txtLabel->setSize(_width);
@@ -39,7 +41,7 @@ void GUIIconJersey::placeParts()
     _txtLabel->setTextSize(nSize);
     _txtLabel->setSize(nSide);
     _txtLabel->move(x - nShift, y + GUIText::calcTextCenteredYBySize(nSide, nSize));
-    _txtLabel->filters({GlowFilter{.color = 0, .alpha = 1, .blurX = nSide / 20, .blurY = nSide / 20, .strength = 6}});
+    _rim->filters({GlowFilter{.color = 0, .alpha = 1, .blurX = nSide / 20, .blurY = nSide / 20, .strength = 6}});
 }
 
 void GUIIconJersey::setData(const Player& player)

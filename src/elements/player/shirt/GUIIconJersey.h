@@ -48,5 +48,7 @@ private:
     Ref<StyleGUIIconJersey> _styleGUIIconJersey = make<StyleGUIIconJersey>();
     Ref<GUIImage> _icon;
     Ref<LayeredPicture> _jersey;
+    // Of the number.
+    Ref<KQSprite> _rim;
     Ref<GUIText> _txtLabel;
 };
