@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QString>
+
 // What takes part in the beginning and the end of a session.
 
 struct AdjustTracking {
@@ -19,6 +21,8 @@ struct FyberController {
 };
 
 struct GUICardMaskManager {
+    // Opens the mask in which a card is played on something.
+    static void triggerMask(const QString& /*sContext*/, qint64 /*nTargetId*/ = 0) {}
     static void closeCurrent() {}
     static void destroy() {}
 };

@@ -1,9 +1,9 @@
 #include "views/team/GUIViewTeam.h"
 
 #include "pending/GUIScreenFormation.h"
-#include "pending/GUIScreenPlayer.h"
 #include "pending/GUIScreenTraining.h"
 #include "pending/GUIScreenTransfers.h"
+#include "views/team/screens/player/GUIScreenPlayer.h"
 
 UtilsViewScreen::Entry GUIViewTeam::entry()
 {

@@ -55,6 +55,7 @@ void GUIDataGridHeaderCell::makeLabel()
     _txt->setSize(_width - 2 * nMargin);
     _txt->move(nMargin, GUIText::calcTextCenteredY(_height, style.nIdFormat));
     _txt->setText(_params.sLocaId.isEmpty() ? _params.sLabel : GLocale::getLang(_params.sLocaId, _params.oReplace));
+    _txt->fitTextSize(StyleGUIText::getTextSize(style.nIdFormat));
 }
 
 void GUIDataGridHeaderCell::makeImage()
@@ -62,6 +63,10 @@ void GUIDataGridHeaderCell::makeImage()
     const double x = _styleGUIDataGridHeaderCell->nMarginX, y = _styleGUIDataGridHeaderCell->nMarginY;
     _img = make<GUIImage>(this);
     _img->styleGUIImage()->bImageCentered = true;
+    if (_params.nColor) {
+        _img->styleGUIImage()->bImageTinted = true;
+        _img->styleGUIImage()->nTintColor = *_params.nColor;
+    }
     _img->setSize(_width - 2 * x, _height - 2 * y);
     _img->move(x, y);
     _img->loadImage(_params.sImage);

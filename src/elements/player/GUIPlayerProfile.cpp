@@ -1,0 +1,109 @@
+#include "elements/player/GUIPlayerProfile.h"
+
+#include "container/GUIScrollableTabSheet.h"
+#include "container/GUI_KQ_SlideShow.h"
+#include "controls/GUIFlag.h"
+#include "core/events/ElementEvent.h"
+#include "core/util/GLocale.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/info/GUIPlayerInfo.h"
+#include "elements/player/slides/GUIPlayerHistoryCareer.h"
+#include "elements/player/slides/GUIPlayerHistoryPerformance.h"
+#include "elements/player/slides/GUIPlayerStatusCondition.h"
+#include "elements/player/slides/GUIPlayerStatusSkills.h"
+#include "utils/UtilsPlayer.h"
+
+void GUIPlayerProfile::init()
+{
+    GUI_KQ_Container::init();
+    styleGUI_KQ_Container()->bHasSliderBackground = true;
+}
+
+void GUIPlayerProfile::build()
+{
+    constexpr double Margin = 8, InfoHeight = 168;
+    GUI_KQ_Container::build();
+    const double w = getContainerWidth(), h = getContainerHeight();
+    _flag = make<GUIFlag>(this);
+    _flag->setSize();
+    _flag->move(w - 12 - GUIFlag::FLAG_WIDTH, 6);
+    _info = make<GUIPlayerInfo>(getContainer());
+    _info->bIsUser = _info->bShowTalentCardButton = _bIsUserPlayer;
+    _info->setSize(w - 2 * Margin, InfoHeight);
+    _info->move(Margin, Margin);
+    _info->addEventListener(GUIPlayerInfoBase::PLAYER_NOTE_LINK, {this, &GUIPlayerProfile::onPlayerNoteLink});
+
+    _tabs = tabs();
+    const double yTabs = 2 * Margin + InfoHeight;
+    _tabSheet = make<GUIScrollableTabSheet>(getContainer());
+    _tabSheet->styleGUITabSheetBehavior()->numTabs = int(_tabs.size());
+    // The dots of the slides lie on the strip below the panel.
+    _tabSheet->setSize(w - 2 * Margin - 8, h - yTabs - 2);
+    _tabSheet->move(Margin + 4, yTabs);
+    for (const Tab& tab : _tabs)
+        _tabSheet->addTab(GLocale::getLang(tab.sLocaId));
+    _tabSheet->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPlayerProfile::onTab});
+    _tabSheet->select(0, true);
+    showParts(false);
+}
+
+void GUIPlayerProfile::showParts(bool bShow)
+{
+    _flag->bIsVisible(bShow);
+    _info->bIsVisible(bShow);
+    _tabSheet->bIsVisible(bShow);
+}
+
+void GUIPlayerProfile::setData(const Ref<Data_v_player>& player)
+{
+    _player = player;
+    showParts(player);
+    if (!player)
+        return setTitle(QString());
+    setTitle(QString::number(player->trikot_number) + u' ' + UtilsPlayer::getName(*player, true));
+    _info->setData(player);
+    _flag->setFlag(player->ccode);
+    updateTabContent();
+}
+
+void GUIPlayerProfile::selectProfileTab(int nIndex)
+{
+    _tabSheet->select(std::clamp(nIndex, 0, int(_tabs.size()) - 1), true);
+}
+
+void GUIPlayerProfile::onTab()
+{
+    if (const Ref<GUISlideShow> old = std::exchange(_slides, nullptr))
+        old->destroy();
+    const int nTab = _tabSheet->nCurrentTabIndex();
+    const auto slides = make<GUI_KQ_SlideShow>(_tabSheet->getTabContent(nTab));
+    StyleGUISlideShow& style = *slides->styleGUISlideShow();
+    style.nHeightControlSection = styleGUI_KQ_Container()->nHeightControlSection;
+    style.nMarginControlSection = 0;
+    style.nMarginContentWidth = -2;
+    style.styleGUISlideShowControl->nDotYPos = 8;
+    slides->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight());
+    for (const SlideClass& slide : _tabs[nTab].slides)
+        slides->addSlideElement(slide);
+    _slides = slides;
+    if (_player)
+        updateTabContent();
+}
+
+void GUIPlayerProfile::updateTabContent()
+{
+    for (int i = 0; i < _slides->getNumOfSlides(); ++i)
+        as<GUIPlayerSlideBase>(_slides->getSlideElementAt(i))->setData(_player);
+}
+
+QList<GUIPlayerProfile::Tab> GUIUserPlayerProfile::tabs() const
+{
+    return {{u"label_condition_caps", {classOf<GUIPlayerStatusCondition>(), classOf<GUIPlayerStatusSkills>()}},
+            {u"label_history_caps", {classOf<GUIPlayerHistoryPerformance>(), classOf<GUIPlayerHistoryCareer>()}}};
+}
+
+QList<GUIPlayerProfile::Tab> GUIOpponentPlayerProfile::tabs() const
+{
+    return {{u"label_condition_caps", {classOf<GUIPlayerStatusCondition>(), classOf<GUIPlayerStatusSkills>()}},
+            {u"label_history_caps", {classOf<GUIPlayerHistoryPerformance>(), classOf<GUIPlayerHistoryCareer>()}}};
+}

@@ -1,0 +1,161 @@
+#include "elements/player/info/GUIPlayerInfo.h"
+
+#include "controls/GUIIconButtons.h"
+#include "controls/GUITalentBar.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataClub.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/PlayerWatch.h"
+#include "elements/player/portrait/GUIPlayerPortrait.h"
+#include "elements/player/slides/BareTable.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "pending/GameParts.h"
+#include "storage/DataStorageOpponent.h"
+#include "utils/Mapping.h"
+#include "utils/Ownership.h"
+#include "utils/Rules.h"
+#include "utils/UtilsPlayer.h"
+
+static constexpr double Top = 8, PortraitX = 12;
+
+void GUIPlayerInfoBase::init()
+{
+    GUI_KQ_Content::init();
+    styleGUIContent()->rounding = Rounding(0, 0, 3, 3);
+}
+
+void GUIPlayerInfoBase::build()
+{
+    GUI_KQ_Content::build();
+    buildPortrait();
+    const double xFacts = _portrait->width() + 24, nRow = std::floor((_height - footHeight() - 12) / 6);
+    _facts = bareTable(getContainer(), nRow);
+    _facts->setSize(_width - _portrait->width() - 36, 6 * nRow);
+    _facts->move(xFacts, Top);
+    _facts->addColumn(u"key"_s, 0.5, classOf<GUIDataGridCell_Text>());
+    _facts->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_TextBold>());
+    for (const Literal key : std::initializer_list<Literal>{u"label_birthday", u"label_height", u"label_personality",
+                                                            u"label_position", u"label_foot", u"label_strength"})
+        _facts->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, key}})}}), false);
+
+    _watch = make<PlayerWatch>(Callback<Ref<Data>>{this, &GUIPlayerInfoBase::onPlayer});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
+                                                        {this, &GUIPlayerInfoBase::onClub});
+}
+
+void GUIPlayerInfoBase::buildPortrait()
+{
+    constexpr double Note = 22;
+    const double w = std::floor(_width / 3 - 16), h = std::floor((_height - footHeight()) - 2 * Top);
+    const auto box = make<GUI_KQ_Content>(getContainer());
+    box->styleGUIContent()->rounding = Rounding(0, 0, 0, 0);
+    box->styleGUI_KQ_Content()->colorGradDescrBG = {{0xE7E5BB, 0x8CCCC2}, {1, 1}, {55, 255}, -M_PI_2};
+    box->setSize(w, h);
+    box->move(PortraitX, Top);
+    _portrait = make<GUIPlayerPortrait>(box->getContainer());
+    _portrait->setSize(w, w);
+    _portrait->move(0, h - w);
+    const Ref<Shape> mask = ShapePool::getShape(box);
+    Pen(mask).drawRect(0, 0, w, h, 0x000000);
+    _portrait->mask(mask);
+
+    _note = make<GUIImage>(getContainer());
+    _note->setSize(Note, Note);
+    _note->move(PortraitX + w + 3 - Note, Top - 4);
+    _note->setClickable(true, 40);
+    _note->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerInfoBase::onNote});
+}
+
+void GUIPlayerInfoBase::setData(const Ref<Data_v_player_master>& player, bool bForceUpdate)
+{
+    const bool bIsNew = !sameRecord(player, _player);
+    _player = player;
+    _watch->watch(player);
+    if (bIsNew || bForceUpdate)
+        update();
+}
+
+void GUIPlayerInfoBase::update()
+{
+    const Data_v_player_master& player = *_player;
+    int nRow = 0;
+    for (const QString& sValue : {UtilsPlayer::getBirthday(player, true), Conversion::height(double(player.height)),
+                                  GLocale::getLang(u"label_"_s + player.nature), UtilsPlayer::getPosition(player),
+                                  Mapping::mapPlayerFootToFootLabel(player.foot), UtilsPlayer::getStrength(player)})
+        _facts->setValue(u"value"_s, nRow++, Value::record({{u"sText"_s, sValue}}));
+    _portrait->setData(player.v_pic_url, UtilsPlayer::getJerseyColorByPlayer(player));
+    if (player.v_note.isEmpty())
+        _note->clear();
+    else
+        _note->loadImage(u"icons/notes_indicator.swf"_s);
+    _note->bIsVisible(!player.v_note.isEmpty());
+}
+
+void GUIPlayerInfoBase::onPlayer(const Ref<Data>& player) { setData(as<Data_v_player_master>(player), true); }
+
+void GUIPlayerInfoBase::onClub(const GameNotificationEventClub& event)
+{
+    const Ref<Data_club>& club = event.dataClub();
+    const Ref<Data_club>& visited = DataStorageOpponent::dataClub();
+    const bool bIsHis = bIsUser ? isOwnClub(club->club_id, club->club_db) : sameRecord(club, visited);
+    if (_player && bIsHis)
+        _portrait->setShirtData(UtilsPlayer::getJerseyColorByClub(*club, _player->position == Rules::POSITION_KEP));
+}
+
+void GUIPlayerInfoBase::onNote() { dispatchEvent(Event(PLAYER_NOTE_LINK)); }
+
+void GUIPlayerInfo::build()
+{
+    constexpr double Side = 8, Button = 32, Bar = 18, Gap = 12;
+    GUIPlayerInfoBase::build();
+    const double h = footHeight();
+    const auto strip = make<GUI_KQ_Content>(getContainer());
+    strip->styleGUIContent()->rounding = Rounding(0, 0, 3, 3);
+    strip->styleGUI_KQ_Content()->colorGradDescrBG = {{0xDDDDDD}, {1}, {0}};
+    strip->setSize(_width, h);
+    strip->move(0, _height - h);
+    KQSprite* content = strip->getContainer();
+
+    _btnCard = make<GUIPlayCardButton>(content);
+    _btnCard->setSize();
+    _btnCard->move(Side, (h - Button) / 2);
+    _btnCard->bIsVisible(bShowTalentCardButton && _btnCard->bIsVisible());
+    _btnCard->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerInfo::onPlayCard});
+
+    const auto text = [&](double x) {
+        const auto made = make<GUIText>(content);
+        made->styleGUIText()->bBold = true;
+        made->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
+        made->move(x, GUIText::calcTextCenteredY(h, StyleGUIText::STD));
+        return made;
+    };
+    _txtTalent = text(Side + Button + Gap);
+    _txtTalent->setLocaText(u"label_talent"_s);
+    _talentBar = make<GUITalentBar>(content);
+    _talentBar->setSize();
+    _talentBar->move(facts()->x(), (h - Bar) / 2, true);
+    const double xName = facts()->x() + _talentBar->width() + Gap;
+    _txtTalentName = text(xName);
+    _txtTalentName->setSize(_width - xName - Side);
+}
+
+void GUIPlayerInfo::update()
+{
+    GUIPlayerInfoBase::update();
+    _talentBar->setData(player());
+    const bool bIsKnown = UtilsPlayer::isTalentUncovered(*player());
+    _txtTalentName->setText(bIsKnown ? GLocale::getLang(u"label_talent"_s + player()->talent) : QString());
+    if (bIsKnown)
+        _txtTalentName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
+}
+
+void GUIPlayerInfo::onPlayCard() { GUICardMaskManager::triggerMask(u"talent"_s, player()->id()); }

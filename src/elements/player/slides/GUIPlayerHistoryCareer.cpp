@@ -1,0 +1,104 @@
+#include "elements/player/slides/GUIPlayerHistoryCareer.h"
+
+#include "container/GUIInfoContainer.h"
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataMatch.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/slides/BareTable.h"
+
+void GUIPlayerHistoryCareer::init()
+{
+    GUIPlayerSlideBase::init();
+    nRatioTopBottom(0.6);
+}
+
+void GUIPlayerHistoryCareer::build()
+{
+    GUIPlayerSlideBase::build();
+    infoContTop()->setLocaTitle(u"label_career"_s);
+    infoContBottom()->hide();
+}
+
+void GUIPlayerHistoryCareer::clear()
+{
+    if (const Ref<GUIElement> content = std::exchange(_content, nullptr))
+        content->destroy();
+    _content = make<GUIElement>(infoContTop()->getContainer());
+}
+
+void GUIPlayerHistoryCareer::update()
+{
+    clear();
+    _call.start(
+        RemoteServiceCache::getInstance()->getData(u"career"_s, Value::record({{u"playerId"_s, vDataPlayer()->v_id}})),
+        {this, &GUIPlayerHistoryCareer::onCareer}, {this, &GUIPlayerHistoryCareer::onFailure}, u"getCareer"_s);
+}
+
+void GUIPlayerHistoryCareer::onFailure(const Ref<DataVect>&) { showOrigin(); }
+
+void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
+{
+    constexpr double Side = 16, Row = 17;
+    const double y = showOrigin();
+    const double h = infoContTop()->getContainerHeight() - y - 12;
+    const QList<Ref<Data_result>> periods = records->getElements<Data_result>();
+    const Ref<GUIDataGrid> table = bareTable(_content, Row);
+    table->styleGUIDataGrid()->bHasScrollPane = double(periods.size()) * Row > h;
+    table->setSize(infoContTop()->getContainerWidth() - 2 * Side, h);
+    table->move(Side, y);
+    const auto text = classOf<GUIDataGridCell_Text>();
+    table->addColumn(u"sFrom"_s, 0.22, text, aligned(GUI_Enum_Alignment::RIGHT));
+    table->addColumn(u"sSep"_s, 0.06, text, aligned(GUI_Enum_Alignment::CENTER));
+    table->addColumn(u"sUntil"_s, 0.22, text);
+    table->addColumn(u"sClub"_s, 0.5, classOf<GUIDataGridCell_TextBold>());
+    for (const Ref<Data_result>& result : periods) {
+        const auto period = make<Data_player_career>();
+        period->setData(result->value);
+        const auto date = [](qint64 nStamp) { return Conversion::stampToDateString(nStamp, true, true); };
+        table->addRow(
+            Value::record(
+                {{u"sFrom"_s, period->stamp_from ? date(period->stamp_from) : QString()},
+                 {u"sSep"_s, u"-"},
+                 {u"sUntil"_s, period->stamp_until ? date(period->stamp_until) : GLocale::getLang(u"label_today"_s)},
+                 {u"sClub"_s, period->club_name.isEmpty() ? GLocale::getLang(u"label_noclub"_s) : period->club_name}}),
+            false);
+    }
+    table->updateScrollPane();
+}
+
+double GUIPlayerHistoryCareer::showOrigin()
+{
+    constexpr double Icon = 20, Side = 16, Top = 8, Without = 12, With = 34;
+    const auto* player = as<Data_player>(vDataPlayer().get());
+    if (!player)
+        return Without;
+    const bool bLoan = player->player_type == Data_player::PLAYER_TYPE_LOAN ||
+                       player->player_type == Data_player::PLAYER_TYPE_TOP_LOAN;
+    std::pair<Literal, Literal> origin = {u"", u""};
+    if (player->top_player)
+        origin = {u"icons/top_player.swf", u"text_origin_topplayer"};
+    else if (bLoan)
+        origin = {u"icons/loan_player.swf", u"text_origin_loanplayer"};
+    else if (player->v_own_player == 1)
+        origin = {u"menu/ab_youth.swf", u"text_your_youth"};
+    else
+        return Without;
+    const auto icon = make<GUIImage>(_content);
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->setSize(Icon, Icon);
+    icon->move(Side, Top);
+    icon->loadImage(origin.first);
+    const auto text = make<GUIText>(_content);
+    text->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
+    text->setSize(infoContTop()->getContainerWidth() - 2 * Side - Icon - 6);
+    text->setLocaText(origin.second);
+    text->move(Side + Icon + 6, Top + GUIText::calcTextCenteredY(Icon, StyleGUIText::STD));
+    return With;
+}

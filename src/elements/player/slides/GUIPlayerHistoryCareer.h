@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "elements/player/slides/GUIPlayerSlideBase.h"
+
+// The clubs that a player has played for, which the gateway is asked for.
+class GUIPlayerHistoryCareer : public GUIPlayerSlideBase {
+public:
+    using GUIPlayerSlideBase::GUIPlayerSlideBase;
+
+protected:
+    void init() override;
+    void build() override;
+    void update() override;
+
+private:
+    void onCareer(const Ref<DataVect>& records);
+    void onFailure(const Ref<DataVect>& records);
+    // Answers the room that it takes.
+    double showOrigin();
+    void clear();
+
+    PendingCall _call;
+    // All that was drawn for one player.
+    Ref<GUIElement> _content;
+};

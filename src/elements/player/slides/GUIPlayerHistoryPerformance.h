@@ -1,0 +1,22 @@
+#pragma once
+
+#include "elements/player/slides/GUIPlayerSlideBase.h"
+
+class GUIDataGrid;
+
+// A player's matches, goals and cards: in this season, and ever.
+class GUIPlayerHistoryPerformance : public GUIPlayerSlideBase {
+public:
+    using GUIPlayerSlideBase::GUIPlayerSlideBase;
+
+protected:
+    void init() override;
+    void build() override;
+    void update() override;
+
+private:
+    static Ref<GUIDataGrid> buildTable(GUIInfoContainer* box);
+
+    Ref<GUIDataGrid> _season;
+    Ref<GUIDataGrid> _career;
+};

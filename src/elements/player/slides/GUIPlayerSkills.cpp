@@ -1,0 +1,68 @@
+#include "elements/player/slides/GUIPlayerSkills.h"
+
+#include "controls/datagrid/GUIDataGridCell_ValueBar.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/slides/BareTable.h"
+
+namespace {
+
+struct Skill {
+    Literal sIcon;
+    Literal sLocaId;
+    double Data_v_player::*value;
+    double Data_v_player::*weekly;
+};
+
+constexpr Rgb Same = 0x676767;
+
+const QList<Skill>& skills()
+{
+    using P = Data_v_player;
+    static const QList<Skill> skills = {
+        {u"icons/train_skill_keeping.swf", u"label_keeping", &P::prop_kep, &P::weekly_stat_kep},
+        {u"icons/train_skill_tackling.swf", u"label_tackling", &P::prop_def, &P::weekly_stat_def},
+        {u"icons/train_skill_playmaking.swf", u"label_playmaking", &P::prop_mid, &P::weekly_stat_mid},
+        {u"icons/train_skill_passing.swf", u"label_wingplay", &P::prop_wng, &P::weekly_stat_wng},
+        {u"icons/train_skill_scoring.swf", u"label_scoring", &P::prop_off, &P::weekly_stat_off},
+        {u"icons/header_level.swf", u"label_xp", &P::prop_experience, &P::weekly_stat_experience}};
+    return skills;
+}
+
+Rgb changeColor(double nValue, double nWeekly)
+{
+    const int now = int(nValue), before = int(nWeekly);
+    if (before <= 0 || now == before)
+        return Same;
+    return now > before ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_RED;
+}
+
+} // namespace
+
+void GUIPlayerSkills::build()
+{
+    _table = bareTable(getContent(), std::floor(_height / double(skills().size())));
+    _table->setSize(_width, _height);
+    _table->addColumn(u"icon"_s, 0.1, classOf<GUIDataGridCell_Image>());
+    _table->addColumn(u"name"_s, 0.32, classOf<GUIDataGridCell_TextBold>());
+    _table->addColumn(u"bar"_s, 0.45, classOf<GUIDataGridCell_ValueBar>());
+    _table->addColumn(u"value"_s, 0.13, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
+    for (const Skill& skill : skills())
+        _table->addRow(Value::record({{u"icon"_s, Value::record({{u"sUrl"_s, skill.sIcon}, {u"nColor"_s, Same}})},
+                                      {u"name"_s, Value::record({{u"sLocaId"_s, skill.sLocaId}})}}),
+                       false);
+}
+
+void GUIPlayerSkills::update(const Data_v_player& player)
+{
+    int nRow = 0;
+    for (const Skill& skill : skills()) {
+        const double nValue = player.*skill.value;
+        _table->setValue(u"bar"_s, nRow, nValue);
+        _table->setValue(u"value"_s, nRow++,
+                         Value::record({{u"sText"_s, QString::number(int(nValue))},
+                                        {u"nColor"_s, changeColor(nValue, player.*skill.weekly)}}));
+    }
+}

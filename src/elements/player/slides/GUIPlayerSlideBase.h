@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data;
+class Data_v_player;
+class GUIInfoContainer;
+class PlayerWatch;
+
+// The base of the slides that tell about a player. A slide is drawn anew for another player, and when he has changed.
+class GUIPlayerSlideBase : public GUIElement {
+public:
+    explicit GUIPlayerSlideBase(Sprite* spParent) : GUIElement(spParent) {}
+
+    void setData(const Ref<Data_v_player>& player, bool bForceUpdate = false);
+
+protected:
+    void build() override;
+    // Draws vDataPlayer().
+    virtual void update() = 0;
+
+    const Ref<Data_v_player>& vDataPlayer() const { return _player; }
+    // In init(): the share of the upper box. 1 is the only one.
+    void nRatioTopBottom(double nRatio) { _nRatioTopBottom = nRatio; }
+
+    const Ref<GUIInfoContainer>& infoContTop() const { return _infoContTop; }
+    const Ref<GUIInfoContainer>& infoContBottom() const { return _infoContBottom; }
+
+private:
+    void onPlayer(const Ref<Data>& player);
+
+    double _nRatioTopBottom = 1;
+    Ref<GUIInfoContainer> _infoContTop;
+    Ref<GUIInfoContainer> _infoContBottom;
+    Ref<Data_v_player> _player;
+    Ref<PlayerWatch> _watch;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "elements/player/slides/GUIPlayerSlideBase.h"
+
+class GUIDataGrid;
+class GUIImage;
+class GUIPlayCardButton;
+class GUIText;
+
+// How fit a player is, and in which competitions he was warned.
+class GUIPlayerStatusCondition : public GUIPlayerSlideBase {
+public:
+    using GUIPlayerSlideBase::GUIPlayerSlideBase;
+
+protected:
+    void init() override;
+    void build() override;
+    void update() override;
+
+private:
+    void buildBars(double x, double nWidth);
+    void buildWarnings();
+    void updateHealth();
+    void onPlayCard();
+
+    Ref<GUIDataGrid> _bars;
+    Ref<GUIImage> _healthIcon;
+    Ref<GUIText> _txtHealth;
+    Ref<GUIPlayCardButton> _btnCard;
+    QList<Ref<GUIImage>> _warnings;
+};

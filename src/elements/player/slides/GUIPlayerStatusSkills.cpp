@@ -1,0 +1,39 @@
+#include "elements/player/slides/GUIPlayerStatusSkills.h"
+
+#include "container/GUIInfoContainer.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/slides/GUIPlayerSkills.h"
+#include "utils/Mapping.h"
+
+static constexpr double DescriptionHeight = 48;
+
+void GUIPlayerStatusSkills::build()
+{
+    constexpr double Margin = 20, Below = 8;
+    GUIPlayerSlideBase::build();
+    infoContTop()->setLocaTitle(u"label_skills"_s);
+    KQSprite* box = infoContTop()->getContainer();
+    const double w = infoContTop()->getContainerWidth() - 2 * Margin;
+    _txtDescription = make<GUIText>(box);
+    _txtDescription->styleGUIText()->bIsMultiline = true;
+    _txtDescription->styleGUIText()->nLineSpacing = 3;
+    _txtDescription->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
+    _txtDescription->setSize(w);
+    _txtDescription->move(Margin);
+    _skills = make<GUIPlayerSkills>(box);
+    _skills->setSize(w, infoContTop()->getContainerHeight() - DescriptionHeight - Below);
+    _skills->move(Margin, DescriptionHeight);
+}
+
+void GUIPlayerStatusSkills::update()
+{
+    const Data_v_player& player = *vDataPlayer();
+    _skills->update(player);
+    _txtDescription->setLocaText(
+        u"text_playerskills2"_s,
+        Value::record({{u"playername"_s, player.firstname + u' ' + player.surname},
+                       {u"playertype"_s, Mapping::mapPlayerPositionToPositionLabel(player.v_training_pos)}}));
+    _txtDescription->move(Unset, (DescriptionHeight - _txtDescription->height()) / 2, true);
+}

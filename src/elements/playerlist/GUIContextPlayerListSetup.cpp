@@ -1,0 +1,80 @@
+#include "elements/playerlist/GUIContextPlayerListSetup.h"
+
+#include "controls/GUI_KQ_Button.h"
+#include "controls/GUI_KQ_CheckBox.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/util/UtilsColor.h"
+#include "message/PlayerListMessage.h"
+
+GUIContextPlayerListSetup::GUIContextPlayerListSetup(GUIElement* element, const Ref<PlayerListSettings>& settings,
+                                                     const QString& sAlign)
+    : GUIContextContainer(element, nullptr, false),
+      _settings(settings),
+      _sAlign(sAlign)
+{}
+
+void GUIContextPlayerListSetup::constructed()
+{
+    constexpr double Width = 326, Height = 250;
+    GUIContextContainer::constructed();
+    styleGUISimpleContextContainer()->sAlign = _sAlign;
+    styleGUISimpleContextContainer()->bOpeningOnBuild = false;
+    styleGUIContextContainer()->bDrawLightBG = true;
+    styleGUIContextContainer()->bDrawSeperator = false;
+    setSize(Width, Height);
+    setLocaTitle(u"label_filter_caps"_s);
+}
+
+void GUIContextPlayerListSetup::build()
+{
+    using S = PlayerListSettings;
+    constexpr double ButtonWidth = 112, ButtonHeight = 32, Left = 24, Top = 20, Row = 24;
+    GUIContextContainer::build();
+    const double w = inlayContainer()->width(), h = inlayContainer()->height(), xRight = std::floor(w / 2) + 12;
+    const auto button = [&](const QString& sLocaId, double x, void (GUIContextPlayerListSetup::*onClick)()) {
+        const auto made = make<GUI_KQ_Button>(inlayContainer());
+        made->setSize(ButtonWidth, ButtonHeight);
+        made->move(x, h - 12 - ButtonHeight, true);
+        made->setLocaLabel(sLocaId);
+        made->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    };
+    button(u"label_cancel_caps"_s, w / 2 - 12 - ButtonWidth, &GUIContextPlayerListSetup::onCancel);
+    button(u"label_show_caps"_s, xRight, &GUIContextPlayerListSetup::onShow);
+
+    double y = Top;
+    for (const auto& [left, right] : {std::pair(S::Condition, S::Character), std::pair(S::Skills, S::Foot),
+                                      std::pair(S::Xp, S::Contract), std::pair(S::Age, S::Cards)}) {
+        addBox(left, Left, y);
+        addBox(right, xRight, y);
+        y += Row;
+    }
+    Pen pen(inlayContainer());
+    pen.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
+    pen.drawLine(Left, y + 4, w - Left, y + 4);
+    addBox(S::NarrowRows, Left, y + 16);
+}
+
+void GUIContextPlayerListSetup::addBox(PlayerListSettings::Group group, double x, double y)
+{
+    const auto box = make<GUI_KQ_CheckBox>(inlayContainer(), true);
+    box->move(x, y);
+    box->setLocaLabel(PlayerListSettings::label(group));
+    box->select(_settings->has(group), false);
+    box->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIContextPlayerListSetup::onBox});
+    _boxes.append({group, box});
+}
+
+void GUIContextPlayerListSetup::onBox(const ElementEvent& event)
+{
+    for (const auto& [group, box] : _boxes)
+        if (box == event.element())
+            _settings->set(group, box->bIsSelected());
+}
+
+void GUIContextPlayerListSetup::onShow()
+{
+    const Ref<GUIContextPlayerListSetup> held = this;
+    _settings->save();
+    _bus.dispatchMessage({PlayerListMessage::SETTINGS_CHANGED, _settings});
+}

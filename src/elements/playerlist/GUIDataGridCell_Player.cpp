@@ -1,0 +1,162 @@
+#include "elements/playerlist/GUIDataGridCell_Player.h"
+
+#include "controls/GUIFlag.h"
+#include "controls/GUITalentBar.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/dragging/GUIDragManager.h"
+#include "core/ui/text/GUIText.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/jersey/DragItemPolicyJersey.h"
+#include "elements/player/jersey/GUIDragItemJersey.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "elements/player/jersey/GUIJersey.h"
+
+static constexpr double NarrowHeight = 24;
+
+void GUIDataGridCell_Player::build()
+{
+    _bNarrow = _height <= NarrowHeight;
+    drawGrip();
+    buildJersey();
+    // Between the jersey and the rest.
+    Pen pen(this);
+    pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE, 1, LineCaps::None);
+    pen.drawLine(56, 0, 56, _height);
+
+    if (!_bNarrow) {
+        _flag = make<GUIFlag>(this);
+        _flag->setSize();
+        _flag->move(_width - 14 - GUIFlag::FLAG_WIDTH, 5, true);
+    }
+    _txtName = make<GUIText>(this);
+    _txtName->styleGUIText()->bBold = true;
+    _txtName->styleGUIText()->nColor = 0x707070;
+    _txtName->setSize(_bNarrow ? _width - 109 : _flag->x() - 2 - 68);
+    _txtName->move(_bNarrow ? 65 : 68, _bNarrow ? 6 : 4);
+    if (_bNarrow) {
+        _talentIcon = make<GUISimpleTalentIcon>(this);
+        _talentIcon->move(_width - 44, (_height - 16) / 2, true);
+    } else {
+        _talentBar = make<GUITalentBar>(this);
+        _talentBar->nFadeInTime = 0;
+        _talentBar->setSize();
+        _talentBar->move(68, _height - 18 - nMargin());
+        _talentBar->mouseEnabled(false);
+        _talentBar->mouseChildren(false);
+    }
+    _shMarks = ShapePool::getShape(this);
+}
+
+void GUIDataGridCell_Player::buildJersey()
+{
+    _jersey = make<GUIJersey>(this);
+    // The list tells it of changes.
+    _jersey->styleGUIJersey()->bChangeOnNotifications = false;
+    if (_bNarrow) {
+        // Only the upper half has room.
+        _jersey->setSize(Unset, 2 * _height - 8);
+        _jersey->scrollRect(QRectF(0, 0, _jersey->width() + 10, _height - 2));
+        _jersey->txtNumber()->setTextSize(11);
+        _jersey->txtNumber()->move(0, 10);
+    } else {
+        _jersey->setSize(Unset, _height - 8);
+    }
+    _jersey->move(_bNarrow ? 12 : 14, 2);
+}
+
+void GUIDataGridCell_Player::drawGrip()
+{
+    constexpr double Width = 8;
+    _shGrip = ShapePool::getShape(this);
+    Pen pen(_shGrip);
+    pen.drawRect(0, 0, Width, _height, 0x7D7D7D);
+    for (double y = 10; y <= std::min(34.0, _height - 4); y += 2) {
+        pen.drawRect(2, y, 1, 1, 0xD7D7D7);
+        pen.drawRect(4, y, 1, 1, 0xD7D7D7);
+    }
+    _shGrip->visible(false);
+}
+
+void GUIDataGridCell_Player::setValue(const Value& oValue)
+{
+    _dataPlayer = oValue[u"dataPlayer"_s].toObject<Data_player>();
+    if (auto* manager = oValue[u"dragManager"_s].toObject<GUIDragManager>(); manager && !_jerseySlot)
+        buildSlot(manager);
+    if (_jerseySlot) {
+        static_cast<DragItemPolicyJersey*>(_jerseySlot->itemPolicy().get())->nPlayerId = _dataPlayer->player_id;
+        _jerseySlot->setItemData(_dataPlayer);
+        _jerseySlot->item()->bIsVisible(false);
+    }
+    _jersey->setData(_dataPlayer);
+    _txtName->setText(_dataPlayer->surname);
+    if (_flag)
+        _flag->setFlag(_dataPlayer->ccode);
+    if (_talentBar)
+        _talentBar->setData(_dataPlayer);
+    else
+        _talentIcon->setData(_dataPlayer);
+
+    const bool bHasNote = !_bNarrow && !_dataPlayer->v_note.isEmpty();
+    if (!bHasNote && _note) {
+        std::exchange(_note, nullptr)->destroy();
+    } else if (bHasNote && !_note) {
+        _note = make<GUIImage>(this);
+        _note->bBitmapDataCaching(true);
+        _note->setSize(14, 14);
+        _note->move(2, 1);
+        _note->loadImage(u"icons/notes_indicator_mini.swf"_s);
+    }
+    updateFieldIndicator();
+    _oSort = _dataPlayer->trikot_number;
+}
+
+void GUIDataGridCell_Player::buildSlot(GUIDragManager* manager)
+{
+    _dragManager = manager;
+    _jerseySlot = make<GUIDragTargetSlotJersey>(this);
+    _jerseySlot->itemPolicy(make<DragItemPolicyJersey>(0));
+    _jerseySlot->sGroupId = GUIDragTargetSlotJersey::GROUP_ID_PLAYERLIST;
+    _jerseySlot->setSize(_jersey->width());
+    _jerseySlot->move(_jersey->x(), _jersey->y());
+    manager->addTargetSlot(_jerseySlot);
+    _jerseySlot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIDataGridCell_Player::onSlotChange});
+}
+
+void GUIDataGridCell_Player::onSlotChange()
+{
+    _shGrip->visible(_jerseySlot->itemData());
+    updateFieldIndicator();
+}
+
+void GUIDataGridCell_Player::setPlayerStatusByMatchType(const QString& sMatchType)
+{
+    _jersey->setData(_dataPlayer, true, sMatchType);
+}
+
+void GUIDataGridCell_Player::updateFieldIndicator()
+{
+    if (!_dataPlayer)
+        return;
+    Pen pen(_shMarks);
+    pen.clear();
+    if (const qint64 nPlace = _dataPlayer->nFieldIndicator; nPlace > 0)
+        pen.drawRect(0, 0, _bNarrow ? 4 : 8, _height, nPlace == 1 ? 0xA4A92D : 0xEA9A00);
+    const QString& sType = _dataPlayer->player_type;
+    if (sType == Data_player::PLAYER_TYPE_LOAN || sType == Data_player::PLAYER_TYPE_TOP_LOAN) {
+        // A red corner: he is not ours.
+        pen.beginFill(0xE91C3A);
+        pen.moveTo(48, _height);
+        pen.lineTo(56, _height - 8);
+        pen.lineTo(56, _height);
+        pen.endFill();
+    }
+}
+
+void GUIDataGridCell_Player::onDestroy()
+{
+    if (const Ref<GUIDragManager> manager = _dragManager.get(); manager && _jerseySlot)
+        manager->removeTargetSlot(_jerseySlot);
+    GUIDataGridCell::onDestroy();
+}

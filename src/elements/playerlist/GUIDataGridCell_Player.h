@@ -1,0 +1,58 @@
+#pragma once
+
+#include "core/ui/controls/datagrid/GUIDataGridCell.h"
+
+class Data_player;
+class GUIDragManager;
+class GUIDragTargetSlotJersey;
+class GUIFlag;
+class GUIImage;
+class GUIJersey;
+class GUISimpleTalentIcon;
+class GUITalentBar;
+class GUIText;
+class Shape;
+
+// Who a row of a squad's list is about: a record's dataPlayer. With a dragManager his jersey can be dragged from here into a
+// line-up, and back.
+class GUIDataGridCell_Player : public GUIDataGridCell {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsNumber;
+    static constexpr Literal ALIGN = GUI_Enum_Alignment::LEFT;
+
+    using GUIDataGridCell::GUIDataGridCell;
+
+    void setValue(const Value& oValue) override;
+
+    // For the cards that count in that match.
+    void setPlayerStatusByMatchType(const QString& sMatchType);
+    // After his place in the line-up has changed.
+    void updateFieldIndicator();
+
+    const Ref<Data_player>& dataPlayer() const { return _dataPlayer; }
+    // None without a manager.
+    const Ref<GUIDragTargetSlotJersey>& jerseySlot() const { return _jerseySlot; }
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void buildJersey();
+    void buildSlot(GUIDragManager* manager);
+    void drawGrip();
+    void onSlotChange();
+
+    bool _bNarrow = false;
+    Ref<Data_player> _dataPlayer;
+    Ref<GUIJersey> _jersey;
+    Ref<GUIText> _txtName;
+    Ref<GUIFlag> _flag;
+    Ref<GUITalentBar> _talentBar;
+    Ref<GUISimpleTalentIcon> _talentIcon;
+    Ref<GUIImage> _note;
+    Ref<Shape> _shGrip;
+    Ref<Shape> _shMarks;
+    Ref<GUIDragTargetSlotJersey> _jerseySlot;
+    Weak<GUIDragManager> _dragManager;
+};

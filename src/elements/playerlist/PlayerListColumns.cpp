@@ -1,0 +1,152 @@
+#include "elements/playerlist/PlayerListColumns.h"
+
+#include "controls/datagrid/GUIDataGridCell_HtmlText.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Value.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataPlayer.h"
+#include "utils/PlayerCards.h"
+#include "utils/Rules.h"
+#include "utils/UtilsPlayer.h"
+
+namespace {
+
+using S = PlayerListSettings;
+
+constexpr Rgb White = UtilsColor::COLOR_WHITE;
+constexpr Rgb Warning = UtilsColor::COLOR_TEXT_RED_ON_DARK_GROUND;
+
+Value text(const Value& value, Rgb nColor = White)
+{
+    return Value::record({{u"sText"_s, value.toText()}, {u"nColor"_s, nColor}});
+}
+Value circle(double value) { return Value::record({{u"nValue"_s, std::floor(value + 0.5)}, {u"nColor"_s, White}}); }
+Value skill(double value, double weekly) { return text(std::floor(value), getSkillChangeColor(value, weekly)); }
+
+Value contract(const Data_player& player)
+{
+    constexpr int EndsSoon = 6;
+    const int nWeeks = UtilsPlayer::getRemnantContractTime(player);
+    Value value = text(QString::number(nWeeks) + u' ' + GLocale::getLang(u"label_weeks_short"_s),
+                       UtilsPlayer::getRemnantContractDays(player) <= EndsSoon ? Warning : White);
+    value.set(u"sort"_s, nWeeks);
+    return value;
+}
+
+Value cards(const Data_player& player, const QString& sCompetition)
+{
+    const QString sIcon = PlayerCards::icon(player, sCompetition);
+    return sIcon.isNull() ? u""_s : sIcon;
+}
+
+} // namespace
+
+PlayerListSettings::PlayerListSettings(const QString& sId) : _sId(sId)
+{
+    for (int group = 0; group < Groups; ++group)
+        set(Group(group), KQSettings::isPlayerListColumnActive(sId, group));
+}
+
+void PlayerListSettings::set(Group group, bool bShown)
+{
+    _nMask = bShown ? _nMask | (1 << group) : _nMask & ~(1 << group);
+}
+
+void PlayerListSettings::save() const { KQSettings::setPlayerListColumnSelection(_sId, _nMask); }
+
+Literal PlayerListSettings::label(Group group)
+{
+    static constexpr Literal labels[] = {u"label_playercondition",
+                                         u"label_skills",
+                                         u"label_xp",
+                                         u"label_age",
+                                         u"label_personality",
+                                         u"label_foot",
+                                         u"label_contractandvalue",
+                                         u"label_penaltys",
+                                         u"label_narrow_rows"};
+    return labels[group];
+}
+
+Rgb getSkillChangeColor(double nValue, double nWeeklyValue)
+{
+    const int now = int(nValue), before = int(nWeeklyValue);
+    if (before <= 0 || now == before)
+        return White;
+    return now > before ? 0xACBA32 : Warning;
+}
+
+const std::vector<PlayerListColumn>& PlayerListColumn::all()
+{
+    const auto circles = classOf<GUIDataGridCell_ValueCircle>();
+    const auto bold = classOf<GUIDataGridCell_TextBold>();
+    const auto image = classOf<GUIDataGridCell_Image>();
+    using P = const Data_player&;
+    static const std::vector<PlayerListColumn> columns = {
+        {u"freshness", S::Condition, 78, circles, u"icons/player_energy.swf", true, u"label_energy",
+         [](P p) { return circle(p.prop_freshness); }},
+        {u"stamina", S::Condition, 78, circles, u"icons/player_condition.swf", true, u"label_endurance",
+         [](P p) { return circle(p.prop_stamina); }},
+        {u"form", S::Condition, 78, classOf<GUIDataGridCell_TendencyCircle>(), u"icons/player_mental.swf", true,
+         u"label_mental",
+         [](P p) {
+             Value value = circle(p.prop_form);
+             value.set(u"nTendency"_s, p.form_tendency);
+             return value;
+         }},
+        {u"experience", S::Xp, 52, bold, u"label_xp_short", false, u"label_xp",
+         [](P p) { return skill(p.prop_experience, p.weekly_stat_experience); }},
+        {u"keeping", S::Skills, 39, bold, u"icons/train_skill_keeping.swf", true, u"label_keeping",
+         [](P p) { return skill(p.prop_kep, p.weekly_stat_kep); }},
+        {u"tackling", S::Skills, 39, bold, u"icons/train_skill_tackling.swf", true, u"label_tackling",
+         [](P p) { return skill(p.prop_def, p.weekly_stat_def); }},
+        {u"playmaking", S::Skills, 39, bold, u"icons/train_skill_playmaking.swf", true, u"label_playmaking",
+         [](P p) { return skill(p.prop_mid, p.weekly_stat_mid); }},
+        {u"wingplay", S::Skills, 39, bold, u"icons/train_skill_passing.swf", true, u"label_wingplay",
+         [](P p) { return skill(p.prop_wng, p.weekly_stat_wng); }},
+        {u"scoring", S::Skills, 39, bold, u"icons/train_skill_scoring.swf", true, u"label_scoring",
+         [](P p) { return skill(p.prop_off, p.weekly_stat_off); }},
+        {u"foot", S::Foot, 39, image, u"", false, u"label_foot",
+         [](P p) {
+             return Value::record({{u"sUrl"_s, UtilsPlayer::getFootIcon(p.foot)}, {u"nColor"_s, White}});
+         }},
+        {u"personality", S::Character, 130, classOf<GUIDataGridCell_AutoScrollText>(), u"label_personality", false,
+         u"label_personality",
+         [](P p) {
+             Value value = text(GLocale::getLang(u"label_"_s + p.nature));
+             value.set(u"sAlign"_s, GUI_Enum_Alignment::CENTER);
+             value.set(u"bBold"_s, true);
+             return value;
+         }},
+        {u"age", S::Age, 52, bold, u"label_age", false, u"label_age", [](P p) { return text(p.age); }},
+        {u"contract", S::Contract, 52, bold, u"icons/contract.swf", true, u"label_contractduration_long", contract},
+        {u"value", S::Contract, 143, classOf<GUIDataGridCell_CurrencyBold>(), u"label_salesvalue_short", false,
+         u"label_salesvalue_long",
+         [](P p) {
+             return Value::record({{u"nAmount"_s, p.v_max_sv}, {u"nColor"_s, White}});
+         }},
+        {u"penalty_league", S::Cards, 26, image, u"menu/ab_league.swf", true, u"label_league",
+         [](P p) { return cards(p, Rules::COMPETITION_LEAGUE); }},
+        {u"penalty_cup", S::Cards, 26, image, u"menu/ab_cup.swf", true, u"label_cup_long",
+         [](P p) { return cards(p, Rules::COMPETITION_CUP); }},
+        {u"penalty_int", S::Cards, 26, image, u"menu/ab_int_masters.swf", true, u"label_masters_long",
+         [](P p) { return cards(p, Rules::COMPETITION_INT_MASTERS); }},
+    };
+    return columns;
+}
+
+ColumnParams PlayerListColumn::params(bool bNarrowRows) const
+{
+    ColumnParams params;
+    (bImage ? params.sImage : params.sLocaId) = sHead;
+    params.nColor = White;
+    params.sTooltipKey = sTooltipKey;
+    params.sAlign = GUI_Enum_Alignment::CENTER;
+    params.nSortType =
+        classCell == ClassCell(classOf<GUIDataGridCell_TextBold>()) ? SortType::AsNumber : SortType::ByCell;
+    params.nMargin = sName == u"foot" && !bNarrowRows ? 4 : 2;
+    return params;
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/ui/controls/datagrid/GUIDataGridHeaderCell.h"
+
+class Data_player;
+
+// Which columns a squad's list has. The player chooses them by groups; the server keeps his choice as the bits of one number. The
+// screen, its list and the bubble in which he chooses share one.
+class PlayerListSettings : public Object {
+public:
+    enum Group { Condition, Skills, Xp, Age, Character, Foot, Contract, Cards, NarrowRows, Groups };
+
+    // The id is one of KQSettings.
+    explicit PlayerListSettings(const QString& sId);
+
+    bool has(Group group) const { return _nMask & (1 << group); }
+    void set(Group group, bool bShown);
+    void save() const;
+
+    static Literal label(Group group);
+
+private:
+    const QString _sId;
+    int _nMask = 0;
+};
+
+// The columns that can be chosen. Everything about one stands in its line of the table.
+struct PlayerListColumn {
+    Literal sName;
+    PlayerListSettings::Group group;
+    double nWidth;
+    ClassCell classCell;
+    // Of the head: a text, or a picture.
+    Literal sHead;
+    bool bImage;
+    Literal sTooltipKey;
+    Value (*value)(const Data_player&);
+
+    static const std::vector<PlayerListColumn>& all();
+    ColumnParams params(bool bNarrowRows) const;
+};
+
+// A skill beside what it was a week ago.
+Rgb getSkillChangeColor(double nValue, double nWeeklyValue);

@@ -1,0 +1,66 @@
+#include "views/team/screens/player/GUIScreenPlayer.h"
+
+#include "controls/GUIMultiList.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
+#include "datas/DataPlayer.h"
+#include "elements/playerlist/GUIPlayerList.h"
+#include "message/PlayerListMessage.h"
+#include "storage/DataStorage.h"
+#include "views/team/screens/player/GUISquadDetails.h"
+
+void GUIScreenPlayer::build() { _expanded = buildForm(true); }
+
+Ref<GUISquadDetails> GUIScreenPlayer::buildForm(bool bExpanded)
+{
+    Ref<GUISquadDetails> form = make<GUISquadDetails>(getContainer(), bExpanded, bIsUser);
+    form->nColorDecorationBar = nColorDecorationBar;
+    form->setSize(getContainerWidth(), getContainerHeight());
+    if (!sTeamSpirit.isEmpty())
+        form->setTeamSpirit(sTeamSpirit);
+    form->addEventListener(PlayerListMessage::CONTRACT, {this, &GUIScreenPlayer::onContract});
+    form->addEventListener(PlayerListMessage::EXPAND, {this, &GUIScreenPlayer::onExpand});
+    return form;
+}
+
+const Ref<GUIPlayerList>& GUIScreenPlayer::playerList() const { return squadList()->playerList(); }
+
+void GUIScreenPlayer::onContract() { showDetails(_expanded->dataPlayer()); }
+
+void GUIScreenPlayer::showDetails(const Ref<Data_player>& player)
+{
+    _bExpandedList = false;
+    _expanded->hide();
+    if (!_details)
+        _details = buildForm(false);
+    _details->takeOver(*_expanded);
+    _details->show();
+    _details->selectPlayer(player);
+}
+
+void GUIScreenPlayer::onExpand()
+{
+    _bExpandedList = true;
+    _details->hide();
+    _expanded->takeOver(*_details);
+    _expanded->dataPlayer(_details->dataPlayer());
+    // A tap on him counts again.
+    _expanded->playerList()->multiList()->selectRow(-1);
+    _expanded->show();
+}
+
+// From the own squad.
+Ref<Data_player> GUIScreenPlayer::playerOf(const Value& arg)
+{
+    if (Ref<Data_player> player = arg.toObject<Data_player>())
+        return player;
+    const auto* other = arg.toObject<Data_v_player>();
+    return other ? DataStorage::dataVectPlayer()->getElementById<Data_player>(other->player_id) : nullptr;
+}
+
+void GUIScreenPlayer::showWithParams(const Value& args)
+{
+    GUI_KQ_Screen::showWithParams(args);
+    if (const Ref<Data_player> player = args.size() == 1 ? playerOf(args.at(0)) : nullptr)
+        showDetails(player);
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "container/GUI_KQ_Screen.h"
+
+class Data_player;
+class GUIPlayerList;
+class GUISquadDetails;
+
+// The squad: a list of all players, and beside it or in its place all about one of them. Opened at a player it begins with him.
+class GUIScreenPlayer : public GUI_KQ_Screen {
+public:
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+
+    void showWithParams(const Value& args) override;
+
+    // Of the form that is shown.
+    const Ref<GUISquadDetails>& squadList() const { return _bExpandedList ? _expanded : _details; }
+    const Ref<GUIPlayerList>& playerList() const;
+
+protected:
+    void build() override;
+
+    // In init(), for a visited club.
+    bool bIsUser = true;
+    int nColorDecorationBar = -1;
+    QString sTeamSpirit;
+
+private:
+    Ref<GUISquadDetails> buildForm(bool bExpanded);
+    void showDetails(const Ref<Data_player>& player);
+    static Ref<Data_player> playerOf(const Value& arg);
+    void onContract();
+    void onExpand();
+
+    bool _bExpandedList = true;
+    // Each is made when it is first wanted.
+    Ref<GUISquadDetails> _expanded;
+    Ref<GUISquadDetails> _details;
+};

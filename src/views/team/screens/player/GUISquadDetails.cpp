@@ -1,0 +1,190 @@
+#include "views/team/screens/player/GUISquadDetails.h"
+
+#include "container/GUI_KQ_Container.h"
+#include "controls/GUIIconButtons.h"
+#include "controls/GUIMultiList.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/storage/Settings.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataClub.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/GUIPlayerProfile.h"
+#include "elements/playerlist/GUIPlayerList.h"
+#include "message/PlayerListMessage.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "pending/GameParts.h"
+#include "storage/DataStorage.h"
+#include "storage/DataStorageOpponent.h"
+
+static constexpr double ListWidth = 502, Gap = 12, Margin = 8, Tool = 32;
+
+void GUISquadDetails::build()
+{
+    constexpr double Mode = 14;
+    _settings = make<PlayerListSettings>(KQSettings::PLAYERLIST);
+    _panel = make<GUI_KQ_Container>(getContent());
+    if (nColorDecorationBar >= 0)
+        _panel->styleGUI_KQ_Container()->lineStyleDescrTitleDecorationBar.nColor = Rgb(nColorDecorationBar);
+    _panel->setSize(_bExpanded ? _width : ListWidth, _height);
+    _panel->setLocaTitle(u"label_overview_caps"_s);
+
+    const Ref<GUI_KQ_Button> mode = _bExpanded ? Ref<GUI_KQ_Button>(make<GUIButtonContract>(_panel))
+                                               : Ref<GUI_KQ_Button>(make<GUIButtonExpand>(_panel));
+    mode->name(u"mode"_s);
+    mode->setSize(Mode, Mode);
+    mode->move(_panel->width() - Mode - Margin, 4);
+    mode->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISquadDetails::onMode});
+    buildTools();
+    if (!_bExpanded) {
+        _profile = _bIsUser ? Ref<GUIPlayerProfile>(make<GUIUserPlayerProfile>(getContent()))
+                            : Ref<GUIPlayerProfile>(make<GUIOpponentPlayerProfile>(getContent()));
+        if (nColorDecorationBar >= 0)
+            _profile->styleGUI_KQ_Container()->lineStyleDescrTitleDecorationBar.nColor = Rgb(nColorDecorationBar);
+        _profile->setSize(_width - ListWidth - Gap, _height);
+        _profile->move(ListWidth + Gap, 0);
+    }
+    buildList();
+    updateClub();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
+                                                        {this, &GUISquadDetails::updateClub});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventPlayer::TYPE,
+                                                        {this, &GUISquadDetails::onPlayer});
+    _bus.addEventListener(PlayerListMessage::SETTINGS_CHANGED, {this, &GUISquadDetails::onSettings});
+}
+
+void GUISquadDetails::buildTools()
+{
+    constexpr double BoxWidth = 92;
+    KQSprite* box = _panel->getContainer();
+    _btnSetup = make<GUIContextButton>(box);
+    _btnSetup->name(u"columns"_s);
+    _btnSetup->setSize(Tool, Tool);
+    _btnSetup->move(Margin, Margin);
+    _btnSetup->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISquadDetails::onSetup});
+
+    double x = _panel->getContainerWidth() - Margin - BoxWidth;
+    _btnTeamSpirit = buildTool(x, u"icons/team_spirit.swf"_s);
+    _btnTeamSpirit->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISquadDetails::onTeamSpirit});
+    x -= BoxWidth + Margin;
+    _btnSquadSize = buildTool(x, u"icons/squad_size.swf"_s);
+    _btnSquadSize->mouseEnabled(false);
+    _btnSquadSize->mouseChildren(false);
+    x -= Tool + Margin;
+    const auto card = make<GUIPlayCardButton>(box);
+    card->setSize(Tool, Tool);
+    card->move(x, Margin);
+    card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISquadDetails::onPlayCard});
+
+    const auto hint = make<GUIText>(box);
+    hint->styleGUIText()->bIsMultiline = true;
+    hint->styleGUIText()->nMaxLines = 2;
+    hint->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    hint->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
+    hint->setSize(x - Tool - 3 * Margin);
+    hint->setLocaText(_bExpanded ? u"text_select_for_details"_s : u"text_playerlist_info"_s);
+    hint->move(Tool + 2 * Margin, Margin + (Tool - hint->height()) / 2, true);
+}
+
+Ref<GUI_KQ_Button> GUISquadDetails::buildTool(double x, const QString& sIcon)
+{
+    constexpr double BoxWidth = 92;
+    Ref<GUI_KQ_Button> tool = make<GUI_KQ_Button>(_panel->getContainer());
+    tool->styleGUIButton()->styleGUIImage->bImageTinted = true;
+    tool->setSize(BoxWidth, Tool);
+    tool->bGreyColored(true);
+    tool->redraw();
+    tool->move(x, Margin);
+    tool->addIcon(sIcon, GUI_Enum_Alignment::LEFT);
+    return tool;
+}
+
+void GUISquadDetails::buildList()
+{
+    constexpr double Top = Tool + 2 * Margin;
+    if (const Ref<GUIPlayerList> old = std::exchange(_list, nullptr))
+        old->destroy();
+    _list = make<GUIPlayerList>(_panel->getContainer());
+    _list->bIsUser = _bIsUser;
+    _list->bInitSelection = false;
+    _list->settings = _settings;
+    if (_bExpanded)
+        _list->nRatioLeftRight = 0.269;
+    _list->setSize(_panel->getContainerWidth() - 2 * Margin, _panel->getContainerHeight() - Top - Margin);
+    _list->move(Margin, Top);
+    _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUISquadDetails::onPlayerSelection});
+}
+
+void GUISquadDetails::updateClub()
+{
+    const Ref<Data_club>& club = _bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
+    const Ref<DataVect>& squad = _bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
+    if (!club)
+        return;
+    _btnSquadSize->setLabel(u"%1 / %2"_s.arg(squad->length()).arg(club->max_squad_size));
+    if (_bIsUser)
+        setTeamSpirit(QString::number(int(club->prop_spirit)));
+}
+
+void GUISquadDetails::setTeamSpirit(const QString& sTeamSpirit) { _btnTeamSpirit->setLabel(sTeamSpirit); }
+
+void GUISquadDetails::selectPlayer(const Ref<Data_player>& player)
+{
+    if (player)
+        _list->selectPlayer(player, true);
+    else
+        _list->selectPlayerRow(0);
+    if (_profile)
+        _profile->resetNavigation();
+}
+
+void GUISquadDetails::takeOver(const GUISquadDetails& other)
+{
+    const Ref<GUIMultiList>&from = other._list->multiList(), &to = _list->multiList();
+    const auto sortLike = [](const Ref<GUIDataGrid>& from, const Ref<GUIDataGrid>& to) {
+        const int nColumn = from->nSortIndex();
+        if (nColumn >= 0 && (nColumn != to->nSortIndex() || from->sSortDir() != to->sSortDir()))
+            to->sort(nColumn, from->sSortDir());
+    };
+    sortLike(from->dgHeaderLeftSection(), to->dgHeaderLeftSection());
+    sortLike(from->dgHeaderRightSection(), to->dgHeaderRightSection());
+    to->setScrollPosition(from->getVerticalScrollContentY());
+}
+
+void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
+{
+    const Ref<Data_player> player = as<Data_player>(event.data());
+    if (!player)
+        return;
+    _dataPlayer = player;
+    if (_profile)
+        _profile->setData(player);
+    else
+        onMode();
+}
+
+void GUISquadDetails::onPlayer(const GameNotificationEventPlayer& event)
+{
+    updateClub();
+    if (_profile && _dataPlayer && _dataPlayer->player_id == event.dataPlayer()->player_id)
+        _dataPlayer = event.dataPlayer();
+}
+
+// Both forms have the columns in common.
+void GUISquadDetails::onSettings()
+{
+    _settings = make<PlayerListSettings>(KQSettings::PLAYERLIST);
+    buildList();
+}
+
+void GUISquadDetails::onMode()
+{
+    dispatchEvent(ElementEvent(_bExpanded ? PlayerListMessage::CONTRACT : PlayerListMessage::EXPAND, this));
+}
+void GUISquadDetails::onSetup() { _list->openSetupContext(_btnSetup); }
+void GUISquadDetails::onPlayCard() { GUICardMaskManager::triggerMask(u"squad"_s); }
+void GUISquadDetails::onTeamSpirit() { _btnTeamSpirit->showToolTip(GLocale::getLang(u"label_teamspirit"_s)); }

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+#include "core/ui/elements/GUIElement.h"
+#include "elements/playerlist/PlayerListColumns.h"
+
+class Data_player;
+class ElementMouseEvent;
+class GUIPlayerList;
+class GUIPlayerProfile;
+class GUIText;
+class GUI_KQ_Button;
+class GUI_KQ_Container;
+class GameDataEvent;
+class GameNotificationEventPlayer;
+
+// One of the two forms of the squad screen: all columns over the whole width, or fewer of them beside the profile of the selected
+// player. By PlayerListMessage::EXPAND and CONTRACT it asks for the other one.
+class GUISquadDetails : public GUIElement {
+public:
+    GUISquadDetails(Sprite* spParent, bool bExpanded, bool bIsUser)
+        : GUIElement(spParent),
+          _bExpanded(bExpanded),
+          _bIsUser(bIsUser)
+    {}
+
+    // Before setSize(): the colour of the panels' upper edge; below 0 their own.
+    int nColorDecorationBar = -1;
+
+    // Selects him, or the first one, and brings his row to the middle.
+    void selectPlayer(const Ref<Data_player>& player);
+    void dataPlayer(const Ref<Data_player>& player) { _dataPlayer = player; }
+    const Ref<Data_player>& dataPlayer() const { return _dataPlayer; }
+
+    // Order and place of the list that was seen until now.
+    void takeOver(const GUISquadDetails& other);
+
+    const Ref<GUIPlayerList>& playerList() const { return _list; }
+    // None in the wide form.
+    const Ref<GUIPlayerProfile>& playerProfile() const { return _profile; }
+
+    void setTeamSpirit(const QString& sTeamSpirit);
+
+protected:
+    void build() override;
+
+private:
+    void buildTools();
+    Ref<GUI_KQ_Button> buildTool(double x, const QString& sIcon);
+    void buildList();
+
+    void onMode();
+    void onSetup();
+    void onPlayCard();
+    void onTeamSpirit();
+    void onPlayerSelection(const GameDataEvent& event);
+    void onSettings();
+    void onPlayer(const GameNotificationEventPlayer& event);
+    void updateClub();
+
+    const bool _bExpanded;
+    const bool _bIsUser;
+    const ScreenBus _bus;
+    Ref<PlayerListSettings> _settings;
+    Ref<Data_player> _dataPlayer;
+    Ref<GUI_KQ_Container> _panel;
+    Ref<GUIPlayerList> _list;
+    Ref<GUIPlayerProfile> _profile;
+    Ref<GUI_KQ_Button> _btnSetup;
+    Ref<GUI_KQ_Button> _btnSquadSize;
+    Ref<GUI_KQ_Button> _btnTeamSpirit;
+};
