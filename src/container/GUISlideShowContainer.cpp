@@ -1,5 +1,6 @@
 #include "container/GUISlideShowContainer.h"
 
+#include "container/Flap.h"
 #include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
@@ -18,7 +19,7 @@ void GUISlideShowContainer::build()
 
     _elContainer = ComponentFactory::createContainer(getContent());
     _elContainer->setSize(_width, _height - C);
-    drawFlap();
+    drawPanelFlap();
 
     const Ref<StyleGUISlideShow>& style = _styleGUISlideShowContainer->styleGUISlideShow;
     style->nAdditionalMargin = style->nMarginSlideElements = 0;
@@ -31,22 +32,13 @@ void GUISlideShowContainer::build()
     _slideShow->move(0, _elContainer->height() - _elContainer->getContainerHeight());
 }
 
-// A tongue that hangs from the panel into the strip.
-void GUISlideShowContainer::drawFlap()
+void GUISlideShowContainer::drawPanelFlap()
 {
-    constexpr double a = 9, b = 37, Line = 1;
-    const double y = _elContainer->getContainerHeight() - Line / 2, W = _width;
+    constexpr double Line = 1;
     Pen pen(_elContainer->getContainer());
     pen.lineStyle(Line, 0xFFFFFF, 0.5);
-    pen.beginFill(_styleGUISlideShowContainer->colorGradientDescrFlap, {b, y, W - 2 * b, 2 * a});
-    pen.moveTo(b, y);
-    pen.curveTo(b + 0.8 * a, y + a, b + 0.3 * a, y + 0.2 * a);
-    pen.curveTo(b + 2 * a, y + 2 * a, b + 1.4 * a, y + 2 * a);
-    pen.lineTo(W - b - 2 * a, y + 2 * a);
-    pen.curveTo(W - b - 0.8 * a, y + a, W - b - 1.4 * a, y + 2 * a);
-    pen.curveTo(W - b, y, W - b - 0.3 * a, y + 0.2 * a);
-    pen.lineTo(b, y);
-    pen.endFill();
+    drawFlap(pen, _width, _elContainer->getContainerHeight() - Line / 2,
+             _styleGUISlideShowContainer->colorGradientDescrFlap);
 }
 
 void GUISlideShowContainer::setTitle(const QString& sTitle) { _elContainer->setTitle(sTitle.toUpper()); }

@@ -29,7 +29,7 @@ protected:
     void build() override;
 
 private:
-    void drawFlap();
+    void drawPanelFlap();
 
     Ref<StyleGUISlideShowContainer> _styleGUISlideShowContainer = make<StyleGUISlideShowContainer>();
     Ref<GUIContainer> _elContainer;

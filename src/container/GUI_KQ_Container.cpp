@@ -1,5 +1,6 @@
 #include "container/GUI_KQ_Container.h"
 
+#include "container/Flap.h"
 #include "core/drawing/BgPattern.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
@@ -69,7 +70,7 @@ void GUI_KQ_Container::drawBody()
 
 void GUI_KQ_Container::drawSliderBody()
 {
-    constexpr double c = 9, f = 37;
+    constexpr double c = 9;
     const StyleGUI_KQ_Container& style = *_styleGUI_KQ_Container;
     const Rounding& rounding = styleGUIContainer()->rounding;
     const double w = _width, top = _height - getContainerHeight() + 1, bottom = _height - style.nHeightControlSection;
@@ -87,18 +88,10 @@ void GUI_KQ_Container::drawSliderBody()
     pen.lineTo(0, top);
     pen.endFill();
 
-    pen.beginFill(style.colorGradientDescrFlap, {f, bottom, w - 2 * f, 2 * c});
-    pen.moveTo(f, bottom);
-    pen.curveTo(f + 0.8 * c, bottom + c, f + 0.3 * c, bottom + 0.2 * c);
-    pen.curveTo(f + 2 * c, bottom + 2 * c, f + 1.4 * c, bottom + 2 * c);
-    pen.lineTo(w - f - 2 * c, bottom + 2 * c);
-    pen.curveTo(w - f - 0.8 * c, bottom + c, w - f - 1.4 * c, bottom + 2 * c);
-    pen.curveTo(w - f, bottom, w - f - 0.3 * c, bottom + 0.2 * c);
-    pen.lineTo(f, bottom);
-    pen.endFill();
+    drawFlap(pen, w, bottom, style.colorGradientDescrFlap);
 
     // A white line above the flap, which fades out towards its ends.
-    const double nFade = f / w * 255;
+    const double nFade = FlapInset / w * 255;
     pen.drawRect(rounding.nBL, bottom - 2, w - 2 * rounding.nBL, 2,
                  ColorGradientDescriptor{.aColor = {0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF},
                                          .aAlpha = {0, 1, 1, 0},

@@ -31,7 +31,6 @@ void GUIPlayerProfile::build()
     _info->bIsUser = _info->bShowTalentCardButton = _bIsUserPlayer;
     _info->setSize(w - 2 * Margin, InfoHeight);
     _info->move(Margin, Margin);
-    _info->addEventListener(GUIPlayerInfoBase::PLAYER_NOTE_LINK, {this, &GUIPlayerProfile::onPlayerNoteLink});
 
     _tabs = tabs();
     const double yTabs = 2 * Margin + InfoHeight;

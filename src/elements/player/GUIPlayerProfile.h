@@ -27,7 +27,6 @@ protected:
     };
     // In their order.
     virtual QList<Tab> tabs() const = 0;
-    virtual void onPlayerNoteLink() {}
 
     void init() override;
     void build() override;
@@ -48,13 +47,10 @@ private:
 
 class GUIUserPlayerProfile : public GUIPlayerProfile {
 public:
-    enum TabIndex { CONDITION, CONTRACT, TRAINING, HISTORY, NOTES };
-
     explicit GUIUserPlayerProfile(Sprite* spParent) : GUIPlayerProfile(spParent, true) {}
 
 protected:
     QList<Tab> tabs() const override;
-    void onPlayerNoteLink() override { selectProfileTab(NOTES); }
 };
 
 class GUIOpponentPlayerProfile : public GUIPlayerProfile {
