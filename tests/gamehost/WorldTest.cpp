@@ -73,3 +73,36 @@ TEST_F(WorldTest, EveryClubHasASquadThatFitsItsStrength)
                     5);
     }
 }
+
+TEST_F(WorldTest, TheTrainingWeekKeepsWhatIsChosen)
+{
+    getData(u"trainingplanWeek"_s, {});
+    ASSERT_EQ(caller->rows(u"v_trainingplan"_s).size(), 7);
+    const Value monday = caller->rows(u"v_trainingplan"_s).first();
+    EXPECT_EQ(monday[u"weekday"_s].toText(), u"monday");
+    const Value slot = monday[u"session2"_s][u"slot1"_s];
+    const Value choice = slot[u"possiblePrograms"_s].items().last();
+    caller->call(
+        u"setElement"_s,
+        {u"trainingplan_session", slot[u"sessionId"_s], u"set_program",
+         Value::record(
+             {{u"sessionIndex"_s, 2}, {u"programSlotIndex"_s, 1}, {u"programId"_s, choice}, {u"day"_s, u"monday"}})});
+    EXPECT_TRUE(caller->isOk());
+    const auto chosen = [&] {
+        getData(u"trainingplanDay"_s, Value::record({{u"day"_s, u"monday"}}));
+        return caller->row(u"v_trainingplan"_s)[u"session2"_s][u"slot1"_s][u"programId"_s].toInt();
+    };
+    EXPECT_EQ(chosen(), choice.toInt());
+
+    // A saved plan brings back what the week was before.
+    caller->call(u"processData"_s, {u"trainingplanPreset", u"apply", Value::record({{u"presetIndex"_s, 1}})});
+    EXPECT_EQ(caller->rows(u"v_trainingplan"_s).size(), 7);
+    EXPECT_EQ(chosen(), slot[u"programId"_s].toInt());
+
+    getData(u"trainingReport"_s, Value::record({{u"clubId"_s, own}}));
+    ASSERT_EQ(caller->rows(u"training_report"_s).size(), 7);
+    for (const Value& report : caller->rows(u"training_report"_s)) {
+        for (const Value& gain : report[u"v_players_skill_gained"_s].items())
+            EXPECT_TRUE(report[u"v_players"_s].has(gain[u"id"_s].toText()));
+    }
+}
