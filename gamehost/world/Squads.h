@@ -13,9 +13,11 @@ public:
     // 25 players, whom the club signs when somebody first asks for them.
     QList<Value> of(const Value& club);
 
+    // Somebody who plays there, but is in no squad list yet.
+    Value newPlayer(const Value& club, const QString& position, double strength, int number, quint32 seed) const;
+
 private:
     void complete(const Value& club);
-    Value newPlayer(const Value& club, const QString& position, double strength, int number, quint32 seed) const;
 
     Ground _ground;
     QSet<quint32> _complete;

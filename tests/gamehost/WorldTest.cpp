@@ -106,3 +106,31 @@ TEST_F(WorldTest, TheTrainingWeekKeepsWhatIsChosen)
             EXPECT_TRUE(report[u"v_players"_s].has(gain[u"id"_s].toText()));
     }
 }
+
+TEST_F(WorldTest, WhoBidsMostGetsThePlayer)
+{
+    getData(u"transferSearch"_s,
+            Value::record({{u"offset"_s, 0},
+                           {u"limit"_s, 20},
+                           {u"filter"_s, Value::record({{u"type"_s, Value::record({{u"position"_s, u"mid"}})}})}}));
+    EXPECT_GT(caller->answer[u"meta"_s][u"foundRows"_s].toInt(), 5);
+    const Value auction = caller->rows(u"transferplayer"_s).first();
+    EXPECT_EQ(auction[u"position"_s].toText(), u"mid");
+    const auto bid = [&](double amount) {
+        caller->call(u"setElement"_s, {u"transferplayer", auction[u"transferplayer_id"_s], u"agent_bid",
+                                       Value::record({{u"bid"_s, amount}})});
+        return caller->row(u"transferplayer"_s);
+    };
+    bid(10);
+    EXPECT_FALSE(caller->isOk());
+    const double value = auction[u"mv"_s].toNumber();
+    const Value won = bid(value * 1.5);
+    EXPECT_EQ(won[u"bidder_club_id"_s].toInt(), own.toInt());
+    EXPECT_LT(won[u"act_bid"_s].toNumber(), value * 1.5);
+
+    const double money = host.rows().row(u"club.own"_s)[u"money"_s].toNumber();
+    host.rows().byId(u"transferplayer"_s, won[u"transferplayer_id"_s]).set(u"transfer_stamp"_s, host.time() - 1);
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_EQ(caller->row(u"player"_s)[u"surname"_s].toText(), won[u"surname"_s].toText());
+    EXPECT_EQ(caller->row(u"club"_s)[u"money"_s].toNumber(), money - won[u"act_bid"_s].toNumber());
+}
