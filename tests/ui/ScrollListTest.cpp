@@ -14,16 +14,21 @@
 
 namespace {
 
-void drawCard(GUIElement* element, const QString& sName, Rgb nColor)
+void drawGround(GUIElement* element, Rgb nColor)
 {
-    const auto text = make<GUIText>(element);
-    text->styleGUIText()->nColor = 0x333333;
-    text->move(8, 8);
-    text->setText(sName);
     Pen pen(element);
     pen.clear();
     pen.lineStyle(1, 0x999999);
     pen.drawRect(0.5, 0.5, element->width() - 1, element->height() - 1, nColor);
+}
+
+void drawCard(GUIElement* element, const QString& sName, Rgb nColor)
+{
+    drawGround(element, nColor);
+    const auto text = make<GUIText>(element);
+    text->styleGUIText()->nColor = 0x333333;
+    text->move(8, 8);
+    text->setText(sName);
 }
 
 class Item : public GUIInteractiveScrollItem {
@@ -33,7 +38,7 @@ public:
     {
         GUIInteractiveScrollItem::select(bSelect, bDispatchChange);
         if (!bIsDestroyed())
-            drawCard(this, {}, bSelect ? 0xC0E0A0 : 0xF4F4F4);
+            drawGround(this, bSelect ? 0xC0E0A0 : 0xF4F4F4);
     }
 
 protected:
@@ -127,6 +132,13 @@ TEST_F(ScrollListTest, FollowsTheFingerAndItsButtons)
 
     gallery.driver.swipe(middle, -1);
     EXPECT_GE(row->nMinScrollIndex(), 2);
+    Pointer::getInstance()->press(middle);
+    const double xCaught = first();
+    gallery.driver.wait(1);
+    EXPECT_EQ(first(), xCaught);
+    Pointer::getInstance()->release(middle);
+    gallery.driver.wait(1);
+    EXPECT_NEAR(first(), xStart - 104 * row->nMinScrollIndex(), 0.01) << "and goes on to a whole element";
     gallery.driver.swipe(middle, -1);
     gallery.driver.swipe(middle, -1);
     gallery.driver.wait(1);
