@@ -47,16 +47,16 @@ void GUIButton::drawBackground()
 void GUIButton::setLabel(const QString& sLabel)
 {
     _txtLabel->setText(sLabel);
-    fitToLabel();
+    onLabelChanged();
 }
 
 void GUIButton::setLocaLabel(const QString& sLocaId, const Value& oReplace)
 {
     _txtLabel->setLocaText(sLocaId, oReplace);
-    fitToLabel();
+    onLabelChanged();
 }
 
-void GUIButton::fitToLabel()
+void GUIButton::onLabelChanged()
 {
     if (!_styleGUIButton->bIsAutoSized)
         return;

@@ -70,12 +70,12 @@ protected:
     virtual void drawBackground();
     // That, and the area that takes the finger.
     void drawSurface();
+    // Makes room for the new text.
+    virtual void onLabelChanged();
 
     Ref<GUIImage> _imgIcon;
 
 private:
-    void fitToLabel();
-
     Ref<StyleGUIButton> _styleGUIButton = make<StyleGUIButton>();
     Ref<KQSprite> _spBG;
     Ref<GUIText> _txtLabel;
