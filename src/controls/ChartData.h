@@ -13,7 +13,7 @@ struct ChartData {
     // By which it is shown and hidden.
     QString sChartName;
     // One for each column, in their order; none where there is no value.
-    std::vector<std::optional<IndexPair>> vectPositions;
+    std::vector<std::optional<IndexPair>> vectPositions = {};
     LineStyleDescriptor lineStyleDescr = {1, 0xFFFFFF};
     Rgb colorFill = 0;
     double alphaFill = 0.4;

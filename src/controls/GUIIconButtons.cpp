@@ -139,6 +139,8 @@ void GUIPlayCardButton::init()
     GUI_KQ_Button::init();
     _width = _height = 32;
     styleGUIButton()->nIconMargin = 10;
+    styleGUIButton()->styleGUIImage->bImageTinted = true;
+    styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;
 }
 
 void GUIPlayCardButton::build()

@@ -9,14 +9,19 @@
 #include "core/util/MathUtils.h"
 #include "runtime/time/Tween.h"
 
+// The white of other buttons is lost on gold.
+static constexpr Rgb TextColor = 0x5E3C00;
+
 void GUIStarsButton::init()
 {
     constexpr double Height = 30, IconMargin = 10;
     GUI_KQ_Button::init();
     _height = Height;
-    styleGUIButton()->styleGUITextLabel->bEnableDropShadow = true;
-    styleGUIButton()->styleGUIImage->bEnableDropShadow = true;
-    styleGUIButton()->nIconMargin = IconMargin;
+    StyleGUIButton& style = *styleGUIButton();
+    style.nIconMargin = IconMargin;
+    style.styleGUITextLabel->nColor = TextColor;
+    style.styleGUIImage->bImageTinted = true;
+    style.styleGUIImage->nTintColor = TextColor;
 }
 
 void GUIStarsButton::build()
@@ -74,7 +79,7 @@ void GUIStarsButton::buildSecondLine()
     StyleGUIText& style = *_txtSecondText->styleGUIText();
     style.nIdFormat = StyleGUIText::STD_XS;
     style.bBold = styleGUIButton()->bBoldLabel;
-    style.bEnableDropShadow = true;
+    style.nColor = TextColor;
     style.sAlign = GUI_Enum_Alignment::CENTER;
     _txtSecondText->setSize(_width - 2 * Margin);
 

@@ -33,5 +33,5 @@ public:
 
 private:
     Ref<Data_v_config_shop> _dataConfig;
-    Weak<GUIWindow> _window;
+    Weak<GUI_KQ_Window> _window;
 };

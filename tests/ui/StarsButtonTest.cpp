@@ -1,10 +1,12 @@
 #include "controls/GUISpendStarsButton.h"
 #include "controls/GameLook.h"
 #include "core/Controller.h"
+#include "core/datas/DataVect.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/storage/Settings.h"
 #include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "runtime/base/Error.h"
@@ -59,7 +61,7 @@ protected:
         const auto account = make<Data_account>();
         account->coins = 1500;
         DataStorage::getInstance()->setAccount(account);
-        Settings::getInstance()->setData(nullptr);
+        Settings::getInstance()->setData(make<DataVect>());
     }
 
     Ref<GUISpendStarsButton> spending(qint64 nStars)
@@ -113,7 +115,7 @@ TEST_F(StarsButtonTest, ThePlayerIsAskedFirst)
     gallery.driver.tap(button);
     gallery.driver.wait(0.5);
     gallery.driver.shot(u"spend stars"_s);
-    EXPECT_TRUE(gallery.driver.sees(u"Do you want to spend 1.250 stars?"_s));
+    EXPECT_TRUE(gallery.driver.sees(GLocale::getLang(u"text_use_stars_request"_s, Value::record({{u"0"_s, Conversion::number(1250)}}))));
     gallery.driver.tap(u"CANCEL"_s);
     EXPECT_FALSE(bIsAsking());
     EXPECT_EQ(buyer->nRefused, 1);
