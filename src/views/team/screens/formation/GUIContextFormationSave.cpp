@@ -47,6 +47,7 @@ void GUIContextFormationSave::build()
         row->initOptionalTextfield();
         double y = 8;
         for (const Ref<GUIText>& text : {row->txtOptional1(), row->txtOptional2()}) {
+            text->setColor(0x676767);
             text->setSize(0.66 * w);
             text->move(Tick * w + 5, y);
             y += 18;

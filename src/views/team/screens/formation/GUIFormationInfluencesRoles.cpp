@@ -8,6 +8,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
+#include "core/pools/SpritePool.h"
 #include "core/ui/container/GUIValueContainer.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
@@ -83,8 +84,7 @@ Ref<GUICheckBox> GUIFormationInfluencesRoles::buildSwitch(double x, const QStrin
 
 void GUIFormationInfluencesRoles::buildInfluences()
 {
-    _influences = make<GUIElement>(getContainer());
-    _influences->setSize(_width, _height);
+    _influences = SpritePool::getSprite(getContainer());
     const double nHalf = std::floor(_width / 2);
     _chkTactic = buildSwitch(Margin, u"label_tactic"_s);
     _chkCoach = buildSwitch(nHalf / 2 + Margin, u"label_trainer"_s);
@@ -191,7 +191,7 @@ void GUIFormationInfluencesRoles::onView()
     const qint64 nPlayerId = _editor->view().nPlayerId;
     const auto* player = nPlayerId ? DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId) : nullptr;
     _roles->bIsVisible(player);
-    _influences->bIsVisible(!player);
+    _influences->visible(!player);
     if (!player)
         return;
     const QString sName =

@@ -41,7 +41,7 @@ private:
     void onCard();
 
     const Ref<FormationEditor> _editor;
-    Ref<GUIElement> _influences;
+    Ref<KQSprite> _influences;
     Ref<GUICheckBox> _chkTactic;
     Ref<GUICheckBox> _chkCoach;
     Ref<GUIText> _txtEffort;

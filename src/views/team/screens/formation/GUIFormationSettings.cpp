@@ -52,7 +52,7 @@ void GUIFormationSettings::build()
     buildOpponentLine();
 
     const QSizeF bubble(_width - 22, _height - 100);
-    _presets = make<GUIFormationPresets>(getContainer(), getContainer(), bubble, _editor, _dragManager);
+    _presets = make<GUIFormationPresets>(getContainer(), getContent(), bubble, _editor, _dragManager);
     _presets->setSize(getContainerWidth() - 2 * Margin, GUIFormationPresets::ButtonSize);
     _presets->move(Margin, Margin);
     _presets->hide();

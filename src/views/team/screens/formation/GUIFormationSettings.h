@@ -38,6 +38,7 @@ public:
     // At the player, when there is one.
     void openPlayerList(const Data_player* player);
     const Ref<GUIFormationPresets>& presets() const { return _presets; }
+    const Ref<GUIAccordionTabSheet>& tabs() const { return _tabs; }
 
 protected:
     void build() override;

@@ -11,8 +11,10 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "core/util/Loading.h"
 #include "datas/DataClub.h"
 #include "datas/DataPlayer.h"
+#include "handler/FormationController.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
 #include "storage/ConstantDataStorage.h"
@@ -26,7 +28,11 @@
 #include "views/team/screens/formation/GUIFormationPresets.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
 
-GUIScreenFormation::GUIScreenFormation(Sprite* spParent) : GUI_KQ_Screen(spParent), _editor(make<FormationEditor>()) {}
+GUIScreenFormation::GUIScreenFormation(Sprite* spParent)
+    : GUI_KQ_Screen(spParent),
+      _editor(make<FormationEditor>()),
+      _loader(make<FormationController>())
+{}
 
 void GUIScreenFormation::build()
 {
@@ -43,6 +49,8 @@ void GUIScreenFormation::build()
 
     _settings->presets()->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIScreenFormation::onMayLeave});
     _settings->presets()->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIScreenFormation::onStay});
+    _loader->addEventListener(FormationController::FORMATION_READY, {this, &GUIScreenFormation::onReady});
+    _loader->addEventListener(FormationController::FORMATION_FAILED, {this, &GUIScreenFormation::onFailure});
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIScreenFormation::onEditor});
     NotificationSystem* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventFormation::TYPE, {this, &GUIScreenFormation::onFormationNews});
@@ -90,7 +98,7 @@ void GUIScreenFormation::showWithParams(const Value& args)
     if (sContext == u"formationbase")
         return _formationCall.start(
             RemoteServiceCache::getInstance()->getElement(u"formation_base"_s, nId, DataStorage::dataClub()->club_db),
-            {this, &GUIScreenFormation::onFormation}, {this, &GUIScreenFormation::onFormation}, u"initialising"_s);
+            {this, &GUIScreenFormation::onFormation}, {this, &GUIScreenFormation::onFormation});
     if (sContext == u"preset")
         _nPresetId = nId;
     load(sContext == u"match" ? nId : 0);
@@ -98,19 +106,8 @@ void GUIScreenFormation::showWithParams(const Value& args)
 
 void GUIScreenFormation::load(qint64 nMatchId)
 {
-    const Ref<Data_club>& club = DataStorage::dataClub();
-    RemoteServiceCache* const gateway = RemoteServiceCache::getInstance();
-    Value which = Value::record({{u"action"_s, u"formation"}, {u"clubId"_s, club->club_id}});
-    if (nMatchId > 0)
-        which.set(u"matchId"_s, nMatchId);
-    _match = nullptr;
-    const auto presets =
-        gateway->getElements(u"formation_preset"_s, club->club_db, Value::record({{u"club_id"_s, club->club_id}}), 0, 0,
-                             u"slot"_s, u"asc"_s);
-    _nMatchId = nMatchId;
-    _presetsCall.start(presets, {this, &GUIScreenFormation::onPresets}, {this, &GUIScreenFormation::onFailure});
-    _matchesCall.start(gateway->getData(u"matches"_s, which), {this, &GUIScreenFormation::onMatches},
-                       {this, &GUIScreenFormation::onFailure}, u"initialising"_s);
+    Loading::getInstance()->show(u"initialising"_s);
+    _loader->getMatch(nMatchId, true);
 }
 
 // A line-up that was asked for by its own id leads to its match.
@@ -120,67 +117,26 @@ void GUIScreenFormation::onFormation(const Ref<DataVect>& rows)
     load(formation ? formation->match_id : 0);
 }
 
-void GUIScreenFormation::onPresets(const Ref<DataVect>& rows)
+void GUIScreenFormation::onFailure()
 {
-    _presets = rows->getElements<Data_formation_preset>();
-    open();
+    Loading::getInstance()->closePossibleLoading(u"initialising"_s);
+    _settings->stopWaiting();
 }
 
-void GUIScreenFormation::onMatches(const Ref<DataVect>& rows)
+void GUIScreenFormation::onReady()
 {
-    const QList<Ref<Data_match>> matches = rows->getElements<Data_match>();
-    const auto asked =
-        std::ranges::find_if(matches, [&](const Ref<Data_match>& match) { return match->match_id == _nMatchId; });
-    _match = _nMatchId > 0 && asked != matches.end() ? *asked
-             : _nMatchId > 0 && !matches.isEmpty()   ? matches.last()
-                                                     : LineUp::nextOf(matches);
-    _formation = nullptr;
-    _former.clear();
-    for (const Ref<Data_formation_base>& formation : rows->getElements<Data_formation_base>()) {
-        if (_match && formation->match_id == _match->match_id)
-            _formation = formation;
-        else
-            _former.append(formation);
-    }
-    if (!_match)
+    Loading::getInstance()->closePossibleLoading(u"initialising"_s);
+    const Ref<Data_formation_base>& formation = _loader->dataFormation();
+    if (!formation)
         return _settings->stopWaiting();
-    open();
-}
-
-void GUIScreenFormation::onFailure() { _settings->stopWaiting(); }
-
-Ref<Data_formation_base> GUIScreenFormation::startingFormation() const
-{
-    constexpr qint64 Normal = 50;
-    if (_formation)
-        return _formation;
-    const Data_formation_preset* preset = LineUp::presetFor(_presets, *_match);
-    const Ref<Data_formation_base> formation =
-        preset ? Data_formation_base::createFormationFromPreset(preset) : newRecord<Data_formation_base>();
-    formation->club_id = DataStorage::dataClub()->club_id;
-    if (preset)
-        return formation;
-    formation->engagement = Normal;
-    const QList<Ref<Data_formation_type>> types =
-        ConstantDataStorage::dataVectFormationTypes()->getElements<Data_formation_type>();
-    if (!types.isEmpty())
-        formation->formation_type_id = qint64(types.first()->formation_type_id);
-    return formation;
-}
-
-void GUIScreenFormation::open()
-{
-    if (!_match || _presetsCall.isRunning() || _matchesCall.isRunning())
-        return;
-    const Ref<Data_formation_base> formation = startingFormation();
     if (Quests::current().isQuestIDActive(30))
         for (const Literal& sRole : LineUp::Roles)
             formation->set(sRole, 0);
-    _editor->open({.match = _match,
+    _editor->open({.match = _loader->dataMatch(),
                    .formation = formation,
                    .types = ConstantDataStorage::dataVectFormationTypes()->getElements<Data_formation_type>(),
-                   .presets = _presets,
-                   .former = _former});
+                   .presets = _loader->presets(),
+                   .former = _loader->former()});
     HotlinkController* const hotlinks = HotlinkController::getInstance();
     if (const Value element = hotlinks->getElement(GUIFormationSettings::PLAYER_TO_RETURN_TO); !element.isNone()) {
         hotlinks->deleteElement(GUIFormationSettings::PLAYER_TO_RETURN_TO);
@@ -241,6 +197,8 @@ void GUIScreenFormation::onStay() { ignorePostCondition(); }
 
 void GUIScreenFormation::onDestroy()
 {
+    _loader->drop();
+    Loading::getInstance()->closePossibleLoading(u"initialising"_s);
     if (Quests::current().isQuestIDActive(8))
         Quests::current().resetQuestSystem();
     if (_dragging)

@@ -4,9 +4,7 @@
 #include "core/remoteservice/PendingCall.h"
 
 class DataVect;
-class Data_formation_base;
-class Data_formation_preset;
-class Data_match;
+class FormationController;
 class FormationDragging;
 class FormationEditor;
 class GUIFormationField;
@@ -42,12 +40,9 @@ private:
     void buildPitch();
 
     void load(qint64 nMatchId);
-    void onMatches(const Ref<DataVect>& rows);
-    void onPresets(const Ref<DataVect>& rows);
     void onFormation(const Ref<DataVect>& rows);
+    void onReady();
     void onFailure();
-    void open();
-    Ref<Data_formation_base> startingFormation() const;
 
     void onEditor();
     void onFormationNews(const GameNotificationEventFormation& event);
@@ -56,6 +51,7 @@ private:
     void onStay();
 
     const Ref<FormationEditor> _editor;
+    const Ref<FormationController> _loader;
     Ref<FormationDragging> _dragging;
     Ref<GUIFormationSettings> _settings;
     Ref<GUI_KQ_Container> _pitch;
@@ -63,16 +59,7 @@ private:
     Ref<GUIFormationField> _field;
     Ref<GUIFormationInfluencesRoles> _influences;
 
-    PendingCall _matchesCall;
-    PendingCall _presetsCall;
     PendingCall _formationCall;
-    // None until they have come.
-    Ref<Data_match> _match;
-    Ref<Data_formation_base> _formation;
-    QList<Ref<Data_formation_preset>> _presets;
-    QList<Ref<Data_formation_base>> _former;
     // To be looked at as soon as all is there.
     qint64 _nPresetId = 0;
-    // Asked for; 0 is the next one.
-    qint64 _nMatchId = 0;
 };
