@@ -118,6 +118,11 @@ Value Rows::write(const QString& table, const Value& columns)
     return known;
 }
 
+void Rows::remove(const QString& table, const Value& row)
+{
+    _tables[table].removeIf([&](const Value& other) { return looselyEqual(other, row); });
+}
+
 QList<Value> Rows::answers(const QString& call) const
 {
     QString name = call;
