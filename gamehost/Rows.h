@@ -35,6 +35,7 @@ public:
     QList<Value> answers(const QString& call) const;
 
 private:
+    void readDefaults(const QString& table, const Value& rows);
     void readTable(const QString& table, const Value& rows);
     void resolveWithin(Value value);
     void resolveMember(Value value, const QString& key);
