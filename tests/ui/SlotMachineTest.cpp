@@ -80,7 +80,7 @@ protected:
         return sSeen;
     }
 
-    Gallery gallery;
+    Gallery gallery{0xE8E8E8};
     Ref<Descriptor> descriptor = make<Descriptor>();
     Ref<Owner> owner = make<Owner>();
 

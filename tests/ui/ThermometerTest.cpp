@@ -132,8 +132,9 @@ TEST_F(ThermometerTest, Pictures)
 {
     for (const double nValue : {0., 17., 50.})
         place(u"%1 of 50"_s.arg(nValue))->currentValue(nValue);
-    place(u"disabled"_s)->currentValue(20);
-    place(u"disabled"_s)->disable();
+    const auto disabled = place(u"disabled"_s);
+    disabled->currentValue(20);
+    disabled->disable();
     place<GUIMarkedRangeThermometer>(u"from 20 to 35"_s)->setBothValues(35, 20);
     place<GUIMarkedRangeThermometer>(u"from 20 to 12"_s)->setBothValues(12, 20);
     const auto skill = place(u"with an icon"_s);
