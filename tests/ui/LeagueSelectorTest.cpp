@@ -16,9 +16,9 @@ struct Owner : Object {
     std::vector<quint32> aNumbers;
 };
 
-class SelectorTest : public testing::Test {
+class LeagueSelectorTest : public testing::Test {
 protected:
-    SelectorTest()
+    LeagueSelectorTest()
     {
         initGameLook();
         GLocale::setLangString(u"label_divisionnumber"_s, u"Division ##0##"_s);
@@ -29,7 +29,7 @@ protected:
 
 } // namespace
 
-TEST_F(SelectorTest, ALeagueIsChosenByItsNumber)
+TEST_F(LeagueSelectorTest, ALeagueIsChosenByItsNumber)
 {
     const auto field = make<GUILeagueSelectorElement>(gallery.place(u"division"_s, 180, 30));
     const auto owner = make<Owner>();
@@ -38,6 +38,7 @@ TEST_F(SelectorTest, ALeagueIsChosenByItsNumber)
     field->txtInput()->addEventListener(ElementEvent::COMPLETE_EVENT, {owner.get(), &Owner::onComplete});
     field->setLeagueText(u"label_divisionnumber"_s, 3);
     EXPECT_TRUE(gallery.driver.sees(u"Division 3"_s));
+    gallery.shot(u"league-selector"_s);
     for (const auto& [sTyped, nNumber] : {std::pair(u"0012"_s, 12u), {u"7"_s, 7u}, {u""_s, 7u}, {u"12345"_s, 1234u}}) {
         gallery.driver.tap(field);
         EXPECT_TRUE(field->contDarkBack()->bIsVisible());
@@ -51,17 +52,4 @@ TEST_F(SelectorTest, ALeagueIsChosenByItsNumber)
     field->txtInput()->setText(u""_s);
     field->resetInputText();
     EXPECT_EQ(field->nLeague(), 0);
-}
-
-TEST_F(SelectorTest, Pictures)
-{
-    for (const bool bTyping : {false, true}) {
-        const auto field =
-            make<GUILeagueSelectorElement>(gallery.place(bTyping ? u"while typing"_s : u"division"_s, 180, 30));
-        field->setSize(180, 30);
-        field->setLeagueText(u"label_divisionnumber"_s, 3);
-        if (bTyping)
-            gallery.driver.tap(field);
-    }
-    gallery.shot(u"selectors"_s);
 }
