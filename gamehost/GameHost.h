@@ -5,6 +5,7 @@
 #include "gamehost/HttpServer.h"
 #include "gamehost/Rows.h"
 #include "gamehost/Texts.h"
+#include "gamehost/world/World.h"
 #include "runtime/time/Clock.h"
 
 #include <list>
@@ -77,6 +78,7 @@ private:
     Rows _rows;
     Texts _texts;
     Gateway _gateway;
+    World _world;
 
     QList<Request> _requests;
     QByteArray _received;
