@@ -115,7 +115,8 @@ TEST_F(StarsButtonTest, ThePlayerIsAskedFirst)
     gallery.driver.tap(button);
     gallery.driver.wait(0.5);
     gallery.driver.shot(u"spend stars"_s);
-    EXPECT_TRUE(gallery.driver.sees(GLocale::getLang(u"text_use_stars_request"_s, Value::record({{u"0"_s, Conversion::number(1250)}}))));
+    EXPECT_TRUE(gallery.driver.sees(
+        GLocale::getLang(u"text_use_stars_request"_s, Value::record({{u"0"_s, Conversion::number(1250)}}))));
     gallery.driver.tap(u"CANCEL"_s);
     EXPECT_FALSE(bIsAsking());
     EXPECT_EQ(buyer->nRefused, 1);
