@@ -10,12 +10,12 @@
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
 #include "elements/booster/StandardBoosterPackFactory.h"
+#include "elements/header/GUIHeader.h"
 #include "elements/menu/GUIUserMenu.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
 #include "pending/GUICardDeck.h"
-#include "pending/GUIHeader.h"
 #include "pending/GUIQuestQueue.h"
 #include "pending/GUISearchHelpMenu.h"
 #include "pending/GUIUserEventsIconBar.h"
@@ -80,7 +80,7 @@ void GameLayer::buildQueues()
 void GameLayer::show()
 {
     MenuController::getInstance()->menuUser()->show();
-    _header->getData(DataStorage::dataClub(), DataStorage::dataAccount());
+    _header->getData();
     _header->show();
     showNews();
     _questQueue->show();
@@ -100,7 +100,7 @@ void GameLayer::showNews()
 void GameLayer::rebuild()
 {
     buildHeader();
-    _header->getData(DataStorage::dataClub(), DataStorage::dataAccount());
+    _header->getData();
     _header->show();
     MenuController::getInstance()->rebuildMenu();
     buildCardDeck();
@@ -184,5 +184,5 @@ void GameLayer::checkStorage()
 void GameLayer::onStorageDecided(const DecisionEvent& event)
 {
     if (event.bYes())
-        make<GUIWindowRegistration>(true)->setPasswordFocus();
+        GUIWindowRegistration::secureAccount();
 }
