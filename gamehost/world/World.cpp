@@ -4,6 +4,7 @@
 
 World::World(const Ground& ground)
     : _squads(ground),
+      _playerFiles(ground),
       _matches(ground),
       _lineUps(ground, _squads, _matches),
       _training(ground, _squads),

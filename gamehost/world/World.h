@@ -2,6 +2,7 @@
 
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/PlayerFiles.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/Training.h"
 #include "gamehost/world/Transfers.h"
@@ -13,6 +14,7 @@ public:
 
 private:
     Squads _squads;
+    PlayerFiles _playerFiles;
     Matches _matches;
     LineUps _lineUps;
     Training _training;
