@@ -40,7 +40,7 @@ void GUIPlayerDecisionSlide::send(const Value& oDecision)
 {
     if (bIsDeciding())
         return;
-    _nSentPlayerId = oDecision[u"playerId"_s].toInt();
+    _nSentPlayerId = oDecision[u"playerId"_s].toUInt();
     _call.start(RemoteService::getInstance()->setElement(
                     Data_player::DATA_ID, _nSentPlayerId, oDecision[u"action"_s].toText(), oDecision[u"values"_s]),
                 {this, &GUIPlayerDecisionSlide::onResult}, {this, &GUIPlayerDecisionSlide::onFailure},

@@ -75,13 +75,14 @@ void GUIPlayerStatusStatistics::buildChart(double nHeight)
 
 void GUIPlayerStatusStatistics::buildBoxes(double y)
 {
-    constexpr double Side = 30, Box = 18, Gap = 12;
+    constexpr double Side = 16, Box = 18, Gap = 12;
     constexpr int Columns = 3;
     const double nColumn = std::floor((infoContTop()->getContainerWidth() - 2 * Side) / Columns);
     for (const Series& series : _series) {
         const auto box = make<GUICheckBoxStatistic>(infoContTop()->getContainer());
         box->name(series.sName);
         box->styleGUICheckBoxStatistic()->colorGradHighlight.aColor = {series.nColor, series.nColor};
+        box->styleGUICheckBox()->styleGUITextLabel->nIdFormat = StyleGUIText::STD_S;
         box->setSize(Box, Box);
         box->move(Side + series.nPlace % Columns * nColumn, y + series.nPlace / Columns * (Box + Gap));
         box->setLocaLabel(series.sLocaId);

@@ -19,7 +19,7 @@ void GUIPlayerTrainingFocus::build()
 {
     constexpr double Side = 20, Top = 12, TilesTop = 60, TileHeight = 84;
     GUIPlayerDecisionSlide::build();
-    infoContTop()->setLocaTitle(u"label_training"_s);
+    infoContTop()->setLocaTitle(u"label_trainingposition"_s);
     const auto text = [&](double y) {
         const auto made = make<GUIText>(infoContTop()->getContainer());
         made->styleGUIText()->bIsMultiline = true;
