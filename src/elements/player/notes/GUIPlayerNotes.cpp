@@ -3,7 +3,9 @@
 #include "container/GUIDarkContent.h"
 #include "controls/GUI_KQ_Button.h"
 #include "core/WireNames.h"
+#include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUITextInput.h"
@@ -147,9 +149,10 @@ void GUIPlayerNotesBase::onSaved()
     updateEditState();
 }
 
-// He has read why. What he wrote stays in the box, to be sent again.
-void GUIPlayerNotesBase::onRefused()
+// What he wrote stays in the box, to be sent again.
+void GUIPlayerNotesBase::onRefused(const Ref<DataVect>& records)
 {
+    PopupManager::showRefusal(*records);
     tell(_sNote);
     updateEditState();
 }

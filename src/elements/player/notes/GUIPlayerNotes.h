@@ -32,7 +32,7 @@ private:
     void onDelete();
     void send(const QString& sNote);
     void onSaved();
-    void onRefused();
+    void onRefused(const Ref<DataVect>& records);
     void tell(const QString& sNote) const;
 
     const ScreenBus _bus;

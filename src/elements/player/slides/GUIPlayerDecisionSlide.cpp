@@ -53,3 +53,9 @@ void GUIPlayerDecisionSlide::onResult()
     onDecided(_nSentPlayerId);
     update();
 }
+
+void GUIPlayerDecisionSlide::onFailure(const Ref<DataVect>& records)
+{
+    PopupManager::showRefusal(*records);
+    update();
+}

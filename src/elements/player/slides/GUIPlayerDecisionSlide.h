@@ -28,7 +28,7 @@ private:
     void send(const Value& oDecision);
     void onAnswer(const DecisionEvent& event);
     void onResult();
-    void onFailure() { update(); }
+    void onFailure(const Ref<DataVect>& records);
 
     PendingCall _call;
     qint64 _nSentPlayerId = 0;
