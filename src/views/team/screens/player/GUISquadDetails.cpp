@@ -127,6 +127,7 @@ void GUISquadDetails::buildList()
         _list->nRatioLeftRight = 0.269;
     _list->setSize(_panel->getContainerWidth() - 2 * Margin, _panel->getContainerHeight() - Top - Margin);
     _list->move(Margin, Top);
+    _list->multiList()->styleGUIMultiList()->styleGUIDataGridLeftContent->nTimeDelayDispatch = 0.1;
     _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUISquadDetails::onPlayerSelection});
     onFormation();
 }
@@ -207,7 +208,7 @@ void GUISquadDetails::onPlayer(const GameNotificationEventPlayer& event)
 // Both forms have the columns in common.
 void GUISquadDetails::onSettings()
 {
-    _settings = make<PlayerListSettings>(KQSettings::PLAYERLIST);
+    _settings = _settings->saved();
     buildList();
 }
 
