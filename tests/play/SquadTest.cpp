@@ -140,5 +140,6 @@ TEST_F(SquadTest, ColumnsChangeOnlyWhenAsked)
     driver->tap(u"SHOW"_s);
     driver->wait(1);
     shot(u"squad-narrow"_s);
-    EXPECT_NE(screen->playerList()->multiList()->dgContentRightSection()->getNumOfCols(), 0);
+    // Those of five groups, and of two more.
+    EXPECT_EQ(screen->playerList()->multiList()->dgContentRightSection()->getNumOfCols(), 16);
 }
