@@ -1,10 +1,14 @@
+#include "controller/HotlinkController.h"
 #include "controller/MenuController.h"
 #include "core/datas/DataVect.h"
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/ui/controls/GUICheckBox.h"
 #include "datas/DataPlayer.h"
 #include "elements/player/GUIPlayerProfile.h"
+#include "elements/userevents/UserEventJumpLink.h"
 #include "play/Play.h"
 #include "storage/DataStorage.h"
+#include "views/team/screens/formation/GUIFormationSettings.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/player/GUISquadDetails.h"
 
@@ -164,4 +168,44 @@ TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
     shot(u"profile-sold"_s);
     EXPECT_FALSE(driver->sees(u"27 PIERRE DELACOUR"_s));
 }
+
 TEST_F(WideProfileTest, ShowsAll) { shotAll(u"-2400"_s); }
+
+TEST_F(ProfileTest, ChartsShowWhatThePlayerChose)
+{
+    EXPECT_EQ(host.count(u"getElements stats_player"_s), 1);
+    nextSlide();
+    nextSlide();
+    const auto isShown = [&](const QString& sSeries) { return as<GUICheckBox>(driver->find(sSeries))->bIsSelected(); };
+    // The two things that he can do best.
+    EXPECT_TRUE(isShown(u"playmaking"_s) && isShown(u"scoring"_s));
+    driver->tap(u"Brandauer"_s);
+    driver->wait(1);
+    EXPECT_TRUE(isShown(u"playmaking"_s) && isShown(u"wingplay"_s));
+    driver->tap(u"experience"_s);
+    driver->tap(u"Delacour"_s);
+    driver->wait(1);
+    EXPECT_TRUE(isShown(u"playmaking"_s) && isShown(u"wingplay"_s) && isShown(u"experience"_s));
+    EXPECT_FALSE(isShown(u"scoring"_s));
+}
+
+TEST_F(ProfileTest, NewsLeadToItsTabs)
+{
+    HotlinkController* hotlinks = HotlinkController::getInstance();
+    hotlinks->addElement(GUIFormationSettings::PLAYER_TO_RETURN_TO, Value::record({{u"data"_s, player(31015)}}));
+    UserEventJumpLink::create(u"team_player_player_contract"_s, 31014)->jump();
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"NEW CONTRACT"_s));
+    EXPECT_TRUE(driver->sees(u"15 TAKUMI INABA"_s));
+    EXPECT_EQ(hotlinks->getElement(GUIFormationSettings::PLAYER_TO_RETURN_TO)[u"data"_s].toObject<Data_player>(),
+              player(31014));
+    driver->tap(u"Delacour"_s);
+    driver->wait(1);
+    driver->tap(u"note"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(player(31015)->v_note));
+    // Nobody of that number.
+    UserEventJumpLink::create(u"team_player_player_training"_s, 1)->jump();
+    driver->wait(2);
+    EXPECT_TRUE(profile() == nullptr);
+}

@@ -121,10 +121,12 @@ void GUIAvatar::onClick()
 // Who designs a logo looks at his own choice.
 void GUIAvatar::onClub(const GameNotificationEventClub& event)
 {
-    const Ref<Data_club>& club = event.dataClub();
-    if (_dataAvatar && !_bForceStandardLogo && isOwnClub(club->club_id, club->club_db) &&
+    const Ref<Data_v_avatar>& logo = event.dataClub()->dataAvatar;
+    // The news may be about something else.
+    const bool bHasLogo = logo && !(logo->avatar.isNull() && logo->v_logo_filename.isNull());
+    if (_dataAvatar && !_bForceStandardLogo && bHasLogo && isOwnClub(logo->club_id, logo->club_db) &&
         isOwnClub(_dataAvatar->club_id, _dataAvatar->club_db))
-        setData(club->dataAvatar);
+        setData(logo);
 }
 
 void GUIAvatar::onDestroy()

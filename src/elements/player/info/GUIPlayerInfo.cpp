@@ -69,6 +69,7 @@ void GUIPlayerInfoBase::buildPortrait()
     _portrait->mask(mask);
 
     _note = make<GUIImage>(getContainer());
+    _note->name(u"note"_s);
     _note->setSize(Note, Note);
     _note->move(PortraitX + w + 3 - Note, Top - 4);
     _note->setClickable(true, 40);
