@@ -1,9 +1,11 @@
 #pragma once
 
+#include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/PlayerFiles.h"
 #include "gamehost/world/Squads.h"
+#include "gamehost/world/Ticker.h"
 #include "gamehost/world/Training.h"
 #include "gamehost/world/Transfers.h"
 
@@ -12,11 +14,19 @@ class World {
 public:
     explicit World(const Ground& ground);
 
+    // Time passes: before calls are answered.
+    void moveOn();
+
+    Matches& matches() { return _matches; }
+
 private:
+    Ground _ground;
     Squads _squads;
     PlayerFiles _playerFiles;
     Matches _matches;
+    Leagues _leagues;
     LineUps _lineUps;
+    Ticker _ticker;
     Training _training;
     Transfers _transfers;
 };
