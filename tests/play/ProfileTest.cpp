@@ -74,7 +74,8 @@ protected:
         shot(u"profile-notes"_s + sSize);
         driver->tap(u"edit"_s);
         driver->wait(1);
-        write(u" He likes tea."_s);
+        write(u" He likes tea.\n\nSecond half: tired? Watch him against the Dockers, and ask the coach about his left foot, "
+              u"which he never uses.\n4\n5\nThe last line"_s);
         shot(u"profile-notes-edit"_s + sSize);
     }
 };

@@ -51,7 +51,8 @@ Ref<GUI_KQ_Button> GUIPlayerNotesBase::buildButton(double x, void (GUIPlayerNote
 
 void GUIPlayerNotesBase::buildNote(double y, double nHeight)
 {
-    constexpr double InputTop = 12;
+    // Seven lines have room.
+    constexpr double InputTop = 8;
     const double w = getContainerWidth() - 2 * Margin;
     const auto build = [&](const Ref<GUI_KQ_Content>& frame) {
         frame->styleGUIContent()->rounding.setAll(0);
@@ -72,8 +73,8 @@ void GUIPlayerNotesBase::buildNote(double y, double nHeight)
     style.nMaxLines = 7;
     style.sMobileWindowTitle = GLocale::getLang(u"label_notes"_s);
     style.styleGUIText->bIsMultiline = true;
-    style.styleGUIText->nLineSpacing = 3;
-    _input->setSize(w - 2 * Margin, nHeight - 2 * Margin);
+    style.styleGUIText->nIdFormat = StyleGUIText::STD_S;
+    _input->setSize(w - 2 * Margin, nHeight - 2 * InputTop);
     _input->move(Margin, InputTop);
 }
 
