@@ -70,10 +70,9 @@ void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
     // Two seasons or so in each, until he was 17; most came from nowhere.
     for (int age = player[u"age"_s].toInt(); age > 17 || until == 0; age -= dice.roll(2, 5)) {
         const double from = std::floor(_ground.time()) - (player[u"age"_s].toInt() - age + 2) * 52.0 * Week;
-        answer.add(u"result"_s,
-                   Value::record({{u"value"_s, Value::record({{u"stamp_from"_s, age > 19 ? from : 0},
-                                                              {u"stamp_until"_s, until},
-                                                              {u"club_name"_s, name}})}}));
+        answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"stamp_from"_s, age > 19 ? from : 0},
+                                                                           {u"stamp_until"_s, until},
+                                                                           {u"club_name"_s, name}})}}));
         until = from;
         name = dice.happens(15) ? QString() : dice.pick(clubs)[u"name"_s].toText();
     }

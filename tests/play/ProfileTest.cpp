@@ -21,8 +21,7 @@ protected:
         start();
         arrivesAt(u"login"_s);
         logIn();
-        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s),
-                                                player(31015));
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s), player(31015));
         driver->wait(2);
     }
     static Ref<Data_player> player(qint64 nId)
@@ -74,8 +73,10 @@ protected:
         shot(u"profile-notes"_s + sSize);
         driver->tap(u"edit"_s);
         driver->wait(1);
-        write(u" He likes tea.\n\nSecond half: tired? Watch him against the Dockers, and ask the coach about his left foot, "
-              u"which he never uses.\n4\n5\nThe last line"_s);
+        write(
+            u" He likes tea.\n\nSecond half: tired? Watch him against the Dockers, and ask the coach about his left "
+            u"foot, "
+            u"which he never uses.\n4\n5\nThe last line"_s);
         shot(u"profile-notes-edit"_s + sSize);
     }
 };

@@ -83,9 +83,9 @@ void GUIPlayerProfile::onTab()
     const int nTab = _tabSheet->nCurrentTabIndex();
     KQSprite* spContent = _tabSheet->getTabContent(nTab);
     const QList<SlideClass>& slides = _tabs[nTab].slides;
-    _tabContent = slides.isEmpty() ? makeTabContent(spContent, _tabSheet->getContainerWidth(),
-                                                    _tabSheet->getContainerHeight())
-                                   : makeSlides(spContent, slides);
+    _tabContent = slides.isEmpty()
+                      ? makeTabContent(spContent, _tabSheet->getContainerWidth(), _tabSheet->getContainerHeight())
+                      : makeSlides(spContent, slides);
     if (_player)
         updateTabContent();
 }

@@ -41,8 +41,8 @@ void GUIPlayerDecisionSlide::send(const Value& oDecision)
     if (bIsDeciding())
         return;
     _nSentPlayerId = oDecision[u"playerId"_s].toUInt();
-    _call.start(RemoteService::getInstance()->setElement(
-                    Data_player::DATA_ID, _nSentPlayerId, oDecision[u"action"_s].toText(), oDecision[u"values"_s]),
+    _call.start(RemoteService::getInstance()->setElement(Data_player::DATA_ID, _nSentPlayerId,
+                                                         oDecision[u"action"_s].toText(), oDecision[u"values"_s]),
                 {this, &GUIPlayerDecisionSlide::onResult}, {this, &GUIPlayerDecisionSlide::onFailure},
                 u"player_decision"_s);
     update();

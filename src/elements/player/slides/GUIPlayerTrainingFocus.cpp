@@ -75,15 +75,15 @@ void GUIPlayerTrainingFocus::update()
     const bool bHasPenalty = player.v_type_changed_days > 0;
     _txtPenalty->setColor(bHasPenalty ? UtilsColor::COLOR_RED : UtilsColor::COLOR_GRAY_DARK);
     if (bHasPenalty)
-        _txtPenalty->setLocaText(u"text_trainingpenalty"_s,
-                                 Value::record({{u"days"_s, player.v_type_changed_days}}));
+        _txtPenalty->setLocaText(u"text_trainingpenalty"_s, Value::record({{u"days"_s, player.v_type_changed_days}}));
     else
         _txtPenalty->setLocaText(u"label_nopenalty"_s);
 }
 
 void GUIPlayerTrainingFocus::onPosition(const ElementMouseEvent& event)
 {
-    const QString sPosition = POSITIONS[std::size_t(std::ranges::find(_positions, event.element()) - _positions.begin())];
+    const QString sPosition =
+        POSITIONS[std::size_t(std::ranges::find(_positions, event.element()) - _positions.begin())];
     ask(u"text_trainingfocus_sure"_s,
         Value::record({{u"playertype"_s, Mapping::mapPlayerPositionToPositionLabel(sPosition)}}),
         wire::PLAYER_SET_TRAINING_POSITION, Value::record({{u"position"_s, sPosition}}));

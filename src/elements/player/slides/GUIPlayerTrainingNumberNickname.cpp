@@ -95,7 +95,7 @@ void GUIPlayerTrainingNumberNickname::update()
 {
     fillNumbers();
     onNumber();
-    if (player().nickname.isEmpty())
+    if (player().nickname.isEmpty() || player().nickname == u"null")
         _txtNickname->setLocaText(u"label_nonickname"_s);
     else
         _txtNickname->setText(player().nickname);

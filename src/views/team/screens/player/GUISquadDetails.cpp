@@ -1,9 +1,9 @@
 #include "views/team/screens/player/GUISquadDetails.h"
 
 #include "container/GUI_KQ_Container.h"
+#include "controller/HotlinkController.h"
 #include "controls/GUIIconButtons.h"
 #include "controls/GUIMultiList.h"
-#include "controller/HotlinkController.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
