@@ -5,7 +5,7 @@
 #include "core/util/Conversion.h"
 #include "datas/DataConfig.h"
 #include "datas/DataPlayer.h"
-#include "pending/GUITrainingUtils.h"
+#include "utils/GUITrainingUtils.h"
 #include "runtime/time/Clock.h"
 #include "storage/DataStorage.h"
 #include "utils/UtilsLoca.h"
