@@ -2,9 +2,9 @@
 
 #include "pending/GUIScreenCup.h"
 #include "pending/GUIScreenLeague.h"
-#include "pending/GUIScreenLiveticker.h"
 #include "pending/GUIScreenMasters.h"
 #include "pending/GUIScreenSchedule.h"
+#include "views/games/screens/liveticker/GUIScreenLiveticker.h"
 
 UtilsViewScreen::Entry GUIViewGames::entry()
 {
