@@ -203,7 +203,7 @@ Value Ticker::event(const Value& match, const Moment& moment, int number)
     const int side = std::max(1, moment.side);
     const QList<Value> commentary =
         _ground.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.type}}));
-    Dice dice(match[u"match_id"_s].toUInt() + quint32(number));
+    Dice dice(match[u"match_id"_s].toUInt() + quint32(number) * 977);
     const Value chosen = commentary.isEmpty() ? Value::record() : dice.pick(commentary);
     Value snippets = Value::list();
     for (const Value& line : chosen[u"lines"_s].items()) {
