@@ -4,6 +4,7 @@
 #include "core/util/GLocale.h"
 #include "views/games/screens/liveticker/GUILivetickerChannelTab.h"
 #include "views/games/screens/liveticker/GUILivetickerFlashTab.h"
+#include "views/games/screens/liveticker/GUILivetickerFormationTab.h"
 #include "views/games/screens/liveticker/LiveTickerController.h"
 
 GUILivetickerInfoContainer::GUILivetickerInfoContainer(Sprite* spParent, const Ref<LiveTickerController>& ticker)
@@ -18,14 +19,16 @@ void GUILivetickerInfoContainer::build()
     GUI_KQ_Container::build();
     setLocaTitle(u"label_infos_caps"_s);
     _tabSheet = make<GUI_KQ_TabSheet>(getContainer());
-    _tabSheet->styleGUITabSheetBehavior()->numTabs = 2;
+    _tabSheet->styleGUITabSheetBehavior()->numTabs = 3;
     _tabSheet->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = TabButtons;
     _tabSheet->setSize(getContainerWidth() - 2 * Edge, getContainerHeight() - 2 * Top);
     _tabSheet->move(Edge, Top);
-    for (const Literal sLabel : {Literal(u"label_flashtable_caps"), Literal(u"label_channels_caps")})
+    for (const Literal sLabel :
+         {Literal(u"label_lineup_caps"), Literal(u"label_flashtable_caps"), Literal(u"label_channels_caps")})
         _tabSheet->addTab(GLocale::getLang(sLabel));
-    _tabSheet->buildPageWhenShown(0, {this, &GUILivetickerInfoContainer::buildTab<GUILivetickerFlashTab>});
-    _tabSheet->buildPageWhenShown(1, {this, &GUILivetickerInfoContainer::buildTab<GUILivetickerChannelTab>});
+    _tabSheet->buildPageWhenShown(0, {this, &GUILivetickerInfoContainer::buildTab<GUILivetickerFormationTab>});
+    _tabSheet->buildPageWhenShown(1, {this, &GUILivetickerInfoContainer::buildTab<GUILivetickerFlashTab>});
+    _tabSheet->buildPageWhenShown(2, {this, &GUILivetickerInfoContainer::buildTab<GUILivetickerChannelTab>});
     _tabSheet->select(0, true);
 }
 

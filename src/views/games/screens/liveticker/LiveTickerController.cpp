@@ -50,6 +50,8 @@ void LiveTickerController::constructed()
     EventDispatcher::constructed();
     NotificationSystem* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventBookedMatch::TYPE, {this, &LiveTickerController::onBookedMatch});
+    news->addEventListener(GameNotificationEventLiveTickerMatch::TYPE,
+                           {this, &LiveTickerController::onTickerMatchNews});
     news->addEventListener(GameNotificationEventLiveTable::TYPE, {this, &LiveTickerController::onLiveTableNews});
     ViewManager::getInstance()->addEventListener(ViewEvent::HISTORY_CLICKED, {this, &LiveTickerController::onHistory});
 }
@@ -89,6 +91,16 @@ void LiveTickerController::onNoTickerMatch()
 {
     _nMatchId = 0;
     tell(LivetickerMessage::MATCH_EMPTY_EVENT);
+}
+
+// The server tells of every match whose line-ups have changed.
+void LiveTickerController::onTickerMatchNews(const GameNotificationEventLiveTickerMatch& event)
+{
+    const Ref<Data_v_liveticker_match>& match = event.data();
+    if (!_dataTickerMatch || !match->dMatch || match->dMatch->match_id != _nMatchId)
+        return;
+    _dataTickerMatch = match;
+    tell(LivetickerMessage::MATCH_DATA_CHANGED_EVENT);
 }
 
 // Clubs of other games can't be visited.

@@ -11,6 +11,7 @@ class Data_v_liveticker_match;
 class Data_v_player_master;
 class GameNotificationEventBookedMatch;
 class GameNotificationEventLiveTable;
+class GameNotificationEventLiveTickerMatch;
 class MatchObserver;
 class ViewEvent;
 
@@ -51,6 +52,7 @@ private:
     void tell(const QString& sType);
     void onTickerMatch(const Ref<DataVect>& rows);
     void onNoTickerMatch();
+    void onTickerMatchNews(const GameNotificationEventLiveTickerMatch& event);
     void meetOpponent();
     void requestLiveTable();
     void onLiveTable(const Ref<DataVect>& rows);
