@@ -5,8 +5,8 @@
 void GUICheckBoxStatistic::build()
 {
     GUI_KQ_CheckBox::build();
-    _highlightBG =
-        makeHighlight(_styleGUICheckBoxStatistic->colorGradHighlight, _styleGUICheckBoxStatistic->lineStyleDescrOutline);
+    _highlightBG = makeHighlight(_styleGUICheckBoxStatistic->colorGradHighlight,
+                                 _styleGUICheckBoxStatistic->lineStyleDescrOutline);
 }
 
 void GUICheckBoxStatistic::showSelection(bool bSelect)

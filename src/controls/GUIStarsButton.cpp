@@ -66,6 +66,8 @@ void GUIStarsButton::placePrice()
 {
     constexpr double Gap = 4;
     const double nBeforeLabel = _txtStarValue->textWidth() + Gap + imgIcon()->width() + Gap;
+    // Measured with all the room that there is.
+    setLabelPosition(Gap + nBeforeLabel);
     const double x = std::max(Gap, MathUtils::round((_width - nBeforeLabel - txtLabel()->textWidth()) / 2));
     _txtStarValue->move(x);
     imgIcon()->move(x + _txtStarValue->textWidth() + Gap);

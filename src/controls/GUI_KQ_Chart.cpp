@@ -71,8 +71,7 @@ void GUI_KQ_Chart::showCurrentPosition(int nColumnId)
     constexpr double HalfWidth = 2;
     if (!_shColumnIndicator) {
         _shColumnIndicator = ShapePool::getShape(this);
-        Pen(_shColumnIndicator)
-            .drawRect(-HalfWidth, 0, 2 * HalfWidth, _height, _styleGUI_KQ_Chart->indicatorColorDesc);
+        Pen(_shColumnIndicator).drawRect(-HalfWidth, 0, 2 * HalfWidth, _height, _styleGUI_KQ_Chart->indicatorColorDesc);
     }
     _shColumnIndicator->x(std::max(0.0, _width - nColumnId * nColumnWidth()));
     _shColumnIndicator->visible(true);

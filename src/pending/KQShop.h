@@ -28,7 +28,7 @@ public:
         window->styleGUIWindow()->bDrawOkButton = false;
         window->setSize(970, 682);
         window->setLocaTitle(u"label_shop_caps"_s);
-        _window = window;
+        _window = window.get();
     }
 
 private:
