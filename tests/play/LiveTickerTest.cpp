@@ -58,19 +58,72 @@ TEST_F(LiveTickerTest, FollowsTheOwnMatchToItsEnd)
     EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
     EXPECT_EQ(screen->match()->log()->scrollPane()->scrollBar()->nScrollPosition(), 1);
     shot(u"ticker-end"_s);
+
+    // A mark on the timeline leads to its minute, and there the reader stays.
+    const double end = screen->match()->log()->scrollPane()->getScrollContentY();
+    driver->tap(u"ycard"_s);
+    driver->wait(1);
+    EXPECT_GT(screen->match()->log()->scrollPane()->getScrollContentY(), end);
+    shot(u"ticker-minute"_s);
 }
 
-TEST_F(LiveTickerTest, ShowsAnotherBookedMatch)
+// Commentary is told only while the ticker is shown: what was missed meanwhile is there afterwards, and nothing stands twice.
+TEST_F(LiveTickerTest, MissesNothingDuringAVisit)
+{
+    GUIScreenLiveticker* screen = open(match[u"match_id"_s]);
+    MenuController::getInstance()->goToOpponent(
+        Value::record({{u"nClubId"_s, match[u"club_2_id"_s]}, {u"nClubDb"_s, u"int"}}));
+    driver->wait(31 * 60);
+    MenuController::getInstance()->goBack();
+    driver->wait(2);
+    ASSERT_EQ(ViewManager::getInstance()->currentView()->getCurrentScreen(), screen);
+    EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
+    const double told = screen->match()->log()->scrollPane()->getScrollHeight();
+    EXPECT_EQ(open(match[u"match_id"_s])->match()->log()->scrollPane()->getScrollHeight(), told);
+}
+
+TEST_F(LiveTickerTest, ShowsTheBookedMatches)
 {
     GUIScreenLiveticker* screen = open();
-    shot(u"ticker-booked"_s);
+    const LiveTickerController& ticker = *screen->ticker();
+    const qint64 selected = host.rows().row(u"match.live"_s)[u"match_id"_s].toUInt();
+    EXPECT_EQ(ticker.nMatchId(), selected);
     driver->tap(u"LIVE TABLE"_s);
     driver->wait(1);
     shot(u"ticker-table"_s);
     driver->tap(u"MATCHES"_s);
     driver->wait(1);
     shot(u"ticker-matches"_s);
-    EXPECT_TRUE(screen->ticker()->dataTickerMatch());
+
+    // One that is booked elsewhere comes first, and is shown; it can also go.
+    const Value later = host.rows().matching(u"match"_s, Value::record({{u"match_type"_s, u"league"}})).last();
+    const Value booking = host.rows().add(
+        u"booked_match"_s,
+        Value::record({{u"match_id"_s, later[u"match_id"_s]}, {u"data_match"_s, later}, {u"v_match_time_state"_s, 50}}));
+    host.gateway().push(u"booked_match"_s, booking);
+    ASSERT_TRUE(driver->waitFor([&] { return ticker.nMatchId() == later[u"match_id"_s].toUInt(); }, 120));
+    driver->wait(2);
+    shot(u"ticker-before"_s);
+    driver->tap(u"DELETE"_s);
+    driver->wait(2);
+    EXPECT_EQ(ticker.nMatchId(), selected);
+    EXPECT_FALSE(host.rows().byId(u"booked_match"_s, booking[u"booked_match_id"_s]).isRecord());
+    // Running ones stay.
+    driver->tap(u"DELETE"_s);
+    EXPECT_EQ(ticker.bookedMatches().size(), 3);
+}
+
+TEST_F(LiveTickerTest, GoesOnAfterAFailure)
+{
+    host.fail(GameHost::Fault::Refusal, u"getElement v_liveticker_match"_s);
+    GUIScreenLiveticker* screen = open();
+    EXPECT_EQ(screen->ticker()->nMatchId(), 0);
+    host.fail(GameHost::Fault::None);
+    driver->tap(u"MATCHES"_s);
+    driver->wait(1);
+    driver->tap(u"Harbour Rovers | Nordvik BK"_s);
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
 }
 
 TEST_F(WideLiveTickerTest, Opens)

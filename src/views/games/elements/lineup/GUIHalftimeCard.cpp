@@ -56,7 +56,11 @@ void GUIHalftimeCard::setData(const MatchSide& side)
         showOther();
 }
 
-bool GUIHalftimeCard::canBeSet() const { return _side.bIsUser && _side.match->v_card_setting_possible != 0; }
+bool GUIHalftimeCard::canBeSet() const
+{
+    return _side.bIsUser && _side.match->v_card_setting_possible != 0 &&
+           secondsLeft(UtilsMatches::getCardDeadline(*_side.match)) > 0;
+}
 
 void GUIHalftimeCard::showOwn()
 {
@@ -83,7 +87,7 @@ void GUIHalftimeCard::startCountdown()
 {
     constexpr qint64 Day = 24 * 60 * 60;
     const qint64 nLeft = secondsLeft(UtilsMatches::getCardDeadline(*_side.match));
-    if (nLeft > 0 && nLeft < Day)
+    if (nLeft < Day)
         _countdown->startCounter(qint32(nLeft), u"label_actioncardcountdown"_s);
 }
 
@@ -95,7 +99,7 @@ void GUIHalftimeCard::onCountdown()
 
 void GUIHalftimeCard::onCard()
 {
-    if (!canBeSet() || secondsLeft(UtilsMatches::getCardDeadline(*_side.match)) <= 0)
+    if (!canBeSet())
         return;
     GUICardMaskManager::triggerMask(u"halftime"_s, _side.match->match_id);
     // Ahead of the mask itself, which closes then.

@@ -101,6 +101,7 @@ void GUIGameTimeline::placeMark(const Mark& mark, int nPlace) const
 void GUIGameTimeline::addSnippetIcon(const QString& sEventType, int nMinute, int nSide)
 {
     const auto icon = make<GUIImage>(this);
+    icon->name(sEventType);
     icon->styleGUIImage()->bImageCentered = true;
     icon->styleGUIImage()->nTimeFadeIn = 0;
     icon->bBitmapDataCaching(true);

@@ -29,6 +29,7 @@ void GUILiveTickerLog::build()
     // The commentary goes on while it is scrolled.
     _scrollPane->styleGUIVerticalScrollPane()->bUseBitmapCaching = false;
     _scrollPane->styleGUIVerticalScrollPane()->rounding = Rounding(Radius, 0, Radius, 0);
+    _scrollPane->styleGUIVerticalScrollPane()->nMarginBottom = Style::MARGIN_STD();
     _scrollPane->setSize(_width, _height);
     _scrollPane->hide();
     _arena = make<GUILivetickerArena>(_scrollPane->getContainer(), _ticker);

@@ -1,5 +1,6 @@
 #include "views/games/screens/liveticker/GUILivetickerResults.h"
 
+#include "core/drawing/Pen.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -66,6 +67,10 @@ void GUILivetickerResults::buildSide(bool bHome)
     const auto place = [&](GUIElement* element, double nInset, double y) {
         element->move(bHome ? nInset : _width - nInset - element->width(), y);
     };
+    // White shirts on a white panel would not be seen.
+    const double xGround = bHome ? Edge : _width - Edge - PortraitWidth;
+    Pen(this).drawRoundRect(xGround, Top, PortraitWidth, PortraitHeight, Rounding(4, 4, 4, 4),
+                            ColorGradientDescriptor{{0xDCE6EA, 0xB4C6CE}, {1, 1}, {0, 255}, M_PI_2});
     side.portrait = make<GUIFadablePlayerPortrait>(getContent());
     side.portrait->setSize(PortraitWidth, PortraitHeight);
     place(side.portrait, Edge, Top);
@@ -106,15 +111,20 @@ void GUILivetickerResults::setData(const Data_v_liveticker_match& ticker)
 
 void GUILivetickerResults::setScores(const QString& sHome, const QString& sAway)
 {
-    _txtScore->setLocaText(u"label_gameresult"_s, Value::record({{u"0"_s, sHome}, {u"1"_s, sAway}}));
+    const auto shown = [](const QString& sGoals) { return sGoals.isEmpty() ? u"-"_s : sGoals; };
+    _txtScore->setLocaText(u"label_gameresult"_s, Value::record({{u"0"_s, shown(sHome)}, {u"1"_s, shown(sAway)}}));
 }
 
 void GUILivetickerResults::updateMatchTime(const MatchTimeState& timeState)
 {
-    const QString sPhase = phaseOf(timeState);
-    _txtPhase->setText(sPhase.isEmpty() ? QString() : GLocale::getLang(sPhase));
-    if (timeState.isOver() || timeState.isWaitingForPreparation())
-        return _txtTime->setText();
+    const QString sKey = phaseOf(timeState);
+    const QString sPhase = sKey.isEmpty() ? QString() : GLocale::getLang(sKey);
+    const bool bHasClock = !timeState.isOver() && !timeState.isWaitingForPreparation();
+    _txtPhase->setText(bHasClock ? sPhase : QString());
+    if (!bHasClock) {
+        _txtTime->setColor(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+        return _txtTime->setText(sPhase);
+    }
     const KQ_Struct_MatchClock clock = timeState.getGameClock(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
     // The clock's own red is made for dark ground.
     const bool bIsRed = clock.nColor == int(UtilsColor::COLOR_TEXT_RED_ON_DARK_GROUND);
