@@ -104,13 +104,66 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     ASSERT_TRUE(driver->waitFor([&] { return ticker.nMatchId() == later[u"match_id"_s].toUInt(); }, 120));
     driver->wait(2);
     shot(u"ticker-before"_s);
+    driver->tap(u"LINE-UP"_s);
+    driver->wait(1);
+    shot(u"ticker-unknown"_s);
+    driver->tap(u"MATCHES"_s);
+    driver->wait(1);
     driver->tap(u"DELETE"_s);
     driver->wait(2);
     EXPECT_EQ(ticker.nMatchId(), selected);
     EXPECT_FALSE(host.rows().byId(u"booked_match"_s, booking[u"booked_match_id"_s]).isRecord());
-    // Running ones stay.
+    driver->tap(u"Real Costaluna | Harbour Rovers"_s);
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"Full time"_s));
+    // Its goals are told again, and counted once.
+    const Value past = host.rows().row(u"match.last"_s);
+    EXPECT_TRUE(driver->sees(past[u"goals_1"_s].toText() + u" : "_s + past[u"goals_2"_s].toText()));
+    EXPECT_FALSE(driver->sees(u"2 : 0"_s) && score() != u"2 : 0");
+    shot(u"ticker-past"_s);
+    // Those that the game has booked stay.
     driver->tap(u"DELETE"_s);
     EXPECT_EQ(ticker.bookedMatches().size(), 3);
+}
+
+// 1 : 1 after extra time, and 4 : 3 in the shoot-out.
+TEST_F(LiveTickerTest, CountsAShootOut)
+{
+    const double now = host.time();
+    match = host.rows().row(u"match.live"_s);
+    match.set(u"gmt_time"_s, now - 165 * 60);
+    match.set(u"v_endtime"_s, now + 5 * 60);
+    match.set(u"result_type"_s, u"penalty");
+    host.gateway().on(u"getData ticker get_matchevents"_s, [this, now](const Call& call, Answer& answer) {
+        if (call.parameters[u"from"_s].toNumber() > 0)
+            return;
+        int id = 0;
+        const auto tell = [&](const QString& type, int minute, int side = 0) {
+            ++id;
+            answer.add(u"matchevent"_s,
+                       Value::record({{u"matchevent_id"_s, id},
+                                      {u"match_id"_s, match[u"match_id"_s]},
+                                      {u"event_type"_s, type},
+                                      {u"playtime"_s, minute},
+                                      {u"gmt_time"_s, now - 60 * 60 + id},
+                                      {u"keyevent_id"_s, type == u"goal" ? id : 0},
+                                      {u"data_keyevent"_s, Value::record({{u"keyevent_id"_s, id}, {u"side"_s, side}})},
+                                      {u"infos"_s, Value::record({{u"info1"_s, 5}, {u"info4"_s, 1}})},
+                                      {u"v_snippets"_s, Value::list({Value::record({{u"side"_s, side},
+                                                                                    {u"snip"_s, type}})})}}));
+        };
+        tell(u"kickoff1"_s, 1);
+        tell(u"goal"_s, 30, 1);
+        tell(u"goal"_s, 60, 2);
+        tell(u"end_regular_overtime"_s, 90);
+        tell(u"kickoff3"_s, 91);
+        tell(u"penalty_shooting_start"_s, 120);
+        for (const int side : {1, 2, 1, 2, 1, 2, 1})
+            tell(u"goal_ps"_s, 120, side);
+    });
+    open(match[u"match_id"_s]);
+    EXPECT_TRUE(driver->sees(u"5 : 4"_s));
+    shot(u"ticker-shoot-out"_s);
 }
 
 TEST_F(LiveTickerTest, GoesOnAfterAFailure)

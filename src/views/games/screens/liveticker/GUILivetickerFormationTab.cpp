@@ -47,7 +47,7 @@ void GUILivetickerFormationTab::onMatchEmpty() { stopWaiting(); }
 void GUILivetickerFormationTab::showFormations()
 {
     const Ref<Data_v_liveticker_match>& ticker = _ticker->dataTickerMatch();
-    if (!ticker)
+    if (!ticker || !_ticker->currentMatchObserver())
         return;
     stopWaiting();
     _formations->setFormation(sideOf(*ticker->oHome, true), sideOf(*ticker->oAway, false),

@@ -28,7 +28,8 @@ public:
 
     // None until it has come.
     const Ref<Data_v_liveticker_match>& dataTickerMatch() const { return _dataTickerMatch; }
-    MatchObserver* currentMatchObserver() const { return _observer; }
+    // None before that, and once the session ends.
+    const Ref<MatchObserver>& currentMatchObserver() const { return _observer; }
     // None where the side has nobody with that id.
     Data_v_player_master* getPlayerById(bool bIsHome, qint64 nPlayerId) const;
     // Only leagues and the masters have one.
