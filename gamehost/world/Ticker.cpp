@@ -69,7 +69,7 @@ void Ticker::answerEvents(const Call& call, Answer& answer)
     for (const Moment& moment : momentsOf(match)) {
         ++number;
         const double time = timeOf(match, moment);
-        if (time > call.parameters[u"from"_s].toNumber() && time <= now + Ahead)
+        if (time >= call.parameters[u"from"_s].toNumber() && time <= now + Ahead)
             answer.add(u"matchevent"_s, event(match, moment, number));
     }
     answer.meta.set(u"lastTickerCall"_s, std::floor(now));
