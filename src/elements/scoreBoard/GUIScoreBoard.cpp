@@ -3,6 +3,7 @@
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "datas/DataMatch.h"
+#include "matchControlling/MatchFollow.h"
 #include "matchControlling/MatchObserverHandler.h"
 #include "matchControlling/MatchTimeStateEvent.h"
 #include "message/Torvel1on1Message.h"
@@ -10,37 +11,26 @@
 
 using Time = MatchTimeStateEvent;
 
-void GUIScoreBoard::onDestroy()
+GUIScoreBoard::GUIScoreBoard(Sprite* spParent) : GUIScoreBoardStatic(spParent), _follow(make<MatchFollow>()) {}
+
+void GUIScoreBoard::init()
 {
-    listen(false);
-    GUIScoreBoardStatic::onDestroy();
+    GUIScoreBoardStatic::init();
+    _follow->onClock({Time::PREPARATION_TIME_TICK, Time::PREPARING, Time::PREP_TIME_START},
+                     {this, &GUIScoreBoard::onCountdown});
+    _follow->onClock({Time::PROGRESS}, {this, &GUIScoreBoard::onProgress});
+    _follow->onClock({Time::END}, {this, &GUIScoreBoard::onEnd});
 }
 
 void GUIScoreBoard::setMatch(const Ref<Data_match>& match)
 {
-    listen(false);
+    _follow->observer(nullptr);
     _bPreparationDone = false;
     _observer = MatchObserverHandler::getObserver(match->match_id, match, true, true);
     showClubs(*match);
     showState();
     if (!bSkipObserverEvents)
-        listen(true);
-}
-
-void GUIScoreBoard::listen(bool bListen)
-{
-    if (!_observer)
-        return;
-    const auto change = [&](const Literal& sType, const Listener& listener) {
-        if (bListen)
-            _observer->addEventListener(sType, listener);
-        else
-            _observer->removeEventListener(sType, listener);
-    };
-    for (const Literal& sType : {Time::PREPARATION_TIME_TICK, Time::PREPARING, Time::PREP_TIME_START})
-        change(sType, {this, &GUIScoreBoard::onCountdown});
-    change(Time::PROGRESS, {this, &GUIScoreBoard::onProgress});
-    change(Time::END, {this, &GUIScoreBoard::onEnd});
+        _follow->observer(_observer);
 }
 
 void GUIScoreBoard::showState()

@@ -3,13 +3,14 @@
 #include "core/message/ScreenBus.h"
 #include "elements/scoreBoard/GUIScoreBoardStatic.h"
 
+class MatchFollow;
 class MatchObserver;
 class MatchTimeStateEvent;
 
 // A score board that follows its match: from the countdown to the line-up's deadline, over each minute, to the end.
 class GUIScoreBoard : public GUIScoreBoardStatic {
 public:
-    using GUIScoreBoardStatic::GUIScoreBoardStatic;
+    explicit GUIScoreBoard(Sprite* spParent);
 
     void setMatch(const Ref<Data_match>& match) override;
 
@@ -17,16 +18,16 @@ public:
     bool bSkipObserverEvents = false;
 
 protected:
-    void onDestroy() override;
+    void init() override;
 
 private:
-    void listen(bool bListen);
     void showState();
     void onCountdown(const MatchTimeStateEvent& event);
     void onProgress(const MatchTimeStateEvent& event);
     void onEnd();
 
     Ref<MatchObserver> _observer;
+    const Ref<MatchFollow> _follow;
     // The screen was told that the time for the line-up is over.
     bool _bPreparationDone = false;
     ScreenBus _screenBus;

@@ -14,8 +14,8 @@
 #include "core/util/HTML.h"
 #include "core/util/UtilsColor.h"
 #include "datas/DataMatch.h"
-#include "matchControlling/MatchEventParser.h"
 #include "matchControlling/MatchEventParserEvent.h"
+#include "matchControlling/MatchFollow.h"
 #include "matchControlling/MatchObserverHandler.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
@@ -100,12 +100,6 @@ void GUILivetickerChannelTab::buildDeletion(double y)
     text->setText(GLocale::getLang(u"text_deleteticker"_s));
 }
 
-void GUILivetickerChannelTab::onDestroy()
-{
-    dropMatches();
-    GUIElement::onDestroy();
-}
-
 // The list
 
 void GUILivetickerChannelTab::onRequest() { _grid->startWaiting(); }
@@ -135,44 +129,29 @@ void GUILivetickerChannelTab::onBookedMatches()
 
 void GUILivetickerChannelTab::followMatches()
 {
-    dropMatches();
+    for (const auto& [nMatchId, follow] : std::exchange(_follows, {}))
+        follow->observer(nullptr);
     for (const Ref<Data_booked_match>& booking : _ticker->bookedMatches()) {
         if (booking->match_id <= 0)
             continue;
-        const Ref<MatchObserver> observer =
-            MatchObserverHandler::getObserver(booking->match_id, LiveTickerController::matchOf(*booking), true, true);
-        listen(observer, true);
-        _observers[booking->match_id] = observer;
+        const Ref<MatchFollow> follow = _follows[booking->match_id] = make<MatchFollow>();
+        follow->onClock({Time::END, Time::STARTED, Time::PRE_KICKOFF, Time::PREP_TIME_START},
+                        {this, &GUILivetickerChannelTab::onTimeState});
+        follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUILivetickerChannelTab::onGoal});
+        follow->observer(
+            MatchObserverHandler::getObserver(booking->match_id, LiveTickerController::matchOf(*booking), true, true));
     }
-}
-
-void GUILivetickerChannelTab::dropMatches()
-{
-    for (const auto& [nMatchId, observer] : std::exchange(_observers, {}))
-        listen(observer, false);
-}
-
-void GUILivetickerChannelTab::listen(MatchObserver* observer, bool bListen)
-{
-    const auto change = [bListen](EventDispatcher* source, const QString& sType, const Listener& listener) {
-        if (bListen)
-            source->addEventListener(sType, listener);
-        else
-            source->removeEventListener(sType, listener);
-    };
-    for (const Literal& sType : {Time::END, Time::STARTED, Time::PRE_KICKOFF, Time::PREP_TIME_START})
-        change(observer, sType, {this, &GUILivetickerChannelTab::onTimeState});
-    change(observer->parser(), MatchEventParserEvent::KEY_EVENT_GOAL, {this, &GUILivetickerChannelTab::onGoal});
 }
 
 // A match
 
 Ref<MatchTimeState> GUILivetickerChannelTab::timeStateOf(const Data_booked_match& booking) const
 {
-    const auto found = _observers.find(booking.match_id);
-    if (found == _observers.end() || !found->second->dMatch())
+    const auto found = _follows.find(booking.match_id);
+    const Ref<MatchObserver> observer = found == _follows.end() ? nullptr : found->second->observer();
+    if (!observer || !observer->dMatch())
         return MatchTimeState::createByState(booking.v_match_time_state);
-    return found->second->updateTimeState();
+    return observer->updateTimeState();
 }
 
 Value GUILivetickerChannelTab::dateOf(const Data_booked_match& booking) const

@@ -12,7 +12,7 @@ class GUI_KQ_Button;
 class GameNotificationEventMatch;
 class LiveTickerController;
 class MatchEventParserEvent;
-class MatchObserver;
+class MatchFollow;
 class MatchTimeState;
 class MatchTimeStateEvent;
 
@@ -27,7 +27,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     void buildGrid(double nGridHeight);
@@ -36,8 +35,6 @@ private:
     void onBookedMatches();
     void onRequest();
     void followMatches();
-    void dropMatches();
-    void listen(MatchObserver* observer, bool bListen);
 
     Value dateOf(const Data_booked_match& booking) const;
     Value resultOf(const Data_booked_match& booking) const;
@@ -60,5 +57,6 @@ private:
     const Ref<LiveTickerController> _ticker;
     Ref<GUIDataGrid> _grid;
     Ref<GUI_KQ_Button> _btnDelete;
-    std::map<qint64, Ref<MatchObserver>> _observers;
+    // By match.
+    std::map<qint64, Ref<MatchFollow>> _follows;
 };

@@ -11,6 +11,7 @@
 #include "datas/DataPlayer.h"
 #include "matchControlling/MatchEventParser.h"
 #include "matchControlling/MatchEventParserEvent.h"
+#include "matchControlling/MatchFollow.h"
 #include "matchControlling/MatchObserverHandler.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
@@ -23,31 +24,27 @@ namespace {
 using Play = MatchEventParserEvent;
 using Time = MatchTimeStateEvent;
 
-constexpr Literal OfTheClock[] = {Time::MATCH_TIME_TICK,
-                                  Time::PREPARATION_TIME_TICK,
-                                  Time::STARTED,
-                                  Time::HALFTIME,
-                                  Time::OVERTIME,
-                                  Time::PENALTY,
-                                  Time::END};
-
-constexpr Literal OfTheParser[] = {
-    Play::KEY_EVENT_GOAL,          Play::KEY_EVENT_YELLOW_CARD,    Play::KEY_EVENT_YELLOW_RED_CARD,
-    Play::KEY_EVENT_RED_CARD,      Play::KEY_EVENT_INJURY,         Play::KEY_EVENT_EXCHANGE,
-    Play::KEY_EVENT_INCOMING,      Play::SPECIAL_EVENT_TALENT,     Play::SPECIAL_EVENT_CARD_EFFECT,
-    Play::LIVE_TICKER_SPACE,       Play::LIVE_TICKER_NEW_CAPTION,  Play::LIVE_TICKER_NEW_MINUTE,
-    Play::LIVE_TICKER_NEW_SNIPPET, Play::LIVE_TICKER_NEW_INFO,     Play::LIVE_TICKER_NEW_INFO_TABLE,
-    Play::LIVE_TICKER_SET_ACTOR,   Play::LIVE_TICKER_RESET_ACTORS, Play::LIVE_TICKER_REPORTER_IN_TRAFFIC,
-    Play::EVENTS_PARSED,
-};
-
 bool hasLiveTable(const QString& sMatchType) { return sMatchType == u"league" || sMatchType == u"masters"; }
 
 } // namespace
 
+LiveTickerController::LiveTickerController() : _follow(make<MatchFollow>()) {}
+
 void LiveTickerController::constructed()
 {
     EventDispatcher::constructed();
+    _follow->onClock({Time::MATCH_TIME_TICK, Time::PREPARATION_TIME_TICK, Time::STARTED, Time::HALFTIME, Time::OVERTIME,
+                      Time::PENALTY, Time::END},
+                     {this, &LiveTickerController::onMatchEvent});
+    _follow->onPlay(
+        {Play::KEY_EVENT_GOAL, Play::KEY_EVENT_YELLOW_CARD, Play::KEY_EVENT_YELLOW_RED_CARD, Play::KEY_EVENT_RED_CARD,
+         Play::KEY_EVENT_INJURY, Play::KEY_EVENT_EXCHANGE, Play::KEY_EVENT_INCOMING, Play::SPECIAL_EVENT_TALENT,
+         Play::SPECIAL_EVENT_CARD_EFFECT, Play::LIVE_TICKER_SPACE, Play::LIVE_TICKER_NEW_CAPTION,
+         Play::LIVE_TICKER_NEW_MINUTE, Play::LIVE_TICKER_NEW_SNIPPET, Play::LIVE_TICKER_NEW_INFO,
+         Play::LIVE_TICKER_NEW_INFO_TABLE, Play::LIVE_TICKER_SET_ACTOR, Play::LIVE_TICKER_RESET_ACTORS,
+         Play::LIVE_TICKER_REPORTER_IN_TRAFFIC, Play::EVENTS_PARSED},
+        {this, &LiveTickerController::onMatchEvent});
+    _follow->onPlay({Play::LIVE_TICKER_RELOAD}, {this, &LiveTickerController::onReload});
     NotificationSystem* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventBookedMatch::TYPE, {this, &LiveTickerController::onBookedMatch});
     news->addEventListener(GameNotificationEventLiveTickerMatch::TYPE,
@@ -127,44 +124,30 @@ Data_v_player_master* LiveTickerController::getPlayerById(bool bIsHome, qint64 n
 
 // Its events
 
+const Ref<MatchObserver>& LiveTickerController::currentMatchObserver() const { return _follow->observer(); }
+
 void LiveTickerController::follow(const Ref<MatchObserver>& observer)
 {
-    _observer = observer;
     // What this brings at once is told by the replay.
     observer->startMatchEventFlow();
-    listen(true);
+    _follow->observer(observer);
     replay();
 }
 
 void LiveTickerController::stopFollowing()
 {
-    if (!_observer)
+    const Ref<MatchObserver> observer = currentMatchObserver();
+    if (!observer)
         return;
-    listen(false);
-    std::exchange(_observer, nullptr)->stopMatchEventFlow();
-}
-
-void LiveTickerController::listen(bool bListen)
-{
-    const auto change = [bListen](EventDispatcher* source, const QString& sType, const Listener& listener) {
-        if (bListen)
-            source->addEventListener(sType, listener);
-        else
-            source->removeEventListener(sType, listener);
-    };
-    for (const Literal& sType : OfTheClock)
-        change(_observer, sType, {this, &LiveTickerController::onMatchEvent});
-    for (const Literal& sType : OfTheParser)
-        change(_observer->parser(), sType, {this, &LiveTickerController::onMatchEvent});
-    change(_observer->parser(), Play::LIVE_TICKER_RELOAD, {this, &LiveTickerController::onReload});
-    change(_observer, MatchObserver::CLOSE_EVENT, {this, &LiveTickerController::stopFollowing});
+    _follow->observer(nullptr);
+    observer->stopMatchEventFlow();
 }
 
 void LiveTickerController::replay()
 {
-    const Ref<MatchObserver> observer = _observer;
+    const Ref<MatchObserver> observer = currentMatchObserver();
     tell(LivetickerMessage::MATCH_DATA_READY_EVENT);
-    if (observer == _observer)
+    if (observer == currentMatchObserver())
         observer->parser()->forceReParsing();
 }
 
@@ -174,7 +157,7 @@ void LiveTickerController::onReload() { tell(LivetickerMessage::MATCH_DATA_READY
 // While another screen was shown there was no commentary.
 void LiveTickerController::onHistory(const ViewEvent& event)
 {
-    if (_observer && event.sIdentifier() == u"liveticker")
+    if (currentMatchObserver() && event.sIdentifier() == u"liveticker")
         replay();
 }
 

@@ -12,6 +12,7 @@ class Data_v_player_master;
 class GameNotificationEventBookedMatch;
 class GameNotificationEventLiveTable;
 class GameNotificationEventLiveTickerMatch;
+class MatchFollow;
 class MatchObserver;
 class ViewEvent;
 
@@ -22,6 +23,8 @@ class ViewEvent;
 //     _ticker->addEventListener(MatchEventParserEvent::KEY_EVENT_GOAL, {this, &GUILivetickerHeader::onGoal});
 class LiveTickerController : public EventDispatcher {
 public:
+    LiveTickerController();
+
     // 0 while there is none.
     qint64 nMatchId() const { return _nMatchId; }
     void setTickerMatch(qint64 nMatchId);
@@ -29,7 +32,7 @@ public:
     // None until it has come.
     const Ref<Data_v_liveticker_match>& dataTickerMatch() const { return _dataTickerMatch; }
     // None before that, and once the session ends.
-    const Ref<MatchObserver>& currentMatchObserver() const { return _observer; }
+    const Ref<MatchObserver>& currentMatchObserver() const;
     // None where the side has nobody with that id.
     Data_v_player_master* getPlayerById(bool bIsHome, qint64 nPlayerId) const;
     // Only leagues and the masters have one.
@@ -62,7 +65,6 @@ private:
 
     void follow(const Ref<MatchObserver>& observer);
     void stopFollowing();
-    void listen(bool bListen);
     // Tells the match from its beginning.
     void replay();
     void onReload();
@@ -75,7 +77,7 @@ private:
 
     qint64 _nMatchId = 0;
     Ref<Data_v_liveticker_match> _dataTickerMatch;
-    Ref<MatchObserver> _observer;
+    const Ref<MatchFollow> _follow;
     Ref<Data_v_live_table> _liveTable;
     QList<Ref<Data_booked_match>> _bookedMatches;
     // The club that was made the opponent for as long as its match is shown.
