@@ -1,9 +1,9 @@
 #include "views/games/GUIViewGames.h"
 
 #include "pending/GUIScreenCup.h"
-#include "pending/GUIScreenLeague.h"
 #include "pending/GUIScreenMasters.h"
 #include "pending/GUIScreenSchedule.h"
+#include "views/games/screens/league/GUIScreenLeague.h"
 #include "views/games/screens/liveticker/GUIScreenLiveticker.h"
 
 UtilsViewScreen::Entry GUIViewGames::entry()
