@@ -31,7 +31,7 @@ bool Accounts::identify(Call& call, const Value& headers, Answer& answer)
     if (!call.signature.isEmpty()) {
         const QString token = session[u"token"_s].toText();
         call.account = _sessions.value(token);
-        if (isSigned(call, session))
+        if (!call.hasLostSession && isSigned(call, session))
             return true;
         answer.fail(u"exception_loggedout"_s, u"The session has ended."_s);
         if (_expired.contains(token))

@@ -2,6 +2,7 @@
 
 #include "core/WireNames.h"
 #include "gamehost/Signature.h"
+#include "net/Peer.h"
 #include "runtime/net/HttpTransfer.h"
 #include "runtime/net/RemotingConnection.h"
 
@@ -51,8 +52,10 @@ struct Caller : Object {
                          {{this, [this](const Value& value) { end(u"result"_s, value); }},
                           {this, [this](const Value& value) { end(u"fault"_s, value); }},
                           {this, [this](const QString& text) { end(text, {}); }}});
-        while (ending.isEmpty())
+        waitUntil([this] {
             turn();
+            return !ending.isEmpty();
+        });
     }
 
     bool isOk() const { return answer[u"ok"_s].toBool(); }
@@ -69,7 +72,7 @@ struct Caller : Object {
         return {};
     }
 
-    std::function<void()> turn = [] { QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents); };
+    std::function<void()> turn = [] {};
     Ref<RemotingConnection> connection;
     QString identifier = BuildSettings::current().clientIdentifier;
     Value token;
@@ -111,8 +114,7 @@ protected:
         const auto listener = make<Object>();
         HttpTransfer::get(host.address() + path,
                           {.onDone = {listener.get(), keep}, .onFailure = {listener.get(), keep}});
-        while (!isDone)
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        waitUntil([&] { return isDone; });
         return text;
     }
 
@@ -240,10 +242,7 @@ TEST(GameHostTime, AnswersLateOrNeverByTheClock)
     ManualClock clock;
     GameHost host;
     const Ref<Caller> caller = make<Caller>(host);
-    caller->turn = [&] {
-        QCoreApplication::processEvents();
-        clock.advance(10);
-    };
+    caller->turn = [&] { clock.advance(10); };
     host.delay(20000);
     caller->call(u"getInfo"_s, {u"gateway", u"", nullptr});
     EXPECT_TRUE(caller->isOk());

@@ -30,6 +30,7 @@ struct Game : GatewayOwner, NotificationFeed, ErrorPopups {
     bool isDeveloperWorld() const override { return isForDevelopers; }
     void tokenCreate(const QString& token, bool) override { Config::TOKEN(token); }
     void tokenDelete() override { Config::TOKEN({}); }
+    void logout(bool) override { log.append(u"logout"_s); }
     bool bInMaintenance() const override { return isInMaintenance; }
     void goToMaintenance(AMFPHPRequest* request) override
     {
