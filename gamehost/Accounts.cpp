@@ -91,6 +91,14 @@ void Accounts::closeSession(const Call& call)
     _sessions.removeIf([&](const auto& session) { return looselyEqual(session.value(), call.account); });
 }
 
+void Accounts::renewToken(const Call& call, Answer& answer)
+{
+    const QString token = QUuid::createUuid().toString(QUuid::Id128);
+    _rows.add(u"login"_s, Value::record({{u"account_id"_s, call.account[u"account_id"_s]}, {u"token"_s, token}}));
+    _sessions.insert(token, call.account);
+    answer.meta.set(u"token"_s, token);
+}
+
 bool Accounts::isSigned(const Call& call, const Value& session) const
 {
     const QString seed = _rows.row(u"v_config_general"_s)[u"seed"_s].toText();

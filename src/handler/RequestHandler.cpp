@@ -39,6 +39,9 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
     if (!_bIsWaiting && !bNoInternet && isDeveloperWorld && rpcRequest->isTick() &&
         ++_nFailedTicks <= CONNECTION_LOST_TRESH)
         return rpcRequest->abandon();
+    // Of these the player knows nothing, and nothing can be done about them.
+    if (!rpcRequest->isRepeatable() && !isSave(rpcRequest))
+        return rpcRequest->abandon();
 
     if (!_vectFailedRequests.contains(rpcRequest))
         _vectFailedRequests.append(rpcRequest);
@@ -78,7 +81,7 @@ void RequestHandler::onDecision(bool bRetry)
 void RequestHandler::onConnectionAgain()
 {
     const bool isSaveLost = std::ranges::any_of(_vectFailedRequests, [](const AMFPHPRequest* request) {
-        return isLost(request) && isSave(request) && !request->isRepeatable();
+        return isLost(request) && !request->isRepeatable();
     });
     repeat(&AMFPHPRequest::isRepeatable);
     // He has read of the connection only, and may think that all was sent again.

@@ -4,6 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/timer/GameTimer.h"
 #include "datas/DataClub.h"
+#include "datas/DataOneOnOne.h"
 #include "datas/DataPlayer.h"
 #include "datas/DataStadium.h"
 #include "gateway/Game.h"

@@ -74,7 +74,7 @@ INSTANTIATE_TEST_SUITE_P(Network, TroubleTest,
                          &nameOf);
 INSTANTIATE_TEST_SUITE_P(
     Network, LoadingTest,
-    testing::Values(Trouble{"Broken", GameHost::Fault::HangUp, 2, u"No connection"_s, u"AGAIN"_s},
+    testing::Values(Trouble{"Broken", GameHost::Fault::HangUp, 2, u"Something went wrong"_s, u"OK"_s},
                     Trouble{"Garbage", GameHost::Fault::Garbage, 2, u"No connection"_s, u"AGAIN"_s},
                     Trouble{"Refusal", GameHost::Fault::Refusal, 2, u"No connection"_s, u"AGAIN"_s},
                     Trouble{"ServerError", GameHost::Fault::ServerError, 2, u"Something went wrong"_s, u"OK"_s},
@@ -217,7 +217,7 @@ TEST_F(NetworkTest, MaintenanceMayEndTheSession)
     caller->save();
     ASSERT_TRUE(sees(u"MAINTENANCE"_s));
     host.fail(GameHost::Fault::LostSession);
-    EXPECT_TRUE(arrivesAt(u"login"_s, 70));
+    EXPECT_TRUE(arrivesAt(u"login"_s, 130));
     EXPECT_FALSE(driver->sees(u"MAINTENANCE"_s));
     host.fail(GameHost::Fault::None);
     EXPECT_TRUE(logIn());

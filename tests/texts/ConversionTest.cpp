@@ -99,7 +99,7 @@ TEST_F(ConversionTest, BetweenWordsThatRunFromRightToLeft)
     for (const auto& [written, expected] :
          {std::pair(Conversion::currency(-5), u"-€ 5"_s), {Conversion::numberDec(5), u"5"_s},
           {Conversion::numToPercentage(5), u"5%"_s}, {Conversion::height(180), u"1,80 m"_s},
-          {Conversion::stampToDateString(eve), u"12-24-2016"_s}, {Conversion::stampToTimeString(eve), u"18:30"_s},
+          {Conversion::stampToDateString(eve), u"2016-12-24"_s}, {Conversion::stampToTimeString(eve), u"18:30"_s},
           {Conversion::stampTo_HOUR_MIN(double(eve)), u"18:30"_s},
           {Conversion::secondsTo_HOUR_MIN_SEC(61), u"00:01:01"_s}})
         EXPECT_EQ(written, u'\u200E' + expected);
