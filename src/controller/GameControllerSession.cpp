@@ -39,6 +39,7 @@
 #include "pending/KQShop.h"
 #include "popups/GUIAppUpdatePopUp.h"
 #include "runtime/storage/SecretStore.h"
+#include "runtime/time/Clock.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataMatchesController.h"
 #include "storage/DataStorage.h"
@@ -313,7 +314,9 @@ void GameController::setLoggedOut()
                                                             {this, &GameController::onConstantData});
     ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
                                                             {this, &GameController::onStoragesLoaded});
-    _storagesLoaded.clear();
+    // Whoever waits for an answer that was held back must still hear it.
+    for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
+        callLater(loaded);
     MenuSelection::getInstance()->reset();
     HotlinkController::getInstance()->resetDictionary();
     resetStorages();

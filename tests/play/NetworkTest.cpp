@@ -127,6 +127,20 @@ TEST_P(DoubtTest, WhatMayHaveArrivedIsNeverSentAgain)
     EXPECT_EQ(end(), u"saved");
 }
 
+TEST_P(DoubtTest, ANewPlayerCanTryAgain)
+{
+    const Trouble& trouble = GetParam();
+    host.fail(trouble.fault);
+    driver->tap(u"NEW CLUB"_s);
+    ASSERT_TRUE(sees(trouble.popup, trouble.patience));
+    host.fail(GameHost::Fault::None);
+    // Once for the call, and once from the screen, for which it was refused.
+    for (int nTime = 0; nTime < 2; ++nTime)
+        driver->tap(u"OK"_s);
+    driver->tap(u"NEW CLUB"_s);
+    EXPECT_TRUE(isIn());
+}
+
 TEST_P(TroubleTest, TheStartGoesOn)
 {
     const Trouble& trouble = GetParam();
@@ -338,6 +352,19 @@ TEST_F(NetworkTest, TheServerOrdersTheClientToRebuild)
         EXPECT_EQ(game().viewIdentifier(), u"home") << qPrintable(scope);
         EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s)) << qPrintable(scope);
     }
+}
+
+TEST_F(NetworkTest, ALogoutWhileTheStoresAreResetEndsTheCall)
+{
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::Silence, u"getElements"_s);
+    onSave = [](Answer& answer) { answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}})); };
+    caller->save();
+    driver->wait(2);
+    EXPECT_TRUE(caller->ends.isEmpty());
+    game().logout();
+    EXPECT_EQ(end(), u"saved");
+    EXPECT_EQ(game().viewIdentifier(), u"login");
 }
 
 TEST_F(NetworkTest, TheServerSpeaksToThePlayer)

@@ -28,7 +28,7 @@ public:
     void call();
     // For the request queue: it waits no longer for the answer.
     void giveUp();
-    // The gateway did not take it.
+    // Sends it once more, since the gateway did not take it.
     void repeat();
 
     // No answer will come: its listeners hear of a failure.
