@@ -46,7 +46,8 @@ GameHost::GameHost(quint16 port, const BuildSettings& settings)
       _server(port, [this](const HttpRequest& request, const HttpServer::Send& send) { receive(request, send); }),
       _rows(hostFiles(u"rows"_s), address(), time()),
       _texts(hostFiles(u"texts"_s)),
-      _gateway(_rows, _texts, _settings)
+      _gateway(_rows, _texts, _settings),
+      _world({_gateway, _rows, [this] { return time(); }})
 {}
 
 QString GameHost::address() const { return u"http://127.0.0.1:"_s + QString::number(_server.port()) + u'/'; }

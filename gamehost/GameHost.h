@@ -5,6 +5,7 @@
 #include "gamehost/HttpServer.h"
 #include "gamehost/Rows.h"
 #include "gamehost/Texts.h"
+#include "gamehost/world/World.h"
 #include "runtime/time/Clock.h"
 
 #include <list>
@@ -83,6 +84,7 @@ private:
     Rows _rows;
     Texts _texts;
     Gateway _gateway;
+    World _world;
 
     QList<Request> _requests;
     QByteArray _received;

@@ -36,8 +36,6 @@ private:
               void (Answer::*how)(const QString& table, const Value& row)) const;
     void getElements(const Call& call, Answer& answer) const;
     void getElement(const Call& call, Answer& answer) const;
-    // All matches of a club.
-    void getSeason(const Call& call, Answer& answer) const;
     void setElement(const Call& call, Answer& answer);
     void setClubConfig(const Call& call, Answer& answer);
     void setPreference(const Call& call);

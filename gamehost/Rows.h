@@ -11,6 +11,9 @@ public:
     // Reads every file of the folder. Times in the files count from `now` (seconds since 1970), addresses from `address`.
     Rows(const QString& folder, const QString& address, double now);
 
+    // "http://127.0.0.1:8484/"
+    const QString& address() const { return _address; }
+
     // All rows of a table, in the order of their file.
     QList<Value> table(const QString& table) const;
     // The row that its file names so ("club.own"), or the only row of its table ("v_config_info"). Throws when there is none.
