@@ -30,10 +30,7 @@ public:
     ~Connection() override { busy(false); }
 
 private:
-    void busy(bool value)
-    {
-        _waiting += int(value) - int(std::exchange(_busy, value));
-    }
+    void busy(bool value) { _waiting += int(value) - int(std::exchange(_busy, value)); }
 
     void read()
     {

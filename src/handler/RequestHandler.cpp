@@ -80,9 +80,8 @@ void RequestHandler::onDecision(bool bRetry)
 
 void RequestHandler::onConnectionAgain()
 {
-    const bool isSaveLost = std::ranges::any_of(_vectFailedRequests, [](const AMFPHPRequest* request) {
-        return isLost(request) && !request->isRepeatable();
-    });
+    const bool isSaveLost = std::ranges::any_of(
+        _vectFailedRequests, [](const AMFPHPRequest* request) { return isLost(request) && !request->isRepeatable(); });
     repeat(&AMFPHPRequest::isRepeatable);
     // He has read of the connection only, and may think that all was sent again.
     if (isSaveLost && !std::exchange(_bIsWaiting, true))

@@ -9,9 +9,13 @@ TEST_F(GatewayTest, SignsCallsAndSendsThemTogether)
 {
     logIn();
     const auto other = make<Screen>(), late = make<Screen>();
-    const Value params =
-        Value::record({{u"n"_s, 0.25}, {u"id"_s, u"007"}, {u"on"_s, true}, {u"name"_s, u"Ann"}, {u"x"_s, nullptr},
-                       {u"word"_s, u"12E4567"}, {u"loss"_s, u"\u22125"}});
+    const Value params = Value::record({{u"n"_s, 0.25},
+                                        {u"id"_s, u"007"},
+                                        {u"on"_s, true},
+                                        {u"name"_s, u"Ann"},
+                                        {u"x"_s, nullptr},
+                                        {u"word"_s, u"12E4567"},
+                                        {u"loss"_s, u"\u22125"}});
     const Ref<AMFPHPRequest> request = RemoteService::getInstance()->processData(u"save"_s, u"", params);
     screen->start(request);
     request->execute();

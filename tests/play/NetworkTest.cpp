@@ -67,11 +67,11 @@ std::string nameOf(const testing::TestParamInfo<Trouble>& test) { return test.pa
 
 } // namespace
 
-INSTANTIATE_TEST_SUITE_P(Network, TroubleTest,
-                         testing::Values(Trouble{"Lost", GameHost::Fault::Unreachable, 2, u"No connection"_s, u"AGAIN"_s},
-                                         Trouble{"Busy", GameHost::Fault::Unavailable, 2, u"No connection"_s,
-                                                 u"AGAIN"_s}),
-                         &nameOf);
+INSTANTIATE_TEST_SUITE_P(
+    Network, TroubleTest,
+    testing::Values(Trouble{"Lost", GameHost::Fault::Unreachable, 2, u"No connection"_s, u"AGAIN"_s},
+                    Trouble{"Busy", GameHost::Fault::Unavailable, 2, u"No connection"_s, u"AGAIN"_s}),
+    &nameOf);
 INSTANTIATE_TEST_SUITE_P(
     Network, LoadingTest,
     testing::Values(Trouble{"Broken", GameHost::Fault::HangUp, 2, u"Something went wrong"_s, u"OK"_s},

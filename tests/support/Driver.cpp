@@ -171,9 +171,8 @@ void Driver::awaitAnswers()
     constexpr const char* Silent = "silent";
     const auto expected = [] {
         QList<QNetworkReply*> replies = qApp->findChildren<QNetworkReply*>();
-        replies.removeIf([](const QNetworkReply* reply) {
-            return reply->isFinished() || reply->property(Silent).toBool();
-        });
+        replies.removeIf(
+            [](const QNetworkReply* reply) { return reply->isFinished() || reply->property(Silent).toBool(); });
         return replies;
     };
     QTimer patience;

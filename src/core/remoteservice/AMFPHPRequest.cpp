@@ -46,13 +46,11 @@ void AMFPHPRequest::call()
     const int number = ++_calls;
     // Whatever its maker does, an answer brings news for all of the client.
     const Ref<AMFPHPRequest> self = this;
-    _connection->call(wire::SERVICE + u'.' + sCommand(),
-                      QList<Value>{session->getRemoteHandleCall(aArguments())} + aArguments(),
-                      {{this, [self](const Value& answer) { self->onResult(answer); }},
-                       {this, [self] { self->onFault(); }},
-                       {this, [self, number](const QString& text, bool hasLeft) {
-                            self->onFailure(number, text, hasLeft);
-                        }}});
+    _connection->call(
+        wire::SERVICE + u'.' + sCommand(), QList<Value>{session->getRemoteHandleCall(aArguments())} + aArguments(),
+        {{this, [self](const Value& answer) { self->onResult(answer); }},
+         {this, [self] { self->onFault(); }},
+         {this, [self, number](const QString& text, bool hasLeft) { self->onFailure(number, text, hasLeft); }}});
 }
 
 void AMFPHPRequest::onResult(const Value& answer)

@@ -115,6 +115,12 @@ QString Conversion::distance(double nMeter)
 }
 
 QString Conversion::weight(double nKg) { return leftToRight(measured(nKg, Constants::KG_PER_LBS, u" kg", u" lbs")); }
-QString Conversion::speed(double nKmh) { return leftToRight(measured(nKmh, Constants::KM_PER_MILE, u" km/h", u" mph")); }
-QString Conversion::capacity(double nLiter) { return leftToRight(measured(nLiter, Constants::LITER_PER_GAL, u" l", u" gal")); }
+QString Conversion::speed(double nKmh)
+{
+    return leftToRight(measured(nKmh, Constants::KM_PER_MILE, u" km/h", u" mph"));
+}
+QString Conversion::capacity(double nLiter)
+{
+    return leftToRight(measured(nLiter, Constants::LITER_PER_GAL, u" l", u" gal"));
+}
 QString Conversion::temperature(double nDegrees) { return leftToRight(numberText(nDegrees) + u"°C"_s); }

@@ -8,8 +8,8 @@
 #include "runtime/time/Clock.h"
 
 #include <QDateTime>
-#include <QTimeZone>
 #include <QLocale>
+#include <QTimeZone>
 
 namespace {
 
