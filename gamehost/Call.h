@@ -27,6 +27,8 @@ struct Call {
     Value account;
     // The host has been told to refuse it.
     bool isRefused = false;
+    // Or not to know its session.
+    bool hasLostSession = false;
 };
 
 // Whether a call's name is or begins with these words.
