@@ -25,7 +25,7 @@ int weekdayOf(double midnight) { return (int(midnight / Day) + 7 - Monday) % 7; 
 
 } // namespace
 
-Training::Training(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads)
+Training::Training(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _deck(ground)
 {
     for (int index = 0; index < WEEKDAYS.size(); ++index)
         _ground.rows.add(u"v_trainingplan"_s, newDay(index));
@@ -107,8 +107,12 @@ void Training::setCard(const Call& call, Answer& answer)
 {
     for (const Value& plan : _ground.rows.table(u"v_trainingplan"_s)) {
         for (const QString& place : {u"card1"_s, u"card2"_s}) {
-            if (Value card = plan[place]; looselyEqual(card[u"cardSlotId"_s], call.arguments.value(1)))
-                card.set(u"cardId"_s, call.parameters[u"cardId"_s]);
+            Value card = plan[place];
+            if (!looselyEqual(card[u"cardSlotId"_s], call.arguments.value(1)))
+                continue;
+            if (!_deck.exchange(answer, card[u"cardId"_s], call.parameters[u"cardId"_s]))
+                return;
+            card.set(u"cardId"_s, call.parameters[u"cardId"_s]);
         }
     }
     answer.add(u"result"_s, Value::record({{u"value"_s, true}}));

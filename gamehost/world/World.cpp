@@ -10,7 +10,9 @@ World::World(const Ground& ground)
       _lineUps(ground, _squads, _matches),
       _ticker(ground, _squads, _lineUps, _leagues),
       _training(ground, _squads),
-      _transfers(ground, _squads)
+      _transfers(ground, _squads),
+      _packs(ground),
+      _cardPlays(ground, _squads)
 {
     // The client asks every few seconds whether there is something new.
     ground.gateway.on(u"processData tick"_s, [this](const Call&, Answer& answer) { _transfers.tick(answer); });
@@ -20,6 +22,7 @@ void World::moveOn()
 {
     for (const Value& match : _matches.moveOn()) {
         _leagues.recount(match);
+        _cardPlays.finish(match);
         _ground.gateway.push(u"match"_s, match);
     }
 }

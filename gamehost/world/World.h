@@ -1,8 +1,10 @@
 #pragma once
 
+#include "gamehost/world/CardPlays.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/Packs.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/Ticker.h"
 #include "gamehost/world/Training.h"
@@ -27,4 +29,6 @@ private:
     Ticker _ticker;
     Training _training;
     Transfers _transfers;
+    Packs _packs;
+    CardPlays _cardPlays;
 };

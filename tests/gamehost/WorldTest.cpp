@@ -205,3 +205,84 @@ TEST_F(WorldTest, AMatchIsPlayedWhileOneLooks)
     caller->call(u"getElement"_s, {u"v_match_report", match[u"match_id"_s]});
     EXPECT_FALSE(caller->row(u"v_match_report"_s)[u"key_events"_s].items().isEmpty());
 }
+
+TEST_F(WorldTest, EveryPlayedCardIsGoneOnce)
+{
+    const auto playable = [&](int card) {
+        const Value held = host.rows().matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, card}})).value(0);
+        return held[u"amount"_s].toInt() - held[u"played"_s].toInt();
+    };
+    const auto play = [&](const QString& table, const Value& id, const QString& action, int card) {
+        const int before = playable(card);
+        caller->call(u"setElement"_s, {table, id, action, Value::record({{u"cardId"_s, card}})});
+        EXPECT_EQ(playable(card), before - int(caller->isOk()));
+        EXPECT_EQ(caller->row(u"v_card_stack"_s).isRecord(), caller->isOk());
+        return caller->isOk();
+    };
+    const Value injured = host.rows().row(u"player.injured"_s);
+    const Value id = injured[u"player_id"_s];
+    const int days = injured[u"injury"_s].toInt();
+    EXPECT_TRUE(play(u"player"_s, id, u"play_card"_s, 1023));
+    EXPECT_EQ(caller->row(u"player"_s)[u"injury"_s].toInt(), days - 4);
+    // One a day of this kind, and none that would do nothing.
+    EXPECT_FALSE(play(u"player"_s, id, u"play_card"_s, 1011));
+    EXPECT_FALSE(play(u"player"_s, id, u"play_card"_s, 1028));
+    EXPECT_TRUE(play(u"club"_s, own, u"play_card"_s, 1033));
+    EXPECT_FALSE(play(u"club"_s, own, u"play_card"_s, 1033));
+    EXPECT_TRUE(play(u"top_player"_s, 61, u"buy_top_player"_s, 1042));
+    EXPECT_EQ(caller->row(u"player"_s)[u"strength"_s].toNumber(), 9.4);
+    EXPECT_TRUE(play(u"trainingplan_card"_s, 1, u"set_cards"_s, 1038));
+    process(u"hireLoanPlayer"_s, Value::record({{u"cardId"_s, 152}}));
+    EXPECT_EQ(caller->rows(u"player"_s).value(0)[u"position"_s].toText(), u"mid");
+
+    // The card on a match can be taken back until it is late; afterwards it is used up.
+    const Value match = host.rows().row(u"match.next"_s);
+    const auto playOnMatch = [&](int card) {
+        process(u"setHalftimeCard"_s, Value::record({{u"matchId"_s, match[u"match_id"_s]}, {u"cardId"_s, card}}));
+        return caller->isOk();
+    };
+    EXPECT_TRUE(playOnMatch(1004));
+    EXPECT_EQ(playable(1004), 0);
+    EXPECT_TRUE(playOnMatch(1005));
+    EXPECT_EQ(playable(1004), 1);
+    EXPECT_EQ(caller->row(u"match"_s)[u"v_user_played_card"_s].toInt(), 1005);
+    host.world().matches().kickOff(match, 70);
+    EXPECT_FALSE(playOnMatch(0));
+    host.world().matches().kickOff(match, 110);
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_EQ(caller->row(u"v_card_stack"_s)[u"amount"_s].toInt(), 0);
+}
+
+TEST_F(WorldTest, PacksAreBoughtAndOpened)
+{
+    const auto held = [&] {
+        int sum = 0;
+        for (const Value& stack : host.rows().table(u"v_card_stack"_s))
+            sum += stack[u"amount"_s].toInt();
+        return sum;
+    };
+    const double stars = host.rows().row(u"v_club_resources"_s)[u"stars"_s].toNumber();
+    int before = held();
+    process(u"buyCard"_s, Value::record({{u"cardId"_s, 1001}, {u"bundle"_s, true}}));
+    EXPECT_EQ(held(), before + 1);
+    EXPECT_EQ(caller->row(u"v_club_resources"_s)[u"stars"_s].toNumber(), stars - 11);
+
+    getData(u"cardDeckBooster"_s, {});
+    const QList<Value> packs = caller->rows(u"v_card_deck_booster"_s);
+    ASSERT_EQ(packs.size(), 4);
+    const auto open = [&](const QString& action, const Value& parameters) {
+        before = held();
+        caller->call(u"processData"_s, {u"unpackBooster", action, parameters});
+        int found = 0;
+        for (const Value& card : caller->row(u"v_unpacked_booster"_s)[u"cards"_s].items())
+            found += card[u"cnt"_s].toInt();
+        EXPECT_EQ(held(), before + found);
+        return found;
+    };
+    const Value first = Value::record({{u"id"_s, packs.first()[u"boosterpack_account_id"_s]}});
+    EXPECT_EQ(open(u"unpack"_s, first), packs.first()[u"boosterpack"_s][u"v_cards_in_pack"_s].toInt());
+    EXPECT_EQ(caller->row(u"v_card_deck_booster_amount"_s)[u"sumBooster"_s].toInt(), 3);
+    EXPECT_EQ(open(u"unpack"_s, first), 0);
+    EXPECT_FALSE(caller->isOk());
+    EXPECT_EQ(open(u"unpackAll"_s, {}), 13);
+}
