@@ -12,7 +12,8 @@ World::World(const Ground& ground)
       _training(ground, _squads),
       _transfers(ground, _squads),
       _packs(ground),
-      _cardPlays(ground, _squads)
+      _cardPlays(ground, _squads),
+      _youthAcademy(ground, _squads)
 {
     // The client asks every few seconds whether there is something new.
     ground.gateway.on(u"processData tick"_s, [this](const Call&, Answer& answer) { _transfers.tick(answer); });

@@ -9,6 +9,7 @@
 #include "gamehost/world/Ticker.h"
 #include "gamehost/world/Training.h"
 #include "gamehost/world/Transfers.h"
+#include "gamehost/world/YouthAcademy.h"
 
 // What is alive in the host's world: each feature answers the calls that its row file alone cannot.
 class World {
@@ -31,4 +32,5 @@ private:
     Transfers _transfers;
     Packs _packs;
     CardPlays _cardPlays;
+    YouthAcademy _youthAcademy;
 };

@@ -286,3 +286,33 @@ TEST_F(WorldTest, PacksAreBoughtAndOpened)
     EXPECT_FALSE(caller->isOk());
     EXPECT_EQ(open(u"unpackAll"_s, {}), 13);
 }
+
+TEST_F(WorldTest, YouthPlayersAreFoundScoutedAndObserved)
+{
+    const auto read = [&](const QString& filter) {
+        getData(u"youthPlayers"_s, Value::record({{u"filter"_s, filter}}));
+        return caller->row(u"result"_s)[u"value"_s];
+    };
+    const auto set = [&](const Value& player, const QString& action, const Value& parameters) {
+        caller->call(u"setElement"_s, {u"youthplayer", player[u"youthplayer_id"_s], action, parameters});
+        return caller->row(u"youthplayer"_s);
+    };
+    const Value suggested = read(u"suggestedForScoutingWithConfig"_s)[u"suggested"_s];
+    const Value newcomer = suggested.at(0);
+    EXPECT_EQ(newcomer[u"strength"_s].toInt(), -1);
+    const Value found = set(newcomer, u"scout"_s, Value::record({{u"cardId"_s, 1046}}));
+    EXPECT_GT(found[u"strength"_s].toNumber(), 0);
+    EXPECT_GT(found[u"age"_s].toInt(), 0);
+    EXPECT_EQ(found[u"nature"_s].toText(), u"-1");
+
+    const Value squad = read(u"activeSquadWithYouthConfig"_s)[u"squad"_s];
+    const Value released = squad.at(0);
+    set(found, u"recruit"_s, Value::record({{u"release_youthplayer_id"_s, released[u"youthplayer_id"_s]}}));
+    EXPECT_TRUE(caller->isOk());
+    EXPECT_EQ(read(u"activeSquadWithYouthConfig"_s)[u"squad"_s].size(), squad.size());
+
+    // Two of three slots are taken; the last one is for premium members.
+    const Value id = Value::record({{u"youthplayer_id"_s, found[u"youthplayer_id"_s]}});
+    caller->call(u"processData"_s, {u"youthObserve", u"youthplayer_start_observe", id});
+    EXPECT_EQ(caller->row(u"youthplayer"_s)[u"observe"_s].toInt(), 4);
+}
