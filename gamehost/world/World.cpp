@@ -13,7 +13,9 @@ World::World(const Ground& ground)
       _transfers(ground, _squads),
       _packs(ground),
       _cardPlays(ground, _squads),
-      _youthAcademy(ground, _squads)
+      _youthAcademy(ground, _squads),
+      _construction(ground),
+      _stadium(ground)
 {
     // The client asks every few seconds whether there is something new.
     ground.gateway.on(u"processData tick"_s, [this](const Call&, Answer& answer) { _transfers.tick(answer); });
@@ -21,6 +23,7 @@ World::World(const Ground& ground)
 
 void World::moveOn()
 {
+    _construction.moveOn();
     for (const Value& match : _matches.moveOn()) {
         _leagues.recount(match);
         _cardPlays.finish(match);

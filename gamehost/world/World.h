@@ -1,11 +1,13 @@
 #pragma once
 
 #include "gamehost/world/CardPlays.h"
+#include "gamehost/world/Construction.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Packs.h"
 #include "gamehost/world/Squads.h"
+#include "gamehost/world/Stadium.h"
 #include "gamehost/world/Ticker.h"
 #include "gamehost/world/Training.h"
 #include "gamehost/world/Transfers.h"
@@ -33,4 +35,6 @@ private:
     Packs _packs;
     CardPlays _cardPlays;
     YouthAcademy _youthAcademy;
+    Construction _construction;
+    Stadium _stadium;
 };

@@ -316,3 +316,71 @@ TEST_F(WorldTest, YouthPlayersAreFoundScoutedAndObserved)
     caller->call(u"processData"_s, {u"youthObserve", u"youthplayer_start_observe", id});
     EXPECT_EQ(caller->row(u"youthplayer"_s)[u"observe"_s].toInt(), 4);
 }
+
+TEST_F(WorldTest, BuildersWorkThroughTheirQueue)
+{
+    const auto row = [&](const Value& id) { return host.rows().byId(u"club_building"_s, id); };
+    const auto order = [&](const Value& id, const QString& action, const Value& parameters) {
+        caller->call(u"setElement"_s, {u"club_building", id, action, parameters});
+        return caller->isOk();
+    };
+    const auto money = [&] { return host.rows().row(u"club.own"_s)[u"money"_s].toNumber(); };
+    // The second one takes the other builders; the third waits.
+    const double before = money();
+    ASSERT_TRUE(order(6001, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, 311}})));
+    EXPECT_EQ(money(), before - 507000);
+    const Value shabby =
+        host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, 382}})).value(0)[u"club_building_id"_s];
+    ASSERT_TRUE(order(shabby, u"arena_repair"_s, Value::record({{u"pos"_s, 2}})));
+    EXPECT_EQ(row(6001)[u"build_queue_pos"_s].toInt(), 2);
+    EXPECT_GT(row(6001)[u"v_finish_time"_s].toNumber(), host.time());
+    EXPECT_EQ(row(shabby)[u"v_finish_time"_s].toInt(), 0);
+    EXPECT_FALSE(order(6001, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, 312}})));
+
+    const double duration = row(6001)[u"build_duration"_s].toNumber();
+    caller->call(u"setElement"_s, {u"construction_push", 0, u"push", Value::record({{u"club_building_id"_s, 6001}})});
+    EXPECT_NEAR(row(6001)[u"build_duration"_s].toNumber(), duration / 2, 2);
+
+    // It is over: the building stands, and the waiting job begins.
+    row(6001).set(u"v_finish_time"_s, host.time() - 1);
+    caller->call(u"processData"_s, {u"buildQueue"});
+    EXPECT_EQ(caller->row(u"club_building"_s)[u"club_building_id"_s].toInt(), 6001);
+    EXPECT_EQ(row(6001)[u"level"_s].toInt(), 4);
+    EXPECT_EQ(row(6001)[u"v_queued"_s].toInt(), 0);
+    EXPECT_GT(row(shabby)[u"v_finish_time"_s].toNumber(), host.time());
+
+    // Who stops a job gets his money back; what has stood there costs nothing.
+    const double rest = money();
+    ASSERT_TRUE(order(6001, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, 310}})));
+    EXPECT_EQ(money(), rest);
+    ASSERT_TRUE(order(6001, u"arena_abort"_s, {}));
+    EXPECT_EQ(row(6001)[u"arena_building_id"_s].toInt(), 311);
+}
+
+TEST_F(WorldTest, AStadiumGetsItsNameThemeAndUpgrades)
+{
+    const auto rename = [&](const QString& name) {
+        caller->call(u"setElement"_s, {u"club", own, u"arena_name", Value::record({{u"arena_name"_s, name}})});
+        return caller->isOk() ? QString() : caller->row(u"exception_showclient"_s)[u"code"_s].toText();
+    };
+    EXPECT_EQ(rename(u"Waldstadion"_s), u"CLUB_2");
+    EXPECT_EQ(rename(u" The Quay"_s), u"CLUB_3");
+    EXPECT_EQ(rename(u"The Quay"_s), QString());
+    EXPECT_EQ(caller->row(u"club"_s)[u"arena_name"_s].toText(), u"The Quay");
+
+    const auto theme = [&](const QString& action, int id) {
+        caller->call(u"processData"_s, {u"arenaTheme", action, Value::record({{u"arena_theme_id"_s, id}})});
+        return caller->isOk();
+    };
+    EXPECT_FALSE(theme(u"activate"_s, 3));
+    EXPECT_TRUE(theme(u"buyTheme"_s, 3));
+    EXPECT_TRUE(theme(u"activate"_s, 3));
+    EXPECT_EQ(caller->row(u"club"_s)[u"arena_current_theme_id"_s].toInt(), 3);
+
+    caller->call(u"processData"_s, {u"buildingUpgrades", u"buy", Value::record({{u"building_upgrade_id"_s, 11}})});
+    const Value upgrade = caller->row(u"club_building_upgrades"_s);
+    EXPECT_EQ(upgrade[u"v_valid_days"_s].toInt(), 28);
+    caller->call(u"setElement"_s, {u"club_building_upgrades", upgrade[u"club_building_upgrades_id"_s], u"visibility",
+                                   Value::record({{u"visible"_s, false}})});
+    EXPECT_FALSE(caller->row(u"club_building_upgrades"_s)[u"visible"_s].toBool());
+}
