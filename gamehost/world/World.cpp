@@ -15,7 +15,9 @@ World::World(const Ground& ground)
       _cardPlays(ground, _squads),
       _youthAcademy(ground, _squads),
       _construction(ground),
-      _stadium(ground)
+      _stadium(ground),
+      _nationalCup(ground, _leagues, _matches),
+      _masters(ground, _leagues, _matches)
 {
     // The client asks every few seconds whether there is something new.
     ground.gateway.on(u"processData tick"_s, [this](const Call&, Answer& answer) { _transfers.tick(answer); });
@@ -27,6 +29,8 @@ void World::moveOn()
     for (const Value& match : _matches.moveOn()) {
         _leagues.recount(match);
         _cardPlays.finish(match);
+        _nationalCup.finish(match);
+        _masters.finish(match);
         _ground.gateway.push(u"match"_s, match);
     }
 }

@@ -4,7 +4,9 @@
 #include "gamehost/world/Construction.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
+#include "gamehost/world/Masters.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/NationalCup.h"
 #include "gamehost/world/Packs.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/Stadium.h"
@@ -37,4 +39,6 @@ private:
     YouthAcademy _youthAcademy;
     Construction _construction;
     Stadium _stadium;
+    NationalCup _nationalCup;
+    Masters _masters;
 };

@@ -173,6 +173,22 @@ TEST_F(WorldTest, EveryLeagueHasItsTableAndItsMatches)
     }
 }
 
+TEST_F(WorldTest, PlayOffsStandBetweenTwoLeagues)
+{
+    const auto clubs = [&](int layer, bool isUp) {
+        getData(
+            u"leagueRelegation"_s,
+            Value::record(
+                {{u"ccode"_s, u"INT"}, {u"season"_s, 5}, {u"layer"_s, layer}, {u"division"_s, 1}, {u"up"_s, isUp}}));
+        QList<int> ids;
+        for (const Value& entry : caller->rows(u"league_relegation"_s))
+            ids.append(entry[u"club_id"_s].toInt());
+        return ids;
+    };
+    EXPECT_EQ(clubs(2, true).size(), 4);
+    EXPECT_EQ(clubs(2, true), clubs(1, false));
+}
+
 TEST_F(WorldTest, AMatchIsPlayedWhileOneLooks)
 {
     Value match = host.rows().row(u"match.next"_s);
@@ -383,4 +399,45 @@ TEST_F(WorldTest, AStadiumGetsItsNameThemeAndUpgrades)
     caller->call(u"setElement"_s, {u"club_building_upgrades", upgrade[u"club_building_upgrades_id"_s], u"visibility",
                                    Value::record({{u"visible"_s, false}})});
     EXPECT_FALSE(caller->row(u"club_building_upgrades"_s)[u"visible"_s].toBool());
+}
+
+TEST_F(WorldTest, CupsAreDrawnRoundAfterRound)
+{
+    const auto read = [&](const QString& context, const Value& parameters) {
+        getData(context, parameters);
+        return caller->row(u"result"_s)[u"value"_s];
+    };
+    const Value first = read(u"nationalCup"_s, Value::record({{u"action"_s, u"getInitial"}}));
+    EXPECT_EQ(first[u"club_cup_state"_s].toInt(), 2);
+    EXPECT_EQ(first[u"club_cup_round"_s].toInt(), 2);
+    // Four matches, and the two that follow from them once they are played.
+    EXPECT_EQ(first[u"vectCurKOMatchesTree"_s].size(), 4);
+    const Value tree = read(
+        u"nationalCup"_s,
+        Value::record({{u"action"_s, u"getKOMatchesTree"}, {u"cup_id"_s, 402}, {u"round"_s, 1}, {u"division"_s, 4}}));
+    EXPECT_EQ(tree[u"vectCurKOMatchesTree"_s].size(), 6);
+
+    // The last match of a round brings the next one.
+    for (const Value& match : host.rows().matching(
+             u"match"_s, Value::record({{u"match_type"_s, u"cup"}, {u"v_cup_id"_s, 401}, {u"v_round"_s, 2}})))
+        host.world().matches().kickOff(match, 110);
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_EQ(host.rows().byId(u"national_cup"_s, 401)[u"in_round"_s].toInt(), 3);
+    EXPECT_EQ(
+        host.rows()
+            .matching(u"match"_s, Value::record({{u"match_type"_s, u"cup"}, {u"v_cup_id"_s, 401}, {u"v_round"_s, 3}}))
+            .size(),
+        4);
+
+    const Value masters = read(u"masters"_s, Value::record({{u"action"_s, u"getInitial"}}));
+    EXPECT_EQ(masters[u"club_cup_state"_s].toInt(), 2);
+    EXPECT_EQ(masters[u"vectCurrentLeagueGroup"_s].size(), 4);
+    EXPECT_EQ(masters[u"vectCurClassGrpPrelimMatches"_s].size(), 12);
+    EXPECT_TRUE(masters[u"bCurrentLeagueGroupIsOwn"_s].toBool());
+    const Value gold = read(
+        u"masters"_s, Value::record({{u"action"_s, u"getForeignClass"}, {u"im_event_id"_s, 71}, {u"group_id"_s, 2}}));
+    EXPECT_EQ(gold[u"nCurrentCupState"_s].toInt(), 1);
+    EXPECT_EQ(gold[u"vectCurKOMatchesTree"_s].size(), 4);
+    EXPECT_EQ(gold[u"nCurrentKOMatchesTreeOfRound"_s].toInt(), 8);
+    EXPECT_EQ(gold[u"attendeesOfClass"_s].size(), 32);
 }
