@@ -26,15 +26,11 @@ QString cooldownOf(const Value& card)
 CardPlays::CardPlays(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _deck(ground)
 {
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"processData setHalftimeCard"_s,
-               [this](const Call& call, Answer& answer) { playOnMatch(call, answer); });
-    gateway.on(u"setElement player play_card"_s,
-               [this](const Call& call, Answer& answer) { playOnPlayer(call, answer); });
-    gateway.on(u"setElement club play_card"_s, [this](const Call& call, Answer& answer) { playOnClub(call, answer); });
-    gateway.on(u"processData hireLoanPlayer"_s,
-               [this](const Call& call, Answer& answer) { hireLoanPlayer(call, answer); });
-    gateway.on(u"setElement top_player buy_top_player"_s,
-               [this](const Call& call, Answer& answer) { buyTopPlayer(call, answer); });
+    gateway.on(u"processData setHalftimeCard"_s, this, &CardPlays::playOnMatch);
+    gateway.on(u"setElement player play_card"_s, this, &CardPlays::playOnPlayer);
+    gateway.on(u"setElement club play_card"_s, this, &CardPlays::playOnClub);
+    gateway.on(u"processData hireLoanPlayer"_s, this, &CardPlays::hireLoanPlayer);
+    gateway.on(u"setElement top_player buy_top_player"_s, this, &CardPlays::buyTopPlayer);
 }
 
 void CardPlays::finish(const Value& match) { _deck.spend(match[u"v_user_played_card"_s]); }

@@ -55,15 +55,12 @@ Construction::Construction(const Ground& ground) : _ground(ground), _purse(groun
     }
 
     Gateway& gateway = _ground.gateway;
-    const auto on = [&](const QString& call, void (Construction::*operation)(const Call&, Answer&)) {
-        gateway.on(call, [this, operation](const Call& call, Answer& answer) { (this->*operation)(call, answer); });
-    };
-    on(u"setElement club_building arena_upgrade"_s, &Construction::build);
-    on(u"setElement club_building arena_repair"_s, &Construction::repair);
-    on(u"setElement club_building arena_abort"_s, &Construction::abort);
-    on(u"setElement club_building arena_reorder"_s, &Construction::reorder);
-    on(u"setElement club_building luxury_swap"_s, &Construction::swapForLuxury);
-    on(u"setElement construction_push push"_s, &Construction::halve);
+    gateway.on(u"setElement club_building arena_upgrade"_s, this, &Construction::build);
+    gateway.on(u"setElement club_building arena_repair"_s, this, &Construction::repair);
+    gateway.on(u"setElement club_building arena_abort"_s, this, &Construction::abort);
+    gateway.on(u"setElement club_building arena_reorder"_s, this, &Construction::reorder);
+    gateway.on(u"setElement club_building luxury_swap"_s, this, &Construction::swapForLuxury);
+    gateway.on(u"setElement construction_push push"_s, this, &Construction::halve);
     // Finished jobs have been told of by then.
     gateway.on(u"processData buildQueue"_s, [](const Call&, Answer&) {});
 }

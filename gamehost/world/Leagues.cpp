@@ -18,11 +18,10 @@ constexpr int Clubs = 12;
 Leagues::Leagues(const Ground& ground, Matches& matches) : _ground(ground), _matches(matches)
 {
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"getData getLeague"_s, [this](const Call& call, Answer& answer) { answerTable(call, answer); });
-    gateway.on(u"getData leagueRelegation"_s,
-               [this](const Call& call, Answer& answer) { answerPlayOff(call, answer); });
-    gateway.on(u"getElements match"_s, [this](const Call& call, Answer& answer) { answerMatches(call, answer); });
-    gateway.on(u"setElement press_release"_s, [this](const Call& call, Answer& answer) { writeBlog(call, answer); });
+    gateway.on(u"getData getLeague"_s, this, &Leagues::answerTable);
+    gateway.on(u"getData leagueRelegation"_s, this, &Leagues::answerPlayOff);
+    gateway.on(u"getElements match"_s, this, &Leagues::answerMatches);
+    gateway.on(u"setElement press_release"_s, this, &Leagues::writeBlog);
 }
 
 QList<Value> Leagues::liveTable() const { return table(placeOf(_ground.rows.row(u"league.own"_s)), true); }

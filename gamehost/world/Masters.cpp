@@ -26,7 +26,7 @@ Masters::Masters(const Ground& ground, Leagues& leagues, Matches& matches)
       _matches(matches),
       _tree(ground, matches, u"masters"_s)
 {
-    _ground.gateway.on(u"getData masters"_s, [this](const Call& call, Answer& answer) { this->answer(call, answer); });
+    _ground.gateway.on(u"getData masters"_s, this, &Masters::answer);
 }
 
 void Masters::finish(const Value& match)

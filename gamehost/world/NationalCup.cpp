@@ -19,8 +19,7 @@ NationalCup::NationalCup(const Ground& ground, Leagues& leagues, Matches& matche
       _leagues(leagues),
       _tree(ground, matches, u"cup"_s)
 {
-    _ground.gateway.on(u"getData nationalCup"_s,
-                       [this](const Call& call, Answer& answer) { this->answer(call, answer); });
+    _ground.gateway.on(u"getData nationalCup"_s, this, &NationalCup::answer);
 }
 
 void NationalCup::finish(const Value& match)

@@ -7,9 +7,9 @@
 Packs::Packs(const Ground& ground) : _ground(ground), _deck(ground), _purse(ground)
 {
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"processData unpackBooster"_s, [this](const Call& call, Answer& answer) { unpack(call, answer); });
-    gateway.on(u"processData buyCard"_s, [this](const Call& call, Answer& answer) { buy(call, answer); });
-    gateway.on(u"processData redeemCard"_s, [this](const Call& call, Answer& answer) { redeem(call, answer); });
+    gateway.on(u"processData unpackBooster"_s, this, &Packs::unpack);
+    gateway.on(u"processData buyCard"_s, this, &Packs::buy);
+    gateway.on(u"processData redeemCard"_s, this, &Packs::redeem);
 }
 
 void Packs::unpack(const Call& call, Answer& answer)

@@ -22,14 +22,11 @@ double priceOf(const Value& upgrade)
 Stadium::Stadium(const Ground& ground) : _ground(ground), _purse(ground)
 {
     Gateway& gateway = _ground.gateway;
-    const auto on = [&](const QString& call, void (Stadium::*operation)(const Call&, Answer&)) {
-        gateway.on(call, [this, operation](const Call& call, Answer& answer) { (this->*operation)(call, answer); });
-    };
-    on(u"processData buildingUpgrades buy"_s, &Stadium::buyUpgrade);
-    on(u"setElement club_building_upgrades extend"_s, &Stadium::extendUpgrade);
-    on(u"setElement club_building_upgrades visibility"_s, &Stadium::showUpgrade);
-    on(u"processData arenaTheme"_s, &Stadium::chooseTheme);
-    on(u"setElement club arena_name"_s, &Stadium::rename);
+    gateway.on(u"processData buildingUpgrades buy"_s, this, &Stadium::buyUpgrade);
+    gateway.on(u"setElement club_building_upgrades extend"_s, this, &Stadium::extendUpgrade);
+    gateway.on(u"setElement club_building_upgrades visibility"_s, this, &Stadium::showUpgrade);
+    gateway.on(u"processData arenaTheme"_s, this, &Stadium::chooseTheme);
+    gateway.on(u"setElement club arena_name"_s, this, &Stadium::rename);
     gateway.on(u"processData checkArenaName"_s,
                [this](const Call& call, Answer& answer) { checkName(call.parameters[u"name"_s], answer); });
 }

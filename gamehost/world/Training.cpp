@@ -33,23 +33,18 @@ Training::Training(const Ground& ground, Squads& squads) : _ground(ground), _squ
     keepPreset(2, u"Full steam");
 
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"getData trainingplanWeek"_s, [this](const Call& call, Answer& answer) { answerWeek(call, answer); });
+    gateway.on(u"getData trainingplanWeek"_s, this, &Training::answerWeek);
     gateway.on(u"getData trainingplanDay"_s, [this](const Call& call, Answer& answer) {
         answer.add(u"v_trainingplan"_s, day(call.parameters[u"day"_s].toText()));
     });
     gateway.on(u"getData trainingplanActiveSession"_s,
                [this](const Call&, Answer& answer) { answerActiveSession(answer); });
-    gateway.on(u"getData trainingplanPreset"_s,
-               [this](const Call& call, Answer& answer) { answerPreset(call, answer); });
-    gateway.on(u"getData trainingReport"_s, [this](const Call& call, Answer& answer) { answerReport(call, answer); });
-    gateway.on(u"setElement trainingplan_session set_program"_s,
-               [this](const Call& call, Answer& answer) { setProgram(call, answer); });
-    gateway.on(u"setElement trainingplan_card set_cards"_s,
-               [this](const Call& call, Answer& answer) { setCard(call, answer); });
-    gateway.on(u"processData trainingplanPreset apply"_s,
-               [this](const Call& call, Answer& answer) { applyPreset(call, answer); });
-    gateway.on(u"processData trainingplanPreset save"_s,
-               [this](const Call& call, Answer& answer) { savePreset(call, answer); });
+    gateway.on(u"getData trainingplanPreset"_s, this, &Training::answerPreset);
+    gateway.on(u"getData trainingReport"_s, this, &Training::answerReport);
+    gateway.on(u"setElement trainingplan_session set_program"_s, this, &Training::setProgram);
+    gateway.on(u"setElement trainingplan_card set_cards"_s, this, &Training::setCard);
+    gateway.on(u"processData trainingplanPreset apply"_s, this, &Training::applyPreset);
+    gateway.on(u"processData trainingplanPreset save"_s, this, &Training::savePreset);
 }
 
 void Training::answerWeek(const Call& call, Answer& answer)

@@ -17,7 +17,11 @@ World::World(const Ground& ground)
       _construction(ground),
       _stadium(ground),
       _nationalCup(ground, _leagues, _matches),
-      _masters(ground, _leagues, _matches)
+      _masters(ground, _leagues, _matches),
+      _bank(ground),
+      _sponsors(ground),
+      _staff(ground),
+      _merchandise(ground)
 {
     // The client asks every few seconds whether there is something new.
     ground.gateway.on(u"processData tick"_s, [this](const Call&, Answer& answer) { _transfers.tick(answer); });
@@ -26,6 +30,8 @@ World::World(const Ground& ground)
 void World::moveOn()
 {
     _construction.moveOn();
+    _staff.moveOn();
+    _merchandise.moveOn();
     for (const Value& match : _matches.moveOn()) {
         _leagues.recount(match);
         _cardPlays.finish(match);

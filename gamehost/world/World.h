@@ -1,15 +1,19 @@
 #pragma once
 
+#include "gamehost/world/Bank.h"
 #include "gamehost/world/CardPlays.h"
 #include "gamehost/world/Construction.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/Masters.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/Merchandise.h"
 #include "gamehost/world/NationalCup.h"
 #include "gamehost/world/Packs.h"
+#include "gamehost/world/Sponsors.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/Stadium.h"
+#include "gamehost/world/Staff.h"
 #include "gamehost/world/Ticker.h"
 #include "gamehost/world/Training.h"
 #include "gamehost/world/Transfers.h"
@@ -41,4 +45,8 @@ private:
     Stadium _stadium;
     NationalCup _nationalCup;
     Masters _masters;
+    Bank _bank;
+    Sponsors _sponsors;
+    Staff _staff;
+    Merchandise _merchandise;
 };

@@ -69,16 +69,13 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads)
         .set(u"youth_formation_preset"_s, lineUp(_ground.rows.table(u"youth_formation_type"_s).first()));
 
     Gateway& gateway = _ground.gateway;
-    const auto on = [&](const QString& call, void (YouthAcademy::*operation)(const Call&, Answer&)) {
-        gateway.on(call, [this, operation](const Call& call, Answer& answer) { (this->*operation)(call, answer); });
-    };
-    on(u"getData youthPlayers"_s, &YouthAcademy::answerPlayers);
-    on(u"setElement youthplayer scout"_s, &YouthAcademy::scout);
-    on(u"setElement youthplayer removeScouted"_s, &YouthAcademy::removeScouted);
-    on(u"setElement youthplayer recruit"_s, &YouthAcademy::recruit);
-    on(u"setElement youthplayer promote"_s, &YouthAcademy::promote);
-    on(u"processData youthObserve"_s, &YouthAcademy::observe);
-    on(u"processData YouthFormation save"_s, &YouthAcademy::saveLineUp);
+    gateway.on(u"getData youthPlayers"_s, this, &YouthAcademy::answerPlayers);
+    gateway.on(u"setElement youthplayer scout"_s, this, &YouthAcademy::scout);
+    gateway.on(u"setElement youthplayer removeScouted"_s, this, &YouthAcademy::removeScouted);
+    gateway.on(u"setElement youthplayer recruit"_s, this, &YouthAcademy::recruit);
+    gateway.on(u"setElement youthplayer promote"_s, this, &YouthAcademy::promote);
+    gateway.on(u"processData youthObserve"_s, this, &YouthAcademy::observe);
+    gateway.on(u"processData YouthFormation save"_s, this, &YouthAcademy::saveLineUp);
     gateway.on(u"getData youthFormation temporaryPresets"_s,
                [this](const Call&, Answer& answer) { answerLineUps(answer); });
 }

@@ -441,3 +441,79 @@ TEST_F(WorldTest, CupsAreDrawnRoundAfterRound)
     EXPECT_EQ(gold[u"nCurrentKOMatchesTreeOfRound"_s].toInt(), 8);
     EXPECT_EQ(gold[u"attendeesOfClass"_s].size(), 32);
 }
+
+TEST_F(WorldTest, TheBankLendsAndKeepsMoney)
+{
+    const auto money = [&] { return host.rows().row(u"club.own"_s)[u"money"_s].toNumber(); };
+    const auto deal = [&](const QString& action, const Value& parameters) {
+        const double before = money();
+        caller->call(u"processData"_s, {u"bank", action, parameters});
+        return money() - before;
+    };
+    EXPECT_EQ(deal(u"new_investment"_s, Value::record({{u"amount"_s, 50000}, {u"duration"_s, 2}})), -50000);
+    const Value investment = caller->row(u"bank"_s);
+    EXPECT_EQ(investment[u"v_profit"_s].toInt(), 1100);
+    EXPECT_EQ(deal(u"cancel_investement"_s, Value::record({{u"bank_id"_s, investment[u"bank_id"_s]}})), 47500);
+
+    EXPECT_EQ(deal(u"new_loan"_s, Value::record({{u"amount"_s, 80000}})), 80000);
+    const Value loan = Value::record({{u"bank_id"_s, caller->row(u"bank"_s)[u"bank_id"_s]}, {u"amount"_s, 30000}});
+    EXPECT_EQ(deal(u"redeem_loan"_s, loan), -30000);
+    EXPECT_EQ(caller->row(u"bank"_s)[u"amount"_s].toInt(), 50000);
+    EXPECT_EQ(deal(u"redeem_loan"_s, Value::record({{u"bank_id"_s, loan[u"bank_id"_s]}, {u"amount"_s, 90000}})),
+              -50000);
+    EXPECT_TRUE(caller->isOk());
+    EXPECT_FALSE(caller->row(u"bank"_s).isRecord());
+    EXPECT_EQ(deal(u"new_loan"_s, Value::record({{u"amount"_s, 5}})), 0);
+}
+
+TEST_F(WorldTest, SponsorsAndStaffComeAndGo)
+{
+    const auto set = [&](const QString& table, const Value& id, const QString& action, const Value& parameters = {}) {
+        caller->call(u"setElement"_s, {table, id, action, parameters});
+        return caller->isOk();
+    };
+    const Value contract = host.rows().row(u"sponsor_club.own"_s)[u"sponsor_club_id"_s];
+    ASSERT_TRUE(set(u"sponsor_club"_s, contract, u"chancel_contract"_s));
+    const QList<Value> offers = caller->rows(u"sponsor_club"_s);
+    ASSERT_EQ(offers.size(), 3);
+    ASSERT_TRUE(set(u"sponsor_club"_s, offers[1][u"sponsor_club_id"_s], u"accept"_s));
+    EXPECT_EQ(caller->row(u"sponsor_club"_s)[u"status"_s].toText(), u"contract");
+    EXPECT_FALSE(set(u"sponsor_club"_s, offers[2][u"sponsor_club_id"_s], u"accept"_s));
+
+    // Who is hired takes somebody's place.
+    caller->call(u"processData"_s,
+                 {u"Employee", u"create_job_ad", Value::record({{u"sEmpType"_s, u"coach"}, {u"nSkill"_s, 2}})});
+    getData(u"employee"_s, Value::record({{u"action"_s, u"get_applications"}}));
+    const Value applicant = caller->rows(u"employee"_s).last();
+    ASSERT_TRUE(set(u"employee"_s, applicant[u"employee_id"_s], u"hire"_s));
+    EXPECT_EQ(caller->rows(u"employee"_s).value(0)[u"surname"_s].toText(), u"Wolnicka");
+    EXPECT_FALSE(host.rows().byId(u"employee"_s, 9001).isRecord());
+    EXPECT_TRUE(set(u"employee"_s, applicant[u"employee_id"_s], u"wage_and_bonus"_s,
+                    Value::record({{u"selectedIncreaseID"_s, 1}, {u"selectedBonusID"_s, -1}})));
+    EXPECT_GT(caller->row(u"employee"_s)[u"wage"_s].toNumber(), applicant[u"wage"_s].toNumber());
+}
+
+TEST_F(WorldTest, ArticlesAreMadeAndSold)
+{
+    const auto run = [&](const QString& action, const Value& parameters) {
+        caller->call(u"processData"_s, {u"mdse", action, parameters});
+        return caller->isOk();
+    };
+    ASSERT_TRUE(
+        run(u"start_job"_s, Value::record({{u"mdse_product_type_id"_s, 6}, {u"duration"_s, 7200}, {u"slot"_s, 1}})));
+    Value job = host.rows().table(u"mdse_job"_s).last();
+    EXPECT_FALSE(
+        run(u"start_job"_s, Value::record({{u"mdse_product_type_id"_s, 1}, {u"duration"_s, 7200}, {u"slot"_s, 1}})));
+    job.set(u"start_stamp"_s, host.time() - 7300);
+    ASSERT_TRUE(run(u"finish"_s, Value::record({{u"nId"_s, job[u"mdse_job_id"_s]}})));
+    EXPECT_EQ(caller->row(u"v_mdse_club_products"_s)[u"club_product_stock"_s][u"type_6"_s].toInt(), 30);
+    ASSERT_TRUE(
+        run(u"start_selling"_s, Value::record({{u"mdse_product_type_id"_s, 6}, {u"position"_s, 2}, {u"price"_s, 20}})));
+    EXPECT_EQ(caller->row(u"mdse_rack"_s)[u"amount"_s].toInt(), 30);
+
+    const double money = host.rows().row(u"club.own"_s)[u"money"_s].toNumber();
+    host.rows().row(u"v_config_mdse"_s).set(u"nNextSaleStamp"_s, host.time() - 1);
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_GT(caller->row(u"club"_s)[u"money"_s].toNumber(), money);
+    EXPECT_LT(host.rows().table(u"mdse_rack"_s).last()[u"amount"_s].toInt(), 30);
+}
