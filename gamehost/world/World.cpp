@@ -21,7 +21,8 @@ World::World(const Ground& ground)
       _bank(ground),
       _sponsors(ground),
       _staff(ground),
-      _merchandise(ground)
+      _merchandise(ground),
+      _clubProfile(ground, _squads)
 {
     // The client asks every few seconds whether there is something new.
     ground.gateway.on(u"processData tick"_s, [this](const Call&, Answer& answer) { _transfers.tick(answer); });

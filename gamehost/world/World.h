@@ -2,6 +2,7 @@
 
 #include "gamehost/world/Bank.h"
 #include "gamehost/world/CardPlays.h"
+#include "gamehost/world/ClubProfile.h"
 #include "gamehost/world/Construction.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
@@ -49,4 +50,5 @@ private:
     Sponsors _sponsors;
     Staff _staff;
     Merchandise _merchandise;
+    ClubProfile _clubProfile;
 };

@@ -517,3 +517,22 @@ TEST_F(WorldTest, ArticlesAreMadeAndSold)
     EXPECT_GT(caller->row(u"club"_s)[u"money"_s].toNumber(), money);
     EXPECT_LT(host.rows().table(u"mdse_rack"_s).last()[u"amount"_s].toInt(), 30);
 }
+
+TEST_F(WorldTest, AClubShowsItselfAsItWants)
+{
+    caller->call(u"getElements"_s, {u"stats_club", u"int", Value::record({{u"club_id"_s, own}})});
+    EXPECT_EQ(caller->row(u"stats_club"_s)[u"cs_player_num"_s].toInt(), 25);
+    getData(u"clubSearch"_s, Value::record({{u"name"_s, u"linden"}, {u"type"_s, u"club"}, {u"limit"_s, 25}}));
+    EXPECT_EQ(caller->row(u"search_result"_s)[u"club_name"_s].toText(), u"SV Lindental");
+
+    const auto set = [&](const QString& action, const Value& columns) {
+        caller->call(u"setElement"_s, {u"club", own, action, columns});
+        return caller->row(u"club"_s);
+    };
+    set(u"club_name"_s, Value::record({{u"name"_s, u"SV Lindental"}}));
+    EXPECT_FALSE(caller->isOk());
+    EXPECT_EQ(set(u"club_name"_s, Value::record({{u"name"_s, u"Harbour City"}}))[u"name"_s].toText(), u"Harbour City");
+    const Value shirt =
+        Value::record({{u"jersey_type_id"_s, 9}, {u"jersey_color1"_s, 1}, {u"jersey_color2"_s, 2}, {u"home"_s, false}});
+    EXPECT_EQ(set(u"set_jersey"_s, shirt)[u"v_jersey_away_pic_url"_s].toText(), u"advanced_jersey_1.swf");
+}

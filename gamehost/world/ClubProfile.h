@@ -1,0 +1,26 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "gamehost/world/Purse.h"
+
+class Squads;
+struct Call;
+
+// How clubs present themselves: figures, trophies, name, logo and shirts. The player changes those of his own.
+class ClubProfile {
+public:
+    ClubProfile(const Ground& ground, Squads& squads);
+
+private:
+    void answerFigures(const Call& call, Answer& answer);
+    void answerTrophies(const Call& call, Answer& answer) const;
+    void search(const Call& call, Answer& answer) const;
+    void rename(const Call& call, Answer& answer);
+    void chooseNickname(const Call& call, Answer& answer) const;
+    void chooseLogo(const Call& call, Answer& answer) const;
+    void chooseJersey(const Call& call, Answer& answer) const;
+
+    Ground _ground;
+    Squads& _squads;
+    Purse _purse;
+};
