@@ -22,7 +22,8 @@ World::World(const Ground& ground)
       _sponsors(ground),
       _staff(ground),
       _merchandise(ground),
-      _clubProfile(ground, _squads)
+      _clubProfile(ground, _squads),
+      _social(ground)
 {
     // The client asks every few seconds whether there is something new.
     ground.gateway.on(u"processData tick"_s, [this](const Call&, Answer& answer) { _transfers.tick(answer); });
@@ -33,6 +34,7 @@ void World::moveOn()
     _construction.moveOn();
     _staff.moveOn();
     _merchandise.moveOn();
+    _social.moveOn();
     for (const Value& match : _matches.moveOn()) {
         _leagues.recount(match);
         _cardPlays.finish(match);

@@ -11,6 +11,7 @@
 #include "gamehost/world/Merchandise.h"
 #include "gamehost/world/NationalCup.h"
 #include "gamehost/world/Packs.h"
+#include "gamehost/world/Social.h"
 #include "gamehost/world/Sponsors.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/Stadium.h"
@@ -51,4 +52,5 @@ private:
     Staff _staff;
     Merchandise _merchandise;
     ClubProfile _clubProfile;
+    Social _social;
 };

@@ -536,3 +536,43 @@ TEST_F(WorldTest, AClubShowsItselfAsItWants)
         Value::record({{u"jersey_type_id"_s, 9}, {u"jersey_color1"_s, 1}, {u"jersey_color2"_s, 2}, {u"home"_s, false}});
     EXPECT_EQ(set(u"set_jersey"_s, shirt)[u"v_jersey_away_pic_url"_s].toText(), u"advanced_jersey_1.swf");
 }
+
+TEST_F(WorldTest, ManagersWriteAndBefriendEachOther)
+{
+    const auto mails = [&](const QString& folder) {
+        getData(u"privateMessage"_s,
+                Value::record({{u"action"_s, folder}, {u"chunk_index"_s, 0}, {u"chunk_size"_s, 25}}));
+        return caller->rows(u"private_message"_s);
+    };
+    const auto friends = [&](const QString& type, const QString& request) {
+        Value wish = Value::record({{u"buddyType"_s, type}});
+        if (!request.isEmpty())
+            wish.set(u"requestType"_s, request);
+        getData(u"buddylist"_s, wish);
+        return caller->rows(u"buddylist"_s);
+    };
+    const auto sent = mails(u"all_sended_messages"_s).size();
+    const Value jonas = host.rows().row(u"account.jonas"_s)[u"account_id"_s];
+    caller->call(u"processData"_s,
+                 {u"privateMessage", u"write",
+                  Value::record({{u"recipient_account_id"_s, jonas}, {u"header"_s, u"Hi"}, {u"body"_s, u"There"}})});
+    EXPECT_EQ(mails(u"all_sended_messages"_s).size(), sent + 1);
+    const Value reply = mails(u"all_received_messages"_s).first();
+    EXPECT_EQ(reply[u"account_2_alias"_s].toText(), u"Jonas");
+    caller->call(u"processData"_s,
+                 {u"privateMessage", u"delete",
+                  Value::record({{u"message_ids"_s, Value::list({reply[u"private_message_id"_s]})}})});
+    EXPECT_NE(mails(u"all_received_messages"_s).first()[u"private_message_id"_s].toInt(),
+              reply[u"private_message_id"_s].toInt());
+
+    // Whom one asks accepts a little later.
+    const auto known = friends(u"buddy"_s, {}).size();
+    const Value deniz = host.rows().row(u"account.deniz"_s)[u"account_id"_s];
+    caller->call(u"processData"_s, {u"buddylistEntry", u"request", Value::record({{u"account_id"_s, deniz}})});
+    ASSERT_EQ(friends(u"request"_s, u"foreign"_s).size(), 1);
+    Value request = host.rows().table(u"buddylist"_s).last();
+    request.set(u"timestamp"_s, host.time() - 70);
+    const Value incoming = friends(u"request"_s, u"empty"_s).first();
+    caller->call(u"setElement"_s, {u"buddylist", incoming[u"buddylist_id"_s], u"confirm"});
+    EXPECT_EQ(friends(u"buddy"_s, {}).size(), known + 2);
+}
