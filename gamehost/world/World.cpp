@@ -23,7 +23,9 @@ World::World(const Ground& ground)
       _staff(ground),
       _merchandise(ground),
       _clubProfile(ground, _squads),
-      _social(ground)
+      _social(ground),
+      _news(ground),
+      _lottery(ground)
 {
     // The client asks every few seconds whether there is something new.
     ground.gateway.on(u"processData tick"_s, [this](const Call&, Answer& answer) { _transfers.tick(answer); });
@@ -35,6 +37,7 @@ void World::moveOn()
     _staff.moveOn();
     _merchandise.moveOn();
     _social.moveOn();
+    _lottery.moveOn();
     for (const Value& match : _matches.moveOn()) {
         _leagues.recount(match);
         _cardPlays.finish(match);

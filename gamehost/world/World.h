@@ -6,10 +6,12 @@
 #include "gamehost/world/Construction.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
+#include "gamehost/world/Lottery.h"
 #include "gamehost/world/Masters.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Merchandise.h"
 #include "gamehost/world/NationalCup.h"
+#include "gamehost/world/News.h"
 #include "gamehost/world/Packs.h"
 #include "gamehost/world/Social.h"
 #include "gamehost/world/Sponsors.h"
@@ -53,4 +55,6 @@ private:
     Merchandise _merchandise;
     ClubProfile _clubProfile;
     Social _social;
+    News _news;
+    Lottery _lottery;
 };

@@ -576,3 +576,37 @@ TEST_F(WorldTest, ManagersWriteAndBefriendEachOther)
     caller->call(u"setElement"_s, {u"buddylist", incoming[u"buddylist_id"_s], u"confirm"});
     EXPECT_EQ(friends(u"buddy"_s, {}).size(), known + 2);
 }
+
+TEST_F(WorldTest, QuestsNewsAndTicketsGiveWhatTheyPromise)
+{
+    const auto resources = [&](const QString& name) { return host.rows().row(u"v_club_resources"_s)[name].toNumber(); };
+    const double stars = resources(u"stars"_s);
+    caller->call(u"setElement"_s, {u"club_quest", 802, u"reward"});
+    EXPECT_EQ(resources(u"stars"_s), stars + 2);
+    EXPECT_EQ(caller->row(u"v_quest_list"_s).keys().size(), 2);
+    caller->call(u"setElement"_s, {u"club_quest", 801, u"reward"});
+    EXPECT_FALSE(caller->isOk());
+    caller->call(u"processData"_s, {u"questTask", u"passed", Value::record({{u"id"_s, 12}})});
+    EXPECT_EQ(host.rows().byId(u"club_quest"_s, 801)[u"state"_s].toText(), u"fulfilled");
+
+    const double money = resources(u"money"_s);
+    const Value event = Value::record({{u"clubUserEventId"_s, 402}});
+    caller->call(u"processData"_s, {u"userEvents", u"collect", event});
+    caller->call(u"processData"_s, {u"userEvents", u"collect", event});
+    EXPECT_FALSE(caller->isOk());
+    EXPECT_EQ(resources(u"money"_s), money + 8000);
+    caller->call(u"processData"_s, {u"userEvents", u"viewed", event});
+    EXPECT_EQ(caller->row(u"v_user_event_list"_s).keys().size(), 2);
+
+    process(u"buyLotteryBoothTicket"_s, Value::record({{u"amount"_s, 3}}));
+    ASSERT_EQ(caller->rows(u"lottery_booth_ticket"_s).size(), 3);
+    const Value id = caller->rows(u"lottery_booth_ticket"_s).first()[u"lottery_booth_ticket_id"_s];
+    const auto use = [&](const QString& action) {
+        caller->call(u"setElement"_s, {u"lottery_booth_ticket", id, action});
+        return caller->isOk();
+    };
+    EXPECT_FALSE(use(u"redeem"_s));
+    EXPECT_TRUE(use(u"scratch"_s));
+    EXPECT_TRUE(use(u"redeem"_s));
+    EXPECT_FALSE(use(u"redeem"_s));
+}
