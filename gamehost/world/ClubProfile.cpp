@@ -3,6 +3,7 @@
 #include "core/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Construction.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Squads.h"
 
@@ -24,9 +25,14 @@ double sum(const QList<Value>& players, Of of)
 
 } // namespace
 
-ClubProfile::ClubProfile(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _purse(ground)
+ClubProfile::ClubProfile(const Ground& ground, Squads& squads, const Construction& construction)
+    : _ground(ground),
+      _squads(squads),
+      _construction(construction),
+      _purse(ground)
 {
     Gateway& gateway = _ground.gateway;
+    gateway.on(u"getData foreignClub"_s, this, &ClubProfile::visit);
     gateway.on(u"getElements stats_club"_s, this, &ClubProfile::answerFigures);
     gateway.on(u"getData trophyItems"_s, this, &ClubProfile::answerTrophies);
     gateway.on(u"getData clubSearch"_s, this, &ClubProfile::search);
@@ -34,6 +40,16 @@ ClubProfile::ClubProfile(const Ground& ground, Squads& squads) : _ground(ground)
     gateway.on(u"setElement club set_nickname"_s, this, &ClubProfile::chooseNickname);
     gateway.on(u"setElement club set_logo"_s, this, &ClubProfile::chooseLogo);
     gateway.on(u"setElement club set_jersey"_s, this, &ClubProfile::chooseJersey);
+}
+
+void ClubProfile::visit(const Call& call, Answer& answer)
+{
+    const Value club = _ground.rows.byId(u"club"_s, call.parameters[u"club_id"_s]);
+    if (!club.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    _squads.of(club[u"club_id"_s]);
+    _construction.settle(club);
+    answer.add(u"account"_s, _ground.rows.byId(u"account"_s, club[u"account_id"_s]));
 }
 
 void ClubProfile::answerFigures(const Call& call, Answer& answer)

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
 
 #include <algorithm>
 #include <cmath>
@@ -87,6 +88,28 @@ void Construction::moveOn()
     }
     if (isChanged)
         arrange(jobs, nullptr);
+}
+
+void Construction::settle(const Value& club) const
+{
+    const Value id = Value::record({{u"club_id"_s, club[u"club_id"_s]}});
+    if (!_ground.rows.matching(u"club_building"_s, id).isEmpty())
+        return;
+    Dice dice(club[u"club_id"_s].toUInt());
+    const Value own = Value::record({{u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]}});
+    for (const Value& plot : _ground.rows.matching(u"club_building"_s, own)) {
+        const QList<Value> kinds = _ground.rows.matching(
+            u"arena_building"_s, Value::record({{u"category"_s, plot[u"v_category"_s]}, {u"price_stars"_s, 0}}));
+        const int level = std::clamp(club[u"v_career_level"_s].toInt() / 3 + dice.roll(-1, 1), 0, 5);
+        const Value kind = isFree(kinds.first()) && !kinds.first()[u"v_is_arena"_s].toBool()
+                               ? dice.pick(kinds)
+                               : kinds[std::min(level, int(kinds.size()) - 1)];
+        describe(_ground.rows.add(u"club_building"_s,
+                                  Value::record({{u"club_id"_s, club[u"club_id"_s]},
+                                                 {u"position"_s, plot[u"position"_s]},
+                                                 {u"condition"_s, dice.roll(60, 100)},
+                                                 {u"arena_building_id"_s, kind[u"arena_building_id"_s]}})));
+    }
 }
 
 void Construction::build(const Call& call, Answer& answer)

@@ -14,6 +14,8 @@ public:
 
     // Jobs end and the next ones begin.
     void moveOn();
+    // Another club has buildings as well, on the same plots.
+    void settle(const Value& club) const;
 
 private:
     void build(const Call& call, Answer& answer);

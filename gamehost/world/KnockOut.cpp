@@ -7,7 +7,7 @@
 
 namespace {
 
-int placeOf(const Value& match) { return match[u"v_place"_s].toInt(); }
+int placeOf(const Value& match) { return match[u"host_place"_s].toInt(); }
 
 } // namespace
 
@@ -20,8 +20,8 @@ void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, cons
         _matches.add(Value::record({{u"match_type"_s, _matchType},
                                     {u"v_cup_id"_s, cup},
                                     {u"v_round"_s, round},
-                                    {u"v_place"_s, place},
-                                    {u"v_needs_winner"_s, true},
+                                    {u"host_place"_s, place},
+                                    {u"host_needs_winner"_s, true},
                                     {u"layer"_s, 0},
                                     {u"division"_s, 0},
                                     {u"club_1_id"_s, clubs[place * 2]},
@@ -66,7 +66,7 @@ QList<Value> KnockOut::matchesOf(const Value& cup, const Value& club) const
     QList<Value> found = _matches.of(club);
     found.removeIf([&](const Value& match) {
         return match[u"match_type"_s].toText() != _matchType || !looselyEqual(match[u"v_cup_id"_s], cup) ||
-               !match.has(u"v_place"_s);
+               !match.has(u"host_place"_s);
     });
     return found;
 }

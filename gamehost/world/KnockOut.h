@@ -6,7 +6,7 @@
 class Matches;
 
 // Rounds from which the winners go on. A tree's matches stand among all others; each knows its cup, its round and its
-// place in the round ("v_place"), and the winners of two neighbours meet next.
+// place in the round ("host_place"), and the winners of two neighbours meet next.
 class KnockOut {
 public:
     KnockOut(const Ground& ground, Matches& matches, const QString& matchType)

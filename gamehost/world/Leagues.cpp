@@ -19,7 +19,6 @@ Leagues::Leagues(const Ground& ground, Matches& matches) : _ground(ground), _mat
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData getLeague"_s, this, &Leagues::answerTable);
-    gateway.on(u"getData leagueRelegation"_s, this, &Leagues::answerPlayOff);
     gateway.on(u"getElements match"_s, this, &Leagues::answerMatches);
     gateway.on(u"setElement press_release"_s, this, &Leagues::writeBlog);
 }
@@ -85,44 +84,6 @@ void Leagues::answerMatches(Call call, Answer& answer)
         call.parameters.set(u"ccode"_s, place.country.toLower());
     }
     _ground.gateway.getElements(call, answer);
-}
-
-void Leagues::answerPlayOff(const Call& call, Answer& answer)
-{
-    Place upper = placeOf(call.parameters);
-    Place lower = upper;
-    if (call.parameters[u"up"_s].toBool())
-        --upper.layer;
-    else
-        ++lower.layer;
-    const Value divisions = _ground.rows.row(u"v_config_game"_s)[u"divisions_per_layer"_s];
-    upper.division = std::min(upper.division, divisions.at(upper.layer - 1).toInt());
-    int position = 0;
-    for (const Value& entry : zone(upper, u"relegate"_s) + zone(lower, u"climber"_s)) {
-        Value row = Value::record(
-            {{u"club_id"_s, entry[u"club_id"_s]}, {u"club_name"_s, entry[u"club_name"_s]}, {u"pos"_s, ++position}});
-        // They meet when the season is over.
-        for (const QString& column : {u"wins"_s, u"ties"_s, u"losses"_s, u"points"_s, u"goals_shot"_s, u"goals_get"_s})
-            row.set(column, 0);
-        answer.add(u"league_relegation"_s, row);
-    }
-}
-
-QList<Value> Leagues::zone(const Place& place, const QString& kind)
-{
-    open(place);
-    const QList<Value> structures = _ground.rows.row(u"v_config_game"_s)[u"cfg_league_struct"_s].items();
-    if (place.layer < 1 || structures.isEmpty())
-        return {};
-    const QList<Value> ranked = table(place, false);
-    int first = 0;
-    for (const Value& zone : structures[std::min<qsizetype>(place.layer, structures.size()) - 1].items()) {
-        const int count = zone[u"cnt"_s].toInt();
-        if (zone[kind].toBool())
-            return ranked.mid(first, count);
-        first += count;
-    }
-    return {};
 }
 
 void Leagues::writeBlog(const Call& call, Answer& answer)

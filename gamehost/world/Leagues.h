@@ -9,10 +9,6 @@ struct Call;
 
 // Tables and match days of all leagues. That of the player's own stands in the row files; the others, with their clubs,
 // come into being when somebody looks at them.
-//
-//     getData "leagueRelegation" { ccode, season, layer, division, up }
-//
-// answers the table of the play-off that leads out of that league: "league_relegation".
 class Leagues {
 public:
     Leagues(const Ground& ground, Matches& matches);
@@ -37,9 +33,6 @@ private:
     void found(const Place& place, int number);
     void answerTable(const Call& call, Answer& answer);
     void answerMatches(Call call, Answer& answer);
-    void answerPlayOff(const Call& call, Answer& answer);
-    // Those who stand in the places of that kind: "climber", "relegate".
-    QList<Value> zone(const Place& place, const QString& kind);
     void writeBlog(const Call& call, Answer& answer);
     void recount(const Place& place) const;
     // One entry a club, the best first.

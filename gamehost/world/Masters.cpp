@@ -91,12 +91,12 @@ void Masters::invite(const Value& event, const QList<Value>& clubs)
                 _matches.add(Value::record({{u"match_type"_s, u"masters"},
                                             {u"v_cup_id"_s, id},
                                             {u"v_round"_s, round + 1},
-                                            {u"v_group"_s, number},
+                                            {u"host_group"_s, number},
                                             {u"layer"_s, 0},
                                             {u"division"_s, 0},
                                             {u"club_1_id"_s, home},
                                             {u"club_2_id"_s, away},
-                                            {u"gmt_time"_s, event[u"v_days"_s].at(round)}}));
+                                            {u"gmt_time"_s, event[u"host_days"_s].at(round)}}));
             }
         }
     }
@@ -130,10 +130,10 @@ void Masters::moveOn(Value event)
             }
         }
         event.set(u"v_masters_state"_s, 1);
-        _tree.draw(id, first, seats, event[u"v_days"_s].at(first - 1));
+        _tree.draw(id, first, seats, event[u"host_days"_s].at(first - 1));
     }
     event.set(u"in_round"_s, _tree.advance(id, std::max(first, event[u"in_round"_s].toInt()),
-                                           config[u"total_rounds_cnt"_s].toInt(), event[u"v_days"_s]));
+                                           config[u"total_rounds_cnt"_s].toInt(), event[u"host_days"_s]));
 }
 
 QList<Value> Masters::group(const Value& event, int number) const
@@ -146,7 +146,7 @@ QList<Value> Masters::matches(const Value& event, int group) const
 {
     return _ground.rows.matching(u"match"_s, Value::record({{u"match_type"_s, u"masters"},
                                                             {u"v_cup_id"_s, event[u"im_event_id"_s]},
-                                                            {u"v_group"_s, group}}));
+                                                            {u"host_group"_s, group}}));
 }
 
 QList<Value> Masters::table(const Value& event, int group) const
@@ -209,7 +209,7 @@ void Masters::tellClub(Value value) const
     value.set(u"club_cup_class"_s, event[u"im_class"_s]);
     value.set(u"club_cup_prelim_group"_s, part[u"v_group_id"_s]);
     const int perPage = _ground.rows.row(u"v_config_masters"_s)[u"matches_per_column"_s].toInt();
-    value.set(u"club_cup_division"_s, played.isEmpty() ? 0 : played.last()[u"v_place"_s].toInt() / perPage + 1);
+    value.set(u"club_cup_division"_s, played.isEmpty() ? 0 : played.last()[u"host_place"_s].toInt() / perPage + 1);
     value.set(u"club_cup_round"_s, played.isEmpty() ? event[u"in_round"_s] : played.last()[u"v_round"_s]);
 }
 

@@ -33,7 +33,7 @@ Goals resultOf(const Value& match)
         goals.home += dice.happens(homeChance);
         goals.away += dice.happens(awayChance);
     }
-    if (match[u"v_needs_winner"_s].toBool() && goals.home == goals.away)
+    if (match[u"host_needs_winner"_s].toBool() && goals.home == goals.away)
         ++(dice.happens(50) ? goals.home : goals.away);
     return goals;
 }

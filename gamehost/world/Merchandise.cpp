@@ -55,7 +55,7 @@ void Merchandise::moveOn()
         for (Value stats : _ground.rows.matching(u"mdse_stats"_s, ofProduct(rack))) {
             grow(stats, u"sold"_s, sold);
             grow(stats, u"revenue"_s, sold * price.toNumber());
-            grow(stats, u"profit"_s, sold * (price.toNumber() - product[u"v_cost"_s].toNumber()));
+            grow(stats, u"profit"_s, sold * (price.toNumber() - product[u"host_cost"_s].toNumber()));
         }
         _ground.gateway.push(u"mdse_rack"_s, rack);
     }
@@ -106,8 +106,8 @@ void Merchandise::startJob(const Call& call, Answer& answer)
     if (!made.isRecord() || !isOffered || slot.toInt() >= rules[u"factory_job_slots"_s].toInt() ||
         !_ground.rows.matching(u"mdse_job"_s, Value::record({{u"slot"_s, slot}})).isEmpty())
         return answer.refuse(u"text_error_general"_s);
-    const double amount = std::floor(made[u"v_per_hour"_s].toNumber() * duration / Hour);
-    const double costs = amount * made[u"v_cost"_s].toNumber();
+    const double amount = std::floor(made[u"host_per_hour"_s].toNumber() * duration / Hour);
+    const double costs = amount * made[u"host_cost"_s].toNumber();
     if (!_purse.pay(answer, costs))
         return;
     answer.notify(
@@ -252,14 +252,14 @@ void Merchandise::fill(Value rack)
     Value product = _ground.rows.byId(u"mdse_product_type"_s, rack[u"mdse_product_type_id"_s]);
     const int room =
         _ground.rows.row(u"v_config_mdse"_s)[u"shop_rack_slot_capacity_max"_s].toInt() - rack[u"amount"_s].toInt();
-    const int taken = std::min(product[u"v_stock"_s].toInt(), room);
+    const int taken = std::min(product[u"host_stock"_s].toInt(), room);
     grow(rack, u"amount"_s, taken);
-    grow(product, u"v_stock"_s, -taken);
+    grow(product, u"host_stock"_s, -taken);
 }
 
 void Merchandise::store(const Value& product, int amount)
 {
-    grow(_ground.rows.byId(u"mdse_product_type"_s, product[u"mdse_product_type_id"_s]), u"v_stock"_s, amount);
+    grow(_ground.rows.byId(u"mdse_product_type"_s, product[u"mdse_product_type_id"_s]), u"host_stock"_s, amount);
 }
 
 Value Merchandise::overview() const
@@ -268,7 +268,7 @@ Value Merchandise::overview() const
     Value demand = Value::list();
     const QList<Value> products = _ground.rows.table(u"mdse_product_type"_s);
     for (const Value& product : products) {
-        stock.set(keyOf(product), product[u"v_stock"_s]);
+        stock.set(keyOf(product), product[u"host_stock"_s]);
         demand.append(Value::record({{u"mdse_product_demand_id"_s, product[u"mdse_product_type_id"_s]},
                                      {u"mdse_product_type_id"_s, product[u"mdse_product_type_id"_s]},
                                      {u"v_demand"_s, product[u"v_demand"_s]},
@@ -299,7 +299,7 @@ Value Merchandise::config() const
     Value rules = _ground.rows.row(u"v_config_mdse"_s);
     double stored = 0;
     for (const Value& product : _ground.rows.table(u"mdse_product_type"_s))
-        stored += product[u"v_stock"_s].toNumber();
+        stored += product[u"host_stock"_s].toNumber();
     double offered = 0;
     for (const Value& rack : _ground.rows.table(u"mdse_rack"_s))
         offered += rack[u"amount"_s].toNumber();

@@ -55,17 +55,17 @@ void NationalCup::open(Value cup)
         });
         QList<Value> seats(participants);
         for (const Value& match : std::as_const(known)) {
-            seats[match[u"v_place"_s].toInt() * 2] = match[u"club_1_id"_s];
-            seats[match[u"v_place"_s].toInt() * 2 + 1] = match[u"club_2_id"_s];
+            seats[match[u"host_place"_s].toInt() * 2] = match[u"club_1_id"_s];
+            seats[match[u"host_place"_s].toInt() * 2 + 1] = match[u"club_2_id"_s];
         }
         for (Value& seat : seats) {
             if (seat.isUndefined())
                 seat = free.takeFirst();
         }
-        _tree.draw(id, 1, seats, cup[u"v_days"_s].at(0));
+        _tree.draw(id, 1, seats, cup[u"host_days"_s].at(0));
     }
     cup.set(u"in_round"_s,
-            _tree.advance(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), cup[u"v_days"_s]));
+            _tree.advance(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), cup[u"host_days"_s]));
 }
 
 void NationalCup::answer(const Call& call, Answer& answer)

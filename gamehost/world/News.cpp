@@ -57,9 +57,9 @@ void News::view(const Call& call, Answer& answer)
 void News::collect(const Call& call, Answer& answer)
 {
     Value giving = event(call);
-    if (!giving.isRecord() || giving[u"v_collected"_s].toBool())
+    if (!giving.isRecord() || giving[u"host_collected"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
-    giving.set(u"v_collected"_s, true);
+    giving.set(u"host_collected"_s, true);
     _rewards.give(answer, giving[u"v_rewards"_s]);
 }
 

@@ -13,7 +13,8 @@ World::World(const Ground& ground)
       _transfers(ground, _squads),
       _packs(ground),
       _cardPlays(ground, _squads),
-      _youthAcademy(ground, _squads),
+      _youthLeagues(ground, _leagues),
+      _youthAcademy(ground, _squads, _youthLeagues),
       _construction(ground),
       _stadium(ground),
       _nationalCup(ground, _leagues, _matches),
@@ -22,7 +23,7 @@ World::World(const Ground& ground)
       _sponsors(ground),
       _staff(ground),
       _merchandise(ground),
-      _clubProfile(ground, _squads),
+      _clubProfile(ground, _squads, _construction),
       _social(ground),
       _news(ground),
       _lottery(ground)

@@ -22,6 +22,7 @@
 #include "gamehost/world/Training.h"
 #include "gamehost/world/Transfers.h"
 #include "gamehost/world/YouthAcademy.h"
+#include "gamehost/world/YouthLeagues.h"
 
 // What is alive in the host's world: each feature answers the calls that its row file alone cannot.
 class World {
@@ -44,6 +45,7 @@ private:
     Transfers _transfers;
     Packs _packs;
     CardPlays _cardPlays;
+    YouthLeagues _youthLeagues;
     YouthAcademy _youthAcademy;
     Construction _construction;
     Stadium _stadium;

@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Squads.h"
+#include "gamehost/world/YouthLeagues.h"
 
 #include <cmath>
 
@@ -31,9 +32,10 @@ QString place(int number) { return u"player%1_id"_s.arg(number); }
 
 } // namespace
 
-YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads)
+YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& leagues)
     : _ground(ground),
       _squads(squads),
+      _leagues(leagues),
       _deck(ground),
       _purse(ground)
 {
@@ -137,7 +139,9 @@ QList<Value> YouthAcademy::players(bool isRecruited) const
 void YouthAcademy::answerPlayers(const Call& call, Answer& answer)
 {
     const QString filter = call.parameters[u"filter"_s].toText();
-    Value value = Value::record({{u"config"_s, _ground.rows.row(u"v_config_youth"_s)}});
+    Value config = _ground.rows.row(u"v_config_youth"_s);
+    config.set(u"next_youthmatch"_s, _leagues.next(_ground.rows.row(u"club.own"_s)[u"club_id"_s]));
+    Value value = Value::record({{u"config"_s, config}});
     if (filter == u"activeSquadWithYouthConfig")
         value.set(u"squad"_s, Value::list(players(true)));
     if (filter == u"activeAndSuggestedWithConfig")

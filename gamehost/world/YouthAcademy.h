@@ -7,6 +7,7 @@
 #include <QHash>
 
 class Squads;
+class YouthLeagues;
 struct Call;
 
 // The club's youth players and those whom its scouts suggest. What nobody has found out about them yet is sent as -1.
@@ -16,7 +17,7 @@ struct Call;
 // takes one who has been observed long enough into the first team.
 class YouthAcademy {
 public:
-    YouthAcademy(const Ground& ground, Squads& squads);
+    YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& leagues);
 
 private:
     void suggest(const QString& position);
@@ -38,6 +39,7 @@ private:
 
     Ground _ground;
     Squads& _squads;
+    YouthLeagues& _leagues;
     Deck _deck;
     Purse _purse;
     // By id: all that there is to know.

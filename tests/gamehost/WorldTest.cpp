@@ -65,6 +65,7 @@ TEST_F(WorldTest, EveryClubHasASquadThatFitsItsStrength)
         getData(u"foreignClub"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}}));
         const QList<Value> players = caller->rows(u"player"_s);
         EXPECT_EQ(players.size(), 25) << qPrintable(club[u"name"_s].toText());
+        EXPECT_EQ(caller->rows(u"club_building"_s).size(), 24);
         QList<double> strengths;
         for (const Value& player : players)
             strengths.append(player[u"strength"_s].toNumber());
@@ -171,22 +172,6 @@ TEST_F(WorldTest, EveryLeagueHasItsTableAndItsMatches)
             EXPECT_EQ(entry[u"played_games"_s].toInt(), played);
         }
     }
-}
-
-TEST_F(WorldTest, PlayOffsStandBetweenTwoLeagues)
-{
-    const auto clubs = [&](int layer, bool isUp) {
-        getData(
-            u"leagueRelegation"_s,
-            Value::record(
-                {{u"ccode"_s, u"INT"}, {u"season"_s, 5}, {u"layer"_s, layer}, {u"division"_s, 1}, {u"up"_s, isUp}}));
-        QList<int> ids;
-        for (const Value& entry : caller->rows(u"league_relegation"_s))
-            ids.append(entry[u"club_id"_s].toInt());
-        return ids;
-    };
-    EXPECT_EQ(clubs(2, true).size(), 4);
-    EXPECT_EQ(clubs(2, true), clubs(1, false));
 }
 
 TEST_F(WorldTest, AMatchIsPlayedWhileOneLooks)
@@ -609,4 +594,22 @@ TEST_F(WorldTest, QuestsNewsAndTicketsGiveWhatTheyPromise)
     EXPECT_TRUE(use(u"scratch"_s));
     EXPECT_TRUE(use(u"redeem"_s));
     EXPECT_FALSE(use(u"redeem"_s));
+}
+
+TEST_F(WorldTest, TheYouthPlaysInLeaguesOfItsOwn)
+{
+    const Value place = Value::record({{u"season"_s, 5}, {u"layer"_s, 2}, {u"division"_s, 1}});
+    caller->call(u"getElements"_s, {u"youthmatch", u"int", place, 0, 0, u"gmt_time", u"ASC"});
+    const QList<Value> matches = caller->rows(u"youthmatch"_s);
+    EXPECT_EQ(matches.size(), 132);
+    EXPECT_TRUE(matches.first()[u"played"_s].toBool());
+    EXPECT_FALSE(matches.last()[u"played"_s].toBool());
+    caller->call(u"getElements"_s, {u"league_youth", u"INT", place});
+    const QList<Value> table = caller->rows(u"league_youth"_s);
+    ASSERT_EQ(table.size(), 12);
+    EXPECT_GT(table.first()[u"points"_s].toInt(), table.last()[u"points"_s].toInt());
+    getData(u"youthPlayers"_s, Value::record({{u"filter"_s, u"activeSquadWithYouthConfig"}}));
+    const Value next = caller->row(u"result"_s)[u"value"_s][u"config"_s][u"next_youthmatch"_s];
+    EXPECT_GT(sideOf(next, own), 0);
+    EXPECT_GT(next[u"gmt_time"_s].toNumber(), host.time());
 }
