@@ -13,6 +13,7 @@
 #include "gamehost/world/NationalCup.h"
 #include "gamehost/world/News.h"
 #include "gamehost/world/Packs.h"
+#include "gamehost/world/PlayerFiles.h"
 #include "gamehost/world/Social.h"
 #include "gamehost/world/Sponsors.h"
 #include "gamehost/world/Squads.h"
@@ -37,6 +38,7 @@ public:
 private:
     Ground _ground;
     Squads _squads;
+    PlayerFiles _playerFiles;
     Matches _matches;
     Leagues _leagues;
     LineUps _lineUps;

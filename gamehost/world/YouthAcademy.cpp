@@ -76,6 +76,7 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
     gateway.on(u"setElement youthplayer removeScouted"_s, this, &YouthAcademy::removeScouted);
     gateway.on(u"setElement youthplayer recruit"_s, this, &YouthAcademy::recruit);
     gateway.on(u"setElement youthplayer promote"_s, this, &YouthAcademy::promote);
+    gateway.on(u"setElement youthplayer note"_s, this, &YouthAcademy::note);
     gateway.on(u"processData youthObserve"_s, this, &YouthAcademy::observe);
     gateway.on(u"processData YouthFormation save"_s, this, &YouthAcademy::saveLineUp);
     gateway.on(u"getData youthFormation temporaryPresets"_s,
@@ -214,6 +215,15 @@ void YouthAcademy::promote(const Call& call, Answer& answer)
     columns.set(u"promoted_stamp"_s, std::floor(_ground.time()));
     answer.notify(u"youthplayer"_s, player);
     answer.notify(u"player"_s, _ground.rows.add(u"player"_s, columns));
+}
+
+void YouthAcademy::note(const Call& call, Answer& answer)
+{
+    Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
+    if (!player.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    player.set(u"v_note"_s, call.parameters[u"note"_s].toText());
+    answer.notify(u"youthplayer"_s, player);
 }
 
 void YouthAcademy::observe(const Call& call, Answer& answer)

@@ -31,6 +31,7 @@ private:
     void removeScouted(const Call& call, Answer& answer);
     void recruit(const Call& call, Answer& answer);
     void promote(const Call& call, Answer& answer);
+    void note(const Call& call, Answer& answer);
     void observe(const Call& call, Answer& answer);
     void answerLineUps(Answer& answer);
     void saveLineUp(const Call& call, Answer& answer);
