@@ -33,6 +33,8 @@ Goals resultOf(const Value& match)
         goals.home += dice.happens(homeChance);
         goals.away += dice.happens(awayChance);
     }
+    if (match[u"host_needs_winner"_s].toBool() && goals.home == goals.away)
+        ++(dice.happens(50) ? goals.home : goals.away);
     return goals;
 }
 
