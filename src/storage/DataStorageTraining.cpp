@@ -80,13 +80,13 @@ void DataStorageTraining::apply(const Change& change)
 void DataStorageTraining::save()
 {
     const Change& change = _changes.first();
-    _saveCall.start(RemoteService::getInstance()->setElement(u"trainingplan_session"_s, change.nSessionId,
-                                                             u"set_program"_s,
-                                                             Value::record({{u"sessionIndex"_s, change.nSession},
-                                                                            {u"programSlotIndex"_s, change.nSlot},
-                                                                            {u"programId"_s, change.nProgram},
-                                                                            {u"day"_s, change.sWeekday}})),
-                    {this, &DataStorageTraining::onSaved}, {this, &DataStorageTraining::onRefused});
+    _saveCall.start(
+        RemoteService::getInstance()->setElement(u"trainingplan_session"_s, change.nSessionId, u"set_program"_s,
+                                                 Value::record({{u"sessionIndex"_s, change.nSession},
+                                                                {u"programSlotIndex"_s, change.nSlot},
+                                                                {u"programId"_s, change.nProgram},
+                                                                {u"day"_s, change.sWeekday}})),
+        {this, &DataStorageTraining::onSaved}, {this, &DataStorageTraining::onRefused});
 }
 
 void DataStorageTraining::onSaved()
@@ -100,9 +100,9 @@ void DataStorageTraining::onRefused(const Ref<DataVect>& reason)
 {
     _sReloaded = _changes.first().sWeekday;
     PopupManager::showRefusal(*reason);
-    _dayCall.start(RemoteServiceCache::getInstance()->getData(u"trainingplanDay"_s,
-                                                              Value::record({{u"day"_s, _sReloaded}})),
-                   {this, &DataStorageTraining::onDay}, {this, &DataStorageTraining::onNoDay}, u"GetTrainingPlanDay"_s);
+    _dayCall.start(
+        RemoteServiceCache::getInstance()->getData(u"trainingplanDay"_s, Value::record({{u"day"_s, _sReloaded}})),
+        {this, &DataStorageTraining::onDay}, {this, &DataStorageTraining::onNoDay}, u"GetTrainingPlanDay"_s);
 }
 
 void DataStorageTraining::onDay(const Ref<DataVect>& rows)

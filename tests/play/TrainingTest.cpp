@@ -96,7 +96,8 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
 {
     const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
     const int nOld = programAt(slot);
-    const QPointF place(driver->placeOf(GLocale::getLang(u"label_"_s + slot.sWeekday)).x(), driver->placeOf(u"12:00"_s).y());
+    const QPointF place(driver->placeOf(GLocale::getLang(u"label_"_s + slot.sWeekday)).x(),
+                        driver->placeOf(u"12:00"_s).y());
     driver->tap(place);
     driver->wait(1);
     ASSERT_TRUE(planner().slot());

@@ -51,7 +51,8 @@ void GUITrainingDay::build()
     }
     for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession) {
         const auto session = make<GUITrainingSession>(getContent());
-        session->setSize(_width, GUITrainingUtils::getSessionTileHeight(nSession) - GUITrainingUtils::THICKNESS_OUTLINE);
+        session->setSize(_width,
+                         GUITrainingUtils::getSessionTileHeight(nSession) - GUITrainingUtils::THICKNESS_OUTLINE);
         session->move(0, CARDS_HEIGHT + GUITrainingUtils::sessionY(nSession));
         _sessions.push_back(session);
     }
@@ -84,8 +85,8 @@ void GUITrainingDay::updateProgress()
     const bool bIsToday = isCurrentDay();
     // Members see the whole week from Monday on.
     const qint64 nNow = GUITrainingUtils::now().toSecsSinceEpoch();
-    const bool bIsOver = _day->type == u"history" || (_day->type == u"trainingplan" && !bIsToday && _day->startstamp > 0 &&
-                                                      _day->startstamp < nNow);
+    const bool bIsOver = _day->type == u"history" || (_day->type == u"trainingplan" && !bIsToday &&
+                                                      _day->startstamp > 0 && _day->startstamp < nNow);
     drawProgress(bIsToday  ? GUITrainingUtils::getProgressForCurrentDay()
                  : bIsOver ? GUITrainingUtils::sessionY(GUITrainingUtils::SESSIONS + 1)
                            : 0);

@@ -119,10 +119,10 @@ void GUITrainingProgramSelection::showState(const Data_v_trainingplan_slot& slot
                         u"icons/lock_open.swf"_s);
     }
     if (slot.state != u"unlocked")
-        return showInfo(GLocale::getLang(u"unique_buildingneeded_training"_s,
-                                         Value::record({{u"buildingname"_s, sBuilding},
-                                                        {u"level"_s, slot.requiredManagerLevel}})),
-                        u"icons/lock_closed.swf"_s);
+        return showInfo(
+            GLocale::getLang(u"unique_buildingneeded_training"_s,
+                             Value::record({{u"buildingname"_s, sBuilding}, {u"level"_s, slot.requiredManagerLevel}})),
+            u"icons/lock_closed.swf"_s);
     const Data_trainingplan_session* running = _planner->running();
     if (running && running->trainingplan_session_id == slot.sessionId && slot.weekday == GUITrainingUtils::today())
         return showInfo(GLocale::getLang(u"label_trainingruns"_s), u"menu/ab_live_ticker.swf"_s, true);
@@ -143,10 +143,12 @@ static QString whyNot(const Data_trainingprogram& program)
     if (program.building_level <= trainingLevel())
         return {};
     const auto* building = as<Data_arena_building>(DataStorage::dataVectArenaBuildings()->getElementByProps(
-        Data_arena_building::DATA_ID, Value::record({{u"category"_s, u"training"}, {u"level"_s, program.building_level}})));
+        Data_arena_building::DATA_ID,
+        Value::record({{u"category"_s, u"training"}, {u"level"_s, program.building_level}})));
     return GLocale::getLang(
         u"text_building_needed2"_s,
-        Value::record({{u"type"_s, building ? GLocale::getLang(u"label_buildingname_"_s + building->name) : QString()}}));
+        Value::record(
+            {{u"type"_s, building ? GLocale::getLang(u"label_buildingname_"_s + building->name) : QString()}}));
 }
 
 void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& slot)
@@ -159,15 +161,16 @@ void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& s
     _list->clearAllTiles();
     _list->resetIndex();
     const Data_trainingplan_session* running = _planner->running();
-    const bool bRuns = running && running->trainingplan_session_id == slot.sessionId &&
-                       slot.weekday == GUITrainingUtils::today();
+    const bool bRuns =
+        running && running->trainingplan_session_id == slot.sessionId && slot.weekday == GUITrainingUtils::today();
     int nSelected = GUITileList::NoIndex;
     const QList<Ref<Data_trainingprogram>> programs =
         GUITrainingUtils::collectValidTrainingPrograms(slot.possiblePrograms);
     for (const Ref<Data_trainingprogram>& program : programs) {
         const auto tile = _list->addTile<GUITrainingProgramTile>(program == programs.last());
         const QString sWhyNot = whyNot(*program);
-        tile->setProgram(program, bRuns && running->getProgram(_planner->selectedSlot().nSlot) == program->trainingprogram_id,
+        tile->setProgram(program,
+                         bRuns && running->getProgram(_planner->selectedSlot().nSlot) == program->trainingprogram_id,
                          sWhyNot);
         const bool bIsChosen = slot.programId == program->trainingprogram_id;
         if (bIsChosen)

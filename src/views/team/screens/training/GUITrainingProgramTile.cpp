@@ -21,7 +21,7 @@ void GUITrainingProgramTile::init()
 }
 
 // Of the whole squad.
-static double average(double Data_player::* value)
+static double average(double Data_player::*value)
 {
     double nSum = 0;
     int nPlayers = 0;

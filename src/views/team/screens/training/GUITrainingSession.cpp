@@ -43,7 +43,8 @@ void GUITrainingSession::showSelection()
 {
     const TrainingPlanner* planner = TrainingPlanner::current();
     for (const Ref<GUITrainingplanTile>& tile : _tiles) {
-        const bool bIsSelected = planner && !planner->bIsPreview() && _session->weekday == planner->selectedSlot().sWeekday &&
+        const bool bIsSelected = planner && !planner->bIsPreview() &&
+                                 _session->weekday == planner->selectedSlot().sWeekday &&
                                  _session->sessionIndex == planner->selectedSlot().nSession &&
                                  tile->nSlot() == planner->selectedSlot().nSlot;
         const QString sState = bIsSelected ? GUITile::SELECTED : GUITile::SELECTABLE;
@@ -57,6 +58,6 @@ void GUITrainingSession::showSelection()
 void GUITrainingSession::onTile(const ElementEvent& event)
 {
     if (TrainingPlanner* planner = TrainingPlanner::current())
-        planner->selectSlot({_session->weekday, int(_session->sessionIndex),
-                             as<GUITrainingplanTile>(event.element())->nSlot()});
+        planner->selectSlot(
+            {_session->weekday, int(_session->sessionIndex), as<GUITrainingplanTile>(event.element())->nSlot()});
 }

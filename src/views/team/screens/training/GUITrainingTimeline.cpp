@@ -43,6 +43,6 @@ void GUITrainingTimeline::build()
 
 void GUITrainingTimeline::updateTimerImagePos()
 {
-    _marker->move(_marker->x(), GUITrainingDay::CARDS_HEIGHT - MarkerHeight / 2 +
-                                    GUITrainingUtils::getProgressForCurrentDay());
+    _marker->move(_marker->x(),
+                  GUITrainingDay::CARDS_HEIGHT - MarkerHeight / 2 + GUITrainingUtils::getProgressForCurrentDay());
 }

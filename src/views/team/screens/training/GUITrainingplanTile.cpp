@@ -26,9 +26,6 @@ void GUITrainingplanTile::build()
     GUITile::build();
     _shStrip = ShapePool::getShape(getContent());
     _shBox = ShapePool::getShape(getContent());
-    _image = make<GUIImage>(getContent());
-    _image->styleGUIImage()->bImageCentered = true;
-    _image->styleGUIImage()->nTimeFadeIn = 0;
 }
 
 void GUITrainingplanTile::drawBox(Rgb nColor, bool bIsSunk)
@@ -45,14 +42,16 @@ void GUITrainingplanTile::drawBox(Rgb nColor, bool bIsSunk)
 
 void GUITrainingplanTile::drawPicture(const QString& sPath, double nSize, bool bIsWhite)
 {
-    _image->styleGUIImage()->bImageTinted = bIsWhite;
-    _image->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
     const double nWidth = std::min(nSize, _box.width()), nHeight = std::min(nSize, _box.height());
+    _image = make<GUIImage>(getContent());
+    StyleGUIImage& style = *_image->styleGUIImage();
+    style.bImageCentered = true;
+    style.nTimeFadeIn = 0;
+    style.bImageTinted = bIsWhite;
+    style.nTintColor = UtilsColor::COLOR_WHITE;
     _image->setSize(nWidth, nHeight);
     _image->move((_width - nWidth) / 2, (_height - nHeight) / 2);
-    _image->reset();
     _image->loadImage(sPath);
-    _image->show();
 }
 
 void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, bool bIsRunning)
@@ -61,13 +60,15 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
     constexpr double Padlock = 20;
     const Data_v_trainingplan_slot& slot = *session.slots[_nSlot - 1];
     const bool bIsTactic = session.sessionIndex == GUITrainingUtils::TACTIC_TILE_ID;
-    _box = bIsTactic                                                    ? QSizeF(26, 36)
+    _box = bIsTactic                                                   ? QSizeF(26, 36)
            : session.sessionIndex == GUITrainingUtils::SPECIAL_TILE_ID ? QSizeF(35, 35)
-           : _nSlot == 1                                                ? QSizeF(28, 27)
-                                                                        : QSizeF(20, 19);
+           : _nSlot == 1                                               ? QSizeF(28, 27)
+                                                                       : QSizeF(20, 19);
     if (_field)
         _field->hide();
-    _image->hide();
+    // A picture has its size and colour for good.
+    if (const Ref<GUIImage> old = std::exchange(_image, nullptr))
+        old->destroy();
     if (slot.state != u"unlocked") {
         drawBox(Locked, false);
         drawPicture(slot.state == u"locked" ? u"icons/lock_closed.swf"_s : u"icons/lock_open.swf"_s, Padlock, true);
