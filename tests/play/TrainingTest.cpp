@@ -111,3 +111,58 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
     EXPECT_FALSE(planner().slot());
     EXPECT_TRUE(driver->sees(u"Choose a session in the plan."_s));
 }
+
+TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
+{
+    const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
+    const auto tap = [&](const QString& sWhat) {
+        driver->tap(sWhat);
+        driver->wait(1);
+    };
+    const int nOld = programAt(slot);
+    planner().selectSlot(slot);
+    planner().choose(-1);
+    driver->wait(1);
+    tap(u"loadPlan"_s);
+    shot(u"training-load"_s);
+    tap(u"Full steam"_s);
+    EXPECT_TRUE(planner().bIsPreview());
+    shot(u"training-preview"_s);
+    // A tap beside the list leaves the week as it is.
+    tap(u"10:00"_s);
+    EXPECT_FALSE(planner().bIsPreview());
+    EXPECT_EQ(programAt(slot), -1);
+
+    tap(u"loadPlan"_s);
+    tap(u"Full steam"_s);
+    tap(u"loadPlan"_s);
+    EXPECT_FALSE(planner().bIsPreview());
+    EXPECT_EQ(programAt(slot), nOld);
+
+    // A name that was refused need not be typed again.
+    bool bRefuses = true;
+    QStringList names;
+    host.gateway().on(u"processData trainingplanPreset save"_s, [&](const Call& call, Answer& answer) {
+        names.append(call.parameters[u"name"_s].toText());
+        if (bRefuses)
+            return answer.refuse(u"text_error_general"_s);
+        answer.add(u"v_trainingplan_preset_info"_s, Value::record({{u"index"_s, 3},
+                                                                   {u"name"_s, names.last()},
+                                                                   {u"is_valid"_s, true},
+                                                                   {u"last_update"_s, 1'700'000'000}}));
+    });
+    tap(u"savePlan"_s);
+    tap(u"3"_s);
+    tap(u"presetName"_s);
+    driver->type(u"Cup week\n"_s);
+    shot(u"training-name"_s);
+    tap(u"acceptName"_s);
+    tap(u"OK"_s);
+    bRefuses = false;
+    tap(u"savePlan"_s);
+    tap(u"3"_s);
+    tap(u"acceptName"_s);
+    EXPECT_EQ(names, QStringList({u"Cup week"_s, u"Cup week"_s}));
+    tap(u"loadPlan"_s);
+    EXPECT_TRUE(driver->sees(u"Cup week"_s));
+}

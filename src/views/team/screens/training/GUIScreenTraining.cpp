@@ -5,6 +5,7 @@
 #include "views/team/screens/training/GUITrainingPlan.h"
 #include "views/team/screens/training/GUITrainingProgramSelection.h"
 #include "views/team/screens/training/TrainingPlanner.h"
+#include "views/team/screens/training/presets/GUITrainingPresetLoadSave.h"
 
 void GUIScreenTraining::build()
 {
@@ -24,5 +25,8 @@ void GUIScreenTraining::build()
     const auto programs = make<GUITrainingProgramSelection>(box, _planner);
     programs->setSize(GUITrainingProgramSelection::WIDTH, GUITrainingProgramSelection::HEIGHT);
     programs->move(plan->x() + GUITrainingPlan::WIDTH + Gap, plan->y());
+    const auto presets = make<GUITrainingPresetLoadSave>(box, getContent(), _planner);
+    presets->move(programs->x(), 0);
+    presets->setSize(GUITrainingProgramSelection::WIDTH, GUITrainingHeader::HEIGHT);
     _planner->load();
 }
