@@ -1,40 +1,23 @@
-#include "controller/MenuController.h"
-#include "core/manager/viewManager/ViewManager.h"
 #include "datas/DataPlayer.h"
 #include "elements/playerlist/GUIPlayerList.h"
 #include "play/Play.h"
-#include "storage/DataStorage.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/player/GUISquadDetails.h"
 
 namespace {
 
-class SquadTest : public Play {
-protected:
-    explicit SquadTest(const QSize& size = {1024, 768}) : Play(size)
-    {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
-    }
-    GUIScreenPlayer* open(const Value& data = {})
-    {
-        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s), data);
-        driver->wait(1);
-        return as<GUIScreenPlayer>(ViewManager::getInstance()->currentView()->getCurrentScreen());
-    }
+struct SquadTest : Play {
+    SquadTest() : Play({1024, 768}) {}
 };
-
-class WideSquadTest : public SquadTest {
-protected:
-    WideSquadTest() : SquadTest({2400, 1080}) {}
+struct WideSquadTest : Play {
+    WideSquadTest() : Play({2400, 1080}) {}
 };
 
 } // namespace
 
 TEST_F(SquadTest, LeadsFromTheListToEachPlayerAndBack)
 {
-    GUIScreenPlayer* screen = open();
+    GUIScreenPlayer* screen = open<GUIScreenPlayer>();
     shot(u"squad-list"_s);
     const QList<Ref<Data_player>> players = screen->playerList()->getCurrentPlayerData();
     ASSERT_GT(players.size(), 10);
@@ -56,7 +39,7 @@ TEST_F(SquadTest, LeadsFromTheListToEachPlayerAndBack)
 
 TEST_F(WideSquadTest, Opens)
 {
-    GUIScreenPlayer* screen = open();
+    GUIScreenPlayer* screen = open<GUIScreenPlayer>();
     shot(u"squad-list-2400"_s);
     driver->tap(screen->playerList()->getCurrentPlayerData().at(1)->surname);
     driver->wait(1);
