@@ -9,8 +9,19 @@
 // A misspelt column of a row file would just never be read.
 TEST(ColumnsTest, TheRowFilesNameOnlyWhatTheRecordsRead)
 {
-    // The host's own, and what a record reads from its whole row.
-    const QStringList known = {u"login"_s, u"preferences.account_id"_s};
+    // By some the host finds its rows, and a club's logo is made of the whole row.
+    const QStringList known = {u"login"_s,
+                               u"preferences.account_id"_s,
+                               u"card.active"_s,
+                               u"league.ccode"_s,
+                               u"league.season"_s,
+                               u"match.ccode"_s,
+                               u"match.season"_s,
+                               u"club.standard_logo_active"_s,
+                               u"club.v_logo_color1"_s,
+                               u"club.v_logo_color2"_s,
+                               u"club.v_logo_filename"_s,
+                               u"club.v_logo_type_id"_s};
     QStringList unknown;
     const QDir rows(QCoreApplication::applicationDirPath() + u"/gamehost.files/rows"_s);
     for (const QString& file : rows.entryList({u"*.json"_s})) {

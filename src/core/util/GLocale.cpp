@@ -23,7 +23,9 @@ public:
     {
         const auto entry = _texts.constFind(key);
         if (entry == _texts.cend()) {
-            reportLack(u"The language file has no \"%1\""_s.arg(key));
+            // Before it has come there are none.
+            if (!_texts.isEmpty())
+                reportLack(u"The language file has no \"%1\""_s.arg(key));
             return GLocale::SEPARATOR_NOT_FOUND + key + GLocale::SEPARATOR_NOT_FOUND;
         }
         QString text = *entry;
