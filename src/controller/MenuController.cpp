@@ -101,6 +101,7 @@ void MenuController::changeTo(const ViewClass& view, const ScreenClass& screen, 
 
 void MenuController::goBack() { ViewScreenController::getInstance()->reloadFromHistory(); }
 void MenuController::goToHome() { ViewOwner::current().goToHome(); }
+void MenuController::logout(bool bHard) { GameController::getInstance()->logout(bHard); }
 ComponentMessenger* MenuController::hudMessenger() const { return GameController::getInstance()->hudMessenger(); }
 
 void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuState, const ScreenClass& classJumpScreen)
