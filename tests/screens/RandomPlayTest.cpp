@@ -60,8 +60,10 @@ struct RandomPlayTest : Play {
 
     void openAnyScreen()
     {
-        const QList<UtilsViewScreen::Entry> views = UtilsViewScreen::getViews();
-        if (game().bIsPlaying())
+        // The screens before the game open only to whom they are for.
+        QList<UtilsViewScreen::Entry> views = UtilsViewScreen::getViews();
+        views.removeIf([](const auto& entry) { return UtilsViewScreen::getViewIdentifier(entry.view) == u"login"; });
+        if (game().bIsPlaying() && game().gameLayer())
             openScreen(oneOf(oneOf(views).screens));
         else if (game().viewIdentifier() == u"login" && !game().bIsLoggedIn())
             game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {&game(), [] {}});

@@ -20,8 +20,12 @@ void openScreen(const ScreenClass& screen, const Value& data)
         return menu->goToOpponent(Value::record({{u"nClubId"_s, SomeOtherClub}, {u"nClubDb"_s, u""}}), true, screen);
     if (UtilsViewScreen::getViewByScreenClass(screen, DataStorage::dataConfigGame()->user_menu_structure))
         return menu->goToUser(screen, data);
-    if (view == u"login")
-        GameController::getInstance()->logout();
+    // These two come before the game. One is for whoever is logged in and has yet to complete his account.
+    GameController* game = GameController::getInstance();
+    if (screen == UtilsViewScreen::getScreenClass(u"login"_s, u"registration"_s))
+        game->destroyGameLayer();
+    else if (view == u"login")
+        game->logout();
     ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(view), screen, false, false,
                                                   data.isNone() ? Value() : Value::list({data}));
 }
