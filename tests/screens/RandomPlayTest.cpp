@@ -25,6 +25,7 @@ struct RandomPlayTest : Play {
         // Takes the links that the finger meets.
         for (const QString& scheme : Addresses)
             QDesktopServices::setUrlHandler(scheme, &_browser, "setSource");
+        host.gateway().on(u"processData clientAction"_s, [this](const Call&, Answer& answer) { order(answer); });
     }
     ~RandomPlayTest() override
     {
@@ -102,7 +103,10 @@ struct RandomPlayTest : Play {
         case 7:
             return host.alter([this](const QString&, Value& answer) { loseSession(answer); });
         case 8:
-            return host.alter([this](const QString&, Value& answer) { order(answer); });
+            _scope = oneOf(QStringList{u"reset"_s, u"all"_s, u"hud"_s, u"view"_s, u"screen"_s});
+            return;
+        case 9:
+            return host.alter([this](const QString&, Value& answer) { spoil(answer); });
         default:
             return;
         }
@@ -114,11 +118,33 @@ struct RandomPlayTest : Play {
         refusal.fail(u"exception_loggedout"_s, u"The session is gone"_s);
         answer = refusal.toValue(host.time());
     }
-    void order(Value& answer)
+    // One column of one row.
+    void spoil(Value& answer)
     {
+        const Value payload = answer[u"payload"_s];
+        QList<std::pair<Value, QString>> columns;
+        const std::function<void(const Value&)> collect = [&](const Value& value) {
+            for (const Value& item : value.items())
+                collect(item);
+            for (const auto& [name, member] : value.members()) {
+                if (member.isRecord() || member.isList())
+                    collect(member);
+                else
+                    columns.append({value, name});
+            }
+        };
+        collect(payload);
+        if (columns.isEmpty())
+            return;
         host.alter({});
-        const QString scope = oneOf(QStringList{u"reset"_s, u"all"_s, u"hud"_s, u"view"_s, u"screen"_s});
-        answer[u"meta"_s].set(u"trigger"_s, Value::record({{u"reload"_s, scope}}));
+        auto [row, name] = oneOf(columns);
+        row.set(name, oneOf(QList<Value>{nullptr, u""_s, -1, u"odd"_s, Value::list({}), 4294967295.0}));
+    }
+    // The server renews the client at any time; here it does so when he opens a screen.
+    void order(Answer& answer)
+    {
+        if (!_scope.isEmpty())
+            answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, std::exchange(_scope, {})}}));
     }
 
     void step()
@@ -157,7 +183,7 @@ struct RandomPlayTest : Play {
         return driver->waitFor(
             [&] {
                 closePopups();
-                return game().viewIdentifier() == u"login" ? !game().bIsLoggedIn() : game().bIsPlaying();
+                return !game().bInMaintenance() && (game().viewIdentifier() == u"login" ? !game().bIsLoggedIn() : game().bIsPlaying());
             },
             600);
     }
@@ -167,6 +193,7 @@ struct RandomPlayTest : Play {
 
 private:
     QTextBrowser _browser;
+    QString _scope;
     QRandomGenerator _random{quint32(seed)};
 };
 
@@ -187,7 +214,9 @@ TEST_F(RandomPlayTest, LeavesAClientThatCanBePlayed)
         SCOPED_TRACE(i);
         step();
     }
-    ASSERT_TRUE(comesToRest()) << qPrintable(game().viewIdentifier());
+    const bool rests = comesToRest();
+    driver->shot(u"random-play"_s);
+    ASSERT_TRUE(rests) << "See random-play.png";
     game().logout();
     ASSERT_TRUE(arrivesAt(u"login"_s));
     ASSERT_TRUE(logIn());
