@@ -1,11 +1,11 @@
 // Every screen that a view lists, opened for the first time by a player who has just logged in.
+#include "support/Screens.h"
 #include "Game_KQ.h"
 #include "controller/GameController.h"
 #include "core/util/Hash.h"
 #include "runtime/storage/StorageFile.h"
 #include "runtime/window/Application.h"
 #include "support/Driver.h"
-#include "support/Screens.h"
 #include "views/Views.h"
 
 #include <benchmark/benchmark.h>

@@ -15,7 +15,10 @@ namespace {
 // What stands on the console meanwhile.
 class ErrorTest : public testing::Test {
 protected:
-    ErrorTest() { qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString& s) { said += s; }); }
+    ErrorTest()
+    {
+        qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString& s) { said += s; });
+    }
     ~ErrorTest() override
     {
         qInstallMessageHandler(nullptr);

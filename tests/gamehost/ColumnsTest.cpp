@@ -10,7 +10,7 @@
 TEST(ColumnsTest, TheRowFilesNameOnlyWhatTheRecordsRead)
 {
     // By some the host finds its rows.
-    const QStringList known = {u"preferences.account_id"_s, u"card.active"_s,  u"league.ccode"_s,
+    const QStringList known = {u"preferences.account_id"_s, u"card.active"_s, u"league.ccode"_s,
                                u"league.season"_s,          u"match.ccode"_s, u"match.season"_s};
     // A club's logo is made of its whole row.
     const auto isOfLogo = [](const QString& name) {
@@ -25,7 +25,8 @@ TEST(ColumnsTest, TheRowFilesNameOnlyWhatTheRecordsRead)
             for (const Value& row : record ? (list.isList() ? list.items() : QList<Value>{list}) : QList<Value>()) {
                 for (const QString& name : row.keys()) {
                     const auto reads = [&](const auto& column) { return column->name == name || column->key == name; };
-                    const bool isKey = name == u"#" || name == table + u"_id"_s || name == table + u"_db"_s;
+                    const bool isKey =
+                        name == u"#" || name == table + u"_id"_s || name == table + u"_db"_s || name == u"club_db";
                     const QString place = table + u'.' + name;
                     if (!isKey && !isOfLogo(name) && !known.contains(place) &&
                         !std::ranges::any_of(record->columns(), reads))

@@ -1,6 +1,6 @@
+#include "controller/ViewScreenController.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/window/GUIWindow.h"
-#include "controller/ViewScreenController.h"
 #include "play/Play.h"
 
 #include <QDir>
@@ -55,7 +55,8 @@ struct PictureSheetsTest : Play, testing::WithParamInterface<QSize> {
             const auto windows = driver->parts<GUIWindow>();
             if (!windows.empty() && !known.contains(classIdOf(windows.back()).name())) {
                 known.insert(classIdOf(windows.back()).name());
-                sheet.add(UtilsViewScreen::getScreenIdentifier(screen) + u": "_s + classIdOf(windows.back()).name(), driver->picture());
+                sheet.add(UtilsViewScreen::getScreenIdentifier(screen) + u": "_s + classIdOf(windows.back()).name(),
+                          driver->picture());
             }
             for (const Ref<GUIWindow>& window : windows)
                 window->destroy();

@@ -74,10 +74,7 @@ struct RandomPlayTest : Play {
         static const QString texts[] = {u"0"_s, u"-1"_s, u"12.5"_s, u"Robin"_s, u"\n"_s, u"ÄØ中"_s, u"99999999999"_s};
         driver->type(oneOf(QList<QString>(std::begin(texts), std::end(texts))));
     }
-    void resize()
-    {
-        driver->resize(oneOf(QList<QSize>{{1024, 768}, {1280, 720}, {2400, 1080}, {800, 480}}));
-    }
+    void resize() { driver->resize(oneOf(QList<QSize>{{1024, 768}, {1280, 720}, {2400, 1080}, {800, 480}})); }
     void changeTroubles()
     {
         using Fault = GameHost::Fault;
@@ -183,7 +180,8 @@ struct RandomPlayTest : Play {
         return driver->waitFor(
             [&] {
                 closePopups();
-                return !game().bInMaintenance() && (game().viewIdentifier() == u"login" ? !game().bIsLoggedIn() : game().bIsPlaying());
+                return !game().bInMaintenance() &&
+                       (game().viewIdentifier() == u"login" ? !game().bIsLoggedIn() : game().bIsPlaying());
             },
             600);
     }

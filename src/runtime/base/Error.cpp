@@ -76,7 +76,11 @@ QString callChain()
     return lines.join(u'\n');
 }
 
-Error::Error(const QString& message) : _message(message), _callChain(::callChain()), _what((message + u'\n' + _callChain).toUtf8()) {}
+Error::Error(const QString& message)
+    : _message(message),
+      _callChain(::callChain()),
+      _what((message + u'\n' + _callChain).toUtf8())
+{}
 
 ErrorHandler setErrorHandler(ErrorHandler handler) { return std::exchange(errorHandler(), std::move(handler)); }
 ErrorHandler setLackHandler(ErrorHandler handler) { return std::exchange(lackHandler(), std::move(handler)); }
