@@ -117,10 +117,17 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
     RemotingPacket reply;
     for (qsizetype index = 0; index < calls.size(); ++index) {
         const QString& address = packet->messages[std::size_t(index)].response;
-        if (faultOf(calls[index].name()) == Fault::BrokenCall)
+        if (faultOf(calls[index].name()) == Fault::BrokenCall) {
             reply.messages.push_back({address + u"/onStatus"_s, {}, Value::record({{u"code"_s, u"Broken"}})});
-        else
-            reply.messages.push_back({address + u"/onResult"_s, {}, answers[index].toValue(time())});
+            continue;
+        }
+        Value answer = answers[index].toValue(time());
+        if (_change) {
+            // The rows in it are the host's own.
+            answer = answer.deepCopy();
+            _change(calls[index].name(), answer);
+        }
+        reply.messages.push_back({address + u"/onResult"_s, {}, answer});
     }
     send({200, "application/x-amf", reply.encoded()});
 }

@@ -60,6 +60,8 @@ public:
     // From now on calls whose names begin with these words fail, or every call to the gateway; the longest words count.
     // None ends it. Files fail only by their path.
     void fail(Fault fault, const QString& words = {});
+    // What becomes of each answer before it goes out: for what no server should send, but some day does.
+    void alter(const std::function<void(const QString& call, Value& answer)>& change) { _change = change; }
     // Every answer takes that long.
     void delay(double milliseconds) { _delay = milliseconds; }
     // How many requests have arrived and wait for theirs.
@@ -90,6 +92,7 @@ private:
     QList<Request> _requests;
     QByteArray _received;
     std::map<QString, Fault> _faults;
+    std::function<void(const QString& call, Value& answer)> _change;
     double _delay = 0;
     std::list<Timer> _delayed;
 };

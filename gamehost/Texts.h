@@ -9,6 +9,7 @@ public:
     explicit Texts(const QString& folder);
 
     QString text(const QString& key) const { return _texts.value(key); }
+    const QMap<QString, QString>& all() const { return _texts; }
     QByteArray languageFile() const;
 
 private:

@@ -67,19 +67,19 @@ QString allTexts()
 
 Driver::Driver(const std::function<void()>& start, const QSize& screen) : _frames(make<Frames>())
 {
-    setErrorHandler([this](const QString& message, const QString& callChain) {
+    const ErrorHandler fail = [this](const QString& message, const QString& callChain) {
         if (_expectedErrors.isEmpty() || !message.contains(_expectedErrors))
             ADD_FAILURE() << qPrintable(message) << '\n' << qPrintable(callChain);
-    });
+    };
+    setErrorHandler(fail);
+    setLackHandler(fail);
     NativeTextField::setHost(&_host);
     _host.resize(screen);
     _host.show();
     NativeTextField::setHost(&_host);
     if (start)
         start();
-    Stage::getInstance()->fullScreenSize(screen);
-    Stage::getInstance()->resize(screen);
-    _frames->draw();
+    resize(screen);
 }
 
 Driver::~Driver()
@@ -87,6 +87,7 @@ Driver::~Driver()
     _frames = nullptr;
     endSingles();
     setErrorHandler({});
+    setLackHandler({});
 }
 
 Ref<Node> Driver::find(const QString& textOrName)
@@ -105,6 +106,30 @@ QPointF Driver::placeOf(const Spot& spot)
     const auto* text = std::get_if<QString>(&spot);
     const Ref<Node> node = text ? find(*text) : Ref<Node>(std::get<Node*>(spot));
     return (node->bounds(nullptr) & QRectF({}, Stage::getInstance()->size())).center();
+}
+
+std::vector<Ref<Node>> Driver::shownNodes(Node* within)
+{
+    std::vector<Ref<Node>> nodes;
+    const std::function<void(Node*)> add = [&](Node* node) {
+        if (!node->visible() || node->alpha() == 0)
+            return;
+        nodes.emplace_back(node);
+        if (const auto* const sprite = as<Sprite>(node)) {
+            for (int i = 0; i < sprite->numChildren(); ++i)
+                add(sprite->childAt(i));
+        }
+    };
+    add(within ? within : Stage::getInstance());
+    return nodes;
+}
+
+void Driver::resize(const QSize& screen)
+{
+    _host.resize(screen);
+    Stage::getInstance()->fullScreenSize(screen);
+    Stage::getInstance()->resize(screen);
+    _frames->draw();
 }
 
 void Driver::tap(const Spot& spot) { hold(spot, TapSeconds); }

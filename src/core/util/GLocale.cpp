@@ -3,6 +3,7 @@
 #include "core/Config.h"
 #include "core/WireNames.h"
 #include "core/storage/Settings.h"
+#include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 
 #include <QRegularExpression>
@@ -21,8 +22,12 @@ public:
     QString find(const QString& key, const Value& variables, bool replaceNested = true, bool replaceVariables = true)
     {
         const auto entry = _texts.constFind(key);
-        if (entry == _texts.cend())
+        if (entry == _texts.cend()) {
+            // Before it has come there are none.
+            if (!_texts.isEmpty())
+                reportLack(u"The language file has no \"%1\""_s.arg(key));
             return GLocale::SEPARATOR_NOT_FOUND + key + GLocale::SEPARATOR_NOT_FOUND;
+        }
         QString text = *entry;
         if (_depth == GLocale::MAX_LOOP_DEPTH || ++_found > MostNested) {
             qWarning("Warning: Glocale detected loop, aborting!");
