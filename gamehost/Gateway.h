@@ -24,6 +24,9 @@ public:
     // Calls that came together, in their order.
     QList<Answer> answer(QList<Call>& calls, const Value& headers);
 
+    // One of the marks that a player's club carries.
+    void setClubConfig(const QString& mark, const Value& value, Answer& answer);
+
     // Sends a row along with the next answer to somebody who is logged in.
     void push(const QString& table, const Value& columns) { _pushed.append({table, columns}); }
 
@@ -37,7 +40,6 @@ private:
     void getElements(const Call& call, Answer& answer) const;
     void getElement(const Call& call, Answer& answer) const;
     void setElement(const Call& call, Answer& answer);
-    void setClubConfig(const Call& call, Answer& answer);
     void setPreference(const Call& call);
     void deliverPushed(Answer& answer);
 

@@ -118,6 +118,12 @@ Value Rows::write(const QString& table, const Value& columns)
     return known;
 }
 
+void Rows::remove(const QString& table, const Value& id)
+{
+    const Value number = id.toNumber();
+    _tables[table].removeIf([&](const Value& row) { return looselyEqual(row[idColumn(table)], number); });
+}
+
 QList<Value> Rows::answers(const QString& call) const
 {
     QString name = call;

@@ -27,6 +27,7 @@ public:
     Value add(const QString& table, const Value& columns);
     // Puts the columns into the row that byId() finds for them, or else into a new one.
     Value write(const QString& table, const Value& columns);
+    void remove(const QString& table, const Value& id);
 
     // What the files answer to a call. The longest name that begins the call's name counts; files add to each other's
     // answers.

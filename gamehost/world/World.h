@@ -2,6 +2,7 @@
 
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/PlayerSettings.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/Training.h"
 #include "gamehost/world/Transfers.h"
@@ -17,4 +18,5 @@ private:
     LineUps _lineUps;
     Training _training;
     Transfers _transfers;
+    PlayerSettings _settings;
 };
