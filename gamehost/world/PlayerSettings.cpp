@@ -16,6 +16,12 @@ PlayerSettings::PlayerSettings(const Ground& ground) : _ground(ground)
     gateway.on(u"processData userEvents hideTrivial"_s, [this](const Call& call, Answer& answer) {
         _ground.gateway.setClubConfig(u"userevent_hide_trivial"_s, call.parameters[u"hideTrivial"_s].toInt(), answer);
     });
+    // Only the page itself knows them.
+    gateway.on(u"setElement account_setting_pushnotification set_filter"_s, [this](const Call& call, Answer&) {
+        Value filters = _ground.rows.byId(call.context, call.arguments.value(1));
+        for (const auto& [column, isFiltered] : call.parameters.members())
+            filters.set(column, isFiltered);
+    });
     gateway.on(u"setElement account_setting_pushnotification set_all"_s,
                [this](const Call& call, Answer&) { filterAllPushes(call, call.parameters[u"value"_s].toBool()); });
     gateway.on(u"setElement account_setting_pushnotification reset"_s,

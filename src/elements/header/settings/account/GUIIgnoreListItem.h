@@ -14,8 +14,13 @@ public:
     double itemHeight = 48;
     bool activated = false;
     // Below a row that is selected.
-    DropShadowFilter filterDropShadow = {
-        .distance = 1, .angle = 90, .color = 0x000000, .alpha = 0.6, .blurX = 5, .blurY = 5};
+    DropShadowFilter filterDropShadow = {.distance = 0,
+                                         .angle = 90,
+                                         .color = UtilsColor::COLOR_STATUS_BAR_BLUE,
+                                         .alpha = 1,
+                                         .blurX = 8,
+                                         .blurY = 8,
+                                         .strength = 4};
 
     double iconPosition = 4;
     double labelPositionX = 52;

@@ -54,6 +54,7 @@ void GUISettingsAccountOthers::initContent()
 void GUISettingsAccountOthers::onDelete()
 {
     const auto style = make<StyleGUIPopUp>();
+    style->bYesButtonRed = true;
     style->styleGUIWindow->bDrawCloseButton = false;
     _popup = PopupManager::showDecisionPopup(GLocale::getLang(u"text_delete_requester"_s),
                                              GLocale::getLang(u"label_delete_requester"_s), GUI_Enum_Alignment::CENTER,

@@ -88,7 +88,9 @@ void GUISettingsAccountPassword::showLevel()
 {
     for (const Ref<GUIUserInputPassword>& field : {_inputOld, _inputNew, _inputRepeat})
         field->changePasswordMode(_bIsMasked);
-    _inputNew->styleGUIUserInputPassword()->bShowSecurityLevel = !_bIsMasked;
+    const bool bHasNew = !_inputNew->getInput().isEmpty();
+    _inputNew->styleGUIUserInputPassword()->bShowSecurityLevel = bHasNew && !_bIsMasked;
+    _inputRepeat->styleGUIUserInputPassword()->bShowSecurityLevel = bHasNew;
     _inputRepeat->bIsVisible(_bIsMasked);
     if (const Ref<Data_v_check_password>& check = _inputNew->dataCheck()) {
         const auto nLevel = quint32(std::max(0, check->security_lvl));
