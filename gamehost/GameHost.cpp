@@ -110,6 +110,7 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
     if (broken != Fault::None)
         return breakExchange(broken, send);
 
+    _world.moveOn();
     const QList<Answer> answers = _gateway.answer(calls, packet->headers);
     RemotingPacket reply;
     for (qsizetype index = 0; index < calls.size(); ++index) {

@@ -61,6 +61,7 @@ public:
 
     Rows& rows() { return _rows; }
     Gateway& gateway() { return _gateway; }
+    World& world() { return _world; }
 
 private:
     void receive(const HttpRequest& request, const HttpServer::Send& send);

@@ -2,6 +2,7 @@
 
 #include "core/WireNames.h"
 #include "gamehost/Rows.h"
+#include "runtime/base/Error.h"
 
 #include <algorithm>
 #include <cmath>
@@ -94,8 +95,11 @@ void Gateway::run(const Call& call, Answer& answer)
     QString words = name;
     while (!words.isEmpty() && !_operations.contains(words))
         words.truncate(std::max<qsizetype>(0, words.lastIndexOf(u' ')));
-    if (declared.isEmpty() && words.isEmpty())
-        return answer.fail(u"exception_error"_s, u"The game host knows no "_s + name);
+    if (declared.isEmpty() && words.isEmpty()) {
+        const QString lack = u"The game host knows no "_s + name;
+        reportError(lack);
+        return answer.fail(u"exception_error"_s, lack);
+    }
 
     if (!words.isEmpty())
         _operations[words](call, answer);

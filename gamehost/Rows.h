@@ -27,13 +27,15 @@ public:
     Value add(const QString& table, const Value& columns);
     // Puts the columns into the row that byId() finds for them, or else into a new one.
     Value write(const QString& table, const Value& columns);
-    void remove(const QString& table, const Value& id);
+
+    void remove(const QString& table, const Value& row);
 
     // What the files answer to a call. The longest name that begins the call's name counts; files add to each other's
     // answers.
     QList<Value> answers(const QString& call) const;
 
 private:
+    void readDefaults(const QString& table, const Value& rows);
     void readTable(const QString& table, const Value& rows);
     void resolveWithin(Value value);
     void resolveMember(Value value, const QString& key);

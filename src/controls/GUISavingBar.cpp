@@ -4,7 +4,6 @@
 #include "core/events/ElementEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/timer/FrameTimer.h"
-#include "core/util/MathUtils.h"
 #include "runtime/display/Shape.h"
 #include "runtime/time/Tween.h"
 

@@ -134,3 +134,74 @@ TEST_F(WorldTest, WhoBidsMostGetsThePlayer)
     EXPECT_EQ(caller->row(u"player"_s)[u"surname"_s].toText(), won[u"surname"_s].toText());
     EXPECT_EQ(caller->row(u"club"_s)[u"money"_s].toNumber(), money - won[u"act_bid"_s].toNumber());
 }
+
+TEST_F(WorldTest, EveryLeagueHasItsTableAndItsMatches)
+{
+    struct Case {
+        QString country;
+        int layer;
+        int division;
+        int clubs;
+    };
+    for (const auto& [country, layer, division, clubs] :
+         {Case{u"INT"_s, 2, 1, 12}, Case{u"int"_s, 1, 1, 12}, Case{u"DE"_s, 2, 2, 12}, Case{u"DE"_s, 3, 1, 0}}) {
+        SCOPED_TRACE(qPrintable(country + QString::number(layer)));
+        Value league =
+            Value::record({{u"season"_s, 5}, {u"layer"_s, layer}, {u"division"_s, division}, {u"ccode"_s, country}});
+        getData(u"getLeague"_s, league);
+        const QList<Value> table = caller->rows(u"league"_s);
+        ASSERT_EQ(table.size(), clubs);
+        league = league.copyOfMembers();
+        league.set(u"match_type"_s, u"league");
+        caller->call(u"getElements"_s, {u"match", country, league, 0, 0, u"gmt_time", u"ASC"});
+        const QList<Value> matches = caller->rows(u"match"_s);
+        EXPECT_EQ(matches.size(), clubs * 11);
+        for (const Value& entry : table) {
+            int points = 0;
+            int played = 0;
+            for (const Value& match : matches) {
+                const int side = sideOf(match, entry[u"club_id"_s]);
+                if (side == 0 || !match[u"played"_s].toBool())
+                    continue;
+                const int difference = match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt();
+                ++played;
+                points += difference == 0 ? 1 : (difference > 0) == (side == 1) ? 3 : 0;
+            }
+            EXPECT_EQ(entry[u"points"_s].toInt(), points);
+            EXPECT_EQ(entry[u"played_games"_s].toInt(), played);
+        }
+    }
+}
+
+TEST_F(WorldTest, AMatchIsPlayedWhileOneLooks)
+{
+    Value match = host.rows().row(u"match.next"_s);
+    host.world().matches().kickOff(match, 100);
+    caller->call(u"getElement"_s, {u"v_liveticker_match", match[u"match_id"_s]});
+    const Value home = caller->row(u"v_liveticker_match"_s)[u"home"_s];
+    EXPECT_EQ(home[u"players"_s].keys().size(), 25);
+    EXPECT_TRUE(home[u"formation_base_000"_s].isRecord());
+
+    getData(u"ticker"_s,
+            Value::record({{u"action"_s, u"get_matchevents"}, {u"match_id"_s, match[u"match_id"_s]}, {u"from"_s, 0}}));
+    const QList<Value> events = caller->rows(u"matchevent"_s);
+    EXPECT_EQ(events.first()[u"event_type"_s].toText(), u"kickoff1");
+    int goals = 0;
+    for (const Value& event : events) {
+        goals += event[u"event_type"_s].toText() == u"goal" && event[u"gmt_time"_s].toNumber() <= host.time();
+        for (const Value& snippet : event[u"v_snippets"_s].items())
+            EXPECT_FALSE(snippet[u"snip"_s].toText().contains(u'%')) << qPrintable(event.dump());
+    }
+    const Value score = match[u"v_live_goals"_s];
+    EXPECT_EQ(score.at(0).toInt() + score.at(1).toInt(), goals);
+
+    // It ends: the table counts it, and everybody hears of it.
+    const int games = host.rows().row(u"league.own"_s)[u"played_games"_s].toInt();
+    host.world().matches().kickOff(match, 110);
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_EQ(caller->row(u"match"_s)[u"played"_s].toInt(), 1);
+    EXPECT_EQ(host.rows().row(u"league.own"_s)[u"played_games"_s].toInt(), games + 1);
+
+    caller->call(u"getElement"_s, {u"v_match_report", match[u"match_id"_s]});
+    EXPECT_FALSE(caller->row(u"v_match_report"_s)[u"key_events"_s].items().isEmpty());
+}

@@ -115,7 +115,8 @@ TEST_F(StarsButtonTest, ThePlayerIsAskedFirst)
     gallery.driver.tap(button);
     gallery.driver.wait(0.5);
     gallery.driver.shot(u"spend stars"_s);
-    EXPECT_TRUE(gallery.driver.sees(GLocale::getLang(u"text_use_stars_request"_s, Value::record({{u"0"_s, Conversion::number(1250)}}))));
+    EXPECT_TRUE(gallery.driver.sees(
+        GLocale::getLang(u"text_use_stars_request"_s, Value::record({{u"0"_s, Conversion::number(1250)}}))));
     gallery.driver.tap(u"CANCEL"_s);
     EXPECT_FALSE(bIsAsking());
     EXPECT_EQ(buyer->nRefused, 1);
@@ -151,6 +152,24 @@ TEST_F(StarsButtonTest, AQuestionEndsWithItsButton)
     gallery.driver.tap(u"REDEEM"_s);
     EXPECT_FALSE(bIsAsking());
     EXPECT_EQ(buyer->paid.size(), 1u);
+}
+
+TEST_F(StarsButtonTest, AQuestionGrowsWithItsTexts)
+{
+    const QString sLong = u"النجوم هي ما تحتاجه لأهم الأشياء في اللعبة، ويمكنك شراؤها من المتجر. "_s;
+    GLocale::setLangString(u"text_use_stars_1"_s, sLong.repeated(4));
+    GLocale::setLangString(u"text_use_stars_2"_s, sLong.repeated(3));
+    GLocale::setLangString(u"label_cancel_caps"_s, u"LIEBER DOCH NICHT AUSGEBEN"_s);
+    spending(1250);
+    gallery.driver.tap(buyer->button);
+    gallery.driver.wait(0.5);
+    gallery.driver.shot(u"spend stars, long texts"_s);
+    const Ref<Node> box = gallery.driver.find(u"Don't ask me again"_s);
+    const Node* const window = Controller::spPopup()->childAt(Controller::spPopup()->numChildren() - 1);
+    const auto* const popup = dynamic_cast<const GUIElement*>(window);
+    ASSERT_TRUE(popup);
+    EXPECT_LT(box->bounds(window).bottom(), popup->height());
+    EXPECT_GT(popup->height(), 450);
 }
 
 TEST_F(StarsButtonTest, TooFewStarsLeadToTheShop)
