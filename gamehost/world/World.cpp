@@ -11,7 +11,8 @@ World::World(const Ground& ground)
       _ticker(ground, _squads, _lineUps, _leagues),
       _training(ground, _squads),
       _transfers(ground, _squads),
-      _settings(ground)
+      _settings(ground),
+      _rewards(ground)
 {
     // The client asks every few seconds whether there is something new.
     ground.gateway.on(u"processData tick"_s, [this](const Call&, Answer& answer) { _transfers.tick(answer); });

@@ -2,6 +2,7 @@
 
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
+#include "gamehost/world/LoginRewards.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/PlayerSettings.h"
 #include "gamehost/world/Squads.h"
@@ -29,4 +30,5 @@ private:
     Training _training;
     Transfers _transfers;
     PlayerSettings _settings;
+    LoginRewards _rewards;
 };

@@ -18,7 +18,7 @@
 #include "pending/GUIQuestQueue.h"
 #include "pending/GUISearchHelpMenu.h"
 #include "pending/GUIUserEventsIconBar.h"
-#include "pending/GUIWindowDailyLoginReward.h"
+#include "elements/loginReward/GUIWindowDailyLoginReward.h"
 #include "pending/GUIWindowLoginCompetition.h"
 #include "pending/GameParts.h"
 #include "pending/KQShop.h"
