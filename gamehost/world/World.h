@@ -4,6 +4,7 @@
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/LoginRewards.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/PlayerFiles.h"
 #include "gamehost/world/PlayerSettings.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/Ticker.h"
@@ -23,6 +24,7 @@ public:
 private:
     Ground _ground;
     Squads _squads;
+    PlayerFiles _playerFiles;
     Matches _matches;
     Leagues _leagues;
     LineUps _lineUps;

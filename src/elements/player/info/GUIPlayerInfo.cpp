@@ -57,6 +57,7 @@ void GUIPlayerInfoBase::buildPortrait()
     _portrait = GUIPlayerPortrait::framed(getContainer(), {PortraitX, Top, w, h}, 0);
 
     _note = make<GUIImage>(getContainer());
+    _note->name(u"note"_s);
     _note->setSize(Note, Note);
     _note->move(PortraitX + w + 3 - Note, Top - 4);
     _note->setClickable(true, 40);
