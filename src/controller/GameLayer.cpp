@@ -20,7 +20,7 @@
 #include "pending/GUISearchHelpMenu.h"
 #include "pending/GUIUserEventsIconBar.h"
 #include "elements/loginReward/GUIWindowDailyLoginReward.h"
-#include "pending/GUIWindowLoginCompetition.h"
+#include "elements/loginReward/GUIWindowLoginCompetition.h"
 #include "pending/GameParts.h"
 #include "pending/KQShop.h"
 #include "storage/DataStorage.h"
@@ -141,10 +141,14 @@ void GameLayer::createAfterLoginPopup()
     if (_greeting)
         return;
     const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();
-    const bool bIsMarathonOn = config->login_marathon_preset_id > 0 && !bIsMarathonOver &&
-                               GUIWindowLoginCompetition::checkBuildCounter(config->login_marathon_type);
+    const QString& sMarathon = config->login_marathon_type;
+    const int nDays = sMarathon == u"normal"     ? GUIWindowLoginCompetition::SEVEN_DAYS
+                      : sMarathon == u"campaign" ? GUIWindowLoginCompetition::ELEVEN_DAYS
+                                                 : 0;
+    const bool bIsMarathonOn = config->login_marathon_preset_id > 0 && nDays > 0 && !bIsMarathonOver &&
+                               GUIWindowLoginCompetition::checkBuildCounter(sMarathon);
     if (bIsMarathonOn)
-        greet(make<GUIWindowLoginCompetition>(config->login_marathon_type));
+        greet(make<GUIWindowLoginCompetition>(nDays));
     else if (config->second_day && config->club_config[u"login_bonus_rewarded"_s].toInt() == 0)
         greet(make<GUIWindowDailyLoginReward>());
 }
@@ -157,9 +161,13 @@ void GameLayer::greet(const Ref<GUIWindow>& window)
 
 void GameLayer::onGreetingClosed()
 {
-    _bIsMarathonOver = as<GUIWindowLoginCompetition>(std::exchange(_greeting, nullptr));
-    if (_bIsMarathonOver)
-        createAfterLoginPopup();
+    const Ref<GUIWindowLoginCompetition> marathon =
+        as<GUIWindowLoginCompetition>(std::exchange(_greeting, nullptr));
+    if (!marathon)
+        return;
+    // Only one that has changed has something new to show.
+    _bIsMarathonOver = !marathon->bIsRewarded();
+    createAfterLoginPopup();
 }
 
 // Where the device keeps nothing, only a password leads back to the club.
