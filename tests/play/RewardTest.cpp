@@ -1,7 +1,5 @@
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
+#include "core/storage/Settings.h"
 #include "play/Play.h"
-#include "storage/DataStorage.h"
 
 namespace {
 
@@ -68,9 +66,34 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
 
     driver->tap(u"yesterday"_s);
     shot(u"reward-marathon-missed"_s);
+    Settings::STARS_CONFIRMATION(false);
     driver->tap(u"REDEEM"_s);
     driver->wait(1);
-    shot(u"reward-marathon-question"_s);
+    EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
+    EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 1);
+
+    // Once more, as it is now.
+    driver->tap(u"CLOSE"_s);
+    driver->wait(1);
+    shot(u"reward-marathon-again"_s);
+    EXPECT_TRUE(sees(u"You have collected this reward."_s));
+    driver->tap(u"CLOSE"_s);
+    driver->wait(1);
+    EXPECT_FALSE(sees(u"yesterday"_s));
+}
+
+TEST_F(RewardTest, NobodyIsLockedInByAMarathonThatDoesNotCome)
+{
+    clubConfig().set(u"login_marathon_preset_id"_s, 81);
+    clubConfig().set(u"login_marathon_type"_s, u"normal");
+    host.fail(GameHost::Fault::Refusal, u"getData loginMarathonItems"_s);
+    enterGame();
+    driver->wait(1);
+    driver->tap(u"OK"_s);
+    driver->tap(QPointF(937, 113));
+    driver->wait(1);
+    EXPECT_FALSE(sees(u"SEVEN DAYS"_s));
+    EXPECT_EQ(host.count(u"getData loginMarathonItems"_s), 1);
 }
 
 TEST_F(RewardTest, ALongMarathonEndsWithTheMainPrize)
@@ -94,4 +117,10 @@ TEST_F(RewardTest, ALongMarathonEndsWithTheMainPrize)
     driver->tap(u"MAIN PRIZE"_s);
     driver->wait(1);
     shot(u"reward-campaign-prize"_s);
+    driver->tap(u"tomorrow"_s);
+    driver->tap(u"yesterday"_s);
+    driver->tap(QPointF(937, 113));
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"processData loginMarathonFinish"_s), 1);
+    EXPECT_FALSE(sees(u"ELEVEN DAYS"_s));
 }
