@@ -11,6 +11,8 @@
 #include "datas/DataConfig.h"
 #include "elements/booster/StandardBoosterPackFactory.h"
 #include "elements/header/GUIHeader.h"
+#include "elements/loginReward/GUIWindowDailyLoginReward.h"
+#include "elements/loginReward/GUIWindowLoginCompetition.h"
 #include "elements/menu/GUIUserMenu.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "notification/GameNotificationEvents.h"
@@ -19,8 +21,6 @@
 #include "pending/GUIQuestQueue.h"
 #include "pending/GUISearchHelpMenu.h"
 #include "pending/GUIUserEventsIconBar.h"
-#include "elements/loginReward/GUIWindowDailyLoginReward.h"
-#include "elements/loginReward/GUIWindowLoginCompetition.h"
 #include "pending/GameParts.h"
 #include "pending/KQShop.h"
 #include "storage/DataStorage.h"
@@ -161,8 +161,7 @@ void GameLayer::greet(const Ref<GUIWindow>& window)
 
 void GameLayer::onGreetingClosed()
 {
-    const Ref<GUIWindowLoginCompetition> marathon =
-        as<GUIWindowLoginCompetition>(std::exchange(_greeting, nullptr));
+    const Ref<GUIWindowLoginCompetition> marathon = as<GUIWindowLoginCompetition>(std::exchange(_greeting, nullptr));
     if (!marathon)
         return;
     // Only one that has changed has something new to show.

@@ -19,8 +19,7 @@ public:
     ColorGradientDescriptor colorGradDescrBGSelected;
     LineStyleDescriptor lineStyleDescrOutlineDefault;
     LineStyleDescriptor lineStyleDescrOutlineSelected = {6, 0x0088AA};
-    GlowFilter glowFilterBG = {
-        .color = 0x000000, .alpha = 0.15, .blurX = 42, .blurY = 12, .strength = 1, .quality = 2};
+    GlowFilter glowFilterBG = {.color = 0x000000, .alpha = 0.15, .blurX = 42, .blurY = 12, .strength = 1, .quality = 2};
 };
 
 // A day of a login marathon: when it is, what it brings, and whether the player was there. A tap selects it, and tells so by

@@ -32,9 +32,8 @@ bool bHasKiosk()
 {
     constexpr int Position = 543;
     const auto buildings = DataStorage::dataVectClubBuilding()->getElements<Data_club_building>();
-    return std::ranges::any_of(buildings, [](const auto& building) {
-        return building->position == Position && building->level > 0;
-    });
+    return std::ranges::any_of(
+        buildings, [](const auto& building) { return building->position == Position && building->level > 0; });
 }
 
 } // namespace
@@ -111,11 +110,11 @@ void GUIWindowDailyLoginReward::onPicture()
 void GUIWindowDailyLoginReward::collect()
 {
     const Data_club& club = *DataStorage::dataClub();
-    _call.start(RemoteService::getInstance()->processData(
-                    u"rewardLoginBonus"_s, u""_s,
-                    Value::record({{u"club_id"_s, club.club_id}, {u"club_db"_s, club.club_db}})),
-                {this, &GUIWindowDailyLoginReward::onCollected}, {this, &GUIWindowDailyLoginReward::onRefused},
-                u"dailyLoginReward"_s);
+    _call.start(
+        RemoteService::getInstance()->processData(
+            u"rewardLoginBonus"_s, u""_s, Value::record({{u"club_id"_s, club.club_id}, {u"club_db"_s, club.club_db}})),
+        {this, &GUIWindowDailyLoginReward::onCollected}, {this, &GUIWindowDailyLoginReward::onRefused},
+        u"dailyLoginReward"_s);
     delayedCall(1, {this, &GUIWindowDailyLoginReward::onTimeOver});
 }
 
