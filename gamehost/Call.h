@@ -27,6 +27,8 @@ struct Call {
     Value account;
     // The host has been told to refuse it.
     bool isRefused = false;
+    // Or not to know its session.
+    bool hasLostSession = false;
 };
 
 // Whether a call's name is or begins with these words.
@@ -39,6 +41,8 @@ public:
     void add(const QString& table, const Value& row);
     // A row that has changed, for all of the client.
     void notify(const QString& table, const Value& row);
+    // What the client keeps of such reads counts no more: "getData", "youthPlayers".
+    void outdate(const QString& call, const QString& context, const QString& action = {});
     // The call is refused; the code is the language key of what the player reads.
     void refuse(const QString& code, const QString& failedAction = {});
     // Says in words why.

@@ -30,6 +30,8 @@ void breakExchange(GameHost::Fault fault, const HttpServer::Send& send)
         return send({200, "application/x-amf", "<html>garbage</html>"});
     case GameHost::Fault::Maintenance:
         return send({430, "text/plain", {}});
+    case GameHost::Fault::ServerError:
+        return send({500, "text/plain", {}});
     default:
         return send({503, "text/plain", {}});
     }
@@ -60,15 +62,14 @@ int GameHost::count(const QString& words) const
 
 void GameHost::fail(Fault fault, const QString& words)
 {
-    if (fault == Fault::None && words.isEmpty())
-        _faults.clear();
-    else
+    if (fault == Fault::Unreachable)
+        return _server.isOpen(false);
+    if (fault != Fault::None || !words.isEmpty()) {
         _faults[words] = fault;
-}
-
-int GameHost::waiting() const
-{
-    return int(std::count_if(_delayed.begin(), _delayed.end(), [](const Timer& timer) { return timer.isActive(); }));
+        return;
+    }
+    _faults.clear();
+    _server.isOpen(true);
 }
 
 void GameHost::receive(const HttpRequest& request, const HttpServer::Send& send)
@@ -103,7 +104,8 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
         const Fault fault = faultOf(call.name());
         if (fault < Fault::BrokenCall)
             broken = std::max(broken, fault);
-        call.isRefused = fault != Fault::None;
+        call.hasLostSession = fault == Fault::LostSession;
+        call.isRefused = fault != Fault::None && !call.hasLostSession;
         _requests.append({call.name(), call.arguments});
         calls.append(call);
     }

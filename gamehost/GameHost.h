@@ -16,6 +16,8 @@ class GameHost {
 public:
     enum class Fault {
         None,
+        // Nobody can connect, whatever he wants.
+        Unreachable,
         // Nothing ever comes back.
         Silence,
         // The connection breaks.
@@ -24,12 +26,16 @@ public:
         Garbage,
         // HTTP status 503.
         Unavailable,
+        // HTTP status 500, after which nobody knows what was done.
+        ServerError,
         // HTTP status 430, the gateway's own for maintenance.
         Maintenance,
         // Only the call itself ends, in a fault of the remoting.
         BrokenCall,
         // The call is answered with a failure.
         Refusal,
+        // The gateway knows no session any more, not even one that has just been opened. Who has none is answered.
+        LostSession,
     };
     // What the client has asked for: a call to the gateway, or a file by its path.
     struct Request {
@@ -57,7 +63,7 @@ public:
     // Every answer takes that long.
     void delay(double milliseconds) { _delay = milliseconds; }
     // How many requests have arrived and wait for theirs.
-    int waiting() const;
+    int waiting() const { return _server.waiting(); }
 
     Rows& rows() { return _rows; }
     Gateway& gateway() { return _gateway; }

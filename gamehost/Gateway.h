@@ -18,6 +18,11 @@ public:
     // What the row files cannot say, for the calls whose names begin with these words and fit no longer ones. Their rows
     // follow, unless the operation has refused the call.
     void on(const QString& words, const Operation& operation) { _operations.insert(words, operation); }
+    template <class T, class Member>
+    void on(const QString& words, T* object, Member operation)
+    {
+        on(words, [object, operation](const Call& call, Answer& answer) { (object->*operation)(call, answer); });
+    }
     // These calls are also open to players who have not logged in.
     void openToGuests(const QString& words) { _openToGuests.append(words); }
 

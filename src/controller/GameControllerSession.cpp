@@ -40,6 +40,7 @@
 #include "pending/KQShop.h"
 #include "popups/GUIAppUpdatePopUp.h"
 #include "runtime/storage/SecretStore.h"
+#include "runtime/time/Clock.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataMatchesController.h"
 #include "storage/DataStorage.h"
@@ -89,12 +90,14 @@ void GameController::onFilesMissing() { ErrorPopups::current().showNoInternet({t
 
 bool GameController::loadLangFile(const QString& sCcode, const QString& sCcodeHash, const Callback<>& funcLoaded)
 {
-    if (!GLocale::getInstance()->loadCcode(sCcode, sCcodeHash, funcLoaded, funcLoaded))
-        return false;
-    Config::LCODE(sCcode);
-    Config::LCODE_HASH(sCcodeHash);
-    Settings::getInstance()->setValue(GUI_Enum_Cookie::CCODE, sCcode, true, false);
-    return true;
+    // The next start asks for what is stored here, so that must be a language that can be had.
+    const auto keep = [=] {
+        Config::LCODE(sCcode);
+        Config::LCODE_HASH(sCcodeHash);
+        Settings::getInstance()->setValue(GUI_Enum_Cookie::CCODE, sCcode, true, false);
+        funcLoaded();
+    };
+    return GLocale::getInstance()->loadCcode(sCcode, sCcodeHash, {this, keep}, funcLoaded);
 }
 
 void GameController::reloadLangFile()
@@ -179,6 +182,7 @@ void GameController::onLogin(const Ref<DataVect>& records)
     const Ref<Data_account> account = DataStorage::dataAccount();
     Settings::getInstance()->setData(records);
     Settings::getInstance()->setSettingsId(account->account_id);
+    KQSound::getInstance()->adjustGeneralVolume(Settings::VOLUME_GENERAL());
     AMFPHPNetConnection::getInstance()->setLoggedIn(account->account_id, DataStorage::dataConfigGeneral()->seed);
     if (account->status == u"active" || account->status == u"temp") {
         seedSettings(*records);
@@ -311,7 +315,9 @@ void GameController::setLoggedOut()
                                                             {this, &GameController::onConstantData});
     ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
                                                             {this, &GameController::onStoragesLoaded});
-    _storagesLoaded.clear();
+    // Whoever waits for an answer that was held back must still hear it.
+    for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
+        callLater(loaded);
     MenuSelection::getInstance()->reset();
     HotlinkController::getInstance()->resetDictionary();
     resetStorages();

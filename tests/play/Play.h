@@ -36,6 +36,7 @@ protected:
     void start()
     {
         Application::getInstance()->parameter(u"gw_host"_s, host.address());
+        driver->slowAnswers = [this] { return host.waiting(); };
         make<Game_KQ>();
     }
     // The player closes the client and opens it again.

@@ -63,30 +63,6 @@ QString allTexts()
     return texts.join(u" | "_s);
 }
 
-// An answer takes real time, of which the wound clock knows nothing: the client's time stands still until it is here. A host
-// that keeps silent is waited for only once a call.
-void awaitAnswers()
-{
-    constexpr int PatienceMilliseconds = 1000;
-    constexpr const char* Silent = "silent";
-    QCoreApplication::processEvents();
-    const auto next = []() -> QNetworkReply* {
-        for (auto* reply : qApp->findChildren<QNetworkReply*>()) {
-            if (!reply->isFinished() && !reply->property(Silent).toBool())
-                return reply;
-        }
-        return nullptr;
-    };
-    while (QNetworkReply* reply = next()) {
-        reply->setProperty(Silent, true);
-        QEventLoop loop;
-        QObject::connect(reply, &QNetworkReply::finished, &loop, &QEventLoop::quit);
-        QTimer::singleShot(PatienceMilliseconds, &loop, &QEventLoop::quit);
-        loop.exec();
-        QCoreApplication::processEvents();
-    }
-}
-
 } // namespace
 
 Driver::Driver(const std::function<void()>& start, const QSize& screen) : _frames(make<Frames>())
@@ -185,6 +161,33 @@ void Driver::type(const QString& text)
         }
     }
     wait(TapSeconds);
+}
+
+// An answer takes real time, of which the wound clock knows nothing. A host of which nobody says that it is slow is waited for
+// only once a call.
+void Driver::awaitAnswers()
+{
+    constexpr int PatienceMilliseconds = 1000;
+    constexpr const char* Silent = "silent";
+    const auto expected = [] {
+        QList<QNetworkReply*> replies = qApp->findChildren<QNetworkReply*>();
+        replies.removeIf(
+            [](const QNetworkReply* reply) { return reply->isFinished() || reply->property(Silent).toBool(); });
+        return replies;
+    };
+    QTimer patience;
+    patience.setSingleShot(true);
+    patience.start(PatienceMilliseconds);
+    QCoreApplication::processEvents();
+    while (expected().size() > slowAnswers()) {
+        if (patience.isActive()) {
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        } else {
+            for (QNetworkReply* reply : expected())
+                reply->setProperty(Silent, true);
+        }
+    }
+    QCoreApplication::processEvents();
 }
 
 void Driver::wait(double seconds)

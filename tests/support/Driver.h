@@ -48,12 +48,17 @@ public:
     void shot(const QString& name);
     QImage picture();
 
+    // How many calls of the client are answered only when the clock has moved on, as on a slow line. The client's time stands
+    // still for all others.
+    std::function<int()> slowAnswers = [] { return 0; };
+
     // Errors with these words in them.
     void expectErrors(const QString& words) { _expectedErrors = words; }
 
     ManualClock clock;
 
 private:
+    void awaitAnswers();
     void touch(const QPointF& from, const QPointF& to, double seconds, double rest = 0);
 
     // Carries the native fields, which lie over the stage.

@@ -40,6 +40,7 @@ Gallery::Gallery(Rgb ground)
       _captionColor((ground & 0xFF) < 0xA0 ? 0xFFE9A0 : 0x704000)
 {
     Style::init(GameStyle::metrics());
+    Style::TEXT_DIRECTION(u"ltr"_s);
     ComponentFactory::init({.button = classOf<GUIButton>(),
                             .checkBox = classOf<GUICheckBox>(),
                             .container = classOf<Panel>(),

@@ -122,8 +122,14 @@ void GLocale::load(const QString& sUrl, const Callback<>& functionCallBack, cons
 {
     if (!sUrl.isEmpty())
         return FileLoader::load(sUrl, functionCallBack, functionFailure);
+    const auto loadServersOwn = [=, this] {
+        loadLanguage(Config::LCODE(), Config::LCODE_HASH(), functionCallBack, functionFailure);
+    };
     const QString ccode = Settings::CCODE();
-    loadLanguage(ccode.isEmpty() ? Config::LCODE() : ccode, Config::LCODE_HASH(), functionCallBack, functionFailure);
+    if (ccode.isEmpty() || ccode == Config::LCODE())
+        return loadServersOwn();
+    // A language that the server has given up must not keep the player out.
+    loadLanguage(ccode, Config::LCODE_HASH(), functionCallBack, {this, loadServersOwn});
 }
 
 bool GLocale::loadCcode(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete,
