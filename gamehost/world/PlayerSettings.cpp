@@ -11,9 +11,6 @@ PlayerSettings::PlayerSettings(const Ground& ground) : _ground(ground)
                [this](const Call& call, Answer& answer) { changePassword(call, answer); });
     gateway.on(u"setElement account requestDeletion"_s,
                [this](const Call& call, Answer& answer) { requestDeletion(call, answer); });
-    gateway.on(u"setElement buddylist remove"_s, [this](const Call& call, Answer&) {
-        _ground.rows.remove(call.context, _ground.rows.byId(call.context, call.arguments.value(1)));
-    });
     gateway.on(u"processData userEvents hideTrivial"_s, [this](const Call& call, Answer& answer) {
         _ground.gateway.setClubConfig(u"userevent_hide_trivial"_s, call.parameters[u"hideTrivial"_s].toInt(), answer);
     });

@@ -226,7 +226,7 @@ TEST_F(SettingsTest, WhomHeIgnoredHeHearsAgain)
     driver->tap(u"OK"_s);
     EXPECT_TRUE(sees(u"Loudmouth"_s));
     host.fail(GameHost::Fault::None);
-    for (const QString& sNext : {u"Spammer"_s, u"Grumbler"_s, QString()}) {
+    for (const QString& sNext : {u"Amélie"_s, u"Grumbler"_s, QString()}) {
         driver->tap(u"NO LONGER IGNORE"_s);
         driver->wait(1);
         if (!sNext.isEmpty())
