@@ -45,6 +45,7 @@
 #include "storage/DataMatchesController.h"
 #include "storage/DataStorage.h"
 #include "storage/DataStorageOpponent.h"
+#include "storage/DataStorageTraining.h"
 
 namespace {
 

@@ -5,9 +5,9 @@
 #include "core/util/Conversion.h"
 #include "datas/DataConfig.h"
 #include "datas/DataPlayer.h"
-#include "pending/GUITrainingUtils.h"
 #include "runtime/time/Clock.h"
 #include "storage/DataStorage.h"
+#include "utils/GUITrainingUtils.h"
 #include "utils/UtilsLoca.h"
 
 #include <QDateTime>

@@ -11,6 +11,7 @@
 #include "core/util/GLocale.h"
 #include "datas/DataConfig.h"
 #include "storage/DataStorage.h"
+#include "utils/Mapping.h"
 #include "utils/UtilsLoca.h"
 
 static constexpr double ButtonWidth = 24;
@@ -31,22 +32,25 @@ QList<TransferFilter> TransferFilter::all()
 {
     constexpr double AgeStep = 4, StrengthStep = 2;
     const Data_v_config_player& rules = *DataStorage::dataConfigPlayer();
-    const auto words = [](const Value& codes, bool bPosition) {
+    const auto words = [](const QString& sPrefix, const Value& codes) {
         QList<Choice> choices;
         for (const Value& code : codes.values())
-            choices.append({GLocale::getLang(u"label_"_s + code.toText()),
-                            bPosition ? Value::record({{u"position"_s, code}}) : code});
+            choices.append({GLocale::getLang(sPrefix + code.toText()), code});
         return choices;
     };
+    QList<Choice> positions;
+    for (const Value& code : rules.positions.values())
+        positions.append(
+            {Mapping::mapPlayerPositionToPositionLabel(code.toText()), Value::record({{u"position"_s, code}})});
     QList<Choice> countries;
     for (const Value& code : DataStorage::dataConfigGame()->nationalities.values())
         countries.append({UtilsLoca::getFullCountryName(code.toText(), true), code, code.toText().toLower()});
     std::ranges::sort(countries, {}, &Choice::sLabel);
     return {{u"ccode"_s, GLocale::getLang(u"label_nationality"_s), countries},
-            {u"talent"_s, GLocale::getLang(u"label_talent"_s), words(rules.talents, false)},
+            {u"talent"_s, GLocale::getLang(u"label_talent"_s), words(u"label_talent"_s, rules.talents)},
             {u"age"_s, GLocale::getLang(u"label_age"_s), ranges(rules.min_age, rules.max_age, AgeStep)},
-            {u"type"_s, GLocale::getLang(u"label_position"_s), words(rules.positions, true)},
-            {u"nature"_s, GLocale::getLang(u"label_personality"_s), words(rules.natures, false)},
+            {u"type"_s, GLocale::getLang(u"label_position"_s), positions},
+            {u"nature"_s, GLocale::getLang(u"label_personality"_s), words(u"label_"_s, rules.natures)},
             {u"strength"_s, GLocale::getLang(u"label_strength"_s),
              ranges(rules.min_strength, rules.max_strength, StrengthStep)}};
 }
