@@ -80,7 +80,7 @@ void GameHost::receive(const HttpRequest& request, const HttpServer::Send& send)
             if (request.path == wire::GATEWAY)
                 answerCalls(request.body, send);
             else
-                answerFile(request.path, send);
+                answerFile(request, send);
         } catch (const Error& error) {
             reportError(error.message());
             send({500, "text/plain", error.message().toUtf8()});
@@ -140,20 +140,21 @@ GameHost::Fault GameHost::faultOf(const QString& call) const
     return fault == _faults.rend() ? Fault::None : fault->second;
 }
 
-void GameHost::answerFile(const QString& path, const HttpServer::Send& send)
+void GameHost::answerFile(const HttpRequest& request, const HttpServer::Send& send)
 {
-    _requests.append({path, {}});
-    const auto fault = _faults.find(path);
+    _requests.append({request.path, {}});
+    const auto fault = _faults.find(request.path);
     if (fault == _faults.end() || fault->second == Fault::None)
-        send(file(path));
+        send(file(request));
     else
         breakExchange(fault->second, send);
 }
 
-HttpReply GameHost::file(const QString& path) const
+HttpReply GameHost::file(const HttpRequest& request) const
 {
+    const QString& path = request.path;
     if (path == wire::LANGUAGE_FILE)
-        return text(_texts.languageFile());
+        return text(_texts.languageFile(request.query.queryItemValue(u"lcode"_s)));
     const QString root = hostFiles(u"media/"_s);
     QFile file(root + path);
     if (QDir::cleanPath(root + path) != root + path || !file.open(QIODevice::ReadOnly))

@@ -74,8 +74,8 @@ public:
 private:
     void receive(const HttpRequest& request, const HttpServer::Send& send);
     void answerCalls(const QByteArray& body, const HttpServer::Send& send);
-    void answerFile(const QString& path, const HttpServer::Send& send);
-    HttpReply file(const QString& path) const;
+    void answerFile(const HttpRequest& request, const HttpServer::Send& send);
+    HttpReply file(const HttpRequest& request) const;
     Fault faultOf(const QString& call) const;
 
     BuildSettings _settings;

@@ -29,6 +29,9 @@ public:
     // Calls that came together, in their order.
     QList<Answer> answer(QList<Call>& calls, const Value& headers);
 
+    // One of the marks that a player's club carries.
+    void setClubConfig(const QString& mark, const Value& value, Answer& answer);
+
     // Sends a row along with the next answer to somebody who is logged in.
     void push(const QString& table, const Value& columns) { _pushed.append({table, columns}); }
 
@@ -44,7 +47,6 @@ private:
               void (Answer::*how)(const QString& table, const Value& row)) const;
     void getElement(const Call& call, Answer& answer) const;
     void setElement(const Call& call, Answer& answer);
-    void setClubConfig(const Call& call, Answer& answer);
     void setPreference(const Call& call);
     void deliverPushed(Answer& answer);
 

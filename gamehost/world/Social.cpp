@@ -183,6 +183,9 @@ Value Social::entry(const Value& account) const
 void Social::complete(Value entry) const
 {
     const Value account = _ground.rows.byId(u"account"_s, entry[u"buddy_account_id"_s]);
+    // Some are no more than a name.
+    if (!account.isRecord())
+        return;
     const Value club =
         _ground.rows.matching(u"club"_s, Value::record({{u"account_id"_s, account[u"account_id"_s]}})).value(0);
     const Value place =

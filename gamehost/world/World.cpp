@@ -12,6 +12,8 @@ World::World(const Ground& ground)
       _ticker(ground, _squads, _lineUps, _leagues),
       _training(ground, _squads),
       _transfers(ground, _squads),
+      _settings(ground),
+      _rewards(ground),
       _packs(ground),
       _cardPlays(ground, _squads),
       _youthLeagues(ground, _leagues),

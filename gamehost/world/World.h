@@ -6,6 +6,7 @@
 #include "gamehost/world/Construction.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
+#include "gamehost/world/LoginRewards.h"
 #include "gamehost/world/Lottery.h"
 #include "gamehost/world/Masters.h"
 #include "gamehost/world/Matches.h"
@@ -14,6 +15,7 @@
 #include "gamehost/world/News.h"
 #include "gamehost/world/Packs.h"
 #include "gamehost/world/PlayerFiles.h"
+#include "gamehost/world/PlayerSettings.h"
 #include "gamehost/world/Social.h"
 #include "gamehost/world/Sponsors.h"
 #include "gamehost/world/Squads.h"
@@ -45,6 +47,8 @@ private:
     Ticker _ticker;
     Training _training;
     Transfers _transfers;
+    PlayerSettings _settings;
+    LoginRewards _rewards;
     Packs _packs;
     CardPlays _cardPlays;
     YouthLeagues _youthLeagues;

@@ -176,7 +176,7 @@ TEST_F(HeaderTest, SettingsStayOpenWhileTheyChangeTheGame)
     EXPECT_TRUE(sees(u"SETTINGS"_s));
     // Only the player closes them, and then for good.
     Settings::MENU_LABELS_ON(true);
-    driver->tap(QPointF(846, 150));
+    driver->tap(QPointF(775, 170));
     EXPECT_FALSE(sees(u"SETTINGS"_s));
     game().rebuild(u"hud"_s);
     Settings::CURRENCY_ID(2);
