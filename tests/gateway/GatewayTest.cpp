@@ -116,9 +116,10 @@ TEST_F(GatewayTest, RepeatsWhatWasLostWithTheConnection)
     const auto other = make<Screen>();
     for (const Fault fault : {Fault::Unreachable, Fault::Unavailable}) {
         host.fail(fault);
-        lose(screen, save());
-        // One popup speaks for all.
+        // The first call finds out that the kept connection is dead: what was written to it may have arrived.
         lose(other, sample());
+        // One popup speaks for all.
+        lose(screen, save());
         EXPECT_EQ(game.taken(), u"no internet"_s);
 
         // In the order of the calls, so that the latest save wins.
@@ -127,7 +128,7 @@ TEST_F(GatewayTest, RepeatsWhatWasLostWithTheConnection)
         game.closePopup();
         EXPECT_EQ(endOf(other), u"result"_s);
         EXPECT_EQ(screen->endings.takeLast(), u"result"_s);
-        EXPECT_EQ(host.requests().value(before).name, u"processData save"_s);
+        EXPECT_EQ(host.requests().value(before + 1).name, u"processData save"_s);
     }
 }
 

@@ -54,6 +54,9 @@ TEST_F(WideSquadTest, Opens)
 
 TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
 {
+    start();
+    arrivesAt(u"login"_s);
+    logIn();
     GUIScreenPlayer* screen = open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(31015));
     const auto squad = [&] {
         QList<qint64> ids;
