@@ -44,7 +44,8 @@ GameHost::GameHost(quint16 port, const BuildSettings& settings)
       _server(port, [this](const HttpRequest& request, const HttpServer::Send& send) { receive(request, send); }),
       _rows(hostFiles(u"rows"_s), address(), time()),
       _texts(hostFiles(u"texts"_s)),
-      _gateway(_rows, _texts, _settings)
+      _gateway(_rows, _texts, _settings),
+      _world({_gateway, _rows, [this] { return time(); }})
 {}
 
 QString GameHost::address() const { return u"http://127.0.0.1:"_s + QString::number(_server.port()) + u'/'; }
@@ -109,6 +110,7 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
     if (broken != Fault::None)
         return breakExchange(broken, send);
 
+    _world.moveOn();
     const QList<Answer> answers = _gateway.answer(calls, packet->headers);
     RemotingPacket reply;
     for (qsizetype index = 0; index < calls.size(); ++index) {

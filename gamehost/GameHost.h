@@ -5,6 +5,7 @@
 #include "gamehost/HttpServer.h"
 #include "gamehost/Rows.h"
 #include "gamehost/Texts.h"
+#include "gamehost/world/World.h"
 #include "runtime/time/Clock.h"
 
 #include <list>
@@ -60,6 +61,7 @@ public:
 
     Rows& rows() { return _rows; }
     Gateway& gateway() { return _gateway; }
+    World& world() { return _world; }
 
 private:
     void receive(const HttpRequest& request, const HttpServer::Send& send);
@@ -77,6 +79,7 @@ private:
     Rows _rows;
     Texts _texts;
     Gateway _gateway;
+    World _world;
 
     QList<Request> _requests;
     QByteArray _received;

@@ -2,6 +2,7 @@
 
 #include "core/WireNames.h"
 #include "gamehost/Rows.h"
+#include "runtime/base/Error.h"
 
 #include <algorithm>
 #include <cmath>
@@ -59,11 +60,6 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
        [this](const Call& call, Answer& answer) { _forms.redoDeletion(call, answer); });
     on(u"getElements"_s, [this](const Call& call, Answer& answer) { getElements(call, answer); });
     on(u"getElement"_s, [this](const Call& call, Answer& answer) { getElement(call, answer); });
-    on(u"getData foreignClub"_s, [this](const Call& call, Answer& answer) {
-        const Value club = _rows.byId(u"club"_s, call.parameters[u"club_id"_s]);
-        answer.add(u"account"_s, _rows.byId(u"account"_s, club[u"account_id"_s]));
-    });
-    on(u"getData matches seasonScopeUser"_s, [this](const Call& call, Answer& answer) { getSeason(call, answer); });
     on(u"setElement"_s, [this](const Call& call, Answer& answer) { setElement(call, answer); });
     on(u"setElement preferences"_s, [this](const Call& call, Answer&) { setPreference(call); });
     on(u"processData SetClubConfig"_s, [this](const Call& call, Answer& answer) { setClubConfig(call, answer); });
@@ -98,8 +94,11 @@ void Gateway::run(const Call& call, Answer& answer)
     QString words = name;
     while (!words.isEmpty() && !_operations.contains(words))
         words.truncate(std::max<qsizetype>(0, words.lastIndexOf(u' ')));
-    if (declared.isEmpty() && words.isEmpty())
-        return answer.fail(u"exception_error"_s, u"The game host knows no "_s + name);
+    if (declared.isEmpty() && words.isEmpty()) {
+        const QString lack = u"The game host knows no "_s + name;
+        reportError(lack);
+        return answer.fail(u"exception_error"_s, lack);
+    }
 
     if (!words.isEmpty())
         _operations[words](call, answer);
@@ -154,22 +153,6 @@ void Gateway::getElement(const Call& call, Answer& answer) const
     const Value row = _rows.byId(call.context, call.arguments.value(1));
     if (row.isRecord())
         answer.add(call.context, row);
-}
-
-void Gateway::getSeason(const Call& call, Answer& answer) const
-{
-    const Value club = call.parameters[u"clubId"_s];
-    int played = 0;
-    int upcoming = 0;
-    // Their file has them in the order of their kick-offs.
-    for (const Value& match : _rows.table(u"match"_s)) {
-        if (!looselyEqual(match[u"club_1_id"_s], club) && !looselyEqual(match[u"club_2_id"_s], club))
-            continue;
-        answer.add(u"match"_s, match);
-        ++(match[u"played"_s].toBool() ? played : upcoming);
-    }
-    answer.meta.set(u"numPastMatches"_s, played);
-    answer.meta.set(u"numUpMatches"_s, upcoming);
 }
 
 void Gateway::setElement(const Call& call, Answer& answer)

@@ -27,6 +27,9 @@ public:
     // Sends a row along with the next answer to somebody who is logged in.
     void push(const QString& table, const Value& columns) { _pushed.append({table, columns}); }
 
+    // The rows of a table that have the call's columns, in the order and the number that it asks for.
+    void getElements(const Call& call, Answer& answer) const;
+
     Accounts& accounts() { return _accounts; }
 
 private:
@@ -34,10 +37,7 @@ private:
     // The rows that a row file's answer names.
     void take(const Value& names, const Call& call, Answer& answer,
               void (Answer::*how)(const QString& table, const Value& row)) const;
-    void getElements(const Call& call, Answer& answer) const;
     void getElement(const Call& call, Answer& answer) const;
-    // All matches of a club.
-    void getSeason(const Call& call, Answer& answer) const;
     void setElement(const Call& call, Answer& answer);
     void setClubConfig(const Call& call, Answer& answer);
     void setPreference(const Call& call);

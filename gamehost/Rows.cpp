@@ -44,9 +44,16 @@ std::optional<double> timeOf(const QString& text, double now)
 
 Rows::Rows(const QString& folder, const QString& address, double now) : _address(address), _now(now)
 {
-    const QDir files(folder);
-    for (const QString& name : files.entryList({u"*.json"_s}, QDir::Files, QDir::Name)) {
-        const Value file = readJsonFile(files.filePath(name));
+    QList<Value> files;
+    const QDir directory(folder);
+    for (const QString& name : directory.entryList({u"*.json"_s}, QDir::Files, QDir::Name))
+        files.append(readJsonFile(directory.filePath(name)));
+    // What every row of a table has counts for the rows of all files.
+    for (const Value& file : files) {
+        for (const Value::Member& table : file[u"tables"_s].members())
+            readDefaults(table.first, table.second);
+    }
+    for (const Value& file : files) {
         for (const Value::Member& table : file[u"tables"_s].members())
             readTable(table.first, table.second);
         for (const Value::Member& answer : file[u"answers"_s].members())
@@ -118,6 +125,11 @@ Value Rows::write(const QString& table, const Value& columns)
     return known;
 }
 
+void Rows::remove(const QString& table, const Value& row)
+{
+    _tables[table].removeIf([&](const Value& other) { return looselyEqual(other, row); });
+}
+
 QList<Value> Rows::answers(const QString& call) const
 {
     QString name = call;
@@ -126,20 +138,34 @@ QList<Value> Rows::answers(const QString& call) const
     return _answers.value(name);
 }
 
+void Rows::readDefaults(const QString& table, const Value& rows)
+{
+    for (const Value& columns : rows.items()) {
+        if (columns[NAME].toText() != NEW_ROW)
+            continue;
+        Value& all = _defaults[table];
+        if (!all.isRecord())
+            all = Value::record();
+        putInto(all, columns);
+        all.remove(NAME);
+    }
+}
+
 void Rows::readTable(const QString& table, const Value& rows)
 {
     if (rows.isRecord()) {
+        // Several files may tell of the one row.
+        if (const auto known = _named.find(table); known != _named.end())
+            return putInto(*known, rows);
         _tables[table].append(rows);
         _named.insert(table, rows);
         return;
     }
     for (Value columns : rows.items()) {
         const QString name = columns[NAME].toText();
-        columns.remove(NAME);
-        if (name == NEW_ROW) {
-            _defaults.insert(table, columns);
+        if (name == NEW_ROW)
             continue;
-        }
+        columns.remove(NAME);
         const Value row = add(table, columns);
         if (!name.isNull())
             _named.insert(table + u'.' + name, row);

@@ -11,6 +11,9 @@ public:
     // Reads every file of the folder. Times in the files count from `now` (seconds since 1970), addresses from `address`.
     Rows(const QString& folder, const QString& address, double now);
 
+    // "http://127.0.0.1:8484/"
+    const QString& address() const { return _address; }
+
     // All rows of a table, in the order of their file.
     QList<Value> table(const QString& table) const;
     // The row that its file names so ("club.own"), or the only row of its table ("v_config_info"). Throws when there is none.
@@ -25,11 +28,14 @@ public:
     // Puts the columns into the row that byId() finds for them, or else into a new one.
     Value write(const QString& table, const Value& columns);
 
+    void remove(const QString& table, const Value& row);
+
     // What the files answer to a call. The longest name that begins the call's name counts; files add to each other's
     // answers.
     QList<Value> answers(const QString& call) const;
 
 private:
+    void readDefaults(const QString& table, const Value& rows);
     void readTable(const QString& table, const Value& rows);
     void resolveWithin(Value value);
     void resolveMember(Value value, const QString& key);

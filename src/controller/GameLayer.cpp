@@ -9,12 +9,12 @@
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
+#include "elements/header/GUIHeader.h"
 #include "elements/menu/GUIUserMenu.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
 #include "pending/GUICardDeck.h"
-#include "pending/GUIHeader.h"
 #include "pending/GUIQuestQueue.h"
 #include "pending/GUISearchHelpMenu.h"
 #include "pending/GUIUserEventsIconBar.h"
@@ -79,7 +79,7 @@ void GameLayer::buildQueues()
 void GameLayer::show()
 {
     MenuController::getInstance()->menuUser()->show();
-    _header->getData(DataStorage::dataClub(), DataStorage::dataAccount());
+    _header->getData();
     _header->show();
     showNews();
     _questQueue->show();
@@ -99,7 +99,7 @@ void GameLayer::showNews()
 void GameLayer::rebuild()
 {
     buildHeader();
-    _header->getData(DataStorage::dataClub(), DataStorage::dataAccount());
+    _header->getData();
     _header->show();
     MenuController::getInstance()->rebuildMenu();
     buildCardDeck();
@@ -183,5 +183,5 @@ void GameLayer::checkStorage()
 void GameLayer::onStorageDecided(const DecisionEvent& event)
 {
     if (event.bYes())
-        make<GUIWindowRegistration>(true)->setPasswordFocus();
+        GUIWindowRegistration::secureAccount();
 }

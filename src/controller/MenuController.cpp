@@ -116,6 +116,7 @@ void MenuController::goBack()
 }
 
 void MenuController::goToHome() { ViewOwner::current().goToHome(); }
+void MenuController::logout(bool bHard) { GameController::getInstance()->logout(bHard); }
 ComponentMessenger* MenuController::hudMessenger() const { return GameController::getInstance()->hudMessenger(); }
 
 void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuState, const ScreenClass& classJumpScreen)

@@ -36,6 +36,7 @@ public:
                   bool bForceViewBuild = false, const ScreenArguments& arguments = {}) override;
     void goBack() override;
     void goToHome() override;
+    void logout(bool bHard = false) override;
     ComponentMessenger* hudMessenger() const override;
 
 private:

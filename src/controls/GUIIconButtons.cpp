@@ -2,10 +2,21 @@
 
 #include "core/drawing/Pen.h"
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/pools/ShapePool.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
 
 static constexpr Rgb SignColor = 0x666666;
+
+// A tick or a cross, which would fill the button.
+static void addSmallIcon(GUIButton* button, const QString& sIcon)
+{
+    constexpr double Share = 0.75, Lower = 1;
+    button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
+    const double nSize = Share * button->imgIcon()->width();
+    button->imgIcon()->resize(nSize, nSize);
+    button->imgIcon()->move((button->width() - nSize) / 2, (button->height() - nSize) / 2 + Lower);
+}
 
 void GUILoadSaveButton::init()
 {
@@ -15,13 +26,16 @@ void GUILoadSaveButton::init()
     styleGUIButton()->rounding = Rounding(2, 2, 2, 2);
     styleGUI_KQ_Button()->lineStyleDescrOutline = {1, 0xFFFFFF};
     styleGUI_KQ_Button()->lineStyleDescrEdge = {0, 0, 0};
+    styleGUIButton()->styleGUIImage->bUseSimpleLoader = true;
     color(_type == TYPE_SAVE ? 0xFFB600 : 0x00B2DC);
 }
 
 void GUILoadSaveButton::build()
 {
+    constexpr double IconAlpha = 0.85;
     GUI_KQ_Button::build();
     addIcon(sIcon(), GUI_Enum_Alignment::CENTER);
+    imgIcon()->alpha(IconAlpha);
 }
 
 QString GUILoadSaveButton::sIcon() const
@@ -44,6 +58,31 @@ void GUILoadSaveButton::setFlash(bool bFlash)
 {
     if (std::exchange(_bFlash, bFlash) != bFlash)
         imgIcon()->loadImage(sIcon());
+}
+
+void GUIFacebookButton::init()
+{
+    GUI_KQ_Button::init();
+    styleGUI_KQ_Button()->colorGradDescrBG = {{0x5672AE}, {1}, {0}};
+    styleGUI_KQ_Button()->lineStyleDescrOutline.nColor = 0x3B5998;
+    styleGUIButton()->nIconMargin = 0;
+}
+
+void GUIFacebookButton::build()
+{
+    GUI_KQ_Button::build();
+    addIcon(u"icons/facebook.swf"_s, GUI_Enum_Alignment::LEFT);
+    setLocaLabel(u"label_register_caps"_s);
+
+    // The sign ends with the button's round corners.
+    const double nIcon = imgIcon()->width();
+    const Rounding& corners = styleGUIButton()->rounding;
+    const Ref<Shape> shMask = ShapePool::getShape(getContent());
+    Pen(shMask).drawRoundRect(1, 2, nIcon - 2, nIcon - 3, Rounding(corners.nTL, 0, corners.nBL, 0), 0x000000);
+    imgIcon()->mask(shMask);
+    Pen line(ShapePool::getShape(getContent()));
+    line.lineStyle(1, styleGUI_KQ_Button()->lineStyleDescrOutline.nColor);
+    line.drawLine(nIcon, 1, nIcon, _height - 2);
 }
 
 void GUIContextButton::init()
@@ -80,7 +119,7 @@ void GUIButtonExpand::build()
 void GUICheckButton::build()
 {
     GUI_KQ_Button::build();
-    addIcon(u"icons/checkmark_on.swf"_s, GUI_Enum_Alignment::CENTER);
+    addSmallIcon(this, u"icons/checkmark_on.swf"_s);
 }
 
 void GUIXButton::init()
@@ -92,7 +131,7 @@ void GUIXButton::init()
 void GUIXButton::build()
 {
     GUI_KQ_Button::build();
-    addIcon(u"icons/checkmark_off.swf"_s, GUI_Enum_Alignment::CENTER);
+    addSmallIcon(this, u"icons/checkmark_off.swf"_s);
 }
 
 void GUIPlayCardButton::init()
@@ -100,6 +139,8 @@ void GUIPlayCardButton::init()
     GUI_KQ_Button::init();
     _width = _height = 32;
     styleGUIButton()->nIconMargin = 10;
+    styleGUIButton()->styleGUIImage->bImageTinted = true;
+    styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;
 }
 
 void GUIPlayCardButton::build()

@@ -29,6 +29,16 @@ private:
     bool _bFlash = false;
 };
 
+// Registers by an account with a social network: its sign at the left, then the label.
+class GUIFacebookButton : public GUI_KQ_Button {
+public:
+    using GUI_KQ_Button::GUI_KQ_Button;
+
+protected:
+    void init() override;
+    void build() override;
+};
+
 // Opens a bubble of choices.
 class GUIContextButton : public GUI_KQ_Button {
 public:

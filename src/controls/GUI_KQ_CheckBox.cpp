@@ -34,3 +34,15 @@ void GUI_KQ_CheckBox::drawBackground()
     _contentBackground->styleGUIContent()->rounding = style.rounding;
     _contentBackground->redrawBackground();
 }
+
+Ref<GUI_KQ_Content> GUI_KQ_CheckBox::makeHighlight(const ColorGradientDescriptor& colorGradDescr,
+                                                   const LineStyleDescriptor& lineStyleDescrOutline)
+{
+    const auto highlight = make<GUI_KQ_Content>(_contentBackground->getContainer());
+    highlight->styleGUIContent()->rounding = styleGUICheckBox()->rounding;
+    highlight->styleGUI_KQ_Content()->colorGradDescrBG = colorGradDescr;
+    highlight->styleGUI_KQ_Content()->lineStyleDescrOutline = lineStyleDescrOutline;
+    highlight->setSize(_width, _height);
+    highlight->hide();
+    return highlight;
+}

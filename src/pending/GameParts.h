@@ -20,9 +20,13 @@ struct FyberController {
     static void changeUser() {}
 };
 
+class ComponentMessenger;
+
 struct GUICardMaskManager {
     // Opens the mask in which a card is played on something.
     static void triggerMask(const QString& /*sContext*/, qint64 /*nTargetId*/ = 0) {}
+    // Of the mask that is open, or none.
+    static ComponentMessenger* currentComponentMessenger() { return nullptr; }
     static void closeCurrent() {}
     static void destroy() {}
 };

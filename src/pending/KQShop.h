@@ -1,12 +1,14 @@
 #pragma once
 
+#include "container/GUI_KQ_Window.h"
 #include "enums/Core_Enum_PreloaderSteps.h"
 #include "notification/ShopConfigOwner.h"
 #include "observer/PreloadObserver.h"
 #include "runtime/base/Single.h"
+#include "utils/ShopFront.h"
 
 // What the server offers for sale.
-class KQShop : public Object, public ShopConfigOwner {
+class KQShop : public Object, public ShopConfigOwner, public ShopFront {
 public:
     static KQShop* getInstance() { return single<KQShop>(); }
 
@@ -16,6 +18,20 @@ public:
 
     void setConfig(const Ref<Data_v_config_shop>& dataConfig) override { _dataConfig = dataConfig; }
 
+    // An empty window.
+    void show(const QString& /*sCategory*/ = {}, const Value& /*oData*/ = {}) override
+    {
+        if (_window && !_window->bIsDestroyed())
+            return _window->show();
+        const auto window = make<GUI_KQ_Window>();
+        window->styleGUIWindow()->bIsModal = true;
+        window->styleGUIWindow()->bDrawOkButton = false;
+        window->setSize(970, 682);
+        window->setLocaTitle(u"label_shop_caps"_s);
+        _window = window.get();
+    }
+
 private:
     Ref<Data_v_config_shop> _dataConfig;
+    Weak<GUI_KQ_Window> _window;
 };

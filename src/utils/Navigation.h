@@ -22,6 +22,8 @@ public:
     virtual void goToOpponent(const Value& /*oData*/, bool /*bRememberUserMenuState*/ = true,
                               const ScreenClass& /*classJumpScreen*/ = {})
     {}
+    // Out of the game. A hard one also forgets the saved login.
+    virtual void logout(bool /*bHard*/ = false) {}
     // The bus on which header, menu and card deck talk to each other; none outside the game.
     virtual ComponentMessenger* hudMessenger() const { return nullptr; }
 };

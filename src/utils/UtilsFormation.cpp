@@ -6,14 +6,10 @@
 #include "datas/DataMatch.h"
 #include "datas/DataPlayer.h"
 #include "storage/ConstantDataStorage.h"
+#include "utils/LineUp.h"
 #include "utils/Rules.h"
 #include "utils/UtilsMatches.h"
 #include "utils/UtilsPlayer.h"
-
-static qint64 playerAt(const Data_v_formation_root& formation, int place)
-{
-    return formation.get(u"player%1_id"_s.arg(place)).toUInt();
-}
 
 QList<QString> UtilsFormation::getTactics()
 {
@@ -36,6 +32,28 @@ QString UtilsFormation::getTacticLabel(const QString& sTactic)
     return found ? GLocale::getLang(found->value) : u""_s;
 }
 
+int UtilsFormation::getOffensiveValue(const QString& sTactic)
+{
+    for (const Ref<Data_tactic>& tactic : ConstantDataStorage::dataVectTactic()->getElements<Data_tactic>())
+        if (tactic->tactic_name == sTactic)
+            return tactic->offensive_value;
+    return 0;
+}
+
+QString UtilsFormation::getDrawing(const QString& sTacticOrMarking)
+{
+    static constexpr Coded<Literal> Drawings[] = {{Rules::TACTIC_COUNTERATTACK, u"field/tactics_counterattack.swf"},
+                                                  {Rules::TACTIC_DEFENCE, u"field/tactics_defence.swf"},
+                                                  {Rules::TACTIC_DEF_POWERPLAY, u"field/tactics_def_powerplay.swf"},
+                                                  {Rules::TACTIC_KICKNRUSH, u"field/tactics_kicknrush.swf"},
+                                                  {Rules::TACTIC_OVER_WING, u"field/tactics_over_wing.swf"},
+                                                  {Rules::TACTIC_POWERPLAY, u"field/tactics_powerplay.swf"},
+                                                  {Rules::TACTIC_PRESSING, u"field/tactics_pressing.swf"},
+                                                  {u"man", u"field/tactics_defence.swf"},
+                                                  {u"zone", u"field/tactics_pressing.swf"}};
+    return lookup(Drawings, sTacticOrMarking, u"");
+}
+
 QString UtilsFormation::getFormationPresetTypeByMatch(const Data_v_match_master& match)
 {
     static constexpr Coded<Literal> Types[] = {{u"relegation", u"cup"},
@@ -54,7 +72,7 @@ double UtilsFormation::calcTeamMatchStrength(const Data_v_formation_root* format
         Data_formation_type::DATA_ID, Value::record({{u"formation_type_id"_s, formation->formation_type_id}}));
     double strength = 0;
     for (int place = 1; type && place <= NUM_FIELD_POS; ++place) {
-        const qint64 playerId = playerAt(*formation, place);
+        const qint64 playerId = LineUp::playerAt(*formation, place);
         const QString slotType = type->get(u"pos%1_slot_type"_s.arg(place)).toText();
         const int slotX = type->get(u"pos%1_x"_s.arg(place)).toInt();
         for (const Ref<Data>& entry : players)
@@ -72,8 +90,6 @@ double UtilsFormation::calcTeamMatchStrengthFromPreset(const Data_formation_pres
 
 int UtilsFormation::isPlayerNominated(const Data_formation_base& formation, qint64 nPlayerId)
 {
-    for (int place = 1; nPlayerId > 0 && place <= NUM_FIELD_POS + NUM_BENCH_POS; ++place)
-        if (playerAt(formation, place) == nPlayerId)
-            return place <= NUM_FIELD_POS ? 1 : 2;
-    return 0;
+    const int nPlace = LineUp::placeOf(formation, nPlayerId);
+    return nPlace == 0 ? 0 : nPlace <= NUM_FIELD_POS ? 1 : 2;
 }

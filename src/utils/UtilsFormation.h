@@ -18,6 +18,10 @@ public:
     // Those that can be chosen.
     static QList<QString> getTactics();
     static QString getTacticLabel(const QString& sTactic);
+    // How far it leans to attack; defensive ones are below 0.
+    static int getOffensiveValue(const QString& sTactic);
+    // What is drawn on the pitch for a tactic or a marking. Empty for none.
+    static QString getDrawing(const QString& sTacticOrMarking);
     // The label of the preset from which a match starts.
     static QString getFormationPresetTypeByMatch(const Data_v_match_master& match);
 

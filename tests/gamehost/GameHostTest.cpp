@@ -1,102 +1,11 @@
-#include "gamehost/GameHost.h"
-
-#include "core/WireNames.h"
-#include "gamehost/Signature.h"
+#include "gamehost/Caller.h"
 #include "runtime/net/HttpTransfer.h"
-#include "runtime/net/RemotingConnection.h"
 
-#include <QCoreApplication>
 #include <QProcess>
 
 #include <gtest/gtest.h>
 
 namespace {
-
-constexpr Literal DEVICE = u"android";
-
-QString hidden(const QString& text) { return encipher(text, BuildSettings::current().cipherKeysPassword, 3); }
-
-// A client reduced to what the gateway wants to hear.
-struct Caller : Object {
-    explicit Caller(const GameHost& host) : connection(make<RemotingConnection>(host.address() + wire::GATEWAY)) {}
-
-    void logIn(const QString& alias, const QString& password)
-    {
-        const QString digest = md5(password);
-        connection->setHeader(
-            u"Credentials"_s,
-            Value::record({{u"userid"_s, alias}, {u"password"_s, hidden(digest) + md5(alias + digest + identifier)}}));
-        main();
-    }
-
-    void logInByToken(const Value& known)
-    {
-        connection->setHeader(u"Token"_s, Value::record({{u"key"_s, known}, {u"salt"_s, salt(known)}}));
-        main();
-    }
-
-    // Signs once somebody is logged in.
-    void call(const QString& operation, const QList<Value>& arguments)
-    {
-        Value session = Value::record({{u"device"_s, DEVICE}});
-        if (accountId > 0) {
-            session.set(u"token"_s, token);
-            session.set(u"token_salt"_s, salt(token));
-        }
-        connection->setHeader(u"zolt"_s, session);
-        const QString signature = accountId > 0 ? callSignature(identifier, accountId, seed, arguments) : u""_s;
-        answer = Value();
-        ending.clear();
-        connection->call(wire::SERVICE + u'.' + operation, QList<Value>{signature} + arguments,
-                         {{this, [this](const Value& value) { end(u"result"_s, value); }},
-                          {this, [this](const Value& value) { end(u"fault"_s, value); }},
-                          {this, [this](const QString& text) { end(text, {}); }}});
-        while (ending.isEmpty())
-            turn();
-    }
-
-    bool isOk() const { return answer[u"ok"_s].toBool(); }
-    // The first row of that table in the answer, among its notifications too.
-    Value row(const QString& table) const
-    {
-        const Value payload = answer[u"payload"_s];
-        for (const Value& rows : {payload, payload[u"notification_0"_s]}) {
-            for (const Value::Member& row : rows.members()) {
-                if (row.first.section(u'_', 0, -2) == table)
-                    return row.second;
-            }
-        }
-        return {};
-    }
-
-    std::function<void()> turn = [] { QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents); };
-    Ref<RemotingConnection> connection;
-    QString identifier = BuildSettings::current().clientIdentifier;
-    Value token;
-    qint64 accountId = 0;
-    QString seed;
-    // "result", "fault" or the text of a failure.
-    QString ending;
-    Value answer;
-
-private:
-    QString salt(const Value& known) const { return hidden(md5(DEVICE + identifier + known.toText())); }
-
-    void main()
-    {
-        accountId = 0;
-        call(u"getData"_s, {u"main", nullptr});
-        token = answer[u"meta"_s][u"token"_s];
-        accountId = row(u"account"_s)[u"account_id"_s].toInt();
-        seed = row(u"v_config_general"_s)[u"seed"_s].toText();
-    }
-
-    void end(const QString& how, const Value& value)
-    {
-        ending = how;
-        answer = value;
-    }
-};
 
 class GameHostTest : public testing::Test {
 protected:

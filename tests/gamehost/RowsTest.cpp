@@ -13,9 +13,11 @@ namespace {
 constexpr double Noon = 1'700'049'600;
 
 struct Folder {
-    explicit Folder(const QByteArray& json)
+    explicit Folder(const QByteArray& json) { add(u"rows.json"_s, json); }
+
+    void add(const QString& name, const QByteArray& json) const
     {
-        QFile file(path);
+        QFile file(directory.filePath(name));
         if (file.open(QIODevice::WriteOnly))
             file.write(json);
     }
@@ -58,6 +60,17 @@ TEST(Rows, ReferToEachOtherAndToTheClock)
     EXPECT_EQ(rows.add(u"club"_s, Value::record())[u"club_id"_s].toInt(), 14);
     EXPECT_EQ(rows.answers(u"getData match today"_s).size(), 1);
     EXPECT_TRUE(rows.answers(u"getData matches"_s).isEmpty());
+}
+
+TEST(Rows, FilesAddToEachOther)
+{
+    const Folder folder(R"({ "tables": { "club": [{ "#": "*", "money": 5 }], "config": { "a": 1 } } })");
+    folder.add(u"a.json"_s, R"({ "tables": { "club": [{ "name": "Early" }], "config": { "b": 2 } } })");
+    const Rows rows(folder.directory.path(), u""_s, Noon);
+    EXPECT_EQ(rows.table(u"club"_s).size(), 1);
+    EXPECT_EQ(rows.table(u"club"_s).first()[u"money"_s].toInt(), 5);
+    EXPECT_EQ(rows.table(u"config"_s).size(), 1);
+    EXPECT_EQ(rows.row(u"config"_s).dump(), u"{b: 2, a: 1}"_s);
 }
 
 TEST(Rows, AWrongReferenceIsNamed)

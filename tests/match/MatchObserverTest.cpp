@@ -60,7 +60,7 @@ protected:
         club->club_id = 3;
         DataStorage::getInstance()->setClub(club);
         MatchObserverHandler::getInstance();
-        host.gateway().on(u"getData ticker"_s, [this](const Call& call, Answer& answer) {
+        host.gateway().on(u"getData ticker get_matchevents"_s, [this](const Call& call, Answer& answer) {
             ++asked;
             const qint64 from = call.parameters[u"from"_s].toUInt();
             // As the server does, a little ahead of time.

@@ -53,7 +53,7 @@ TEST_P(LoginTest, AKnownPlayerLogsIn)
     picture(u"home"_s);
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robin");
 
-    driver->tap(u"Log out"_s);
+    driver->tap(u"logout"_s);
     driver->find(u"Password"_s);
     restart();
     driver->find(u"Password"_s);

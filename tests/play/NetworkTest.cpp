@@ -266,7 +266,7 @@ TEST_F(NetworkTest, TheServerOrdersTheClientToRebuild)
         EXPECT_EQ(end(), u"saved") << qPrintable(scope);
         driver->wait(1);
         EXPECT_EQ(game().viewIdentifier(), u"home") << qPrintable(scope);
-        EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s)) << qPrintable(scope);
+        EXPECT_TRUE(driver->sees(u"Level 7"_s)) << qPrintable(scope);
     }
 }
 

@@ -38,12 +38,12 @@ TEST_F(SessionTest, ANameAndAPasswordOpenTheGameAgainAndAgain)
     for (const bool bHard : {false, true, false}) {
         ASSERT_TRUE(logIn());
         EXPECT_EQ(diary->taken(), INTO_THE_GAME);
-        EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s));
+        EXPECT_TRUE(driver->sees(u"Level 7"_s));
         shot(u"home"_s);
         game().logout(bHard);
         EXPECT_EQ(diary->taken(), u"loggedOut");
         EXPECT_EQ(game().viewIdentifier(), u"login");
-        EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
+        EXPECT_FALSE(driver->sees(u"Level 7"_s));
         EXPECT_FALSE(DataStorage::dataAccount());
         driver->wait(1);
         EXPECT_EQ(host.requests().last().name, u"processData logout");

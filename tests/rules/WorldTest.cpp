@@ -31,7 +31,7 @@ bool isKnown(const QString& table, const QString& column)
     static const QSet<QString> More = {u"#"_s, u"account_id"_s, u"active"_s, u"ccode"_s, u"season"_s};
     const RecordClass* record = DataImporter::getInstance()->getClass(table, false);
     return !record || More.contains(column) || column == table + u"_id"_s || hasColumn(*record, column) ||
-           (table == u"club" && hasColumn(Data_v_avatar::record(), column));
+           (table.endsWith(u"club") && hasColumn(Data_v_avatar::record(), column));
 }
 
 } // namespace

@@ -56,6 +56,7 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         // A variable that names another text, which gets the same variables.
         {u"twice"_s, Value::record({{u"0"_s, u"##hello##"_s}, {u"1"_s, 1}, {u"name"_s, u"Bo"_s}}),
          u"Hello Bo of 1, Hello Bo"_s},
+        {u"hello"_s, Value::record({{u"name"_s, u"##Ann##"_s}}), u"Hello ##Ann##"_s},
         {u"price"_s, ann, u"5 STARS ★ $$hello$$ ##name##"_s, false, false},
         {u"markers"_s, {}, u"a $$$$ b"_s},
         {u"twoLines"_s, ann, u"$$hello\n$$, Ann"_s},

@@ -80,6 +80,15 @@ TEST_F(ComboBoxTest, OffersItsOptions)
     EXPECT_FALSE(sees(2));
 }
 
+TEST_F(ComboBoxTest, OpensForASingleOption)
+{
+    fill(1);
+    box->resetIndex();
+    tapBox();
+    tapRow(1);
+    EXPECT_EQ(box->getSelectedIndex(), 0);
+}
+
 TEST_F(ComboBoxTest, OpensUpwardsAtItsEnd)
 {
     box->styleGUIComboBox()->bIsScrolledDown = false;

@@ -1,10 +1,13 @@
 #include "container/GUIDarkContent.h"
-#include "controls/GUI_KQ_CheckBox.h"
+#include "controls/GUICheckBoxStatistic.h"
+#include "controls/GUICheckBoxVisibility.h"
+#include "controls/GUIIconButtons.h"
 #include "controls/GUI_KQ_Spinner.h"
 #include "controls/GUI_KQ_Stepper.h"
 #include "controls/GameLook.h"
 #include "core/ComponentFactory.h"
-#include "core/events/ElementEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/util/GLocale.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
@@ -41,6 +44,84 @@ TEST_F(GameControlsTest, CheckBoxes)
     EXPECT_GT(qGray(gallery.pixel(disabled->getContent(), 8, 8)), 0xC0);
     disabled->enable();
     EXPECT_EQ(gallery.pixel(disabled->getContent(), 8, 8), enabled);
+}
+
+TEST_F(GameControlsTest, ColouredCheckBoxes)
+{
+    struct Owner : Object {
+        void onClick() { ++nClicks; }
+        int nClicks = 0;
+    };
+    const auto owner = make<Owner>();
+    GLocale::setLangString(u"label_visibility"_s, u"Visible"_s);
+    const auto role = [&](const QString& caption, Rgb iconColor) {
+        const auto box = make<GUICheckBoxRoles>(gallery.place(caption, 100, 20));
+        box->iconSource(u"icons/feet.swf"_s);
+        box->styleGUICheckBoxRoles()->iconColor = iconColor;
+        box->styleGUICheckBoxRoles()->colorGradHighlight = {{0xE2BC05}, {1}, {0}};
+        box->setSize();
+        return box;
+    };
+    const auto plain = role(u"role"_s, UtilsColor::COLOR_WHITE);
+    role(u"role, selected"_s, UtilsColor::COLOR_WHITE)->select();
+    const auto tinted = role(u"role, tinted"_s, UtilsColor::COLOR_GRAY_DARK);
+    tinted->select();
+    role(u"role, disabled"_s, UtilsColor::COLOR_WHITE)->disable();
+    make<GUICheckBoxVisibility>(gallery.place(u"hidden"_s, 100, 20))->setSize(18, 18);
+    const auto eye = make<GUICheckBoxVisibility>(gallery.place(u"visible"_s, 100, 20));
+    eye->setSize(18, 18);
+    eye->select();
+    const auto series = make<GUICheckBoxStatistic>(gallery.place(u"series"_s, 100, 20), true);
+    series->setLabel(u"Income"_s);
+    series->select();
+    gallery.driver.wait(1);
+    gallery.shot(u"coloured check boxes of the game"_s);
+
+    plain->addEventListener(ElementMouseEvent::CLICK_EVENT, {owner.get(), &Owner::onClick});
+    const QRgb dark = gallery.pixel(plain->getContent(), 1, 8);
+    plain->select();
+    EXPECT_EQ(gallery.pixel(plain->getContent(), 1, 8), 0xFFE2BC05u);
+    EXPECT_EQ(owner->nClicks, 0);
+    gallery.driver.tap(plain);
+    EXPECT_EQ(owner->nClicks, 1);
+    EXPECT_FALSE(plain->bIsSelected());
+    EXPECT_EQ(gallery.pixel(plain->getContent(), 1, 8), dark);
+}
+
+TEST_F(GameControlsTest, IconButtons)
+{
+    GLocale::setLangString(u"label_card_caps"_s, u"CARD"_s);
+    GLocale::setLangString(u"label_register_caps"_s, u"REGISTER"_s);
+    const auto preset = [&](const QString& caption, GUILoadSaveButton::Type type) {
+        const auto button = make<GUILoadSaveButton>(gallery.place(caption, 36, 36), type);
+        button->setSize();
+        return button;
+    };
+    preset(u"load"_s, GUILoadSaveButton::TYPE_LOAD)->setSaveStatus(true);
+    preset(u"load, flashing"_s, GUILoadSaveButton::TYPE_LOAD)->setFlash(true);
+    const auto save = preset(u"save"_s, GUILoadSaveButton::TYPE_SAVE);
+    preset(u"unsaved"_s, GUILoadSaveButton::TYPE_SAVE)->setSaveStatus(true);
+    preset(u"save, disabled"_s, GUILoadSaveButton::TYPE_SAVE)->disable();
+    const auto add = [&]<class Button>(const QString& caption, double w, double h, Button*) {
+        make<Button>(gallery.place(caption, w, h))->setSize(w, h);
+    };
+    add(u"register"_s, 200, 32, static_cast<GUIFacebookButton*>(nullptr));
+    add(u"context"_s, 28, 28, static_cast<GUIContextButton*>(nullptr));
+    add(u"expand"_s, 20, 20, static_cast<GUIButtonExpand*>(nullptr));
+    add(u"contract"_s, 20, 20, static_cast<GUIButtonContract*>(nullptr));
+    add(u"accept"_s, 32, 32, static_cast<GUICheckButton*>(nullptr));
+    add(u"discard"_s, 32, 32, static_cast<GUIXButton*>(nullptr));
+    add(u"play card"_s, 32, 32, static_cast<GUIPlayCardButton*>(nullptr));
+    add(u"play card, wide"_s, 64, 32, static_cast<GUIPlayCardButton*>(nullptr));
+    const auto labelled = make<GUIPlayCardButton>(gallery.place(u"play card, with label"_s, 120, 32));
+    labelled->bLabel = true;
+    labelled->setSize(120, 32);
+    gallery.driver.wait(1);
+    gallery.shot(u"icon buttons of the game"_s);
+
+    EXPECT_EQ(gallery.pixel(save->getContent(), 18, 4), 0xFFFFB600u);
+    save->setSaveStatus(true);
+    EXPECT_EQ(gallery.pixel(save->getContent(), 18, 4), 0xFFDD2222u);
 }
 
 TEST_F(GameControlsTest, Steppers)

@@ -80,6 +80,8 @@ TEST_F(PopUpTest, IsAsHighAsItsMessage)
     EXPECT_EQ(popup->height(), 668);
     popup->setMessage(u"Sure?"_s);
     EXPECT_EQ(popup->height(), nBaseHeight + nOneLine);
+    EXPECT_NEAR(gallery.driver.placeOf(u"Sure?"_s).x(), popup->localToGlobal({popup->width() / 2, 0}).x(), 1)
+        << "no room is left for a scroll bar that isn't there";
 
     const auto wide = make<GUIPopUpMessage>();
     wide->setMessage(Question, GUI_Enum_Alignment::LEFT, 500);

@@ -1,4 +1,5 @@
-#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/container/GUIHorizontalScrollPane.h"
+#include "core/ui/container/GUIVerticalScrollPane.h"
 
 #include "core/drawing/Pen.h"
 #include "core/events/DragEvent.h"
@@ -60,6 +61,18 @@ protected:
     void press() { Pointer::getInstance()->press(place = {200, 250}); }
     void move(double x, double y) { Pointer::getInstance()->move(place += {x, y}); }
     void release() { Pointer::getInstance()->release(place); }
+    // By so many points up or down.
+    void flick(double nWay, double nSpeed, int nTouchesASecond, double nRest = 0)
+    {
+        press();
+        const int nSteps = int(std::round(std::abs(nWay) / nSpeed * nTouchesASecond));
+        for (int i = 0; i < nSteps; ++i) {
+            gallery.driver.clock.advance(1000 * std::abs(nWay) / nSpeed / nSteps);
+            move(0, nWay / nSteps);
+        }
+        gallery.driver.clock.advance(1000 * nRest);
+        release();
+    }
 
     Gallery gallery;
     Ref<GUIBlittedScrollPane> pane;
@@ -90,6 +103,7 @@ TEST_F(ScrollPaneTest, FollowsTheFinger)
     EXPECT_EQ(owner->taken(), u"start y0.0186 y0.15");
     EXPECT_EQ(pane->scrollBarY()->nScrollPosition(), 0.15);
     move(0, -4);
+    gallery.driver.clock.advance(100);
     release();
     EXPECT_EQ(owner->taken(), u"y0.156 stop") << "no tap on what was dragged";
     press();
@@ -100,23 +114,27 @@ TEST_F(ScrollPaneTest, FollowsTheFinger)
 TEST_F(ScrollPaneTest, RunsOnAfterAFlick)
 {
     pane->setSize(200, 300);
-    fill(194, 1000);
-    press();
-    move(0, -94);
-    move(0, -6);
-    release();
-    EXPECT_EQ(owner->taken(), u"start y0.134 y0.143");
-    gallery.driver.wait(0.2);
-    EXPECT_LT(y(), -120);
-    EXPECT_GT(y(), -130);
-    gallery.driver.wait(0.3);
-    EXPECT_EQ(y(), -130);
-    EXPECT_TRUE(owner->taken().endsWith(u"y0.186 stop"));
+    fill(194, 2000);
+    // As fast and as far on every screen.
+    for (const int nTouchesASecond : {40, 60, 120, 240}) {
+        pane->scrollVertically(0);
+        flick(-100, 600, nTouchesASecond);
+        EXPECT_TRUE(owner->taken().startsWith(u"start y"));
+        EXPECT_NEAR(y(), -100, 0.1);
+        gallery.driver.wait(0.2);
+        EXPECT_LT(y(), -180);
+        EXPECT_GT(y(), -200);
+        gallery.driver.wait(0.3);
+        EXPECT_NEAR(y(), -200, 0.1) << nTouchesASecond;
+        EXPECT_TRUE(owner->taken().endsWith(u"stop"));
+    }
+    pane->scrollVertically(0);
+    flick(-100, 600, 60, 0.1);
+    EXPECT_TRUE(owner->taken().endsWith(u"stop")) << "a finger that rested";
+    EXPECT_NEAR(y(), -100, 0.1);
 
     // Caught, it stays and taps nothing; it stops at its end.
-    press();
-    move(0, -60);
-    release();
+    flick(-60, 600, 60);
     gallery.driver.wait(0.1);
     press();
     const double nCaught = y();
@@ -124,11 +142,10 @@ TEST_F(ScrollPaneTest, RunsOnAfterAFlick)
     gallery.driver.wait(1);
     EXPECT_EQ(y(), nCaught);
     EXPECT_FALSE(owner->taken().contains(u"tap"));
-    press();
-    move(0, -120);
-    release();
+    pane->scrollVertically(-1600);
+    flick(-60, 1200, 60);
     gallery.driver.wait(1);
-    EXPECT_EQ(y(), -700);
+    EXPECT_EQ(y(), -1700);
 }
 
 TEST_F(ScrollPaneTest, MarksTheEdgesThatArePulled)
@@ -196,6 +213,69 @@ TEST_F(ScrollPaneTest, FitsItsContent)
     EXPECT_FALSE(pane->isVerticalScrollBarVisible());
 }
 
+TEST_F(ScrollPaneTest, KeepsItsHitArea)
+{
+    pane->setSize(200, 300);
+    pane->setHitArea(0, 0, 50, 300);
+    pane->getContainer()->mouseEnabled(false);
+    pane->update(false, false, -1, 1000);
+    pane->resize(200, 200);
+    press();
+    move(0, -50);
+    release();
+    EXPECT_EQ(y(), 0);
+    Pointer::getInstance()->press(place = {120, 250});
+    move(0, -50);
+    EXPECT_EQ(y(), -50);
+}
+
+TEST_F(ScrollPaneTest, ScrollsOneWay)
+{
+    const auto log = make<GUIVerticalScrollPane>(gallery.root);
+    log->styleGUIVerticalScrollPane()->bUseBitmapCaching = false;
+    log->addEventListener(ScrollEvent::EVENT, {owner.get(), &Owner::onScroll});
+    log->move(100, 100);
+    log->setSize(200, 300);
+    const auto line = [&](double y) {
+        const auto text = make<GUIText>(log->getContainer());
+        text->setSize(200, 100);
+        text->move(0, y);
+        Pen(text.get()).drawRect(0, 0, 200, 100, 0xFFFFFF);
+        return text;
+    };
+    const auto first = line(0);
+    line(900);
+    log->update(true);
+    EXPECT_EQ(log->getScrollContentY(), -700);
+    EXPECT_EQ(log->scrollBar()->nScrollPosition(), 1);
+    EXPECT_EQ(owner->taken(), u"x1");
+    // What is out of sight may be hidden, and still counts.
+    first->hide();
+    log->update();
+    press();
+    move(0, 3);
+    EXPECT_EQ(log->getScrollContentY(), -697) << "live content follows at once";
+    move(0, 67);
+    release();
+    EXPECT_EQ(log->scrollBar()->nScrollPosition(), 0.9);
+    log->scrollVertically(-5000);
+    EXPECT_TRUE(owner->taken().endsWith(u"x1"));
+    log->destroy();
+
+    const auto strip = make<GUIHorizontalScrollPane>(gallery.root);
+    strip->addEventListener(ScrollEvent::EVENT, {owner.get(), &Owner::onScroll});
+    strip->move(100, 100);
+    strip->setSize(200, 300);
+    Pen(strip->getContainer()).drawRect(0, 0, 600, 50, 0xFFFFFF);
+    strip->update();
+    press();
+    move(-100, -80);
+    release();
+    EXPECT_EQ(strip->getContainer()->x(), -100);
+    EXPECT_EQ(strip->getContainer()->y(), 0);
+    EXPECT_EQ(owner->taken(), u"x0.25");
+}
+
 TEST_F(ScrollPaneTest, MovesByWheelAndBar)
 {
     pane->setSize(200, 300);
@@ -224,6 +304,7 @@ TEST_F(ScrollPaneTest, ScrollsBothWays)
     fill(400, 494);
     EXPECT_EQ(pane->getContainerHeight(), 300);
     press();
+    gallery.driver.clock.advance(20);
     move(-50, -40);
     EXPECT_EQ(pane->getContainer()->x(), -50);
     EXPECT_EQ(y(), -40);
@@ -282,5 +363,13 @@ TEST(ScrollPaneGallery, Panes)
     gallery.shot(u"scroll_panes"_s);
     Pointer::getInstance()->release({});
     drag(add(u"pulled over its start"_s, 30, none), 75);
+    const auto strip = make<GUIHorizontalScrollPane>(gallery.place(u"sideways, pulled over its end"_s, 180, 160));
+    strip->setSize(180, 160);
+    for (int i = 0; i < 8; ++i)
+        Pen(strip->getContainer()).drawRect(4 + 84 * i, 4, 80, 152, 0xD0E0C0);
+    strip->update(true);
+    Pointer::getInstance()->release({});
+    Pointer::getInstance()->press(strip->localToGlobal({150, 80}));
+    Pointer::getInstance()->move(strip->localToGlobal({60, 80}));
     gallery.shot(u"scroll_panes"_s);
 }

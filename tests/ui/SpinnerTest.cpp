@@ -83,15 +83,15 @@ TEST_F(SpinnerTest, RunsOnAfterAFlick)
     fill(10);
     wheel->selectItemAt(5);
     owner->taken();
-    turn({30}, 0.01);
-    EXPECT_EQ(owner->taken(), u"6 2") << "six further";
+    turn({15}, 0.01);
+    EXPECT_EQ(owner->taken(), u"6 1") << "five further";
     gallery.driver.wait(0.2);
-    EXPECT_FALSE(yOf(2) == 45);
+    EXPECT_FALSE(yOf(1) == 45);
     gallery.driver.wait(1);
-    EXPECT_EQ(yOf(2), 45);
+    EXPECT_EQ(yOf(1), 45);
 
-    turn({-30}, 0.01);
-    EXPECT_EQ(owner->taken(), u"1 5");
+    turn({-15}, 0.01);
+    EXPECT_EQ(owner->taken(), u"0 5");
     gallery.driver.wait(0.2);
     turn({});
     EXPECT_EQ(yOf(5), 45) << "held on where it was going";

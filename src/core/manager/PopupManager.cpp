@@ -1,6 +1,9 @@
 #include "core/manager/PopupManager.h"
 
 #include "core/Config.h"
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataVect.h"
+#include "core/util/GLocale.h"
 
 namespace {
 
@@ -27,6 +30,17 @@ Ref<GUIPopUpDecision> PopupManager::showDecisionPopup(const QString& sQuestion, 
                                                       const QString& align, const Ref<StyleGUIPopUp>& style)
 {
     return show<GUIPopUpDecision>(sQuestion, sTitle, align, style);
+}
+
+void PopupManager::showRefusal(const DataVect& records)
+{
+    const auto* reason = records.getElement<Data_exception_showclient>();
+    // Some have a popup already.
+    if (reason && reason->show_as_popup)
+        return;
+    const bool bIsExplained = reason && !reason->err_message_full.isEmpty();
+    showMessagePopup(bIsExplained ? reason->err_message_full : GLocale::getLang(u"text_error_general"_s),
+                     GLocale::getLang(u"label_error_caps"_s));
 }
 
 Ref<GUIPopUpMessage> PopupManager::showErrorPopup(const QString& sMessage, const QString& sTitle, bool bForce,

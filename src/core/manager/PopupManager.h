@@ -3,6 +3,8 @@
 #include "core/types/GUI_Enum_Alignment.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
 
+class DataVect;
+
 // Opens the usual popups, each above those that are open already. Listen to what it answers for the player's decision.
 struct PopupManager {
     static Ref<GUIPopUpMessage> showMessagePopup(const QString& sMessage, const QString& sTitle = u""_s,
@@ -11,6 +13,8 @@ struct PopupManager {
     static Ref<GUIPopUpDecision> showDecisionPopup(const QString& sQuestion, const QString& sTitle = u""_s,
                                                    const QString& align = GUI_Enum_Alignment::CENTER,
                                                    const Ref<StyleGUIPopUp>& style = nullptr);
+    // Why the gateway refused a call: for those who have nowhere else to say it.
+    static void showRefusal(const DataVect& records);
     // None where technical errors are not shown, unless this one concerns every player.
     static Ref<GUIPopUpMessage> showErrorPopup(const QString& sMessage, const QString& sTitle = u""_s,
                                                bool bForce = false, const Ref<StyleGUIPopUp>& style = nullptr);

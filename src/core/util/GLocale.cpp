@@ -86,11 +86,14 @@ private:
             return;
         QString replacement = value.isNone() ? u"null"_s : value.toText();
         if (replacement.contains(GLocale::REPLACE_SEPARATOR.text())) {
+            QString key = replacement;
             for (int marker = 0; marker < 2; ++marker) {
-                if (const qsizetype at = replacement.indexOf(GLocale::REPLACE_SEPARATOR.text()); at >= 0)
-                    replacement.remove(at, 2);
+                if (const qsizetype at = key.indexOf(GLocale::REPLACE_SEPARATOR.text()); at >= 0)
+                    key.remove(at, 2);
             }
-            replacement = find(replacement, variables);
+            // Players put such signs into their names.
+            if (_texts.contains(key))
+                replacement = find(key, variables);
         }
         text.replace(placeholder, replacement);
     }

@@ -71,6 +71,13 @@ UtilsAccount::ShowError errorOf(GUIUserInputField* field) { return {field, &GUIU
 
 double GUIWindowRegistration::CONT_MANAGER_WIDTH() const { return bIsWide() ? 320 : getContainerWidth() - 2 * MARGIN; }
 
+Ref<GUIWindowRegistration> GUIWindowRegistration::secureAccount()
+{
+    const auto window = make<GUIWindowRegistration>(true);
+    window->setPasswordFocus();
+    return window;
+}
+
 void GUIWindowRegistration::constructed()
 {
     GUI_KQ_Window::constructed();

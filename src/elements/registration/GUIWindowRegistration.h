@@ -23,6 +23,9 @@ public:
     // With password and address: for a player who would otherwise lose his club when he logs out.
     explicit GUIWindowRegistration(bool bIsMobileLogOut = false) : _bIsMobileLogOut(bIsMobileLogOut) {}
 
+    // Asks a player who has no password yet for one.
+    static Ref<GUIWindowRegistration> secureAccount();
+
     // What the mentor says.
     void setInfo(const QString& sLocaId);
     // Nothing happens when the window asks for none.

@@ -68,6 +68,26 @@ void Pointer::wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modif
     send(PointerEvent::MOUSE_WHEEL, arrive(place, modifiers), steps);
 }
 
+QPointF Pointer::speed(const Node* space) const
+{
+    // What counts is the way of these last milliseconds, however often the device tells of the finger. Held-up events come all
+    // at once.
+    constexpr double Span = 50, Shortest = 10;
+    auto last = _trail.rbegin();
+    while (last != _trail.rend() && last->place == _trail.back().place)
+        ++last;
+    if (last == _trail.rend())
+        return {};
+    --last;
+    if (_trail.back().time - last->time > Span)
+        return {};
+    auto first = last;
+    while (first + 1 != _trail.rend() && last->time - first->time < Span)
+        ++first;
+    const QPointF way = space->globalToLocal(last->place) - space->globalToLocal(first->place);
+    return way * 1000 / std::max(Shortest, last->time - first->time);
+}
+
 void Pointer::cancel()
 {
     const Ref<Node> pressed = std::exchange(_pressed, nullptr);

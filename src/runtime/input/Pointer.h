@@ -27,6 +27,9 @@ public:
     // The pointer is over nothing any more: a mouse beside the window, a lifted finger.
     void leave();
 
+    // How fast the finger moved last, or before it was lifted, in units of that node's space a second. None when it rested.
+    QPointF speed(const Node* space) const;
+
     // "auto" shows a hand over what can be tapped; "hand" and "ibeam" stay until the next name.
     void cursor(const QString& name) { _cursor = name; }
     Qt::CursorShape cursorShape() const;

@@ -1,8 +1,8 @@
 #include "views/team/GUIViewTeam.h"
 
-#include "pending/GUIScreenFormation.h"
 #include "pending/GUIScreenTraining.h"
 #include "pending/GUIScreenTransfers.h"
+#include "views/team/screens/formation/GUIScreenFormation.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 
 UtilsViewScreen::Entry GUIViewTeam::entry()

@@ -12,6 +12,7 @@
 #include "core/util/MathUtils.h"
 #include "core/util/UtilsColor.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Tween.h"
 
@@ -59,7 +60,8 @@ void GUIBlittedScrollPane::doResize()
     drawFrame();
     placeScrollBars();
     fitContent();
-    setHitArea(0, 0, getContainerWidth(), getContainerHeight());
+    if (!_bHasOwnHitArea)
+        drawHitArea({0, 0, getContainerWidth(), getContainerHeight()});
 }
 
 void GUIBlittedScrollPane::drawFrame()
@@ -226,6 +228,13 @@ void GUIBlittedScrollPane::scrollHorizontally(double nX)
     }
 }
 
+void GUIBlittedScrollPane::scrollTo(ScrollAxis* axis, double nPosition)
+{
+    const double nBefore = axis->position();
+    axis->scrollTo(nPosition);
+    settle(axis, nBefore);
+}
+
 void GUIBlittedScrollPane::settle(ScrollAxis* axis, double nBefore)
 {
     if (axis && !bIsDestroyed() && axis->position() != nBefore)
@@ -234,13 +243,17 @@ void GUIBlittedScrollPane::settle(ScrollAxis* axis, double nBefore)
 
 void GUIBlittedScrollPane::dispatchScroll(const ScrollAxis* axis)
 {
-    dispatchEvent(ScrollEvent(axis->bVertical() ? ScrollEvent::SCROLL_Y_EVENT : ScrollEvent::SCROLL_X_EVENT, this,
-                              axis->share()));
+    dispatchEvent(ScrollEvent(scrollEventType(axis->bVertical()), this, axis->share()));
+}
+
+QString GUIBlittedScrollPane::scrollEventType(bool bVertical) const
+{
+    return bVertical ? ScrollEvent::SCROLL_Y_EVENT : ScrollEvent::SCROLL_X_EVENT;
 }
 
 void GUIBlittedScrollPane::startScroll()
 {
-    _spContainer->cacheAsBitmap(true);
+    _spContainer->cacheAsBitmap(_styleGUIBlittedScrollPane->bUseBitmapCaching);
     _spContainer->mouseChildren(false);
 }
 
@@ -254,9 +267,15 @@ void GUIBlittedScrollPane::stopScroll()
 
 void GUIBlittedScrollPane::setHitArea(double nX, double nY, double nWidth, double nHeight)
 {
+    _bHasOwnHitArea = true;
+    drawHitArea({nX, nY, nWidth, nHeight});
+}
+
+void GUIBlittedScrollPane::drawHitArea(const QRectF& area)
+{
     Pen pen(_shHitArea);
     pen.clear();
-    pen.drawRect(nX, nY, nWidth, nHeight, {0, 0});
+    pen.drawRect(area.x(), area.y(), area.width(), area.height(), {0, 0});
 }
 
 void GUIBlittedScrollPane::enable()
@@ -280,12 +299,12 @@ void GUIBlittedScrollPane::disable()
 void GUIBlittedScrollPane::onPress(const PointerEvent& event)
 {
     const Node* const pressed = as<Node>(event.target());
-    if (std::ranges::none_of(_axes, &ScrollAxis::canScroll) ||
+    if (!_bEnabled || std::ranges::none_of(_axes, &ScrollAxis::canScroll) ||
         std::ranges::any_of(_axes, [&](const ScrollAxis* axis) { return axis->scrollBar()->contains(pressed); }))
         return;
     stopTweens(_spContainer);
     for (ScrollAxis* axis : _axes)
-        axis->hold({_width, _height}, _styleGUIBlittedScrollPane->rounding);
+        axis->hold({_width, _height}, *_styleGUIBlittedScrollPane);
     _pHeld = mousePosition();
     EventDispatcher* const mover = _styleGUIBlittedScrollPane->bContinueScrollingOutsideBox
                                        ? static_cast<EventDispatcher*>(Stage::getInstance())
@@ -307,11 +326,13 @@ void GUIBlittedScrollPane::onMove()
     const QPointF way = mousePosition() - _pHeld;
     for (ScrollAxis* axis : _axes)
         axis->pull(axis->bVertical() ? way.y() : way.x());
-    if (!_spContainer->cacheAsBitmap()) {
-        if (std::ranges::none_of(_axes, &ScrollAxis::isPulled))
+    if (!isScrolling()) {
+        if (std::ranges::any_of(_axes, &ScrollAxis::isPulled)) {
+            startScroll();
+            dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
+        } else if (_styleGUIBlittedScrollPane->bUseBitmapCaching) {
             return;
-        startScroll();
-        dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
+        }
     }
     for (ScrollAxis* axis : _axes) {
         if (bIsDestroyed())
@@ -325,19 +346,21 @@ void GUIBlittedScrollPane::onMove()
 
 void GUIBlittedScrollPane::onRelease()
 {
+    const double nSeconds = _styleGUIBlittedScrollPane->nSwipeDuration;
     forgetFinger();
     for (ScrollAxis* axis : _axes)
-        axis->letGo();
+        axis->letGo(nSeconds);
     if (_styleGUIBlittedScrollPane->bDispatchMouseMoveEvents)
         _screenBus.dispatchEvent(ElementMouseEvent(ElementMouseEvent::MOUSE_UP_EVENT, this));
-    if (std::ranges::none_of(_axes, &ScrollAxis::isFast)) {
+    const QPointF speed = Pointer::getInstance()->speed(this);
+    if (!isScrolling() || speed.isNull()) {
         onStop();
         return;
     }
     std::vector<TweenTo> ends;
     for (const ScrollAxis* axis : _axes)
-        ends.push_back(axis->runOn());
-    tween(_spContainer, _styleGUIBlittedScrollPane->nSwipeDuration, ends,
+        ends.push_back(axis->runOn(axis->bVertical() ? speed.y() : speed.x()));
+    tween(_spContainer, nSeconds, ends,
           {.ease = Ease::CubicOut,
            .onUpdate = {this, &GUIBlittedScrollPane::onRun},
            .onComplete = {this, &GUIBlittedScrollPane::onStop}});

@@ -25,8 +25,13 @@ public:
     bool bDispatchMouseMoveEvents = false;
     // The finger need not stay over the pane.
     bool bContinueScrollingOutsideBox = false;
-    // Seconds that the content runs on after a flick.
+    // Seconds that the content runs on after a flick, and that the marks of an edge take to go.
     double nSwipeDuration = 0.4;
+    // How strong those are at the edge, and further in.
+    std::vector<double> aAlphaOverscroll = {0.5, 0.2, 0};
+    // While it moves, the content is a picture of itself. Live content may hide what is far from being seen, and follows the
+    // finger from his first point on.
+    bool bUseBitmapCaching = true;
     int nPixelScrollPerDelta = 20;
 
     // Without scroll bars.
@@ -54,7 +59,7 @@ public:
 //     ... make elements in _scrollPane->getContainer(), getContainerWidth() wide ...
 //     _scrollPane->update();
 //
-// While it moves, the content is shown as a picture of itself and takes no taps. Events: ScrollEvent::SCROLL_X_EVENT and
+// While it moves, the content takes no taps. Events: ScrollEvent::SCROLL_X_EVENT and
 // SCROLL_Y_EVENT, and DragEvent::START_DRAG_EVENT and STOP_DRAG_EVENT around the moves by finger or by a bar's thumb; a touch
 // that moved nothing also ends with the latter.
 class GUIBlittedScrollPane : public GUIElement {
@@ -92,7 +97,7 @@ public:
     bool isHorizontalScrollBarVisible() const;
     bool isVerticalScrollBarVisible() const;
 
-    // Where a finger on the ground between the content's elements is taken; everywhere until then, and after a resize().
+    // Where a finger on the ground between the content's elements is taken, whatever size the pane has; until then everywhere.
     void setHitArea(double nX, double nY, double nWidth, double nHeight);
 
     // In place of content.
@@ -109,11 +114,19 @@ protected:
     void build() override;
     void doResize() override;
 
+    virtual QString scrollEventType(bool bVertical) const;
+    // None in a direction that does not scroll.
+    ScrollAxis* axisX() const { return _axisX; }
+    ScrollAxis* axisY() const { return _axisY; }
+    // As far as it goes. Tells of it if that moved the content.
+    void scrollTo(ScrollAxis* axis, double nPosition);
+
 private:
     Ref<ScrollAxis> makeAxis(bool bVertical);
     void drawFrame();
     void placeScrollBars();
     void fitContent();
+    void drawHitArea(const QRectF& area);
     // Tells of it if the content is no longer at that position.
     void settle(ScrollAxis* axis, double nBefore);
     void dispatchScroll(const ScrollAxis* axis);
@@ -126,6 +139,7 @@ private:
     void onMove();
     void onRelease();
     void forgetFinger();
+    bool isScrolling() const { return !_spContainer->mouseChildren(); }
     void onRun();
     void onStop();
 
@@ -137,11 +151,12 @@ private:
     Ref<Shape> _shOutline;
     Ref<Shape> _shMask;
     Ref<KQSprite> _shHitArea;
+    bool _bHasOwnHitArea = false;
     Ref<GUIText> _txtEmpty;
     MouseWheelControl _ctrMouseWheel;
     ScreenBus _screenBus;
 
-    // None in a direction that does not scroll; then those that there are.
+    // The last one holds those that there are.
     Ref<ScrollAxis> _axisX;
     Ref<ScrollAxis> _axisY;
     std::vector<ScrollAxis*> _axes;

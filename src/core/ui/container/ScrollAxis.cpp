@@ -3,6 +3,7 @@
 #include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIScrollBar.h"
 #include "runtime/time/Tween.h"
 
@@ -40,16 +41,15 @@ void ScrollAxis::scrollTo(double nPosition)
 
 // The finger
 
-void ScrollAxis::hold(const QSizeF& pane, const Rounding& rounding)
+void ScrollAxis::hold(const QSizeF& pane, const StyleGUIBlittedScrollPane& style)
 {
-    drawMarks(pane, rounding);
-    _nHeldAt = _nLast = position();
+    drawMarks(pane, style);
+    _nHeldAt = position();
     _nWay = 0;
 }
 
 void ScrollAxis::pull(double nWay)
 {
-    _nLast = position();
     if (!canScroll())
         return;
     constexpr double FullMark = 100;
@@ -61,8 +61,7 @@ void ScrollAxis::pull(double nWay)
 bool ScrollAxis::isPulled() const
 {
     constexpr double Tolerance = 12;
-    const double nTarget = _nHeldAt + _nWay;
-    return std::abs(_nWay) > Tolerance && nTarget <= 0 && nTarget >= end();
+    return std::abs(_nWay) > Tolerance && std::clamp(_nHeldAt + _nWay, end(), 0.0) != _nHeldAt;
 }
 
 void ScrollAxis::letGo(double nSeconds)
@@ -71,23 +70,16 @@ void ScrollAxis::letGo(double nSeconds)
     scaleMark(_shOverEnd, 0, nSeconds);
 }
 
-bool ScrollAxis::isFast() const
+TweenTo ScrollAxis::runOn(double nSpeed) const
 {
-    constexpr double Fast = 4;
-    return std::abs(position() - _nLast) > Fast;
-}
-
-TweenTo ScrollAxis::runOn() const
-{
-    constexpr double Further = 5;
-    const double nWay = isFast() ? Further * (position() - _nLast) : 0;
-    const double nPlace = std::clamp(position() + nWay, end(), 0.0);
+    constexpr double Resistance = 6;
+    const double nPlace = std::clamp(position() + nSpeed / Resistance, end(), 0.0);
     return _bVertical ? TweenTo::y(nPlace) : TweenTo::x(nPlace);
 }
 
 // The marks
 
-void ScrollAxis::drawMarks(const QSizeF& pane, const Rounding& rounding)
+void ScrollAxis::drawMarks(const QSizeF& pane, const StyleGUIBlittedScrollPane& style)
 {
     constexpr double Depth = 20;
     const auto draw = [&](Shape* mark, const QPointF& corner, double nFrom, double nRotation) {
@@ -95,13 +87,13 @@ void ScrollAxis::drawMarks(const QSizeF& pane, const Rounding& rounding)
         mark->y(corner.y());
         scaleMark(mark, 0);
         const ColorGradientDescriptor glow = {
-            {0x6666FF, 0x3333FF, 0x0000FF}, {0.5, 0.2, 0}, {0, 40, 255}, nRotation * std::numbers::pi / 180};
+            {0x6666FF, 0x3333FF, 0x0000FF}, style.aAlphaOverscroll, {0, 40, 255}, nRotation * std::numbers::pi / 180};
         Pen pen(mark);
         pen.clear();
         if (_bVertical)
-            pen.drawRoundRect(0, nFrom, pane.width(), Depth, rounding, glow);
+            pen.drawRoundRect(0, nFrom, pane.width(), Depth, style.rounding, glow);
         else
-            pen.drawRoundRect(nFrom, 0, Depth, pane.height(), rounding, glow);
+            pen.drawRoundRect(nFrom, 0, Depth, pane.height(), style.rounding, glow);
     };
     draw(_shOverStart, QPointF(), 0, _bVertical ? 90 : 0);
     draw(_shOverEnd, _bVertical ? QPointF(0, pane.height()) : QPointF(pane.width(), 0), -Depth, _bVertical ? -90 : 180);

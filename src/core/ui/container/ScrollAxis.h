@@ -1,12 +1,12 @@
 #pragma once
 
-#include "core/types/Rounding.h"
 #include "core/ui/elements/KQSprite.h"
 
 #include <array>
 
 class GUIScrollBar;
 class Shape;
+class StyleGUIBlittedScrollPane;
 class TweenTo;
 
 // One direction in which a pane's content moves: its place, its scroll bar, the finger that pulls it, and the marks that grow
@@ -34,17 +34,16 @@ public:
 
     // The finger is down on a pane of that size, has moved so far since, and the content goes with it. He pulls in earnest once
     // he has left the spot, and not over an edge.
-    void hold(const QSizeF& pane, const Rounding& rounding);
+    void hold(const QSizeF& pane, const StyleGUIBlittedScrollPane& style);
     void pull(double nWay);
     bool isPulled() const;
     void follow() { scrollTo(_nHeldAt + _nWay); }
-    // He is gone. Let go in full swing, the content runs on.
-    void letGo(double nSeconds = 0.4);
-    bool isFast() const;
-    TweenTo runOn() const;
+    // He is gone, and was that fast, in points a second. The content runs on to there.
+    void letGo(double nSeconds);
+    TweenTo runOn(double nSpeed) const;
 
 private:
-    void drawMarks(const QSizeF& pane, const Rounding& rounding);
+    void drawMarks(const QSizeF& pane, const StyleGUIBlittedScrollPane& style);
     void scaleMark(Shape* mark, double nScale, double nSeconds = 0) const;
 
     Ref<Node> _content;
@@ -55,8 +54,7 @@ private:
     double _nContent = 0;
     double _nVisible = 0;
 
-    // Where the content was when the finger came down, and before its last move.
+    // Where the content was when the finger came down, and how far he has moved since.
     double _nHeldAt = 0;
-    double _nLast = 0;
     double _nWay = 0;
 };

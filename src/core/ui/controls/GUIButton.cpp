@@ -4,6 +4,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
+#include "runtime/text/TextLine.h"
 
 void GUIButton::init()
 {
@@ -47,19 +48,19 @@ void GUIButton::drawBackground()
 void GUIButton::setLabel(const QString& sLabel)
 {
     _txtLabel->setText(sLabel);
-    fitToLabel();
+    onLabelChanged();
 }
 
 void GUIButton::setLocaLabel(const QString& sLocaId, const Value& oReplace)
 {
     _txtLabel->setLocaText(sLocaId, oReplace);
-    fitToLabel();
+    onLabelChanged();
 }
 
-void GUIButton::fitToLabel()
+void GUIButton::onLabelChanged()
 {
     if (!_styleGUIButton->bIsAutoSized)
-        return;
+        return fitLabel();
     const int nLabel = GUIText::calcTextWidth(_txtLabel->sText(), _txtLabel->styleGUIText());
     _txtLabel->setSize(nLabel);
     _width = nLabel + 2 * _styleGUIButton->nTextMargin;
@@ -72,10 +73,48 @@ void GUIButton::setLabelPosition(double x, double y, const QString& sAlign, doub
     _txtLabel->move(x, y);
     if (std::isnan(w) && !std::isnan(x))
         w = _width - x - _styleGUIButton->nTextMargin;
-    if (!std::isnan(w))
+    if (!std::isnan(w)) {
         _txtLabel->setSize(w);
+        fitLabel();
+    }
     if (!sAlign.isEmpty())
         _txtLabel->setAlign(sAlign);
+}
+
+// Other languages need more room than there is. A smaller text says more than one that is cut.
+void GUIButton::fitLabel()
+{
+    const Ref<StyleGUIText>& style = _txtLabel->styleGUIText();
+    if (style->bIsMultiline || _txtLabel->sText().isEmpty())
+        return;
+    const TextLine* const line = _txtLabel->getTextLineByIndex(0);
+    const bool bIsWhole = line && line->characterCount() >= _txtLabel->sText().size();
+    if (bIsWhole && !_nFullTextSize)
+        return;
+    const int nFull = _nFullTextSize ? _nFullTextSize : _txtLabel->nSize();
+    _txtLabel->fitTextSize(nFull);
+    _nFullTextSize = _txtLabel->nSize() < nFull ? nFull : 0;
+}
+
+void GUIButton::enable()
+{
+    GUIButtonBehavior::enable();
+    showFace(true);
+}
+
+void GUIButton::disableLoading()
+{
+    GUIButtonBehavior::disableLoading();
+    showFace(false);
+}
+
+void GUIButton::showFace(bool bShow)
+{
+    if (std::exchange(_bIsFaceShown, bShow) == bShow)
+        return;
+    _txtLabel->bIsVisible(bShow);
+    if (_imgIcon)
+        _imgIcon->bIsVisible(bShow);
 }
 
 void GUIButton::addIcon(const QString& sIcon, const QString& sAlign, bool bHideBG)

@@ -49,6 +49,10 @@ public:
     virtual void addIcon(const QString& sIcon, const QString& sAlign = GUI_Enum_Alignment::RIGHT, bool bHideBG = false);
     const Ref<GUIImage>& imgIcon() const { return _imgIcon; }
 
+    void enable() override;
+    // Shows only that the player has to wait.
+    void disableLoading() override;
+
     // Both tint the background; the later call holds.
     void highlight(bool bHighlight = true) override;
     void setSelectionState(bool bSelect, double nAlpha = 0.2, Rgb nColor = 0x000000);
@@ -70,13 +74,19 @@ protected:
     virtual void drawBackground();
     // That, and the area that takes the finger.
     void drawSurface();
+    // Makes room for the new text.
+    virtual void onLabelChanged();
 
     Ref<GUIImage> _imgIcon;
 
 private:
-    void fitToLabel();
+    void fitLabel();
+    void showFace(bool bShow);
 
     Ref<StyleGUIButton> _styleGUIButton = make<StyleGUIButton>();
     Ref<KQSprite> _spBG;
     Ref<GUIText> _txtLabel;
+    // What a label that was too long for its place would have; else 0.
+    int _nFullTextSize = 0;
+    bool _bIsFaceShown = true;
 };

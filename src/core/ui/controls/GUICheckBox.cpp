@@ -101,11 +101,16 @@ void GUICheckBox::onClick() { select(!_bIsSelected, true); }
 
 void GUICheckBox::select(bool bSelect, bool bDispatch)
 {
-    constexpr double Seconds = 0.5;
     _bIsSelected = bSelect;
-    animateOr(_shCheckMark, Seconds, {TweenTo::alpha(bSelect ? 1 : _styleGUICheckBox->nAlphaUnchecked)});
+    showSelection(bSelect);
     if (bDispatch)
         dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
+}
+
+void GUICheckBox::showSelection(bool bSelect)
+{
+    constexpr double Seconds = 0.5;
+    animateOr(_shCheckMark, Seconds, {TweenTo::alpha(bSelect ? 1 : _styleGUICheckBox->nAlphaUnchecked)});
 }
 
 void GUICheckBox::enable()

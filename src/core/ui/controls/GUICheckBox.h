@@ -52,7 +52,7 @@ public:
     void setLocaLabel(const QString& sLocaId, const Value& oReplace = {});
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
 
-    virtual void select(bool bSelect = true, bool bDispatch = false);
+    void select(bool bSelect = true, bool bDispatch = false);
     bool bIsSelected() const { return _bIsSelected; }
 
     void enable();
@@ -72,8 +72,8 @@ protected:
 
     // Draws into getContent(), which is empty then.
     virtual void drawBackground();
-
-    bool _bIsSelected = false;
+    // By the tick, which stays unseen in boxes that do without this.
+    virtual void showSelection(bool bSelect);
 
 private:
     void drawSurface();
@@ -87,5 +87,6 @@ private:
     Ref<GUIClickLayer> _clickLayer;
     Ref<GUIText> _txtLabel;
     Ref<Shape> _shCheckMark;
+    bool _bIsSelected = false;
     bool _bEnabled = true;
 };

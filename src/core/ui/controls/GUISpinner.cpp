@@ -9,7 +9,7 @@
 #include "core/util/Utils.h"
 #include "runtime/display/BitmapNode.h"
 #include "runtime/display/Stage.h"
-#include "runtime/time/Clock.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/time/Tween.h"
 
 constexpr int VisibleRows = 5;
@@ -222,16 +222,13 @@ void GUISpinner::onDrag(const DragEvent& event)
 void GUISpinner::onStartDrag()
 {
     _bAllowClick = true;
-    _nLastWay = 0;
     jumpTo(std::max(0, getSelectedIndex()));
     DraggerDisplObj::getInstance()->resetStaringPosition();
 }
 
 void GUISpinner::onMove()
 {
-    const double nWay = yCurrentRow() - _spItemsAnchor->y(), nMoved = nWay / nHeightRow();
-    _nLastWay = nWay - _nPosition * nHeightRow();
-    _nStampDrag = Clock::current().elapsedTime();
+    const double nMoved = (yCurrentRow() - _spItemsAnchor->y()) / nHeightRow();
     // A finger never rests quite still.
     constexpr double Tolerance = 4;
     if (std::abs(nMoved - std::max(0, getSelectedIndex())) * nHeightRow() > Tolerance)
@@ -247,9 +244,8 @@ void GUISpinner::onMove()
 
 void GUISpinner::onStopDrag()
 {
-    // The faster the last move was, the further the wheel runs on.
-    constexpr double Speed = 6, Resistance = 3;
-    const double nTime = Clock::current().elapsedTime() - _nStampDrag;
-    const int nSpeed = nTime > 0 ? int(Speed * _nLastWay / nTime) : 0;
-    roll(std::clamp(int(nSpeed / Resistance), -getNumOfItems(), getNumOfItems()));
+    // The faster the finger was, the further the wheel runs on.
+    constexpr double Resistance = 150;
+    const int nRows = int(-Pointer::getInstance()->speed(this).y() / Resistance);
+    roll(std::clamp(nRows, -getNumOfItems(), getNumOfItems()));
 }

@@ -91,8 +91,4 @@ private:
     bool _bAllowClick = true;
     // A selection that comes of turning moves no rows.
     bool _bIsTurning = false;
-
-    // The last move of the finger: how far, in points, and when.
-    double _nLastWay = 0;
-    double _nStampDrag = 0;
 };

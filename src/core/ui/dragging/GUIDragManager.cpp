@@ -31,6 +31,8 @@ QRectF placeIn(const Node* root, GUIElement* element)
     return element->getContent()->rectTo(root, {0, 0, element->width(), element->height()});
 }
 
+bool isGone(const Weak<GUIDragItem>& item) { return !item || item->bIsDestroyed(); }
+
 void centerOn(GUIDragItem* item, const QPointF& place)
 {
     item->move(place.x() - item->width() / 2, place.y() - item->height() / 2);
@@ -39,6 +41,9 @@ void centerOn(GUIDragItem* item, const QPointF& place)
 } // namespace
 
 void GUIDragManager::constructed() { enableDragging(); }
+
+void GUIDragManager::slotCurrent(GUIDragTargetSlot* slot) { _slotCurrent = slot; }
+GUIDragTargetSlot* GUIDragManager::slotCurrent() const { return _slotCurrent.get(); }
 
 // The slots
 
@@ -300,7 +305,7 @@ void GUIDragManager::dropItem(GUIDragTargetSlot* slotFound)
 // Items on their way
 
 // One item leaves the slot, and is seen where it was. None leaves an empty one.
-Ref<GUIDragItem> GUIDragManager::takeItem(GUIDragTargetSlot* slot) const
+Ref<GUIDragItem> GUIDragManager::takeItem(GUIDragTargetSlot* slot)
 {
     const Ref<Data> data = slot->itemData();
     if (!data)
@@ -314,9 +319,13 @@ Ref<GUIDragItem> GUIDragManager::takeItem(GUIDragTargetSlot* slot) const
     centerOn(item, place.center());
     item->setData(data);
     item->getContent()->alpha(Settings::ALPHA_ON() ? _styleGUIDragManager->nAlphaDraggedItem : 1);
+    std::erase_if(_itemsOnTheirWay, isGone);
+    _itemsOnTheirWay.emplace_back(item.get());
     slot->setItemData();
     return item;
 }
+
+bool GUIDragManager::bHasItemsOnTheirWay() const { return !std::ranges::all_of(_itemsOnTheirWay, isGone); }
 
 // To the slot, or where it belongs when the slot refuses it.
 void GUIDragManager::sendItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot)
@@ -330,6 +339,7 @@ void GUIDragManager::moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* s
     const StyleGUIDragManager& style = *_styleGUIDragManager;
     item->mouseEnabled(false);
     if (!slot || slot->bIsDestroyed()) {
+        std::erase_if(_itemsOnTheirWay, [&](const Weak<GUIDragItem>& other) { return other.get() == item; });
         tween(item, style.nTimeItemMoveAnimation, {TweenTo::alpha(0)},
               {.onComplete = {item.get(), &GUIDragItem::destroy}});
         return;

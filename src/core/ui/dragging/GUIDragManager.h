@@ -71,9 +71,12 @@ public:
     void destroy();
 
     // The selected slot, or the one that the dragged item comes from.
-    GUIDragTargetSlot* slotCurrent() const { return _slotCurrent; }
+    GUIDragTargetSlot* slotCurrent() const;
     // None but from START_DRAG_EVENT to STOP_DRAG_EVENT.
     const Ref<GUIDragItem>& dragItemCurrent() const { return _dragItemCurrent; }
+    // Items are out of their slots: dragged, or on their way to one. After a move with several of them this is false only when
+    // the last one has arrived.
+    bool bHasItemsOnTheirWay() const;
 
     void funcGetDefaultSlot(const DefaultSlot& function) { _funcGetDefaultSlot = function; }
     // Whether items are seen moving to their slots; true again when dragging is enabled.
@@ -88,7 +91,7 @@ protected:
     virtual void resetForDragStart() {}
     virtual void onSlotPressed(const ElementMouseEvent& event);
 
-    void slotCurrent(GUIDragTargetSlot* slot) { _slotCurrent = slot; }
+    void slotCurrent(GUIDragTargetSlot* slot);
     void switchItemsBetweenSlots(GUIDragTargetSlot* slot1, GUIDragTargetSlot* slot2, bool bIsAnimated = true);
     // Those that accept the item; none ends it.
     void highlightTargetSlots(const GUIDragItem* item);
@@ -106,7 +109,7 @@ private:
     GUIDragTargetSlot* slotUnderPointer() const;
     void markSlot(GUIDragTargetSlot* slot);
 
-    Ref<GUIDragItem> takeItem(GUIDragTargetSlot* slot) const;
+    Ref<GUIDragItem> takeItem(GUIDragTargetSlot* slot);
     void sendItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot);
     void moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot);
 
@@ -114,6 +117,7 @@ private:
     Weak<GUIDragTargetSlot> _slotCurrent;
     Weak<GUIDragTargetSlot> _slotOver;
     Ref<GUIDragItem> _dragItemCurrent;
+    std::vector<Weak<GUIDragItem>> _itemsOnTheirWay;
     DefaultSlot _funcGetDefaultSlot;
     Ref<StyleGUIDragManager> _styleGUIDragManager = make<StyleGUIDragManager>();
 

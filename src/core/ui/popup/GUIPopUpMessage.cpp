@@ -33,6 +33,9 @@ void GUIPopUpMessage::setMessage(const QString& sMessage, const QString& align, 
     const double nTextWidth = _txtMessage->textWidth();
     pen.drawRect(GUIText::alignedX(align, _txtMessage->width() - nTextWidth), 0, nTextWidth, nTextHeight, sheen);
     _scrollPane->update();
+    // The text has its width in any case, the scroll bar is there only when it is needed.
+    const double nBar = _scrollPane->width() - _scrollPane->getContainerWidth();
+    _txtMessage->move(_scrollPane->isVerticalScrollBarVisible() ? 0 : GUIText::alignedX(align, nBar));
 }
 
 void GUIPopUpMessage::build()

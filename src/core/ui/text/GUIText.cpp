@@ -190,11 +190,15 @@ void GUIText::setTextFormat(quint32 nIdFormat, bool bChangeText)
 void GUIText::fitTextSize(int nSize)
 {
     constexpr int Smallest = 8;
+    constexpr double HalfCapital = 0.35;
     int& nFitting = _styleGUIText->nSize;
     nFitting = nSize;
     while (nFitting > Smallest && calcTextWidth(_sText, _styleGUIText) > _width)
         --nFitting;
     changeFormat();
+    // Around the same middle.
+    if (_spTextContainer && _spTextContainer->y() == 0)
+        _spTextContainer->y(std::round(HalfCapital * (nSize - nFitting)));
 }
 
 void GUIText::setAlign(const QString& sAlign)

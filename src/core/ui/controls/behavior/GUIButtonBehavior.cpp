@@ -98,10 +98,7 @@ void GUIButtonBehavior::onClick()
         explain();
         return playSound(u"sounds/sfx_error1.mp3"_s);
     }
-    _bPressed = false;
-    tween(this, style->timeTweens,
-          {TweenTo::scaleX(style->nScaleRollOver), TweenTo::scaleY(style->nScaleRollOver), TweenTo::brightness(1)});
-    rollOver();
+    springBack();
     const bool bIsExplained = explain();
     if (Config::TEXT_EDITING_ON() && !style->bKeepFunctionInTextEditingMode)
         return;
@@ -110,6 +107,15 @@ void GUIButtonBehavior::onClick()
     if (!bIsExplained)
         playSound(style->bStandardSound ? u"sounds/sfx_klik1.mp3"_s : u"sounds/sfx_klik2.mp3"_s);
     dispatch(ElementMouseEvent::CLICK_EVENT);
+}
+
+void GUIButtonBehavior::springBack()
+{
+    const StyleGUIButtonBehavior& style = *_styleGUIButtonBehavior;
+    _bPressed = false;
+    tween(this, style.timeTweens,
+          {TweenTo::scaleX(style.nScaleRollOver), TweenTo::scaleY(style.nScaleRollOver), TweenTo::brightness(1)});
+    rollOver();
 }
 
 bool GUIButtonBehavior::explain()

@@ -70,6 +70,8 @@ protected:
     virtual void onMouseDown();
     virtual void onMouseUp();
     virtual void onClick();
+    // From the pressed look, after a click.
+    void springBack();
     // There is no hovering on a phone: the first only tells of a click, the second brings back the look at rest.
     virtual void rollOver();
     virtual void rollOut(bool bAnimated = true);

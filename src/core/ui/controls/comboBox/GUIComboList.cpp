@@ -20,7 +20,7 @@ void GUIComboList::build()
     style->lineThickness = 1;
     style->lineColor = 0xD5D5D5;
     style->lineAlpha = 1;
-    _scrollPane->setSize(width(), _styleGUIComboList->nHeightElement);
+    _scrollPane->setSize(width(), 0);
 }
 
 void GUIComboList::addRow(const Value& oData)

@@ -11,9 +11,11 @@
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "datas/DataClub.h"
+#include "datas/DataFormation.h"
 #include "datas/DataPlayer.h"
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/playerlist/GUIPlayerList.h"
+#include "handler/FormationController.h"
 #include "message/PlayerListMessage.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
@@ -49,6 +51,11 @@ void GUISquadDetails::build()
         _profile->move(ListWidth + Gap, 0);
     }
     buildList();
+    if (_bIsUser) {
+        _nextFormation = make<FormationController>();
+        _nextFormation->addEventListener(FormationController::FORMATION_READY, {this, &GUISquadDetails::onFormation});
+        _nextFormation->getNextMatch();
+    }
     updateClub();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
                                                         {this, &GUISquadDetails::updateClub});
@@ -117,6 +124,14 @@ void GUISquadDetails::buildList()
     _list->setSize(_panel->getContainerWidth() - 2 * Margin, _panel->getContainerHeight() - Top - Margin);
     _list->move(Margin, Top);
     _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUISquadDetails::onPlayerSelection});
+    onFormation();
+}
+
+// Shows who will play.
+void GUISquadDetails::onFormation()
+{
+    if (_nextFormation && _nextFormation->dataFormation())
+        _list->initWithFormation(*_nextFormation->dataFormation());
 }
 
 void GUISquadDetails::updateClub()

@@ -6,6 +6,7 @@
 
 class Data_player;
 class ElementMouseEvent;
+class FormationController;
 class GUIPlayerList;
 class GUIPlayerProfile;
 class GUIText;
@@ -56,11 +57,14 @@ private:
     void onPlayerSelection(const GameDataEvent& event);
     void onSettings();
     void onPlayer(const GameNotificationEventPlayer& event);
+    void onFormation();
     void updateClub();
 
     const bool _bExpanded;
     const bool _bIsUser;
     const ScreenBus _bus;
+    // None for another club.
+    Ref<FormationController> _nextFormation;
     Ref<PlayerListSettings> _settings;
     Ref<Data_player> _dataPlayer;
     Ref<GUI_KQ_Container> _panel;

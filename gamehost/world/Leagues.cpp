@@ -1,0 +1,240 @@
+#include "gamehost/world/Leagues.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
+#include "gamehost/world/Matches.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int Clubs = 12;
+
+void count(Value entry, int shot, int got)
+{
+    const auto raise = [&](const QString& column, int by) { entry.set(column, entry[column].toInt() + by); };
+    raise(u"played_games"_s, 1);
+    raise(shot > got ? u"wins"_s : shot < got ? u"losses"_s : u"ties"_s, 1);
+    raise(u"points"_s, shot > got ? 3 : shot < got ? 0 : 1);
+    raise(u"goals_shot"_s, shot);
+    raise(u"goals_get"_s, got);
+}
+
+bool isBetter(const Value& a, const Value& b)
+{
+    const auto rank = [](const Value& entry) {
+        return std::tuple(entry[u"points"_s].toInt(), entry[u"goals_shot"_s].toInt() - entry[u"goals_get"_s].toInt(),
+                          entry[u"goals_shot"_s].toInt());
+    };
+    return rank(a) > rank(b);
+}
+
+} // namespace
+
+Leagues::Leagues(const Ground& ground, Matches& matches) : _ground(ground), _matches(matches)
+{
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"getData getLeague"_s, [this](const Call& call, Answer& answer) { answerTable(call, answer); });
+    gateway.on(u"getElements match"_s, [this](const Call& call, Answer& answer) { answerMatches(call, answer); });
+    gateway.on(u"setElement press_release"_s, [this](const Call& call, Answer& answer) { writeBlog(call, answer); });
+}
+
+QList<Value> Leagues::liveTable() const { return table(placeOf(_ground.rows.row(u"league.own"_s)), true); }
+
+void Leagues::recount(const Value& match) const
+{
+    if (match[u"match_type"_s].toText() == u"league")
+        recount(placeOf(match));
+}
+
+Leagues::Place Leagues::placeOf(const Value& row)
+{
+    return {row[u"ccode"_s].toText().toUpper(), row[u"layer"_s].toInt(), row[u"division"_s].toInt()};
+}
+
+Value Leagues::columnsOf(const Place& place) const
+{
+    return Value::record({{u"ccode"_s, place.country}, {u"layer"_s, place.layer}, {u"division"_s, place.division}});
+}
+
+void Leagues::answerTable(const Call& call, Answer& answer)
+{
+    const Place place = placeOf(call.parameters);
+    open(place);
+    QList<Value> entries = _ground.rows.matching(u"league"_s, columnsOf(place));
+    std::stable_sort(entries.begin(), entries.end(),
+                     [](const Value& a, const Value& b) { return a[u"pos"_s].toInt() < b[u"pos"_s].toInt(); });
+    for (const Value& entry : entries)
+        answer.add(u"league"_s, entry);
+}
+
+// Matches name their country in small letters.
+void Leagues::answerMatches(Call call, Answer& answer)
+{
+    if (call.parameters.has(u"layer"_s)) {
+        const Place place = placeOf(call.parameters);
+        open(place);
+        call.parameters = call.parameters.copyOfMembers();
+        call.parameters.set(u"ccode"_s, place.country.toLower());
+    }
+    _ground.gateway.getElements(call, answer);
+}
+
+void Leagues::writeBlog(const Call& call, Answer& answer)
+{
+    const QString table = u"v_press_release"_s;
+    const QString id = u"press_release_id"_s;
+    const Value known = _ground.rows.matching(table, Value::record({{id, call.arguments.value(1)}})).value(0);
+    if (call.action == u"delete") {
+        _ground.rows.remove(table, known);
+        return answer.add(u"result"_s, Value::record({{u"value"_s, known.isRecord()}}));
+    }
+    Value release = known;
+    if (!release.isRecord()) {
+        release = _ground.rows.add(table, call.parameters.copyOfMembers());
+        release.set(id, release[u"v_press_release_id"_s]);
+    }
+    for (const Value::Member& column : call.parameters.members())
+        release.set(column.first, column.second);
+    release.set(known.isRecord() ? u"stamp_edited"_s : u"stamp"_s, std::floor(_ground.time()));
+    answer.add(u"result"_s, Value::record({{u"value"_s, true}, {u"id"_s, release[id]}}));
+}
+
+void Leagues::open(const Place& place)
+{
+    const Value countries = _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s];
+    const Value divisions = _ground.rows.row(u"v_config_game"_s)[u"divisions_per_layer"_s];
+    const bool isThere = place.layer >= 1 && place.layer <= countries[place.country][u"max_layer"_s].toInt() &&
+                         place.division >= 1 && place.division <= divisions.at(place.layer - 1).toInt();
+    if (!isThere || !_ground.rows.matching(u"league"_s, columnsOf(place)).isEmpty())
+        return;
+    const quint32 number = qHash(place.country, 0) % 97 * 100 + quint32(place.layer * 10 + place.division);
+    QList<Value> ids;
+    for (int club = 0; club < Clubs; ++club)
+        found(place, int(number) * Clubs + club);
+    for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(place)))
+        ids.append(entry[u"club_id"_s]);
+
+    // Everybody plays everybody twice, on the days on which the own league plays.
+    QList<double> days;
+    const Value own = Value::record({{u"ccode"_s, u"int"}, {u"layer"_s, 2}, {u"match_type"_s, u"league"}});
+    for (const Value& match : _ground.rows.matching(u"match"_s, own)) {
+        if (const double time = match[u"gmt_time"_s].toNumber(); !days.contains(time))
+            days.append(time);
+    }
+    std::sort(days.begin(), days.end());
+    const QString database = place.country.toLower();
+    for (int round = 0; round < int(days.size()); ++round) {
+        for (int pair = 0; pair < Clubs / 2; ++pair) {
+            // The first club stays, the others go round.
+            const auto turned = [&](int seat) { return seat == 0 ? 0 : 1 + (seat - 1 + round) % (Clubs - 1); };
+            Value home = ids[turned(pair)];
+            Value away = ids[turned(Clubs - 1 - pair)];
+            if ((round + pair) % 2 == 1)
+                std::swap(home, away);
+            _matches.add(Value::record({{u"ccode"_s, database},
+                                        {u"layer"_s, place.layer},
+                                        {u"division"_s, place.division},
+                                        {u"club_1_id"_s, home},
+                                        {u"club_2_id"_s, away},
+                                        {u"club_1_db"_s, database},
+                                        {u"club_2_db"_s, database},
+                                        {u"gmt_time"_s, days[round]}}));
+        }
+    }
+    recount(place);
+}
+
+void Leagues::found(const Place& place, int number)
+{
+    Dice dice{quint32(number)};
+    const QList<Value> homeland = _ground.rows.matching(u"towns"_s, Value::record({{u"ccode"_s, place.country}}));
+    const Value land = homeland.isEmpty() ? dice.pick(_ground.rows.table(u"towns"_s)) : homeland.first();
+    QString name;
+    do {
+        const QString town = dice.pick(land[u"first"_s].items()).toText() + dice.pick(land[u"last"_s].items()).toText();
+        name = dice.pick(land[u"clubs"_s].items()).toText().arg(town);
+    } while (!_ground.rows.matching(u"club"_s, Value::record({{u"name"_s, name}})).isEmpty());
+
+    const QList<Value> people = _ground.rows.matching(u"names"_s, Value::record({{u"ccode"_s, land[u"ccode"_s]}}));
+    const QString manager = dice.pick(people.first()[u"first"_s].items()).toText();
+    const Value account =
+        _ground.rows.add(u"account"_s, Value::record({{u"alias"_s, manager + numberText(number % 90 + 10)},
+                                                      {u"name"_s, manager},
+                                                      {u"reg_ccode"_s, land[u"ccode"_s]},
+                                                      {u"status"_s, u"active"}}));
+    const int strength = 84 - place.layer * 11 + dice.roll(-6, 6);
+    const QList<int> colours{0xBF0000, 0x000080, 0x008040, 0xFFD500, 0x202020, 0xFF8000, 0x4169B0, 0x7A1FA2};
+    const int colour = dice.pick(colours);
+    const int logo = dice.roll(1, 9);
+    const Value club =
+        _ground.rows.add(u"club"_s, Value::record({{u"club_db"_s, place.country.toLower()},
+                                                   {u"account_id"_s, account[u"account_id"_s]},
+                                                   {u"name"_s, name},
+                                                   {u"v_name_full"_s, name},
+                                                   {u"arena_name"_s, name + u" Arena"_s},
+                                                   {u"strength11"_s, strength},
+                                                   {u"strength15"_s, strength * 4 / 3},
+                                                   {u"strength25"_s, strength * 2},
+                                                   {u"reputation"_s, strength * 2 / 3},
+                                                   {u"points"_s, strength * 5},
+                                                   {u"v_career_level"_s, strength / 8},
+                                                   {u"v_logo_color1"_s, colour},
+                                                   {u"v_logo_color2"_s, 0xFFFFFF},
+                                                   {u"v_logo_filename"_s, u"standard_logo_%1.swf"_s.arg(logo)},
+                                                   {u"v_logo_type_id"_s, logo},
+                                                   {u"v_jersey_home_color1"_s, colour},
+                                                   {u"v_jersey_home_color2"_s, 0xFFFFFF}}));
+    Value entry = columnsOf(place);
+    entry.set(u"club_id"_s, club[u"club_id"_s]);
+    _ground.rows.add(u"league"_s, entry);
+}
+
+void Leagues::recount(const Place& place) const
+{
+    const QList<Value> entries = _ground.rows.matching(u"league"_s, columnsOf(place));
+    for (const Value& counted : table(place, false)) {
+        for (Value entry : entries) {
+            if (!looselyEqual(entry[u"club_id"_s], counted[u"club_id"_s]))
+                continue;
+            for (const Value::Member& column : counted.members())
+                entry.set(column.first, column.second);
+        }
+    }
+}
+
+QList<Value> Leagues::table(const Place& place, bool isLive) const
+{
+    Value columns = columnsOf(place);
+    QHash<quint32, Value> entries;
+    for (const Value& entry : _ground.rows.matching(u"league"_s, columns)) {
+        Value counted = entry.copyOfMembers();
+        for (const QString& column :
+             {u"played_games"_s, u"wins"_s, u"ties"_s, u"losses"_s, u"points"_s, u"goals_shot"_s, u"goals_get"_s})
+            counted.set(column, 0);
+        counted.set(u"points"_s, -entry[u"penalty_points"_s].toInt());
+        entries.insert(entry[u"club_id"_s].toUInt(), counted);
+    }
+    columns.set(u"ccode"_s, place.country.toLower());
+    columns.set(u"match_type"_s, u"league");
+    for (const Value& match : _ground.rows.matching(u"match"_s, columns)) {
+        const bool isRunning = match[u"v_is_running"_s].toBool();
+        if (!match[u"played"_s].toBool() && !(isLive && isRunning))
+            continue;
+        const Value goals = match[u"v_live_goals"_s];
+        count(entries[match[u"club_1_id"_s].toUInt()], goals.at(0).toInt(), goals.at(1).toInt());
+        count(entries[match[u"club_2_id"_s].toUInt()], goals.at(1).toInt(), goals.at(0).toInt());
+    }
+    QList<Value> sorted = entries.values();
+    std::sort(sorted.begin(), sorted.end(), isBetter);
+    for (qsizetype index = 0; index < sorted.size(); ++index) {
+        const int old = std::max(1, sorted[index][u"pos"_s].toInt());
+        const int position = int(index) + 1;
+        sorted[index].set(u"old_pos"_s, old);
+        sorted[index].set(u"tendency"_s, (old > position) - (old < position));
+        sorted[index].set(u"pos"_s, position);
+    }
+    return sorted;
+}

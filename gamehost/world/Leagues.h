@@ -1,0 +1,40 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+class Answer;
+class Matches;
+struct Call;
+
+// Tables and match days of all leagues. That of the player's own stands in the row files; the others, with their clubs,
+// come into being when somebody looks at them.
+class Leagues {
+public:
+    Leagues(const Ground& ground, Matches& matches);
+
+    // The own league as it stands while its matches run.
+    QList<Value> liveTable() const;
+    // After a match of that league.
+    void recount(const Value& match) const;
+
+private:
+    struct Place {
+        QString country;
+        int layer;
+        int division;
+    };
+    static Place placeOf(const Value& row);
+    void open(const Place& place);
+    void found(const Place& place, int number);
+    void answerTable(const Call& call, Answer& answer);
+    void answerMatches(Call call, Answer& answer);
+    void writeBlog(const Call& call, Answer& answer);
+    void recount(const Place& place) const;
+    // One entry a club, the best first.
+    QList<Value> table(const Place& place, bool isLive) const;
+    Value columnsOf(const Place& place) const;
+
+    Ground _ground;
+    Matches& _matches;
+};

@@ -1,0 +1,204 @@
+#include "gamehost/world/LineUps.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Matches.h"
+#include "gamehost/world/Squads.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int Starters = 11;
+constexpr int Places = 16;
+constexpr int FormerLineUps = 5;
+
+QString place(int number) { return u"player%1_id"_s.arg(number); }
+
+// Strengths come for the left, the centre and the right of the pitch, which is 7000 wide.
+double strengthAt(const Value& player, const Value& type, int number)
+{
+    const QString position = u"pos%1_"_s.arg(number);
+    const double x = type[position + u"x"_s].toNumber();
+    const Value strengths = player[u"v_slot_strengths"_s][type[position + u"slot_type"_s].toText().toUpper()];
+    return strengths.at(x > 4666 ? 2 : x < 2333 ? 0 : 1).toNumber();
+}
+
+bool canPlay(const Value& player, const Value& bruisedMost)
+{
+    return !(player[u"injury"_s].toNumber() > bruisedMost.toNumber()) && !player[u"red_cards_actual"_s].toBool();
+}
+
+} // namespace
+
+LineUps::LineUps(const Ground& ground, Squads& squads, const Matches& matches)
+    : _ground(ground),
+      _squads(squads),
+      _matches(matches)
+{
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"getData matches formation"_s,
+               [this](const Call& call, Answer& answer) { answerMatches(call, answer); });
+    gateway.on(u"getData formationByMatches"_s,
+               [this](const Call& call, Answer& answer) { answerFormer(call, answer); });
+    gateway.on(u"getData formationFill"_s, [this](const Call& call, Answer& answer) { fill(call, answer); });
+    gateway.on(u"processData setFormation"_s, [this](const Call& call, Answer& answer) { save(call, answer); });
+}
+
+Value LineUps::chosen(const Value& match, const Value& club) const
+{
+    const Value columns = Value::record({{u"match_id"_s, match[u"match_id"_s]}, {u"club_id"_s, club}});
+    return _ground.rows.matching(u"formation_base"_s, columns).value(0);
+}
+
+Value LineUps::of(const Value& match, const Value& club)
+{
+    const Value known = chosen(match, club);
+    if (known.isRecord())
+        return known;
+    const Value preset = _ground.rows.matching(u"formation_preset"_s, Value::record({{u"club_id"_s, club}})).value(0);
+    Value choices = Value::record({{u"formation_type_id"_s, 1 + club.toUInt() % 5},
+                                   {u"club_id"_s, club},
+                                   {u"engagement"_s, 50},
+                                   {u"tactic"_s, u"none"},
+                                   {u"marking"_s, u"zone"},
+                                   {u"offside_trap"_s, 0}});
+    for (const Value::Member& choice : preset.members())
+        choices.set(choice.first, choice.second);
+    for (const QString& own : {u"formation_preset_id"_s, u"slot"_s, u"label"_s, u"stamp"_s})
+        choices.remove(own);
+    choices = filled(choices);
+    if (!preset.isRecord()) {
+        const QList<QString> roles{u"captain"_s, u"penalty"_s, u"corner"_s, u"freekick"_s};
+        for (qsizetype role = 0; role < roles.size(); ++role)
+            choices.set(roles[role], choices[place(Starters - int(role))]);
+    }
+    return keep(match, club, choices);
+}
+
+void LineUps::answerMatches(const Call& call, Answer& answer)
+{
+    const Value club = call.parameters[u"clubId"_s];
+    const Value wished = call.parameters[u"matchId"_s];
+    const Value match = wished.toBool() ? _ground.rows.byId(u"match"_s, wished) : _matches.next(club);
+    QList<Value> former = _matches.of(club);
+    former.removeIf([](const Value& other) { return !other[u"played"_s].toBool(); });
+    for (qsizetype index = former.size() - 1; index >= std::max<qsizetype>(0, former.size() - FormerLineUps); --index) {
+        if (looselyEqual(former[index][u"match_id"_s], match[u"match_id"_s]))
+            continue;
+        answer.add(u"match"_s, former[index]);
+        answer.add(u"formation_base"_s, of(former[index], club));
+    }
+    // The client takes the last one.
+    if (!match.isRecord())
+        return;
+    answer.add(u"match"_s, match);
+    if (const Value lineUp = match[u"played"_s].toBool() ? of(match, club) : chosen(match, club); lineUp.isRecord())
+        answer.add(u"formation_base"_s, lineUp);
+}
+
+void LineUps::answerFormer(const Call& call, Answer& answer)
+{
+    for (const Value& id : call.parameters[u"match_ids"_s].values()) {
+        const Value match = _ground.rows.byId(u"match"_s, id);
+        const Value club = call.parameters[u"club_id"_s];
+        if (const Value lineUp = match[u"played"_s].toBool() ? of(match, club) : chosen(match, club); lineUp.isRecord())
+            answer.add(u"formation_base"_s, lineUp);
+    }
+}
+
+void LineUps::fill(const Call& call, Answer& answer) { answer.add(u"formation_base"_s, filled(call.parameters)); }
+
+void LineUps::save(const Call& call, Answer& answer)
+{
+    Value choices = call.parameters.copyOfMembers();
+    choices.remove(u"match_id"_s);
+    choices.remove(u"preset_slots_ids"_s);
+    const Value club = call.parameters[u"club_id"_s];
+    const double now = std::floor(_ground.time());
+
+    for (const Value& slot : call.parameters[u"preset_slots_ids"_s].values()) {
+        const Value columns = Value::record({{u"club_id"_s, club}, {u"slot"_s, slot}});
+        Value preset = _ground.rows.matching(u"formation_preset"_s, columns).value(0);
+        if (!preset.isRecord())
+            continue;
+        for (const Value::Member& choice : choices.members())
+            preset.set(choice.first, choice.second);
+        preset.set(u"stamp"_s, now);
+        preset.set(u"v_strength"_s, strength(preset));
+    }
+
+    Value value = Value::record();
+    const Value match = _ground.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
+    const double deadline = match[u"gmt_time"_s].toNumber() - match[u"v_formation_deadline"_s].toNumber();
+    // Who comes too late plays as he had chosen before.
+    if (call.parameters.has(u"match_id"_s) && sideOf(match, club) > 0 && now < deadline) {
+        const Value lineUp = keep(match, club, choices);
+        value.set(u"formation_base"_s, lineUp);
+        answer.notify(u"formation_base"_s, lineUp);
+    }
+    answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+}
+
+Value LineUps::filled(const Value& lineUp)
+{
+    const Value type = _ground.rows.byId(u"formation_type"_s, lineUp[u"formation_type_id"_s]);
+    const Value bruisedMost = _ground.rows.row(u"v_config_player"_s)[u"bruised_max"_s];
+    QList<Value> free = _squads.of(lineUp[u"club_id"_s]);
+    free.removeIf([&](const Value& player) { return !canPlay(player, bruisedMost); });
+    Value result = lineUp.copyOfMembers();
+    for (int number = 1; number <= Places; ++number) {
+        const qsizetype known = free.removeIf(
+            [&](const Value& player) { return looselyEqual(player[u"player_id"_s], lineUp[place(number)]); });
+        result.set(place(number), known > 0 ? lineUp[place(number)] : Value(0));
+    }
+    for (int number = 1; number <= Places && !free.isEmpty(); ++number) {
+        if (result[place(number)].toBool())
+            continue;
+        // A second keeper comes first on the bench.
+        const int slot = number > Starters ? number - Starters : number;
+        const auto best = std::max_element(free.begin(), free.end(), [&](const Value& a, const Value& b) {
+            return strengthAt(a, type, slot) < strengthAt(b, type, slot);
+        });
+        result.set(place(number), (*best)[u"player_id"_s]);
+        free.erase(best);
+    }
+    return result;
+}
+
+Value LineUps::keep(const Value& matchRow, const Value& club, const Value& choices)
+{
+    Value match = matchRow;
+    const int side = sideOf(match, club);
+    Value row = choices.copyOfMembers();
+    if (const Value known = chosen(match, club); known.isRecord())
+        row.set(u"formation_base_id"_s, known[u"formation_base_id"_s]);
+    row.set(u"match_id"_s, match[u"match_id"_s]);
+    row.set(u"individual"_s, 1);
+    row.set(u"stamp"_s, std::floor(std::min(_ground.time(), match[u"gmt_time"_s].toNumber())));
+    row.set(u"v_is_home"_s, side == 1);
+    row.set(u"v_opponent_name"_s, match[side == 1 ? u"club_2_name"_s : u"club_1_name"_s]);
+    row.set(u"v_match_time"_s, match[u"gmt_time"_s]);
+    row.set(u"v_match_type"_s, match[u"match_type"_s]);
+    row.set(u"v_goals_home"_s, match[u"goals_1"_s].toText());
+    row.set(u"v_goals_away"_s, match[u"goals_2"_s].toText());
+    row.set(u"v_strength"_s, strength(row));
+    const Value kept = _ground.rows.write(u"formation_base"_s, row);
+    const QString number = QString::number(side);
+    match.set(u"formation_base_id"_s + number, kept[u"formation_base_id"_s]);
+    match.set(u"v_formation_id_"_s + number, kept[u"formation_base_id"_s]);
+    return kept;
+}
+
+double LineUps::strength(const Value& lineUp) const
+{
+    const Value type = _ground.rows.byId(u"formation_type"_s, lineUp[u"formation_type_id"_s]);
+    double sum = 0;
+    for (int number = 1; number <= Starters; ++number) {
+        const Value player = _ground.rows.byId(u"player"_s, lineUp[place(number)]);
+        if (player.isRecord())
+            sum += strengthAt(player, type, number);
+    }
+    return std::round(sum);
+}

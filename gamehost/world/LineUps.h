@@ -1,0 +1,35 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+class Answer;
+class Matches;
+class Squads;
+struct Call;
+
+// What clubs send onto the pitch.
+class LineUps {
+public:
+    LineUps(const Ground& ground, Squads& squads, const Matches& matches);
+
+    // The one that a club has chosen for a match; undefined while it has none.
+    Value chosen(const Value& match, const Value& club) const;
+    // The same, and for clubs that nobody plays one that their trainer would choose.
+    Value of(const Value& match, const Value& club);
+
+private:
+    void answerMatches(const Call& call, Answer& answer);
+    void answerFormer(const Call& call, Answer& answer);
+    void fill(const Call& call, Answer& answer);
+    void save(const Call& call, Answer& answer);
+    // Keeps the players who stand there and can play, and gives the other places to the best of those left.
+    Value filled(const Value& lineUp);
+    // Writes it for that match, with what lists tell of it.
+    Value keep(const Value& match, const Value& club, const Value& choices);
+    double strength(const Value& lineUp) const;
+
+    Ground _ground;
+    Squads& _squads;
+    const Matches& _matches;
+};

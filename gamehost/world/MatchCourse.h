@@ -1,0 +1,33 @@
+#pragma once
+
+#include "runtime/value/Value.h"
+
+// What happens in a match: the same whenever it is asked for, and in keeping with its result.
+
+struct Goals {
+    int home = 0;
+    int away = 0;
+};
+
+struct Moment {
+    // As match events name it: "goal", "ycard", "halftime" …
+    QString type;
+    // 90.2 is the second minute of injury time.
+    double playtime = 0;
+    // Since kick-off, with the break.
+    int seconds = 0;
+    // 1 home, 2 away, 0 neither.
+    int side = 0;
+    // The player's place in his line-up.
+    int place = 0;
+};
+
+// The result, also of a match that is still to come.
+Goals resultOf(const Value& match);
+QList<Moment> momentsOf(const Value& match);
+Goals goalsAt(const Value& match, double seconds);
+// The figures that are counted during a match, such as "stat_corner_1".
+Value figuresOf(const Value& match);
+
+// From kick-off to the end, break and injury time included.
+constexpr int MatchSeconds = 106 * 60;

@@ -1,0 +1,191 @@
+#include "gamehost/world/Matches.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/MatchCourse.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int FirstHalf = 45 * 60;
+constexpr int SecondHalf = 60 * 60;
+constexpr int Minute = 60;
+
+bool isPlayed(const Value& match) { return match[u"played"_s].toBool(); }
+double kickOffOf(const Value& match) { return match[u"gmt_time"_s].toNumber(); }
+
+// The numbers that the client's match clock knows.
+int stateAt(double seconds)
+{
+    return seconds < FirstHalf                ? 10
+           : seconds < FirstHalf + Minute     ? 9
+           : seconds < SecondHalf             ? 8
+           : seconds < SecondHalf + FirstHalf ? 7
+                                              : 6;
+}
+
+} // namespace
+
+Matches::Matches(const Ground& ground) : _ground(ground)
+{
+    for (const Value& match : _ground.rows.table(u"match"_s)) {
+        if (isPlayed(match))
+            finish(match);
+    }
+    Gateway& gateway = _ground.gateway;
+    const auto season = [this](const Call& call, Answer& answer) { answerSeason(call, answer); };
+    gateway.on(u"getData matches seasonScopeUser"_s, season);
+    gateway.on(u"getData matches seasonScopeOpponent"_s, season);
+    gateway.on(u"getData matches schedule"_s,
+               [this](const Call& call, Answer& answer) { answerSchedule(call, answer); });
+    gateway.on(u"getData matches getPastMatches"_s,
+               [this](const Call& call, Answer& answer) { answerPast(call, answer); });
+}
+
+QList<Value> Matches::of(const Value& club) const
+{
+    QList<Value> found = _ground.rows.table(u"match"_s);
+    found.removeIf([&](const Value& match) { return sideOf(match, club) == 0; });
+    std::stable_sort(found.begin(), found.end(),
+                     [](const Value& a, const Value& b) { return kickOffOf(a) < kickOffOf(b); });
+    return found;
+}
+
+Value Matches::next(const Value& club) const
+{
+    const QList<Value> season = of(club);
+    const double now = _ground.time();
+    const auto next =
+        std::find_if(season.begin(), season.end(), [&](const Value& match) { return kickOffOf(match) > now; });
+    if (next != season.end())
+        return *next;
+    return season.isEmpty() ? Value() : season.last();
+}
+
+void Matches::kickOff(Value match, double minutesAgo) const
+{
+    const double time = std::floor(_ground.time() - minutesAgo * Minute);
+    match.set(u"gmt_time"_s, time);
+    match.set(u"v_endtime"_s, time + MatchSeconds / std::max(1.0, match[u"v_speedup"_s].toNumber()));
+}
+
+QList<Value> Matches::moveOn()
+{
+    QList<Value> ended;
+    const double now = _ground.time();
+    for (Value match : _ground.rows.table(u"match"_s)) {
+        if (isPlayed(match) || kickOffOf(match) > now)
+            continue;
+        const double seconds = secondsPlayed(match, now);
+        const Goals goals = goalsAt(match, seconds);
+        match.set(u"v_live_goals"_s, Value::list({goals.home, goals.away}));
+        match.set(u"v_delivered_stamp"_s, std::floor(now));
+        match.set(u"v_is_running"_s, 1);
+        match.set(u"v_time_state"_s, stateAt(seconds));
+        match.set(u"v_current_playtime"_s, std::floor(seconds / Minute));
+        if (seconds < MatchSeconds)
+            continue;
+        finish(match);
+        ended.append(match);
+    }
+    return ended;
+}
+
+void Matches::add(const Value& columns) const
+{
+    const Value match = _ground.rows.add(u"match"_s, columns);
+    const double now = _ground.time();
+    kickOff(match, (now - kickOffOf(match)) / Minute);
+    if (secondsPlayed(match, now) >= MatchSeconds)
+        finish(match);
+}
+
+void Matches::finish(Value match) const
+{
+    const Goals goals = resultOf(match);
+    match.set(u"goals_1"_s, goals.home);
+    match.set(u"goals_2"_s, goals.away);
+    match.set(u"result"_s, u"%1:%2"_s.arg(goals.home).arg(goals.away));
+    const Value figures = figuresOf(match);
+    for (const Value::Member& figure : figures.members())
+        match.set(figure.first, figure.second);
+    match.set(u"v_is_running"_s, 0);
+    match.set(u"v_time_state"_s, -1);
+    match.set(u"v_live_goals"_s, Value::list({goals.home, goals.away}));
+    match.set(u"played"_s, 1);
+}
+
+void Matches::answerSeason(const Call& call, Answer& answer) const
+{
+    const QList<Value> season = of(call.parameters[u"clubId"_s]);
+    const auto played = std::count_if(season.begin(), season.end(), isPlayed);
+    for (const Value& match : season)
+        answer.add(u"match"_s, match);
+    answer.meta.set(u"numPastMatches"_s, qint64(played));
+    answer.meta.set(u"numUpMatches"_s, qint64(season.size() - played));
+}
+
+// A page holds the newest first. The first one lies around now or a given kick-off, the others follow on either side.
+void Matches::answerSchedule(const Call& call, Answer& answer) const
+{
+    constexpr int Before = 8;
+    constexpr int Page = 14;
+    QList<Value> season = of(call.parameters[u"clubId"_s]);
+    const Value types = call.parameters[u"matchType"_s];
+    const Value wished = call.parameters[u"season"_s];
+    season.removeIf([&](const Value& match) {
+        const QList<Value>& all = types.items();
+        const bool isWished = std::any_of(
+            all.begin(), all.end(), [&](const Value& type) { return looselyEqual(type, match[u"match_type"_s]); });
+        return !isWished || !looselyEqual(match[u"season"_s], wished);
+    });
+    const auto firstFrom = [&](double time) {
+        return std::find_if(season.begin(), season.end(),
+                            [&](const Value& match) { return kickOffOf(match) >= time; }) -
+               season.begin();
+    };
+    qsizetype first = 0;
+    qsizetype end = 0;
+    if (const Value threshold = call.parameters[u"threshold"_s]; threshold.isNone()) {
+        const Value stamp = call.parameters[u"matchStamp"_s];
+        first = std::max<qsizetype>(0, firstFrom(stamp.isNone() ? _ground.time() : stamp.toNumber()) - Before);
+        end = std::min<qsizetype>(season.size(), first + Page);
+    } else if (call.parameters[u"future"_s].toBool()) {
+        first = firstFrom(threshold.toNumber() + 1);
+        end = std::min<qsizetype>(season.size(), first + Page);
+    } else {
+        end = firstFrom(threshold.toNumber());
+        first = std::max<qsizetype>(0, end - Page);
+    }
+    for (qsizetype index = end - 1; index >= first; --index)
+        answer.add(u"match"_s, season[index]);
+    answer.meta.set(u"countPast"_s, first);
+    answer.meta.set(u"countFuture"_s, season.size() - end);
+    if (end > first) {
+        answer.meta.set(u"lowStamp"_s, kickOffOf(season[first]));
+        answer.meta.set(u"highStamp"_s, kickOffOf(season[end - 1]));
+    }
+}
+
+void Matches::answerPast(const Call& call, Answer& answer) const
+{
+    constexpr int Shown = 8;
+    QList<Value> past = of(call.parameters[u"clubId"_s]);
+    past.removeIf([&](const Value& match) {
+        return !isPlayed(match) || !looselyEqual(match[u"match_type"_s], call.parameters[u"matchType"_s]);
+    });
+    for (qsizetype index = past.size() - 1; index >= std::max<qsizetype>(0, past.size() - Shown); --index)
+        answer.add(u"match"_s, past[index]);
+}
+
+int sideOf(const Value& match, const Value& club)
+{
+    return looselyEqual(match[u"club_1_id"_s], club) ? 1 : looselyEqual(match[u"club_2_id"_s], club) ? 2 : 0;
+}
+
+double secondsPlayed(const Value& match, double now)
+{
+    return (now - kickOffOf(match)) * std::max(1.0, match[u"v_speedup"_s].toNumber());
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+class Answer;
+struct Call;
+
+// The matches of all clubs. They are played while the host runs, in real time.
+class Matches {
+public:
+    explicit Matches(const Ground& ground);
+
+    // Those of one club in the order of their kick-offs.
+    QList<Value> of(const Value& club) const;
+    // The one that the club plays next, else its last.
+    Value next(const Value& club) const;
+    // Moves a match: it has begun so many minutes ago, or will in so many below 0.
+    void kickOff(Value match, double minutesAgo) const;
+
+    // Brings the scores of running matches up to date. Says which ones have ended since.
+    QList<Value> moveOn();
+    // One of a season that may be half over.
+    void add(const Value& columns) const;
+
+private:
+    // Results and figures of one that is over.
+    void finish(Value match) const;
+    void answerSeason(const Call& call, Answer& answer) const;
+    void answerSchedule(const Call& call, Answer& answer) const;
+    void answerPast(const Call& call, Answer& answer) const;
+
+    Ground _ground;
+};
+
+// 1 for the home side, 2 for the guests, 0 when the club plays elsewhere.
+int sideOf(const Value& match, const Value& club);
+// How long it has been played, in seconds of the match.
+double secondsPlayed(const Value& match, double now);

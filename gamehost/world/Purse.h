@@ -1,0 +1,18 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+
+class Answer;
+
+// The money and the stars that the player's club has.
+class Purse {
+public:
+    explicit Purse(const Ground& ground) : _ground(ground) {}
+
+    // Refuses the call when there is not enough of either.
+    bool pay(Answer& answer, double money, double stars = 0);
+    void earn(Answer& answer, double money, double stars = 0);
+
+private:
+    Ground _ground;
+};

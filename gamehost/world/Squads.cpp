@@ -1,0 +1,141 @@
+#include "gamehost/world/Squads.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+struct Post {
+    Literal position;
+    // The best ones, as many as usually start.
+    int starters;
+    int all;
+};
+constexpr std::array<Post, 5> SQUAD{{{u"kep", 1, 3}, {u"def", 4, 7}, {u"mid", 3, 7}, {u"wng", 1, 4}, {u"off", 2, 4}}};
+
+double rounded(double value) { return std::round(value * 10) / 10; }
+
+// What he is worth in each place: less on the side of his weaker foot.
+Value slotStrengths(const Value& player)
+{
+    const auto strengthAs = [&](const QString& position) {
+        return position == player[u"position"_s].toText() ? player[u"strength"_s].toNumber()
+                                                          : player[u"prop_"_s + position].toNumber() / 12;
+    };
+    const bool isLeftFooted = player[u"foot"_s].toText() == u"l";
+    Value all = Value::record();
+    for (const Literal& slot : std::initializer_list<Literal>{u"kep", u"def", u"mid", u"wng", u"off", u"def/wng",
+                                                              u"def/mid", u"mid/wng", u"mid/off", u"wng/off"}) {
+        double best = 0;
+        for (const QString& position : slot.text().split(u'/'))
+            best = std::max(best, strengthAs(position));
+        all.set(slot.text().toUpper(), Value::list({rounded(best * (isLeftFooted ? 0.98 : 0.9)), rounded(best),
+                                                    rounded(best * (isLeftFooted ? 0.9 : 0.98))}));
+    }
+    return all;
+}
+
+} // namespace
+
+Squads::Squads(const Ground& ground) : _ground(ground)
+{
+    // The rows follow from the files.
+    _ground.gateway.on(u"getData foreignClub"_s, [this](const Call& call, Answer& answer) {
+        const Value club = _ground.rows.byId(u"club"_s, call.parameters[u"club_id"_s]);
+        of(club[u"club_id"_s]);
+        answer.add(u"account"_s, _ground.rows.byId(u"account"_s, club[u"account_id"_s]));
+    });
+}
+
+QList<Value> Squads::of(const Value& club)
+{
+    const Value row = _ground.rows.byId(u"club"_s, club);
+    if (row.isRecord() && !_complete.contains(club.toUInt())) {
+        _complete.insert(club.toUInt());
+        complete(row);
+    }
+    return _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, club}}));
+}
+
+void Squads::complete(const Value& club)
+{
+    const Value id = club[u"club_id"_s];
+    const double mean = club[u"strength11"_s].toNumber() / 11;
+    const QList<Value> known = _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, id}}));
+    int number = int(known.size());
+    for (const Post& post : SQUAD) {
+        const auto count = int(std::count_if(known.begin(), known.end(), [&](const Value& player) {
+            return player[u"position"_s].toText() == post.position;
+        }));
+        for (int rank = count; rank < post.all; ++rank) {
+            const double place = rank - (post.starters - 1) / 2.0;
+            const double strength =
+                rank < post.starters ? mean - place * 0.3 : mean * (0.92 - 0.05 * (rank - post.starters));
+            ++number;
+            _ground.rows.add(u"player"_s,
+                             newPlayer(club, post.position, rounded(strength), number, id.toUInt() * 100 + number));
+        }
+    }
+}
+
+Value Squads::newPlayer(const Value& club, const QString& position, double strength, int number, quint32 seed) const
+{
+    Dice dice(seed);
+    const Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]);
+    const QList<Value> nations = _ground.rows.table(u"names"_s);
+    const QList<Value> home = _ground.rows.matching(u"names"_s, Value::record({{u"ccode"_s, account[u"reg_ccode"_s]}}));
+    const Value nation = !home.isEmpty() && dice.happens(60) ? home.first() : dice.pick(nations);
+
+    const int age = dice.roll(17, 34);
+    const int level = int(std::round(strength * 10));
+    const QList<Value> natures = _ground.rows.row(u"v_config_player"_s)[u"natures"_s].items();
+    const double value = std::round(strength * strength * (9300 - 60 * (age - 17)) / 1000) * 1000;
+    const double wage = std::round(55 * std::pow(strength, 2.6) / 10) * 10;
+    constexpr int Day = 86400;
+    const double today = std::floor(_ground.time() / Day) * Day;
+    Value player = Value::record({
+        {u"club_id"_s, club[u"club_id"_s]},
+        {u"firstname"_s, dice.pick(nation[u"first"_s].items())},
+        {u"surname"_s, dice.pick(nation[u"last"_s].items())},
+        {u"ccode"_s, nation[u"ccode"_s]},
+        {u"position"_s, position},
+        {u"v_training_pos"_s, position},
+        {u"age"_s, age},
+        {u"v_birthday_stamp"_s, today - (age * 365 + dice.roll(10, 350)) * Day},
+        {u"height"_s, dice.roll(168, 196)},
+        {u"foot"_s, dice.happens(30) ? u"l"_s : u"r"_s},
+        {u"nature"_s, dice.pick(natures)},
+        {u"trikot_number"_s, number},
+        {u"strength"_s, strength},
+        {u"v_original_strength"_s, strength},
+        {u"talent_level"_s, 0},
+        {u"talent_progress"_s, 0},
+        {u"talent_activated"_s, 0},
+        {u"prop_experience"_s, std::min(99, (age - 15) * 5)},
+        {u"prop_form"_s, dice.roll(45, 90)},
+        {u"prop_freshness"_s, dice.roll(65, 98)},
+        {u"prop_stamina"_s, dice.roll(60, 98)},
+        {u"form_tendency"_s, dice.roll(-1, 1)},
+        {u"wage"_s, wage},
+        {u"v_max_sv"_s, value},
+        {u"v_current_sv"_s, value},
+        {u"contract_duration"_s, 112},
+        {u"v_contract_end"_s, today + dice.roll(3, 110) * Day},
+        {u"matches_played_season"_s, dice.roll(0, 10)},
+    });
+    for (const Post& other : SQUAD) {
+        const bool isKeeping = other.position.text() == u"kep" || position == u"kep";
+        player.set(u"prop_"_s + other.position.text(), other.position.text() == position ? level + 6
+                                                       : isKeeping                       ? dice.roll(4, 12)
+                                                                   : dice.roll(level / 4, level * 3 / 4));
+    }
+    const QString picture = QString::number(dice.roll(1, 12)) + u".svg"_s;
+    player.set(u"v_pic_url"_s, _ground.rows.address() + u"game/gfx/players/small/"_s + picture);
+    player.set(u"v_large_pic_url"_s, _ground.rows.address() + u"game/gfx/players/large/"_s + picture);
+    player.set(u"v_slot_strengths"_s, slotStrengths(player));
+    return player;
+}

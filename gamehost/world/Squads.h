@@ -1,0 +1,24 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+#include <QSet>
+
+// The players of all clubs. Only those whom somebody must know by name stand in the row files.
+class Squads {
+public:
+    explicit Squads(const Ground& ground);
+
+    // 25 players, whom the club signs when somebody first asks for them.
+    QList<Value> of(const Value& club);
+
+    // Somebody who plays there, but is in no squad list yet.
+    Value newPlayer(const Value& club, const QString& position, double strength, int number, quint32 seed) const;
+
+private:
+    void complete(const Value& club);
+
+    Ground _ground;
+    QSet<quint32> _complete;
+};

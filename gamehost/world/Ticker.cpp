@@ -1,0 +1,261 @@
+#include "gamehost/world/Ticker.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
+#include "gamehost/world/Leagues.h"
+#include "gamehost/world/LineUps.h"
+#include "gamehost/world/Matches.h"
+#include "gamehost/world/Squads.h"
+
+#include <cmath>
+
+namespace {
+
+// Of those the client keeps a list.
+bool isKeyEvent(const QString& type)
+{
+    return type == u"goal" || type == u"ycard" || type == u"exchange" || type == u"incoming" || type == u"injury";
+}
+
+Value clubOf(const Value& match, int side) { return match[u"club_%1_id"_s.arg(side)]; }
+
+double timeOf(const Value& match, const Moment& moment)
+{
+    return std::floor(match[u"gmt_time"_s].toNumber() +
+                      moment.seconds / std::max(1.0, match[u"v_speedup"_s].toNumber()));
+}
+
+// Rows inside a row stand under their type and number.
+Value numbered(const QString& table, const QList<Value>& rows)
+{
+    Value all = Value::record();
+    for (qsizetype index = 0; index < rows.size(); ++index)
+        all.set(u"%1_%2"_s.arg(table).arg(int(index), 3, 10, QChar(u'0')), rows[index]);
+    return all;
+}
+
+} // namespace
+
+Ticker::Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Leagues& leagues)
+    : _ground(ground),
+      _squads(squads),
+      _lineUps(lineUps),
+      _leagues(leagues)
+{
+    for (const Value& booking : _ground.rows.table(u"booked_match"_s)) {
+        if (Value match = booking[u"data_match"_s]; match.isRecord())
+            match.set(u"v_is_booked"_s, true);
+    }
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"getData ticker get_matchevents"_s,
+               [this](const Call& call, Answer& answer) { answerEvents(call, answer); });
+    gateway.on(u"getData ticker get_booked"_s, [this](const Call&, Answer& answer) { answerBooked(answer); });
+    gateway.on(u"setElement booked_match"_s, [this](const Call& call, Answer& answer) { book(call, answer); });
+    gateway.on(u"getElement v_liveticker_match"_s,
+               [this](const Call& call, Answer& answer) { answerTickerMatch(call, answer); });
+    gateway.on(u"getElement v_match_report"_s,
+               [this](const Call& call, Answer& answer) { answerReport(call, answer); });
+    gateway.on(u"getData liveTable"_s, [this](const Call& call, Answer& answer) { answerLiveTable(call, answer); });
+}
+
+// Events are told a little ahead, so that the client can show each on its second.
+void Ticker::answerEvents(const Call& call, Answer& answer)
+{
+    constexpr int Ahead = 90;
+    const Value match = _ground.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
+    const double now = _ground.time();
+    int number = 0;
+    for (const Moment& moment : momentsOf(match)) {
+        ++number;
+        const double time = timeOf(match, moment);
+        if (time >= call.parameters[u"from"_s].toNumber() && time <= now + Ahead)
+            answer.add(u"matchevent"_s, event(match, moment, number));
+    }
+    answer.meta.set(u"lastTickerCall"_s, std::floor(now));
+}
+
+void Ticker::answerBooked(Answer& answer) const
+{
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    for (const Value& booking : _ground.rows.matching(u"booked_match"_s, Value::record({{u"club_id"_s, own}})))
+        answer.add(u"booked_match"_s, booking);
+}
+
+void Ticker::book(const Call& call, Answer& answer)
+{
+    constexpr int MostBooked = 50;
+    const QString id = u"match_id"_s;
+    if (call.action == u"delete") {
+        unbook(_ground.rows.byId(u"booked_match"_s, call.arguments.value(1)));
+        return;
+    }
+    const QList<Value> known = _ground.rows.matching(u"booked_match"_s, Value::record({{id, call.parameters[id]}}));
+    if (call.action == u"unbook") {
+        for (const Value& booking : known)
+            unbook(booking);
+        return;
+    }
+    Value match = _ground.rows.byId(u"match"_s, call.parameters[id]);
+    if (!match.isRecord() || _ground.rows.table(u"booked_match"_s).size() >= MostBooked)
+        return answer.refuse(u"text_error_general"_s);
+    if (!known.isEmpty())
+        return;
+    match.set(u"v_is_booked"_s, true);
+    answer.notify(
+        u"booked_match"_s,
+        _ground.rows.add(u"booked_match"_s, Value::record({{id, call.parameters[id]}, {u"data_match"_s, match}})));
+}
+
+void Ticker::unbook(const Value& booking)
+{
+    if (!booking.isRecord())
+        return;
+    Value match = booking[u"data_match"_s];
+    match.set(u"v_is_booked"_s, false);
+    _ground.rows.remove(u"booked_match"_s, booking);
+}
+
+void Ticker::answerTickerMatch(const Call& call, Answer& answer)
+{
+    const Value match = _ground.rows.byId(u"match"_s, call.arguments.value(1));
+    if (!match.isRecord())
+        return;
+    Value row = Value::record({{u"id"_s, match[u"match_id"_s]}, {u"match"_s, numbered(u"match"_s, {match})}});
+    for (const int number : {1, 2}) {
+        const Value club = clubOf(match, number);
+        Value sideRow = numbered(u"club"_s, {_ground.rows.byId(u"club"_s, club)});
+        if (const Value chosen = lineUp(match, number); chosen.isRecord())
+            sideRow.set(u"formation_base_000"_s, chosen);
+        sideRow.set(u"players"_s, numbered(u"player"_s, _squads.of(club)));
+        sideRow.set(u"sold_players"_s, Value::record());
+        row.set(number == 1 ? u"home"_s : u"away"_s, sideRow);
+    }
+    answer.add(u"v_liveticker_match"_s, row);
+}
+
+void Ticker::answerReport(const Call& call, Answer& answer)
+{
+    const Value match = _ground.rows.byId(u"match"_s, call.arguments.value(1));
+    if (!match.isRecord())
+        return;
+    Value row = Value::record({{u"v_match_report_id"_s, match[u"match_id"_s]}, {u"match"_s, match}});
+    for (const int number : {1, 2}) {
+        const QString name = number == 1 ? u"home"_s : u"away"_s;
+        const Value club = clubOf(match, number);
+        row.set(u"club_"_s + name, _ground.rows.byId(u"club"_s, club));
+        const Value chosen = lineUp(match, number);
+        if (chosen.isRecord())
+            row.set(u"formation_"_s + name, chosen);
+        row.set(u"player_"_s + name,
+                Value::record({{u"player"_s, Value::list(chosen.isRecord() ? _squads.of(club) : QList<Value>())}}));
+    }
+    Value events = Value::list();
+    int number = 0;
+    for (const Moment& moment : match[u"played"_s].toBool() ? momentsOf(match) : QList<Moment>()) {
+        ++number;
+        if (isKeyEvent(moment.type))
+            events.append(keyEvent(match, moment, number));
+    }
+    row.set(u"key_events"_s, events);
+    answer.add(u"v_match_report"_s, row);
+}
+
+void Ticker::answerLiveTable(const Call& call, Answer& answer) const
+{
+    const bool isMasters = call.parameters[u"type"_s].toText() == u"masters";
+    const QString table = isMasters ? u"im_league"_s : u"league"_s;
+    answer.add(u"v_live_table"_s, numbered(table, isMasters ? _ground.rows.table(table) : _leagues.liveTable()));
+}
+
+Value Ticker::lineUp(const Value& match, int side)
+{
+    const Value club = clubOf(match, side);
+    if (match[u"gmt_time"_s].toNumber() > _ground.time()) {
+        const bool isOwn = looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+        return isOwn ? _lineUps.chosen(match, club) : Value();
+    }
+    Value chosen = _lineUps.of(match, club);
+    if (chosen.has(u"v_p_grade"_s))
+        return chosen;
+    constexpr int Places = 16;
+    Dice dice(match[u"match_id"_s].toUInt() * 2 + side);
+    for (int place = 1; place <= Places; ++place)
+        chosen.set(u"v_player%1_grade"_s.arg(place), dice.roll(2, 5));
+    int cards = 0;
+    for (const Moment& moment : momentsOf(match))
+        cards += moment.type == u"ycard" && moment.side == side;
+    chosen.set(u"v_p_ycards"_s, cards);
+    chosen.set(u"v_p_rcards"_s, 0);
+    chosen.set(u"v_p_km"_s, dice.roll(98, 118));
+    chosen.set(u"v_p_pass_r"_s, dice.roll(280, 460));
+    chosen.set(u"v_p_tack_r"_s, dice.roll(60, 120));
+    chosen.set(u"v_offensiveness"_s, dice.roll(35, 65));
+    chosen.set(u"v_experience"_s, dice.roll(40, 80));
+    chosen.set(u"v_spirit"_s, dice.roll(55, 90));
+    chosen.set(u"v_p_grade"_s, 3);
+    return chosen;
+}
+
+Value Ticker::event(const Value& match, const Moment& moment, int number)
+{
+    const Value player = actor(match, moment);
+    const int side = std::max(1, moment.side);
+    const QList<Value> commentary =
+        _ground.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.type}}));
+    Dice dice(match[u"match_id"_s].toUInt() + quint32(number));
+    Value snippets = Value::list();
+    for (const Value& line : commentary.isEmpty() ? QList<Value>() : dice.pick(commentary)[u"lines"_s].items()) {
+        const QString text = line.toText()
+                                 .replace(u"%1"_s, player[u"surname"_s].toText())
+                                 .replace(u"%2"_s, match[u"club_%1_name"_s.arg(side)].toText())
+                                 .replace(u"%3"_s, match[u"club_%1_name"_s.arg(3 - side)].toText());
+        snippets.append(
+            Value::record({{u"side"_s, side},
+                           {u"quad"_s, dice.roll(1, 9)},
+                           {u"snip"_s, text},
+                           {u"guid"_s, u"%1-%2"_s.arg(number).arg(snippets.size())},
+                           {side == 1 ? u"home_player_id"_s : u"away_player_id"_s, player[u"player_id"_s]}}));
+    }
+    constexpr int MostEvents = 100;
+    const qint64 id = qint64(match[u"match_id"_s].toUInt()) * MostEvents + number;
+    Value row = Value::record({{u"matchevent_id"_s, id},
+                               {u"match_id"_s, match[u"match_id"_s]},
+                               {u"event_type"_s, moment.type},
+                               {u"caption"_s, u""},
+                               {u"playtime"_s, moment.playtime},
+                               {u"keyevent_id"_s, 0},
+                               {u"gmt_time"_s, timeOf(match, moment)},
+                               {u"v_snippets"_s, snippets}});
+    if (moment.type.startsWith(u"inj_"))
+        row.set(u"infos"_s, Value::record({{u"info1"_s, 1}}));
+    if (isKeyEvent(moment.type)) {
+        row.set(u"keyevent_id"_s, id);
+        row.set(u"data_keyevent"_s, keyEvent(match, moment, number));
+    }
+    return row;
+}
+
+Value Ticker::keyEvent(const Value& match, const Moment& moment, int number)
+{
+    const Value player = actor(match, moment);
+    constexpr int MostEvents = 100;
+    return Value::record({{u"keyevent_id"_s, qint64(match[u"match_id"_s].toUInt()) * MostEvents + number},
+                          {u"match_id"_s, match[u"match_id"_s]},
+                          {u"event_type"_s, moment.type},
+                          {u"playtime"_s, moment.playtime},
+                          {u"side"_s, moment.side},
+                          {u"quad"_s, 8},
+                          {u"player_id"_s, player[u"player_id"_s]},
+                          {u"player_db"_s, player[u"player_db"_s]},
+                          {u"v_playername"_s, player[u"surname"_s]},
+                          {u"v_jersey_number"_s, player[u"trikot_number"_s].toText()}});
+}
+
+Value Ticker::actor(const Value& match, const Moment& moment)
+{
+    if (moment.side == 0)
+        return Value::record();
+    const Value chosen = _lineUps.of(match, clubOf(match, moment.side));
+    return _ground.rows.byId(u"player"_s, chosen[u"player%1_id"_s.arg(moment.place)]);
+}

@@ -1,0 +1,291 @@
+#include "gamehost/world/Training.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
+#include "gamehost/world/Squads.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr int Day = 86400;
+constexpr int DayStart = 10 * 3600;
+constexpr int Sessions = 6;
+constexpr int Monday = 4;
+const QList<QString> WEEKDAYS{u"monday"_s, u"tuesday"_s,  u"wednesday"_s, u"thursday"_s,
+                              u"friday"_s, u"saturday"_s, u"sunday"_s};
+
+QString session(int number) { return u"session"_s + QString::number(number); }
+
+double midnightOf(double time) { return std::floor(time / Day) * Day; }
+
+// 1970 began on a Thursday.
+int weekdayOf(double midnight) { return (int(midnight / Day) + 7 - Monday) % 7; }
+
+} // namespace
+
+Training::Training(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads)
+{
+    for (int index = 0; index < WEEKDAYS.size(); ++index)
+        _ground.rows.add(u"v_trainingplan"_s, newDay(index));
+    keepPreset(1, u"Before matches");
+    keepPreset(2, u"Full steam");
+
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"getData trainingplanWeek"_s, [this](const Call& call, Answer& answer) { answerWeek(call, answer); });
+    gateway.on(u"getData trainingplanDay"_s, [this](const Call& call, Answer& answer) {
+        answer.add(u"v_trainingplan"_s, day(call.parameters[u"day"_s].toText()));
+    });
+    gateway.on(u"getData trainingplanActiveSession"_s,
+               [this](const Call&, Answer& answer) { answerActiveSession(answer); });
+    gateway.on(u"getData trainingplanPreset"_s,
+               [this](const Call& call, Answer& answer) { answerPreset(call, answer); });
+    gateway.on(u"getData trainingReport"_s, [this](const Call& call, Answer& answer) { answerReport(call, answer); });
+    gateway.on(u"setElement trainingplan_session set_program"_s,
+               [this](const Call& call, Answer& answer) { setProgram(call, answer); });
+    gateway.on(u"setElement trainingplan_card set_cards"_s,
+               [this](const Call& call, Answer& answer) { setCard(call, answer); });
+    gateway.on(u"processData trainingplanPreset apply"_s,
+               [this](const Call& call, Answer& answer) { applyPreset(call, answer); });
+    gateway.on(u"processData trainingplanPreset save"_s,
+               [this](const Call& call, Answer& answer) { savePreset(call, answer); });
+}
+
+void Training::answerWeek(const Call& call, Answer& answer)
+{
+    const double today = midnightOf(_ground.time());
+    const bool isPremium = call.account[u"v_is_premium"_s].toBool();
+    const double first = isPremium ? today - weekdayOf(today) * Day : today;
+    for (int past = isPremium ? 0 : 2; past > 0; --past) {
+        const double midnight = first - past * Day;
+        answer.add(u"v_trainingplan_history"_s, dated(day(WEEKDAYS[weekdayOf(midnight)]), midnight, u"history"_s));
+    }
+    for (int number = 0; number < WEEKDAYS.size(); ++number) {
+        const double midnight = first + number * Day;
+        answer.add(u"v_trainingplan"_s, dated(day(WEEKDAYS[weekdayOf(midnight)]), midnight, u"trainingplan"_s));
+    }
+}
+
+void Training::answerActiveSession(Answer& answer)
+{
+    const double now = _ground.time();
+    const double today = midnightOf(now);
+    const double length = _ground.rows.row(u"v_config_trainingplan"_s)[u"sessionDuration"_s].toNumber();
+    const int running = int(std::floor((now - today - DayStart) / length)) + 1;
+    if (running < 1 || running > Sessions)
+        return;
+    const Value current = day(WEEKDAYS[weekdayOf(today)])[session(running)];
+    const auto program = [&](const QString& slot) {
+        return current.has(slot) ? current[slot][u"programId"_s] : Value(-1);
+    };
+    answer.add(u"trainingplan_session"_s,
+               Value::record({{u"trainingplan_session_id"_s, current[u"slot1"_s][u"sessionId"_s]},
+                              {u"program_id_1"_s, program(u"slot1"_s)},
+                              {u"program_id_2"_s, program(u"slot2"_s)}}));
+}
+
+void Training::answerPreset(const Call& call, Answer& answer)
+{
+    const Value columns = Value::record({{u"index"_s, call.parameters[u"index"_s]}});
+    const Value preset = _ground.rows.matching(u"v_trainingplan_preset"_s, columns).value(0);
+    if (preset.isRecord())
+        answer.add(u"v_trainingplan_preset"_s, preset);
+}
+
+void Training::setProgram(const Call& call, Answer& answer)
+{
+    const Value plan = day(call.parameters[u"day"_s].toText());
+    Value slot = plan[session(call.parameters[u"sessionIndex"_s].toInt())]
+                     [u"slot"_s + call.parameters[u"programSlotIndex"_s].toText()];
+    if (slot[u"state"_s].toText() != u"unlocked")
+        return answer.refuse(u"text_error_general"_s, u"training"_s);
+    slot.set(u"programId"_s, call.parameters[u"programId"_s]);
+}
+
+void Training::setCard(const Call& call, Answer& answer)
+{
+    for (const Value& plan : _ground.rows.table(u"v_trainingplan"_s)) {
+        for (const QString& place : {u"card1"_s, u"card2"_s}) {
+            if (Value card = plan[place]; looselyEqual(card[u"cardSlotId"_s], call.arguments.value(1)))
+                card.set(u"cardId"_s, call.parameters[u"cardId"_s]);
+        }
+    }
+    answer.add(u"result"_s, Value::record({{u"value"_s, true}}));
+}
+
+void Training::applyPreset(const Call& call, Answer& answer)
+{
+    const Value columns = Value::record({{u"index"_s, call.parameters[u"presetIndex"_s]}});
+    const Value preset = _ground.rows.matching(u"v_trainingplan_preset"_s, columns).value(0);
+    if (!preset.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    for (const QString& weekday : WEEKDAYS) {
+        Value plan = day(weekday);
+        for (int number = 1; number <= Sessions; ++number)
+            plan.set(session(number), preset[weekday][session(number)].deepCopy());
+    }
+    for (Value info : _ground.rows.table(u"v_trainingplan_preset_info"_s))
+        info.set(u"in_use"_s, looselyEqual(info[u"index"_s], preset[u"index"_s]));
+    answerWeek(call, answer);
+}
+
+void Training::savePreset(const Call& call, Answer& answer)
+{
+    const Value columns = Value::record({{u"index"_s, call.parameters[u"presetIndex"_s]}});
+    const Value info = _ground.rows.matching(u"v_trainingplan_preset_info"_s, columns).value(0);
+    if (!info.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    keepPreset(info[u"index"_s], call.parameters[u"name"_s]);
+    answer.add(u"v_trainingplan_preset_info"_s, info);
+}
+
+void Training::keepPreset(const Value& index, const Value& name)
+{
+    const Value columns = Value::record({{u"index"_s, index}});
+    Value info = _ground.rows.matching(u"v_trainingplan_preset_info"_s, columns).value(0);
+    info.set(u"name"_s, name);
+    info.set(u"last_update"_s, std::floor(_ground.time()));
+    info.set(u"is_valid"_s, true);
+    Value preset = _ground.rows.matching(u"v_trainingplan_preset"_s, columns).value(0);
+    if (!preset.isRecord())
+        preset = _ground.rows.add(u"v_trainingplan_preset"_s, info.copyOfMembers());
+    preset.set(u"name"_s, name);
+    for (const QString& weekday : WEEKDAYS) {
+        Value saved = day(weekday).deepCopy();
+        saved.set(u"type"_s, u"preset");
+        preset.set(weekday, saved);
+    }
+}
+
+void Training::answerReport(const Call& call, Answer& answer)
+{
+    const Value columns = Value::record({{u"club_id"_s, call.parameters[u"clubId"_s]}});
+    if (_ground.rows.matching(u"training_report"_s, columns).isEmpty()) {
+        const double today = midnightOf(_ground.time());
+        for (int ago = 1; ago <= WEEKDAYS.size(); ++ago) {
+            Value report = newReport(today - ago * Day, ago);
+            report.set(u"club_id"_s, call.parameters[u"clubId"_s]);
+            _ground.rows.add(u"training_report"_s, report);
+        }
+    }
+    for (const Value& report : _ground.rows.matching(u"training_report"_s, columns))
+        answer.add(u"training_report"_s, report);
+}
+
+Value Training::day(const QString& weekday) const
+{
+    return _ground.rows.matching(u"v_trainingplan"_s, Value::record({{u"weekday"_s, weekday}})).value(0);
+}
+
+Value Training::newDay(int index) const
+{
+    const auto programsOf = [this](const QString& category) {
+        QList<Value> ids;
+        const Value columns = Value::record({{u"category"_s, category}});
+        for (const Value& program : _ground.rows.matching(u"trainingprogram"_s, columns))
+            ids.append(program[u"trainingprogram_id"_s]);
+        return ids;
+    };
+    Dice dice(quint32(index) + 50);
+    Value plan = Value::record({{u"weekday"_s, WEEKDAYS[index]}, {u"type"_s, u"trainingplan"}});
+    for (int number = 1; number <= 2; ++number) {
+        plan.set(u"card"_s + QString::number(number),
+                 Value::record({{u"cardId"_s, 0}, {u"cardSlotId"_s, index * 2 + number}}));
+    }
+    for (int number = 1; number <= Sessions; ++number) {
+        const QList<Value> programs = programsOf(number == 1          ? u"tactic"_s
+                                                 : number == Sessions ? u"special"_s
+                                                                      : u"skill"_s);
+        const bool isSplit = number == 3;
+        Value row = Value::record({{u"video_count"_s, 0}, {u"isSplit"_s, isSplit}, {u"coinFlip"_s, nullptr}});
+        for (int slot = 1; slot <= (isSplit ? 2 : 1); ++slot) {
+            // The last skill session waits for a higher level.
+            const bool isLocked = number == Sessions - 1 && index % 2 == 1;
+            // Saturday is left for the player to plan.
+            const bool isEmpty = isLocked || index == 5;
+            row.set(u"slot"_s + QString::number(slot),
+                    Value::record({{u"slotDefinitionId"_s, std::max(1, number * 3 - 4) + slot - 1},
+                                   {u"sessionId"_s, index * 10 + number},
+                                   {u"programId"_s, isEmpty ? Value(-1) : dice.pick(programs.mid(0, 4))},
+                                   {u"weightingFactor"_s, isSplit ? 0.5 : 1.0},
+                                   {u"state"_s, isLocked ? u"locked"_s : u"unlocked"_s},
+                                   {u"requiredManagerLevel"_s, isLocked ? 12 : 1},
+                                   {u"requiredBuildingId"_s, 0},
+                                   {u"possiblePrograms"_s, Value::list(programs)}}));
+        }
+        plan.set(session(number), row);
+    }
+    return plan;
+}
+
+Value Training::dated(const Value& day, double midnight, const QString& type) const
+{
+    Value dated = day.copyOfMembers();
+    dated.set(u"startstamp"_s, midnight + DayStart);
+    dated.set(u"type"_s, type);
+    return dated;
+}
+
+Value Training::newReport(double midnight, int number) const
+{
+    Dice dice{quint32(number)};
+    const QString weekday = WEEKDAYS[weekdayOf(midnight)];
+    const QList<Value> players = _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    const QList<QString> skills{u"scoring"_s, u"wingplay"_s, u"playmaking"_s, u"tackling"_s};
+    Value rows = Value::record();
+    const auto gain = [&](int index) {
+        const Value player = players[(number * 5 + index) % players.size()];
+        rows.set(player[u"player_id"_s].toText(), player);
+        return Value::record({{u"id"_s, player[u"player_id"_s]}, {u"strength_end"_s, player[u"strength"_s]}});
+    };
+    Value skillGains = Value::list();
+    for (int index = 0; index < 4 + number % 3; ++index) {
+        Value entry = gain(index);
+        entry.set(u"aSkills"_s, Value::list({dice.pick(skills)}));
+        skillGains.append(entry);
+    }
+    Value strengthGains = Value::list();
+    for (int index = 0; index < number % 4; ++index) {
+        Value entry = gain(index + 6);
+        entry.set(u"difference"_s, 0.1);
+        strengthGains.append(entry);
+    }
+    Value talentGain = gain(11);
+    talentGain.set(u"talent_type"_s, u"training");
+    talentGain.set(u"talent_level_end"_s, 1);
+    talentGain.set(u"talent_progress_end"_s, 40 + number);
+
+    const bool isInjured = number == 3;
+    Value report = Value::record({
+        {u"training_report_db"_s, u"int"},
+        {u"weekday"_s, weekday},
+        {u"efficiency"_s, dice.roll(62, 97)},
+        {u"sum_skill_gain"_s, dice.roll(180, 940)},
+        {u"focus"_s, dice.pick(skills)},
+        {u"num_participants"_s, 23},
+        {u"num_players"_s, players.size()},
+        {u"tactic_trained"_s, u"pressing"},
+        {u"v_tactic_trained_start"_s, 42 - number},
+        {u"v_tactic_trained_end"_s, 43 - number},
+        {u"v_tactic_boosted"_s, number == 2},
+        {u"injury_player_id"_s, isInjured ? _ground.rows.row(u"player.injured"_s)[u"player_id"_s] : Value(0)},
+        {u"injury_days"_s, isInjured ? 9 : 0},
+        {u"stamp"_s, midnight + DayStart},
+        {u"v_mentor_text"_s, dice.pick(QList<QString>{u"mentor_rest"_s, u"mentor_focus"_s, u"mentor_youth"_s})},
+        {u"v_mentor_portrait_url"_s, _ground.rows.table(u"employee"_s).first()[u"v_pic_url"_s]},
+        {u"v_trainingplan_history"_s, dated(day(weekday), midnight, u"history"_s)},
+        {u"v_players"_s, rows},
+        {u"v_youthplayers"_s, Value::record()},
+        {u"v_players_skill_gained"_s, skillGains},
+        {u"v_players_talent_gained"_s, Value::list({talentGain})},
+        {u"v_players_strength_gained"_s, strengthGains},
+    });
+    for (const QString& value : {u"stamina"_s, u"form"_s, u"freshness"_s}) {
+        const int start = dice.roll(60, 90);
+        report.set(u"team_%1_start"_s.arg(value), start);
+        report.set(u"team_%1_end"_s.arg(value), start + dice.roll(-4, 5));
+        report.set(u"team_%1_boosted"_s.arg(value), int(dice.happens(20)));
+    }
+    return report;
+}

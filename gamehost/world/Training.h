@@ -1,0 +1,36 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+class Answer;
+class Squads;
+struct Call;
+
+// The club's training week, its saved plans and the reports of past days.
+class Training {
+public:
+    Training(const Ground& ground, Squads& squads);
+
+private:
+    // Whole weeks from Monday on for premium members; the others see two past days and the seven from today on.
+    void answerWeek(const Call& call, Answer& answer);
+    void answerActiveSession(Answer& answer);
+    void answerPreset(const Call& call, Answer& answer);
+    void answerReport(const Call& call, Answer& answer);
+    void setProgram(const Call& call, Answer& answer);
+    void setCard(const Call& call, Answer& answer);
+    void applyPreset(const Call& call, Answer& answer);
+    void savePreset(const Call& call, Answer& answer);
+
+    // The present week as a saved plan.
+    void keepPreset(const Value& index, const Value& name);
+    Value day(const QString& weekday) const;
+    Value newDay(int index) const;
+    // As it was on that date.
+    Value dated(const Value& day, double midnight, const QString& type) const;
+    Value newReport(double midnight, int number) const;
+
+    Ground _ground;
+    Squads& _squads;
+};

@@ -1,0 +1,303 @@
+#include "gamehost/world/Transfers.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
+#include "gamehost/world/Squads.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int Minute = 60;
+constexpr int Hour = 60 * Minute;
+constexpr int Day = 24 * Hour;
+constexpr int ShownBids = 5;
+
+bool isWithin(const Value& number, const Value& range)
+{
+    return !(number.toNumber() < range[u"min"_s].toNumber()) && !(number.toNumber() > range[u"max"_s].toNumber());
+}
+
+bool fits(const Value& player, const Value& filter)
+{
+    for (const auto& [column, wish] : filter.members()) {
+        const bool isFitting = column == u"age" || column == u"strength" ? isWithin(player[column], wish)
+                               : column == u"type" ? looselyEqual(player[u"position"_s], wish[u"position"_s])
+                                                   : looselyEqual(player[column], wish);
+        if (!isFitting)
+            return false;
+    }
+    return true;
+}
+
+} // namespace
+
+Transfers::Transfers(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _purse(ground)
+{
+    offerFirstOnes();
+    makeHistory();
+
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"getData transferSearch"_s, [this](const Call& call, Answer& answer) { search(call, answer); });
+    gateway.on(u"getData transfersWatchlist"_s,
+               [this](const Call& call, Answer& answer) { answerWatchlist(call, answer); });
+    gateway.on(u"setElement transfer_watchlist set"_s,
+               [this](const Call& call, Answer& answer) { watch(call, answer, true); });
+    gateway.on(u"setElement transfer_watchlist delete"_s,
+               [this](const Call& call, Answer& answer) { watch(call, answer, false); });
+    gateway.on(u"setElement transferplayer agent_bid"_s,
+               [this](const Call& call, Answer& answer) { bid(call, answer); });
+}
+
+void Transfers::search(const Call& call, Answer& answer) const
+{
+    QList<Value> found = _ground.rows.table(u"transferplayer"_s);
+    const double now = _ground.time();
+    found.removeIf([&](const Value& player) {
+        return player[u"transfer_stamp"_s].toNumber() <= now || !fits(player, call.parameters[u"filter"_s]);
+    });
+    std::stable_sort(found.begin(), found.end(), [](const Value& a, const Value& b) {
+        return a[u"transfer_stamp"_s].toNumber() < b[u"transfer_stamp"_s].toNumber();
+    });
+    answer.meta.set(u"foundRows"_s, found.size());
+    for (const Value& player : found.mid(call.parameters[u"offset"_s].toUInt(), call.parameters[u"limit"_s].toUInt()))
+        answer.add(u"transferplayer"_s, player);
+}
+
+void Transfers::answerWatchlist(const Call& call, Answer& answer) const
+{
+    answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"config"_s, config()}})}}));
+    if (call.action == u"onlyConfig")
+        return;
+    for (const Value& player : _ground.rows.table(u"transferplayer"_s)) {
+        if (player[u"v_bid"_s].toBool() || player[u"v_observe"_s].toBool())
+            answer.add(u"transferplayer"_s, player);
+    }
+}
+
+void Transfers::watch(const Call& call, Answer& answer, bool isSet)
+{
+    Value player = _ground.rows.byId(u"transferplayer"_s, call.parameters[u"transferplayer_id"_s]);
+    const Value rules = config();
+    if (!player.isRecord() || (isSet && rules[u"actual_observed_transfer_player"_s].size() >=
+                                            rules[u"max_transfer_player_observe"_s].toInt()))
+        return answer.refuse(u"text_error_general"_s);
+    player.set(call.parameters[u"type"_s].toText() == u"bid" ? u"v_bid"_s : u"v_observe"_s, isSet);
+    answer.notify(u"transferplayer"_s, player);
+}
+
+void Transfers::bid(const Call& call, Answer& answer)
+{
+    Value auction = _ground.rows.byId(u"transferplayer"_s, call.arguments.value(1));
+    const Value club = _ground.rows.row(u"club.own"_s);
+    const double amount = call.parameters[u"bid"_s].toNumber();
+    if (!auction.isRecord() || auction[u"transfer_stamp"_s].toNumber() <= _ground.time())
+        return answer.refuse(u"text_host_auction_ended"_s);
+    if (!(amount >= minimumBid(auction)))
+        return answer.refuse(u"text_host_bid_too_low"_s);
+    if (amount > club[u"money"_s].toNumber())
+        return answer.refuse(u"text_host_no_money"_s);
+
+    const double limit = _limits[auction[u"transferplayer_id"_s].toUInt()];
+    const double step = config()[u"next_bid_pct"_s].toNumber();
+    const bool isLeading = looselyEqual(auction[u"bidder_club_id"_s], club[u"club_id"_s]);
+    auction.set(u"v_bid"_s, true);
+    auction.set(u"v_observe"_s, false);
+    // An agent bids no more than he must.
+    if (amount > limit) {
+        if (!isLeading)
+            putBid(auction, club, std::clamp(std::floor(limit * step), minimumBid(auction), amount));
+        auction.set(u"agent_max_bid"_s, amount);
+    } else {
+        putBid(auction, club, amount);
+        putBid(auction, _ground.rows.byId(u"club"_s, 7003), std::min(limit, std::floor(amount * step)));
+    }
+    answer.notify(u"transferplayer"_s, auction);
+}
+
+void Transfers::tick(Answer& answer)
+{
+    const double now = _ground.time();
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    for (Value auction : _ground.rows.table(u"transferplayer"_s)) {
+        if (auction[u"finished"_s].toBool())
+            continue;
+        if (auction[u"transfer_stamp"_s].toNumber() <= now) {
+            end(auction, answer);
+            continue;
+        }
+        // Somebody else wants him as well.
+        const double next = minimumBid(auction);
+        if (auction[u"v_observe"_s].toBool() && next <= _limits[auction[u"transferplayer_id"_s].toUInt()] &&
+            Dice(quint32(now / 10) + auction[u"transferplayer_id"_s].toUInt()).happens(15)) {
+            putBid(auction, _ground.rows.byId(u"club"_s, 7008), next);
+            answer.notify(u"transferplayer"_s, auction);
+        }
+    }
+}
+
+void Transfers::offer(int number, double secondsLeft)
+{
+    const QList<QString> positions{u"def"_s, u"mid"_s, u"off"_s, u"wng"_s, u"kep"_s};
+    const QList<Value> clubs = _ground.rows.table(u"club"_s);
+    Dice dice{quint32(number) + 700};
+    const Value club = clubs[1 + number % (clubs.size() - 1)];
+    Value player = _squads.newPlayer(club, positions[number % positions.size()], dice.roll(28, 72) / 10.0,
+                                     dice.roll(2, 40), quint32(number) + 900000);
+    const double value = player[u"v_max_sv"_s].toNumber();
+    player.set(u"player_id"_s, 40000 + number);
+    player.set(u"mv"_s, value);
+    player.set(u"startprice"_s, std::floor(value * 0.6));
+    player.set(u"transfer_stamp"_s, std::floor(_ground.time() + secondsLeft));
+    player.set(u"v_has_valid_strength"_s, player[u"strength"_s].toNumber() < 7);
+    for (const QString& colour : {u"1"_s, u"2"_s})
+        player.set(u"trikot_home_color_"_s + colour, club[u"v_jersey_home_color"_s + colour]);
+    player.set(u"trikot_home_pattern"_s, club[u"v_jersey_home_pic_url"_s]);
+    const Value auction = _ground.rows.add(u"transferplayer"_s, player);
+    const double limit = std::floor(value * dice.roll(60, 130) / 100);
+    _limits.insert(auction[u"transferplayer_id"_s].toUInt(), limit);
+    for (int bids = dice.roll(0, 4); bids > 0 && minimumBid(auction) <= limit; --bids)
+        putBid(auction, dice.pick(clubs.mid(1)), minimumBid(auction));
+}
+
+void Transfers::offerFirstOnes()
+{
+    constexpr int Offers = 64;
+    for (_offers = 0; _offers < Offers; ++_offers)
+        offer(_offers, _offers < 8 ? (_offers + 1) * 2 * Minute : _offers * 40 * Minute);
+    const Value own = _ground.rows.row(u"club.own"_s);
+    const QList<Value> auctions = _ground.rows.table(u"transferplayer"_s);
+    for (const int index : {1, 9, 12}) {
+        Value auction = auctions[index];
+        const double next = minimumBid(auction);
+        putBid(auction, own, next);
+        auction.set(u"v_bid"_s, true);
+        auction.set(u"agent_max_bid"_s, std::floor(next * 1.2));
+        // He is outbid.
+        if (index == 9)
+            putBid(auction, _ground.rows.byId(u"club"_s, 7005), minimumBid(auction));
+    }
+    for (const int index : {0, 3, 10, 20}) {
+        Value auction = auctions[index];
+        auction.set(u"v_observe"_s, true);
+    }
+}
+
+void Transfers::makeHistory()
+{
+    const Value own = _ground.rows.row(u"club.own"_s);
+    const QList<Value> squad = _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}}));
+    for (const Value& club : _ground.rows.table(u"club"_s)) {
+        const bool isOwn = looselyEqual(club[u"club_id"_s], own[u"club_id"_s]);
+        for (int number = 0; number < (isOwn ? 14 : 3); ++number) {
+            Dice dice{club[u"club_id"_s].toUInt() * 20 + quint32(number)};
+            const bool isBought = number % 2 == 0;
+            // Those bought play here now; some of those sold have ended their career.
+            const Value player = isOwn && isBought ? squad[number + 3]
+                                                   : _squads.newPlayer(club, u"mid"_s, dice.roll(30, 60) / 10.0, 8,
+                                                                       club[u"club_id"_s].toUInt() + number * 7);
+            const double value = player[u"v_max_sv"_s].toNumber();
+            const Value id = player.has(u"player_id"_s) ? player[u"player_id"_s] : Value(48000 + number);
+            Value shown = player.copyOfMembers();
+            shown.set(u"player_id"_s, id);
+            _ground.rows.add(u"transfer_history"_s,
+                             Value::record({{u"club_id"_s, club[u"club_id"_s]},
+                                            {u"player_db"_s, u"int"},
+                                            {u"player_id"_s, id},
+                                            {u"firstname"_s, player[u"firstname"_s]},
+                                            {u"surname"_s, player[u"surname"_s]},
+                                            {u"age"_s, player[u"age"_s]},
+                                            {u"price"_s, std::floor(value * dice.roll(70, 140) / 100)},
+                                            {u"stamp"_s, std::floor(_ground.time() - (number * 5 + 2) * Day)},
+                                            {u"status"_s, isBought ? u"bought"_s : u"sold"_s},
+                                            {u"sv"_s, numberText(value)},
+                                            {u"mv"_s, value},
+                                            {u"v_player"_s, number % 5 == 3 ? Value(nullptr) : shown}}));
+        }
+    }
+}
+
+void Transfers::putBid(Value auction, const Value& club, double amount) const
+{
+    Value bids = Value::record({{u"1"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]},
+                                                        {u"club_db"_s, club[u"club_db"_s]},
+                                                        {u"clubname"_s, club[u"name"_s]},
+                                                        {u"bid"_s, amount}})}});
+    int rank = 1;
+    for (const Value& older : auction[u"last_bids"_s].values()) {
+        if (rank < ShownBids && !looselyEqual(older[u"club_id"_s], club[u"club_id"_s]))
+            bids.set(QString::number(++rank), older);
+    }
+    auction.set(u"last_bids"_s, bids);
+    auction.set(u"act_bid"_s, amount);
+    auction.set(u"bidder_club_id"_s, club[u"club_id"_s]);
+    auction.set(u"bidder_clubname"_s, club[u"name"_s]);
+    auction.set(u"counter_bids"_s, auction[u"counter_bids"_s].toInt() + 1);
+    auction.set(u"agent_max_bid"_s, amount);
+}
+
+void Transfers::end(Value auction, Answer& answer)
+{
+    auction.set(u"finished"_s, true);
+    const Value own = _ground.rows.row(u"club.own"_s);
+    if (auction[u"v_bid"_s].toBool() || auction[u"v_observe"_s].toBool())
+        answer.notify(u"transferplayer"_s, auction);
+    offer(_offers++, 2 * Hour);
+    if (!looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]))
+        return;
+    Value player = auction.copyOfMembers();
+    player.remove(u"transferplayer_id"_s);
+    player.set(u"club_id"_s, own[u"club_id"_s]);
+    player.set(u"v_own_player"_s, 1);
+    // The jersey comes from the new club.
+    for (const QString& column : player.keys()) {
+        if (column.startsWith(u"v_jersey"))
+            player.remove(column);
+    }
+    const Value newcomer = _ground.rows.add(u"player"_s, player);
+    _purse.earn(answer, -auction[u"act_bid"_s].toNumber());
+    answer.notify(u"player"_s, newcomer);
+    _ground.rows.add(u"transfer_history"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]},
+                                                           {u"player_db"_s, u"int"},
+                                                           {u"player_id"_s, newcomer[u"player_id"_s]},
+                                                           {u"firstname"_s, newcomer[u"firstname"_s]},
+                                                           {u"surname"_s, newcomer[u"surname"_s]},
+                                                           {u"age"_s, newcomer[u"age"_s]},
+                                                           {u"price"_s, auction[u"act_bid"_s]},
+                                                           {u"stamp"_s, auction[u"transfer_stamp"_s]},
+                                                           {u"status"_s, u"bought"},
+                                                           {u"sv"_s, auction[u"mv"_s].toText()},
+                                                           {u"mv"_s, auction[u"mv"_s]},
+                                                           {u"v_player"_s, newcomer}}));
+}
+
+Value Transfers::config() const
+{
+    Value rules = _ground.rows.row(u"v_config_transfer"_s).copyOfMembers();
+    Value bids = Value::list();
+    Value observed = Value::list();
+    int leading = 0;
+    for (const Value& player : _ground.rows.table(u"transferplayer"_s)) {
+        const Value id = player[u"transferplayer_id"_s];
+        if (player[u"v_bid"_s].toBool())
+            bids.append(id);
+        else if (player[u"v_observe"_s].toBool())
+            observed.append(id);
+        leading += player[u"v_bid"_s].toBool() && !player[u"finished"_s].toBool();
+    }
+    rules.set(u"actual_bids_transfer_player"_s, bids);
+    rules.set(u"actual_observed_transfer_player"_s, observed);
+    rules.set(u"max_transfer_player_bid"_s, std::max(0, rules[u"max_transfer_player_bid"_s].toInt() - leading));
+    return rules;
+}
+
+double Transfers::minimumBid(const Value& auction) const
+{
+    if (looselyEqual(auction[u"bidder_club_id"_s], _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
+        return auction[u"agent_max_bid"_s].toNumber() + 1;
+    const double current = auction[u"act_bid"_s].toNumber();
+    const double step = _ground.rows.row(u"v_config_transfer"_s)[u"next_bid_pct"_s].toNumber();
+    return current > 0 ? std::floor(current * step) : auction[u"startprice"_s].toNumber();
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "gamehost/world/Purse.h"
+#include "runtime/value/Value.h"
+
+#include <QHash>
+
+class Answer;
+class Squads;
+struct Call;
+
+// The transfer market. Others bid as well, auctions end while one looks, and who has won gets his player.
+//
+//     getData "transferSearch" { offset, limit, filter: { ccode, talent, nature, type: { position },
+//                                                         strength: { min, max }, age: { min, max } } }
+//
+// answers players on offer, and in its meta data how many there are: "foundRows".
+class Transfers {
+public:
+    Transfers(const Ground& ground, Squads& squads);
+
+    // What has changed since the client last asked.
+    void tick(Answer& answer);
+
+private:
+    void search(const Call& call, Answer& answer) const;
+    void answerWatchlist(const Call& call, Answer& answer) const;
+    void watch(const Call& call, Answer& answer, bool isSet);
+    void bid(const Call& call, Answer& answer);
+
+    void offer(int number, double secondsLeft);
+    void offerFirstOnes();
+    void makeHistory();
+    void putBid(Value auction, const Value& club, double amount) const;
+    void end(Value auction, Answer& answer);
+    Value config() const;
+    double minimumBid(const Value& auction) const;
+
+    Ground _ground;
+    Squads& _squads;
+    Purse _purse;
+    int _offers = 0;
+    // By auction: the most that anybody else would pay.
+    QHash<quint32, double> _limits;
+};

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "core/ui/container/GUIContent.h"
+
+class ElementMouseEvent;
+class GUIContextContainer;
+class GUIListButton;
+class Shape;
+
+class StyleGUIContextMenuContainer : public Object {
+public:
+    double nMenuWidth = 120;
+    double nMenuLineHeight = 20;
+    // From one entry to the next.
+    double nMenuLineSpace = 33;
+    // Of the panels, when they open and close.
+    bool bPlaySound = false;
+};
+
+// A menu of texts, each with a panel that opens beside it:
+//
+//     _menu = make<GUIContextMenuContainer>(getContainer());
+//     _menu->setSize(500, 294);
+//     _menu->addMenuItem(u"label_language"_s, classOf<GUILanguagePanel>());
+//     _menu->addMenuItem(u"label_sound"_s, classOf<GUISoundPanel>());
+//     _menu->select();
+//
+// A panel is made when it is first opened, from its entry and the room for it, and kept: its class neither opens when it is built
+// nor ends when it is closed. An entry that the player chose is told by ElementEvent::CHANGE_EVENT, which bubbles.
+class GUIContextMenuContainer : public GUIContent {
+public:
+    using ClassContext = Class<GUIContextContainer(GUIElement*, KQSprite*)>;
+
+    using GUIContent::GUIContent;
+
+    void addMenuItem(const QString& sLabel, const ClassContext& contextClass, bool bDisabled = false);
+    // An index beyond the last one is the first. In place of a disabled entry it takes the next one that is not. The panel that was
+    // open stays so: close it before.
+    void select(int nIndex = 0);
+    int nActiveItemID() const { return _nActiveItemID; }
+    void closeMenuContainer();
+
+    const Ref<StyleGUIContextMenuContainer>& styleGUIContextMenuContainer() const
+    {
+        return _styleGUIContextMenuContainer;
+    }
+
+protected:
+    void build() override;
+
+private:
+    struct Item {
+        Ref<GUIListButton> button;
+        ClassContext contextClass;
+        Ref<GUIContextContainer> context;
+    };
+
+    void mark(const Item& item);
+    void openContext(Item& item);
+    void onTap(const ElementMouseEvent& event);
+
+    Ref<StyleGUIContextMenuContainer> _styleGUIContextMenuContainer = make<StyleGUIContextMenuContainer>();
+    Ref<GUIContent> _contMenuButtons;
+    Ref<GUIContent> _contContext;
+    Ref<Shape> _shTriangle;
+    std::vector<Item> _items;
+    int _nActiveItemID = 0;
+};

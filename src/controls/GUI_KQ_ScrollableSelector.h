@@ -1,0 +1,58 @@
+#pragma once
+
+#include "core/ui/container/GUIHorizontalScrollPane.h"
+
+class ElementMouseEvent;
+class GUI_KQ_ScrollableSelectorItem;
+
+class StyleGUI_KQ_ScrollableSelector : public Object {
+public:
+    bool bScrollable = true;
+    // Between the items, before the first one and above all.
+    double nItemSpacerSize = 2;
+    Ref<StyleGUIHorizontalScrollPane> styleGUIHorizontalScrollPane = make<StyleGUIHorizontalScrollPane>();
+};
+
+// A strip of panels, one or none of which is chosen; a tap on the chosen one lets go of it:
+//
+//     _selector = make<GUI_KQ_ScrollableSelector>(getContainer());
+//     _selector->setSize(800, 110);
+//     for (const auto& product : products) {
+//         const auto item = make<GUIProductItem>(_selector->getScrollContainer());
+//         item->setSize(100, 106);
+//         _selector->addSelectorItem(item, product == products.back());
+//     }
+//
+// ElementEvent::SELECT_EVENT tells of each choice, with the item or with none.
+class GUI_KQ_ScrollableSelector : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    KQSprite* getScrollContainer() const { return _scrollPane->getContainer(); }
+    // Arranged with the last one, all items find their places.
+    void addSelectorItem(GUI_KQ_ScrollableSelectorItem* selectorItem, bool bDoArrange = false);
+    void arrangeItems();
+    void clear();
+
+    // The chosen item, chosen again, is let go of when asked to.
+    void select(int nIndex, bool bWithDeselect = true);
+    int nSelectedItem() const { return _nSelectedItem; }
+    void deSelectAllItems(bool bSilent = false);
+    // Tells nobody.
+    void disableAllItems();
+    const std::vector<Ref<GUI_KQ_ScrollableSelectorItem>>& vectSelectorItems() const { return _vectSelectorItems; }
+
+    const Ref<StyleGUI_KQ_ScrollableSelector>& style() const { return _style; }
+
+protected:
+    void build() override;
+    virtual void onItemClicked(const ElementMouseEvent& event);
+
+private:
+    void dispatchSelection(GUI_KQ_ScrollableSelectorItem* item);
+
+    Ref<StyleGUI_KQ_ScrollableSelector> _style = make<StyleGUI_KQ_ScrollableSelector>();
+    Ref<GUIHorizontalScrollPane> _scrollPane;
+    std::vector<Ref<GUI_KQ_ScrollableSelectorItem>> _vectSelectorItems;
+    int _nSelectedItem = -1;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/ui/container/GUIOneWayScrollPane.h"
+
+class StyleGUIHorizontalScrollPane : public StyleGUIOneWayScrollPane {
+public:
+    StyleGUIHorizontalScrollPane() : StyleGUIOneWayScrollPane(false) {}
+};
+
+// scrollVertically() moves the content across; that is not told.
+class GUIHorizontalScrollPane : public GUIOneWayScrollPane {
+public:
+    explicit GUIHorizontalScrollPane(Sprite* spParent)
+        : GUIOneWayScrollPane(spParent, make<StyleGUIHorizontalScrollPane>())
+    {}
+
+    // 0 is the start of the content, what follows lies below 0.
+    void scrollHorizontally(double nX) { scrollTo(axisX(), nX); }
+
+    const Ref<StyleGUIBlittedScrollPane>& styleGUIHorizontalScrollPane() const { return styleGUIBlittedScrollPane(); }
+};

@@ -1,0 +1,29 @@
+#include "core/ui/container/GUIOneWayScrollPane.h"
+
+#include "core/events/ScrollEvent.h"
+#include "core/ui/container/ScrollAxis.h"
+
+StyleGUIOneWayScrollPane::StyleGUIOneWayScrollPane(bool bVertical)
+{
+    bScrollVertically = bVertical;
+    bScrollHorizontally = !bVertical;
+    bMobileUsage = true;
+    nSwipeDuration = 0.6;
+    aAlphaOverscroll = {1, 0.7, 0};
+}
+
+GUIOneWayScrollPane::GUIOneWayScrollPane(Sprite* spParent, const Ref<StyleGUIBlittedScrollPane>& style)
+    : GUIBlittedScrollPane(spParent)
+{
+    styleGUIBlittedScrollPane(style);
+}
+
+void GUIOneWayScrollPane::update(bool bScrollToEnd)
+{
+    GUIBlittedScrollPane::update();
+    ScrollAxis* const axis = axisY() ? axisY() : axisX();
+    if (bScrollToEnd && !bIsDestroyed())
+        scrollTo(axis, axis->end());
+}
+
+QString GUIOneWayScrollPane::scrollEventType(bool) const { return ScrollEvent::EVENT; }

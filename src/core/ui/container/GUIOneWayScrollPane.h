@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/ui/container/GUIBlittedScrollPane.h"
+
+class StyleGUIOneWayScrollPane : public StyleGUIBlittedScrollPane {
+public:
+    explicit StyleGUIOneWayScrollPane(bool bVertical);
+};
+
+// What scrolls only up and down, or only sideways. It shows no scroll bar, but has one that tells how far it is scrolled. Each
+// move along that way is told by ScrollEvent::EVENT, whoever makes it.
+class GUIOneWayScrollPane : public GUIBlittedScrollPane {
+public:
+    // After the content has changed. Where it is longer than the pane it is shown from its end when asked to.
+    void update(bool bScrollToEnd = false);
+
+    GUIScrollBar* scrollBar() const { return scrollBarY() ? scrollBarY() : scrollBarX(); }
+
+protected:
+    GUIOneWayScrollPane(Sprite* spParent, const Ref<StyleGUIBlittedScrollPane>& style);
+    QString scrollEventType(bool bVertical) const override;
+};

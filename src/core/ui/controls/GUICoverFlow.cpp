@@ -1,0 +1,203 @@
+#include "core/ui/controls/GUICoverFlow.h"
+
+#include "core/drawing/Pen.h"
+#include "core/error/GameError.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUICoverFlowElement.h"
+#include "core/ui/controls/GUISlideShowControl.h"
+#include "core/ui/controls/behavior/PageTurner.h"
+
+void GUICoverFlow::init()
+{
+    AGUIItemControl::init();
+    _nCurrentIndex = 0;
+}
+
+void GUICoverFlow::build()
+{
+    const StyleGUICoverFlow& style = *_styleGUICoverFlow;
+    const Ref<KQSprite> spArea = SpritePool::getSprite(getContent());
+    Pen(spArea).drawRect(0, 0, _width, _height, {0, 0});
+    _spElements = SpritePool::getSprite(spArea);
+    _btnLeft = makeSide(0);
+    _btnRight = makeSide(_width - style.nClickAreaWidth);
+    _turner = make<PageTurner>(spArea, Callback<>(this, &GUICoverFlow::placeElements),
+                               Callback<int>(this, &GUICoverFlow::onFinger));
+    _turner->range(0, 0);
+    // The middle one stays under the finger on its way to the side.
+    const double nWidthSide = (_width - 2 * style.nMargin) * style.nScaleFactor;
+    _turner->pageLength(std::max(1.0, (_width - nWidthSide) / 2 - style.nMarginBorder));
+}
+
+Ref<GUIClickLayer> GUICoverFlow::makeSide(double x)
+{
+    constexpr double FromTop = 12;
+    const auto side = make<GUIClickLayer>(static_cast<KQSprite*>(_spElements->parent()));
+    side->move(x, FromTop);
+    side->setSize(_styleGUICoverFlow->nClickAreaWidth, _height - FromTop);
+    side->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICoverFlow::onSide});
+    return side;
+}
+
+void GUICoverFlow::enable()
+{
+    _bEnabled = true;
+    _btnLeft->enable();
+    _btnRight->enable();
+}
+
+void GUICoverFlow::disable(const QString& sTooltip)
+{
+    _bEnabled = false;
+    _btnLeft->disable(sTooltip);
+    _btnRight->disable(sTooltip);
+}
+
+// The items
+
+void GUICoverFlow::doAddItem(const Ref<ItemData>& item, bool bUpdate)
+{
+    const StyleGUICoverFlow& style = *_styleGUICoverFlow;
+    const auto* view = as<ItemDataView>(item);
+    const Ref<GUICoverFlowElement> element =
+        view ? as<GUICoverFlowElement>(view->viewClass().make(_spElements).get()) : nullptr;
+    Precondition::checkBool(element, GameError::ERROR_NOT_ALLOWED);
+    element->setSize(_width - 2 * style.nMargin, _height - style.nMarginTop - style.nMarginBottom);
+    element->hide();
+    element->setData(item->oItemData());
+    element->setIndex(int(_vectCoverFlowElements.size()));
+    _vectCoverFlowElements.push_back(element);
+    if (!bUpdate)
+        return;
+    if (style.bShowSlideshowControl && getNumOfItems() > 1)
+        buildDots();
+    // A single one stays where it is.
+    if (getNumOfItems() > 1)
+        _turner->range(-PageTurner::Endless, PageTurner::Endless);
+    turnTo(_nCurrentIndex, false);
+    dispatchChange();
+}
+
+void GUICoverFlow::buildDots()
+{
+    constexpr double FromBottom = 4;
+    const StyleGUICoverFlow& style = *_styleGUICoverFlow;
+    if (_slideShowControl)
+        _slideShowControl->destroy();
+    _slideShowControl = make<GUISlideShowControl>(getContent(), getNumOfItems());
+    _slideShowControl->setSize(_width - 2 * style.nClickAreaWidth, style.nHeightControlSection);
+    _slideShowControl->move(style.nClickAreaWidth, _height - style.nHeightControlSection - FromBottom);
+    _slideShowControl->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICoverFlow::onDots});
+}
+
+// Places
+
+void GUICoverFlow::placeElements()
+{
+    const int n = getNumOfItems();
+    for (const Ref<GUICoverFlowElement>& element : _vectCoverFlowElements) {
+        // The shorter way round.
+        double nOffset = element->nIndex() - _turner->position();
+        nOffset -= n * std::floor(nOffset / n + 0.5);
+        // Of two, the other one always stands at the left.
+        placeElement(element, n == 2 ? -std::abs(nOffset) : nOffset);
+    }
+    stackElements();
+}
+
+// 0 is the middle, 1 the right side, and from 2 on it is behind the others.
+void GUICoverFlow::placeElement(GUICoverFlowElement* element, double nOffset) const
+{
+    const StyleGUICoverFlow& style = *_styleGUICoverFlow;
+    const double nSmall = style.nScaleFactor, nWidthSmall = element->width() * nSmall;
+    const double xSide = nOffset < 0 ? style.nMarginBorder : std::trunc(_width - nWidthSmall - style.nMarginBorder);
+    const double xBack = std::trunc((_width - nWidthSmall) / 2);
+    const double ySmall = std::trunc((_height - element->height() * nSmall) / 2);
+    // Of three, each reaches the back on its way from one side to the other.
+    const double nAside = std::min(1.0, std::abs(nOffset)), nBack = std::min(2.0, getNumOfItems() / 2.0) - 1;
+    const double nBehind = std::abs(nOffset) > 1 ? std::min(1.0, (std::abs(nOffset) - 1) / nBack) : 0;
+
+    const double nScale = std::lerp(1, nSmall, nAside);
+    element->scaleX(nScale);
+    element->scaleY(nScale);
+    element->move(std::lerp(std::lerp(style.nMargin, xSide, nAside), xBack, nBehind),
+                  std::lerp(style.nMarginTop, ySmall, nAside));
+    element->alpha(1 - nBehind);
+    element->bIsVisible(nBehind < 1);
+}
+
+// The nearer to the middle, the further in front.
+void GUICoverFlow::stackElements()
+{
+    std::vector<Ref<GUICoverFlowElement>> order = _vectCoverFlowElements;
+    std::ranges::stable_sort(
+        order, {}, [](const Ref<GUICoverFlowElement>& element) { return element->alpha() + element->scaleX(); });
+    for (int i = 0; i < int(order.size()); ++i) {
+        if (_spElements->childAt(i) != order[i])
+            _spElements->childIndex(order[i], i);
+    }
+}
+
+// Moves
+
+void GUICoverFlow::turnTo(int nPage, bool bAnimated)
+{
+    const bool bGlides = bAnimated && !_bInitial && Settings::ANIMATIONS_ON();
+    _turner->turnTo(nPage, bGlides ? _styleGUICoverFlow->nTime : 0);
+    settleOn(nPage);
+}
+
+void GUICoverFlow::settleOn(int nPage)
+{
+    const int n = getNumOfItems();
+    _nPage = nPage;
+    _nCurrentIndex = (nPage % n + n) % n;
+    for (const Ref<GUICoverFlowElement>& element : _vectCoverFlowElements) {
+        const bool bIsInTheMiddle = element->nIndex() == _nCurrentIndex;
+        element->mouseChildren(bIsInTheMiddle);
+        if (bIsInTheMiddle)
+            element->addListener();
+        else
+            element->removeListener();
+    }
+    if (_slideShowControl)
+        _slideShowControl->setPosition(_nCurrentIndex);
+}
+
+void GUICoverFlow::dispatchChange() { dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this)); }
+
+void GUICoverFlow::doSelectItemAt(int nIndex)
+{
+    const int n = getNumOfItems();
+    turnTo(_nPage - (_nPage % n + n) % n + std::max(0, nIndex), true);
+}
+
+void GUICoverFlow::onFinger(int nPage)
+{
+    if (nPage == _nPage)
+        return;
+    settleOn(nPage);
+    dispatchChange();
+}
+
+void GUICoverFlow::onSide(const ElementMouseEvent& event)
+{
+    const int n = getNumOfItems();
+    if (n == 0 || _turner->isTurning())
+        return;
+    if (n > 1)
+        turnTo(_nPage + (event.element() == _btnRight ? 1 : -1), true);
+    dispatchChange();
+}
+
+void GUICoverFlow::onDots()
+{
+    const int nOffset = _slideShowControl->nCurrentPos() - _nCurrentIndex;
+    if (nOffset == 0)
+        return;
+    turnTo(_nPage + nOffset, std::abs(nOffset) == 1);
+    dispatchChange();
+}

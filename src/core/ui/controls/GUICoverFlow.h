@@ -1,0 +1,86 @@
+#pragma once
+
+#include "core/ui/controls/AGUIItemControl.h"
+
+class ElementMouseEvent;
+class GUIClickLayer;
+class GUICoverFlowElement;
+class GUISlideShowControl;
+class PageTurner;
+
+class StyleGUICoverFlow : public Object {
+public:
+    // Of the element in the middle.
+    double nMargin = 66;
+    double nMarginTop = 20;
+    double nMarginBottom = 20;
+    // Of those beside it, which are smaller.
+    double nMarginBorder = 12;
+    double nScaleFactor = 0.8;
+    // At each side, for taps.
+    double nClickAreaWidth = 66;
+    // Dots, for two items or more.
+    bool bShowSlideshowControl = false;
+    double nHeightControlSection = 16;
+    // Seconds of a move.
+    double nTime = 0.4;
+};
+
+// A ring of large elements: the selected one in the middle, its neighbours smaller at the sides, the others behind it. The player
+// drags them, taps a side, or a dot. The items are ItemDataViews of GUICoverFlowElements:
+//
+//     for (const Ref<Data_theme>& theme : themes)
+//         _coverFlow->addItem(make<ItemDataView>(classOf<GUIThemeElement>(), theme), theme == themes.back());
+//     _coverFlow->selectItemAt(nTheme, false);
+//     _coverFlow->bInitial(false);
+class GUICoverFlow : public AGUIItemControl {
+public:
+    using AGUIItemControl::AGUIItemControl;
+
+    // Until then everything takes its place at once.
+    void bInitial(bool bInitial) { _bInitial = bInitial; }
+
+    // Of the taps at the sides.
+    void enable();
+    void disable(const QString& sTooltip = {});
+    bool bEnabled() const { return _bEnabled; }
+
+    const std::vector<Ref<GUICoverFlowElement>>& vectCoverFlowElements() const { return _vectCoverFlowElements; }
+    // None while there are no dots.
+    const Ref<GUISlideShowControl>& slideShowControl() const { return _slideShowControl; }
+
+    const Ref<StyleGUICoverFlow>& styleGUICoverFlow() const { return _styleGUICoverFlow; }
+    void styleGUICoverFlow(const Ref<StyleGUICoverFlow>& style) { _styleGUICoverFlow = style; }
+
+protected:
+    void init() override;
+    void build() override;
+    void doAddItem(const Ref<ItemData>& item, bool bUpdate) override;
+    void doSelectItemAt(int nIndex) override;
+
+private:
+    Ref<GUIClickLayer> makeSide(double x);
+    void buildDots();
+    void placeElements();
+    void placeElement(GUICoverFlowElement* element, double nOffset) const;
+    void stackElements();
+
+    void turnTo(int nPage, bool bAnimated);
+    void settleOn(int nPage);
+    void dispatchChange();
+    void onFinger(int nPage);
+    void onSide(const ElementMouseEvent& event);
+    void onDots();
+
+    Ref<StyleGUICoverFlow> _styleGUICoverFlow = make<StyleGUICoverFlow>();
+    Ref<KQSprite> _spElements;
+    Ref<PageTurner> _turner;
+    std::vector<Ref<GUICoverFlowElement>> _vectCoverFlowElements;
+    Ref<GUIClickLayer> _btnLeft;
+    Ref<GUIClickLayer> _btnRight;
+    Ref<GUISlideShowControl> _slideShowControl;
+    // Counts on beyond the last item and below the first.
+    int _nPage = 0;
+    bool _bEnabled = true;
+    bool _bInitial = true;
+};

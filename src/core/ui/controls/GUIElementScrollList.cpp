@@ -1,0 +1,216 @@
+#include "core/ui/controls/GUIElementScrollList.h"
+
+#include "core/drawing/Pen.h"
+#include "core/error/GameError.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/container/GUIContent.h"
+#include "core/ui/controls/GUIArrowButton.h"
+#include "core/ui/controls/behavior/PageTurner.h"
+
+constexpr double StepSeconds = 0.5;
+
+// Measures
+
+bool GUIElementScrollList::bVertical() const { return _styleGUIElementScrollList->sDirection == u"vertical"; }
+
+double GUIElementScrollList::nStep() const
+{
+    const StyleGUIElementScrollList& style = *_styleGUIElementScrollList;
+    return (bVertical() ? style.nElementHeight : style.nElementWidth) + style.nSpaceElements;
+}
+
+double GUIElementScrollList::listLength(double nElement) const
+{
+    const StyleGUIElementScrollList& style = *_styleGUIElementScrollList;
+    return style.nNumVisibleElements * (nElement + style.nSpaceElements) - style.nSpaceElements;
+}
+
+double GUIElementScrollList::calcListWidth() const
+{
+    const StyleGUIElementScrollList& style = *_styleGUIElementScrollList;
+    return (bVertical() ? style.nElementWidth : listLength(style.nElementWidth)) + style.nPaddingX;
+}
+
+double GUIElementScrollList::calcListHeight() const
+{
+    const StyleGUIElementScrollList& style = *_styleGUIElementScrollList;
+    return (bVertical() ? listLength(style.nElementHeight) : style.nElementHeight) + style.nPaddingY;
+}
+
+int GUIElementScrollList::nLastMinIndex() const
+{
+    return std::max(0, getNumTabs() - _styleGUIElementScrollList->nNumVisibleElements);
+}
+
+int GUIElementScrollList::nMaxScrollIndex() const
+{
+    return std::max(0, std::min(getNumTabs(), _nMinScrollIndex + _styleGUIElementScrollList->nNumVisibleElements) - 1);
+}
+
+// Parts
+
+void GUIElementScrollList::build()
+{
+    Precondition::checkBool(_height >= calcListHeight(), u"Height of the element to small."_s);
+    Precondition::checkBool(_width >= calcListWidth(), u"Width of the element to small."_s);
+    Precondition::checkBool(bVertical() || _styleGUIElementScrollList->sDirection == u"horizontal",
+                            u"Invalid alignment"_s);
+    buildBackground();
+    buildList();
+    buildButtons();
+    update();
+}
+
+void GUIElementScrollList::buildList()
+{
+    const double w = calcListWidth(), h = calcListHeight();
+    _contElements = make<GUIContent>(getContent());
+    _contElements->setSize(w, h);
+    KQSprite* const spArea = _contElements->getContainer();
+    // The finger may also come down between two elements.
+    Pen(spArea).drawRect(0, 0, w, h, {0, 0});
+    _spElements = SpritePool::getSprite(spArea);
+    const Ref<Shape> mask = ShapePool::getShape(_contElements);
+    Pen(mask).drawRect(0, 0, w, h, 0);
+    _spElements->mask(mask);
+    _turner = make<PageTurner>(spArea, Callback<>(this, &GUIElementScrollList::placeStrip),
+                               Callback<int>(this, &GUIElementScrollList::onTurned));
+    _turner->pageLength(nStep(), bVertical());
+}
+
+void GUIElementScrollList::moveList(double x, double y) { _contElements->move(x, y); }
+
+void GUIElementScrollList::buildButtons()
+{
+    constexpr double Size = 25, Margin = 4;
+    const double x = (_width - Size) / 2, y = (_height - Size) / 2;
+    if (bVertical()) {
+        _btnPrev = makeArrow(u"up"_s, x, Margin);
+        _btnNext = makeArrow(u"down"_s, x, _height - Size - Margin);
+    } else {
+        _btnPrev = makeArrow(u"left"_s, Margin, y);
+        _btnNext = makeArrow(u"right"_s, _width - Size - Margin, y);
+    }
+    _btnPrev->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIElementScrollList::onPrevClicked});
+    _btnNext->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIElementScrollList::onNextClicked});
+}
+
+Ref<GUIButtonBehavior> GUIElementScrollList::makeArrow(const QString& sDirection, double x, double y)
+{
+    constexpr double Size = 25;
+    const auto arrow = make<GUIArrowButton>(getContent());
+    arrow->styleGUIArrowButton()->sDirection = sDirection;
+    arrow->move(x, y);
+    arrow->setSize(Size, Size);
+    return arrow;
+}
+
+// The elements
+
+GUIElement* GUIElementScrollList::addElement(const ClassElement& classElement)
+{
+    const StyleGUIElementScrollList& style = *_styleGUIElementScrollList;
+    Precondition::checkBool(style.nElementWidth > 0, u"Element width not set in the style."_s);
+    Precondition::checkBool(style.nElementHeight > 0, u"Element height not set in the style."_s);
+    const Ref<GUIElement> element = classElement.make(_spElements);
+    element->setSize(style.nElementWidth, style.nElementHeight);
+    addElement(element);
+    return element;
+}
+
+void GUIElementScrollList::addElement(GUIElement* element)
+{
+    _spElements->addChild(element);
+    _vElements.push_back(element);
+    placeElements(getNumTabs() - 1);
+    update();
+}
+
+void GUIElementScrollList::placeElements(int nFrom)
+{
+    for (int i = nFrom; i < getNumTabs(); ++i)
+        _vElements[i]->move(bVertical() ? 0 : i * nStep(), bVertical() ? i * nStep() : 0);
+}
+
+void GUIElementScrollList::removeElement(GUIElement* element)
+{
+    const int nIndex = getElementId(element);
+    if (nIndex < 0)
+        return;
+    const Ref<GUIElement> removed = element;
+    _vElements.erase(_vElements.begin() + nIndex);
+    removed->destroy();
+    placeElements(nIndex);
+    scrollTo(_nMinScrollIndex, 0);
+}
+
+void GUIElementScrollList::clearAllElements()
+{
+    for (const Ref<GUIElement>& element : std::exchange(_vElements, {}))
+        element->destroy();
+    scrollTo(0, 0);
+}
+
+GUIElement* GUIElementScrollList::getElementById(int nIndex) const
+{
+    return nIndex >= 0 && nIndex < getNumTabs() ? _vElements[nIndex].get() : nullptr;
+}
+
+int GUIElementScrollList::getElementId(const GUIElement* element) const
+{
+    const auto found = std::ranges::find(_vElements, element);
+    return found == _vElements.end() ? -1 : int(found - _vElements.begin());
+}
+
+// Moves
+
+void GUIElementScrollList::scrollToElement(int nIndex)
+{
+    const int nBeyond = _styleGUIElementScrollList->nNumVisibleElements > 1;
+    if (nIndex > nMaxScrollIndex())
+        scrollTo(_nMinScrollIndex + nIndex - nMaxScrollIndex() + nBeyond, 0);
+    else if (nIndex < _nMinScrollIndex)
+        scrollTo(nIndex - nBeyond, 0);
+}
+
+void GUIElementScrollList::onPrevClicked() { scrollTo(_nMinScrollIndex - 1, StepSeconds); }
+void GUIElementScrollList::onNextClicked() { scrollTo(_nMinScrollIndex + 1, StepSeconds); }
+
+void GUIElementScrollList::scrollTo(int nIndex, double nSeconds)
+{
+    _nMinScrollIndex = std::clamp(nIndex, 0, nLastMinIndex());
+    update();
+    _turner->turnTo(_nMinScrollIndex, Settings::ANIMATIONS_ON() ? nSeconds : 0);
+}
+
+void GUIElementScrollList::onTurned(int nIndex)
+{
+    _nMinScrollIndex = nIndex;
+    update();
+}
+
+void GUIElementScrollList::placeStrip()
+{
+    const double nPlace = -_turner->position() * nStep();
+    if (bVertical())
+        _spElements->y(nPlace);
+    else
+        _spElements->x(nPlace);
+}
+
+// The ends of the list have moved, or what is seen of it.
+void GUIElementScrollList::update()
+{
+    const int nLast = nLastMinIndex();
+    _turner->range(0, nLast);
+    for (GUIButtonBehavior* const button : {_btnPrev.get(), _btnNext.get()}) {
+        button->bIsVisible(nLast > 0);
+        if (button == _btnPrev ? _nMinScrollIndex > 0 : _nMinScrollIndex < nLast)
+            button->enable();
+        else
+            button->disable();
+    }
+}

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class ElementMouseEvent;
+class GUIButtonBehavior;
+class GUIContent;
+class PageTurner;
+
+class StyleGUIElementScrollList : public Object {
+public:
+    // "horizontal" is a row, "vertical" a column.
+    QString sDirection = u"horizontal"_s;
+    int nNumVisibleElements = 2;
+    double nElementWidth = 0;
+    double nElementHeight = 0;
+    double nSpaceElements = 0;
+    // More room at the right, and below.
+    double nPaddingX = 0;
+    double nPaddingY = 0;
+};
+
+// A row or a column of equal elements, some of which are seen at a time. The finger moves it on, or a button at each end:
+//
+//     _list = make<GUIElementScrollList>(getContainer());
+//     _list->styleGUIElementScrollList()->nElementWidth = 390;
+//     ...
+//     _list->setSize(_list->calcListWidth(), _list->calcListHeight());
+//     _list->addElement(classOf<GUIBoosterSlide>());
+class GUIElementScrollList : public GUIElement {
+public:
+    using ClassElement = Class<GUIElement(KQSprite*)>;
+
+    using GUIElement::GUIElement;
+
+    double calcListWidth() const;
+    double calcListHeight() const;
+
+    // A new one with the size of the style, or one that its owner has sized so.
+    GUIElement* addElement(const ClassElement& classElement);
+    virtual void addElement(GUIElement* element);
+    // What follows closes up; at the end of the list the one before comes into view.
+    virtual void removeElement(GUIElement* element);
+    virtual void clearAllElements();
+
+    int getNumTabs() const { return int(_vElements.size()); }
+    // None outside, and -1 for what is not in the list.
+    GUIElement* getElementById(int nIndex) const;
+    int getElementId(const GUIElement* element) const;
+    const std::vector<Ref<GUIElement>>& vElements() const { return _vElements; }
+
+    // At once, with one more element beyond it where there is room for both.
+    void scrollToElement(int nIndex);
+    // The first and the last element that are seen.
+    int nMinScrollIndex() const { return _nMinScrollIndex; }
+    int nMaxScrollIndex() const;
+
+    const Ref<StyleGUIElementScrollList>& styleGUIElementScrollList() const { return _styleGUIElementScrollList; }
+
+protected:
+    void build() override;
+
+    // Below the elements, for lists that have one.
+    virtual void buildBackground() {}
+    // Into _btnPrev and _btnNext, which call the two functions below.
+    virtual void buildButtons();
+    void onPrevClicked();
+    void onNextClicked();
+    // Of the elements' corner, for lists with a headline.
+    void moveList(double x, double y);
+
+    Ref<GUIButtonBehavior> _btnPrev;
+    Ref<GUIButtonBehavior> _btnNext;
+
+private:
+    bool bVertical() const;
+    double nStep() const;
+    int nLastMinIndex() const;
+    double listLength(double nElement) const;
+
+    void buildList();
+    Ref<GUIButtonBehavior> makeArrow(const QString& sDirection, double x, double y);
+    void placeElements(int nFrom);
+    void placeStrip();
+    void scrollTo(int nIndex, double nSeconds);
+    void onTurned(int nIndex);
+    void update();
+
+    Ref<StyleGUIElementScrollList> _styleGUIElementScrollList = make<StyleGUIElementScrollList>();
+    Ref<GUIContent> _contElements;
+    Ref<KQSprite> _spElements;
+    Ref<PageTurner> _turner;
+    std::vector<Ref<GUIElement>> _vElements;
+    int _nMinScrollIndex = 0;
+};

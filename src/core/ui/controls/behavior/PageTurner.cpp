@@ -1,0 +1,83 @@
+#include "core/ui/controls/behavior/PageTurner.h"
+
+#include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
+#include "runtime/input/PointerEvent.h"
+#include "runtime/time/Tween.h"
+
+void PageTurner::constructed()
+{
+    Object::constructed();
+    _spArea->mouseEnabled(true);
+    _spArea->addEventListener(PointerEvent::MOUSE_DOWN, {this, &PageTurner::onPress});
+}
+
+void PageTurner::pageLength(double nLength, bool bVertical)
+{
+    _nPageLength = nLength;
+    _bVertical = bVertical;
+}
+
+void PageTurner::range(double nFirst, double nLast)
+{
+    _nFirst = nFirst;
+    _nLast = nLast;
+}
+
+void PageTurner::position(double nPosition)
+{
+    _nPosition = std::clamp(nPosition, _nFirst, _nLast);
+    _funcPlace();
+}
+
+void PageTurner::turnTo(int nPage, double nSeconds)
+{
+    tween(this, nSeconds, {TweenTo::property(&PageTurner::position, &PageTurner::position, nPage)},
+          {.ease = Ease::CubicOut});
+}
+
+bool PageTurner::isTurning() const { return isTweening(this); }
+
+// The finger
+
+void PageTurner::onPress()
+{
+    stopTweens(this);
+    _pHeld = _spArea->mousePosition();
+    _nHeldAt = _nPosition;
+    Stage::getInstance()->addEventListener(PointerEvent::MOUSE_MOVE, {this, &PageTurner::onMove});
+    Stage::getInstance()->addEventListener(PointerEvent::MOUSE_UP, {this, &PageTurner::onRelease});
+}
+
+double PageTurner::nWay() const { return alongOf(_pHeld - _spArea->mousePosition()); }
+
+void PageTurner::onMove()
+{
+    constexpr double Tolerance = 12;
+    if (_spArea->mouseChildren() && std::abs(nWay()) <= Tolerance)
+        return;
+    // So that what is in it takes this for no tap.
+    _spArea->mouseChildren(false);
+    position(_nHeldAt + nWay() / _nPageLength);
+}
+
+void PageTurner::onRelease()
+{
+    constexpr double Resistance = 6, Flick = 150, Seconds = 0.4;
+    Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_MOVE, {this, &PageTurner::onMove});
+    Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_UP, {this, &PageTurner::onRelease});
+    const double nSpeed = _spArea->mouseChildren() ? 0 : -alongOf(Pointer::getInstance()->speed(_spArea));
+    _spArea->mouseChildren(true);
+
+    const double nHeldPage = std::round(_nHeldAt);
+    double nPage = std::round(_nPosition + nSpeed / Resistance / _nPageLength);
+    if (nSpeed > Flick)
+        nPage = std::max(nPage, nHeldPage + 1);
+    else if (nSpeed < -Flick)
+        nPage = std::min(nPage, nHeldPage - 1);
+    const int nEnd = int(std::clamp(nPage, _nFirst, _nLast));
+    if (nEnd == _nPosition && nEnd == _nHeldAt)
+        return;
+    turnTo(nEnd, Seconds);
+    _funcTurned(nEnd);
+}

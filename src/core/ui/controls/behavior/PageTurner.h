@@ -1,0 +1,56 @@
+#pragma once
+
+#include "core/ui/elements/KQSprite.h"
+
+#include <limits>
+
+class PointerEvent;
+
+// The finger on what turns page by page, such as a strip of cards. It goes with him, can be caught while it runs on, and comes to
+// rest at a whole page; a flick turns at least one. Where it stands is a number of pages, and its owner draws it there.
+class PageTurner : public Object {
+public:
+    static constexpr double Endless = std::numeric_limits<double>::infinity();
+
+    // The first is called for each place on the way, the second with the page to which a finger sent it.
+    PageTurner(Sprite* spArea, const Callback<>& funcPlace, const Callback<int>& funcTurned)
+        : _spArea(spArea),
+          _funcPlace(funcPlace),
+          _funcTurned(funcTurned)
+    {}
+
+    // How far the finger goes for one page, in the area's own measure.
+    void pageLength(double nLength, bool bVertical = false);
+    // Until this is called there is always another page.
+    void range(double nFirst, double nLast);
+
+    double position() const { return _nPosition; }
+    void position(double nPosition);
+    void turnTo(int nPage, double nSeconds);
+
+    // Whether it moves by itself, after the finger or a call.
+    bool isTurning() const;
+
+protected:
+    void constructed() override;
+
+private:
+    void onPress();
+    void onMove();
+    void onRelease();
+    double nWay() const;
+    double alongOf(const QPointF& point) const { return _bVertical ? point.y() : point.x(); }
+
+    Ref<Sprite> _spArea;
+    Callback<> _funcPlace;
+    Callback<int> _funcTurned;
+    double _nPageLength = 1;
+    bool _bVertical = false;
+    double _nFirst = -Endless;
+    double _nLast = Endless;
+
+    double _nPosition = 0;
+    // Where the finger came down, and what the position was then.
+    QPointF _pHeld;
+    double _nHeldAt = 0;
+};

@@ -1,0 +1,117 @@
+#include "elements/adsales/GUIAdsalesPopUpBase.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/pools/SpritePool.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataShop.h"
+#include "pending/RewardedVideoController.h"
+
+namespace {
+
+constexpr double MovieWidth = 640, MovieHeight = 360;
+
+} // namespace
+
+void GUIAdsalesPopUpBase::constructed()
+{
+    GUIWindow::constructed();
+    setSize();
+}
+
+void GUIAdsalesPopUpBase::init()
+{
+    GUIWindow::init();
+    styleGUIWindow()->bIsModal = true;
+    styleGUIWindow()->bDrawCloseButton = styleGUIWindow()->bDrawOkButton = false;
+    _width = 700;
+    _height = 450;
+}
+
+void GUIAdsalesPopUpBase::build()
+{
+    GUIWindow::build();
+    addMovieBox();
+}
+
+void GUIAdsalesPopUpBase::addMovieBox()
+{
+    _movieBox = SpritePool::getSprite(getContainer());
+    Pen(_movieBox).drawRect(0, 0, MovieWidth, MovieHeight, UtilsColor::COLOR_GRAY_LIGHT);
+    _movieBox->x((getContainerWidth() - MovieWidth) / 2);
+    _movieBox->y((getContainerHeight() - MovieHeight) / 2);
+}
+
+void GUIAdsalesPopUpBase::openWindow(const Value&)
+{
+    _nContextId = 0;
+    show();
+}
+
+void GUIAdsalesPopUpBase::changeState(const QString& sState)
+{
+    _lastState = std::exchange(_state, sState);
+    stopWaiting();
+}
+
+void GUIAdsalesPopUpBase::initExternalCall(const QString& sContextType)
+{
+    _rpcGetAdSalesVideoUrl.start(
+        RemoteService::getInstance()->processData(
+            u"videoAds"_s, u"getFyberParameters"_s,
+            Value::record({{u"context_type"_s, sContextType}, {u"context_id"_s, _nContextId}})),
+        {this, &GUIAdsalesPopUpBase::onVideo}, {this, &GUIAdsalesPopUpBase::onFailure});
+}
+
+void GUIAdsalesPopUpBase::onVideo(const Ref<DataVect>& records)
+{
+    const Ref<Data_v_ad_video> video = records->getElement<Data_v_ad_video>();
+    if (!video)
+        return onFailure(records);
+    _movieBox->visible(false);
+    stopWaiting();
+    listen(true);
+    RewardedVideoController::getInstance()->playVideo(video->pub0);
+}
+
+void GUIAdsalesPopUpBase::listen(bool bListen)
+{
+    RewardedVideoController* videos = RewardedVideoController::getInstance();
+    const Listener ended = {this, &GUIAdsalesPopUpBase::onVideoEnd},
+                   aborted = {this, &GUIAdsalesPopUpBase::closeWindow};
+    if (bListen) {
+        videos->addEventListener(RewardedVideoEvent::VIDEO_END, ended);
+        videos->addEventListener(RewardedVideoEvent::VIDEO_ABORTED, aborted);
+    } else {
+        videos->removeEventListener(RewardedVideoEvent::VIDEO_END, ended);
+        videos->removeEventListener(RewardedVideoEvent::VIDEO_ABORTED, aborted);
+    }
+}
+
+// There is nothing to wait for any more.
+void GUIAdsalesPopUpBase::onFailure(const Ref<DataVect>& records)
+{
+    closeWindow();
+    PopupManager::showRefusal(*records);
+}
+
+void GUIAdsalesPopUpBase::onVideoEnd(const RewardedVideoEvent& event)
+{
+    _rpcGetReward.start(RemoteService::getInstance()->processData(u"videoAds"_s, u"rewardFyberVideo"_s,
+                                                                  Value::record({{u"data"_s, event.videoParam}})),
+                        {this, &GUIAdsalesPopUpBase::onRewardVideoSucceeded}, {this, &GUIAdsalesPopUpBase::onFailure});
+    if (_rpcGetReward.isRunning())
+        videoEnds();
+}
+
+void GUIAdsalesPopUpBase::closeWindow()
+{
+    _rpcGetAdSalesVideoUrl.drop();
+    _rpcGetReward.drop();
+    listen(false);
+    dispatchEvent(ElementEvent(ADSALES_READY_EVENT, this, true));
+    if (!bIsDestroyed())
+        hide();
+}

@@ -1,0 +1,68 @@
+#include "elements/header/GUIAdScreen.h"
+
+#include "container/GUIDarkContent.h"
+#include "datas/DataConfig.h"
+#include "elements/header/miniTicker/GUIMiniTicker.h"
+#include "elements/header/miniTicker/GUIMiniTickerController.h"
+#include "matchControlling/MatchObserverHandler.h"
+#include "message/ObserverMessage.h"
+#include "runtime/media/Video.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+// The game is known by another name where it is tested.
+bool isOtherEdition()
+{
+    const Data_v_config_gateway* gateway = DataStorage::dataConfigGateway();
+    return DataStorage::dataConfigInfo()->world == u"gamma" || (gateway && gateway->client_in_submission);
+}
+
+} // namespace
+
+void GUIAdScreen::build()
+{
+    const auto contDark = make<GUIDarkContent>(this);
+    contDark->styleGUIContent()->rounding.setAll(0);
+    contDark->styleGUI_KQ_Content()->colorGradDescrBG = {
+        {0x6B6F73, 0x2A2C2E}, {1, 1}, {0, 255}, 0, GradientType::Radial};
+    contDark->setSize(_width, _height);
+
+    _miniTicker = make<GUIMiniTicker>(contDark->getContainer());
+    _miniTicker->setSize(_width, _height);
+    _kqLogo = make<Video>(QSizeF(_width, _height));
+    _kqLogo->mouseEnabled(false);
+    contDark->getContainer()->addChild(_kqLogo);
+    _kqLogo->play(isOtherEdition() ? u"images/kq_logoanimation_stand_vyx.flv"_s
+                                   : u"images/kq_logoanimation_stand.flv"_s);
+    showLogo();
+
+    ctr()->addEventListener(GUIMiniTickerController::MINI_TICKER_ACTIVE, {this, &GUIAdScreen::showTicker});
+    ctr()->addEventListener(GUIMiniTickerController::MINI_TICKER_INACTIVE, {this, &GUIAdScreen::showLogo});
+    MatchObserverHandler* matches = MatchObserverHandler::getInstance();
+    matches->addEventListener(ObserverMessage::GLOBAL_STARTED, {this, &GUIAdScreen::onObserving});
+    matches->addEventListener(ObserverMessage::GLOBAL_ENDED, {this, &GUIAdScreen::onObservingEnded});
+    if (MatchObserver* observer = MatchObserverHandler::gObserver())
+        ctr()->registerMatchObserverEvents(observer);
+}
+
+GUIMiniTickerController* GUIAdScreen::ctr() const { return _miniTicker->ctr(); }
+
+void GUIAdScreen::onObserving(const ObserverMessage& message)
+{
+    ctr()->registerMatchObserverEvents(message.oMatchObserver());
+}
+
+void GUIAdScreen::onObservingEnded() { ctr()->deRegisterMatchObserverEvents(); }
+
+void GUIAdScreen::showTicker()
+{
+    _kqLogo->visible(false);
+    _miniTicker->show();
+}
+
+void GUIAdScreen::showLogo()
+{
+    _miniTicker->hide();
+    _kqLogo->visible(true);
+}

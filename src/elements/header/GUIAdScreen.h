@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIMiniTicker;
+class GUIMiniTickerController;
+class ObserverMessage;
+class Video;
+
+// The screen in the header: the game's logo, or the player's own match while there is one to be seen.
+class GUIAdScreen : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+protected:
+    void build() override;
+
+private:
+    void showTicker();
+    void showLogo();
+    void onObserving(const ObserverMessage& message);
+    void onObservingEnded();
+    GUIMiniTickerController* ctr() const;
+
+    Ref<GUIMiniTicker> _miniTicker;
+    Ref<Video> _kqLogo;
+};

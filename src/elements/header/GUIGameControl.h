@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class ComponentMessageEvent;
+class GUILogoutContextContainer;
+class GUISettingsWindow;
+class GUI_KQ_Button;
+
+// The buttons at the right end of the header: out of the game, or into another club, the settings, and the forum.
+class GUIGameControl : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // For quests that are about the player's account.
+    static void onRegistrationCalled();
+    static void onEmailSetupCalled();
+    static void onManagerNameCalled(const ComponentMessageEvent& message);
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    Ref<GUI_KQ_Button> makeButton(double y, const QString& sIcon, bool bGrey = false);
+
+    void openSettings();
+    void onSettingsChanged();
+    void onSettingsClosed();
+
+    void onLogout();
+    void onForum();
+    void openForum();
+
+    Ref<GUI_KQ_Button> _btnLogout;
+    Ref<GUISettingsWindow> _winSettings;
+    Ref<GUILogoutContextContainer> _contextLogout;
+};

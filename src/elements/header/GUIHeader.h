@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/ui/elements/GUINestedElement.h"
+
+class Data_match;
+class GUIMatchPreview;
+
+// The bar at the top of the game: what the player has, his next matches, the screen with his running match, and the way to his
+// settings and out of the game.
+class GUIHeader : public GUINestedElement {
+public:
+    using GUINestedElement::GUINestedElement;
+
+    // Fetches the matches.
+    void getData();
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void drawBackground();
+    void onMatches(const QList<Ref<Data_match>>& matches);
+
+    Ref<GUIMatchPreview> _matchPreview;
+};

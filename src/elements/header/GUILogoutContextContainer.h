@@ -1,0 +1,50 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "core/ui/context/GUIContextContainer.h"
+
+class DecisionEvent;
+class ElementMouseEvent;
+class GUITile;
+class GUI_KQ_Button;
+
+// The clubs of a manager who has, or may have, several: he goes to another one, founds one, or logs out.
+class GUILogoutContextContainer : public GUIContextContainer {
+public:
+    // A club of this career level no longer needs all of its manager's time: he may have another one.
+    static constexpr int TOP_MANAGER_LEVEL = 30;
+
+    explicit GUILogoutContextContainer(GUIElement* trigger);
+
+    void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
+    void close(bool bAnimate = true) override;
+
+protected:
+    void constructed() override;
+    void init() override;
+    void build() override;
+
+private:
+    Ref<GUI_KQ_Button> makeButton(const QString& sLabel);
+    // The buttons stand in a line below so many tiles.
+    void arrange(int nTiles);
+    void clear();
+
+    void onClubs(const Ref<DataVect>& records);
+    void onNoClubs() {}
+    void onClub(const ElementMouseEvent& event);
+    void onNewClub();
+    void switchBy(const Ref<RPCRequest>& request);
+    void onSwitched();
+    void onRefused(const Ref<DataVect>& records);
+
+    void onLogout();
+    void onDecided(const DecisionEvent& event);
+
+    Ref<GUI_KQ_Button> _btnLogout;
+    // None while the manager may not have another club.
+    Ref<GUI_KQ_Button> _btnNewClub;
+    QList<Ref<GUITile>> _tiles;
+    PendingCall _clubsCall;
+    PendingCall _switchCall;
+};

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "runtime/value/Value.h"
+
+class Data_v_club_resources;
+class GUIAdsalesPopUpLottery;
+class GUIRessourceProgressWidget;
+class GUIRessourceWidget;
+class GUIStarsButton;
+class GUITooltip;
+class GUI_KQ_Button;
+class GameNotificationEventClubResources;
+
+// What the player has: stars, money, premium days and his club's career, with the ways into the shop and to the lottery.
+class GUIResourceOverview : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void buildWidgets(double nWidth, double nHeight);
+    void buildButtons(double nWidth);
+
+    void onResources(const GameNotificationEventClubResources& event);
+    void showResources(const Data_v_club_resources& resources, bool bAnimated);
+    void showPremium(qint64 nDays);
+    void showCareer(const Value& career);
+    void showCareerUpdates(const Value& updates);
+
+    void checkShopOffer();
+    void checkLottery();
+    void onShop();
+    void onLottery();
+
+    Ref<GUIRessourceWidget> _stars;
+    Ref<GUIRessourceWidget> _money;
+    Ref<GUIRessourceProgressWidget> _premium;
+    Ref<GUIRessourceProgressWidget> _career;
+    Ref<GUIStarsButton> _btnShop;
+    Ref<GUI_KQ_Button> _btnLottery;
+    Ref<GUIAdsalesPopUpLottery> _popupLottery;
+    Ref<GUITooltip> _tooltipCareer;
+    // The ids of the career updates that the last answer was the first to bring.
+    QList<Value> _lastUpdates;
+};

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "runtime/base/ClassId.h"
+
+class ComponentMessageEvent;
+class Data_video_lottery_price;
+class GUICard;
+class GUIText;
+class Shape;
+class Timeline;
+
+// A prize of the lottery, with its chance. The one that was won gets a golden frame.
+class GUIAdsalesLotteryPriceBase : public GUIElement {
+public:
+    // For a kind of prize.
+    static Class<GUIAdsalesLotteryPriceBase(KQSprite*)> getPriceClass(const QString& sType);
+
+    using GUIElement::GUIElement;
+
+    // Once.
+    virtual void setData(const Ref<Data_video_lottery_price>& data);
+    // For the next draw.
+    void reset();
+
+protected:
+    void build() override;
+
+private:
+    void onRedeem(const ComponentMessageEvent& message);
+
+    Ref<Data_video_lottery_price> _data;
+    Ref<Shape> _shWon;
+    Ref<Timeline> _blinking;
+};
+
+// A picture with a value below it.
+class GUIAdsalesLotteryPriceImage : public GUIAdsalesLotteryPriceBase {
+public:
+    using GUIAdsalesLotteryPriceBase::GUIAdsalesLotteryPriceBase;
+
+    void setData(const Ref<Data_video_lottery_price>& data) override;
+
+protected:
+    void build() override;
+
+    virtual QString sImage() const = 0;
+    virtual QString valueText(int nValue) const = 0;
+
+private:
+    Ref<GUIText> _txtValue;
+};
+
+class GUIAdsalesLotteryPriceMoney : public GUIAdsalesLotteryPriceImage {
+public:
+    using GUIAdsalesLotteryPriceImage::GUIAdsalesLotteryPriceImage;
+
+protected:
+    QString sImage() const override;
+    QString valueText(int nValue) const override;
+};
+
+class GUIAdsalesLotteryPricePremium : public GUIAdsalesLotteryPriceImage {
+public:
+    using GUIAdsalesLotteryPriceImage::GUIAdsalesLotteryPriceImage;
+
+protected:
+    QString sImage() const override;
+    QString valueText(int nValue) const override;
+};
+
+class GUIAdsalesLotteryPriceStars : public GUIAdsalesLotteryPriceImage {
+public:
+    using GUIAdsalesLotteryPriceImage::GUIAdsalesLotteryPriceImage;
+
+protected:
+    QString sImage() const override;
+    QString valueText(int nValue) const override;
+};
+
+class GUIAdsalesLotteryPriceCard : public GUIAdsalesLotteryPriceBase {
+public:
+    using GUIAdsalesLotteryPriceBase::GUIAdsalesLotteryPriceBase;
+
+    void setData(const Ref<Data_video_lottery_price>& data) override;
+};

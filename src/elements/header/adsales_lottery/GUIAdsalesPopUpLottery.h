@@ -1,0 +1,35 @@
+#pragma once
+
+#include "elements/adsales/GUIAdsalesPopUpBase.h"
+
+class GUIAdsalesLotteryPriceBase;
+class GUIContent;
+class GUI_KQ_Button;
+
+// A lottery whose tickets are advertising films: the player sees all prizes, and which one he has won.
+class GUIAdsalesPopUpLottery : public GUIAdsalesPopUpBase {
+public:
+    static constexpr Literal CONTEXT_TYPE_LOTTERY = u"lottery";
+    static constexpr int PRICE_ITEM_WIDTH = 110;
+    static constexpr int PRICE_ITEM_HEIGHT = 130;
+
+    using GUIAdsalesPopUpBase::GUIAdsalesPopUpBase;
+
+    void openWindow(const Value& oData = {}) override;
+    void closeWindow() override;
+
+protected:
+    void init() override;
+    void build() override;
+
+    void changeState(const QString& sState) override;
+    void videoEnds() override;
+    void onRewardVideoSucceeded(const Ref<DataVect>& records) override;
+
+private:
+    void buildPrices();
+
+    Ref<GUIContent> _contentLotteryPrices;
+    QList<Ref<GUIAdsalesLotteryPriceBase>> _prices;
+    Ref<GUI_KQ_Button> _btnOK;
+};

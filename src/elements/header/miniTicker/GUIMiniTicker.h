@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_match;
+class GUIAvatar;
+class GUIMiniTickerController;
+class GUIText;
+struct GUIMiniTickerUpdateModel;
+
+// The player's own match, from the opening of its line-up window to its end: clubs, score and clock. A tap leads to the line-up or
+// to the live ticker, one on an emblem to the club.
+class GUIMiniTicker : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void setInitialData(const Data_match& match);
+    void update(const GUIMiniTickerUpdateModel& model);
+
+    const Ref<GUIMiniTickerController>& ctr() const { return _ctr; }
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    Ref<GUIText> makeText(double y, quint32 nIdFormat, bool bBold = false);
+    Ref<GUIAvatar> makeAvatar(int nThird);
+
+    Ref<GUIText> _txtMatchType;
+    Ref<GUIText> _txtScore;
+    Ref<GUIText> _txtTimer;
+    Ref<GUIText> _txtTimer2;
+    Ref<GUIAvatar> _imgLeftAvatar;
+    Ref<GUIAvatar> _imgRightAvatar;
+    Ref<GUIMiniTickerController> _ctr;
+};

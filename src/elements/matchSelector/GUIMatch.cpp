@@ -1,0 +1,138 @@
+#include "elements/matchSelector/GUIMatch.h"
+
+#include "container/GUI_KQ_Content.h"
+#include "core/ui/text/GUIAutoScrollText.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+#include "datas/DataClub.h"
+#include "datas/DataMatch.h"
+#include "elements/avatar/GUIAvatar.h"
+#include "elements/iconTextElement/GUIIconTextElement.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "utils/UtilsLoca.h"
+
+namespace {
+
+constexpr double TitleY = 5, TitleHeight = 15;
+constexpr double VersusWidth = 0.52, VersusHeight = 24;
+constexpr double StrengthWidth = 60, StrengthIcon = 16, IconLower = 3;
+
+// An opponent may be missing.
+QString nameOf(qint64 nClubId, const QString& sName)
+{
+    return nClubId > 0 ? literal(sName) : GLocale::getLang(u"label_bye"_s);
+}
+
+} // namespace
+
+void GUIMatch::build()
+{
+    _txtMatch = make<GUIText>(this);
+    _txtMatch->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _txtMatch->styleGUIText()->bBold = true;
+    _txtMatch->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    _txtMatch->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtMatch->setSize(_width);
+    _txtMatch->move(0, TitleY);
+
+    const double nVersus = std::floor(_width * VersusWidth);
+    _contentTicker = make<GUI_KQ_Content>(this);
+    _contentTicker->styleGUI_KQ_Content()->dropShadowInner =
+        DropShadowFilter{.distance = 1, .angle = 90, .alpha = 0.3, .blurX = 4, .blurY = 4, .inner = true};
+    _contentTicker->setSize(nVersus, VersusHeight);
+    _contentTicker->move((_width - nVersus) / 2, TitleY + TitleHeight, true);
+    _txtAutoScrollVersus = make<GUIAutoScrollText>(_contentTicker->getContainer());
+    _txtAutoScrollVersus->styleGUIAutoScrollText()->bDoFade = false;
+    _txtAutoScrollVersus->styleGUIAutoScrollText()->styleGUIText->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    _txtAutoScrollVersus->styleGUIAutoScrollText()->styleGUIText->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtAutoScrollVersus->setSize(nVersus, VersusHeight);
+
+    _txtLevelHome = makeStrength(Home);
+    _txtLevelAway = makeStrength(Away);
+    _avatarHome = makeAvatar(Home);
+    _avatarAway = makeAvatar(Away);
+
+    NotificationSystem* feed = NotificationSystem::getInstance();
+    feed->addEventListener(GameNotificationEventMatch::TYPE, {this, &GUIMatch::onMatch});
+    feed->addEventListener(GameNotificationEventClub::TYPE, {this, &GUIMatch::onClub});
+}
+
+Ref<GUIAvatar> GUIMatch::makeAvatar(Side side)
+{
+    const double nSize = _height - 2 * nAvatarOffsetY - GREY_BACK_HEIGHT, nRoom = _contentTicker->x();
+    const auto avatar = make<GUIAvatar>(this);
+    avatar->setSize(nSize, nSize);
+    avatar->move((nRoom - nSize) / 2 + (side == Home ? 0 : _width - nRoom), nAvatarOffsetY, true);
+    return avatar;
+}
+
+Ref<GUIIconTextElement> GUIMatch::makeStrength(Side side)
+{
+    const auto strength = make<GUIIconTextElement>(this);
+    strength->style()->sAlign = side == Home ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT;
+    strength->style()->sVAlign = GUI_Enum_Alignment::MIDDLE;
+    strength->style()->nIconSize = StrengthIcon;
+    strength->setSize(StrengthWidth, GREY_BACK_HEIGHT);
+    strength->move(side == Home ? 0 : _width - StrengthWidth, _height - GREY_BACK_HEIGHT);
+    return strength;
+}
+
+void GUIMatch::placeButton(GUIElement* button) const
+{
+    button->setSize(BTN_WIDTH, BTN_HEIGHT);
+    button->move((_width - BTN_WIDTH) / 2, _height - GREY_BACK_HEIGHT - BTN_HEIGHT);
+}
+
+void GUIMatch::setData(const Ref<Data_match>& dataMatch)
+{
+    if (!dataMatch)
+        return;
+    _dataMatch = dataMatch;
+    _avatarHome->setData(Data_v_avatar::createFromMatchData(*dataMatch, true));
+    _avatarHome->bHasJumpLink(true);
+    _avatarAway->setData(Data_v_avatar::createFromMatchData(*dataMatch, false));
+    _avatarAway->bHasJumpLink(true);
+    _txtAutoScrollVersus->setText(nameOf(dataMatch->club_1_id, dataMatch->v_club_1_name_full) + u" vs. "_s +
+                                  nameOf(dataMatch->club_2_id, dataMatch->v_club_2_name_full));
+    setMatchType();
+    setStrength(Home, double(dataMatch->v_strength11_club1));
+    setStrength(Away, double(dataMatch->v_strength11_club2));
+}
+
+void GUIMatch::setMatchType()
+{
+    _txtMatch->setText(UtilsLoca::getMatchTypeLocaString(_dataMatch->match_type, _dataMatch->v_licenced_match > 0));
+}
+
+void GUIMatch::setStrength(Side side, double nStrength)
+{
+    (side == Home ? _txtLevelHome : _txtLevelAway)
+        ->setData(u"icons/strength_best11.swf"_s, u' ' + QString::number(std::floor(nStrength)), IconLower);
+}
+
+void GUIMatch::onMatch(const GameNotificationEventMatch& event)
+{
+    if (_dataMatch && event.dataMatch()->match_id == _dataMatch->match_id)
+        setData(event.dataMatch());
+}
+
+// The row is shared, so that all who show the match follow.
+void GUIMatch::onClub(const GameNotificationEventClub& event)
+{
+    const Data_club& club = *event.dataClub();
+    if (!_dataMatch || club.club_id == 0)
+        return;
+    Data_match& match = *_dataMatch;
+    const bool bIsHome = club.club_id == match.club_1_id;
+    if (!bIsHome && club.club_id != match.club_2_id)
+        return;
+    qint64& nStrength = bIsHome ? match.v_strength11_club1 : match.v_strength11_club2;
+    QString& sName = bIsHome ? match.v_club_1_name_full : match.v_club_2_name_full;
+    if (nStrength != qint64(club.strength11))
+        nStrength = qint64(club.strength11);
+    else if (sName != club.name)
+        sName = club.v_name_full;
+    setData(_dataMatch);
+}

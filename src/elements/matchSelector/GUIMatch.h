@@ -1,0 +1,63 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_match;
+class Data_v_avatar;
+class GUIAutoScrollText;
+class GUIAvatar;
+class GUIIconTextElement;
+class GUIText;
+class GUI_KQ_Content;
+class GameNotificationEventClub;
+class GameNotificationEventMatch;
+
+// A match in a row of matches: who plays whom, and how strong both are. It follows what the server tells of the match and its
+// clubs.
+class GUIMatch : public GUIElement {
+public:
+    // From the slide's upper edge; before setSize().
+    quint32 nAvatarOffsetY = 0;
+
+    using GUIElement::GUIElement;
+
+    // Without a match all stays as it is.
+    virtual void setData(const Ref<Data_match>& dataMatch);
+    const Ref<Data_match>& dataMatch() const { return _dataMatch; }
+
+    const Ref<GUI_KQ_Content>& contentTicker() const { return _contentTicker; }
+    const Ref<GUIAutoScrollText>& txtAutoScrollVersus() const { return _txtAutoScrollVersus; }
+    const Ref<GUIAvatar>& avatarHome() const { return _avatarHome; }
+    const Ref<GUIAvatar>& avatarAway() const { return _avatarAway; }
+
+protected:
+    // Of the button that a slide may have, above the grey strip on which the strengths stand.
+    static constexpr double BTN_WIDTH = 124;
+    static constexpr double BTN_HEIGHT = 24;
+    static constexpr double GREY_BACK_HEIGHT = 20;
+
+    void build() override;
+
+    virtual void setMatchType();
+    const Ref<GUIText>& txtMatch() const { return _txtMatch; }
+
+    enum Side { Home, Away };
+    void setStrength(Side side, double nStrength);
+    void placeButton(GUIElement* button) const;
+
+private:
+    Ref<GUIAvatar> makeAvatar(Side side);
+    Ref<GUIIconTextElement> makeStrength(Side side);
+
+    void onMatch(const GameNotificationEventMatch& event);
+    void onClub(const GameNotificationEventClub& event);
+
+    Ref<Data_match> _dataMatch;
+    Ref<GUIText> _txtMatch;
+    Ref<GUI_KQ_Content> _contentTicker;
+    Ref<GUIAutoScrollText> _txtAutoScrollVersus;
+    Ref<GUIAvatar> _avatarHome;
+    Ref<GUIAvatar> _avatarAway;
+    Ref<GUIIconTextElement> _txtLevelHome;
+    Ref<GUIIconTextElement> _txtLevelAway;
+};

@@ -1,0 +1,54 @@
+#include "elements/matchSelector/GUIMatch1on1Feature.h"
+
+#include "controls/GUI_KQ_Button.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/text/GUIAutoScrollText.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataMatch.h"
+#include "elements/avatar/GUIAvatar.h"
+#include "runtime/input/PointerEvent.h"
+#include "storage/DataStorage.h"
+#include "utils/Navigation.h"
+
+void GUIMatch1on1Feature::init()
+{
+    GUIMatch::init();
+    nAvatarOffsetY = 4;
+}
+
+void GUIMatch1on1Feature::build()
+{
+    GUIMatch::build();
+    const auto clickLayer = make<GUIClickLayer>(this);
+    clickLayer->setSize(_width, _height);
+    clickLayer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatch1on1Feature::onSeen});
+    clickLayer->addEventListener(SwipeEvent::SWIPE, {this, &GUIMatch1on1Feature::onSeen});
+
+    const auto btnStart = make<GUI_KQ_Button>(this);
+    placeButton(btnStart);
+    btnStart->setLocaLabel(u"label_start_match_caps"_s);
+    btnStart->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatch1on1Feature::onStart});
+}
+
+void GUIMatch1on1Feature::setData(const Ref<Data_match>&)
+{
+    const Data_club& club = *DataStorage::dataClub();
+    txtMatch()->setLocaText(u"label_1on1_caps"_s);
+    txtAutoScrollVersus()->setText(GLocale::getLang(u"label_1on1_teaser_info"_s));
+    avatarHome()->setData(club.dataAvatar);
+    avatarAway()->setData(Data_v_avatar::getQuestionMarkLogo());
+    avatarAway()->imgShadow()->loadImage(u"avatar/standard_logo_5_shadow_qm.swf"_s);
+    setStrength(Home, club.strength11);
+}
+
+void GUIMatch1on1Feature::onSeen() { dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this)); }
+
+void GUIMatch1on1Feature::onStart()
+{
+    onSeen();
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s),
+                                   Value::record({{u"bInitAdhoc"_s, true}}));
+}

@@ -1,0 +1,93 @@
+#include "elements/matchSelector/GUIMatchHeader.h"
+
+#include "container/GUI_KQ_Content.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "datas/DataMatch.h"
+#include "matchControlling/MatchObserverHandler.h"
+#include "matchControlling/MatchTimeState.h"
+#include "utils/Navigation.h"
+#include "utils/UtilsLoca.h"
+
+void GUIMatchHeader::build()
+{
+    GUIMatch::build();
+    _btnSwitchView = make<GUI_KQ_Button>(this);
+    placeButton(_btnSwitchView);
+    _btnSwitchView->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchHeader::onSwitch});
+    _btnSwitchView->hide();
+
+    _btnLiveTicker = make<GUI_KQ_Button>(this);
+    placeButton(_btnLiveTicker);
+    _btnLiveTicker->setLocaLabel(u"label_ticker_caps"_s);
+    _btnLiveTicker->addIcon(u"menu/ab_live_ticker.swf"_s, GUI_Enum_Alignment::CENTER);
+    _btnLiveTicker->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchHeader::onTicker});
+    _btnLiveTicker->hide();
+}
+
+void GUIMatchHeader::setMatchType()
+{
+    constexpr double Beyond = 18;
+    const Data_match& match = *dataMatch();
+    const QString sSeparator = u" | "_s;
+    // A match without a time can be called at any moment.
+    const QString sDate =
+        match.gmt_time > 0
+            ? Conversion::stampToDateString(match.gmt_time) + sSeparator + Conversion::stampToTimeString(match.gmt_time)
+            : Conversion::stampToDateString(RemoteServiceTime::getInstance()->getTime());
+    txtMatch()->setText(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match > 0, true) +
+                        sSeparator + sDate);
+    if (txtMatch()->textWidth() > contentTicker()->width() + Beyond)
+        txtMatch()->setTextFormat(StyleGUIText::STD_XS, true);
+}
+
+void GUIMatchHeader::setData(const Ref<Data_match>& data)
+{
+    GUIMatch::setData(data);
+    if (!dataMatch())
+        return;
+    const Data_match& match = *dataMatch();
+    _btnSwitchView->hide();
+    _btnLiveTicker->hide();
+    _btnSwitchView->initFlash(false);
+    if (match.v_is_bye)
+        return;
+    const MatchTimeState* clock =
+        MatchObserverHandler::getObserver(match.match_id, dataMatch(), true, true)->timeState();
+    if (clock->isOver()) {
+        showSwitch(SWITCH_VIEW_TARGET_MATCH_REPORT, u"label_report_caps"_s);
+    } else if (clock->isRunning()) {
+        _btnLiveTicker->show();
+    } else if (clock->isUpcoming() && match.v_formation_allowed) {
+        showSwitch(SWITCH_VIEW_TARGET_FORMATION, u"label_lineup_caps"_s);
+        if (match.is1on1())
+            _btnSwitchView->initFlash();
+    }
+}
+
+void GUIMatchHeader::showSwitch(Target nTarget, const QString& sLabel)
+{
+    _nTarget = nTarget;
+    _btnSwitchView->setLocaLabel(sLabel);
+    _btnSwitchView->show();
+}
+
+void GUIMatchHeader::onSwitch()
+{
+    const qint64 nMatchId = dataMatch()->match_id;
+    if (_nTarget == SWITCH_VIEW_TARGET_MATCH_REPORT)
+        return Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s),
+                                              Value::record({{u"match_id"_s, nMatchId}}));
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s), nMatchId);
+    if (ComponentMessenger* bus = Navigation::current().hudMessenger())
+        bus->dispatchMessage({u"tutorial_formation_5_task1"_s});
+}
+
+void GUIMatchHeader::onTicker()
+{
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"liveticker"_s), dataMatch()->match_id);
+}

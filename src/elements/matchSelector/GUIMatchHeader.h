@@ -1,0 +1,28 @@
+#pragma once
+
+#include "elements/matchSelector/GUIMatch.h"
+
+class GUI_KQ_Button;
+
+// A match in the header. It tells the kick-off, and leads to the line-up before the match, to the live ticker while it runs and
+// to the report afterwards.
+class GUIMatchHeader : public GUIMatch {
+public:
+    using GUIMatch::GUIMatch;
+
+    void setData(const Ref<Data_match>& dataMatch) override;
+
+protected:
+    void build() override;
+    void setMatchType() override;
+
+private:
+    enum Target { SWITCH_VIEW_TARGET_FORMATION, SWITCH_VIEW_TARGET_MATCH_REPORT };
+    void showSwitch(Target nTarget, const QString& sLabel);
+    void onSwitch();
+    void onTicker();
+
+    Ref<GUI_KQ_Button> _btnSwitchView;
+    Ref<GUI_KQ_Button> _btnLiveTicker;
+    Target _nTarget = SWITCH_VIEW_TARGET_FORMATION;
+};

@@ -1,0 +1,219 @@
+#include "elements/matchSelector/GUIMatchPreview.h"
+
+#include "container/GUI_KQ_Content.h"
+#include "container/GUI_KQ_SlideShow.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/pools/SpritePool.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/util/Conversion.h"
+#include "datas/DataConfig.h"
+#include "datas/DataMatch.h"
+#include "datas/DataOneOnOne.h"
+#include "elements/matchSelector/GUIMatch1on1Feature.h"
+#include "matchControlling/MatchObserverHandler.h"
+#include "matchControlling/MatchTimeStateEvent.h"
+#include "message/QuestMessage.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "runtime/time/Tween.h"
+#include "storage/DataStorage.h"
+#include "utils/Navigation.h"
+
+namespace {
+
+// The slide that a lesson of the tutorial is about.
+constexpr int FORCED_SLIDE = 3;
+constexpr double FEATURE_DELAY = 100;
+
+constexpr double Inset = 2, DotsHeight = 16;
+
+qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
+
+bool isToday(const Data_match& match)
+{
+    return Conversion::stampToDateString(match.gmt_time) == Conversion::stampToDateString(now());
+}
+
+bool isBusyWith1on1()
+{
+    const Data_v_torvel1on1* state = DataStorage::dataVirtualTorvel1on1();
+    return state && (state->running_torvel_1on1_chain || state->running_torvel_1on1_matchmaking ||
+                     state->running_torvel_1on1_matchmaking_cup);
+}
+
+} // namespace
+
+void GUIMatchPreview::build()
+{
+    drawGround();
+    _slideShow = make<GUI_KQ_SlideShow>(this);
+    StyleGUISlideShow& style = *_slideShow->styleGUISlideShow();
+    style.nMarginContentWidth = style.nMarginContentHeight = style.nMarginControlSection = 0;
+    style.nMarginSlideElements = 0;
+    style.nHeightControlSection = DotsHeight;
+    // The slides reach down behind the dots.
+    _slideShow->nAddMaskXOffset = 0;
+    _slideShow->nAddMaskHeight = DotsHeight;
+    _slideShow->setSize(_width - 2 * Inset, _height - 2 * Inset);
+    _slideShow->move(Inset, Inset);
+    _slideShow->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMatchPreview::onSlideChanged});
+    if (ComponentMessenger* bus = Navigation::current().hudMessenger())
+        bus->addEventListener(QuestMessage::SWITCH_MATCH, {this, &GUIMatchPreview::onSwitchMatch});
+}
+
+// Seen only once there is something to show.
+void GUIMatchPreview::drawGround()
+{
+    constexpr double TongueWidth = 270, GreyHeight = 20;
+    _spGround = SpritePool::getSprite(this);
+    _spGround->visible(false);
+    const auto panel = make<GUI_KQ_Content>(_spGround);
+    panel->styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrLightDark();
+    panel->setSize(_width, _height);
+
+    const double yGrey = _height - GreyHeight - Inset;
+    const auto strip = SpritePool::getSprite(_spGround);
+    Pen(strip).drawRect(0, yGrey, _width, GreyHeight + Inset, UtilsColor::COLOR_GRAY_MIDDLE_LIGHT);
+    const auto tongue = make<GUIImage>(_spGround);
+    tongue->setSize(TongueWidth, GreyHeight);
+    tongue->move((_width - TongueWidth) / 2, yGrey);
+    tongue->loadImage(u"images/header_tongue.swf"_s);
+}
+
+QSizeF GUIMatchPreview::slideSize() const
+{
+    constexpr double Below = 3;
+    return {_slideShow->width(), _slideShow->height() - Below};
+}
+
+void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelected)
+{
+    removeFeature();
+    _slideShow->clearAllSlides();
+    _matches = matches.first(std::min<qsizetype>(matches.size(), MAX_MATCHES));
+
+    const qint64 nNow = now();
+    int nNext = -1;
+    for (int i = 0; i < _matches.size(); ++i) {
+        const Ref<Data_match>& match = _matches[i];
+        MatchObserver* observer = MatchObserverHandler::getObserver(match->match_id, match, true, true);
+        if (nNext >= 0 || (match->gmt_time < nNow && !observer->timeState()->isRunning()))
+            continue;
+        nNext = i;
+        follow(observer);
+    }
+    for (const Ref<Data_match>& match : std::as_const(_matches)) {
+        const Ref<GUIMatch> slide = _classMatch.make(nullptr);
+        slide->nAvatarOffsetY = nAvatarOffsetY;
+        slide->setSize(slideSize().width(), slideSize().height());
+        slide->setData(match);
+        _slideShow->addSlideElement(slide);
+        slide->move(GUIElement::Unset, 0);
+    }
+    planFeature();
+
+    if (nSelected < 0)
+        nSelected = nNext >= 0 ? nNext : int(_matches.size() / 2);
+    _slideShow->selectSlide(_bIsSlideForced ? FORCED_SLIDE : std::min(nSelected, MAX_MATCHES - 1));
+    _spGround->visible(true);
+}
+
+GUIMatch* GUIMatchPreview::slideOf(int nIndex) const { return as<GUIMatch>(_slideShow->getSlideElementAt(nIndex)); }
+GUIMatch* GUIMatchPreview::getSelectedMatch() const { return slideOf(getSelectedMatchIndex()); }
+int GUIMatchPreview::getSelectedMatchIndex() const { return _slideShow->nCurrentIndex(); }
+
+void GUIMatchPreview::onSlideChanged() { dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this)); }
+
+void GUIMatchPreview::follow(MatchObserver* observer)
+{
+    if (_observer) {
+        _observer->removeEventListener(MatchTimeStateEvent::STARTED, {this, &GUIMatchPreview::onStarted});
+        _observer->removeEventListener(MatchTimeStateEvent::END, {this, &GUIMatchPreview::onEnded});
+    }
+    _observer = observer;
+    observer->addEventListener(MatchTimeStateEvent::STARTED, {this, &GUIMatchPreview::onStarted});
+    observer->addEventListener(MatchTimeStateEvent::END, {this, &GUIMatchPreview::onEnded});
+}
+
+int GUIMatchPreview::indexOfFollowed() const
+{
+    const auto found =
+        std::ranges::find(_matches, _observer->nMatchId(), [](const auto& match) { return match->match_id; });
+    return found == _matches.end() ? -1 : int(found - _matches.begin());
+}
+
+void GUIMatchPreview::onStarted()
+{
+    if (const int nIndex = indexOfFollowed(); nIndex >= 0)
+        slideOf(nIndex)->setData(_matches[nIndex]);
+}
+
+void GUIMatchPreview::onEnded()
+{
+    const int nIndex = indexOfFollowed();
+    if (nIndex < 0)
+        return;
+    slideOf(nIndex)->setData(_matches[nIndex]);
+    if (nIndex + 1 == _matches.size())
+        return;
+    const Ref<Data_match> next = _matches[nIndex + 1];
+    follow(MatchObserverHandler::getObserver(next->match_id, next, true, true));
+    _slideShow->selectSlide(nIndex + 1);
+}
+
+void GUIMatchPreview::onSwitchMatch()
+{
+    if (std::exchange(_bIsSlideForced, true))
+        return;
+    _slideShow->selectSlide(_slideShow->getNextPossibleIndex());
+}
+
+// Where a match waits today, later; else at once.
+void GUIMatchPreview::planFeature()
+{
+    if (!bShowFeature || _matches.size() < 2 || !DataStorage::dataConfigClub()->second_day)
+        return;
+    bool bPlaysToday = false;
+    for (const Ref<Data_match>& match : std::as_const(_matches)) {
+        if (!isToday(*match))
+            continue;
+        bPlaysToday = true;
+        _b1on1Today |= match->is1on1();
+    }
+    if (!bPlaysToday && !isBusyWith1on1())
+        showFeature();
+    else if (bPlaysToday && !_b1on1Today)
+        delayedCall(FEATURE_DELAY, {this, &GUIMatchPreview::showFeature});
+}
+
+void GUIMatchPreview::showFeature()
+{
+    _feature = make<GUIMatch1on1Feature>(this);
+    _feature->setSize(slideSize().width(), slideSize().height());
+    _feature->move(_slideShow->x(), _slideShow->y());
+    _feature->setData();
+    _feature->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMatchPreview::removeFeature});
+    _slideShow->hide();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTorvel1on1::TYPE,
+                                                        {this, &GUIMatchPreview::on1on1});
+}
+
+void GUIMatchPreview::removeFeature()
+{
+    cancelDelayedCall({this, &GUIMatchPreview::showFeature});
+    if (!_feature)
+        return;
+    NotificationSystem::getInstance()->removeEventListener(GameNotificationEventVirtualTorvel1on1::TYPE,
+                                                           {this, &GUIMatchPreview::on1on1});
+    std::exchange(_feature, nullptr)->destroy();
+    _slideShow->show();
+}
+
+void GUIMatchPreview::on1on1()
+{
+    if (isBusyWith1on1())
+        removeFeature();
+}

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "elements/matchSelector/GUIMatch.h"
+#include "runtime/base/ClassId.h"
+
+class GUIMatch1on1Feature;
+class GUI_KQ_SlideShow;
+class MatchObserver;
+
+using MatchSlideClass = Class<GUIMatch(KQSprite*)>;
+
+// A club's matches around the one that matters now, which it follows: when that is over, the next one takes its place. Now and
+// then it invites the player to a match of one against one.
+//
+//     _preview = make<GUIMatchPreview>(getContent(), classOf<GUIMatchHeader>());
+//     _preview->setSize(386, 112);
+//     _preview->setData(matches);
+//
+// ElementEvent::CHANGE_EVENT tells that another match is shown.
+class GUIMatchPreview : public GUIElement {
+public:
+    static constexpr int MAX_MATCHES = 5;
+
+    GUIMatchPreview(Sprite* spParent, const MatchSlideClass& classMatch) : GUIElement(spParent), _classMatch(classMatch)
+    {}
+
+    // Of the slides' emblems.
+    quint32 nAvatarOffsetY = 4;
+    // Off: no invitation.
+    bool bShowFeature = true;
+
+    // Without an index it shows the match that matters.
+    void setData(const QList<Ref<Data_match>>& matches, int nSelected = -1);
+
+    // None, and -1, without matches.
+    GUIMatch* getSelectedMatch() const;
+    int getSelectedMatchIndex() const;
+
+protected:
+    void build() override;
+
+private:
+    void drawGround();
+    QSizeF slideSize() const;
+    GUIMatch* slideOf(int nIndex) const;
+    int indexOfFollowed() const;
+
+    void follow(MatchObserver* observer);
+    void onStarted();
+    void onEnded();
+    void onSlideChanged();
+    void onSwitchMatch();
+
+    void planFeature();
+    void showFeature();
+    void removeFeature();
+    void on1on1();
+
+    const MatchSlideClass _classMatch;
+    QList<Ref<Data_match>> _matches;
+    // Of the match that matters.
+    Ref<MatchObserver> _observer;
+    Ref<KQSprite> _spGround;
+    Ref<GUI_KQ_SlideShow> _slideShow;
+    Ref<GUIMatch1on1Feature> _feature;
+    // Who has played one today needs no invitation.
+    bool _b1on1Today = false;
+    // A lesson of the tutorial is about the match after the next one.
+    bool _bIsSlideForced = false;
+};

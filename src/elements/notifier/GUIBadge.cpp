@@ -1,0 +1,76 @@
+#include "elements/notifier/GUIBadge.h"
+
+#include "core/drawing/Pen.h"
+#include "core/ui/Animate.h"
+#include "core/ui/text/GUIText.h"
+
+void GUIBadge::init() { _width = _height = CIRCLE_SIZE_OUTSIDE; }
+
+void GUIBadge::build()
+{
+    constexpr Rgb Blue = 0x2E7BA6, Light = 0xEEEEEE;
+    const auto drawDisc = [this](double nSize, Rgb nColor) {
+        const double nOffset = (CIRCLE_SIZE_OUTSIDE - nSize) / 2;
+        Pen(getContent()).drawEllipse(nOffset, nOffset, nSize, nSize, nColor);
+    };
+    drawDisc(CIRCLE_SIZE_OUTSIDE, Blue);
+    drawDisc(CIRCLE_SIZE_MIDDLE, Light);
+    drawDisc(CIRCLE_SIZE_INSIDE, Blue);
+
+    _txtAmount = make<GUIText>(getContent());
+    _txtAmount->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
+    _txtAmount->styleGUIText()->bBold = true;
+    _txtAmount->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtAmount->setSize(CIRCLE_SIZE_INSIDE);
+    _txtAmount->move((CIRCLE_SIZE_OUTSIDE - CIRCLE_SIZE_INSIDE) / 2,
+                     GUIText::calcTextCenteredY(_height, StyleGUIText::STD_L) + 0.5);
+    scaleX(0);
+    scaleY(0);
+    hide();
+}
+
+void GUIBadge::setAmount(quint32 nAmount)
+{
+    constexpr double Seconds = 0.5, Pop = 1.3;
+    if (nAmount == _nAmount)
+        return;
+    const bool bWasShown = std::exchange(_nAmount, nAmount) > 0;
+    const QString sAmount = QString::number(nAmount);
+    fitText(int(sAmount.size()));
+    _txtAmount->setText(sAmount);
+    if (nAmount == 0)
+        return animateOr(this, Seconds, {TweenTo::scaleX(0), TweenTo::scaleY(0)},
+                         {.ease = Ease::BackIn, .onComplete = {this, &GUIBadge::hideEmpty}});
+    show();
+    if (bWasShown) {
+        scaleX(Pop);
+        scaleY(Pop);
+    }
+    animateOr(this, Seconds, {TweenTo::scaleX(1), TweenTo::scaleY(1)},
+              {.ease = bWasShown ? Ease::BackOut : Ease::BounceOut});
+}
+
+// A text that has become smaller stays so.
+void GUIBadge::fitText(int nDigits)
+{
+    constexpr int Small = 8;
+    if (nDigits == 2) {
+        _txtAmount->setTextFormat(StyleGUIText::STD_S);
+        _txtAmount->move(GUIElement::Unset, GUIText::calcTextCenteredY(_height, StyleGUIText::STD_S));
+    } else if (nDigits > 2) {
+        _txtAmount->setTextSize(Small);
+        _txtAmount->move(GUIElement::Unset, Small + 1);
+    }
+}
+
+void GUIBadge::show()
+{
+    if (_nAmount > 0)
+        GUINestedElement::show();
+}
+
+void GUIBadge::hideEmpty()
+{
+    if (_nAmount == 0)
+        hide();
+}

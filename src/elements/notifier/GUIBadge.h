@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/ui/elements/GUINestedElement.h"
+
+class GUIText;
+
+// A bubble with a number, which pops when the number changes. There is none to be seen at 0.
+class GUIBadge : public GUINestedElement {
+public:
+    static constexpr int CIRCLE_SIZE_OUTSIDE = 28;
+    static constexpr int CIRCLE_SIZE_MIDDLE = 23;
+    static constexpr int CIRCLE_SIZE_INSIDE = 18;
+
+    explicit GUIBadge(Sprite* spParent) : GUINestedElement(spParent, true) {}
+
+    void setAmount(quint32 nAmount);
+    void show() override;
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void fitText(int nDigits);
+    void hideEmpty();
+
+    Ref<GUIText> _txtAmount;
+    quint32 _nAmount = 0;
+};

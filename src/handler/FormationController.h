@@ -1,0 +1,46 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "runtime/base/Event.h"
+
+#include <QList>
+
+class DataVect;
+class Data_formation_base;
+class Data_formation_preset;
+class Data_match;
+
+// Finds the line-up with which the own club will play: the one that was chosen for the match, or else the preset from which it starts.
+class FormationController : public EventDispatcher {
+public:
+    // The end of each search. Without a match there is no line-up either.
+    static constexpr Literal FORMATION_READY = u"formation_ready";
+    static constexpr Literal FORMATION_FAILED = u"formation_failed";
+
+    void getNextMatch() { getMatch(0); }
+    // 0 is the next one. Presets are only loaded for who wants them, or when the match has no line-up yet.
+    void getMatch(qint64 nMatchId, bool bWithPresets = false);
+    void drop();
+
+    const Ref<Data_match>& dataMatch() const { return _dataMatch; }
+    const Ref<Data_formation_base>& dataFormation() const { return _dataFormation; }
+    const QList<Ref<Data_formation_preset>>& presets() const { return _presets; }
+    // Those of other matches that came along.
+    const QList<Ref<Data_formation_base>>& former() const { return _former; }
+
+private:
+    void loadPresets();
+    void onMatches(const Ref<DataVect>& rows);
+    void onPresets(const Ref<DataVect>& rows);
+    void onFailure();
+    void finish();
+
+    PendingCall _matchesCall;
+    PendingCall _presetsCall;
+    qint64 _nMatchId = 0;
+    bool _bHasPresets = false;
+    Ref<Data_match> _dataMatch;
+    Ref<Data_formation_base> _dataFormation;
+    QList<Ref<Data_formation_preset>> _presets;
+    QList<Ref<Data_formation_base>> _former;
+};

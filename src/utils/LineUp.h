@@ -1,0 +1,52 @@
+#pragma once
+
+#include "runtime/base/Literal.h"
+
+#include <QList>
+#include <QtGlobal>
+
+class Data;
+class Data_formation_base;
+class Data_formation_preset;
+class Data_formation_type;
+class Data_match;
+class Data_v_formation_root;
+class Data_v_match_influence;
+class Data_v_match_master;
+
+// The places and roles of a line-up. Places 1 to 11 are on the pitch, 12 to 16 on the bench; nobody is 0.
+struct LineUp {
+    static constexpr int Starters = 11;
+    static constexpr int Places = 16;
+    // Columns that hold a starter.
+    static constexpr Literal Roles[] = {u"captain", u"corner", u"freekick", u"penalty"};
+
+    static qint64 playerAt(const Data& formation, int nPlace);
+    // He leaves the place that he had.
+    static void put(Data& formation, int nPlace, qint64 nPlayerId);
+    static int placeOf(const Data& formation, qint64 nPlayerId);
+    // Who does not start can't have a role.
+    static void dropLostRoles(Data& formation);
+    // Takes over who plays where, and nothing else.
+    static void takePlayers(Data& formation, const Data& from);
+
+    // Chooses the type. Who does not fit his place any more gets an empty one for his position, or leaves.
+    static void arrange(Data_formation_base& formation, const Data_formation_type& type);
+
+    // Whether the player has chosen the same in both; a half-time card is chosen elsewhere.
+    static bool isSameChoice(const Data_formation_base& a, const Data_formation_base& b);
+
+    // From which a match starts: the one for its kind, or else the last; none without presets.
+    static Data_formation_preset* presetFor(const QList<Ref<Data_formation_preset>>& presets,
+                                            const Data_v_match_master& match);
+    // Which of a club's matches is the next one: the last of those ahead, or else the last; none without matches.
+    static Ref<Data_match> nextOf(const QList<Ref<Data_match>>& matches);
+
+    // By how many percent each ninth of the pitch changes.
+    struct Influences {
+        bool bCoach = false;
+        bool bTactic = false;
+    };
+    static QList<double> zoneFigures(const Data_v_formation_root& formation, const Data_v_match_influence& table,
+                                     Influences influences);
+};

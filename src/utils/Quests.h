@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/util/Role.h"
+#include "runtime/base/Literal.h"
+
+#include <QString>
+
+class Object;
+
+// The tutorial, for screens that behave differently while one of its quests is open.
+class Quests : public Role<Quests> {
+public:
+    virtual bool isQuestIDActive(int /*nQuestId*/) const { return false; }
+    // All but the reward is done.
+    virtual bool subTasksCompleted(int /*nQuestId*/) const { return false; }
+    // The player leaves in the middle of a quest that has to be done in one go.
+    virtual void resetQuestSystem() {}
+
+    // Tells the tutorial of a step, by the name of its task.
+    static void onTask(const QString& sTask, Object* sender);
+};

@@ -1,0 +1,78 @@
+#include "views/team/screens/formation/FormationSaving.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "utils/Rules.h"
+#include "views/team/screens/formation/FormationEditor.h"
+
+FormationSaving::FormationSaving(const Ref<FormationEditor>& editor) : _editor(editor) {}
+
+static Value parametersOf(const Data_formation_base& formation)
+{
+    Value params = Value::record();
+    for (const QString& sColumn :
+         {u"formation_type_id"_s, u"card_id"_s, u"club_id"_s, u"captain"_s, u"corner"_s, u"freekick"_s, u"penalty"_s,
+          u"engagement"_s, u"tactic"_s, u"marking"_s, u"offside_trap"_s})
+        params.set(sColumn, formation.get(sColumn));
+    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
+        params.set(u"player%1_id"_s.arg(nPlace), LineUp::playerAt(formation, nPlace));
+    return params;
+}
+
+void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
+{
+    constexpr qint64 Normal = 50;
+    _editor->change([&](Data_formation_base& formation) {
+        LineUp::dropLostRoles(formation);
+        if (std::ranges::find(Rules::ENGAGEMENT_VALUES, formation.engagement) == Rules::ENGAGEMENT_VALUES.end())
+            formation.engagement = Normal;
+    });
+    _sent = as<Data_formation_base>(_editor->formation().clone());
+    _bForMatch = bForMatch;
+    _presetSlots = presetSlots;
+    Value params = parametersOf(*_sent);
+    if (bForMatch)
+        params.set(u"match_id"_s, _editor->match().match_id);
+    if (!presetSlots.isEmpty()) {
+        Value slots = Value::list();
+        for (const int nSlot : presetSlots)
+            slots.append(nSlot);
+        params.set(u"preset_slots_ids"_s, slots);
+    }
+    _call.start(RemoteService::getInstance()->processData(u"setFormation"_s, u""_s, params),
+                {this, &FormationSaving::onSaved}, {this, &FormationSaving::onFailed}, u"saveFormation"_s);
+}
+
+void FormationSaving::onSaved(const Ref<DataVect>& rows)
+{
+    for (const int nSlot : _presetSlots)
+        _editor->savedPreset(nSlot, *_sent);
+    if (!_bForMatch)
+        return done();
+    const auto* result = rows->getElement<Data_result>();
+    const Value row = result ? result->value[u"formation_base"_s] : Value();
+    const Ref<Data_formation_base> saved = row.isNone() ? nullptr : newRecord<Data_formation_base>(row);
+    if (saved && saved->formation_base_id != 0)
+        _sent->formation_base_id = saved->formation_base_id;
+    _editor->saved(saved ? *saved : *_sent);
+    if (_editor->formation().formation_base_id != 0)
+        return done();
+    // The match knows under which id the server keeps a new line-up.
+    _matchCall.start(RemoteServiceCache::getInstance()->getElement(u"match"_s, _editor->match().match_id),
+                     {this, &FormationSaving::onMatch}, {this, &FormationSaving::done});
+}
+
+void FormationSaving::onMatch(const Ref<DataVect>& rows)
+{
+    if (const Ref<Data_match> match = rows->getElement<Data_match>()) {
+        _sent->formation_base_id =
+            _sent->club_id == match->club_1_id ? match->formation_base_id1 : match->formation_base_id2;
+        _editor->match(match);
+        _editor->saved(*_sent);
+    }
+    done();
+}
+
+void FormationSaving::onFailed() { dispatchEvent(Event(FAILED)); }
+void FormationSaving::done() { dispatchEvent(Event(SAVED)); }

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "runtime/base/Event.h"
+
+#include <QList>
+
+class DataVect;
+class Data_formation_base;
+class FormationEditor;
+
+// Brings the line-up to the server, for its match, into presets, or both. What the player changes meanwhile stays unsaved.
+class FormationSaving : public EventDispatcher {
+public:
+    // One of these ends each save.
+    static constexpr Literal SAVED = u"formationSaved";
+    static constexpr Literal FAILED = u"formationNotSaved";
+
+    explicit FormationSaving(const Ref<FormationEditor>& editor);
+
+    // Presets are named by their slots.
+    void save(bool bForMatch, const QList<int>& presetSlots = {});
+    // Of the last save.
+    const QList<int>& presetSlots() const { return _presetSlots; }
+    bool bIsRunning() const { return _call.isRunning() || _matchCall.isRunning(); }
+
+private:
+    void onSaved(const Ref<DataVect>& rows);
+    void onMatch(const Ref<DataVect>& rows);
+    void onFailed();
+    void done();
+
+    const Ref<FormationEditor> _editor;
+    PendingCall _call;
+    PendingCall _matchCall;
+    // As it was sent.
+    Ref<Data_formation_base> _sent;
+    bool _bForMatch = false;
+    QList<int> _presetSlots;
+};

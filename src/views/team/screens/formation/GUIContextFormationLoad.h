@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/ui/context/GUIContextContainer.h"
+
+class ElementMouseEvent;
+class FormationEditor;
+class GUIListButton;
+
+// The presets, and the line-ups of the last matches. The one that is tapped is looked at on the pitch.
+class GUIContextFormationLoad : public GUIContextContainer {
+public:
+    GUIContextFormationLoad(GUIElement* anchor, Sprite* spParent, const Ref<FormationEditor>& editor);
+
+    // As if its row had been tapped.
+    void selectPresetByID(qint64 nPresetId);
+    // Nothing is being looked at any more.
+    void resetButtons();
+    bool bHasSelection() const { return _nSelected >= 0; }
+
+    void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void fill();
+    void select(int nRow);
+    void onRow(const ElementMouseEvent& event);
+
+    const Ref<FormationEditor> _editor;
+    // The presets by their slots, then the matches.
+    std::vector<Ref<GUIListButton>> _rows;
+    int _nSelected = -1;
+};

@@ -1,0 +1,134 @@
+#include "views/team/screens/formation/GUIContextFormationSave.h"
+
+#include "controls/GUIListButton.h"
+#include "controls/datagrid/GUIDataGridCell_Button.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "utils/UtilsLoca.h"
+#include "utils/UtilsMatches.h"
+#include "views/team/screens/formation/FormationEditor.h"
+
+GUIContextFormationSave::GUIContextFormationSave(GUIElement* anchor, Sprite* spParent,
+                                                 const Ref<FormationEditor>& editor)
+    : GUIContextContainer(anchor, spParent, false),
+      _editor(editor)
+{}
+
+void GUIContextFormationSave::init()
+{
+    GUIContextContainer::init();
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
+    styleGUISimpleContextContainer()->bOpeningOnBuild = false;
+    styleGUISimpleContextContainer()->bDestroyOnClose = false;
+    styleGUIContextContainer()->bEnableCloseButton = false;
+}
+
+void GUIContextFormationSave::build()
+{
+    constexpr int Rows = 7;
+    constexpr double BTN_HEIGHT = 50, BTN_YPOS_OFFSET = 31, BTN_DEFAULT_GAP = 5, GAP_PRESET_BLOCK = 10,
+                     MARGIN_BUTTON = 5;
+    constexpr double Tick = 0.12;
+    GUIContextContainer::build();
+    setLocaTitle(u"label_savepresets"_s);
+    for (int i = 0; i < Rows; ++i) {
+        const auto row = make<GUIListButton>(getContainer(), false, i % 2 == 0);
+        const double w = getContainerWidth() - 2 * MARGIN_BUTTON;
+        row->setSize(w, BTN_HEIGHT);
+        row->move(MARGIN_BUTTON,
+                  BTN_YPOS_OFFSET + i * (BTN_HEIGHT + BTN_DEFAULT_GAP) + (i == 0 ? 0 : GAP_PRESET_BLOCK));
+        row->addLabelColumn(u"tick"_s, Tick, classOf<GUIDataGridCell_Checkbox>());
+        row->addLabelColumn(u"empty"_s, 0.68);
+        row->addLabelColumn(u"formation"_s, 0.2);
+        row->addLabelValues();
+        row->initOptionalTextfield();
+        double y = 8;
+        for (const Ref<GUIText>& text : {row->txtOptional1(), row->txtOptional2()}) {
+            text->setColor(0x676767);
+            text->setSize(0.66 * w);
+            text->move(Tick * w + 5, y);
+            y += 18;
+        }
+        row->txtOptional1()->setBold(true);
+        row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextFormationSave::onRow});
+        _rows.push_back(row);
+    }
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIContextFormationSave::onEditor});
+}
+
+void GUIContextFormationSave::open(bool bAnimate, GUIElement* contextTrigger)
+{
+    fill();
+    GUIContextContainer::open(bAnimate, contextTrigger);
+}
+
+void GUIContextFormationSave::fill()
+{
+    const Data_match& match = _editor->match();
+    fillRow(0,
+            u"%1  %2"_s.arg(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0),
+                            UtilsMatches::getOpponentName(match)),
+            match.gmt_time > 0 ? Conversion::stampToDateString(double(match.gmt_time)) : u"-"_s,
+            _editor->formation().formation_type_id);
+    for (int nSlot = 1; nSlot < int(_rows.size()); ++nSlot) {
+        const Data_formation_preset* preset = _editor->presetOf(nSlot);
+        _rows[std::size_t(nSlot)]->bIsVisible(preset);
+        if (preset)
+            fillRow(nSlot, UtilsLoca::getFormationPresetTypeLocaString(preset->label),
+                    Conversion::stampToDateString(double(preset->stamp)), preset->formation_type_id);
+    }
+    onEditor();
+    if (!_bIsTooLate)
+        tick(_rows[0], true);
+}
+
+void GUIContextFormationSave::fillRow(int nRow, const QString& sName, const QString& sDate, qint64 nFormationTypeId)
+{
+    GUIListButton* const row = _rows[std::size_t(nRow)];
+    row->txtOptional1()->setText(sName);
+    row->txtOptional2()->setText(sDate);
+    row->updateLabelValues(
+        0,
+        Value::record({{u"tick"_s, false},
+                       {u"formation"_s, GLocale::getLang(u"label_formation_"_s + QString::number(nFormationTypeId))}}));
+    if (row->bIsClicked())
+        row->setClicked(false);
+}
+
+void GUIContextFormationSave::tick(GUIListButton* row, bool bTicked)
+{
+    row->dgLabel()->setValue(u"tick"_s, 0, bTicked);
+    row->setClicked(bTicked);
+}
+
+void GUIContextFormationSave::onRow(const ElementMouseEvent& event)
+{
+    auto* row = static_cast<GUIListButton*>(event.element().get());
+    tick(row, !row->bIsClicked());
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}
+
+// The deadline may pass while the player chooses.
+void GUIContextFormationSave::onEditor()
+{
+    if (_bIsTooLate || !_editor->bIsOpen() || !_editor->bIsDeadlineOver())
+        return;
+    _bIsTooLate = true;
+    tick(_rows[0], false);
+    _rows[0]->disableTimeout();
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}
+
+bool GUIContextFormationSave::currentFormationToBeSaved() const { return _rows[0]->bIsClicked(); }
+
+QList<int> GUIContextFormationSave::getFormationPresetsToBeSaved() const
+{
+    QList<int> slots;
+    for (int nSlot = 1; nSlot < int(_rows.size()); ++nSlot)
+        if (_rows[std::size_t(nSlot)]->bIsClicked())
+            slots.append(nSlot);
+    return slots;
+}

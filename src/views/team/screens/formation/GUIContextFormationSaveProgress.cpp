@@ -1,0 +1,60 @@
+#include "views/team/screens/formation/GUIContextFormationSaveProgress.h"
+
+#include "controls/GUISavingBar.h"
+#include "core/ui/text/GUIText.h"
+#include "runtime/time/Tween.h"
+
+GUIContextFormationSaveProgress::GUIContextFormationSaveProgress(GUIElement* anchor, Sprite* spParent,
+                                                                 const QStringList& entries)
+    : GUIContextContainer(anchor, spParent),
+      _entries(entries)
+{}
+
+void GUIContextFormationSaveProgress::init()
+{
+    GUIContextContainer::init();
+    _width = 240;
+    _height = HEIGHT + ROW_HEIGHT * double(std::max<qsizetype>(_entries.size() - 1, 0));
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
+    styleGUIContextContainer()->bEnableCloseButton = false;
+    styleGUIContextContainer()->bDrawLightBG = true;
+}
+
+void GUIContextFormationSaveProgress::build()
+{
+    constexpr double Margin = 16, BarHeight = 14, Seconds = 3;
+    GUIContextContainer::build();
+    setLocaTitle(u"label_saving_caps"_s);
+    const double w = getContainerWidth() - 2 * Margin;
+    double y = styleGUIContextContainer()->nHeightTitleBar + Margin;
+    const auto addText = [&](bool bBold) {
+        const auto text = make<GUIText>(getContainer());
+        text->styleGUIText()->bBold = bBold;
+        text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+        text->styleGUIText()->nColor = 0x676767;
+        text->setSize(w);
+        text->move(Margin, y);
+        y += ROW_HEIGHT;
+        return text;
+    };
+    addText(true)->setLocaText(u"label_saving_colon"_s);
+    for (const QString& sEntry : _entries)
+        addText(false)->setText(sEntry);
+    _bar = make<GUISavingBar>(getContainer());
+    _bar->setSize(w, BarHeight);
+    _bar->move(Margin, _height - BarHeight - Margin);
+    _bar->animateProgress(Seconds);
+}
+
+void GUIContextFormationSaveProgress::endSaving()
+{
+    constexpr double UntilRead = 2;
+    _bar->completeProgress();
+    delayedCall(UntilRead, {this, &GUIContextFormationSaveProgress::closeNow});
+}
+
+void GUIContextFormationSaveProgress::onDestroy()
+{
+    cancelDelayedCalls(this);
+    GUIContextContainer::onDestroy();
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/ui/context/GUIContextContainer.h"
+
+class GUISavingBar;
+
+// What is being saved, and that it has arrived.
+class GUIContextFormationSaveProgress : public GUIContextContainer {
+public:
+    // Of one entry. Each further one adds a row.
+    static constexpr double HEIGHT = 126, ROW_HEIGHT = 16;
+
+    GUIContextFormationSaveProgress(GUIElement* anchor, Sprite* spParent, const QStringList& entries);
+
+    void endSaving();
+
+protected:
+    void init() override;
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void closeNow() { close(); }
+
+    const QStringList _entries;
+    Ref<GUISavingBar> _bar;
+};

@@ -1,0 +1,57 @@
+#include "views/team/screens/formation/GUIContextFormationSaveRequest.h"
+
+#include "controls/GUI_KQ_Button.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/GUIText.h"
+
+GUIContextFormationSaveRequest::GUIContextFormationSaveRequest(GUIElement* anchor, Sprite* spParent)
+    : GUIContextContainer(anchor, spParent)
+{}
+
+void GUIContextFormationSaveRequest::init()
+{
+    GUIContextContainer::init();
+    _width = 300;
+    _height = 150;
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
+    styleGUIContextContainer()->bEnableCloseButton = false;
+    styleGUIContextContainer()->bDrawLightBG = true;
+}
+
+void GUIContextFormationSaveRequest::build()
+{
+    constexpr double Margin = 12;
+    GUIContextContainer::build();
+    setLocaTitle(u"label_requesterlineup"_s);
+    const auto text = make<GUIText>(getContainer());
+    StyleGUIText& style = *text->styleGUIText();
+    style.bIsMultiline = true;
+    style.sAlign = GUI_Enum_Alignment::CENTER;
+    style.nColor = 0x676767;
+    text->setSize(getContainerWidth() - 4 * Margin);
+    text->setLocaText(u"text_requesterlineup"_s);
+    text->move(2 * Margin, styleGUIContextContainer()->nHeightTitleBar + Margin + 4);
+    buildButton(2 * Margin, u"label_yes_caps"_s, true);
+    buildButton(getContainerWidth() / 2 + Margin / 2, u"label_no_caps"_s, false);
+}
+
+void GUIContextFormationSaveRequest::buildButton(double x, const QString& sLabel, bool bSave)
+{
+    constexpr double Margin = 12;
+    const auto button = make<GUI_KQ_Button>(getContainer());
+    button->bRedColored(!bSave);
+    button->setSize(getContainerWidth() / 2 - 2.5 * Margin, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
+    button->setLocaLabel(sLabel);
+    button->move(x, _height - button->height() - 2 * Margin);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                             bSave ? Listener{this, &GUIContextFormationSaveRequest::onYes}
+                                   : Listener{this, &GUIContextFormationSaveRequest::onNo});
+}
+
+void GUIContextFormationSaveRequest::decide(bool bSave)
+{
+    const Ref<GUIContextFormationSaveRequest> held = this;
+    close();
+    dispatchEvent(DecisionEvent(DecisionEvent::EVENT, this, bSave));
+}

@@ -1,0 +1,149 @@
+#include "views/team/screens/formation/GUIEffortSelection.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUITileList.h"
+#include "controls/GUI_KQ_ValueBar.h"
+#include "core/ComponentFactory.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/text/GUIText.h"
+#include "datas/DataClub.h"
+#include "storage/DataStorage.h"
+#include "utils/Quests.h"
+#include "views/team/screens/formation/FormationEditor.h"
+#include "views/team/screens/formation/GUIMarkingTile.h"
+
+GUIEffortSelection::GUIEffortSelection(Sprite* spParent, const Ref<FormationEditor>& editor)
+    : GUIElement(spParent),
+      _editor(editor)
+{}
+
+void GUIEffortSelection::build()
+{
+    buildEffort();
+    buildOffsideTrap();
+    buildMarking();
+    onEditor();
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIEffortSelection::onEditor});
+}
+
+Ref<GUIInfoContainer> GUIEffortSelection::buildPanel(double y, double nHeight, const QString& sLocaTitle)
+{
+    constexpr double Gap = 10;
+    Ref<GUIInfoContainer> panel = make<GUIInfoContainer>(getContent());
+    panel->setSize(_width, nHeight);
+    panel->move(0, y);
+    panel->setLocaTitle(sLocaTitle);
+    _yNext = y + nHeight + Gap;
+    return panel;
+}
+
+// Half a step from the panel's edge, and each next one a step further.
+static double effortX(double nInner, int nIndex) { return (nInner - 24) / 5 * (nIndex + 0.5) + 6; }
+
+void GUIEffortSelection::buildEffort()
+{
+    static constexpr Literal Labels[] = {u"label_effortmin", u"label_effortlow", u"label_effortnormal",
+                                         u"label_efforthigh", u"label_effortmax"};
+    const Ref<GUIInfoContainer> panel = buildPanel(0, 0.34 * _height, u"label_effort_caps"_s);
+    const double w = panel->getContainerWidth(), h = panel->getContainerHeight();
+
+    const auto hint = make<GUIText>(panel->getContainer());
+    StyleGUIText& style = *hint->styleGUIText();
+    style.bIsMultiline = true;
+    style.nMaxLines = 2;
+    style.nLineSpacing = 4;
+    style.nColor = 0x676767;
+    style.sAlign = GUI_Enum_Alignment::CENTER;
+    style.nIdFormat = StyleGUIText::STD_S;
+    hint->setSize(w - 40);
+    hint->setLocaText(u"text_effort"_s);
+    hint->move(20, h / 2 - 16 - hint->textHeight() / 2, true);
+
+    for (int i = 0; i < int(_effort.size()); ++i) {
+        Ref<GUICheckBox>& box = _effort[std::size_t(i)] = ComponentFactory::createCheckBox(panel->getContainer());
+        box->styleGUICheckBox()->bRadioButtonStyle = true;
+        box->styleGUICheckBox()->sLabelPlacement = GUI_Enum_Alignment::BOTTOM;
+        box->setSize();
+        box->setLocaLabel(Labels[i]);
+        box->move(effortX(w, i), h / 2 + 4, true);
+        box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEffortSelection::onEffort});
+    }
+}
+
+void GUIEffortSelection::buildOffsideTrap()
+{
+    const Ref<GUIInfoContainer> panel = buildPanel(_yNext, 0.19 * _height, u"label_offsidetrap_caps"_s);
+    const double w = panel->getContainerWidth(), x = effortX(w, 0);
+    const double y = (panel->getContainerHeight() - _effort[0]->height()) / 2;
+
+    const auto trained = make<GUI_KQ_ValueBar>(panel->getContainer());
+    trained->styleGUIValueBar()->bShowPercentLabel = true;
+    trained->styleGUIValueBar()->bShowRatioLine = true;
+    StyleGUI_KQ_ValueBar& style = *trained->styleGUI_KQ_ValueBar();
+    style.aCueValuePoints = {trained->styleGUIValueBar()->nRatioLimit, 1};
+    style.vectValueBarGradientColorsKQ = {ValueBands::gradient(0xB20926, 0xA10024),
+                                          ValueBands::gradient(0xB7C131, 0x9C9F26)};
+    const double nBar = 0.2 * w;
+    trained->setSize(nBar);
+    trained->move(w - 32 - x - nBar, y, true);
+    trained->setValue(double(DataStorage::dataClub()->prop_offside_trap));
+
+    _chkOffsideTrap = ComponentFactory::createCheckBox(panel->getContainer());
+    _chkOffsideTrap->setSize();
+    _chkOffsideTrap->setLocaLabel(u"text_offsidetrap"_s);
+    _chkOffsideTrap->move(x, y, true);
+    _chkOffsideTrap->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEffortSelection::onOffsideTrap});
+}
+
+void GUIEffortSelection::buildMarking()
+{
+    constexpr double Margin = 12;
+    const Ref<GUIInfoContainer> panel = buildPanel(_yNext, _height - _yNext, u"label_marking_caps"_s);
+    _marking = make<GUITileList>(panel->getContainer());
+    _marking->styleGUITileList()->nSpace = 8;
+    _marking->setSize(panel->getContainerWidth() - 2 * Margin, panel->getContainerHeight() - 2 * Margin);
+    _marking->move(Margin, Margin);
+    for (const Literal& sMarking : {GUIMarkingTile::MARKING_MAN, GUIMarkingTile::MARKING_ZONE})
+        _marking->addTile<GUIMarkingTile>()->setMarkingData(sMarking);
+    _marking->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEffortSelection::onMarking});
+}
+
+void GUIEffortSelection::onEditor()
+{
+    const Data_formation_base& formation = _editor->formation();
+    for (int i = 0; i < int(_effort.size()); ++i)
+        _effort[std::size_t(i)]->select(formation.engagement / 25 == i);
+    _chkOffsideTrap->select(formation.offside_trap == 1);
+    const bool bMan = formation.marking == GUIMarkingTile::MARKING_MAN;
+    if (_marking->getSelectedIndex() != (bMan ? 0 : 1))
+        _marking->selectTile(bMan ? 0 : 1, true);
+    if (bMan)
+        Quests::onTask(u"tutorial_formation_4_task1"_s, this);
+}
+
+void GUIEffortSelection::onEffort(const ElementMouseEvent& event)
+{
+    const int nStep = int(std::ranges::find(_effort, event.element()) - _effort.begin());
+    const qint64 nEffort = nStep == 0 ? 1 : 25 * nStep;
+    const bool bNew = _editor->formation().engagement != nEffort;
+    // A tap on the chosen one has cleared its box: this marks it again.
+    _editor->change([&](Data_formation_base& formation) { formation.engagement = nEffort; });
+    if (bNew)
+        Quests::onTask(u"tutorial_formation_5_task2"_s, this);
+}
+
+void GUIEffortSelection::onOffsideTrap()
+{
+    _editor->change([&](Data_formation_base& formation) { formation.offside_trap = _chkOffsideTrap->bIsSelected(); });
+}
+
+void GUIEffortSelection::onMarking()
+{
+    if (_marking->getSelectedIndex() < 0)
+        return;
+    const QString sMarking =
+        _marking->getSelectedIndex() == 0 ? GUIMarkingTile::MARKING_MAN : GUIMarkingTile::MARKING_ZONE;
+    _editor->change([&](Data_formation_base& formation) { formation.marking = sMarking; });
+    _editor->show([&](FormationEditor::View& view) { view.sDrawing = sMarking; });
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+#include <array>
+
+class ElementMouseEvent;
+class FormationEditor;
+class GUICheckBox;
+class GUIInfoContainer;
+class GUITileList;
+
+// How hard the team tries, whether it plays the offside trap, and how it marks.
+class GUIEffortSelection : public GUIElement {
+public:
+    GUIEffortSelection(Sprite* spParent, const Ref<FormationEditor>& editor);
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIInfoContainer> buildPanel(double y, double nHeight, const QString& sLocaTitle);
+    void buildEffort();
+    void buildOffsideTrap();
+    void buildMarking();
+
+    void onEditor();
+    void onEffort(const ElementMouseEvent& event);
+    void onOffsideTrap();
+    void onMarking();
+
+    const Ref<FormationEditor> _editor;
+    // From none to all of it.
+    std::array<Ref<GUICheckBox>, 5> _effort;
+    Ref<GUICheckBox> _chkOffsideTrap;
+    Ref<GUITileList> _marking;
+    double _yNext = 0;
+};

@@ -1,0 +1,247 @@
+#include "views/team/screens/formation/GUIFormationInfluencesRoles.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUIBalanceBar.h"
+#include "controls/GUICheckBoxRoles.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/ComponentFactory.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/container/GUIValueContainer.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/jersey/GUIJersey.h"
+#include "message/CardMaskMessage.h"
+#include "pending/GUICardPreviewSlot.h"
+#include "pending/GameParts.h"
+#include "storage/DataStorage.h"
+#include "utils/Quests.h"
+#include "utils/SecondsLeft.h"
+#include "utils/UtilsFormation.h"
+#include "utils/UtilsMatches.h"
+#include "views/team/screens/formation/FormationEditor.h"
+
+namespace {
+
+constexpr double Margin = 8;
+
+struct RoleBox {
+    Literal sColumn;
+    Literal sIcon;
+    Literal sLabel;
+    Rgb StyleGUIJersey::*color;
+    // The tutorial's name for giving it to someone.
+    Literal sTask;
+};
+constexpr RoleBox Roles[] = {
+    {u"captain", u"icons/role_captain.swf", u"unique_captain", &StyleGUIJersey::colorCaptain,
+     u"tutorial_formation_2_task2"},
+    {u"penalty", u"icons/role_penalty.swf", u"unique_penalty", &StyleGUIJersey::colorPenalty,
+     u"tutorial_formation_3_task2"},
+    {u"corner", u"icons/talent_corner.swf", u"unique_corners", &StyleGUIJersey::colorCorner,
+     u"tutorial_formation_3_task3"},
+    {u"freekick", u"icons/talent_freekick.swf", u"unique_freekick", &StyleGUIJersey::colorFreekick,
+     u"tutorial_formation_3_task1"},
+};
+
+} // namespace
+
+GUIFormationInfluencesRoles::GUIFormationInfluencesRoles(Sprite* spParent, const Ref<FormationEditor>& editor)
+    : GUI_KQ_Content(spParent),
+      _editor(editor)
+{}
+
+void GUIFormationInfluencesRoles::init()
+{
+    GUI_KQ_Content::init();
+    styleGUI_KQ_Content()->bDrawBackground = false;
+    styleGUI_KQ_Content()->bDrawOutline = false;
+}
+
+void GUIFormationInfluencesRoles::build()
+{
+    GUI_KQ_Content::build();
+    buildInfluences();
+    buildRoles();
+    onEditor();
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationInfluencesRoles::onEditor});
+    _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &GUIFormationInfluencesRoles::onView});
+}
+
+Ref<GUICheckBox> GUIFormationInfluencesRoles::buildSwitch(double x, const QString& sLocaLabel)
+{
+    Ref<GUICheckBox> box = ComponentFactory::createCheckBox(_influences);
+    box->styleGUICheckBox()->styleGUITextLabel->bBold = true;
+    box->setSize();
+    box->setLocaLabel(sLocaLabel);
+    box->move(x, Margin);
+    box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onInfluences});
+    return box;
+}
+
+void GUIFormationInfluencesRoles::buildInfluences()
+{
+    _influences = SpritePool::getSprite(getContainer());
+    const double nHalf = std::floor(_width / 2);
+    _chkTactic = buildSwitch(Margin, u"label_tactic"_s);
+    _chkCoach = buildSwitch(nHalf / 2 + Margin, u"label_trainer"_s);
+    buildEffort(_chkTactic->height() + 2 * Margin, nHalf - 2 * Margin);
+    Pen(_influences).drawEmbossLine(nHalf, Margin, nHalf, _height - Margin, true);
+
+    _card = make<GUICardPreviewSlot>(_influences);
+    _card->name(u"halftimeCard"_s);
+    _card->setSize();
+    _card->move(nHalf + 2 * Margin, (_height - _card->height()) / 2, true);
+    _card->updateSlot(0, true, u"icons/cardslot.swf"_s);
+    _card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onCard});
+
+    const auto hint = make<GUIText>(_influences);
+    hint->styleGUIText()->bIsMultiline = true;
+    hint->styleGUIText()->nColor = 0x676767;
+    hint->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    const double x = _card->x() + _card->width() + Margin;
+    hint->setSize(_width - x - Margin);
+    hint->setLocaText(u"text_actioncardmask"_s);
+    hint->move(x, (_height - hint->textHeight()) / 2, true);
+}
+
+void GUIFormationInfluencesRoles::buildEffort(double yTop, double nWidth)
+{
+    constexpr double BoxHeight = 28, BarHeight = 50;
+    const auto title = make<GUIText>(_influences);
+    title->styleGUIText()->nColor = 0x676767;
+    title->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    title->setSize(nWidth);
+    title->setLocaText(u"label_effort_colon"_s);
+    title->move(Margin, yTop);
+
+    const auto box = make<GUIValueContainer>(_influences);
+    box->setSize(nWidth, BoxHeight);
+    box->move(Margin, yTop + title->textHeight() + 4, true);
+    _txtEffort = make<GUIText>(box->getContainer());
+    _txtEffort->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtEffort->styleGUIText()->bBold = true;
+    _txtEffort->styleGUIText()->nColor = 0x676767;
+    _txtEffort->setSize(nWidth);
+    _txtEffort->move(0, GUIText::calcTextCenteredY(BoxHeight, StyleGUIText::STD));
+
+    _playstyle = make<GUIBalanceBar>(_influences);
+    _playstyle->styleGUIBalanceBar()->bShowTooltip = true;
+    _playstyle->setSize(nWidth, BarHeight);
+    _playstyle->move(Margin, box->y() + BoxHeight + 4);
+}
+
+void GUIFormationInfluencesRoles::buildRoles()
+{
+    constexpr double OkWidth = 106, OkHeight = 36, Row = 40;
+    _roles = make<GUIInfoContainer>(getContainer());
+    _roles->setSize(_width - 2 * Margin, _height - 2 * Margin);
+    _roles->move(Margin, Margin);
+    const double w = _roles->getContainerWidth(), h = _roles->getContainerHeight();
+    const double xLine = w - OkWidth - 3 * Margin, nColumn = xLine / 2;
+    for (int i = 0; i < int(_aRoles.size()); ++i)
+        buildRole(i, 2 * Margin + i / 2 * nColumn, h / 2 - Row + i % 2 * Row + (Row - 16) / 2);
+    Pen(_roles->getContainer()).drawEmbossLine(xLine, Margin, xLine, h - Margin, true);
+
+    const auto btnOk = make<GUI_KQ_Button>(_roles->getContainer());
+    btnOk->setSize(OkWidth, OkHeight);
+    btnOk->setLocaLabel(u"label_ok_caps"_s);
+    btnOk->move(w - OkWidth - Margin, (h - OkHeight) / 2, true);
+    btnOk->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onRolesDone});
+    _roles->hide();
+}
+
+void GUIFormationInfluencesRoles::buildRole(int nRole, double x, double y)
+{
+    static const Ref<StyleGUIJersey> jersey = make<StyleGUIJersey>();
+    constexpr double Size = 16;
+    const RoleBox& role = Roles[nRole];
+    const Rgb nColor = jersey.get()->*role.color;
+    Ref<GUICheckBoxRoles>& box = _aRoles[std::size_t(nRole)] = make<GUICheckBoxRoles>(_roles->getContainer());
+    box->name(role.sColumn);
+    box->iconSource(role.sIcon);
+    if (nRole == 0)
+        box->styleGUICheckBoxRoles()->iconColor = UtilsColor::COLOR_GRAY_DARK;
+    box->styleGUICheckBoxRoles()->colorGradHighlight = {{nColor}, {1}, {0}};
+    box->setSize(Size, Size);
+    box->setLocaLabel(role.sLabel);
+    box->move(x, y, true);
+    box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onRole});
+}
+
+void GUIFormationInfluencesRoles::onEditor()
+{
+    if (!_editor->bIsOpen())
+        return;
+    const Data_formation_base& formation = _editor->formation();
+    _txtEffort->setText(UtilsFormation::getEffortLabel(int(formation.engagement)).toUpper());
+    const Data_formation_type* type = _editor->type();
+    _playstyle->setValue((type ? type->offensive_value : 0) + UtilsFormation::getOffensiveValue(formation.tactic), {},
+                         GLocale::getLang(u"text_playstyle_info"_s));
+    _card->updateSlot(formation.card_id, _editor->match().v_card_setting_possible != 0,
+                      formation.card_id == 0 ? u"icons/cardslot.swf"_s : QString());
+    onView();
+}
+
+void GUIFormationInfluencesRoles::onView()
+{
+    const qint64 nPlayerId = _editor->view().nPlayerId;
+    const auto* player = nPlayerId ? DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId) : nullptr;
+    _roles->bIsVisible(player);
+    _influences->visible(!player);
+    if (!player)
+        return;
+    const QString sName =
+        player->nickname.isEmpty() ? player->surname : u"\"%1\" %2"_s.arg(player->nickname, player->surname);
+    _roles->setTitle(u"%1 (%2)"_s.arg(GLocale::getLang(u"label_roles"_s), sName));
+    for (int i = 0; i < int(_aRoles.size()); ++i)
+        _aRoles[std::size_t(i)]->select(_editor->formation().get(Roles[i].sColumn).toUInt() == nPlayerId);
+}
+
+void GUIFormationInfluencesRoles::onInfluences()
+{
+    _editor->show([&](FormationEditor::View& view) {
+        view.influences = {.bCoach = _chkCoach->bIsSelected(), .bTactic = _chkTactic->bIsSelected()};
+    });
+}
+
+void GUIFormationInfluencesRoles::onRole(const ElementMouseEvent& event)
+{
+    const auto box = std::ranges::find(_aRoles, event.element());
+    const RoleBox& role = Roles[box - _aRoles.begin()];
+    const bool bHas = (*box)->bIsSelected();
+    const qint64 nPlayerId = bHas ? _editor->view().nPlayerId : 0;
+    _editor->change([&](Data_formation_base& formation) { formation.set(role.sColumn, nPlayerId); });
+    if (bHas)
+        Quests::onTask(role.sTask, this);
+}
+
+void GUIFormationInfluencesRoles::onRolesDone()
+{
+    _editor->show([](FormationEditor::View& view) { view.nPlayerId = 0; });
+}
+
+void GUIFormationInfluencesRoles::onCard()
+{
+    if (!_editor->bIsOpen())
+        return;
+    GUICardMaskManager::triggerMask(u"halftime"_s, _editor->match().match_id);
+    // Ahead of the mask itself, which closes then.
+    if (ComponentMessenger* mask = GUICardMaskManager::currentComponentMessenger())
+        mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY,
+                               {this, &GUIFormationInfluencesRoles::onCardApplied}, 1);
+}
+
+void GUIFormationInfluencesRoles::onCardApplied(const ComponentMessageEvent& message)
+{
+    if (ComponentMessenger* mask = GUICardMaskManager::currentComponentMessenger())
+        mask->removeEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY,
+                                  {this, &GUIFormationInfluencesRoles::onCardApplied});
+    const Value& card = message.data();
+    if (card[u"requestData"_s][u"matchId"_s].toUInt() != _editor->match().match_id)
+        return;
+    _editor->change([&](Data_formation_base& formation) { formation.card_id = card[u"cardId"_s].toInt(); });
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "container/GUI_KQ_Content.h"
+
+#include <array>
+
+class ComponentMessageEvent;
+class ElementMouseEvent;
+class FormationEditor;
+class GUIBalanceBar;
+class GUICardPreviewSlot;
+class GUICheckBox;
+class GUICheckBoxRoles;
+class GUIInfoContainer;
+class GUIText;
+
+// Below the pitch: how the team will play and which card helps it at half-time, or the roles of the starter who was tapped.
+class GUIFormationInfluencesRoles : public GUI_KQ_Content {
+public:
+    GUIFormationInfluencesRoles(Sprite* spParent, const Ref<FormationEditor>& editor);
+
+    // Half-time's card has been played.
+    void onCardApplied(const ComponentMessageEvent& message);
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void buildInfluences();
+    Ref<GUICheckBox> buildSwitch(double x, const QString& sLocaLabel);
+    void buildEffort(double yTop, double nWidth);
+    void buildRoles();
+    void buildRole(int nRole, double x, double y);
+
+    void onEditor();
+    void onView();
+    void onInfluences();
+    void onRole(const ElementMouseEvent& event);
+    void onRolesDone();
+    void onCard();
+
+    const Ref<FormationEditor> _editor;
+    Ref<KQSprite> _influences;
+    Ref<GUICheckBox> _chkTactic;
+    Ref<GUICheckBox> _chkCoach;
+    Ref<GUIText> _txtEffort;
+    Ref<GUIBalanceBar> _playstyle;
+    Ref<GUICardPreviewSlot> _card;
+    Ref<GUIInfoContainer> _roles;
+    std::array<Ref<GUICheckBoxRoles>, 4> _aRoles;
+};

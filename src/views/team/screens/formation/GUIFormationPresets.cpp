@@ -1,0 +1,242 @@
+#include "views/team/screens/formation/GUIFormationPresets.h"
+
+#include "controls/GUIIconButtons.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/dragging/GUIDragManager.h"
+#include "utils/Quests.h"
+#include "utils/UtilsLoca.h"
+#include "views/team/screens/formation/FormationEditor.h"
+#include "views/team/screens/formation/FormationSaving.h"
+#include "views/team/screens/formation/GUIContextFormationLoad.h"
+#include "views/team/screens/formation/GUIContextFormationSave.h"
+#include "views/team/screens/formation/GUIContextFormationSaveProgress.h"
+#include "views/team/screens/formation/GUIContextFormationSaveRequest.h"
+
+GUIFormationPresets::GUIFormationPresets(Sprite* spParent, KQSprite* spPanel, const QSizeF& bubbleSize,
+                                         const Ref<FormationEditor>& editor, const Ref<GUIDragManager>& dragManager)
+    : GUIElement(spParent),
+      _spPanel(spPanel),
+      _bubbleSize(bubbleSize),
+      _editor(editor),
+      _dragManager(dragManager),
+      _saving(make<FormationSaving>(editor))
+{}
+
+void GUIFormationPresets::build()
+{
+    _btnLoad = buildButton(0, false);
+    _btnSave = buildButton(_width - ButtonSize, true);
+    _btnLoad->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationPresets::onLoadButton});
+    _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationPresets::onSaveButton});
+
+    _load = make<GUIContextFormationLoad>(_btnLoad, _spPanel, _editor);
+    _load->setSize(_bubbleSize.width(), _bubbleSize.height());
+    _load->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::onLoadSelection});
+    _load->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::onLoadAborted});
+    _save = make<GUIContextFormationSave>(_btnSave, _spPanel, _editor);
+    _save->setSize(_bubbleSize.width(), _bubbleSize.height());
+    _save->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::onSaveSelection});
+    _save->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::closeSaveDialog});
+
+    _saving->addEventListener(FormationSaving::SAVED, {this, &GUIFormationPresets::onSaved});
+    _saving->addEventListener(FormationSaving::FAILED, {this, &GUIFormationPresets::onNotSaved});
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationPresets::onEditor});
+    updateButtons();
+}
+
+Ref<GUILoadSaveButton> GUIFormationPresets::buildButton(double x, bool bSave)
+{
+    Ref<GUILoadSaveButton> button =
+        make<GUILoadSaveButton>(getContent(), bSave ? GUILoadSaveButton::TYPE_SAVE : GUILoadSaveButton::TYPE_LOAD);
+    button->name(bSave ? u"save"_s : u"load"_s);
+    button->setSize(ButtonSize, ButtonSize);
+    button->move(x, 0);
+    return button;
+}
+
+void GUIFormationPresets::onEditor()
+{
+    _btnSave->setSaveStatus(_editor->bIsUnsaved());
+    updateButtons();
+}
+
+void GUIFormationPresets::lock(bool bLock)
+{
+    _bIsLocked = bLock;
+    updateButtons();
+}
+
+// What rests while something else goes on. Each reason counts for itself, whichever ends first.
+void GUIFormationPresets::updateButtons()
+{
+    const auto enable = [](const Ref<GUILoadSaveButton>& button, bool bEnable) {
+        if (bEnable && !button->bEnabled())
+            button->enable();
+        else if (!bEnable && button->bEnabled())
+            button->disable();
+    };
+    const bool bFree = _editor->bIsOpen() && !_bIsLocked && !_saving->bIsRunning();
+    const bool bBlocked = Quests::current().isQuestIDActive(8) || Quests::current().isQuestIDActive(42) ||
+                          Quests::current().isQuestIDActive(64);
+    enable(_btnLoad, bFree && !_save->bOpen() && !bBlocked);
+    enable(_btnSave, bFree && !_load->bOpen());
+    const bool bLockSlots = _bIsLocked || _load->bOpen();
+    if (std::exchange(_bSlotsLocked, bLockSlots) != bLockSlots)
+        _dragManager->lockSlots(bLockSlots);
+}
+
+// Loading
+
+void GUIFormationPresets::onLoadButton()
+{
+    if (!_load->bOpen())
+        return openLoadDialog();
+    // What he looks at is what he wants.
+    _before = nullptr;
+    closeLoadDialog();
+}
+
+void GUIFormationPresets::openLoadDialog()
+{
+    _before = as<Data_formation_base>(_editor->formation().clone());
+    _load->open(true, _btnLoad);
+    updateButtons();
+}
+
+void GUIFormationPresets::openLoadDialog(qint64 nPresetId)
+{
+    openLoadDialog();
+    _load->selectPresetByID(nPresetId);
+}
+
+void GUIFormationPresets::onLoadSelection() { _btnLoad->setFlash(true); }
+
+void GUIFormationPresets::onLoadAborted()
+{
+    if (const Ref<Data_formation_base> before = std::exchange(_before, nullptr); before && _load->bHasSelection())
+        _editor->restore(*before);
+    closeLoadDialog();
+}
+
+void GUIFormationPresets::closeLoadDialog()
+{
+    _editor->show([](FormationEditor::View& view) { view.bPreview = false; });
+    _load->resetButtons();
+    _btnLoad->setFlash(false);
+    if (_load->bOpen())
+        _load->close();
+    updateButtons();
+}
+
+// Saving
+
+void GUIFormationPresets::onSaveButton()
+{
+    if (Quests::current().isQuestIDActive(8)) {
+        if (_editor->formation().formation_type_id != 0)
+            save(true, {1, 2, 3, 4, 5, 6});
+        return;
+    }
+    if (!_save->bOpen()) {
+        _save->open(true, _btnSave);
+        onSaveSelection();
+        return updateButtons();
+    }
+    const bool bForMatch = _save->currentFormationToBeSaved();
+    const QList<int> presetSlots = _save->getFormationPresetsToBeSaved();
+    closeSaveDialog();
+    if (bForMatch || !presetSlots.isEmpty())
+        save(bForMatch, presetSlots);
+}
+
+void GUIFormationPresets::onSaveSelection() { _btnSave->setFlash(_save->bHasSelection()); }
+
+void GUIFormationPresets::closeSaveDialog()
+{
+    _btnSave->setFlash(false);
+    if (_save->bOpen())
+        _save->close();
+    updateButtons();
+}
+
+void GUIFormationPresets::save(bool bForMatch, const QList<int>& presetSlots)
+{
+    const Data_match& match = _editor->match();
+    QStringList entries;
+    if (bForMatch && !_editor->bIsDeadlineOver())
+        entries += UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0);
+    for (const int nSlot : presetSlots)
+        if (const Data_formation_preset* preset = _editor->presetOf(nSlot))
+            entries += UtilsLoca::getFormationPresetTypeLocaString(preset->label);
+    _progress = make<GUIContextFormationSaveProgress>(_btnSave, _spPanel, entries);
+    _saving->save(bForMatch, presetSlots);
+    updateButtons();
+}
+
+void GUIFormationPresets::onSaved()
+{
+    updateButtons();
+    if (const Ref<GUIContextFormationSaveProgress> progress = std::exchange(_progress, nullptr);
+        progress && !progress->bIsDestroyed())
+        progress->endSaving();
+    Quests::onTask(u"tutorial_formation_2_task3"_s, this);
+    if (_saving->presetSlots().contains(1))
+        Quests::onTask(u"tutorial_formation_4_task2"_s, this);
+    Quests::onTask(u"tutorial_formation_5_task3"_s, this);
+    endLeaving(true);
+}
+
+void GUIFormationPresets::onNotSaved()
+{
+    updateButtons();
+    if (const Ref<GUIContextFormationSaveProgress> progress = std::exchange(_progress, nullptr);
+        progress && !progress->bIsDestroyed())
+        progress->close(false);
+    endLeaving(false);
+}
+
+// Leaving
+
+void GUIFormationPresets::askToSave()
+{
+    _bIsLeaving = true;
+    closeSaveDialog();
+    closeLoadDialog();
+    _request = make<GUIContextFormationSaveRequest>(_btnSave, _spPanel);
+    _request->addEventListener(DecisionEvent::EVENT, {this, &GUIFormationPresets::onDecision});
+    _request->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::onNoDecision});
+}
+
+void GUIFormationPresets::ignoreSaveRequest()
+{
+    _bIsLeaving = false;
+    if (const Ref<GUIContextFormationSaveRequest> request = std::exchange(_request, nullptr);
+        request && !request->bIsDestroyed())
+        request->close(false);
+}
+
+void GUIFormationPresets::onDecision(const DecisionEvent& event)
+{
+    if (!event.bYes())
+        return endLeaving(true);
+    _saving->save(true);
+    updateButtons();
+}
+
+void GUIFormationPresets::onNoDecision() { endLeaving(false); }
+
+void GUIFormationPresets::endLeaving(bool bMayLeave)
+{
+    if (std::exchange(_bIsLeaving, false))
+        dispatchEvent(ElementEvent(bMayLeave ? ElementEvent::COMPLETE_EVENT : ElementEvent::ABORT_EVENT, this));
+}
+
+void GUIFormationPresets::onDestroy()
+{
+    for (const Ref<GUIElement>& bubble :
+         {Ref<GUIElement>(_load), Ref<GUIElement>(_save), Ref<GUIElement>(_progress), Ref<GUIElement>(_request)})
+        if (bubble && !bubble->bIsDestroyed())
+            bubble->destroy();
+    GUIElement::onDestroy();
+}

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class DecisionEvent;
+class Data_formation_base;
+class FormationEditor;
+class FormationSaving;
+class GUIContextFormationLoad;
+class GUIContextFormationSave;
+class GUIContextFormationSaveProgress;
+class GUIContextFormationSaveRequest;
+class GUIDragManager;
+class GUILoadSaveButton;
+
+// The two buttons by which line-ups are loaded and saved, at both ends of the element, with the bubbles in which the player chooses
+// which. While one is open the other rests.
+class GUIFormationPresets : public GUIElement {
+public:
+    static constexpr double ButtonSize = 40;
+
+    // The bubbles lie on the panel.
+    GUIFormationPresets(Sprite* spParent, KQSprite* spPanel, const QSizeF& bubbleSize,
+                        const Ref<FormationEditor>& editor, const Ref<GUIDragManager>& dragManager);
+
+    void openLoadDialog();
+    void openLoadDialog(qint64 nPresetId);
+
+    // The player leaves. Ends in COMPLETE_EVENT when he may go, or in ABORT_EVENT when he stays.
+    void askToSave();
+    void ignoreSaveRequest();
+
+    // While the line-up is being filled.
+    void lock(bool bLock);
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    Ref<GUILoadSaveButton> buildButton(double x, bool bSave);
+    void onEditor();
+    void updateButtons();
+
+    void onLoadButton();
+    void onLoadSelection();
+    void onLoadAborted();
+    void closeLoadDialog();
+
+    void onSaveButton();
+    void onSaveSelection();
+    void closeSaveDialog();
+    void save(bool bForMatch, const QList<int>& presetSlots);
+
+    void onDecision(const DecisionEvent& event);
+    void onNoDecision();
+    void onSaved();
+    void onNotSaved();
+    void endLeaving(bool bMayLeave);
+
+    KQSprite* const _spPanel;
+    const QSizeF _bubbleSize;
+    const Ref<FormationEditor> _editor;
+    const Ref<GUIDragManager> _dragManager;
+    const Ref<FormationSaving> _saving;
+    Ref<GUILoadSaveButton> _btnLoad;
+    Ref<GUILoadSaveButton> _btnSave;
+    Ref<GUIContextFormationLoad> _load;
+    Ref<GUIContextFormationSave> _save;
+    Ref<GUIContextFormationSaveProgress> _progress;
+    Ref<GUIContextFormationSaveRequest> _request;
+    // From before he looked at others.
+    Ref<Data_formation_base> _before;
+    bool _bIsLocked = false;
+    bool _bIsLeaving = false;
+    bool _bSlotsLocked = false;
+};

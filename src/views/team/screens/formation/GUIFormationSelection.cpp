@@ -1,0 +1,160 @@
+#include "views/team/screens/formation/GUIFormationSelection.h"
+
+#include "container/GUI_KQ_Content.h"
+#include "controls/GUITileList.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/ComponentFactory.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "utils/Quests.h"
+#include "views/team/screens/formation/FormationEditor.h"
+#include "views/team/screens/formation/GUIFormationTile.h"
+
+static constexpr double Footer = 45, Side = 14;
+
+GUIFormationSelection::GUIFormationSelection(Sprite* spParent, const Ref<FormationEditor>& editor)
+    : GUIInfoContainer(spParent),
+      _editor(editor)
+{}
+
+void GUIFormationSelection::build()
+{
+    constexpr double Margin = 8, OverviewTile = 124, DetailsTile = 182;
+    GUIInfoContainer::build();
+    _btnDetails = buildViewButton(_width - 24 - Margin, u"details"_s, u"icons/list_lines.swf"_s);
+    _btnOverview = buildViewButton(_btnDetails->x() - 24 - 2, u"overview"_s, u"icons/list_squares.swf"_s);
+    _btnDetails->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSelection::showDetailsView});
+    _btnOverview->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSelection::showOverview});
+
+    const auto panel = make<GUI_KQ_Content>(getContainer());
+    panel->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - Margin - Footer);
+    panel->move(Margin, Margin);
+    const QSizeF size(panel->width(), panel->height());
+    _overview = buildList<GUIFormationTile>(panel, size, 4, OverviewTile);
+    _details = buildList<GUIFormationDetailsTile>(panel, size, 2, DetailsTile);
+    buildFooter();
+    onEditor();
+    showOverview();
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationSelection::onEditor});
+}
+
+Ref<GUI_KQ_Button> GUIFormationSelection::buildViewButton(double x, const QString& sName, const QString& sIcon)
+{
+    constexpr double Size = 24;
+    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getTitleBar());
+    button->name(sName);
+    button->styleGUIButton()->bDrawBG = false;
+    button->styleGUIButton()->nIconMargin = 4;
+    button->styleGUIButton()->styleGUIImage->bImageTinted = true;
+    button->styleGUIButton()->styleGUIImage->nTintColor = 0xE9E9E9;
+    button->setSize(Size, Size);
+    button->move(x, (styleGUIContainer()->nHeightTitleBar - Size) / 2);
+    button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
+    return button;
+}
+
+template <class Tile>
+Ref<GUITileList> GUIFormationSelection::buildList(KQSprite* parent, const QSizeF& size, int nColumns,
+                                                  double nTileHeight)
+{
+    const Ref<GUITileList> list = make<GUITileList>(parent);
+    StyleGUITileList& style = *list->styleGUITileList();
+    style.numColumns = quint32(nColumns);
+    style.nSpace = 8;
+    style.bHasScrollPane = true;
+    style.nDefaultTileHeight = nTileHeight;
+    list->setSize(size.width(), size.height());
+    for (const Ref<Data_formation_type>& type : _editor->types())
+        list->addTile<Tile>(type == _editor->types().last())->setFormationData(*type);
+    list->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationSelection::onChoice});
+    return list;
+}
+
+void GUIFormationSelection::buildFooter()
+{
+    constexpr double FillWidth = 60, FillHeight = 26;
+    const double yMiddle = getContainerHeight() - Footer / 2;
+    _chkShowPlayers = ComponentFactory::createCheckBox(getContainer());
+    _chkShowPlayers->styleGUICheckBox()->styleGUITextLabel->bBold = true;
+    _chkShowPlayers->setSize();
+    _chkShowPlayers->setLocaLabel(u"unique_showplayers"_s);
+    _chkShowPlayers->move(Side, yMiddle - _chkShowPlayers->height() / 2);
+    _chkShowPlayers->select(_editor->view().bPlayers);
+    _chkShowPlayers->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSelection::onShowPlayers});
+
+    _btnFill = make<GUI_KQ_Button>(getContainer());
+    _btnFill->name(u"fill"_s);
+    _btnFill->styleGUIButton()->nIconMargin = 0;
+    _btnFill->setSize(FillWidth, FillHeight);
+    _btnFill->move(getContainerWidth() - Side - FillWidth, yMiddle - FillHeight / 2);
+    _btnFill->addIcon(u"icons/jersey_fill.swf"_s, GUI_Enum_Alignment::CENTER);
+    _btnFill->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSelection::onFill});
+
+    const auto caption = make<GUIText>(getContainer());
+    caption->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    caption->styleGUIText()->nColor = 0x676767;
+    caption->setSize();
+    caption->setLocaText(u"text_fill"_s);
+    caption->move(_btnFill->x() - 12 - caption->textWidth(),
+                  yMiddle - Footer / 2 + GUIText::calcTextCenteredY(Footer, StyleGUIText::STD_S));
+}
+
+void GUIFormationSelection::onEditor()
+{
+    const QList<Ref<Data_formation_type>>& types = _editor->types();
+    const bool bTutorial = (Quests::current().isQuestIDActive(8) || Quests::current().isQuestIDActive(64)) &&
+                           !(Quests::current().isQuestIDActive(8) && Quests::current().subTasksCompleted(8));
+    for (int i = 0; i < types.size(); ++i) {
+        if (bTutorial || qint64(types[i]->formation_type_id) != _editor->formation().formation_type_id)
+            continue;
+        for (const Ref<GUITileList>& list : {_overview, _details}) {
+            if (list->getSelectedIndex() == i)
+                continue;
+            list->selectTile(i, true);
+            list->scrollToSelection();
+        }
+    }
+    if (_details->getSelectedIndex() < 0)
+        _btnFill->disable();
+    else if (!_btnFill->bEnabled())
+        _btnFill->enable();
+    _chkShowPlayers->select(_editor->view().bPlayers);
+}
+
+void GUIFormationSelection::showDetails(bool bDetails)
+{
+    for (const auto& [button, list, bShown] :
+         {std::tuple(_btnDetails, _details, bDetails), std::tuple(_btnOverview, _overview, !bDetails)}) {
+        list->bIsVisible(bShown);
+        if (bShown)
+            button->disable();
+        else
+            button->enable();
+        if (bShown)
+            list->scrollToSelection();
+    }
+    setLocaTitle(bDetails ? u"label_detailsview"_s : u"label_overview_caps"_s);
+}
+
+void GUIFormationSelection::onChoice(const ElementEvent& event)
+{
+    const auto* list = static_cast<const GUITileList*>(event.element().get());
+    const int nIndex = list->getSelectedIndex();
+    if (nIndex < 0)
+        return;
+    const Ref<GUIFormationSelection> held = this;
+    _editor->change([&](Data_formation_base& formation) { LineUp::arrange(formation, *_editor->types()[nIndex]); });
+    if (bIsDestroyed())
+        return;
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+    Quests::onTask(u"tutorial_formation_1_task2"_s, this);
+}
+
+void GUIFormationSelection::onShowPlayers()
+{
+    _editor->show([&](FormationEditor::View& view) { view.bPlayers = _chkShowPlayers->bIsSelected(); });
+}
+
+void GUIFormationSelection::onFill() { dispatchEvent(ElementEvent(FILL, this)); }

@@ -1,0 +1,326 @@
+#include "views/team/screens/formation/GUIFormationSettings.h"
+
+#include "controls/GUIAccordionTabSheet.h"
+#include "utils/HotlinkController.h"
+#include "controls/GUIMultiList.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/storage/Settings.h"
+#include "core/ui/dragging/GUIDragManagerClick.h"
+#include "core/ui/dragging/GUIDragTargetSlot.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataPlayer.h"
+#include "elements/iconTextElement/GUIIconTextElement.h"
+#include "elements/menu/ScreenExit.h"
+#include "elements/playerlist/GUIPlayerList.h"
+#include "message/PlayerListMessage.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+#include "utils/Navigation.h"
+#include "utils/Quests.h"
+#include "utils/UtilsLoca.h"
+#include "views/team/screens/formation/FormationEditor.h"
+#include "views/team/screens/formation/GUIEffortSelection.h"
+#include "views/team/screens/formation/GUIFormationPresets.h"
+#include "views/team/screens/formation/GUIFormationSelection.h"
+#include "views/team/screens/formation/GUIFormationTimer.h"
+#include "views/team/screens/formation/GUITacticSelection.h"
+
+static constexpr double Margin = 8, OpponentLine = 34;
+
+GUIFormationSettings::GUIFormationSettings(Sprite* spParent, const Ref<FormationEditor>& editor,
+                                           const Ref<GUIDragManagerClick>& dragManager)
+    : GUI_KQ_Container(spParent),
+      _editor(editor),
+      _dragManager(dragManager)
+{}
+
+void GUIFormationSettings::build()
+{
+    GUI_KQ_Container::build();
+    const auto timer = make<GUIFormationTimer>(getTitleBar(), _editor);
+    timer->setSize(GUIFormationTimer::TIMER_WIDTH, GUIFormationTimer::TIMER_HEIGHT);
+    timer->move(_width - GUIFormationTimer::TIMER_WIDTH - 16,
+                (styleGUIContainer()->nHeightTitleBar - GUIFormationTimer::TIMER_HEIGHT) / 2, true);
+    buildTabs();
+    buildOpponentLine();
+
+    const QSizeF bubble(_width - 22, _height - 100);
+    _presets = make<GUIFormationPresets>(getContainer(), getContent(), bubble, _editor, _dragManager);
+    _presets->setSize(getContainerWidth() - 2 * Margin, GUIFormationPresets::ButtonSize);
+    _presets->move(Margin, Margin);
+    _presets->hide();
+    startWaiting();
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationSettings::onEditor});
+    _bus.addEventListener(PlayerListMessage::UPDATED_COMPLETE, {this, &GUIFormationSettings::onSquad});
+    _bus.addEventListener(PlayerListMessage::SETTINGS_CHANGED, {this, &GUIFormationSettings::onColumns});
+}
+
+void GUIFormationSettings::buildTabs()
+{
+    static constexpr std::pair<Literal, Literal> Tabs[] = {
+        {u"menu/ab_lineup.swf", u"label_formationselect_caps"},
+        {u"menu/ab_team.swf", u"label_playerselect_caps"},
+        {u"icons/header_settings.swf", u"label_effortselect_caps"},
+        {u"icons/tactic_training_cards.swf", u"label_tacticselect_caps"}};
+    constexpr double Shrunk = 20;
+    _tabs = make<GUIAccordionTabSheet>(getContainer());
+    _tabs->nShrinkedPadding = Shrunk;
+    StyleGUITabSheetBehavior& style = *_tabs->styleGUITabSheetBehavior();
+    style.numTabs = int(std::size(Tabs));
+    style.nHeightTabSheetButtonSection = int(GUIFormationPresets::ButtonSize);
+    style.padding.nL = style.padding.nR = GUIFormationPresets::ButtonSize + Margin;
+    _tabs->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - 2 * Margin);
+    _tabs->move(Margin, Margin);
+    for (const auto& [sIcon, sCaption] : Tabs)
+        _tabs->addTab(sIcon, true, false, GLocale::getLang(sCaption));
+    _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationSettings::onTab});
+    _tabs->hide();
+}
+
+void GUIFormationSettings::buildOpponentLine()
+{
+    constexpr double ColumnsButton = 20;
+    const double y = Margin + GUIFormationPresets::ButtonSize + 10;
+    _txtOpponent = make<GUIText>(getContainer());
+    _txtOpponent->styleGUIText()->nColor = 0x676767;
+    _txtOpponent->setSize();
+    _txtOpponent->move(24, y);
+    _strength = make<GUIIconTextElement>(getContainer());
+    _strength->style()->nIconSize = 15;
+    _strength->style()->nLabelSize = 10;
+    _strength->style()->sAlign = GUI_Enum_Alignment::LEFT;
+    _strength->setSize(60, 20);
+    _strength->hide();
+
+    _btnColumns = make<GUI_KQ_Button>(getContainer());
+    _btnColumns->name(u"columns"_s);
+    _btnColumns->styleGUIButton()->bDrawBG = false;
+    _btnColumns->styleGUIButton()->nIconMargin = 0;
+    _btnColumns->styleGUIButton()->styleGUIImage->bImageTinted = true;
+    _btnColumns->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_GRAY_DARK;
+    _btnColumns->setSize(ColumnsButton, ColumnsButton);
+    _btnColumns->addIcon(u"icons/view_list.swf"_s, GUI_Enum_Alignment::CENTER);
+    _btnColumns->move(getContainerWidth() - ColumnsButton - 2 * Margin, y - 4);
+    _btnColumns->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSettings::onSetup});
+    _btnColumns->hide();
+}
+
+void GUIFormationSettings::onEditor()
+{
+    if (!_editor->bIsOpen())
+        return;
+    const Data_match& match = _editor->match();
+    if (!_tabs->bIsVisible()) {
+        stopWaiting();
+        _tabs->show();
+        _presets->show();
+        if (_tabs->nCurrentTabIndex() < 0)
+            _tabs->select(FORMATION_TYPE, true);
+    }
+    if (std::exchange(_nMatchId, match.match_id) != match.match_id) {
+        setTitle(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0));
+        loadOpponent();
+    }
+    markPlayers();
+}
+
+// Whom the team meets
+
+void GUIFormationSettings::loadOpponent()
+{
+    const Data_match& match = _editor->match();
+    if (match.v_is_bye) {
+        _txtOpponent->setLocaText(u"label_bye"_s);
+        _strength->hide();
+        return;
+    }
+    const bool bAtHome = match.club_1_id == DataStorage::dataClub()->club_id;
+    const QString& sDatabase = bAtHome ? match.club_2_db : match.club_1_db;
+    _opponentCall.start(
+        RemoteServiceCache::getInstance()->getElement(sDatabase == u"@@@" ? u"licenced_club"_s : u"club"_s,
+                                                      bAtHome ? match.club_2_id : match.club_1_id, sDatabase),
+        {this, &GUIFormationSettings::onOpponent}, {this, &GUIFormationSettings::onNoOpponent});
+}
+
+void GUIFormationSettings::onOpponent(const Ref<DataVect>& rows)
+{
+    const Data* club = rows->length() > 0 ? rows->getElementAt(0) : nullptr;
+    if (!club)
+        return;
+    const QString sType = _editor->match().match_type;
+    _txtOpponent->setLocaText(
+        u"label_type_opponent2_"_s + (sType == u"torvel-1on1" ? u"1on1"_s : QString(sType).replace(u'-', u'_')),
+        Value::record({{u"0"_s, club->get(u"v_name_full"_s)}}));
+    _strength->setData(u"icons/strength_best11.swf"_s,
+                       u' ' + QString::number(int(club->get(u"strength11"_s).toNumber())), 3);
+    _strength->move(_txtOpponent->x() + _txtOpponent->textWidth() + 4, _txtOpponent->y() - 3);
+    _strength->show();
+}
+
+// The pages
+
+void GUIFormationSettings::onTab()
+{
+    if (const Ref<GUIElement> page = std::exchange(_page, nullptr)) {
+        _playerList = nullptr;
+        page->destroy();
+    }
+    if (!_editor->bIsOpen())
+        return;
+    buildPage(_tabs->getTabContent(_tabs->nCurrentTabIndex()));
+    _btnColumns->bIsVisible(bool(_playerList));
+}
+
+void GUIFormationSettings::buildPage(KQSprite* page)
+{
+    const int nTab = _tabs->nCurrentTabIndex();
+    if (nTab == PLAYERLIST) {
+        buildPlayerList();
+    } else {
+        if (nTab == FORMATION_TYPE) {
+            _page = make<GUIFormationSelection>(page, _editor);
+            _page->addEventListener(GUIFormationSelection::FILL, {this, &GUIFormationSettings::fill});
+            _page->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationSettings::onFormationChosen});
+        } else if (nTab == EFFORT) {
+            _page = make<GUIEffortSelection>(page, _editor);
+        } else {
+            _page = make<GUITacticSelection>(page, _editor);
+        }
+        _page->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - OpponentLine);
+        _page->move(0, OpponentLine);
+    }
+    // The pitch draws what the page is about.
+    _editor->show([&](FormationEditor::View& view) {
+        const Data_formation_base& formation = _editor->formation();
+        view.sDrawing = nTab == EFFORT ? formation.marking : nTab == TACTIC ? formation.tactic : u"none"_s;
+        view.bPlayers = view.bPlayers || nTab != FORMATION_TYPE;
+    });
+}
+
+void GUIFormationSettings::buildPlayerList()
+{
+    constexpr double MaskOffset = 8;
+    if (const Ref<GUIPlayerList> old = std::exchange(_playerList, nullptr))
+        old->destroy();
+    if (!_columns)
+        _columns = make<PlayerListSettings>(KQSettings::PLAYERLIST_FORMATION);
+    _playerList = make<GUIPlayerList>(_tabs->getTabContent(PLAYERLIST));
+    _playerList->settings = _columns;
+    _playerList->bInitSelection = false;
+    _playerList->dragManager(_dragManager);
+    _playerList->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - OpponentLine + MaskOffset);
+    _playerList->move(0, OpponentLine);
+    _page = _playerList;
+    _playerList->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIFormationSettings::onPlayerSelection});
+    _playerList->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSettings::onPlayerClick});
+    _playerList->multiList()->addEventListener(ElementMouseEvent::DOUBLE_CLICK_EVENT,
+                                               {this, &GUIFormationSettings::onPlayerDoubleClick});
+    markPlayers();
+}
+
+void GUIFormationSettings::openPlayerList(const Data_player* player)
+{
+    if (_tabs->nCurrentTabIndex() != PLAYERLIST)
+        _tabs->select(PLAYERLIST, true);
+    if (player && _playerList)
+        _playerList->selectPlayer(player, true);
+}
+
+// Not while players are on their way: the list would give back whom the pitch is about to receive.
+void GUIFormationSettings::markPlayers()
+{
+    if (!_playerList || _dragManager->bHasItemsOnTheirWay())
+        return;
+    _playerList->initWithFormation(_editor->formation());
+    _playerList->updatePlayersStatesWithMatchType(_editor->match().match_type);
+}
+
+// Who has left the club can't play.
+void GUIFormationSettings::onSquad()
+{
+    if (!_editor->bIsOpen())
+        return;
+    _editor->change([](Data_formation_base& formation) {
+        for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
+            if (!DataStorage::dataVectPlayer()->getElementById<Data_player>(LineUp::playerAt(formation, nPlace)))
+                LineUp::put(formation, nPlace, 0);
+        LineUp::dropLostRoles(formation);
+    });
+}
+
+void GUIFormationSettings::onColumns()
+{
+    if (!_playerList)
+        return;
+    _columns = nullptr;
+    buildPlayerList();
+}
+
+void GUIFormationSettings::onSetup() { _playerList->openSetupContext(_btnColumns, GUI_Enum_Alignment::LEFT); }
+
+void GUIFormationSettings::onPlayerSelection(const GameDataEvent& event)
+{
+    dispatchEvent(GameDataEvent(PLAYER_SELECTED, event.data()));
+}
+
+void GUIFormationSettings::onPlayerClick()
+{
+    _editor->show([](FormationEditor::View& view) { view.nPlayerId = 0; });
+}
+
+// To all about him. Back from there, the screen opens at him again.
+void GUIFormationSettings::onPlayerDoubleClick() { leaveScreen({this, &GUIFormationSettings::showSelectedPlayer}); }
+
+void GUIFormationSettings::showSelectedPlayer()
+{
+    const Ref<Data_player> player = _playerList ? _playerList->getSelectedPlayer() : nullptr;
+    if (!player)
+        return;
+    HotlinkController::getInstance()->addElement(PLAYER_TO_RETURN_TO, Value::record({{u"data"_s, player}}));
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s), Value::list({player}));
+}
+
+// The empty places, filled by the server
+
+void GUIFormationSettings::onFormationChosen()
+{
+    if (Quests::current().isQuestIDActive(8) || Quests::current().isQuestIDActive(64))
+        fill();
+}
+
+void GUIFormationSettings::fill()
+{
+    const Data_formation_base& formation = _editor->formation();
+    Value params = Value::record({{u"club_id"_s, DataStorage::dataClub()->club_id},
+                                  {u"match_id"_s, _editor->match().match_id},
+                                  {u"formation_type_id"_s, formation.formation_type_id}});
+    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
+        params.set(u"player%1_id"_s.arg(nPlace), LineUp::playerAt(formation, nPlace));
+    params.set(u"force"_s, Quests::current().isQuestIDActive(8) || Quests::current().isQuestIDActive(64));
+    _presets->lock(true);
+    _fillCall.start(RemoteServiceCache::getInstance()->getData(u"formationFill"_s, params),
+                    {this, &GUIFormationSettings::onFilled}, {this, &GUIFormationSettings::onNotFilled},
+                    u"fill_formation"_s);
+}
+
+void GUIFormationSettings::onFilled(const Ref<DataVect>& rows)
+{
+    _presets->lock(false);
+    const Ref<Data_formation_base> filled = rows->getElement<Data_formation_base>();
+    if (!filled)
+        return;
+    _editor->show([](FormationEditor::View& view) { view.bPlayers = true; });
+    _editor->change([&](Data_formation_base& formation) {
+        LineUp::takePlayers(formation, *filled);
+        LineUp::dropLostRoles(formation);
+    });
+}
+
+void GUIFormationSettings::onNotFilled() { _presets->lock(false); }

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "container/GUI_KQ_Container.h"
+#include "core/message/ScreenBus.h"
+#include "core/remoteservice/PendingCall.h"
+
+class DataVect;
+class Data_player;
+class ElementEvent;
+class FormationEditor;
+class GUIAccordionTabSheet;
+class GUIDragManagerClick;
+class GUIFormationPresets;
+class GUIFormationSelection;
+class GUIIconTextElement;
+class GUIPlayerList;
+class GUIText;
+class GUI_KQ_Button;
+class GameDataEvent;
+class PlayerListSettings;
+
+// The left half of the line-up screen: against whom and until when, the presets, and in four steps the formation, the players, the
+// effort and the tactic.
+class GUIFormationSettings : public GUI_KQ_Container {
+public:
+    enum Tab { FORMATION_TYPE, PLAYERLIST, EFFORT, TACTIC };
+
+    // A player was selected in the list.
+    static constexpr Literal PLAYER_SELECTED = u"playerSelectedInList";
+    // What the HotlinkController keeps while the player looks at one of the list elsewhere.
+    static constexpr Literal PLAYER_TO_RETURN_TO = u"formationSelection";
+
+    GUIFormationSettings(Sprite* spParent, const Ref<FormationEditor>& editor,
+                         const Ref<GUIDragManagerClick>& dragManager);
+
+    // None while another tab is shown.
+    const Ref<GUIPlayerList>& playerList() const { return _playerList; }
+    // At the player, when there is one.
+    void openPlayerList(const Data_player* player);
+    const Ref<GUIFormationPresets>& presets() const { return _presets; }
+    const Ref<GUIAccordionTabSheet>& tabs() const { return _tabs; }
+
+protected:
+    void build() override;
+
+private:
+    void buildTabs();
+    void buildOpponentLine();
+
+    void onEditor();
+    void loadOpponent();
+    void onOpponent(const Ref<DataVect>& rows);
+    void onNoOpponent() {}
+
+    void onTab();
+    void buildPage(KQSprite* page);
+    void buildPlayerList();
+    void markPlayers();
+    void onSquad();
+    void onColumns();
+    void onSetup();
+    void onPlayerSelection(const GameDataEvent& event);
+    void onPlayerClick();
+    void onPlayerDoubleClick();
+    void showSelectedPlayer();
+
+    void onFormationChosen();
+    void fill();
+    void onFilled(const Ref<DataVect>& rows);
+    void onNotFilled();
+
+    const ScreenBus _bus;
+    const Ref<FormationEditor> _editor;
+    const Ref<GUIDragManagerClick> _dragManager;
+    Ref<GUIFormationPresets> _presets;
+    Ref<GUIAccordionTabSheet> _tabs;
+    Ref<GUIText> _txtOpponent;
+    Ref<GUIIconTextElement> _strength;
+    Ref<GUI_KQ_Button> _btnColumns;
+    Ref<PlayerListSettings> _columns;
+    // Of the tab that is shown.
+    Ref<GUIElement> _page;
+    Ref<GUIPlayerList> _playerList;
+    PendingCall _opponentCall;
+    PendingCall _fillCall;
+    qint64 _nMatchId = 0;
+};

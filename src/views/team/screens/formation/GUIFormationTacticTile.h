@@ -1,0 +1,23 @@
+#pragma once
+
+#include "controls/GUITacticTile.h"
+
+class GUIPlaystyleLabel;
+
+// A tactic to choose for a match.
+class GUIFormationTacticTile : public GUITacticTile {
+public:
+    using GUITacticTile::GUITacticTile;
+
+    // Without a development there is nothing to train.
+    void setTacticData(const QString& sTactic, int nOffensiveValue, double nDevelopment = Unset);
+    const QString& sTactic() const { return _sTactic; }
+    void setState(const QString& sState) override;
+
+protected:
+    void build() override;
+
+private:
+    QString _sTactic;
+    Ref<GUIPlaystyleLabel> _playstyle;
+};

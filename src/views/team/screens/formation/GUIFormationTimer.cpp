@@ -1,0 +1,50 @@
+#include "views/team/screens/formation/GUIFormationTimer.h"
+
+#include "core/timer/GameTimer.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "utils/SecondsLeft.h"
+#include "views/team/screens/formation/FormationEditor.h"
+
+static constexpr Rgb Calm = 0x676767, Urgent = 0xA90524;
+
+GUIFormationTimer::GUIFormationTimer(Sprite* spParent, const Ref<FormationEditor>& editor)
+    : GUIElement(spParent),
+      _editor(editor)
+{}
+
+void GUIFormationTimer::build()
+{
+    constexpr quint32 Second = 1000;
+    _icon = make<GUIImage>(this);
+    _icon->styleGUIImage()->nTimeFadeIn = 0;
+    _icon->styleGUIImage()->bImageTinted = true;
+    _icon->styleGUIImage()->nTintColor = Calm;
+    _icon->setSize(TIMER_HEIGHT, TIMER_HEIGHT);
+    _icon->loadImage(u"icons/countdown_clock.swf"_s);
+    _txtTime = make<GUIText>(this);
+    _txtTime->styleGUIText()->nColor = Calm;
+    _txtTime->setSize();
+    _txtTime->move(TIMER_HEIGHT + 8, GUIText::calcTextCenteredY(TIMER_HEIGHT, StyleGUIText::STD));
+    hide();
+    GameTimer::getInstance()->addCallback({this, &GUIFormationTimer::update}, Second);
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationTimer::update});
+}
+
+void GUIFormationTimer::update()
+{
+    constexpr qint64 Hour = 3600, LastQuarter = 900;
+    const bool bOver = _editor->bIsOpen() && _editor->bIsDeadlineOver();
+    const qint64 nLeft = _editor->bIsOpen() ? std::max<qint64>(secondsLeft(_editor->nDeadline()), 0) : 0;
+    const Rgb nColor = nLeft < LastQuarter ? Urgent : Calm;
+    bIsVisible(_editor->bIsOpen() && _editor->nDeadline() > 0 && nLeft < Hour && !(bOver && !bIsVisible()));
+    _txtTime->setColor(nColor);
+    _txtTime->setText(Conversion::stampTo_MIN_SEC(double(nLeft), true));
+    if (_icon->styleGUIImage()->nTintColor != nColor) {
+        _icon->styleGUIImage()->nTintColor = nColor;
+        _icon->tintImage();
+    }
+    if (!std::exchange(_bWasOver, bOver) && bOver)
+        _editor->onDeadline();
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class FormationEditor;
+class GUIImage;
+class GUIText;
+
+// Counts the last hour down in which the line-up can still be saved for its match.
+class GUIFormationTimer : public GUIElement {
+public:
+    static constexpr double TIMER_WIDTH = 52, TIMER_HEIGHT = 12;
+
+    GUIFormationTimer(Sprite* spParent, const Ref<FormationEditor>& editor);
+
+protected:
+    void build() override;
+
+private:
+    void update();
+
+    const Ref<FormationEditor> _editor;
+    Ref<GUIImage> _icon;
+    Ref<GUIText> _txtTime;
+    bool _bWasOver = false;
+};

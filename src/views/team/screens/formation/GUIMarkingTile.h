@@ -1,0 +1,29 @@
+#pragma once
+
+#include "controls/GUIImageLabelTile.h"
+
+class GUIField;
+
+// One of the two ways to mark the opponents, with a drawing and a description.
+class GUIMarkingTile : public GUIImageLabelTile {
+public:
+    static constexpr Literal MARKING_MAN = u"man";
+    static constexpr Literal MARKING_ZONE = u"zone";
+
+    using GUIImageLabelTile::GUIImageLabelTile;
+
+    void setMarkingData(const QString& sMarking);
+
+    // Before setSize(): beside the pitch, or "top" of all.
+    QString sHeadlinePosition = GUI_Enum_Alignment::RIGHT;
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void layOut(double x, double y, double nRule, double nToEdge);
+
+    Ref<GUIField> _field;
+    Ref<GUIText> _txtDescription;
+};

@@ -1,0 +1,36 @@
+#include "views/team/screens/formation/GUIPlaystyleLabel.h"
+
+#include "controls/GUIBalanceBar.h"
+#include "core/drawing/Pen.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+
+void GUIPlaystyleLabel::build()
+{
+    constexpr double Icon = 14, Gap = 2;
+    Pen(this).drawRoundRect(0, 0, _width, _height, rounding, {0xDADADA, 1});
+    _imgStyle = make<GUIImage>(this);
+    _imgStyle->styleGUIImage()->nTimeFadeIn = 0;
+    _imgStyle->setSize(Icon, Icon);
+    _imgStyle->move(Gap, (_height - Icon) / 2);
+    _txtValue = make<GUIText>(this);
+    _txtValue->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _txtValue->styleGUIText()->bBold = true;
+    _txtValue->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtValue->setSize(_width - Icon - 2 * Gap);
+    _txtValue->move(Icon + Gap, GUIText::calcTextCenteredY(_height, StyleGUIText::STD_S));
+}
+
+void GUIPlaystyleLabel::setValue(int nValue, bool bActive)
+{
+    // The icons of the bar that adds these values up.
+    static const Ref<StyleGUIBalanceBar> bar = make<StyleGUIBalanceBar>();
+    _imgStyle->styleGUIImage()->bImageTinted = true;
+    _imgStyle->styleGUIImage()->nTintColor = !bActive     ? UtilsColor::COLOR_GRAY_MIDDLE
+                                             : nValue < 0 ? UtilsColor::COLOR_BLUE_BALANCE_BAR1
+                                                          : UtilsColor::COLOR_RED_BALANCE_BAR1;
+    _imgStyle->loadImage(nValue < 0 ? bar->sImgUrlLeft : bar->sImgUrlRight);
+    _imgStyle->bIsVisible(nValue != 0);
+    _txtValue->setColor(bActive ? 0x575757 : 0x9A9A9A);
+    _txtValue->setText(QString::number(std::abs(nValue)));
+}

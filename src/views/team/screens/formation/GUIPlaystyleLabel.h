@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/types/Rounding.h"
+#include "core/ui/elements/GUIElement.h"
+
+class GUIImage;
+class GUIText;
+
+// How far a formation or a tactic leans to attack or to defence.
+class GUIPlaystyleLabel : public GUIElement {
+public:
+    static constexpr double Width = 38, Height = 18;
+
+    using GUIElement::GUIElement;
+
+    // An inactive one is grey.
+    void setValue(int nValue, bool bActive = true);
+
+    // Before setSize(): the corner of the tile in which it lies.
+    Rounding rounding;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIImage> _imgStyle;
+    Ref<GUIText> _txtValue;
+};

@@ -1,0 +1,207 @@
+#include "views/team/screens/formation/GUIScreenFormation.h"
+
+#include "container/GUI_KQ_Container.h"
+#include "utils/HotlinkController.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/dragging/GUIDragManagerClick.h"
+#include "core/ui/dragging/GUIDragTargetSlot.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/Loading.h"
+#include "datas/DataClub.h"
+#include "datas/DataPlayer.h"
+#include "handler/FormationController.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/ConstantDataStorage.h"
+#include "storage/DataStorage.h"
+#include "utils/Quests.h"
+#include "utils/UtilsFormation.h"
+#include "views/team/screens/formation/FormationDragging.h"
+#include "views/team/screens/formation/FormationEditor.h"
+#include "views/team/screens/formation/GUIFormationField.h"
+#include "views/team/screens/formation/GUIFormationInfluencesRoles.h"
+#include "views/team/screens/formation/GUIFormationPresets.h"
+#include "views/team/screens/formation/GUIFormationSettings.h"
+
+GUIScreenFormation::GUIScreenFormation(Sprite* spParent)
+    : GUI_KQ_Screen(spParent),
+      _editor(make<FormationEditor>()),
+      _loader(make<FormationController>())
+{}
+
+void GUIScreenFormation::build()
+{
+    constexpr double SettingsWidth = 502;
+    _dragging = make<FormationDragging>(_editor);
+    _settings = make<GUIFormationSettings>(getContainer(), _editor, _dragging->manager());
+    _settings->setSize(SettingsWidth, getContainerHeight());
+    _pitch = make<GUI_KQ_Container>(getContainer());
+    const double x = SettingsWidth + Style::MARGIN_STD();
+    _pitch->setSize(getContainerWidth() - x, getContainerHeight());
+    _pitch->move(x, 0);
+    buildPitch();
+    _dragging->connect(_settings, _field, _pitch);
+
+    _settings->presets()->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIScreenFormation::onMayLeave});
+    _settings->presets()->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIScreenFormation::onStay});
+    _loader->addEventListener(FormationController::FORMATION_READY, {this, &GUIScreenFormation::onReady});
+    _loader->addEventListener(FormationController::FORMATION_FAILED, {this, &GUIScreenFormation::onFailure});
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIScreenFormation::onEditor});
+    NotificationSystem* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventFormation::TYPE, {this, &GUIScreenFormation::onFormationNews});
+    news->addEventListener(GameNotificationEventMatch::TYPE, {this, &GUIScreenFormation::onMatchNews});
+}
+
+void GUIScreenFormation::buildPitch()
+{
+    constexpr double Strength = 60, Edge = 6, InfluencesTop = 340, InfluencesHeight = 160;
+    _txtStrength = make<GUIText>(_pitch->getTitleBar());
+    _txtStrength->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
+    _txtStrength->styleGUIText()->nColor = 0x676767;
+    _txtStrength->setSize(Strength);
+    _txtStrength->move(_pitch->width() - Strength - Edge, Edge);
+    const auto layer = make<GUIClickLayer>(_pitch->getTitleBar());
+    layer->setSize(Strength + 4, _pitch->styleGUIContainer()->nHeightTitleBar);
+    layer->move(_txtStrength->x() - 4, 0);
+    layer->disable(GLocale::getLang(u"text_teamstrength"_s));
+
+    const double nMargin = Style::MARGIN_S();
+    _field = make<GUIFormationField>(_pitch->getContainer(), _editor, _dragging->manager());
+    _field->setSize(_pitch->getContainerWidth() - 2 * nMargin, _pitch->getContainerHeight() - 2 * nMargin);
+    _field->move(nMargin, nMargin);
+    _influences = make<GUIFormationInfluencesRoles>(_pitch->getContainer(), _editor);
+    _influences->setSize(_pitch->getContainerWidth(), InfluencesHeight);
+    _influences->move(0, InfluencesTop);
+}
+
+// Entering
+
+void GUIScreenFormation::show()
+{
+    GUI_KQ_Screen::show();
+    load(0);
+}
+
+void GUIScreenFormation::showWithParams(const Value& args)
+{
+    GUI_KQ_Screen::showWithParams(args);
+    const Data* link = args.size() > 0 ? args.at(0).toObject<Data>() : nullptr;
+    if (!link)
+        return load(args.size() > 0 ? args.at(0).toUInt() : 0);
+    const QString sContext = link->get(u"sContext"_s).toText();
+    const qint64 nId = link->get(u"nId"_s).toUInt();
+    if (sContext == u"formationbase")
+        return _formationCall.start(
+            RemoteServiceCache::getInstance()->getElement(u"formation_base"_s, nId, DataStorage::dataClub()->club_db),
+            {this, &GUIScreenFormation::onFormation}, {this, &GUIScreenFormation::onFormation});
+    if (sContext == u"preset")
+        _nPresetId = nId;
+    load(sContext == u"match" ? nId : 0);
+}
+
+void GUIScreenFormation::load(qint64 nMatchId)
+{
+    Loading::getInstance()->show(u"initialising"_s);
+    _loader->getMatch(nMatchId, true);
+}
+
+// A line-up that was asked for by its own id leads to its match.
+void GUIScreenFormation::onFormation(const Ref<DataVect>& rows)
+{
+    const Ref<Data_formation_base> formation = rows ? rows->getElement<Data_formation_base>() : nullptr;
+    load(formation ? formation->match_id : 0);
+}
+
+void GUIScreenFormation::onFailure()
+{
+    Loading::getInstance()->closePossibleLoading(u"initialising"_s);
+    _settings->stopWaiting();
+}
+
+void GUIScreenFormation::onReady()
+{
+    Loading::getInstance()->closePossibleLoading(u"initialising"_s);
+    const Ref<Data_formation_base>& formation = _loader->dataFormation();
+    if (!formation)
+        return _settings->stopWaiting();
+    if (Quests::current().isQuestIDActive(30))
+        for (const Literal& sRole : LineUp::Roles)
+            formation->set(sRole, 0);
+    _editor->open({.match = _loader->dataMatch(),
+                   .formation = formation,
+                   .types = ConstantDataStorage::dataVectFormationTypes()->getElements<Data_formation_type>(),
+                   .presets = _loader->presets(),
+                   .former = _loader->former()});
+    HotlinkController* const hotlinks = HotlinkController::getInstance();
+    if (const Value element = hotlinks->getElement(GUIFormationSettings::PLAYER_TO_RETURN_TO); !element.isNone()) {
+        hotlinks->deleteElement(GUIFormationSettings::PLAYER_TO_RETURN_TO);
+        _settings->openPlayerList(element[u"data"_s].toObject<Data_player>());
+    }
+    if (const qint64 nPresetId = std::exchange(_nPresetId, 0))
+        _settings->presets()->openLoadDialog(nPresetId);
+}
+
+// While it is open
+
+void GUIScreenFormation::onEditor()
+{
+    const Data_formation_type* type = _editor->type();
+    _pitch->setLocaTitle(u"label_playfield"_s, Value::record({{u"selected_formation"_s, type ? type->label : u"-"_s}}));
+    const double nStrength =
+        UtilsFormation::calcTeamMatchStrength(&_editor->formation(), DataStorage::dataVectPlayer()->vectData());
+    _txtStrength->setText(GLocale::getLang(u"label_sum_short"_s) + u' ' + Conversion::numberDec(nStrength, 1));
+}
+
+void GUIScreenFormation::onFormationNews(const GameNotificationEventFormation& event)
+{
+    const Ref<Data_formation_base>& formation = event.dataFormation();
+    if (_editor->bIsOpen() && formation->match_id == _editor->match().match_id &&
+        formation->club_id == DataStorage::dataClub()->club_id)
+        _editor->received(*formation);
+}
+
+void GUIScreenFormation::onMatchNews(const GameNotificationEventMatch& event)
+{
+    if (_editor->bIsOpen() && event.dataMatch()->match_id == _editor->match().match_id)
+        _editor->match(event.dataMatch());
+}
+
+// Leaving
+
+bool GUIScreenFormation::hasPostConditionToHandle() const
+{
+    return _editor->bIsUnsaved() && !_editor->bIsDeadlineOver();
+}
+
+void GUIScreenFormation::handlePostCondition()
+{
+    GUI_KQ_Screen::handlePostCondition();
+    _settings->presets()->askToSave();
+}
+
+void GUIScreenFormation::ignorePostCondition()
+{
+    GUI_KQ_Screen::ignorePostCondition();
+    _settings->presets()->ignoreSaveRequest();
+}
+
+void GUIScreenFormation::onMayLeave() { postConditionDone(); }
+
+// The next attempt asks again.
+void GUIScreenFormation::onStay() { ignorePostCondition(); }
+
+void GUIScreenFormation::onDestroy()
+{
+    _loader->drop();
+    Loading::getInstance()->closePossibleLoading(u"initialising"_s);
+    if (Quests::current().isQuestIDActive(8))
+        Quests::current().resetQuestSystem();
+    if (_dragging)
+        _dragging->destroy();
+    GUI_KQ_Screen::onDestroy();
+}

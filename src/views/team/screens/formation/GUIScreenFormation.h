@@ -1,0 +1,65 @@
+#pragma once
+
+#include "container/GUI_KQ_Screen.h"
+#include "core/remoteservice/PendingCall.h"
+
+class DataVect;
+class FormationController;
+class FormationDragging;
+class FormationEditor;
+class GUIFormationField;
+class GUIFormationInfluencesRoles;
+class GUIFormationSettings;
+class GUIText;
+class GUI_KQ_Container;
+class GameNotificationEventFormation;
+class GameNotificationEventMatch;
+
+// The player sets his line-up for one match: the next one, or the one at which the screen was opened. A jump link can also name a
+// line-up or a preset.
+class GUIScreenFormation : public GUI_KQ_Screen {
+public:
+    GUIScreenFormation(Sprite* spParent);
+
+    void show() override;
+    void showWithParams(const Value& args) override;
+
+    bool hasPostConditionToHandle() const override;
+    void handlePostCondition() override;
+    void ignorePostCondition() override;
+
+    const Ref<FormationEditor>& editor() const { return _editor; }
+    const Ref<GUIFormationSettings>& settings() const { return _settings; }
+    const Ref<GUIFormationField>& field() const { return _field; }
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void buildPitch();
+
+    void load(qint64 nMatchId);
+    void onFormation(const Ref<DataVect>& rows);
+    void onReady();
+    void onFailure();
+
+    void onEditor();
+    void onFormationNews(const GameNotificationEventFormation& event);
+    void onMatchNews(const GameNotificationEventMatch& event);
+    void onMayLeave();
+    void onStay();
+
+    const Ref<FormationEditor> _editor;
+    const Ref<FormationController> _loader;
+    Ref<FormationDragging> _dragging;
+    Ref<GUIFormationSettings> _settings;
+    Ref<GUI_KQ_Container> _pitch;
+    Ref<GUIText> _txtStrength;
+    Ref<GUIFormationField> _field;
+    Ref<GUIFormationInfluencesRoles> _influences;
+
+    PendingCall _formationCall;
+    // To be looked at as soon as all is there.
+    qint64 _nPresetId = 0;
+};

@@ -1,0 +1,78 @@
+#include "views/team/screens/formation/GUITacticSelection.h"
+
+#include "controls/GUITileList.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
+#include "datas/DataClub.h"
+#include "storage/ConstantDataStorage.h"
+#include "storage/DataStorage.h"
+#include "utils/Rules.h"
+#include "utils/UtilsFormation.h"
+#include "views/team/screens/formation/FormationEditor.h"
+#include "views/team/screens/formation/GUIFormationTacticTile.h"
+
+static constexpr double MinDevelopment = 70;
+
+GUITacticSelection::GUITacticSelection(Sprite* spParent, const Ref<FormationEditor>& editor)
+    : GUIInfoContainer(spParent),
+      _editor(editor)
+{}
+
+void GUITacticSelection::init()
+{
+    GUIInfoContainer::init();
+    styleGUIContainer()->bHasTitleBar = false;
+}
+
+void GUITacticSelection::build()
+{
+    constexpr double Margin = 8;
+    GUIInfoContainer::build();
+    _tactics = make<GUITileList>(getContainer());
+    _tactics->styleGUITileList()->nSpace = 8;
+    _tactics->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - 2 * Margin);
+    _tactics->move(Margin, Margin);
+    const QList<QString> tactics = UtilsFormation::getTactics();
+    _tactics->setFittingTileHeight(int(tactics.size()));
+    for (const QString& sTactic : tactics)
+        _tactics->addTile<GUIFormationTacticTile>()->setTacticData(
+            sTactic, UtilsFormation::getOffensiveValue(sTactic),
+            sTactic == Rules::TACTIC_NONE ? Unset : DataStorage::dataClub()->get(sTactic).toNumber());
+    onEditor();
+    dropUntrained();
+    _tactics->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITacticSelection::onChoice});
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUITacticSelection::onEditor});
+}
+
+// The team can't play what the club has not trained. A preset may have come from better days.
+void GUITacticSelection::dropUntrained()
+{
+    const GUITile* tile = _tactics->getSelectedTile();
+    const double nDevelopment = tile ? static_cast<const GUIFormationTacticTile*>(tile)->nDevelopment() : Unset;
+    if (!std::isnan(nDevelopment) && nDevelopment < MinDevelopment)
+        choose(Rules::TACTIC_NONE);
+}
+
+void GUITacticSelection::onEditor()
+{
+    const QString& sTactic = _editor->formation().tactic;
+    for (int i = 0; i < _tactics->getNumOfTiles(); ++i) {
+        auto* tile = static_cast<GUIFormationTacticTile*>(_tactics->getTileAt(i));
+        if (tile->sTactic() == sTactic && _tactics->getSelectedIndex() != i)
+            _tactics->selectTile(i, true);
+    }
+}
+
+void GUITacticSelection::onChoice()
+{
+    const auto* tile = static_cast<const GUIFormationTacticTile*>(_tactics->getSelectedTile());
+    if (!tile)
+        return;
+    choose(QString(tile->sTactic()));
+}
+
+void GUITacticSelection::choose(const QString& sTactic)
+{
+    _editor->change([&](Data_formation_base& formation) { formation.tactic = sTactic; });
+    _editor->show([&](FormationEditor::View& view) { view.sDrawing = sTactic; });
+}

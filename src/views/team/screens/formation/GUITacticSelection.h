@@ -1,0 +1,25 @@
+#pragma once
+
+#include "container/GUIInfoContainer.h"
+
+class FormationEditor;
+class GUITileList;
+
+// The tactics, of which those can be chosen that the club has trained well enough.
+class GUITacticSelection : public GUIInfoContainer {
+public:
+    GUITacticSelection(Sprite* spParent, const Ref<FormationEditor>& editor);
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void dropUntrained();
+    void onEditor();
+    void onChoice();
+    void choose(const QString& sTactic);
+
+    const Ref<FormationEditor> _editor;
+    Ref<GUITileList> _tactics;
+};

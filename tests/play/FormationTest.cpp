@@ -1,0 +1,167 @@
+#include "controls/GUIAccordionTabSheet.h"
+#include "controller/MenuController.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "play/Play.h"
+#include "storage/DataStorage.h"
+#include "views/team/screens/formation/FormationEditor.h"
+#include "views/team/screens/formation/GUIFormationField.h"
+#include "views/team/screens/formation/GUIFormationSettings.h"
+#include "views/team/screens/formation/GUIScreenFormation.h"
+
+namespace {
+
+class FormationTest : public Play {
+protected:
+    explicit FormationTest(const QSize& size = {1024, 768}) : Play(size)
+    {
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+    }
+    void open(const Value& data = {})
+    {
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s), data);
+        ASSERT_TRUE(driver->waitFor([&] { return screen() && editor().bIsOpen(); }, 10));
+        driver->wait(1);
+    }
+    static GUIScreenFormation* screen()
+    {
+        return as<GUIScreenFormation>(ViewManager::getInstance()->currentView()->getCurrentScreen());
+    }
+    static FormationEditor& editor() { return *screen()->editor(); }
+    static qint64 at(int nPlace) { return LineUp::playerAt(editor().formation(), nPlace); }
+    static QString place(int nPlace) { return u"place%1"_s.arg(nPlace); }
+    void tab(int nTab)
+    {
+        driver->tap(screen()->settings()->tabs()->getTabButton(nTab));
+        driver->wait(1);
+    }
+
+    // Every look of the screen.
+    void shotAll(const QString& sSize)
+    {
+        open();
+        shot(u"formation-type"_s + sSize);
+        driver->tap(u"details"_s);
+        driver->wait(1);
+        shot(u"formation-details"_s + sSize);
+        tab(GUIFormationSettings::PLAYERLIST);
+        shot(u"formation-players"_s + sSize);
+        tab(GUIFormationSettings::EFFORT);
+        driver->tap(place(10));
+        driver->wait(1);
+        shot(u"formation-effort"_s + sSize);
+        tab(GUIFormationSettings::TACTIC);
+        driver->tap(u"OK"_s);
+        driver->wait(1);
+        driver->tap(u"Coach"_s);
+        shot(u"formation-tactic"_s + sSize);
+        driver->tap(u"load"_s);
+        driver->wait(1);
+        shot(u"formation-load"_s + sSize);
+        driver->tap(u"Cup"_s);
+        driver->wait(1);
+        shot(u"formation-preview"_s + sSize);
+        driver->tap(u"load"_s);
+        driver->wait(1);
+        driver->tap(u"save"_s);
+        driver->wait(1);
+        shot(u"formation-save"_s + sSize);
+    }
+};
+
+class WideFormationTest : public FormationTest {
+protected:
+    WideFormationTest() : FormationTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(FormationTest, Looks) { shotAll({}); }
+TEST_F(WideFormationTest, Looks) { shotAll(u"-2400"_s); }
+
+TEST_F(FormationTest, PlayersChangePlaces)
+{
+    open();
+    const qint64 nCaptain = editor().formation().captain, nKeeper = at(1), nSub = at(12), nForward = at(10);
+    ASSERT_EQ(LineUp::placeOf(editor().formation(), nCaptain), 7);
+
+    // The captain is the captain on another place, also while both are in the air.
+    driver->drag(place(7), place(10));
+    driver->wait(1);
+    EXPECT_EQ(at(10), nCaptain);
+    EXPECT_EQ(at(7), nForward);
+    EXPECT_EQ(editor().formation().captain, nCaptain);
+
+    // Two taps do as well, but not between starters.
+    driver->tap(place(1));
+    driver->tap(place(12));
+    driver->wait(1);
+    EXPECT_EQ(at(1), nSub);
+    EXPECT_EQ(at(12), nKeeper);
+    driver->tap(place(12));
+    driver->wait(1);
+    driver->tap(place(2));
+    driver->wait(1);
+    const qint64 nSecond = at(2), nThird = at(3);
+    driver->tap(place(3));
+    driver->wait(1);
+    EXPECT_EQ(at(2), nSecond);
+    EXPECT_EQ(at(3), nThird);
+
+    // On the bench he can't lead the team.
+    driver->drag(place(10), place(15));
+    driver->wait(1);
+    EXPECT_EQ(at(15), nCaptain);
+    EXPECT_EQ(editor().formation().captain, 0);
+
+    // Beside the pitch he leaves the line-up, and into the list.
+    tab(GUIFormationSettings::PLAYERLIST);
+    driver->drag(place(15), u"Player"_s);
+    driver->wait(1);
+    EXPECT_EQ(at(15), 0);
+    EXPECT_EQ(LineUp::placeOf(editor().formation(), nCaptain), 0);
+    EXPECT_TRUE(editor().bIsUnsaved());
+}
+
+TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
+{
+    open();
+    const qint64 nKeeper = at(1);
+    driver->drag(place(1), place(12));
+    driver->wait(1);
+    const qint64 nNew = at(1);
+    ASSERT_NE(nNew, nKeeper);
+
+    // A tap beside the question is no answer: he stays, and is asked again.
+    driver->tap(u"Squad"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"UNSAVED LINE-UP"_s) || driver->sees(u"Unsaved line-up"_s));
+    shot(u"formation-question"_s);
+    driver->tap(place(8));
+    driver->wait(1);
+    ASSERT_TRUE(screen());
+    driver->tap(u"Squad"_s);
+    driver->wait(1);
+    ASSERT_TRUE(driver->sees(u"YES"_s));
+    driver->tap(u"YES"_s);
+    ASSERT_TRUE(driver->waitFor([] { return !screen(); }, 10));
+
+    open();
+    EXPECT_EQ(at(1), nNew);
+    EXPECT_FALSE(editor().bIsUnsaved());
+
+    // A preset is looked at and left again.
+    driver->tap(u"load"_s);
+    driver->wait(1);
+    driver->tap(u"Cup"_s);
+    driver->wait(1);
+    EXPECT_NE(editor().formation().formation_type_id, 1);
+    driver->tap(place(8));
+    driver->wait(1);
+    EXPECT_EQ(editor().formation().formation_type_id, 1);
+    EXPECT_EQ(at(1), nNew);
+    EXPECT_FALSE(editor().bIsUnsaved());
+}

@@ -1,0 +1,215 @@
+#include "play/Play.h"
+
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/storage/Settings.h"
+#include "datas/DataClub.h"
+#include "elements/matchSelector/GUIMatchPreview.h"
+#include "runtime/services/StandInServices.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+class HeaderTest : public Play {
+protected:
+    explicit HeaderTest(const QSize& size = {1024, 768}) : Play(size)
+    {
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+    }
+
+    bool arrives(const QString& sPlace)
+    {
+        return driver->waitFor([&] { return ViewManager::getInstance()->currentView_Screen() == sPlace; }, 5);
+    }
+    // The next answer brings the news.
+    void tell(const QString& sTable, const Value& columns)
+    {
+        host.gateway().push(sTable, columns);
+        const int before = host.count(u"processData tick"_s);
+        driver->waitFor([&] { return host.count(u"processData tick"_s) > before; }, 120);
+        driver->wait(1);
+    }
+    void dismissInvitation() { driver->tap(u"Who dares to play you now?"_s); }
+    bool sees(const QString& text) const { return driver->sees(text); }
+};
+
+class WideHeaderTest : public HeaderTest {
+protected:
+    WideHeaderTest() : HeaderTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(HeaderTest, FollowsWhatThePlayerHas)
+{
+    shot(u"header"_s);
+    for (const QString& text : {u"120"_s, u"20 days"_s, u"Level 7"_s})
+        EXPECT_TRUE(sees(text)) << qPrintable(text);
+
+    const auto update = [](int id, const QString& sCategory, int nPoints) {
+        return Value::record({{u"log_career_id"_s, id}, {u"category"_s, sCategory}, {u"points"_s, nPoints}});
+    };
+    const auto resources = [](int nStars, const Value& updates) {
+        return Value::record({{u"stars"_s, nStars},
+                              {u"money"_s, -20},
+                              {u"premiumDaysLeft"_s, 1},
+                              {u"career"_s, Value::record({{u"level"_s, 8},
+                                                           {u"points_current"_s, 0},
+                                                           {u"points_needed"_s, 0},
+                                                           {u"last_updates"_s, updates}})}});
+    };
+    tell(u"v_club_resources"_s,
+         resources(150, Value::list({update(1, u"card"_s, 5), update(2, u"staff"_s, 5), update(3, u"misc"_s, 0)})));
+    shot(u"header-news"_s);
+    for (const QString& text : {u"150"_s, u"1 day"_s, u"Level 8"_s, u"+5 for a card played"_s})
+        EXPECT_TRUE(sees(text)) << qPrintable(text);
+    // What was told is not told again, and a new header shows the newest values.
+    tell(u"v_club_resources"_s, resources(160, Value::list({update(1, u"card"_s, 5)})));
+    EXPECT_FALSE(sees(u"+5 for a card played"_s));
+    game().rebuild(u"hud"_s);
+    EXPECT_TRUE(sees(u"160"_s));
+}
+
+TEST_F(HeaderTest, LeadsToLineUpAndReport)
+{
+    dismissInvitation();
+    shot(u"header-matches"_s);
+    driver->tap(u"LINE-UP"_s);
+    ASSERT_TRUE(arrives(u"team_formation"_s));
+    driver->swipe(u"LINE-UP"_s, 1);
+    driver->wait(1);
+    shot(u"header-played"_s);
+    driver->tap(u"REPORT"_s);
+    EXPECT_TRUE(arrives(u"games_schedule"_s));
+}
+
+TEST_F(WideHeaderTest, InvitesToOneOnOne)
+{
+    shot(u"header-2400"_s);
+    driver->tap(u"PLAY NOW"_s);
+    EXPECT_TRUE(arrives(u"torvel1on1_challenges"_s));
+    EXPECT_FALSE(sees(u"PLAY NOW"_s));
+    shot(u"header-matches-2400"_s);
+}
+
+// From the countdown to the last whistle, without a tap.
+TEST_F(HeaderTest, FollowsTheRunningMatch)
+{
+    const qint64 kickoff = qint64(host.time()) + 180;
+    Value next = host.rows().row(u"match.next"_s);
+    // Its line-up closes a minute before the kick-off.
+    next.set(u"match_type"_s, u"torvel-1on1-adhoc"_s);
+    next.set(u"gmt_time"_s, kickoff);
+    next.set(u"v_endtime"_s, kickoff + 6400);
+    next.set(u"v_time_state"_s, 10);
+    host.gateway().on(u"getData ticker get_matchevents"_s, [&](const Call& call, Answer& answer) {
+        const std::pair<int, QString> events[] = {{0, u"kickoff1"_s}, {120, u"goal"_s}, {420, u"end"_s}};
+        for (const auto& [nSecond, sType] : events) {
+            const qint64 nStamp = kickoff + nSecond;
+            if (host.time() + 70 < double(nStamp) || double(nStamp) <= call.parameters[u"from"_s].toNumber())
+                continue;
+            const Value snippet = Value::record({{u"snip"_s, sType}, {u"side"_s, 2}});
+            answer.add(u"matchevent"_s, Value::record({{u"matchevent_id"_s, nSecond + 1},
+                                                       {u"match_id"_s, next[u"match_id"_s]},
+                                                       {u"event_type"_s, sType},
+                                                       {u"gmt_time"_s, nStamp},
+                                                       {u"keyevent_id"_s, nSecond + 1},
+                                                       {u"data_keyevent"_s, Value::record({{u"side"_s, 2}})},
+                                                       {u"v_snippets"_s, Value::list({snippet})}}));
+        }
+    });
+    game().logout(true);
+    ASSERT_TRUE(logIn());
+    shot(u"header-ticker-lineup"_s);
+    EXPECT_TRUE(sees(u"until the line-up closes"_s));
+    EXPECT_TRUE(sees(u"LINE-UP"_s));
+    driver->wait(120);
+    EXPECT_TRUE(sees(u"KICK-OFF"_s));
+    driver->wait(120);
+    EXPECT_TRUE(sees(u"0 : 0"_s));
+    EXPECT_TRUE(sees(u"LIVE"_s));
+    driver->wait(60);
+    shot(u"header-ticker-play"_s);
+    EXPECT_TRUE(sees(u"0 : 1"_s));
+    driver->tap(u"0 : 1"_s);
+    EXPECT_TRUE(arrives(u"games_liveticker"_s));
+    // The next match takes its place.
+    driver->wait(300);
+    shot(u"header-ticker-over"_s);
+    EXPECT_FALSE(sees(u"0 : 1"_s));
+    EXPECT_TRUE(sees(u"LINE-UP"_s));
+}
+
+TEST_F(HeaderTest, DrawsAPrizeForAFilm)
+{
+    const auto films = make<StandInRewardedVideo>();
+    PhoneServices::getInstance()->rewardedVideo = films;
+    driver->tap(u"lottery"_s);
+    driver->wait(2);
+    shot(u"lottery-prize"_s);
+    EXPECT_EQ(host.count(u"processData videoAds rewardFyberVideo"_s), 1);
+    driver->tap(u"OK"_s);
+    EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
+
+    films->onShow = {RewardedVideoService::Status::Aborted};
+    driver->tap(u"lottery"_s);
+    driver->wait(2);
+    EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
+    EXPECT_EQ(host.count(u"processData videoAds rewardFyberVideo"_s), 1);
+
+    host.fail(GameHost::Fault::Refusal, u"processData videoAds"_s);
+    driver->tap(u"lottery"_s);
+    driver->wait(2);
+    EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
+    EXPECT_TRUE(sees(u"Something went wrong. Please try again."_s));
+}
+
+TEST_F(HeaderTest, SettingsStayOpenWhileTheyChangeTheGame)
+{
+    driver->tap(u"settings"_s);
+    Settings::CURRENCY_ID(1);
+    driver->wait(1);
+    shot(u"header-settings"_s);
+    EXPECT_TRUE(sees(u"SETTINGS"_s));
+    // Only the player closes them, and then for good.
+    Settings::MENU_LABELS_ON(true);
+    driver->tap(QPointF(846, 150));
+    EXPECT_FALSE(sees(u"SETTINGS"_s));
+    game().rebuild(u"hud"_s);
+    Settings::CURRENCY_ID(2);
+    driver->wait(1);
+    EXPECT_FALSE(sees(u"SETTINGS"_s));
+}
+
+TEST_F(HeaderTest, WarnsWhoHasNoPassword)
+{
+    DataStorage::dataAccount()->v_pwd_set = false;
+    driver->tap(u"logout"_s);
+    shot(u"logout-warning"_s);
+    driver->tap(u"SET PASSWORD"_s);
+    driver->wait(1);
+    EXPECT_TRUE(sees(u"REGISTRATION"_s));
+    EXPECT_FALSE(sees(u"NO PASSWORD"_s));
+}
+
+TEST_F(HeaderTest, LeadsIntoAnotherClub)
+{
+    DataStorage::dataAccount()->v_no_of_clubs = 2;
+    driver->tap(u"logout"_s);
+    driver->wait(1);
+    shot(u"logout-clubs"_s);
+    EXPECT_FALSE(sees(u"NEW CLUB"_s));
+    driver->tap(u"Harbour Rovers"_s);
+    EXPECT_EQ(host.count(u"setElement account_club activate"_s), 0);
+
+    // He can go on when he is refused.
+    host.fail(GameHost::Fault::Refusal, u"setElement account_club"_s);
+    driver->tap(u"Lighthouse United"_s);
+    driver->wait(2);
+    EXPECT_EQ(host.count(u"setElement account_club activate"_s), 1);
+    shot(u"logout-refused"_s);
+    driver->tap(u"OK"_s);
+    driver->tap(u"settings"_s);
+    EXPECT_TRUE(sees(u"SETTINGS"_s));
+}

@@ -1,0 +1,223 @@
+#include "controls/GUISpendStarsButton.h"
+#include "controls/GameLook.h"
+#include "core/Controller.h"
+#include "core/datas/DataVect.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/storage/Settings.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "runtime/base/Error.h"
+#include "runtime/value/Json.h"
+#include "storage/DataStorage.h"
+#include "ui/Gallery.h"
+#include "utils/ShopFront.h"
+
+#include <QCoreApplication>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Shop : ShopFront {
+    void show(const QString& sCategory, const Value&) override { sShown += sCategory; }
+    void blinkStars() override { sShown += u"!"_s; }
+    QString sShown;
+};
+
+// Buys what the button is for, as a screen does, but says itself when the answer is there.
+struct Buyer : Object {
+    void onDecision(const DecisionEvent& event)
+    {
+        if (event.bYes())
+            paid.push_back(button->nCurrStarsValue());
+        else
+            ++nRefused;
+        if (bDestroys)
+            button->destroy();
+    }
+    void onAbort() { ++nAborted; }
+
+    Ref<GUISpendStarsButton> button;
+    std::vector<qint64> paid;
+    int nRefused = 0;
+    int nAborted = 0;
+    bool bDestroys = false;
+};
+
+class StarsButtonTest : public testing::Test {
+protected:
+    StarsButtonTest()
+    {
+        initGameLook();
+        const QString sTexts = qEnvironmentVariable("KQ_BIN", QCoreApplication::applicationDirPath());
+        for (const QString& file : {u"shop"_s, u"start"_s, u"rules"_s}) {
+            const Value texts = readJsonFile(sTexts + u"/gamehost.files/texts/"_s + file + u".json"_s);
+            for (const QString& sKey : texts.keys())
+                GLocale::setLangString(sKey, texts[sKey].toText());
+        }
+        const auto account = make<Data_account>();
+        account->coins = 1500;
+        DataStorage::getInstance()->setAccount(account);
+        Settings::getInstance()->setData(make<DataVect>());
+    }
+
+    Ref<GUISpendStarsButton> spending(qint64 nStars)
+    {
+        const auto button = make<GUISpendStarsButton>(gallery.place(u"spends"_s, 140, 30), true);
+        button->setLocaLabel(u"label_buy_caps"_s);
+        if (nStars >= 0)
+            button->nCurrStarsValue(nStars);
+        button->addEventListener(DecisionEvent::EVENT, {buyer.get(), &Buyer::onDecision});
+        button->addEventListener(ElementEvent::ABORT_EVENT, {buyer.get(), &Buyer::onAbort});
+        buyer->button = button;
+        return button;
+    }
+    static bool bIsAsking() { return Controller::spPopup()->numChildren() > 0; }
+
+    Gallery gallery;
+    Shop shop;
+    Ref<Buyer> buyer = make<Buyer>();
+};
+
+} // namespace
+
+TEST_F(StarsButtonTest, OneTapPaysOnce)
+{
+    const Ref<GUISpendStarsButton> button = spending(1500);
+    const QPointF place = gallery.driver.placeOf(button.get());
+    Settings::STARS_CONFIRMATION(false);
+    gallery.driver.tap(place);
+    gallery.driver.tap(place);
+    EXPECT_EQ(buyer->paid, std::vector<qint64>{1500});
+    // What the owner does meanwhile opens no way to a second payment.
+    button->enable();
+    button->nCurrStarsValue(1000);
+    gallery.driver.tap(place);
+    gallery.driver.shot(u"paying with stars"_s);
+    EXPECT_EQ(buyer->paid.size(), 1u);
+
+    button->endPayment();
+    gallery.driver.tap(place);
+    EXPECT_EQ(buyer->paid, (std::vector<qint64>{1500, 1000}));
+    button->disable(u"Sold out."_s);
+    button->endPayment();
+    gallery.driver.tap(place);
+    EXPECT_EQ(buyer->paid.size(), 2u);
+    EXPECT_TRUE(gallery.driver.sees(u"Sold out."_s));
+}
+
+TEST_F(StarsButtonTest, ThePlayerIsAskedFirst)
+{
+    const Ref<GUISpendStarsButton> button = spending(1250);
+    gallery.driver.tap(button);
+    gallery.driver.wait(0.5);
+    gallery.driver.shot(u"spend stars"_s);
+    EXPECT_TRUE(gallery.driver.sees(
+        GLocale::getLang(u"text_use_stars_request"_s, Value::record({{u"0"_s, Conversion::number(1250)}}))));
+    gallery.driver.tap(u"CANCEL"_s);
+    EXPECT_FALSE(bIsAsking());
+    EXPECT_EQ(buyer->nRefused, 1);
+
+    // The question names the price that is paid, or goes.
+    gallery.driver.tap(button);
+    button->nCurrStarsValue(1250);
+    EXPECT_TRUE(bIsAsking());
+    button->nCurrStarsValue(990);
+    EXPECT_FALSE(bIsAsking());
+    EXPECT_TRUE(buyer->paid.empty());
+
+    gallery.driver.tap(button);
+    gallery.driver.tap(u"Don't ask me again"_s);
+    gallery.driver.tap(u"REDEEM"_s);
+    EXPECT_FALSE(bIsAsking());
+    EXPECT_EQ(buyer->paid, std::vector<qint64>{990});
+    EXPECT_EQ(buyer->nRefused, 1);
+    EXPECT_FALSE(Settings::STARS_CONFIRMATION());
+}
+
+TEST_F(StarsButtonTest, AQuestionEndsWithItsButton)
+{
+    spending(10);
+    gallery.driver.tap(buyer->button);
+    buyer->button->destroy();
+    EXPECT_FALSE(bIsAsking());
+    EXPECT_EQ(buyer->nRefused, 0);
+
+    spending(10);
+    buyer->bDestroys = true;
+    gallery.driver.tap(buyer->button);
+    gallery.driver.tap(u"REDEEM"_s);
+    EXPECT_FALSE(bIsAsking());
+    EXPECT_EQ(buyer->paid.size(), 1u);
+}
+
+TEST_F(StarsButtonTest, AQuestionGrowsWithItsTexts)
+{
+    const QString sLong = u"النجوم هي ما تحتاجه لأهم الأشياء في اللعبة، ويمكنك شراؤها من المتجر. "_s;
+    GLocale::setLangString(u"text_use_stars_1"_s, sLong.repeated(4));
+    GLocale::setLangString(u"text_use_stars_2"_s, sLong.repeated(3));
+    GLocale::setLangString(u"label_cancel_caps"_s, u"LIEBER DOCH NICHT AUSGEBEN"_s);
+    spending(1250);
+    gallery.driver.tap(buyer->button);
+    gallery.driver.wait(0.5);
+    gallery.driver.shot(u"spend stars, long texts"_s);
+    const Ref<Node> box = gallery.driver.find(u"Don't ask me again"_s);
+    const Node* const window = Controller::spPopup()->childAt(Controller::spPopup()->numChildren() - 1);
+    const auto* const popup = dynamic_cast<const GUIElement*>(window);
+    ASSERT_TRUE(popup);
+    EXPECT_LT(box->bounds(window).bottom(), popup->height());
+    EXPECT_GT(popup->height(), 450);
+}
+
+TEST_F(StarsButtonTest, TooFewStarsLeadToTheShop)
+{
+    gallery.driver.tap(spending(1501));
+    EXPECT_EQ(shop.sShown, u"stars!");
+    EXPECT_EQ(buyer->nAborted, 1);
+    EXPECT_FALSE(bIsAsking());
+    EXPECT_THROW(buyer->button->nCurrStarsValue(-1), Error);
+    gallery.driver.expectErrors(u"Stars value not set."_s);
+    gallery.driver.tap(spending(-1));
+    EXPECT_FALSE(bIsAsking());
+}
+
+TEST_F(StarsButtonTest, Pictures)
+{
+    const auto add = [&](const QString& caption, double w, double h, const QString& sLabel, auto&& change) {
+        const auto button = make<GUIStarsButton>(gallery.place(caption, w, h));
+        change(*button->styleGUI_Stars_Button());
+        button->setSize(w, h);
+        button->setLabel(sLabel);
+        return button;
+    };
+    const auto plain = [](StyleGUI_Stars_Button&) {};
+    const auto price = [](StyleGUI_Stars_Button& style) { style.bShowStarsIcon = true; };
+    const auto lines = [](StyleGUI_Stars_Button& style) { style.bTwoTextLines = true; };
+    add(u"plain"_s, 140, 30, u"TO THE SHOP"_s, plain);
+    add(u"long text"_s, 140, 30, u"ZUM EINKAUFSZENTRUM"_s, plain);
+    add(u"right to left"_s, 140, 30, u"إلى المتجر"_s, plain);
+    add(u"disabled"_s, 140, 30, u"TO THE SHOP"_s, plain)->disable();
+    add(u"with a price"_s, 168, 32, u"REDEEM"_s, price)->setValue(25);
+    const auto changed = add(u"price first, then label"_s, 168, 32, {}, price);
+    changed->setValue(1250);
+    changed->setLabel(u"REDEEM"_s);
+    add(u"long text with a price"_s, 168, 32, u"JETZT EINLÖSEN UND FREUEN"_s, price)->setValue(12500);
+    add(u"right to left, with a price"_s, 168, 32, u"استرداد"_s, price)->setValue(25);
+    add(u"two lines"_s, 140, 50, u"3 CARDS"_s, lines)->setSecondLabel(u"label_buy_caps"_s);
+    add(u"badge"_s, 140, 30, u"SHOP"_s, plain)->showBadge(u"%"_s, {}, false);
+    const auto hidden = add(u"badge hidden"_s, 140, 30, u"SHOP"_s, plain);
+    hidden->hideBanderole();
+    hidden->showBadge();
+    hidden->hideBanderole();
+    gallery.driver.wait(0.5);
+    gallery.shot(u"stars buttons"_s);
+
+    // The glint, for players with animations.
+    Settings::bHasEffects = true;
+    add(u"glint"_s, 140, 30, u"SHOP"_s, [](StyleGUI_Stars_Button& style) { style.bAnimatedStartEnabled = true; });
+    gallery.driver.wait(60);
+    Settings::bHasEffects = false;
+}
