@@ -123,7 +123,7 @@ Value Squads::newPlayer(const Value& club, const QString& position, double stren
         {u"wage"_s, wage},
         {u"v_max_sv"_s, value},
         {u"v_current_sv"_s, value},
-        {u"contract_duration"_s, 112},
+        {u"contract_duration"_s, 16},
         {u"v_contract_end"_s, today + dice.roll(3, 110) * Day},
         {u"matches_played_season"_s, dice.roll(0, 10)},
     });

@@ -5,6 +5,7 @@
 World::World(const Ground& ground)
     : _ground(ground),
       _squads(ground),
+      _playerFiles(ground),
       _matches(ground),
       _leagues(ground, _matches),
       _lineUps(ground, _squads, _matches),

@@ -3,6 +3,7 @@
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/PlayerFiles.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/Ticker.h"
 #include "gamehost/world/Training.h"
@@ -21,6 +22,7 @@ public:
 private:
     Ground _ground;
     Squads _squads;
+    PlayerFiles _playerFiles;
     Matches _matches;
     Leagues _leagues;
     LineUps _lineUps;

@@ -22,6 +22,8 @@ public:
 
     // Raises an error for a key that the catalogue lacks, and before it has been read.
     const AssetData& getData(const QString& sKey) const;
+    // For names of the server that the catalogue may not know yet.
+    bool hasData(const QString& sKey) const { return _entries.contains(sKey); }
 
     void parse(const Value& data) override;
 

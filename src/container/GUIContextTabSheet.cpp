@@ -66,20 +66,22 @@ void GUIContextTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHa
 
 void GUIContextTabSheet::onChange()
 {
-    if (nCurrentTabIndex() != 0)
+    if (nCurrentTabIndex() != 0) {
+        _nOpenPage = nCurrentTabIndex();
         return;
+    }
     if (_context->bOpen())
         return _context->close();
     _context->open(true, getTabButton(0));
     // It stays under the bubble.
-    if (KQSprite* first = getTabContent(1))
-        first->visible(true);
+    if (KQSprite* page = getTabContent(_nOpenPage))
+        page->visible(true);
 }
 
 void GUIContextTabSheet::onClose()
 {
-    if (KQSprite* first = getTabContent(1))
-        first->visible(false);
+    if (KQSprite* page = getTabContent(_nOpenPage))
+        page->visible(false);
     if (nCurrentTabIndex() == 0)
         select(1);
 }

@@ -41,4 +41,5 @@ private:
     Ref<GUIContextContainer> _context;
     Ref<StyleGUIContextTabSheet> _styleGUIContextTabSheet = make<StyleGUIContextTabSheet>();
     double _xNextTab = 0;
+    int _nOpenPage = 1;
 };

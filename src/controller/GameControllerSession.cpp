@@ -27,6 +27,7 @@
 #include "core/util/KQSound.h"
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
+#include "elements/booster/StandardBoosterPackFactory.h"
 #include "enums/Core_Enum_PreloaderSteps.h"
 #include "loader/McLibrary.h"
 #include "matchControlling/MatchObserverHandler.h"
@@ -337,7 +338,7 @@ void GameController::setLoggedOut()
 
     PushNotificationController::deinit();
     InAppBillingManager::deinit();
-    StandardBoosterPackFactory::deinit();
+    StandardBoosterPackFactory::getInstance()->deinit();
     KQShop::getInstance()->deinit();
     Settings::getInstance()->removeEventListener(SettingsEvent::CHANGE_EVENT,
                                                  {this, &GameController::onSettingsChange});

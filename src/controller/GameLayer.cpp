@@ -9,6 +9,7 @@
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
+#include "elements/booster/StandardBoosterPackFactory.h"
 #include "elements/header/GUIHeader.h"
 #include "elements/menu/GUIUserMenu.h"
 #include "elements/registration/GUIWindowRegistration.h"
@@ -52,7 +53,7 @@ void end(Ref<Parts>&... parts)
 void GameLayer::build()
 {
     MenuController::getInstance()->init();
-    StandardBoosterPackFactory::init();
+    StandardBoosterPackFactory::getInstance()->init();
     buildHeader();
     buildCardDeck();
     buildQueues();

@@ -60,10 +60,9 @@ void GUITalentBarContent::setProgress(double nProgress, bool bShowAsTempProgress
 void GUITalentBarContent::showTalent(const Data_v_player_base& dataPlayer)
 {
     const QString sIcon = AssetsIcons.path(u"TALENT_"_s + dataPlayer.talent.toUpper());
-    if (dataPlayer.talent.isEmpty())
-        showUnknown();
-    else if (!sIcon.isNull())
-        _img->loadImage(sIcon);
+    if (dataPlayer.talent.isEmpty() || sIcon.isNull())
+        return showUnknown();
+    _img->loadImage(sIcon);
     _img->show();
 }
 

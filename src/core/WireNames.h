@@ -20,4 +20,12 @@ inline constexpr Literal SERVICE = u"KQ_API_Flash";
 inline constexpr Literal LOGIN_REFUSED = u"text_login_error_1";
 inline constexpr Literal NAME_TAKEN = u"text_nameexists";
 
+// What a manager decides about one of his players: actions of "setElement" on "player". {note}, {duration, wage} as offered,
+// {price} as shown, {position}, {trikot_number}
+inline constexpr Literal PLAYER_NOTE = u"note";
+inline constexpr Literal PLAYER_EXTEND_CONTRACT = u"extend_contract";
+inline constexpr Literal PLAYER_SELL = u"sell";
+inline constexpr Literal PLAYER_SET_TRAINING_POSITION = u"set_training_position";
+inline constexpr Literal PLAYER_SET_NUMBER = u"set_number";
+
 } // namespace wire

@@ -50,11 +50,6 @@ struct PushNotificationController {
     static void deinit() {}
 };
 
-struct StandardBoosterPackFactory {
-    static void init() {}
-    static void deinit() {}
-};
-
 struct SWFLibrary {
     static void LibraryInit() {}
 };

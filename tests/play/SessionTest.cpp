@@ -187,7 +187,7 @@ TEST_F(SessionTest, NothingIsRebuiltWhileTheStoresAreEmpty)
     EXPECT_TRUE(driver->waitFor([] { return DataStorage::dataClub(); }));
     driver->wait(3);
     EXPECT_EQ(game().viewIdentifier(), u"home");
-    EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s));
+    EXPECT_TRUE(driver->sees(u"HARBOUR ROVERS"_s));
 }
 
 TEST_F(SessionTest, AResetOnTheWayIntoTheGameDelaysIt)
@@ -202,7 +202,7 @@ TEST_F(SessionTest, AResetOnTheWayIntoTheGameDelaysIt)
     open();
     ASSERT_TRUE(arrivesAt(u"login"_s));
     ASSERT_TRUE(logIn());
-    EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s));
+    EXPECT_TRUE(driver->sees(u"HARBOUR ROVERS"_s));
 }
 
 TEST_F(SessionTest, ThePhonesOwnLoginCanLeadToAScreenAndFromThereHome)

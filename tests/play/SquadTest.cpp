@@ -1,4 +1,6 @@
 #include "controller/MenuController.h"
+#include "controls/GUIMultiList.h"
+#include "core/datas/DataVect.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "datas/DataPlayer.h"
 #include "elements/playerlist/GUIPlayerList.h"
@@ -11,6 +13,9 @@ namespace {
 
 class SquadTest : public Play {
 protected:
+    // The client asks for news by itself.
+    static constexpr double NextCall = 31;
+
     explicit SquadTest(const QSize& size = {1024, 768}) : Play(size)
     {
         start();
@@ -61,4 +66,80 @@ TEST_F(WideSquadTest, Opens)
     driver->tap(screen->playerList()->getCurrentPlayerData().at(1)->surname);
     driver->wait(1);
     shot(u"squad-condition-2400"_s);
+}
+
+TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
+{
+    GUIScreenPlayer* screen = open(DataStorage::dataVectPlayer()->getElementById<Data_player>(31015));
+    const auto squad = [&] {
+        QList<qint64> ids;
+        for (const Ref<Data_player>& player : screen->playerList()->getCurrentPlayerData())
+            ids.append(player->player_id);
+        return ids;
+    };
+    const auto push = [&](const Value& row) {
+        host.gateway().push(u"player"_s, row);
+        driver->wait(NextCall);
+    };
+    const auto shown = [&] { return screen->squadList()->dataPlayer()->player_id; };
+    EXPECT_EQ(shown(), 31015);
+    shot(u"squad-middle"_s);
+    EXPECT_TRUE(driver->sees(u"Delacour"_s));
+
+    // Somebody above him goes: he stays.
+    const QList<qint64> before = squad();
+    push(Value::record({{u"player_id"_s, before[2]}, {u"club_id"_s, 0}}));
+    EXPECT_EQ(squad().size(), before.size() - 1);
+    EXPECT_EQ(shown(), 31015);
+    EXPECT_EQ(screen->playerList()->getSelectedPlayer()->player_id, 31015);
+    EXPECT_TRUE(driver->sees(u"24 / 25"_s));
+    // He goes himself: the next one is shown. A second message about him adds nobody.
+    const QList<qint64> left = squad();
+    push(Value::record({{u"player_id"_s, 31015}, {u"club_id"_s, 0}}));
+    push(Value::record({{u"player_id"_s, 31015}, {u"club_id"_s, 0}}));
+    EXPECT_EQ(squad().size(), left.size() - 1);
+    EXPECT_EQ(shown(), left[left.indexOf(31015) + 1]);
+
+    // He comes back, with the defenders.
+    push(Value::record({{u"player_id"_s, 31015}, {u"club_id"_s, 7001}, {u"position"_s, u"def"}}));
+    EXPECT_EQ(squad().indexOf(31015), 9);
+    const qint64 nShown = shown();
+    driver->tap(u"Base"_s);
+    driver->wait(1);
+    const QList<Ref<Data_player>> sorted = screen->playerList()->getCurrentPlayerData();
+    EXPECT_TRUE(std::ranges::is_sorted(sorted, {}, &Data_player::strength));
+    EXPECT_EQ(screen->playerList()->getSelectedPlayer()->player_id, nShown);
+    // The other form has the same order, and the way back leads to the same player.
+    driver->tap(u"mode"_s);
+    driver->wait(1);
+    EXPECT_EQ(squad().first(), sorted.first()->player_id);
+    driver->tap(u"mode"_s);
+    driver->wait(1);
+    EXPECT_EQ(shown(), nShown);
+    EXPECT_EQ(squad().first(), sorted.first()->player_id);
+}
+
+TEST_F(SquadTest, ColumnsChangeOnlyWhenAsked)
+{
+    GUIScreenPlayer* screen = open();
+    driver->tap(u"columns"_s);
+    driver->wait(1);
+    shot(u"squad-columns"_s);
+    driver->tap(u"Condition"_s);
+    driver->tap(u"CANCEL"_s);
+    driver->wait(1);
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, 31001}, {u"prop_stamina"_s, 11}}));
+    driver->wait(NextCall);
+    EXPECT_TRUE(driver->sees(u"11"_s));
+
+    driver->tap(u"columns"_s);
+    driver->wait(1);
+    driver->tap(u"Skills"_s);
+    driver->tap(u"Cards"_s);
+    driver->tap(u"Narrow rows"_s);
+    driver->tap(u"SHOW"_s);
+    driver->wait(1);
+    shot(u"squad-narrow"_s);
+    // Those of five groups, and of two more.
+    EXPECT_EQ(screen->playerList()->multiList()->dgContentRightSection()->getNumOfCols(), 16);
 }

@@ -28,7 +28,7 @@ bool hasColumn(const RecordClass& record, const QString& column)
 bool isKnown(const QString& table, const QString& column)
 {
     // Names of rows, and what only filters of calls ask for.
-    static const QSet<QString> More = {u"#"_s, u"account_id"_s, u"active"_s, u"ccode"_s, u"season"_s};
+    static const QSet<QString> More = {u"#"_s, u"account_id"_s, u"active"_s, u"ccode"_s, u"season"_s, u"club_db"_s};
     const RecordClass* record = DataImporter::getInstance()->getClass(table, false);
     return !record || More.contains(column) || column == table + u"_id"_s || hasColumn(*record, column) ||
            (table.endsWith(u"club") && hasColumn(Data_v_avatar::record(), column));

@@ -159,3 +159,28 @@ TEST_F(JerseyTest, DressesClubsAndPlayers)
     gallery.driver.wait(1);
     gallery.shot(u"shirts and logos"_s);
 }
+
+TEST_F(JerseyTest, TheOwnLogoFollowsItsClub)
+{
+    NotificationSystem* feed = NotificationSystem::getInstance();
+    const auto tell = [&](const Value& row) {
+        feed->handleNotificationData(Value::record({{u"club_3"_s, row}}));
+        feed->dispatchAllNotifications();
+    };
+    Value row = Value::record({{u"club_id"_s, 3},
+                               {u"club_db"_s, u"int"},
+                               {u"standard_logo_active"_s, 1},
+                               {u"v_logo_filename"_s, u"standard_logo_2.swf"}});
+    const auto club = as<Data_club>(Data::getInstance(u"club"_s, row, 3));
+    DataStorage::getInstance()->setClub(club);
+    const auto shown = make<GUIAvatar>(gallery.place(u"own"_s, 70, 70)), designed = make<GUIAvatar>(gallery.root);
+    for (const auto& avatar : {shown, designed}) {
+        avatar->setSize(70, 70);
+        avatar->setData(club->dataAvatar, avatar == designed);
+    }
+    row.set(u"v_logo_filename"_s, u"standard_logo_5.swf");
+    tell(row);
+    tell(Value::record({{u"club_id"_s, 3}, {u"club_db"_s, u"int"}, {u"money"_s, 5}}));
+    EXPECT_EQ(shown->imgShadow()->sImage(), u"avatar/standard_logo_5_shadow.swf");
+    EXPECT_EQ(designed->imgShadow()->sImage(), u"avatar/standard_logo_2_shadow.swf");
+}

@@ -172,11 +172,12 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
     context->addTab(u"Table"_s);
     context->addTab(u"News"_s);
     context->select(2, true);
-    for (const bool bOpen : {true, false, true}) {
+    // The open page stays under the bubble; with its end comes the first one.
+    for (const auto& [bOpen, nPage] : {std::pair(true, 2), std::pair(false, 1), std::pair(true, 1)}) {
         gallery.driver.tap(context->getTabButton(0));
         gallery.driver.wait(1);
         EXPECT_EQ(context->context()->bOpen(), bOpen);
-        EXPECT_TRUE(context->getTabContent(1)->visible());
+        EXPECT_TRUE(context->getTabContent(nPage)->visible());
     }
     gallery.shot(u"tab sheets, long"_s);
 }

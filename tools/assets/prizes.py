@@ -133,16 +133,29 @@ PACK_OUTLINE = (
 )
 
 
-def pack_body(fill, picture=""):
+def pack_light():
     return (
-        clipped(
-            d.box(0, 0, 100, 140, f"{d.lighter(fill, 0.25)}>{d.darker(fill, 0.25)}")
-            + d.path("M0 0H34L8 140H0Z", "white", 0.14)
-            + d.box(0, 18, 100, 3, "white", alpha=0.5)
-            + d.box(0, 119, 100, 3, "white", alpha=0.5),
-            PACK_OUTLINE,
-        )
-        + picture
+        d.path("M0 0H34L8 140H0Z", "white", 0.14)
+        + d.box(0, 18, 100, 3, "white", alpha=0.5)
+        + d.box(0, 119, 100, 3, "white", alpha=0.5)
+    )
+
+
+def pack_body(fill, picture=""):
+    foil = d.box(0, 0, 100, 140, f"{d.lighter(fill, 0.25)}>{d.darker(fill, 0.25)}")
+    return clipped(foil + pack_light(), PACK_OUTLINE) + picture
+
+
+def standard_pack():
+    """The game paints the second part in the colour of a rarity, and shows the pack as large as it is here."""
+    scale = 3
+    light = d.box(0, 0, 100, 140, "white>black", alpha=0.2) + pack_light()
+    return d.svg(
+        PACK[0] * scale,
+        PACK[1] * scale,
+        d.group(d.path(PACK_OUTLINE, "silver"), "foil", scale=scale),
+        d.group(d.box(6, 18, 88, 104, "silver"), "color", scale=scale),
+        d.group(clipped(light, PACK_OUTLINE) + pack_icon("soccer"), "light", scale=scale),
     )
 
 
@@ -195,7 +208,7 @@ PACKS = {
 def booster(name, picture):
     stem = name.lower().removeprefix("boosterpack").removeprefix("_")
     if stem == "":
-        return d.svg(*PACK, pack_body("silver", pack_icon("soccer")))
+        return standard_pack()
     if stem == "shadow":
         return d.svg(116, 20, d.oval(58, 8, 56, 7, "black", 0.2))
     if stem.startswith("rarity_"):

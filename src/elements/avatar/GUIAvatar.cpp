@@ -8,6 +8,8 @@
 #include "datas/DataClub.h"
 #include "elements/LayeredPicture.h"
 #include "message/MenuMessage.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
 #include "runtime/input/PointerEvent.h"
 #include "utils/Mapping.h"
 #include "utils/Navigation.h"
@@ -23,6 +25,7 @@ void GUIAvatar::build()
     _picture->setSize(_width, _height);
     mouseChildren(false);
     bHasJumpLink(_bHasJumpLink);
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {this, &GUIAvatar::onClub});
 }
 
 const Ref<GUIImage>& GUIAvatar::imgShadow() const { return _picture->layer(Shadow); }
@@ -31,8 +34,9 @@ void GUIAvatar::setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandar
 {
     stopWaiting();
     _dataAvatar = dataAvatar;
+    _bForceStandardLogo = bForceStandardLogo;
     _nFailed = 0;
-    if (dataAvatar->standard_logo_active == 1 || bForceStandardLogo) {
+    if (dataAvatar->standard_logo_active == 1 || bForceStandardLogo || dataAvatar->avatar.isEmpty()) {
         showDesign();
     } else {
         // Whoever was here before must not be taken for this club.
@@ -87,7 +91,7 @@ void GUIAvatar::stopWaiting()
 // Licensed clubs and those that are not known yet have no profile.
 bool GUIAvatar::canBeVisited() const
 {
-    return _dataAvatar && _dataAvatar->club_id > 0 && !_dataAvatar->club_db.isNull() && _dataAvatar->club_db != u"@@@";
+    return _dataAvatar && _dataAvatar->club_id > 0 && !_dataAvatar->club_db.isEmpty() && _dataAvatar->club_db != u"@@@";
 }
 
 void GUIAvatar::bHasJumpLink(bool bHasJumpLink)
@@ -112,6 +116,17 @@ void GUIAvatar::onClick()
     if (ComponentMessenger* bus = navigation.hudMessenger())
         bus->dispatchMessage({MenuMessage::GO_BACK, Value::record({{u"home"_s, false}})});
     navigation.goToHome();
+}
+
+// Who designs a logo looks at his own choice.
+void GUIAvatar::onClub(const GameNotificationEventClub& event)
+{
+    const Ref<Data_v_avatar>& logo = event.dataClub()->dataAvatar;
+    // The news may be about something else.
+    const bool bHasLogo = logo && !(logo->avatar.isNull() && logo->v_logo_filename.isNull());
+    if (_dataAvatar && !_bForceStandardLogo && bHasLogo && isOwnClub(logo->club_id, logo->club_db) &&
+        isOwnClub(_dataAvatar->club_id, _dataAvatar->club_db))
+        setData(logo);
 }
 
 void GUIAvatar::onDestroy()

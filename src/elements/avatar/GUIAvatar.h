@@ -5,9 +5,11 @@
 
 class Data_v_avatar;
 class GUIImage;
+class GameNotificationEventClub;
 class LayeredPicture;
 
 // A club's emblem: one of the game's designs in two colours, or the picture that its manager has uploaded. It can lead to the club.
+// The own club's one follows every change.
 class GUIAvatar : public GUIElement {
 public:
     // After an upload the media host may need a while.
@@ -36,10 +38,12 @@ private:
     void onRetry();
     void stopWaiting();
     bool canBeVisited() const;
+    void onClub(const GameNotificationEventClub& event);
     void onClick();
 
     Ref<Data_v_avatar> _dataAvatar;
     Ref<LayeredPicture> _picture;
+    bool _bForceStandardLogo = false;
     bool _bHasJumpLink = false;
     int _nFailed = 0;
 };

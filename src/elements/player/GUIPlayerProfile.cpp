@@ -7,10 +7,16 @@
 #include "core/util/GLocale.h"
 #include "datas/DataPlayer.h"
 #include "elements/player/info/GUIPlayerInfo.h"
+#include "elements/player/notes/GUIPlayerNotes.h"
+#include "elements/player/slides/GUIPlayerContractActualNew.h"
+#include "elements/player/slides/GUIPlayerContractSellPlayer.h"
 #include "elements/player/slides/GUIPlayerHistoryCareer.h"
 #include "elements/player/slides/GUIPlayerHistoryPerformance.h"
 #include "elements/player/slides/GUIPlayerStatusCondition.h"
 #include "elements/player/slides/GUIPlayerStatusSkills.h"
+#include "elements/player/slides/GUIPlayerStatusStatistics.h"
+#include "elements/player/slides/GUIPlayerTrainingFocus.h"
+#include "elements/player/slides/GUIPlayerTrainingNumberNickname.h"
 #include "utils/UtilsPlayer.h"
 
 void GUIPlayerProfile::init()
@@ -72,33 +78,70 @@ void GUIPlayerProfile::selectProfileTab(int nIndex)
 
 void GUIPlayerProfile::onTab()
 {
-    if (const Ref<GUISlideShow> old = std::exchange(_slides, nullptr))
+    if (const Ref<GUIElement> old = std::exchange(_tabContent, nullptr))
         old->destroy();
     const int nTab = _tabSheet->nCurrentTabIndex();
-    const auto slides = make<GUI_KQ_SlideShow>(_tabSheet->getTabContent(nTab));
+    KQSprite* spContent = _tabSheet->getTabContent(nTab);
+    const QList<SlideClass>& slides = _tabs[nTab].slides;
+    _tabContent = slides.isEmpty()
+                      ? makeTabContent(spContent, _tabSheet->getContainerWidth(), _tabSheet->getContainerHeight())
+                      : makeSlides(spContent, slides);
+    if (_player)
+        updateTabContent();
+}
+
+Ref<GUIElement> GUIPlayerProfile::makeSlides(KQSprite* spParent, const QList<SlideClass>& classes)
+{
+    const auto slides = make<GUI_KQ_SlideShow>(spParent);
     StyleGUISlideShow& style = *slides->styleGUISlideShow();
     style.nHeightControlSection = styleGUI_KQ_Container()->nHeightControlSection;
     style.nMarginControlSection = 0;
     style.nMarginContentWidth = -2;
     style.styleGUISlideShowControl->nDotYPos = 8;
     slides->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight());
-    for (const SlideClass& slide : _tabs[nTab].slides)
+    for (const SlideClass& slide : classes)
         slides->addSlideElement(slide);
-    _slides = slides;
-    if (_player)
-        updateTabContent();
+    return slides;
 }
 
 void GUIPlayerProfile::updateTabContent()
 {
-    for (int i = 0; i < _slides->getNumOfSlides(); ++i)
-        as<GUIPlayerSlideBase>(_slides->getSlideElementAt(i))->setData(_player);
+    if (const auto* slides = as<GUISlideShow>(_tabContent.get()))
+        for (int i = 0; i < slides->getNumOfSlides(); ++i)
+            as<GUIPlayerSlideBase>(slides->getSlideElementAt(i))->setData(_player);
 }
 
 QList<GUIPlayerProfile::Tab> GUIUserPlayerProfile::tabs() const
 {
-    return {{u"label_condition_caps", {classOf<GUIPlayerStatusCondition>(), classOf<GUIPlayerStatusSkills>()}},
-            {u"label_history_caps", {classOf<GUIPlayerHistoryPerformance>(), classOf<GUIPlayerHistoryCareer>()}}};
+    return {{u"label_condition_caps",
+             {classOf<GUIPlayerStatusCondition>(), classOf<GUIPlayerStatusSkills>(),
+              classOf<GUIPlayerStatusStatisticSkills>(), classOf<GUIPlayerStatusStatisticCondition>()}},
+            {u"label_contract_caps", {classOf<GUIPlayerContractActualNew>(), classOf<GUIPlayerContractSellPlayer>()}},
+            {u"label_training_caps", {classOf<GUIPlayerTrainingFocus>(), classOf<GUIPlayerTrainingNumberNickname>()}},
+            {u"label_history_caps", {classOf<GUIPlayerHistoryPerformance>(), classOf<GUIPlayerHistoryCareer>()}},
+            {u"label_notes_caps", {}}};
+}
+
+void GUIUserPlayerProfile::build()
+{
+    GUIPlayerProfile::build();
+    info()->addEventListener(GUIPlayerInfoBase::PLAYER_NOTE_LINK, {this, &GUIUserPlayerProfile::onNoteLink});
+}
+
+Ref<GUIElement> GUIUserPlayerProfile::makeTabContent(KQSprite* spParent, double nWidth, double nHeight)
+{
+    constexpr double BelowNotes = 43;
+    const auto notes = make<GUIPlayerNotes>(spParent);
+    notes->setSize(nWidth - 2, nHeight - BelowNotes);
+    notes->move(1, 9);
+    return notes;
+}
+
+void GUIUserPlayerProfile::updateTabContent()
+{
+    GUIPlayerProfile::updateTabContent();
+    if (auto* notes = as<GUIPlayerNotes>(tabContent().get()))
+        notes->setData(*player());
 }
 
 QList<GUIPlayerProfile::Tab> GUIOpponentPlayerProfile::tabs() const

@@ -8,7 +8,7 @@ class GUIFlag;
 class GUIPlayerInfo;
 class GUIScrollableTabSheet;
 
-// All about one player: who he is, and tabs of slides. Only the slides of the current tab exist.
+// All about one player: who he is, and tabs, most of them of slides. Only the current tab's content exists.
 class GUIPlayerProfile : public GUI_KQ_Container {
 public:
     // An own player also has what only his manager decides.
@@ -23,6 +23,7 @@ public:
 protected:
     struct Tab {
         Literal sLocaId;
+        // None: the tab has a content of its own.
         QList<SlideClass> slides;
     };
     // In their order.
@@ -30,10 +31,21 @@ protected:
 
     void init() override;
     void build() override;
+    // Of a tab without slides.
+    virtual Ref<GUIElement> makeTabContent(KQSprite* /*spParent*/, double /*nWidth*/, double /*nHeight*/)
+    {
+        return nullptr;
+    }
+    // Hands the player to what the current tab shows.
+    virtual void updateTabContent();
+
+    const Ref<Data_v_player>& player() const { return _player; }
+    const Ref<GUIPlayerInfo>& info() const { return _info; }
+    const Ref<GUIElement>& tabContent() const { return _tabContent; }
 
 private:
     void onTab();
-    void updateTabContent();
+    Ref<GUIElement> makeSlides(KQSprite* spParent, const QList<SlideClass>& classes);
     void showParts(bool bShow);
 
     const bool _bIsUserPlayer;
@@ -42,15 +54,23 @@ private:
     Ref<GUIFlag> _flag;
     Ref<GUIPlayerInfo> _info;
     Ref<GUIScrollableTabSheet> _tabSheet;
-    Ref<GUISlideShow> _slides;
+    Ref<GUIElement> _tabContent;
 };
 
 class GUIUserPlayerProfile : public GUIPlayerProfile {
 public:
+    enum { CONDITION, CONTRACT, TRAINING, HISTORY, NOTES };
+
     explicit GUIUserPlayerProfile(Sprite* spParent) : GUIPlayerProfile(spParent, true) {}
 
 protected:
     QList<Tab> tabs() const override;
+    void build() override;
+    Ref<GUIElement> makeTabContent(KQSprite* spParent, double nWidth, double nHeight) override;
+    void updateTabContent() override;
+
+private:
+    void onNoteLink() { selectProfileTab(NOTES); }
 };
 
 class GUIOpponentPlayerProfile : public GUIPlayerProfile {

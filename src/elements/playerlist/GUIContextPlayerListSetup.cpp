@@ -61,11 +61,11 @@ void GUIContextPlayerListSetup::addBox(PlayerListSettings::Group group, double x
     box->move(x, y);
     box->setLocaLabel(PlayerListSettings::label(group));
     box->select(_settings->has(group), false);
-    box->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIContextPlayerListSetup::onBox});
+    box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextPlayerListSetup::onBox});
     _boxes.append({group, box});
 }
 
-void GUIContextPlayerListSetup::onBox(const ElementEvent& event)
+void GUIContextPlayerListSetup::onBox(const ElementMouseEvent& event)
 {
     for (const auto& [group, box] : _boxes)
         if (box == event.element())

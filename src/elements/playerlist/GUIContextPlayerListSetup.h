@@ -4,7 +4,7 @@
 #include "core/ui/context/GUIContextContainer.h"
 #include "elements/playerlist/PlayerListColumns.h"
 
-class ElementEvent;
+class ElementMouseEvent;
 class GUI_KQ_CheckBox;
 
 // The bubble in which the player chooses the columns of a squad's list. The list's owner hears of it by
@@ -19,7 +19,7 @@ protected:
 
 private:
     void addBox(PlayerListSettings::Group group, double x, double y);
-    void onBox(const ElementEvent& event);
+    void onBox(const ElementMouseEvent& event);
     void onCancel() { close(); }
     void onShow();
 

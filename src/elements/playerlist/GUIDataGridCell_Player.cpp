@@ -58,7 +58,7 @@ void GUIDataGridCell_Player::buildJersey()
         // Only the upper half has room.
         _jersey->setSize(Unset, 2 * _height - 8);
         _jersey->scrollRect(QRectF(0, 0, _jersey->width() + 10, _height - 2));
-        _jersey->txtNumber()->setTextSize(11);
+        _jersey->txtNumber()->setTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_XXS));
         _jersey->txtNumber()->move(0, 10);
     } else {
         _jersey->setSize(Unset, _height - 8);

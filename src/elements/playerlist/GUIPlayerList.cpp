@@ -205,10 +205,9 @@ void GUIPlayerList::scrollToIndex(int nIndex, bool bCenter)
     const int n = _multiList->getNumOfRows();
     if (n == 0)
         return;
-    const double nVisible = _multiList->getVisibleHeight(), nEnd = _multiList->getScrollHeight();
-    const double nRow = (nVisible + nEnd) / n;
+    const double nVisible = _multiList->getVisibleHeight(), nAll = _multiList->getScrollHeight(), nRow = nAll / n;
     const double y = bCenter ? (nIndex + 0.5) * nRow - nVisible / 2 : nIndex * nRow;
-    _multiList->setScrollPosition(-std::clamp(y, 0.0, std::max(nEnd, 0.0)));
+    _multiList->setScrollPosition(-std::clamp(y, 0.0, std::max(nAll - nVisible, 0.0)));
 }
 
 void GUIPlayerList::markPositionSuggestion(const QString& sPosition)
@@ -317,7 +316,8 @@ void GUIPlayerList::openSetupContext(GUIElement* element, const QString& sAlign)
 {
     if (_setup && !_setup->bIsDestroyed() && _setup->bOpen())
         return;
-    _setup = make<GUIContextPlayerListSetup>(element, settings, sAlign);
+    // The list keeps its own until it is built anew: its rows must fit its columns.
+    _setup = make<GUIContextPlayerListSetup>(element, settings->saved(), sAlign);
     _setup->open(true, element);
 }
 

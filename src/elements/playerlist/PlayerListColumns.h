@@ -12,6 +12,8 @@ public:
 
     // The id is one of KQSettings.
     explicit PlayerListSettings(const QString& sId);
+    // As they were saved last.
+    Ref<PlayerListSettings> saved() const { return make<PlayerListSettings>(_sId); }
 
     bool has(Group group) const { return _nMask & (1 << group); }
     void set(Group group, bool bShown);

@@ -132,16 +132,22 @@ void GUIContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
         GUIContextExclusivityManager::getInstance()->open(this);
         Stage::getInstance()->addEventListener(PointerEvent::MOUSE_DOWN, {this, &GUIContextContainer::onPress});
     }
-    if (style.nMillisecondsToClose > 0)
-        delayedCall(style.nMillisecondsToClose / 1000.0, {this, &GUIContextContainer::onTimeOver});
+    closeAfter(style.nMillisecondsToClose);
     GUISimpleContextContainer::open(bAnimate, contextTrigger);
 }
 
 void GUIContextContainer::close(bool bAnimate)
 {
     Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_DOWN, {this, &GUIContextContainer::onPress});
-    cancelDelayedCall({this, &GUIContextContainer::onTimeOver});
+    closeAfter(0);
     GUISimpleContextContainer::close(bAnimate);
+}
+
+void GUIContextContainer::closeAfter(int nMilliseconds)
+{
+    cancelDelayedCall({this, &GUIContextContainer::onTimeOver});
+    if (nMilliseconds > 0)
+        delayedCall(nMilliseconds / 1000.0, {this, &GUIContextContainer::onTimeOver});
 }
 
 void GUIContextContainer::onTimeOver() { close(); }

@@ -41,6 +41,8 @@ public:
 
     void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
     void close(bool bAnimate = true) override;
+    // By itself, unless it is opened or closed before; 0 is never.
+    void closeAfter(int nMilliseconds);
 
     void setTitle(const QString& sTitle);
     void setLocaTitle(const QString& sLocaId, const Value& oReplace = {});

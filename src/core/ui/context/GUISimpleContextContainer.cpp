@@ -68,7 +68,7 @@ QRectF GUISimpleContextContainer::bounds() const
 {
     const Sprite* layer = parent();
     if (layer != Controller::spContextBubbles() && layer != Controller::spTooltips())
-        return {QPointF(), layer->drawnSize()};
+        return {0, 0, layer->width(), layer->height()};
     const Stage* stage = Stage::getInstance();
     return stage->rectTo(layer, {QPointF(), stage->size()});
 }

@@ -2,9 +2,7 @@
 
 #include "controls/GUIIconButtons.h"
 #include "controls/GUITalentBar.h"
-#include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/text/GUIText.h"
@@ -56,19 +54,10 @@ void GUIPlayerInfoBase::buildPortrait()
 {
     constexpr double Note = 22;
     const double w = std::floor(_width / 3 - 16), h = std::floor((_height - footHeight()) - 2 * Top);
-    const auto box = make<GUI_KQ_Content>(getContainer());
-    box->styleGUIContent()->rounding = Rounding(0, 0, 0, 0);
-    box->styleGUI_KQ_Content()->colorGradDescrBG = {{0xE7E5BB, 0x8CCCC2}, {1, 1}, {55, 255}, -M_PI_2};
-    box->setSize(w, h);
-    box->move(PortraitX, Top);
-    _portrait = make<GUIPlayerPortrait>(box->getContainer());
-    _portrait->setSize(w, w);
-    _portrait->move(0, h - w);
-    const Ref<Shape> mask = ShapePool::getShape(box);
-    Pen(mask).drawRect(0, 0, w, h, 0x000000);
-    _portrait->mask(mask);
+    _portrait = GUIPlayerPortrait::framed(getContainer(), {PortraitX, Top, w, h}, 0);
 
     _note = make<GUIImage>(getContainer());
+    _note->name(u"note"_s);
     _note->setSize(Note, Note);
     _note->move(PortraitX + w + 3 - Note, Top - 4);
     _note->setClickable(true, 40);

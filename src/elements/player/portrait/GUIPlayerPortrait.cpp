@@ -1,7 +1,28 @@
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 
+#include "container/GUI_KQ_Content.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "elements/player/shirt/GUIShirt.h"
+
+Ref<GUIPlayerPortrait> GUIPlayerPortrait::framed(Sprite* spParent, const QRectF& box, double nRounding)
+{
+    const double w = box.width(), h = box.height();
+    const auto panel = make<GUI_KQ_Content>(spParent);
+    panel->styleGUIContent()->rounding.setAll(nRounding);
+    panel->styleGUI_KQ_Content()->colorGradDescrBG = {{0xE7E5BB, 0x8CCCC2}, {1, 1}, {55, 255}, -M_PI_2};
+    panel->setSize(w, h);
+    panel->move(box.x(), box.y());
+    const auto portrait = make<GUIPlayerPortrait>(panel->getContainer());
+    portrait->setSize(w, std::min(w, h));
+    // He stands on the lower edge.
+    portrait->move(0, std::max(1.0, h - w));
+    const Ref<Shape> mask = ShapePool::getShape(panel);
+    Pen(mask).drawRoundRect(0, 1, w, h - 1, panel->styleGUIContent()->rounding, 0x000000);
+    portrait->mask(mask);
+    return portrait;
+}
 
 void GUIPlayerPortrait::build()
 {

@@ -1,7 +1,5 @@
 #include "elements/player/portrait/GUIPlayerPortraitAndName.h"
 
-#include "core/drawing/Pen.h"
-#include "core/pools/ShapePool.h"
 #include "core/ui/text/GUIText.h"
 #include "datas/DataClub.h"
 #include "datas/DataPlayer.h"
@@ -23,16 +21,8 @@ void GUIPlayerPortraitAndName::build()
 {
     constexpr double InnerWidth = 104, InnerHeight = 97, Top = 12;
     GUI_KQ_Content::build();
-    const auto inner = make<GUI_KQ_Content>(getContainer());
-    inner->styleGUI_KQ_Content()->colorGradDescrBG = {{0xE7E5BB, 0x8CCCC2}, {1, 1}, {55, 255}, -M_PI_2};
-    inner->setSize(InnerWidth, InnerHeight);
-    inner->move((_width - InnerWidth) / 2, Top);
-    _portrait = make<GUIPlayerPortrait>(inner->getContainer());
-    _portrait->setSize(InnerWidth, InnerHeight);
-    _portrait->move(0, 1);
-    const Ref<Shape> mask = ShapePool::getShape(inner);
-    Pen(mask).drawRoundRect(0, 1, InnerWidth, InnerHeight - 1, Rounding(), 0x000000);
-    _portrait->mask(mask);
+    _portrait = GUIPlayerPortrait::framed(getContainer(), {(_width - InnerWidth) / 2, Top, InnerWidth, InnerHeight},
+                                          styleGUIContent()->rounding.nTL);
 
     const double yName = Top + InnerHeight;
     _txtName = make<GUIText>(getContainer());

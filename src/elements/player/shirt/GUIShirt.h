@@ -31,6 +31,8 @@ private:
     void loadShirt();
 
     QString _sSize = JERSEY_SMALL;
+    // As a share of the shirt's. Lower while nobody has chosen a size: below a face.
+    double _nSponsorHeight = 0.8;
     Ref<LayeredPicture> _collar;
     Ref<KQSprite> _spAnchorPortrait;
     Ref<LayeredPicture> _shirt;

@@ -2,6 +2,7 @@
 
 #include "container/GUIInfoContainer.h"
 #include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "datas/DataPlayer.h"
 #include "elements/player/slides/GUIPlayerSkills.h"
@@ -13,7 +14,7 @@ void GUIPlayerStatusSkills::build()
 {
     constexpr double Margin = 20, Below = 8;
     GUIPlayerSlideBase::build();
-    infoContTop()->setLocaTitle(u"label_skills"_s);
+    infoContTop()->setTitle(GLocale::getLang(u"label_skills"_s));
     KQSprite* box = infoContTop()->getContainer();
     const double w = infoContTop()->getContainerWidth() - 2 * Margin;
     _txtDescription = make<GUIText>(box);

@@ -4,7 +4,9 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "datas/DataPlayer.h"
+#include "elements/player/GUIPlayerProfile.h"
 #include "elements/playerlist/GUIPlayerList.h"
+#include "elements/userevents/UserEventJumpLink.h"
 #include "message/PlayerListMessage.h"
 #include "storage/DataStorage.h"
 #include "views/team/screens/player/GUISquadDetails.h"
@@ -25,7 +27,14 @@ Ref<GUISquadDetails> GUIScreenPlayer::buildForm(bool bExpanded)
 
 const Ref<GUIPlayerList>& GUIScreenPlayer::playerList() const { return squadList()->playerList(); }
 
-void GUIScreenPlayer::onContract() { showDetails(_expanded->dataPlayer()); }
+// Rows stay where the player's eyes are, unless the short list is new.
+void GUIScreenPlayer::onContract()
+{
+    const bool bIsNew = !_details;
+    showDetails(_expanded->dataPlayer());
+    if (!bIsNew)
+        _details->scrollLike(*_expanded);
+}
 
 void GUIScreenPlayer::showDetails(const Ref<Data_player>& player)
 {
@@ -33,7 +42,7 @@ void GUIScreenPlayer::showDetails(const Ref<Data_player>& player)
     _expanded->hide();
     if (!_details)
         _details = buildForm(false);
-    _details->takeOver(*_expanded);
+    _details->sortLike(*_expanded);
     _details->show();
     _details->selectPlayer(player);
 }
@@ -42,7 +51,8 @@ void GUIScreenPlayer::onExpand()
 {
     _bExpandedList = true;
     _details->hide();
-    _expanded->takeOver(*_details);
+    _expanded->sortLike(*_details);
+    _expanded->scrollLike(*_details);
     _expanded->dataPlayer(_details->dataPlayer());
     // A tap on him counts again.
     _expanded->playerList()->multiList()->selectRow(-1);
@@ -55,12 +65,22 @@ Ref<Data_player> GUIScreenPlayer::playerOf(const Value& arg)
     if (Ref<Data_player> player = arg.toObject<Data_player>())
         return player;
     const auto* other = arg.toObject<Data_v_player>();
-    return other ? DataStorage::dataVectPlayer()->getElementById<Data_player>(other->player_id) : nullptr;
+    const auto* link = arg.toObject<UserEventJumpLink>();
+    if (!other && !link)
+        return nullptr;
+    return DataStorage::dataVectPlayer()->getElementById<Data_player>(other ? other->player_id : link->nId);
 }
 
 void GUIScreenPlayer::showWithParams(const Value& args)
 {
     GUI_KQ_Screen::showWithParams(args);
-    if (const Ref<Data_player> player = args.size() == 1 ? playerOf(args.at(0)) : nullptr)
-        showDetails(player);
+    const Ref<Data_player> player = args.size() == 1 ? playerOf(args.at(0)) : nullptr;
+    if (!player)
+        return;
+    showDetails(player);
+    const auto* link = args.at(0).toObject<UserEventJumpLink>();
+    if (link && link->sDetail == u"contract")
+        _details->playerProfile()->selectProfileTab(GUIUserPlayerProfile::CONTRACT);
+    else if (link && link->sDetail == u"training")
+        _details->playerProfile()->selectProfileTab(GUIUserPlayerProfile::TRAINING);
 }

@@ -22,6 +22,9 @@
 #include "pending/GameParts.h"
 #include "storage/DataStorage.h"
 #include "storage/DataStorageOpponent.h"
+#include "utils/HotlinkController.h"
+#include "utils/Ownership.h"
+#include "views/team/screens/formation/GUIFormationSettings.h"
 
 static constexpr double ListWidth = 502, Gap = 12, Margin = 8, Tool = 32;
 
@@ -76,6 +79,7 @@ void GUISquadDetails::buildTools()
 
     double x = _panel->getContainerWidth() - Margin - BoxWidth;
     _btnTeamSpirit = buildTool(x, u"icons/team_spirit.swf"_s);
+    _btnTeamSpirit->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::BOTTOM;
     _btnTeamSpirit->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISquadDetails::onTeamSpirit});
     x -= BoxWidth + Margin;
     _btnSquadSize = buildTool(x, u"icons/squad_size.swf"_s);
@@ -123,6 +127,7 @@ void GUISquadDetails::buildList()
         _list->nRatioLeftRight = 0.269;
     _list->setSize(_panel->getContainerWidth() - 2 * Margin, _panel->getContainerHeight() - Top - Margin);
     _list->move(Margin, Top);
+    _list->multiList()->styleGUIMultiList()->styleGUIDataGridLeftContent->nTimeDelayDispatch = 0.1;
     _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUISquadDetails::onPlayerSelection});
     onFormation();
 }
@@ -157,17 +162,21 @@ void GUISquadDetails::selectPlayer(const Ref<Data_player>& player)
         _profile->resetNavigation();
 }
 
-void GUISquadDetails::takeOver(const GUISquadDetails& other)
+void GUISquadDetails::sortLike(const GUISquadDetails& other)
 {
     const Ref<GUIMultiList>&from = other._list->multiList(), &to = _list->multiList();
-    const auto sortLike = [](const Ref<GUIDataGrid>& from, const Ref<GUIDataGrid>& to) {
+    const auto apply = [](const Ref<GUIDataGrid>& from, const Ref<GUIDataGrid>& to) {
         const int nColumn = from->nSortIndex();
         if (nColumn >= 0 && (nColumn != to->nSortIndex() || from->sSortDir() != to->sSortDir()))
             to->sort(nColumn, from->sSortDir());
     };
-    sortLike(from->dgHeaderLeftSection(), to->dgHeaderLeftSection());
-    sortLike(from->dgHeaderRightSection(), to->dgHeaderRightSection());
-    to->setScrollPosition(from->getVerticalScrollContentY());
+    apply(from->dgHeaderLeftSection(), to->dgHeaderLeftSection());
+    apply(from->dgHeaderRightSection(), to->dgHeaderRightSection());
+}
+
+void GUISquadDetails::scrollLike(const GUISquadDetails& other)
+{
+    _list->multiList()->setScrollPosition(other._list->multiList()->getVerticalScrollContentY());
 }
 
 void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
@@ -176,23 +185,30 @@ void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
     if (!player)
         return;
     _dataPlayer = player;
+    // The line-up screen goes on with him.
+    if (_bIsUser)
+        HotlinkController::getInstance()->updateElement(GUIFormationSettings::PLAYER_TO_RETURN_TO,
+                                                        Value::record({{u"data"_s, player}}));
     if (_profile)
         _profile->setData(player);
-    else
+    else if (bIsVisible())
         onMode();
 }
 
 void GUISquadDetails::onPlayer(const GameNotificationEventPlayer& event)
 {
     updateClub();
-    if (_profile && _dataPlayer && _dataPlayer->player_id == event.dataPlayer()->player_id)
-        _dataPlayer = event.dataPlayer();
+    if (!_dataPlayer || !sameRecord(event.dataPlayer(), _dataPlayer))
+        return;
+    _dataPlayer = event.dataPlayer();
+    if (_profile)
+        _profile->setData(_dataPlayer);
 }
 
 // Both forms have the columns in common.
 void GUISquadDetails::onSettings()
 {
-    _settings = make<PlayerListSettings>(KQSettings::PLAYERLIST);
+    _settings = _settings->saved();
     buildList();
 }
 

@@ -33,8 +33,9 @@ public:
     void dataPlayer(const Ref<Data_player>& player) { _dataPlayer = player; }
     const Ref<Data_player>& dataPlayer() const { return _dataPlayer; }
 
-    // Order and place of the list that was seen until now.
-    void takeOver(const GUISquadDetails& other);
+    // Shows the rows as in the list that was seen until now.
+    void sortLike(const GUISquadDetails& other);
+    void scrollLike(const GUISquadDetails& other);
 
     const Ref<GUIPlayerList>& playerList() const { return _list; }
     // None in the wide form.

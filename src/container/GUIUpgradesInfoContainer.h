@@ -1,0 +1,33 @@
+#pragma once
+
+#include "container/GUI_KQ_Container.h"
+
+class Data_building_upgrades;
+class Data_v_config_youth;
+class GUIUpgradesDisplayCountInfo;
+class GUIUpgradesDisplayPopup;
+
+// A panel that tells in its title bar how many building upgrades help in its area, and on a tap which ones.
+class GUIUpgradesInfoContainer : public GUI_KQ_Container {
+public:
+    using GUI_KQ_Container::GUI_KQ_Container;
+
+    // Without any call there is no badge.
+    virtual void setUpgradesData(const QList<Ref<Data_building_upgrades>>& vectUpgrades);
+    // Those that the club has, but for the excepted ones.
+    virtual QList<Ref<Data_building_upgrades>> getValidUpgradesForContainer(
+        const Data_v_config_youth& dataYouthConfig) const;
+
+    const QStringList& vectExceptUpgrades() const { return _vectExceptUpgrades; }
+    void vectExceptUpgrades(const QStringList& vectNames) { _vectExceptUpgrades = vectNames; }
+
+protected:
+    void build() override;
+    virtual void _onClickDetailButton();
+
+    Ref<GUIUpgradesDisplayCountInfo> _upgradesInfo;
+    Ref<GUIUpgradesDisplayPopup> _upgradesPopup;
+
+private:
+    QStringList _vectExceptUpgrades;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/ui/context/GUIContextContainer.h"
+
+class GUISavingBar;
+
+// Tells at the button that was tapped that the server is at work. It is there at once, and goes by itself when all is done.
+//
+//     _feedback = make<GUIContextLoadingFeedback>(_btnBuy, getContainer());
+//     _feedback->startProgress(GLocale::getLang(u"text_buycard_ack"_s), 3);
+//     _feedback->forceFinish();   // whatever the answer was
+class GUIContextLoadingFeedback : public GUIContextContainer {
+public:
+    using GUIContextContainer::GUIContextContainer;
+
+    // For about so many seconds.
+    void startProgress(const QString& sText, int nDuration);
+    // The player may have closed it by then.
+    void forceFinish();
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    Ref<GUIText> _txtInfo;
+    Ref<GUISavingBar> _savingBar;
+};

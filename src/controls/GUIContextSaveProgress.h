@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/ui/context/GUIContextContainer.h"
+
+#include <QStringList>
+
+class GUIDataGrid;
+class GUISavingBar;
+
+// Lists what is being saved, each time anew:
+//
+//     _saveProgress = make<GUIContextSaveProgress>(_btnSave, getContainer());
+//     _saveProgress->styleGUISimpleContextContainer()->bOpeningOnBuild = false;
+//     _saveProgress->setSize(243, 143);
+//     _saveProgress->setLocaTitle(u"label_saving2_colon"_s);
+//
+//     _saveProgress->setData({sPlan});
+//     _saveProgress->open();
+//     _saveProgress->endSaving();   // whatever the answer was
+class GUIContextSaveProgress : public GUIContextContainer {
+public:
+    explicit GUIContextSaveProgress(GUIElement* elem, Sprite* spParent = nullptr)
+        : GUIContextContainer(elem, spParent, false)
+    {}
+
+    void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
+    // It grows with the list. Without a language key the headline stays.
+    void setData(const QStringList& aEntries, const QString& sLocaHeadline = {});
+    // Closes it after a moment.
+    void endSaving();
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void buildList(double nWidth, double y);
+    void startBar();
+
+    Ref<GUIText> _txtHeadline;
+    Ref<GUIDataGrid> _dgEntries;
+    Ref<GUISavingBar> _savingBar;
+    // With a single entry.
+    double _nSizedHeight = 0;
+};

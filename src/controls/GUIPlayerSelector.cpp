@@ -1,0 +1,119 @@
+#include "controls/GUIPlayerSelector.h"
+
+#include "controls/GUIPlayerSelectorItem.h"
+#include "controls/GUI_KQ_ViewStepper.h"
+#include "core/datas/DataVect.h"
+#include "core/error/GameError.h"
+#include "core/events/ElementEvent.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "datas/DataYouth.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+
+static GUIPlayerSelector::Players playersOf(const DataVect& rows)
+{
+    GUIPlayerSelector::Players players;
+    for (const Ref<Data>& row : rows.vectData())
+        if (auto* player = as<Data_v_player_master>(row))
+            players.append(player);
+    return players;
+}
+
+void GUIPlayerSelector::init()
+{
+    _width = 348;
+    _height = 105;
+}
+
+void GUIPlayerSelector::build()
+{
+    _playerStepper = make<GUI_KQ_ViewStepper>(this);
+    _playerStepper->setSize(_width, _height);
+    _playerStepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPlayerSelector::onChange});
+}
+
+// An arrow may also be tapped when there is nobody.
+void GUIPlayerSelector::onChange()
+{
+    if (getSelectedPlayer())
+        dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}
+
+Ref<Data_v_player_master> GUIPlayerSelector::getSelectedPlayer() const
+{
+    return _vSortedPlayerData.value(getSelectedIndex());
+}
+
+int GUIPlayerSelector::getSelectedIndex() const { return _playerStepper->getSelectedIndex(); }
+
+void GUIPlayerSelector::selectIndex(int nIndex)
+{
+    Precondition::checkBool(nIndex >= 0 && nIndex < _vSortedPlayerData.size(), u"Invalid index"_s);
+    _playerStepper->selectItemAt(nIndex);
+}
+
+void GUIPlayerSelector::selectPlayer(qint64 nId)
+{
+    for (int i = 0; i < _vSortedPlayerData.size(); ++i)
+        if (_vSortedPlayerData[i]->v_id == nId)
+            return selectIndex(i);
+}
+
+void GUIPlayerSelector::resetIndex() { _playerStepper->resetIndex(); }
+
+void GUIPlayerSelector::updatePlayerList(const Players& vectPlayers)
+{
+    if (!_bUseServerData)
+        createPlayerItems(vectPlayers);
+}
+
+void GUIPlayerSelector::bUseServerData(bool bUseServerData)
+{
+    if (std::exchange(_bUseServerData, bUseServerData) == bUseServerData)
+        return;
+    auto* news = NotificationSystem::getInstance();
+    if (!bUseServerData)
+        return news->removeEventListener(sNews(), {this, &GUIPlayerSelector::loadPlayers});
+    news->addEventListener(sNews(), {this, &GUIPlayerSelector::loadPlayers});
+    loadPlayers();
+}
+
+QString GUIPlayerSelector::sNews() const { return GameNotificationEventPlayer::TYPE; }
+void GUIPlayerSelector::loadPlayers() { createPlayerItems(playersOf(*DataStorage::dataVectPlayer())); }
+
+void GUIPlayerSelector::createPlayerItems(const Players& vectPlayers)
+{
+    const Ref<Data_v_player_master> selected = getSelectedPlayer();
+    int nSelected = 0;
+    _playerStepper->deleteAllItems();
+    _vSortedPlayerData = vectPlayers;
+    for (int i = 0; i < vectPlayers.size(); ++i) {
+        const Ref<Data_v_player_master>& player = vectPlayers[i];
+        _playerStepper->addItem(make<ItemDataView>(classOf<GUIPlayerSelectorItem>(), player), false);
+        as<GUIPlayerSelectorItem>(_playerStepper->getViewAt(i))->setData(player);
+        if (selected && selected->v_id == player->v_id)
+            nSelected = i;
+    }
+    if (!vectPlayers.isEmpty())
+        selectIndex(nSelected);
+}
+
+Ref<Data_youthplayer> GUIYouthPlayerSelector::getSelectedYouthPlayer() const
+{
+    return as<Data_youthplayer>(getSelectedPlayer());
+}
+
+QString GUIYouthPlayerSelector::getPlayerPosition() const { return getSelectedYouthPlayer()->position; }
+
+QString GUIYouthPlayerSelector::sNews() const { return GameNotificationEventYouthPlayer::TYPE; }
+
+void GUIYouthPlayerSelector::loadPlayers()
+{
+    const Value filter = Value::record({{u"filter"_s, u"activeSquad"_s}});
+    // After a failure the players that it has stay.
+    _getPlayers.start(RemoteServiceCache::getInstance()->getData(u"youthPlayers"_s, filter),
+                      {this, &GUIYouthPlayerSelector::onPlayers}, {}, u"getYouthPlayer"_s);
+}
+
+void GUIYouthPlayerSelector::onPlayers(const Ref<DataVect>& players) { createPlayerItems(playersOf(*players)); }

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "core/ui/elements/GUIElement.h"
+
+class Data_v_player_master;
+class Data_youthplayer;
+class GUI_KQ_ViewStepper;
+
+// Steps through players, each with his portrait and some facts. Its owner gives it a list, or lets it follow the squad. It tells
+// by ElementEvent::CHANGE_EVENT that another player is selected, and once after each new list.
+class GUIPlayerSelector : public GUIElement {
+public:
+    using Players = QList<Ref<Data_v_player_master>>;
+
+    // Built at once: its owner only moves it.
+    explicit GUIPlayerSelector(Sprite* spParent) : GUIElement(spParent, true) {}
+
+    // None without players.
+    Ref<Data_v_player_master> getSelectedPlayer() const;
+    int getSelectedIndex() const;
+    void selectIndex(int nIndex);
+    // One who is not in the list changes nothing.
+    void selectPlayer(qint64 nId);
+    // Tells nobody, and the page stays.
+    void resetIndex();
+
+    // The selected player stays so if he is in the new list. Does nothing while it follows the squad.
+    void updatePlayerList(const Players& vectPlayers);
+    const Players& vSortedPlayerData() const { return _vSortedPlayerData; }
+
+    bool bUseServerData() const { return _bUseServerData; }
+    void bUseServerData(bool bUseServerData);
+
+    // For owners to lock its arrows.
+    const Ref<GUI_KQ_ViewStepper>& playerStepper() const { return _playerStepper; }
+
+protected:
+    void init() override;
+    void build() override;
+
+    // Which news tell that the squad is another one.
+    virtual QString sNews() const;
+    virtual void loadPlayers();
+    void createPlayerItems(const Players& vectPlayers);
+
+private:
+    void onChange();
+
+    Ref<GUI_KQ_ViewStepper> _playerStepper;
+    Players _vSortedPlayerData;
+    bool _bUseServerData = false;
+};
+
+// The same for the youth squad.
+class GUIYouthPlayerSelector : public GUIPlayerSelector {
+public:
+    using GUIPlayerSelector::GUIPlayerSelector;
+
+    Ref<Data_youthplayer> getSelectedYouthPlayer() const;
+    // Of the selected one.
+    QString getPlayerPosition() const;
+
+protected:
+    QString sNews() const override;
+    void loadPlayers() override;
+
+private:
+    void onPlayers(const Ref<DataVect>& players);
+
+    PendingCall _getPlayers;
+};

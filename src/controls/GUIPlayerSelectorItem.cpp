@@ -1,0 +1,83 @@
+#include "controls/GUIPlayerSelectorItem.h"
+
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataClub.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/portrait/GUIPlayerPortrait.h"
+#include "elements/player/slides/BareTable.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+#include "utils/Ownership.h"
+#include "utils/Rules.h"
+#include "utils/UtilsPlayer.h"
+
+void GUIPlayerSelectorItem::setData(const Ref<Data_v_player_master>& dataPlayer)
+{
+    _dataPlayer = dataPlayer;
+    if (bIsVisible())
+        fill();
+}
+
+void GUIPlayerSelectorItem::show()
+{
+    GUIElement::show();
+    if (_dataPlayer && !_portrait)
+        fill();
+}
+
+void GUIPlayerSelectorItem::buildPage()
+{
+    constexpr QRectF Portrait(12, 8, 98, 88);
+    constexpr double NameHeight = 30, RowHeight = 18;
+    _portrait = GUIPlayerPortrait::framed(this, Portrait, Style::ROUNDING());
+
+    _txtName = make<GUIText>(this);
+    _txtName->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    _txtName->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
+    _txtName->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
+    const double xName = Portrait.right() + 10;
+    _txtName->setSize(_width - xName, NameHeight);
+    _txtName->move(xName, Portrait.top());
+
+    _dgStats = bareTable(this, RowHeight);
+    _dgStats->styleGUIDataGrid()->styleGUIDataGridRow->bDrawCellBg = true;
+    _dgStats->styleGUIDataGrid()->styleGUIDataGridRow->bDrawCellOutline = true;
+    _dgStats->setSize(_width - Portrait.right());
+    _dgStats->move(Portrait.right(), Portrait.top() + NameHeight);
+    for (const QString& sColumn : {u"key"_s, u"value"_s})
+        _dgStats->addColumn(sColumn, 0.5, classOf<GUIDataGridCell_Text>(), aligned(GUI_Enum_Alignment::LEFT));
+    for (const Literal& sKey : std::initializer_list<Literal>{u"label_birthday", u"label_strength", u"label_position"})
+        _dgStats->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, sKey}})}}));
+
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
+                                                        {this, &GUIPlayerSelectorItem::onClub});
+}
+
+void GUIPlayerSelectorItem::fill()
+{
+    if (!_portrait)
+        buildPage();
+    const Data_v_player_master& player = *_dataPlayer;
+    _txtName->setText(UtilsPlayer::getName(player, true));
+    int nRow = 0;
+    for (const QString& sValue :
+         {UtilsPlayer::getBirthday(player, true), UtilsPlayer::getStrength(player), UtilsPlayer::getPosition(player)})
+        _dgStats->setValue(u"value"_s, nRow++, sValue);
+    _portrait->setFace(player.v_pic_url);
+    showShirt();
+}
+
+void GUIPlayerSelectorItem::showShirt()
+{
+    const bool bKeeper = _dataPlayer->position.toLower() == Rules::POSITION_KEP;
+    if (const Ref<Data_club>& club = DataStorage::dataClub())
+        _portrait->setShirtData(UtilsPlayer::getJerseyColorByClub(*club, bKeeper));
+}
+
+void GUIPlayerSelectorItem::onClub(const GameNotificationEventClub& event)
+{
+    if (isOwnClub(event.dataClub()->club_id, event.dataClub()->club_db))
+        showShirt();
+}

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "runtime/value/Value.h"
+
+class GUIImage;
+
+class StyleGUIBoosterPack : public Object {
+public:
+    // Below the pack, which keeps its size.
+    bool bShadow = false;
+    // Shows the hand, for owners who listen for clicks.
+    bool bClickable = false;
+    // Only while the player has filters on.
+    bool bBlur = false;
+    double nBlurFactor = 1;
+};
+
+// A sealed pack of cards. Made by the GUIBoosterpackFactory; then come the style, the size, and the data last.
+class GUIBoosterPack : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void setSize(double w = Unset, double h = Unset) override;
+
+    // A record whose "dataBooster" is the Data_boosterpack. Owners add what they want to know when the pack is tapped.
+    virtual void setData(const Value& oBooster);
+    const Value& oBooster() const { return _oBooster; }
+
+    void setBoosterPackName(const QString& sBoosterpackName) { _sBoosterpackName = sBoosterpackName; }
+    const QString& sBoosterpackName() const { return _sBoosterpackName; }
+
+    const Ref<StyleGUIBoosterPack>& styleGUIBoosterPack() const { return _styleGUIBoosterPack; }
+
+protected:
+    // Shadow and hand.
+    void buildBooster();
+    // Without the shadow.
+    double boosterHeight() const;
+    // As large as the pack, at the top.
+    Ref<GUIImage> addImage();
+    void blur(Node* picture) const;
+
+private:
+    Ref<StyleGUIBoosterPack> _styleGUIBoosterPack = make<StyleGUIBoosterPack>();
+    Value _oBooster;
+    QString _sBoosterpackName;
+    Ref<GUIImage> _imgShadow;
+};
+
+// One of the packs that differ only by their rarity.
+class GUIStandardBoosterPack : public GUIBoosterPack {
+public:
+    using GUIBoosterPack::GUIBoosterPack;
+
+    void setData(const Value& oBooster) final;
+    void setRarity(const QString& sRarity);
+
+protected:
+    void build() override {}
+
+private:
+    void showPack();
+
+    QString _sRarity;
+    Ref<Node> _pack;
+    Ref<GUIImage> _imgRarity;
+};
+
+// One that has a picture of its own.
+class GUISpecialBoosterPack : public GUIBoosterPack {
+public:
+    using GUIBoosterPack::GUIBoosterPack;
+
+    void setData(const Value& oBooster) override;
+    void loadByName(const QString& sName);
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIImage> _imgPack;
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+class Data_boosterpack;
+class GUIBoosterPack;
+class QString;
+class Sprite;
+
+// Makes the view for a pack:
+//
+//     _pack = GUIBoosterpackFactory::createByData(row, getContainer());
+//     _pack->styleGUIBoosterPack()->bShadow = true;
+//     _pack->setSize(126, 175);
+//     _pack->setData(Value::record({{u"dataBooster"_s, row}}));
+struct GUIBoosterpackFactory {
+    static Ref<GUIBoosterPack> createByData(const Data_boosterpack* dataBooster, Sprite* spParent);
+    // "standard" or "special".
+    static Ref<GUIBoosterPack> createByType(const QString& sType, Sprite* spParent);
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+#include "runtime/base/Single.h"
+
+#include <map>
+
+class Bitmap;
+class BitmapNode;
+class Node;
+class PictureLoader;
+
+// The standard packs of all rarities come from one picture, which is loaded once per session and drawn once in each colour.
+class StandardBoosterPackFactory : public EventDispatcher {
+public:
+    // The packs can be drawn now.
+    static constexpr Literal READY = u"ready";
+
+    static StandardBoosterPackFactory* getInstance() { return single<StandardBoosterPackFactory>(); }
+
+    void init();
+    void deinit();
+
+    // None until READY. Packs on show keep theirs beyond deinit().
+    Ref<BitmapNode> getBoosterAsset(const QString& sRarity) const;
+
+private:
+    void onLoaded(Node* picture);
+
+    Ref<PictureLoader> _loader;
+    std::map<QString, Ref<Bitmap>> _assets;
+};

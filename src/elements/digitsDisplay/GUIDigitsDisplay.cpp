@@ -1,0 +1,92 @@
+#include "elements/digitsDisplay/GUIDigitsDisplay.h"
+
+#include "core/ui/text/GUIText.h"
+
+static constexpr double Gap = 8;
+
+void GUIDigitsDisplay::init()
+{
+    GUI_KQ_Content::init();
+    _styleDigitsDisplay = make<StyleGUIDigitsDisplay>();
+    styleGUI_KQ_Content()->bDrawBackground = false;
+}
+
+void GUIDigitsDisplay::build()
+{
+    GUI_KQ_Content::build();
+    const StyleGUIDigitsDisplay& style = *_styleDigitsDisplay;
+    const double nMargin = style.nDecimalPointMarginX;
+    addDigits(_aDigitsLeft, style.nDigitsLeft, 0);
+    const double xEnd = style.nDigitsLeft * (style.styleDigit->nDigitSize + Gap) - Gap;
+    if (style.hasDecimalPoint)
+        addPoint(xEnd + nMargin);
+    constexpr double Without = 6;
+    addDigits(_aDigitsRight, style.nDigitsRight,
+              xEnd + 2 * nMargin + (style.hasDecimalPoint ? style.nDecimalPointSize : Without));
+}
+
+void GUIDigitsDisplay::addDigits(QList<Ref<GUIDigit>>& aDigits, int nCount, double x)
+{
+    const Ref<StyleGUIDigit>& style = _styleDigitsDisplay->styleDigit;
+    const double nSize = style->nDigitSize;
+    for (int i = 0; i < nCount; ++i) {
+        const auto digit = make<GUIDigit>(getContainer());
+        digit->styleDigit(style);
+        digit->setSize(nSize, nSize);
+        digit->move(x + i * (nSize + Gap), 0);
+        aDigits.append(digit);
+    }
+}
+
+void GUIDigitsDisplay::addPoint(double x)
+{
+    const StyleGUIDigitsDisplay& style = *_styleDigitsDisplay;
+    const double yDigits =
+        GUIText::calcTextCenteredY(style.styleDigit->nDigitSize, style.styleDecimalPointText_nIdFormat) - 1;
+    const auto txtPoint = make<GUIText>(getContainer());
+    txtPoint->styleGUIText()->nColor = style.styleDecimalPointText_nColor;
+    txtPoint->styleGUIText()->bBold = style.styleDecimalPointText_bBold;
+    txtPoint->styleGUIText()->nIdFormat = style.styleDecimalPointText_nIdFormat;
+    txtPoint->setSize(style.nDecimalPointSize);
+    txtPoint->move(x, std::isnan(style.nDecimalPointMarginY) ? yDigits : style.nDecimalPointMarginY);
+    txtPoint->setText(u","_s);
+}
+
+void GUIDigitsDisplay::setValue(double nValue)
+{
+    const StyleGUIDigitsDisplay& style = *_styleDigitsDisplay;
+    const qsizetype nDigits = style.nDigitsLeft + style.nDigitsRight;
+    QString sValue = Value(nValue).toText();
+    if (style.hasDecimalPoint && sValue.size() < nDigits + 1)
+        sValue += u".0"_s;
+    if (sValue.size() > nDigits + sValue.contains(u'.'))
+        return;
+    if (!style.hasDecimalPoint && style.nDigitsLeft == 1 && style.nDigitsRight == 1 && sValue.size() == 1)
+        sValue.prepend(u'0');
+
+    qsizetype nPosition = 0;
+    for (GUIDigit* digit : _aDigitsLeft)
+        digit->setLabel(sValue.mid(nPosition++, 1));
+    if (style.hasDecimalPoint)
+        ++nPosition;
+    for (GUIDigit* digit : _aDigitsRight)
+        digit->setLabel(sValue.mid(nPosition++, 1));
+}
+
+void GUIDigitsDisplay::setCovered(bool bWithLabel)
+{
+    for (const Ref<GUIDigit>& digit : _aDigitsLeft + _aDigitsRight) {
+        if (bWithLabel)
+            digit->setLocaLabel(u"label_questionmark"_s);
+        else
+            digit->setLabel({});
+    }
+}
+
+QList<Ref<GUIElement>> GUIDigitsDisplay::getDigits() const
+{
+    QList<Ref<GUIElement>> aDigits;
+    for (const Ref<GUIDigit>& digit : _aDigitsLeft + _aDigitsRight)
+        aDigits.append(digit);
+    return aDigits;
+}

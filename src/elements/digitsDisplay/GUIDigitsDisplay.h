@@ -1,0 +1,52 @@
+#pragma once
+
+#include "container/GUI_KQ_Content.h"
+#include "elements/digitsDisplay/GUIDigit.h"
+
+class StyleGUIDigitsDisplay : public Object {
+public:
+    int nDigitsLeft = 1;
+    int nDigitsRight = 1;
+    bool hasDecimalPoint = false;
+    // Of all boxes.
+    Ref<StyleGUIDigit> styleDigit = make<StyleGUIDigit>();
+
+    // With these the right boxes stand as far from the left ones as boxes do from each other, with a point and without.
+    double nDecimalPointMarginX = 1;
+    double nDecimalPointSize = 6;
+    // By itself it is on the line of the digits.
+    double nDecimalPointMarginY = GUIElement::Unset;
+    Rgb styleDecimalPointText_nColor = GUIDigit::COLOR_LABEL;
+    bool styleDecimalPointText_bBold = true;
+    quint32 styleDecimalPointText_nIdFormat = 3;
+};
+
+// A short number, one character to a box, perhaps with a point. Slot-machine reels can lie over its boxes to reveal it.
+class GUIDigitsDisplay : public GUI_KQ_Content {
+public:
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+    // One that is too long changes nothing.
+    void setValue(double nValue);
+    // Question marks or, without a label, empty boxes.
+    void setCovered(bool bWithLabel = true);
+    void clear() { setCovered(false); }
+
+    // From the left.
+    QList<Ref<GUIElement>> getDigits() const;
+
+    const Ref<StyleGUIDigitsDisplay>& styleDigitsDisplay() const { return _styleDigitsDisplay; }
+    void styleDigitsDisplay(const Ref<StyleGUIDigitsDisplay>& style) { _styleDigitsDisplay = style; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void addDigits(QList<Ref<GUIDigit>>& aDigits, int nCount, double x);
+    void addPoint(double x);
+
+    Ref<StyleGUIDigitsDisplay> _styleDigitsDisplay;
+    QList<Ref<GUIDigit>> _aDigitsLeft;
+    QList<Ref<GUIDigit>> _aDigitsRight;
+};

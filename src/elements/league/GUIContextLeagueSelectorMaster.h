@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/ui/context/GUIContextContainer.h"
+#include "elements/league/LeagueId.h"
+#include "utils/UtilsViewScreen.h"
+
+class GUILeagueSelectorElement;
+class GUISpinner;
+class GUI_KQ_LeagueViewStepper;
+
+// The player picks a country, a layer and a division, or goes back to his own league. Either builds the screen anew.
+class GUIContextLeagueSelectorMaster : public GUIContextContainer {
+public:
+    using GUIContextContainer::GUIContextContainer;
+
+    // The league that is shown.
+    void setData(const LeagueId& league);
+
+protected:
+    void init() override;
+    void build() override;
+
+    virtual ScreenClass getScreenClass() const = 0;
+
+private:
+    Ref<GUI_KQ_LeagueViewStepper> buildStepper(double x, double y, double w, const QString& sLocaKey);
+    void buildButton(double x, double y, double w, const QString& sLocaLabel,
+                     void (GUIContextLeagueSelectorMaster::*onClick)());
+    QString countryAt(int nIndex) const;
+
+    void onCountry();
+    void onLayer();
+    void onBack();
+    void onShow();
+    void goTo(const LeagueId& league);
+
+    Ref<GUISpinner> _spinnerCountry;
+    Ref<GUI_KQ_LeagueViewStepper> _stpLayer;
+    Ref<GUI_KQ_LeagueViewStepper> _stpDivision;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/ui/controls/datagrid/GUIDataGridCell.h"
+
+class GUIText;
+class Shape;
+
+// A place in a table, the one before, and whether that was better. {nPos, nPrePos, nTendency: above 0 he rose}
+class GUIDataGridCell_LeaguePosition : public GUIDataGridCell {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsNumber;
+    static constexpr Literal ALIGN = GUI_Enum_Alignment::LEFT;
+
+    using GUIDataGridCell::GUIDataGridCell;
+
+    void setValue(const Value& oValue) override;
+
+protected:
+    void build() override;
+
+    Ref<GUIText> _txtPosition;
+    Ref<GUIText> _txtPositionPrevious;
+    Ref<Shape> _shTendency;
+};

@@ -1,0 +1,152 @@
+#include "elements/league/GUILeagueListMaster.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUIMultiList.h"
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
+#include "core/util/ColorUtils.h"
+#include "datas/DataLeague.h"
+#include "elements/league/GUIDataGridCell_LeaguePosition.h"
+#include "utils/LeagueStructure.h"
+#include "utils/Ownership.h"
+
+static constexpr double Side = 6, HeaderHeight = 26;
+static constexpr int Clubs = 12;
+
+void GUILeagueListMaster::build()
+{
+    _contBackground = make<GUIInfoContainer>(getContent());
+    _contBackground->setSize(_width, _height);
+
+    _multiList = make<GUIMultiList>(getContent());
+    StyleGUIMultiList& style = *_multiList->styleGUIMultiList();
+    style.nRatioLeftRight = 0.49;
+    style.nWidthHorizontalContent = _width;
+    style.bVerticalScrollable = false;
+    style.nHeightAdditionalShadow = Side;
+    for (const auto& header : {style.styleGUIDataGridLeftHeader, style.styleGUIDataGridRightHeader}) {
+        header->nHeaderHeight = HeaderHeight;
+        header->bIsSortable = false;
+        header->bIsSelectable = false;
+    }
+    for (const auto& content : {style.styleGUIDataGridLeftContent, style.styleGUIDataGridRightContent}) {
+        content->nCellHeight = (_height - 2 * Side - HeaderHeight) / Clubs;
+        content->bHasAdditionalCellSeperatorLines = true;
+        content->bIsSelectable = content == style.styleGUIDataGridLeftContent;
+    }
+    _multiList->setSize(_width - 2 * Side, _height - 2 * Side);
+    _multiList->move(Side, 0);
+    buildColumns();
+    _shSeparators = ShapePool::getShape(getContent());
+    _multiList->hide();
+    _contBackground->startWaiting();
+}
+
+void GUILeagueListMaster::buildColumns()
+{
+    const auto head = [](const Literal& sLocaId, const Literal& sAlign) {
+        ColumnParams params;
+        params.sLocaId = sLocaId;
+        params.nColor = UtilsColor::COLOR_WHITE;
+        params.sAlign = sAlign;
+        params.bSortable = false;
+        return params;
+    };
+    _multiList->addLeftSectionColumn(u"position"_s, 0.34, classOf<GUIDataGridCell_LeaguePosition>(),
+                                     head(u"label_position", GUI_Enum_Alignment::LEFT));
+    _multiList->addLeftSectionColumn(u"club_name"_s, 0.66, classOf<GUIDataGridCell_TextBold>(),
+                                     head(u"label_club", GUI_Enum_Alignment::LEFT));
+    static constexpr std::pair<Literal, Literal> Figures[] = {
+        {u"goals", u"label_goals"}, {u"diff", u"label_goaldifference"}, {u"points", u"label_points"},
+        {u"wins", u"label_wins"},   {u"draws", u"label_draw_medium"},   {u"losses", u"label_defeats"}};
+    for (const auto& [sName, sLocaId] : Figures)
+        _multiList->addRightSectionColumn(sName, 1.0 / std::size(Figures), classOf<GUIDataGridCell_TextBold>(),
+                                          head(sLocaId, GUI_Enum_Alignment::CENTER));
+}
+
+void GUILeagueListMaster::getData(const LeagueId& league)
+{
+    _league = league;
+    _call.start(request(league), {this, &GUILeagueListMaster::onAnswer}, {this, &GUILeagueListMaster::onFailure},
+                u"getLeague"_s);
+}
+
+void GUILeagueListMaster::onAnswer(const Ref<DataVect>& rows)
+{
+    _multiList->show();
+    onGetLeague(rows);
+    _contBackground->stopWaiting();
+}
+
+void GUILeagueListMaster::onFailure() { _contBackground->stopWaiting(); }
+
+void GUILeagueListMaster::addClub(const Data_v_league_master& club, bool bLast)
+{
+    const auto figure = [](const QString& sText) {
+        return Value::record({{u"sText"_s, sText}, {u"nColor"_s, UtilsColor::COLOR_WHITE}});
+    };
+    constexpr Rgb Own = 0x4289B0, Other = 0x70777C;
+    const Rgb nColor = club.v_inactive == 1 ? UtilsColor::COLOR_RED : isOwnClub(club.club_id, club.db()) ? Own : Other;
+    _multiList->addRow(
+        Value::record(
+            {{u"position"_s,
+              Value::record({{u"nPos"_s, club.pos}, {u"nPrePos"_s, club.old_pos}, {u"nTendency"_s, club.tendency}})},
+             {u"club_name"_s, Value::record({{u"sText"_s, club.club_name}, {u"nColor"_s, nColor}})},
+             {u"data"_s, const_cast<Data_v_league_master*>(&club)}}),
+        Value::record({{u"goals"_s, figure(u"%1 : %2"_s.arg(club.goals_shot).arg(club.goals_get))},
+                       {u"diff"_s, figure(QString::number(club.goals_shot - club.goals_get))},
+                       {u"points"_s, figure(QString::number(club.points))},
+                       {u"wins"_s, figure(QString::number(club.wins))},
+                       {u"draws"_s, figure(QString::number(club.ties))},
+                       {u"losses"_s, figure(QString::number(club.losses))}}),
+        bLast);
+}
+
+void GUILeagueListMaster::markZones(int nLayer)
+{
+    constexpr int DeepestLayer = 8;
+    const StyleGUILeagueList& style = *_styleGUILeagueList;
+    const bool bLowest = nLayer == LeagueStructure::getLowestLayer(_league.sCcode);
+    for (const LeagueZone& zone : LeagueStructure::zonesOf(nLayer)) {
+        if (zone.kind == LeagueZone::WINNER) {
+            // There is nothing above the highest layer.
+            if (nLayer == 1)
+                continue;
+            drawLine(zone.nFirst + zone.nCount, style.nColorGreen);
+            tint(zone.nFirst, zone.nCount, style.nColorGreen, style.nColorGreenAlphaOff, style.nColorGreenRightContent);
+        } else if (zone.kind == LeagueZone::CLIMBER && !(bLowest && nLayer == DeepestLayer)) {
+            drawLine(zone.nFirst + zone.nCount, style.nColorYellow);
+        } else if (zone.kind == LeagueZone::RELEGATE && !bLowest) {
+            drawLine(zone.nFirst, style.nColorYellow);
+        } else if (zone.kind == LeagueZone::LOSER && !bLowest) {
+            drawLine(zone.nFirst, style.nColorRed);
+            tint(Clubs - zone.nCount, zone.nCount, style.nColorRed, style.nColorRedAlphaOff,
+                 style.nColorRedRightContent);
+        }
+    }
+}
+
+void GUILeagueListMaster::drawLine(int nRowsAbove, Rgb nColor)
+{
+    const double nRow = _multiList->styleGUIMultiList()->styleGUIDataGridLeftContent->nCellHeight;
+    const double y = HeaderHeight + Side + nRowsAbove * nRow;
+    Pen pen(_shSeparators);
+    pen.lineStyle(2, nColor, 1, LineCaps::None, LineJoints::Round, true);
+    pen.drawLine(Side, y, _width - Side, y);
+}
+
+void GUILeagueListMaster::tint(int nFirst, int nCount, Rgb nColor, Rgb nColorAlphaOff, Rgb nColorRight)
+{
+    constexpr double RightAlpha = 0.9;
+    const StyleGUIDataGridRow& row = *_multiList->styleGUIMultiList()->styleGUIDataGridLeftContent->styleGUIDataGridRow;
+    const Rgb nTint = Settings::ALPHA_ON() ? nColor : nColorAlphaOff;
+    for (int i = nFirst; i < std::min(nFirst + nCount, _multiList->getNumOfRows()); ++i) {
+        const bool bEven = i % 2 == 0;
+        _multiList->dgContentLeftSection()->setRowColor(
+            i, ColorUtils::getMultipliedColor(bEven ? row.nColorCellBgAA : row.nColorCellBgBA, nTint),
+            bEven ? row.nAlphaCellBgAA : row.nAlphaCellBgBA);
+        _multiList->dgContentRightSection()->setRowColor(i, nColorRight, RightAlpha);
+    }
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "core/ui/elements/GUIElement.h"
+#include "core/util/UtilsColor.h"
+#include "elements/league/LeagueId.h"
+
+class DataVect;
+class Data_v_league_master;
+class GUIInfoContainer;
+class GUIMultiList;
+class Shape;
+
+// Of the zones in which clubs go up or down. Tints are for the left part of a row, and for the dark one on the right.
+class StyleGUILeagueList : public Object {
+public:
+    Rgb nColorGreen = UtilsColor::COLOR_KQ_GREEN;
+    Rgb nColorGreenAlphaOff = 0xD7DABF;
+    Rgb nColorGreenRightContent = 0x6A715B;
+    Rgb nColorRed = 0xAD3033;
+    Rgb nColorRedAlphaOff = 0xE0BDBD;
+    Rgb nColorRedRightContent = 0x6E5D5D;
+    Rgb nColorYellow = UtilsColor::COLOR_YELLOW;
+};
+
+// The table of a league: its twelve clubs in the order that the server gives them.
+class GUILeagueListMaster : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // Once.
+    void getData(const LeagueId& league);
+
+    const Ref<StyleGUILeagueList>& styleGUILeagueList() const { return _styleGUILeagueList; }
+
+protected:
+    void build() override;
+
+    virtual Ref<RPCRequest> request(const LeagueId& league) const = 0;
+    virtual void onGetLeague(const Ref<DataVect>& rows) = 0;
+    void addClub(const Data_v_league_master& club, bool bLast);
+    void markZones(int nLayer);
+
+    Ref<GUIInfoContainer> _contBackground;
+    Ref<GUIMultiList> _multiList;
+    LeagueId _league;
+
+private:
+    void buildColumns();
+    void onAnswer(const Ref<DataVect>& rows);
+    void onFailure();
+    void drawLine(int nRowsAbove, Rgb nColor);
+    void tint(int nFirst, int nCount, Rgb nColor, Rgb nColorAlphaOff, Rgb nColorRight);
+
+    Ref<StyleGUILeagueList> _styleGUILeagueList = make<StyleGUILeagueList>();
+    Ref<Shape> _shSeparators;
+    PendingCall _call;
+};

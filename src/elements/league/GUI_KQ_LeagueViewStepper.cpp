@@ -1,0 +1,42 @@
+#include "elements/league/GUI_KQ_LeagueViewStepper.h"
+
+#include "container/GUIDarkContent.h"
+#include "controls/GUILeagueSelectorElement.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/text/GUITextInputBase.h"
+
+void GUI_KQ_LeagueViewStepper::build()
+{
+    GUI_KQ_Stepper::build();
+    moveArrowsOnButtons(0);
+    _view = make<GUILeagueSelectorElement>(_contLightBackground->getContainer());
+    _view->setSize(_contLightBackground->width(), _contLightBackground->height());
+    _view->txtInput()->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUI_KQ_LeagueViewStepper::takeInput});
+}
+
+void GUI_KQ_LeagueViewStepper::showValue() { _view->setLeagueText(sLocaKey, quint32(number())); }
+
+void GUI_KQ_LeagueViewStepper::count(int nCount)
+{
+    if (getNumOfItems() == nCount || nCount <= 0)
+        return;
+    const int nIndex = getSelectedIndex();
+    deleteAllItems();
+    for (int i = 0; i < nCount; ++i)
+        addItem(make<ItemData>(i + 1), false);
+    selectItemAt(std::clamp(nIndex, 0, nCount - 1));
+}
+
+void GUI_KQ_LeagueViewStepper::number(int nNumber)
+{
+    if (nNumber >= 1 && nNumber <= getNumOfItems())
+        selectItemAt(nNumber - 1);
+}
+
+void GUI_KQ_LeagueViewStepper::takeInput()
+{
+    if (_view->contDarkBack()->bIsVisible())
+        _view->resetInputText();
+    if (int(_view->nLeague()) != number() && getNumOfItems() > 0)
+        selectItemAt(std::clamp(int(_view->nLeague()), 1, getNumOfItems()) - 1);
+}

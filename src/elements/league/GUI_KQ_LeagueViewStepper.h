@@ -1,0 +1,28 @@
+#pragma once
+
+#include "controls/GUI_KQ_Stepper.h"
+
+class GUILeagueSelectorElement;
+
+// Steps through numbers from 1, which can also be typed.
+class GUI_KQ_LeagueViewStepper : public GUI_KQ_Stepper {
+public:
+    using GUI_KQ_Stepper::GUI_KQ_Stepper;
+
+    // Before setSize(): the text, with the number as its variable 0.
+    QString sLocaKey;
+
+    // Keeps the number where it still exists; else the last one takes its place.
+    void count(int nCount);
+    int number() const { return getSelectedIndex() + 1; }
+    void number(int nNumber);
+    // What the player has typed and not left yet.
+    void takeInput();
+
+protected:
+    void build() override;
+    void showValue() override;
+
+private:
+    Ref<GUILeagueSelectorElement> _view;
+};

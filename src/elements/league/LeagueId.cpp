@@ -1,0 +1,24 @@
+#include "elements/league/LeagueId.h"
+
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataLeague.h"
+#include "storage/DataStorage.h"
+
+LeagueId LeagueId::own()
+{
+    const Ref<Data_league>& league = DataStorage::dataLeague();
+    if (!league)
+        return {};
+    return {DataStorage::dataClub()->club_db.toUpper(), int(DataStorage::dataConfigGame()->season_current),
+            int(league->layer), int(league->division)};
+}
+
+Ref<RPCRequest> LeagueId::request() const
+{
+    return RemoteServiceCache::getInstance()->getData(
+        u"getLeague"_s,
+        Value::record(
+            {{u"season"_s, nSeason}, {u"layer"_s, nLayer}, {u"division"_s, nDivision}, {u"ccode"_s, sCcode}}));
+}

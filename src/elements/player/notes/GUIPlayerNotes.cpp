@@ -1,0 +1,170 @@
+#include "elements/player/notes/GUIPlayerNotes.h"
+
+#include "container/GUIDarkContent.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/WireNames.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/text/GUIText.h"
+#include "core/ui/text/GUITextInput.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataPlayer.h"
+#include "runtime/input/PointerEvent.h"
+
+static constexpr double Margin = 16, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
+
+void GUIPlayerNotesBase::build()
+{
+    constexpr double Side = 20, Top = 12;
+    GUIInfoContainer::build();
+    setLocaTitle(u"label_notes"_s);
+    const auto description = make<GUIText>(getContainer());
+    description->styleGUIText()->bIsMultiline = true;
+    description->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
+    description->setSize(getContainerWidth() - 2 * Side);
+    description->move(Side, Top);
+    description->setLocaText(u"text_notes"_s);
+
+    _btnEdit = buildButton(Side, &GUIPlayerNotesBase::onEdit);
+    _btnEdit->name(u"edit"_s);
+    _btnDelete = buildButton(getContainerWidth() - Side - _btnEdit->width(), &GUIPlayerNotesBase::onDelete);
+    _btnDelete->name(u"delete"_s);
+    _btnDelete->bRedColored(true);
+    _btnDelete->redraw();
+    const double y = Top + description->height() + Margin;
+    buildNote(y, _btnEdit->y() - Margin - y);
+    updateEditState();
+}
+
+Ref<GUI_KQ_Button> GUIPlayerNotesBase::buildButton(double x, void (GUIPlayerNotesBase::*onClick)())
+{
+    constexpr double Side = 20;
+    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getContainer());
+    button->setSize(std::floor((getContainerWidth() - 3 * Side) / 2), ButtonHeight);
+    button->move(x, getContainerHeight() - Margin - ButtonHeight);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    return button;
+}
+
+void GUIPlayerNotesBase::buildNote(double y, double nHeight)
+{
+    // Seven lines have room.
+    constexpr double InputTop = 8;
+    const double w = getContainerWidth() - 2 * Margin;
+    const auto build = [&](const Ref<GUI_KQ_Content>& frame) {
+        frame->styleGUIContent()->rounding.setAll(0);
+        frame->setSize(w, nHeight);
+        frame->move(Margin, y);
+        return frame;
+    };
+    _brightFrame = build(make<GUI_KQ_Content>(getContainer()));
+    _brightFrame->addEventListener(PointerEvent::CLICK, {this, &GUIPlayerNotesBase::onEdit});
+    _darkFrame = build(make<GUIDarkContent>(getContainer()));
+
+    const auto area = make<GUIElement>(getContainer());
+    area->move(Margin, y);
+    area->scrollRect(QRectF(0, 0, w, nHeight));
+    _input = GUITextInput::createInstance(area);
+    StyleGUITextInput& style = *_input->styleGUITextInput();
+    style.nMaxChars = 250;
+    style.nMaxLines = 7;
+    style.sMobileWindowTitle = GLocale::getLang(u"label_notes"_s);
+    style.styleGUIText->bIsMultiline = true;
+    style.styleGUIText->nIdFormat = StyleGUIText::STD_S;
+    _input->setSize(w - 2 * Margin, nHeight - 2 * InputTop);
+    _input->move(Margin, InputTop);
+}
+
+void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, const QString& sNote)
+{
+    const bool bIsNew = sDataID != _sDataID || nPlayerID != _nPlayerID;
+    _sDataID = sDataID;
+    _nPlayerID = nPlayerID;
+    _sNote = sNote;
+    if (bIsNew) {
+        _call.drop();
+        _bEditMode = false;
+    }
+    updateEditState();
+}
+
+void GUIPlayerNotesBase::updateEditState()
+{
+    const bool bIsSending = _call.isRunning();
+    _darkFrame->bIsVisible(_bEditMode);
+    _brightFrame->bIsVisible(!_bEditMode);
+    _btnEdit->setLocaLabel(_bEditMode ? u"label_save_caps"_s : u"label_edit_caps"_s);
+    _btnDelete->setLocaLabel(_bEditMode ? u"label_notsure_caps"_s : u"label_delete_caps"_s);
+    const auto enable = [](GUI_KQ_Button* button, bool bEnable) {
+        if (bEnable)
+            button->enable();
+        else
+            button->disable();
+    };
+    enable(_btnEdit, !bIsSending);
+    enable(_btnDelete, !bIsSending && (_bEditMode || !_sNote.isEmpty()));
+    // A tap on the text of a note is one on its frame.
+    _input->mouseChildren(_bEditMode && !bIsSending);
+    _input->mouseEnabled(_bEditMode && !bIsSending);
+    _input->setColor(_bEditMode ? UtilsColor::COLOR_WHITE : UtilsColor::COLOR_TEXT_LIGHTGREY);
+    if (!_bEditMode)
+        _input->setText(_sNote);
+}
+
+void GUIPlayerNotesBase::onEdit()
+{
+    if (_call.isRunning())
+        return;
+    if (_bEditMode)
+        return send(_input->sText());
+    _bEditMode = true;
+    updateEditState();
+    _input->setFocus();
+}
+
+void GUIPlayerNotesBase::onDelete()
+{
+    if (!_bEditMode)
+        return send(u""_s);
+    _bEditMode = false;
+    updateEditState();
+}
+
+void GUIPlayerNotesBase::send(const QString& sNote)
+{
+    _sSentNote = sNote;
+    tell(sNote);
+    _call.start(RemoteService::getInstance()->setElement(_sDataID, _nPlayerID, wire::PLAYER_NOTE,
+                                                         Value::record({{u"note"_s, sNote}})),
+                {this, &GUIPlayerNotesBase::onSaved}, {this, &GUIPlayerNotesBase::onRefused}, u"change_note"_s);
+    updateEditState();
+}
+
+void GUIPlayerNotesBase::onSaved()
+{
+    _sNote = _sSentNote;
+    _bEditMode = false;
+    updateEditState();
+}
+
+// What he wrote stays in the box, to be sent again.
+void GUIPlayerNotesBase::onRefused(const Ref<DataVect>& records)
+{
+    PopupManager::showRefusal(*records);
+    tell(_sNote);
+    updateEditState();
+}
+
+void GUIPlayerNotesBase::tell(const QString& sNote) const
+{
+    _bus.dispatchMessage(
+        {COMPONENT_MESSAGE_PLAYER_NOTE_CHANGED, Value::record({{u"playerId"_s, _nPlayerID}, {u"note"_s, sNote}})});
+}
+
+void GUIPlayerNotes::setData(const Data_v_player& player)
+{
+    showNote(Data_player::DATA_ID, player.player_id, player.v_note);
+}

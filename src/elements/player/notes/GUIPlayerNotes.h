@@ -1,0 +1,60 @@
+#pragma once
+
+#include "container/GUIInfoContainer.h"
+#include "core/message/ScreenBus.h"
+#include "core/remoteservice/PendingCall.h"
+
+class Data_v_player;
+class GUITextInputBase;
+class GUI_KQ_Button;
+class GUI_KQ_Content;
+
+// The manager's note on a player, which the gateway keeps. He reads it, writes it anew or deletes it. Derived boxes say whose
+// note it is.
+class GUIPlayerNotesBase : public GUIInfoContainer {
+public:
+    // On the screen's bus, as soon as a note is sent: {playerId, note}. It comes again with the old note when the gateway refuses.
+    static constexpr Literal COMPONENT_MESSAGE_PLAYER_NOTE_CHANGED = u"COMPONENT_MESSAGE_PLAYER_NOTE_CHANGED";
+
+    using GUIInfoContainer::GUIInfoContainer;
+
+protected:
+    void build() override;
+
+    // With the table in which the gateway keeps him. What is being written about the same player stays.
+    void showNote(const QString& sDataID, qint64 nPlayerID, const QString& sNote);
+
+private:
+    Ref<GUI_KQ_Button> buildButton(double x, void (GUIPlayerNotesBase::*onClick)());
+    void buildNote(double y, double nHeight);
+    void updateEditState();
+    void onEdit();
+    void onDelete();
+    void send(const QString& sNote);
+    void onSaved();
+    void onRefused(const Ref<DataVect>& records);
+    void tell(const QString& sNote) const;
+
+    const ScreenBus _bus;
+    PendingCall _call;
+    QString _sDataID;
+    qint64 _nPlayerID = 0;
+    // As the gateway has it, and as it is being sent.
+    QString _sNote;
+    QString _sSentNote;
+    bool _bEditMode = false;
+    // To read on and to write on.
+    Ref<GUI_KQ_Content> _brightFrame;
+    Ref<GUI_KQ_Content> _darkFrame;
+    Ref<GUITextInputBase> _input;
+    Ref<GUI_KQ_Button> _btnEdit;
+    Ref<GUI_KQ_Button> _btnDelete;
+};
+
+// About a player of the squad.
+class GUIPlayerNotes : public GUIPlayerNotesBase {
+public:
+    using GUIPlayerNotesBase::GUIPlayerNotesBase;
+
+    void setData(const Data_v_player& player);
+};

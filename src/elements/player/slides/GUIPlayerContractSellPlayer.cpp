@@ -1,0 +1,73 @@
+#include "elements/player/slides/GUIPlayerContractSellPlayer.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/WireNames.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataPlayer.h"
+#include "message/PlayerSaleMessage.h"
+#include "utils/Navigation.h"
+
+void GUIPlayerContractSellPlayer::build()
+{
+    constexpr double Side = 20, ButtonWidth = 140, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
+    GUIPlayerDecisionSlide::build();
+    infoContTop()->setLocaTitle(u"label_sellplayer"_s);
+    KQSprite* box = infoContTop()->getContainer();
+    const double w = infoContTop()->getContainerWidth(), h = infoContTop()->getContainerHeight();
+    const auto text = [&](double y, quint32 nIdFormat, bool bBold) {
+        const auto made = make<GUIText>(box);
+        made->styleGUIText()->bIsMultiline = true;
+        made->styleGUIText()->nLineSpacing = 3;
+        made->styleGUIText()->nIdFormat = nIdFormat;
+        made->styleGUIText()->bBold = bBold;
+        made->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+        made->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
+        made->setSize(w - 2 * Side);
+        made->move(Side, y);
+        return made;
+    };
+    text(16, StyleGUIText::STD, false)->setLocaText(u"label_salesvalue_long"_s);
+    _txtValue = text(38, StyleGUIText::STD_XXL, true);
+    _txtReduced = text(70, StyleGUIText::STD, false);
+    text(110, StyleGUIText::STD, false)->setLocaText(u"text_sellplayer"_s);
+    _btnSell = make<GUI_KQ_Button>(box);
+    _btnSell->setSize(ButtonWidth, ButtonHeight);
+    _btnSell->bRedColored(true);
+    _btnSell->redraw();
+    _btnSell->move((w - ButtonWidth) / 2, h - ButtonHeight - 16, true);
+    _btnSell->setLocaLabel(u"label_sell_caps"_s);
+    _btnSell->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerContractSellPlayer::onSell});
+}
+
+void GUIPlayerContractSellPlayer::update()
+{
+    _txtValue->setText(Conversion::currency(double(player().v_current_sv)));
+    if (player().v_sv_reduced_days > 0)
+        _txtReduced->setLocaText(u"text_salesvaluereduced"_s,
+                                 Value::record({{u"days"_s, player().v_sv_reduced_days},
+                                                {u"value"_s, Conversion::currency(double(player().v_max_sv))}}));
+    else
+        _txtReduced->setText();
+    if (bIsDeciding())
+        _btnSell->disable();
+    else
+        _btnSell->enable();
+}
+
+void GUIPlayerContractSellPlayer::onSell()
+{
+    const qint64 nPrice = player().v_current_sv;
+    ask(u"text_sellplayer_sure"_s, Value::record({{u"value"_s, Conversion::currency(double(nPrice))}}),
+        wire::PLAYER_SELL, Value::record({{u"price"_s, nPrice}}));
+}
+
+void GUIPlayerContractSellPlayer::onDecided(qint64 nPlayerId)
+{
+    if (ComponentMessenger* bus = Navigation::current().hudMessenger())
+        bus->dispatchMessage({PlayerSaleMessage::PLAYER_SALE_DONE, Value::record({{u"player_id"_s, nPlayerId}})});
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "elements/player/slides/GUIPlayerDecisionSlide.h"
+
+class GUIText;
+class GUI_KQ_Button;
+
+// What the club gets for a player, and the way to part with him.
+class GUIPlayerContractSellPlayer : public GUIPlayerDecisionSlide {
+public:
+    using GUIPlayerDecisionSlide::GUIPlayerDecisionSlide;
+
+protected:
+    void build() override;
+    void update() override;
+    void onDecided(qint64 nPlayerId) override;
+
+private:
+    void onSell();
+
+    Ref<GUIText> _txtValue;
+    // While he is worth less than he was.
+    Ref<GUIText> _txtReduced;
+    Ref<GUI_KQ_Button> _btnSell;
+};

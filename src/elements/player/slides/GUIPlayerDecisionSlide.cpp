@@ -1,0 +1,61 @@
+#include "elements/player/slides/GUIPlayerDecisionSlide.h"
+
+#include "core/events/DecisionEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+#include "datas/DataPlayer.h"
+#include "utils/UtilsPlayer.h"
+
+const Data_player& GUIPlayerDecisionSlide::player() const { return *as<Data_player>(vDataPlayer().get()); }
+
+// Who is shown may be another one by the time of the answer.
+static Value decisionAbout(const Data_player& player, const QString& sAction, const Value& oValues)
+{
+    return Value::record({{u"playerId"_s, player.player_id}, {u"action"_s, sAction}, {u"values"_s, oValues}});
+}
+
+void GUIPlayerDecisionSlide::decide(const QString& sAction, const Value& oValues)
+{
+    send(decisionAbout(player(), sAction, oValues));
+}
+
+void GUIPlayerDecisionSlide::ask(const QString& sQuestionId, Value oReplace, const QString& sAction,
+                                 const Value& oValues)
+{
+    oReplace.set(u"playername"_s, literal(UtilsPlayer::getName(player(), false)));
+    const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(GLocale::getLang(sQuestionId, oReplace));
+    popup->oData(decisionAbout(player(), sAction, oValues));
+    popup->addEventListener(DecisionEvent::EVENT, {this, &GUIPlayerDecisionSlide::onAnswer});
+}
+
+void GUIPlayerDecisionSlide::onAnswer(const DecisionEvent& event)
+{
+    if (event.bYes())
+        send(as<GUIPopUp>(event.element())->oData());
+}
+
+void GUIPlayerDecisionSlide::send(const Value& oDecision)
+{
+    if (bIsDeciding())
+        return;
+    _nSentPlayerId = oDecision[u"playerId"_s].toUInt();
+    _call.start(RemoteService::getInstance()->setElement(Data_player::DATA_ID, _nSentPlayerId,
+                                                         oDecision[u"action"_s].toText(), oDecision[u"values"_s]),
+                {this, &GUIPlayerDecisionSlide::onResult}, {this, &GUIPlayerDecisionSlide::onFailure},
+                u"player_decision"_s);
+    update();
+}
+
+void GUIPlayerDecisionSlide::onResult()
+{
+    onDecided(_nSentPlayerId);
+    update();
+}
+
+void GUIPlayerDecisionSlide::onFailure(const Ref<DataVect>& records)
+{
+    PopupManager::showRefusal(*records);
+    update();
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "elements/player/slides/GUIPlayerSlideBase.h"
+#include "runtime/value/Value.h"
+
+class Data_player;
+class DecisionEvent;
+
+// The base of slides on which the manager decides something about his player. It is drawn anew when he has decided, and when the
+// gateway has answered.
+class GUIPlayerDecisionSlide : public GUIPlayerSlideBase {
+public:
+    using GUIPlayerSlideBase::GUIPlayerSlideBase;
+
+protected:
+    // An action of wire:: and its values, for the player who is shown.
+    void decide(const QString& sAction, const Value& oValues);
+    // Once the manager has said yes to the question. The placeholder "playername" in it is filled.
+    void ask(const QString& sQuestionId, Value oReplace, const QString& sAction, const Value& oValues);
+    // Until the answer comes nothing else can be decided.
+    bool bIsDeciding() const { return _call.isRunning(); }
+    virtual void onDecided(qint64 /*nPlayerId*/) {}
+
+    const Data_player& player() const;
+
+private:
+    void send(const Value& oDecision);
+    void onAnswer(const DecisionEvent& event);
+    void onResult();
+    void onFailure(const Ref<DataVect>& records);
+
+    PendingCall _call;
+    qint64 _nSentPlayerId = 0;
+};

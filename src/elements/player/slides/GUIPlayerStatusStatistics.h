@@ -1,0 +1,81 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "elements/player/slides/GUIPlayerSlideBase.h"
+
+class Data_stats_player;
+class ElementMouseEvent;
+class GUICheckBoxStatistic;
+class GUIChart;
+
+// How a player has developed over fifteen weeks, as a chart whose series the player shows and hides by the boxes below it. From
+// the first box that he taps the choice is his, also for other players.
+class GUIPlayerStatusStatistics : public GUIPlayerSlideBase {
+public:
+    struct Series {
+        Literal sName;
+        Literal sLocaId;
+        Rgb nColor;
+        // Of the player and of his weeks.
+        Literal sColumn;
+        // Of its box, counted from the left and then down.
+        int nPlace;
+        double nFactor = 1;
+
+        double valueOf(const Data& record) const;
+    };
+
+protected:
+    // The series from back to front.
+    GUIPlayerStatusStatistics(Sprite* spParent, const Literal& sTitleId, const Literal& sLoadingId,
+                              std::vector<Series> series)
+        : GUIPlayerSlideBase(spParent),
+          _sTitleId(sTitleId),
+          _sLoadingId(sLoadingId),
+          _series(std::move(series))
+    {}
+
+    void build() override;
+    void update() override;
+    // Before he has chosen: whether to show it.
+    virtual bool bIsShownAtFirst(const Series& series) const = 0;
+    virtual void showSeries(const Series& series, bool bShow);
+
+    const std::vector<Series>& series() const { return _series; }
+    const Ref<GUIChart>& chart() const { return _chart; }
+
+private:
+    void buildChart(double nHeight);
+    void buildBoxes(double y);
+    void onWeeks(const Ref<DataVect>& records);
+    void onFailure();
+    void showWeeks(const QList<Ref<Data_stats_player>>& weeks);
+    void onBox(const ElementMouseEvent& event);
+
+    const Literal _sTitleId;
+    const Literal _sLoadingId;
+    const std::vector<Series> _series;
+    PendingCall _call;
+    Ref<GUIChart> _chart;
+    std::vector<Ref<GUICheckBoxStatistic>> _boxes;
+    bool _bIsChosen = false;
+};
+
+class GUIPlayerStatusStatisticSkills : public GUIPlayerStatusStatistics {
+public:
+    explicit GUIPlayerStatusStatisticSkills(Sprite* spParent);
+
+protected:
+    // What he can do best.
+    bool bIsShownAtFirst(const Series& series) const override;
+};
+
+class GUIPlayerStatusStatisticCondition : public GUIPlayerStatusStatistics {
+public:
+    explicit GUIPlayerStatusStatisticCondition(Sprite* spParent);
+
+protected:
+    bool bIsShownAtFirst(const Series&) const override { return true; }
+    // His strength has a scale of its own.
+    void showSeries(const Series& series, bool bShow) override;
+};

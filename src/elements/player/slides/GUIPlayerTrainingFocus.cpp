@@ -1,0 +1,90 @@
+#include "elements/player/slides/GUIPlayerTrainingFocus.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUITile.h"
+#include "core/WireNames.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/shirt/GUIIconJersey.h"
+#include "utils/Mapping.h"
+#include "utils/Rules.h"
+
+static constexpr std::array<Literal, 5> POSITIONS = {Rules::POSITION_KEP, Rules::POSITION_DEF, Rules::POSITION_MID,
+                                                     Rules::POSITION_WNG, Rules::POSITION_OFF};
+
+void GUIPlayerTrainingFocus::build()
+{
+    constexpr double Side = 20, Top = 12, TilesTop = 60, TileHeight = 84;
+    GUIPlayerDecisionSlide::build();
+    infoContTop()->setLocaTitle(u"label_trainingposition"_s);
+    const auto text = [&](double y) {
+        const auto made = make<GUIText>(infoContTop()->getContainer());
+        made->styleGUIText()->bIsMultiline = true;
+        made->styleGUIText()->nLineSpacing = 3;
+        made->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
+        made->setSize(infoContTop()->getContainerWidth() - 2 * Side);
+        made->move(Side, y);
+        return made;
+    };
+    _txtDescription = text(Top);
+    buildPositions(TilesTop, TileHeight);
+    _txtPenalty = text(TilesTop + TileHeight + Top);
+}
+
+void GUIPlayerTrainingFocus::buildPositions(double y, double nHeight)
+{
+    constexpr double Margin = 10, Gap = 4, Jersey = 36;
+    const double n = double(POSITIONS.size());
+    const double w = std::floor((infoContTop()->getContainerWidth() - 2 * Margin - (n - 1) * Gap) / n);
+    for (const Literal& position : POSITIONS) {
+        const auto tile = make<GUITile>(infoContTop()->getContainer());
+        tile->setSize(w, nHeight);
+        tile->move(Margin + double(_positions.size()) * (w + Gap), y);
+        const auto jersey = make<GUIIconJersey>(tile->getContent());
+        jersey->styleGUIIconJersey()->nIconWidth = jersey->styleGUIIconJersey()->nIconHeight = 0;
+        jersey->setSize(Jersey, Jersey);
+        jersey->move((w - Jersey) / 2, 12, true);
+        jersey->setData({.sPosition = position});
+        jersey->txtLabel()->hide();
+        const auto name = make<GUIText>(tile->getContent());
+        name->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+        name->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
+        name->setSize(w - 4);
+        name->setText(Mapping::mapPlayerPositionToPositionLabel(position));
+        name->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
+        name->move(2, nHeight - 24);
+        tile->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerTrainingFocus::onPosition});
+        _positions.push_back(tile);
+    }
+}
+
+void GUIPlayerTrainingFocus::update()
+{
+    const Data_player& player = this->player();
+    _txtDescription->setLocaText(
+        u"text_trainingfocus"_s,
+        Value::record({{u"playername"_s, player.surname},
+                       {u"playertype"_s, Mapping::mapPlayerPositionToPositionLabel(player.v_training_pos)}}));
+    for (std::size_t i = 0; i < POSITIONS.size(); ++i)
+        _positions[i]->setState(POSITIONS[i] == player.v_training_pos ? GUITile::SELECTED
+                                : bIsDeciding()                       ? GUITile::NORMAL
+                                                                      : GUITile::SELECTABLE);
+    const bool bHasPenalty = player.v_type_changed_days > 0;
+    _txtPenalty->setColor(bHasPenalty ? UtilsColor::COLOR_RED : UtilsColor::COLOR_GRAY_DARK);
+    if (bHasPenalty)
+        _txtPenalty->setLocaText(u"text_trainingpenalty"_s, Value::record({{u"days"_s, player.v_type_changed_days}}));
+    else
+        _txtPenalty->setLocaText(u"label_nopenalty"_s);
+}
+
+void GUIPlayerTrainingFocus::onPosition(const ElementMouseEvent& event)
+{
+    const QString sPosition =
+        POSITIONS[std::size_t(std::ranges::find(_positions, event.element()) - _positions.begin())];
+    ask(u"text_trainingfocus_sure"_s,
+        Value::record({{u"playertype"_s, Mapping::mapPlayerPositionToPositionLabel(sPosition)}}),
+        wire::PLAYER_SET_TRAINING_POSITION, Value::record({{u"position"_s, sPosition}}));
+}

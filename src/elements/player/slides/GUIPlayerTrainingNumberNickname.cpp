@@ -1,0 +1,121 @@
+#include "elements/player/slides/GUIPlayerTrainingNumberNickname.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUIIconButtons.h"
+#include "core/ComponentFactory.h"
+#include "core/WireNames.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUISpinner.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/shirt/GUIIconJersey.h"
+#include "pending/GameParts.h"
+#include "storage/DataStorage.h"
+
+static constexpr double Side = 20, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
+
+void GUIPlayerTrainingNumberNickname::init()
+{
+    GUIPlayerDecisionSlide::init();
+    nRatioTopBottom(0.66);
+}
+
+void GUIPlayerTrainingNumberNickname::build()
+{
+    GUIPlayerDecisionSlide::build();
+    buildNumber();
+    buildNickname();
+}
+
+void GUIPlayerTrainingNumberNickname::buildNumber()
+{
+    constexpr double Wheel = 90, Jersey = 56, Button = 110;
+    infoContTop()->setLocaTitle(u"label_shirtnumber"_s);
+    KQSprite* box = infoContTop()->getContainer();
+    const double w = infoContTop()->getContainerWidth(), h = infoContTop()->getContainerHeight();
+    _spinner = ComponentFactory::createSpinner(box);
+    _spinner->setSize(Wheel, h - 20);
+    _spinner->move(Side, 10);
+    _spinner->addItemColumn(u"number"_s);
+    _spinner->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPlayerTrainingNumberNickname::onNumber});
+
+    _jersey = make<GUIIconJersey>(box);
+    _jersey->styleGUIIconJersey()->nIconWidth = _jersey->styleGUIIconJersey()->nIconHeight = 0;
+    _jersey->setSize(Jersey, Jersey);
+    _jersey->move(Side + Wheel + Side, (h - Jersey) / 2, true);
+    _btnSave = make<GUI_KQ_Button>(box);
+    _btnSave->setSize(Button, ButtonHeight);
+    _btnSave->move(w - Side - Button, (h - ButtonHeight) / 2, true);
+    _btnSave->setLocaLabel(u"label_save_caps"_s);
+    _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerTrainingNumberNickname::onSave});
+}
+
+void GUIPlayerTrainingNumberNickname::buildNickname()
+{
+    infoContBottom()->setLocaTitle(u"label_nickname"_s);
+    KQSprite* box = infoContBottom()->getContainer();
+    const double w = infoContBottom()->getContainerWidth(), h = infoContBottom()->getContainerHeight();
+    _txtNickname = make<GUIText>(box);
+    _txtNickname->styleGUIText()->bBold = true;
+    _txtNickname->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
+    _txtNickname->setSize(w - 3 * Side - ButtonHeight);
+    _txtNickname->move(Side, GUIText::calcTextCenteredY(h, StyleGUIText::STD));
+    const auto card = make<GUIPlayCardButton>(box);
+    card->setSize();
+    card->move(w - Side - ButtonHeight, (h - ButtonHeight) / 2, true);
+    card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerTrainingNumberNickname::onPlayCard});
+}
+
+// What is on the wheel stays there while only something else about him has changed.
+void GUIPlayerTrainingNumberNickname::fillNumbers()
+{
+    constexpr int Highest = 99;
+    QList<int> numbers;
+    for (int i = 1; i <= Highest; ++i)
+        numbers.append(i);
+    for (const Ref<Data_player>& other : DataStorage::dataVectPlayer()->getElements<Data_player>())
+        if (other->player_id != player().player_id)
+            numbers.removeOne(int(other->trikot_number));
+    if (numbers == _numbers && _nNumbersOf == player().player_id)
+        return;
+    _numbers = numbers;
+    _nNumbersOf = player().player_id;
+    _spinner->deleteAllItems();
+    for (const int nNumber : numbers)
+        _spinner->addItem(make<ItemData>(Value::record({{u"number"_s, QString::number(nNumber)}})),
+                          nNumber == numbers.last());
+    _spinner->selectItemAt(int(std::max<qsizetype>(0, numbers.indexOf(int(player().trikot_number)))), false);
+}
+
+int GUIPlayerTrainingNumberNickname::nNumber() const { return _numbers.value(_spinner->getSelectedIndex()); }
+
+void GUIPlayerTrainingNumberNickname::update()
+{
+    fillNumbers();
+    onNumber();
+    if (player().nickname.isEmpty() || player().nickname == u"null")
+        _txtNickname->setLocaText(u"label_nonickname"_s);
+    else
+        _txtNickname->setText(player().nickname);
+}
+
+void GUIPlayerTrainingNumberNickname::onNumber()
+{
+    _jersey->setData({.sPosition = player().position, .nTrikotNumber = nNumber()});
+    if (nNumber() == player().trikot_number || bIsDeciding())
+        _btnSave->disable();
+    else
+        _btnSave->enable();
+}
+
+void GUIPlayerTrainingNumberNickname::onSave()
+{
+    decide(wire::PLAYER_SET_NUMBER, Value::record({{u"trikot_number"_s, nNumber()}}));
+}
+
+void GUIPlayerTrainingNumberNickname::onPlayCard()
+{
+    GUICardMaskManager::triggerMask(u"nickname"_s, player().player_id);
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "elements/player/slides/GUIPlayerDecisionSlide.h"
+
+class GUIIconJersey;
+class GUIPlayCardButton;
+class GUISpinner;
+class GUIText;
+class GUI_KQ_Button;
+
+// What stands on a player's shirt, and how everybody calls him.
+class GUIPlayerTrainingNumberNickname : public GUIPlayerDecisionSlide {
+public:
+    using GUIPlayerDecisionSlide::GUIPlayerDecisionSlide;
+
+protected:
+    void init() override;
+    void build() override;
+    void update() override;
+
+private:
+    void buildNumber();
+    void buildNickname();
+    void fillNumbers();
+    // On the wheel.
+    int nNumber() const;
+    void onNumber();
+    void onSave();
+    void onPlayCard();
+
+    // His own and those that nobody has.
+    QList<int> _numbers;
+    qint64 _nNumbersOf = 0;
+    Ref<GUISpinner> _spinner;
+    Ref<GUIIconJersey> _jersey;
+    Ref<GUI_KQ_Button> _btnSave;
+    Ref<GUIText> _txtNickname;
+};

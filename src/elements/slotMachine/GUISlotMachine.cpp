@@ -1,0 +1,68 @@
+#include "elements/slotMachine/GUISlotMachine.h"
+
+#include "core/error/GameError.h"
+#include "core/events/ElementEvent.h"
+#include "core/message/ComponentMessageEvent.h"
+
+void GUISlotMachine::build()
+{
+    GUIContent::build();
+    if (_aTargets.isEmpty() || _vSlotElements.isEmpty())
+        GameError::error(u"GUISlotMachine: Targets & SlotElements must be set before build!"_s);
+    for (const Ref<GUIElement>& target : _aTargets) {
+        const auto barrel = make<GUISlotMachineBarrel>(getContainer(), this);
+        _vBarrels.append(barrel);
+        barrel->addEventListener(GUISlotMachineBarrel::SLOTMACHINE_BARREL_READY,
+                                 {this, &GUISlotMachine::onBarrelReady});
+        barrel->target(target);
+        barrel->nTargetSize(_nTargetsSize);
+        barrel->vSlotElements(_vSlotElements);
+        barrel->barrelElementDescriptor = barrelElementDescriptor;
+        barrel->move(target->x(), target->y());
+        barrel->setSize(target->width(), target->height());
+    }
+}
+
+void GUISlotMachine::onBarrelReady()
+{
+    if (++_nBarrelsReady < _aTargets.size())
+        return;
+    _nBarrelsReady = 0;
+    dispatchEvent(ComponentMessageEvent(SLOTMACHINE_READY, this));
+}
+
+void GUISlotMachine::start(int nDelayed)
+{
+    for (GUISlotMachineBarrel* barrel : _vBarrels)
+        barrel->show();
+    for (int i = 0; i < _vBarrels.size(); ++i)
+        _vBarrels[i]->run(nDelayed * i);
+}
+
+void GUISlotMachine::stop(const QList<int>& vStopAt)
+{
+    for (int i = 0; i < _vBarrels.size(); ++i) {
+        const int nStopAt = vStopAt.value(i, -1);
+        _vBarrels[i]->halt(nStopAt <= _vSlotElements.size() ? nStopAt : -1);
+    }
+}
+
+void GUISlotMachine::reset(bool bRestart, bool bResetPosToStart)
+{
+    // Those that stand still already turn again, too.
+    _nBarrelsRotationEnded = 0;
+    for (GUISlotMachineBarrel* barrel : _vBarrels)
+        barrel->reset(bResetPosToStart);
+    if (!bRestart)
+        return;
+    for (GUISlotMachineBarrel* barrel : _vBarrels)
+        barrel->run();
+}
+
+void GUISlotMachine::onBarrelRotationEnded()
+{
+    if (++_nBarrelsRotationEnded < _vBarrels.size())
+        return;
+    _nBarrelsRotationEnded = 0;
+    dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}

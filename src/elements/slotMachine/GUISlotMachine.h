@@ -1,0 +1,53 @@
+#pragma once
+
+#include "elements/slotMachine/GUISlotMachineBarrel.h"
+
+// Reels that lie over other elements, one over each, and reveal a value by stopping at it:
+//
+//     _reels = make<GUISlotMachine>(this);
+//     _reels->barrelElementDescriptor = descriptor;
+//     _reels->setTargets(_display->getDigits());
+//     _reels->setSlotElements({u"0"_s, u"1"_s, … u"9"_s});
+//     _reels->nTargetsSize(26);
+//     _reels->setSize(60, 26);
+//     _reels->move(_display->x(), _display->y());
+//     _reels->start();
+//
+// and when the answer is there: _reels->stop({1, 7}). ElementEvent::COMPLETE_EVENT tells that all stand still.
+class GUISlotMachine : public GUIContent {
+public:
+    // Inside setSize().
+    static constexpr Literal SLOTMACHINE_READY = u"SLOTMACHINE_READY";
+
+    using GUIContent::GUIContent;
+
+    // These four come before setSize().
+    void setTargets(const QList<Ref<GUIElement>>& aTargetElements) { _aTargets = aTargetElements; }
+    // The same for each reel.
+    void setSlotElements(const QStringList& aContentElements) { _vSlotElements = aContentElements; }
+    void nTargetsSize(int nTargetsSize) { _nTargetsSize = nTargetsSize; }
+    Ref<GUISlotMachineBarrelElementDescriptor> barrelElementDescriptor;
+
+    // Each reel so many seconds after the one before.
+    void start(int nDelayed = 0);
+    // The element for each reel, counted from 0. One that is missing, or that there is not, is left to chance.
+    void stop(const QList<int>& vStopAt = {});
+    void reset(bool bRestart = false, bool bResetPosToStart = true);
+    void restart(bool bRestartFromBegin = false) { reset(true, bRestartFromBegin); }
+
+    // Called by each reel.
+    void onBarrelRotationEnded();
+
+protected:
+    void build() override;
+
+private:
+    void onBarrelReady();
+
+    QList<Ref<GUIElement>> _aTargets;
+    QStringList _vSlotElements;
+    int _nTargetsSize = 0;
+    QList<Ref<GUISlotMachineBarrel>> _vBarrels;
+    int _nBarrelsReady = 0;
+    int _nBarrelsRotationEnded = 0;
+};

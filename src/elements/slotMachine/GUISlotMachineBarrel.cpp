@@ -1,0 +1,149 @@
+#include "elements/slotMachine/GUISlotMachineBarrel.h"
+
+#include "core/drawing/Pen.h"
+#include "core/error/GameError.h"
+#include "core/message/ComponentMessageEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/MathUtils.h"
+#include "elements/slotMachine/GUISlotMachine.h"
+#include "runtime/time/Tween.h"
+
+GUISlotMachineBarrelElementDescriptor::GUISlotMachineBarrelElementDescriptor()
+    : barrelElementIconStyle(make<StyleGUIImage>()),
+      barrelElementLabelStyle(make<StyleGUIText>())
+{}
+
+void GUISlotMachineBarrelElement::build()
+{
+    const GUISlotMachineBarrelElementDescriptor& descriptor = *_barrelElementDescriptor;
+    if (descriptor.sBarrelElementType == GUISlotMachineBarrelElementDescriptor::SLOT_MACHINE_BARREL_ELEMENT_ICON) {
+        const auto image = make<GUIImage>(this);
+        image->styleGUIImage(descriptor.barrelElementIconStyle);
+        image->styleGUIImage()->bImageCentered = true;
+        image->setSize(_width, _height);
+        image->loadImage(_slotElement);
+        return;
+    }
+    const auto text = make<GUIText>(this);
+    text->styleGUIText(descriptor.barrelElementLabelStyle);
+    text->styleGUIText()->sAlign = descriptor.barrelElementLabelAlign;
+    text->setSize(_width);
+    // As in a digit box, which shows the same character afterwards.
+    text->move(0, GUIText::calcTextCenteredY(_height, text->styleGUIText()->nIdFormat) - 1);
+    text->setText(_slotElement);
+}
+
+void GUISlotMachineBarrel::build()
+{
+    GUIContent::build();
+    if (!_target || _vSlotElements.isEmpty())
+        GameError::error(u"GUISlotMachineBarrel: Target & SlotElements must be set before build!"_s);
+    buildWheel();
+    const Ref<Shape> shMask = ShapePool::getShape(getContainer());
+    Pen(shMask).drawRect(0, 0, _width, _height, {0x000000, 0});
+    getContainer()->mask(shMask);
+    dispatchEvent(ComponentMessageEvent(SLOTMACHINE_BARREL_READY, this));
+}
+
+void GUISlotMachineBarrel::buildWheel()
+{
+    // The first ones come again below the last one, so that the window is full at any moment.
+    constexpr int Repeated = 3;
+    const int nSize = barrelElementDescriptor->nBarrelElementSize;
+    _sRotationWheel = make<KQSprite>();
+    for (int i = 0; i < _vSlotElements.size() + Repeated; ++i) {
+        const auto element = make<GUISlotMachineBarrelElement>(
+            _sRotationWheel, _vSlotElements[i % _vSlotElements.size()], barrelElementDescriptor);
+        element->setSize(nSize, nSize);
+        element->move(0, i * nSize);
+    }
+    _sRotationWheel->x(nInset());
+    _sRotationWheel->y(yStart());
+    getContainer()->addChild(_sRotationWheel);
+}
+
+double GUISlotMachineBarrel::nInset() const
+{
+    return (_nTargetSize - barrelElementDescriptor->nBarrelElementSize) / 2.0 +
+           barrelElementDescriptor->nBarrelPosOffsetX;
+}
+
+double GUISlotMachineBarrel::yOf(int nElement) const
+{
+    return nInset() - nElement * barrelElementDescriptor->nBarrelElementSize;
+}
+
+double GUISlotMachineBarrel::yStart() const
+{
+    return yOf(int(_vSlotElements.size()) - 1) + barrelElementDescriptor->nBarrelPosOffsetY;
+}
+
+void GUISlotMachineBarrel::run(int nDelay)
+{
+    if (nDelay != 0)
+        _nDelay = nDelay;
+    _currentSpeed = barrelElementDescriptor->nBarrelSpeed;
+    turn(barrelElementDescriptor->nBarrelSpeedStart, Ease::CircIn, _nDelay);
+}
+
+// Up to the second element; then the wheel begins again at the last one.
+void GUISlotMachineBarrel::turn(double nSeconds, Ease ease, double nDelay)
+{
+    tween(_sRotationWheel, nSeconds, {TweenTo::y(yOf(1))},
+          {.delay = nDelay,
+           .ease = ease,
+           .onStart = {this, &GUISlotMachineBarrel::onTurnBegins},
+           .onComplete = {this, &GUISlotMachineBarrel::onTurnEnds}});
+}
+
+void GUISlotMachineBarrel::onTurnBegins()
+{
+    if (_nStopAtElement < 0)
+        return;
+    if (!barrelElementDescriptor->bStopWithSlowDown)
+        _bFinalHalt = true;
+    // Takes the place of the turn that begins.
+    if (_bFinalHalt)
+        tween(_sRotationWheel, _currentSpeed, {TweenTo::y(yOf(_nStopAtElement))},
+              {.ease = Ease::CircOut, .onComplete = {this, &GUISlotMachineBarrel::onStandstill}});
+}
+
+void GUISlotMachineBarrel::onTurnEnds()
+{
+    _sRotationWheel->y(yStart());
+    const GUISlotMachineBarrelElementDescriptor& descriptor = *barrelElementDescriptor;
+    if (descriptor.bStopWithSlowDown && _nStopAtElement >= 0) {
+        if (_currentSpeed >= descriptor.nSlowDownThreshold)
+            _bFinalHalt = true;
+        else
+            _currentSpeed += descriptor.nSlowDownSpeed;
+    }
+    turn(_currentSpeed, Ease::Linear);
+}
+
+void GUISlotMachineBarrel::onStandstill()
+{
+    stopTweens(_sRotationWheel);
+    if (_slotMachine)
+        _slotMachine->onBarrelRotationEnded();
+}
+
+void GUISlotMachineBarrel::halt(int nStopAt)
+{
+    const auto nElements = int(_vSlotElements.size());
+    _nStopAtElement = nStopAt >= 0 ? nStopAt : int(MathUtils::random(0, nElements - 1, false));
+    // The first element is out of reach from the last one, but not its repetition.
+    if (_nStopAtElement == 0)
+        _nStopAtElement = nElements;
+}
+
+void GUISlotMachineBarrel::reset(bool bResetPosToStart)
+{
+    _nStopAtElement = -1;
+    _bFinalHalt = false;
+    stopTweens(_sRotationWheel);
+    if (bResetPosToStart)
+        _sRotationWheel->y(yStart());
+}

@@ -1,0 +1,104 @@
+#pragma once
+
+#include "core/types/GUI_Enum_Alignment.h"
+#include "core/ui/container/GUIContent.h"
+
+class GUISlotMachine;
+class StyleGUIImage;
+class StyleGUIText;
+enum class Ease : quint8;
+
+// How reels look and turn. Machines can share one.
+class GUISlotMachineBarrelElementDescriptor : public Object {
+public:
+    // What the texts of the reels are: paths of pictures, or what is shown itself.
+    static constexpr Literal SLOT_MACHINE_BARREL_ELEMENT_ICON = u"SLOT_MACHINE_BARREL_ELEMENT_ICON";
+    static constexpr Literal SLOT_MACHINE_BARREL_ELEMENT_LABEL = u"SLOT_MACHINE_BARREL_ELEMENT_LABEL";
+
+    GUISlotMachineBarrelElementDescriptor();
+
+    int nBarrelElementSize = 15;
+    QString barrelElementLabelAlign = GUI_Enum_Alignment::CENTER;
+    QString sBarrelElementType;
+
+    // Seconds: of the first turn, which gathers speed, and of each further one and of the last movement.
+    double nBarrelSpeedStart = 1.5;
+    double nBarrelSpeed = 0.75;
+    double nBarrelPosOffsetX = 0;
+    // Only before the start.
+    double nBarrelPosOffsetY = 2;
+
+    // A reel that turns faster than the threshold first takes so much longer for each turn.
+    bool bStopWithSlowDown = false;
+    double nSlowDownSpeed = 1.5;
+    double nSlowDownThreshold = 0.5;
+
+    Ref<StyleGUIImage> barrelElementIconStyle;
+    Ref<StyleGUIText> barrelElementLabelStyle;
+};
+
+// One picture or character on a reel.
+class GUISlotMachineBarrelElement : public GUIElement {
+public:
+    GUISlotMachineBarrelElement(Sprite* spParent, const QString& slotElement,
+                                const Ref<GUISlotMachineBarrelElementDescriptor>& descriptor)
+        : GUIElement(spParent),
+          _slotElement(slotElement),
+          _barrelElementDescriptor(descriptor)
+    {}
+
+protected:
+    void build() override;
+
+private:
+    const QString _slotElement;
+    const Ref<GUISlotMachineBarrelElementDescriptor> _barrelElementDescriptor;
+};
+
+// One reel of a slot machine: a strip of elements, seen through the window of its target.
+class GUISlotMachineBarrel : public GUIContent {
+public:
+    static constexpr Literal SLOTMACHINE_BARREL_READY = u"SLOTMACHINE_BARREL_READY";
+
+    GUISlotMachineBarrel(Sprite* spParent, GUISlotMachine* slotMachine)
+        : GUIContent(spParent),
+          _slotMachine(slotMachine)
+    {}
+
+    void target(const Ref<GUIElement>& target) { _target = target; }
+    void nTargetSize(int nTargetSize) { _nTargetSize = nTargetSize; }
+    void vSlotElements(const QStringList& vSlotElements) { _vSlotElements = vSlotElements; }
+    Ref<GUISlotMachineBarrelElementDescriptor> barrelElementDescriptor;
+
+    // After so many seconds; without a number, as many as the last time.
+    void run(int nDelay = 0);
+    // At that element, or at any. The reel first finishes its turn.
+    void halt(int nStopAt = -1);
+    void reset(bool bResetPosToStart = true);
+
+protected:
+    void build() override;
+
+private:
+    void buildWheel();
+    // From the edge of the window to the element in it.
+    double nInset() const;
+    // The wheel's place while that element is in the window.
+    double yOf(int nElement) const;
+    double yStart() const;
+    void turn(double nSeconds, Ease ease, double nDelay = 0);
+    void onTurnBegins();
+    void onTurnEnds();
+    void onStandstill();
+
+    Weak<GUISlotMachine> _slotMachine;
+    Ref<GUIElement> _target;
+    int _nTargetSize = 26;
+    QStringList _vSlotElements;
+    Ref<KQSprite> _sRotationWheel;
+
+    int _nStopAtElement = -1;
+    bool _bFinalHalt = false;
+    double _currentSpeed = 0;
+    int _nDelay = 0;
+};

@@ -1,0 +1,201 @@
+#include "elements/thermometer/GUIBaseThermometer.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/MouseHandling.h"
+#include "elements/thermometer/GUIThermometerBalloon.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/PointerEvent.h"
+
+#include <numbers>
+
+double GUIBaseThermometer::calculateValue(double percent, double min, double max, int precision)
+{
+    return MathUtils::round((max - min) / 100 * percent + min, precision);
+}
+
+void GUIBaseThermometer::setSize(double w, double h)
+{
+    StyleGUIBaseThermometer& style = *_styleGUIBaseThermometer;
+    if (!std::isnan(w))
+        style.thermometerWidth = w;
+    if (!std::isnan(h))
+        style.circleRadius = int(h / 2);
+    if (!bIsBuilt())
+        GUIElement::setSize(style.thermometerWidth, 2 * style.circleRadius);
+}
+
+void GUIBaseThermometer::doMove()
+{
+    KQSprite::x(_pLocalPosition.x());
+    KQSprite::y(_pLocalPosition.y() + 2 * _styleGUIBaseThermometer->circleRadius +
+                GUIThermometerBalloon::BUBBLE_HEIGHT);
+}
+
+void GUIBaseThermometer::build()
+{
+    _styleGUIBaseThermometer->baseMatrix = gradientBox(_width, _height, std::numbers::pi / 2);
+    addBackground();
+    addSliderBar();
+    addLabels();
+    addDragger();
+}
+
+void GUIBaseThermometer::drawThermometer(Pen& pen, const Fill& fill) const
+{
+    const int r = _styleGUIBaseThermometer->circleRadius, nBar = _styleGUIBaseThermometer->barHeight;
+    pen.drawCircle(r, 0, r, fill);
+    pen.drawRect(r, std::floor(-nBar / 2.0), _width - 2 * r, nBar, fill);
+    pen.drawCircle(_width - r, 0, r, fill);
+}
+
+void GUIBaseThermometer::addBackground()
+{
+    const StyleGUIBaseThermometer& style = *_styleGUIBaseThermometer;
+    const Ref<KQSprite> spBG = SpritePool::getSprite(this);
+    Pen pen(spBG);
+    pen.lineStyle(style.lineStyleOutline);
+    pen.lineGradient(style.colorGradientOutLine, style.baseMatrix);
+    drawThermometer(pen, {});
+    pen.lineStyle();
+    drawThermometer(pen, {style.colorGradientBG, style.baseMatrix});
+    if (Settings::FILTER_ON() && style.dropShadowFilter)
+        spBG->filters({*style.dropShadowFilter});
+}
+
+void GUIBaseThermometer::addSliderBar()
+{
+    const Ref<Shape> shMask = ShapePool::getShape(this);
+    Pen pen(shMask);
+    drawThermometer(pen, 0x000000);
+    _shBar = ShapePool::getShape(this);
+    _shBar->mask(shMask);
+}
+
+Ref<GUIText> GUIBaseThermometer::addLabel(double x, Rgb nColor, const QString& sAlign)
+{
+    const auto label = make<GUIText>(this);
+    label->styleGUIText()->nColor = nColor;
+    label->styleGUIText()->sAlign = sAlign;
+    label->move(x, _styleGUIBaseThermometer->labelSpace);
+    return label;
+}
+
+void GUIBaseThermometer::addLabels()
+{
+    const StyleGUIBaseThermometer& style = *_styleGUIBaseThermometer;
+    _txtMin = addLabel(0, style.textColorGreyDark, GUI_Enum_Alignment::CENTER);
+    _txtMax = addLabel(_width - style.circleRadius, style.textColorGreyDark, GUI_Enum_Alignment::CENTER);
+    setRange(_minValue, _maxValue);
+}
+
+void GUIBaseThermometer::addDragger()
+{
+    constexpr double Above = 0.55;
+    const double nHeight = _styleGUIBaseThermometer->thumbHeight;
+    _balloon = make<GUIThermometerBalloon>(this);
+    _balloon->setSize();
+    _balloon->move(0, -_styleGUIBaseThermometer->bubbleSpace);
+    _spTouch = SpritePool::getSprite(this);
+    Pen(_spTouch).drawRect(0, -Above * nHeight, _width, nHeight, {0x000000, 0});
+    for (KQSprite* handle : {static_cast<KQSprite*>(_balloon), _spTouch.get()})
+        MouseHandling::addEventListener(handle, PointerEvent::MOUSE_DOWN, {this, &GUIBaseThermometer::onSliderClick});
+}
+
+QString GUIBaseThermometer::valueText(double value) const
+{
+    const StyleGUIBaseThermometer& style = *_styleGUIBaseThermometer;
+    if (style.showCurrency)
+        return Conversion::currency(value, _valuePrecision);
+    const QString sNumber = Conversion::numberDec(value, _valuePrecision);
+    return style.sValueIconAlign == GUI_Enum_Alignment::LEFT ? style.valueIcon + sNumber : sNumber + style.valueIcon;
+}
+
+void GUIBaseThermometer::setRange(double min, double max)
+{
+    _minValue = int(min);
+    _maxValue = int(max);
+    _txtMin->setText(valueText(_minValue));
+    _txtMax->setText(valueText(_maxValue));
+}
+
+double GUIBaseThermometer::currentValue() const
+{
+    return calculateValue(_gripX / gripRange() * 100, _minValue, _maxValue, _valuePrecision);
+}
+
+void GUIBaseThermometer::currentValue(double value)
+{
+    _gripX = (MathUtils::clamp(value, _minValue, _maxValue) - _minValue) / (_maxValue - _minValue) * gripRange();
+    update();
+}
+
+void GUIBaseThermometer::onSliderClick()
+{
+    if (!_bEnabled)
+        return;
+    Stage* stage = Stage::getInstance();
+    stage->addEventListener(PointerEvent::MOUSE_MOVE, {this, &GUIBaseThermometer::updateGripPos});
+    stage->addEventListener(PointerEvent::MOUSE_UP, {this, &GUIBaseThermometer::onSliderMouseUp});
+    updateGripPos();
+}
+
+void GUIBaseThermometer::onSliderMouseUp()
+{
+    Stage* stage = Stage::getInstance();
+    stage->removeEventListener(PointerEvent::MOUSE_MOVE, {this, &GUIBaseThermometer::updateGripPos});
+    stage->removeEventListener(PointerEvent::MOUSE_UP, {this, &GUIBaseThermometer::onSliderMouseUp});
+    update(true);
+}
+
+void GUIBaseThermometer::updateGripPos()
+{
+    _gripX = MathUtils::clamp(_spTouch->mouseX() - halfThumb(), 0, gripRange());
+    update();
+}
+
+void GUIBaseThermometer::update(bool release)
+{
+    _balloon->update(gripCenter(), valueText(currentValue()));
+    updateBarGraphics();
+    if (release || !_styleGUIBaseThermometer->bFireChangeOnMouseReleaseOnly)
+        dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}
+
+void GUIBaseThermometer::updateBarGraphics()
+{
+    drawBarGraphics(currentValue() == _maxValue ? _width : std::trunc(gripCenter()), 0);
+}
+
+void GUIBaseThermometer::clearBar() { Pen(_shBar).clear(); }
+
+void GUIBaseThermometer::drawBarGraphics(double width, double start)
+{
+    const StyleGUIBaseThermometer& style = *_styleGUIBaseThermometer;
+    clearBar();
+    Pen(_shBar).drawRect(std::min(start, start + width), -style.circleRadius, std::abs(width), 2 * style.circleRadius,
+                         {style.colorGradientBar, style.baseMatrix});
+}
+
+void GUIBaseThermometer::colorBar(const std::vector<Rgb>& colors)
+{
+    _styleGUIBaseThermometer->colorGradientBar.aColor = colors;
+    updateBarGraphics();
+}
+
+void GUIBaseThermometer::enable()
+{
+    _bEnabled = true;
+    colorBar({0x86961F, 0xABB935, 0x93A025});
+}
+
+void GUIBaseThermometer::disable()
+{
+    _bEnabled = false;
+    colorBar({0x888888, 0xAAAAAA, 0xCCCCCC});
+}

@@ -1,0 +1,131 @@
+#pragma once
+
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/types/LineStyleDescriptor.h"
+#include "core/ui/elements/GUIElement.h"
+#include "core/util/MathUtils.h"
+#include "runtime/display/Filter.h"
+
+#include <optional>
+
+class Fill;
+class GUIText;
+class GUIThermometerBalloon;
+class Pen;
+class Shape;
+
+class StyleGUIBaseThermometer : public Object {
+public:
+    // setSize() changes these two.
+    double thermometerWidth = 250;
+    // Of the bulbs at the ends.
+    int circleRadius = 10;
+    int barHeight = 10;
+    // The grip is not seen, for the balloon tells where it is. A finger needs the height.
+    int thumbWidth = 20;
+    double thumbHeight = 44;
+
+    // Above the middle of the tube, and below it.
+    double bubbleSpace = 5;
+    double labelSpace = 14;
+
+    // Beside the numbers, on their left if told so. Money has its own.
+    QString valueIcon;
+    QString sValueIconAlign;
+    bool showCurrency = false;
+    Rgb textColorGreyDark = 0x676767;
+    Rgb textColorGreyLight = 0x999999;
+
+    // Otherwise it also tells of each change while the finger moves.
+    bool bFireChangeOnMouseReleaseOnly = false;
+
+    ColorGradientDescriptor colorGradientBG = {{0xD2D2D2, 0xF4F4F4}, {1, 1}, {0, 110}};
+    ColorGradientDescriptor colorGradientOutLine = {{0xA8A8A8, 0xFFFFFF}, {1, 1}, {0, 128}};
+    ColorGradientDescriptor colorGradientBar = {{0x86961F, 0xABB935, 0x93A025}, {1, 1, 1}, {0, 60, 128}};
+    LineStyleDescriptor lineStyleOutline = {2, 0xA8A8A8};
+    // Only while the player has filters on.
+    std::optional<DropShadowFilter> dropShadowFilter;
+    // The box of all gradients, from the middle line down.
+    QTransform baseMatrix;
+};
+
+// A slider that looks like a thermometer, with its value in a balloon. It tells of changes by ElementEvent::CHANGE_EVENT, also
+// of those that its owner makes.
+//
+//     _slider = make<GUIBaseThermometer>(getContainer());
+//     _slider->styleGUIBaseThermometer()->showCurrency = true;
+//     _slider->setSize(250);
+//     _slider->setRange(0, 50);
+//     _slider->currentValue(20);
+class GUIBaseThermometer : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    static double calculateValue(double percent, double min, double max, int precision);
+
+    // The height is that of the bulbs. After the first call nothing is drawn anew.
+    void setSize(double w = Unset, double h = Unset) override;
+
+    // Whole numbers; the value has to follow.
+    void setRange(double min, double max);
+    int minValue() const { return _minValue; }
+    int maxValue() const { return _maxValue; }
+    // How many decimals the values have.
+    void valuePrecision(int precision) { _valuePrecision = precision; }
+
+    double currentValue() const;
+    // Goes no further than the range.
+    void currentValue(double value);
+
+    void enable();
+    void disable();
+
+    const Ref<StyleGUIBaseThermometer>& styleGUIBaseThermometer() const { return _styleGUIBaseThermometer; }
+
+protected:
+    void build() override;
+    // Below the balloon.
+    void doMove() override;
+
+    virtual void addLabels();
+    virtual void updateBarGraphics();
+    // A negative width goes to the left.
+    void drawBarGraphics(double width, double start);
+    void clearBar();
+
+    Ref<GUIText> addLabel(double x, Rgb nColor, const QString& sAlign);
+    QString valueText(double value) const;
+    double gripCenter() const { return _gripX + halfThumb(); }
+
+    Ref<GUIText> _txtMin;
+    Ref<GUIText> _txtMax;
+
+private:
+    void addBackground();
+    void addSliderBar();
+    void addDragger();
+    void drawThermometer(Pen& pen, const Fill& fill) const;
+    int halfThumb() const { return _styleGUIBaseThermometer->thumbWidth / 2; }
+    double gripRange() const
+    {
+        return _styleGUIBaseThermometer->thermometerWidth - _styleGUIBaseThermometer->thumbWidth;
+    }
+
+    void onSliderClick();
+    void onSliderMouseUp();
+    void updateGripPos();
+    void update(bool release = false);
+    void colorBar(const std::vector<Rgb>& colors);
+
+    Ref<StyleGUIBaseThermometer> _styleGUIBaseThermometer = make<StyleGUIBaseThermometer>();
+    Ref<GUIThermometerBalloon> _balloon;
+    Ref<Shape> _shBar;
+    Ref<KQSprite> _spTouch;
+
+    // Of the grip's left edge; what the value is made of.
+    double _gripX = 0;
+    int _minValue = 0;
+    int _maxValue = 60;
+    int _valuePrecision = 0;
+    bool _bEnabled = true;
+};

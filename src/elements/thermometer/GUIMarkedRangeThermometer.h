@@ -1,0 +1,29 @@
+#pragma once
+
+#include "elements/thermometer/GUIBaseThermometer.h"
+
+// Marks a second value, such as the price that holds now: its bar runs from the one to the other.
+class GUIMarkedRangeThermometer : public GUIBaseThermometer {
+public:
+    using GUIBaseThermometer::GUIBaseThermometer;
+
+    double markedValue() const { return _markedValue; }
+    // The grip goes there, too.
+    void markedValue(double value);
+    // To where the grip is. Until the next change there is no bar.
+    void setMarkedValue();
+    void setBothValues(double value, double marked);
+
+    // For owners to hide and show; by itself it hides at either end.
+    const Ref<GUIText>& markLabel() const { return _markLabel; }
+
+protected:
+    void addLabels() override;
+    void updateBarGraphics() override;
+
+private:
+    double markCenter() const;
+
+    Ref<GUIText> _markLabel;
+    double _markedValue = 0;
+};

@@ -1,0 +1,29 @@
+#include "elements/thermometer/GUIThermometerBalloon.h"
+
+#include "core/drawing/Pen.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+
+void GUIThermometerBalloon::build()
+{
+    mouseChildren(false);
+    _txtValue = make<GUIText>(this);
+    _txtValue->styleGUIText()->bBold = true;
+    _txtValue->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+    _txtValue->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
+}
+
+void GUIThermometerBalloon::update(double x, const QString& sValue)
+{
+    constexpr double Tip = 8, Body = BUBBLE_HEIGHT - Tip, Margin = 9, Narrowest = 44;
+    constexpr int Radius = 4, TipWidth = 12;
+    move(x, Unset);
+    _txtValue->setText(sValue);
+    _txtValue->move(-_txtValue->textWidth() / 2.0,
+                    GUIText::calcTextCenteredY(Body, StyleGUIText::STD_L) - BUBBLE_HEIGHT);
+    const double nWidth = std::max(Narrowest, _txtValue->textWidth() + 2 * Margin);
+    Pen pen(this);
+    pen.clear();
+    pen.drawSpeechBalloon(-nWidth / 2, -BUBBLE_HEIGHT, nWidth, Body, 0, 0, Radius, TipWidth,
+                          UtilsColor::COLOR_CONTEXT_BG_GRAY);
+}

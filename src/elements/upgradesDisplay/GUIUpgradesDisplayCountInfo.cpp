@@ -1,0 +1,33 @@
+#include "elements/upgradesDisplay/GUIUpgradesDisplayCountInfo.h"
+
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+
+void GUIUpgradesDisplayCountInfo::build()
+{
+    constexpr double Gap = 2;
+    // What opens has a sound of its own.
+    styleGUIButtonBehavior()->bPlaySounds = false;
+    GUIClickLayer::build();
+
+    const auto image = make<GUIImage>(getContent());
+    image->styleGUIImage()->bImageCentered = true;
+    image->styleGUIImage()->bImageTinted = true;
+    image->styleGUIImage()->nTintColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    image->setSize(_height, _height);
+    image->loadImage(u"icons/building_upgrades.swf"_s);
+
+    _text = make<GUIText>(getContent());
+    _text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    _text->styleGUIText()->bBold = true;
+    _text->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
+    _text->setSize(Unset, _height);
+    _text->move(_height + Gap, 0);
+    setText(u"0"_s);
+}
+
+void GUIUpgradesDisplayCountInfo::setText(const QString& sText)
+{
+    _text->setText(sText);
+    resize(_text->x() + _text->textWidth());
+}

@@ -1,0 +1,80 @@
+#include "elements/upgradesDisplay/GUIUpgradesDisplayPopup.h"
+
+#include "assetManager/AssetDataManager.h"
+#include "controls/GUIStarsButton.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataStadium.h"
+#include "utils/ShopFront.h"
+
+void GUIUpgradesDisplayPopupEntry::setData(const QString& sUpgrade)
+{
+    constexpr double ImageWidth = 48, ImageHeight = 36, Gap = 10;
+    const AssetDataManager* catalogue = AssetDataManager::getInstance();
+    const QString sKey = u"upgrades_small_"_s + sUpgrade;
+    const AssetData data = catalogue->hasData(sKey) ? catalogue->getData(sKey) : AssetData();
+
+    const auto image = make<GUIImage>(this);
+    image->styleGUIImage()->bImageCentered = true;
+    image->setSize(ImageWidth, ImageHeight);
+    image->loadImage(data.sAssetName);
+
+    const auto text = make<GUIText>(this);
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    text->styleGUIText()->bIsMultiline = true;
+    text->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
+    text->setSize(_width - ImageWidth - Gap, ImageHeight);
+    text->move(ImageWidth + Gap, 0);
+    text->setText(data.sLocaKey.isEmpty() ? sUpgrade : GLocale::getLang(data.sLocaKey));
+    _height = ImageHeight;
+}
+
+void GUIUpgradesDisplayPopup::init()
+{
+    constexpr int FourSeconds = 4000;
+    StyleGUISimpleContextContainer& styleSimple = *styleGUISimpleContextContainer();
+    styleSimple.bOpeningOnBuild = styleSimple.bDestroyOnClose = false;
+    styleSimple.sAlign = GUI_Enum_Alignment::BOTTOM;
+    StyleGUIContextContainer& style = *styleGUIContextContainer();
+    style.bDrawLightBG = true;
+    style.bEnableCloseButton = style.bDrawSeperator = false;
+    style.nMillisecondsToClose = FourSeconds;
+    GUIContextContainer::init();
+    _width = _height = 250;
+}
+
+void GUIUpgradesDisplayPopup::build()
+{
+    GUIContextContainer::build();
+    setLocaTitle(u"label_upgrades_caps"_s);
+}
+
+void GUIUpgradesDisplayPopup::setData(const QList<Ref<Data_building_upgrades>>& vectUpgrades)
+{
+    constexpr double Margin = 16, Gap = 12, ButtonHeight = 30;
+    for (GUIUpgradesDisplayPopupEntry* entry : _vectEntries)
+        entry->destroy();
+    _vectEntries.clear();
+    if (_shopButton)
+        _shopButton->destroy();
+
+    double y = styleGUIContextContainer()->nHeightTitleBar + Margin;
+    for (const Data_building_upgrades* upgrade : vectUpgrades) {
+        const auto entry = make<GUIUpgradesDisplayPopupEntry>(getContainer());
+        entry->setSize(_width - 2 * Margin);
+        entry->move(Margin, y);
+        entry->setData(upgrade->name);
+        _vectEntries.append(entry);
+        y += entry->height() + Gap;
+    }
+    _shopButton = make<GUIStarsButton>(getContainer());
+    _shopButton->setSize(_width - 2 * Margin, ButtonHeight);
+    _shopButton->move(Margin, y);
+    _shopButton->setLocaLabel(u"label_goshop_caps"_s);
+    _shopButton->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIUpgradesDisplayPopup::onShop});
+    resize(Unset, y + ButtonHeight + 2 * Gap);
+}
+
+void GUIUpgradesDisplayPopup::onShop() { ShopFront::current().show(ShopFront::STARS); }

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <QList>
+#include <QString>
+
+// How many clubs of a league go up, go down, or play for it. The same for all leagues of a layer; 1 is a country's highest.
+struct LeagueZone {
+    enum Kind { NONE, WINNER, CLIMBER, RELEGATE, LOSER };
+
+    // From the top of the table.
+    int nFirst = 0;
+    int nCount = 0;
+    Kind kind = NONE;
+};
+
+struct LeagueStructure {
+    static QList<LeagueZone> zonesOf(int nLayer);
+    // 0 for a country that has no leagues.
+    static int getLowestLayer(const QString& sCcode);
+    static bool hasPromotionPlayoff(int nLayer);
+    // Nobody can go down from the lowest layer.
+    static bool hasRelegationPlayoff(const QString& sCcode, int nLayer);
+};

@@ -1,0 +1,167 @@
+#include "views/games/screens/league/GUICollapsableNewsContainer.h"
+
+#include "controls/GUI_KQ_Button.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataNews.h"
+#include "storage/DataStorage.h"
+#include "utils/Ownership.h"
+
+static constexpr double Margin = 10, Closed = 48, Tool = 28, HeaderField = 28, BodyField = 120;
+
+GUICollapsableNewsContainer::GUICollapsableNewsContainer(Sprite* spParent, const Ref<Data_v_press_release>& release)
+    : GUI_KQ_Content(spParent),
+      _release(release)
+{}
+
+void GUICollapsableNewsContainer::init()
+{
+    GUI_KQ_Content::init();
+    _height = Closed;
+    styleGUI_KQ_Content()->colorGradDescrBG = {{0xF6F6F6}, {1}, {0}};
+}
+
+void GUICollapsableNewsContainer::build()
+{
+    GUI_KQ_Content::build();
+    const double w = _width - 2 * Margin;
+    _txtHeader = buildText(8, w, true, 0x575757);
+    _txtAuthor = buildText(27, w, false, 0x8A8A8A);
+    _txtBody = buildText(Closed, w, false, 0x676767);
+    _txtBody->styleGUIText()->bIsMultiline = true;
+    _txtBody->styleGUIText()->nLineSpacing = 4;
+    const auto layer = make<GUIClickLayer>(getContainer());
+    layer->setSize(_width, Closed);
+    layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICollapsableNewsContainer::onClick});
+    const bool bIsNew = _release->press_release_id == 0;
+    if (_release->type == u"press_release" &&
+        (bIsNew || isOwnClub(_release->club_id, _release->oData()[u"v_club_db"_s].toText())))
+        buildTools();
+    update();
+}
+
+Ref<GUIText> GUICollapsableNewsContainer::buildText(double y, double w, bool bBold, Rgb nColor)
+{
+    Ref<GUIText> text = make<GUIText>(getContainer());
+    text->styleGUIText()->bBold = bBold;
+    text->styleGUIText()->nColor = nColor;
+    text->styleGUIText()->nIdFormat = bBold ? StyleGUIText::STD : StyleGUIText::STD_S;
+    text->setSize(w);
+    text->move(Margin, y);
+    return text;
+}
+
+void GUICollapsableNewsContainer::buildTools()
+{
+    const auto addTool = [&](const QString& sName, const QString& sLabel, bool bRed, double x,
+                             void (GUICollapsableNewsContainer::*onClick)()) {
+        constexpr double Width = 90;
+        const auto button = make<GUI_KQ_Button>(getContainer());
+        button->name(sName);
+        button->bRedColored(bRed);
+        button->setSize(Width, Tool);
+        button->setLocaLabel(sLabel);
+        button->move(x - Width, 0);
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+        _tools.append(button);
+        return x - Width - Margin;
+    };
+    const double x = addTool(u"deleteRelease"_s, u"label_delete_caps"_s, true, _width - Margin,
+                             &GUICollapsableNewsContainer::onDelete);
+    addTool(u"editRelease"_s, u"label_change_caps"_s, false, x, &GUICollapsableNewsContainer::onEdit);
+}
+
+void GUICollapsableNewsContainer::update()
+{
+    _txtHeader->setText(_release->header);
+    const bool bEdited = _release->stamp_edited != 0;
+    const QString sDate = Conversion::stampToDateTimeString(bEdited ? _release->stamp_edited : _release->stamp);
+    _txtAuthor->setText(
+        bEdited ? GLocale::getLang(u"label_edited"_s, Value::record({{u"0"_s, _release->v_club_name}, {u"1"_s, sDate}}))
+                : u"%1, %2"_s.arg(_release->v_club_name, sDate));
+    _txtBody->setText(_release->body);
+    layOut();
+}
+
+void GUICollapsableNewsContainer::layOut()
+{
+    const bool bEditing = bIsEditing();
+    const bool bShowsTools = _bIsOpen && !bEditing && _bCanEdit && !_tools.isEmpty();
+    _txtHeader->bIsVisible(!bEditing);
+    _txtAuthor->bIsVisible(!bEditing);
+    _txtBody->bIsVisible(_bIsOpen && !bEditing);
+    double h = Closed;
+    if (bEditing)
+        h = 3 * Margin + HeaderField + BodyField;
+    else if (_bIsOpen)
+        h += _txtBody->textHeight() + 2 * Margin;
+    for (const Ref<GUIElement>& tool : _tools) {
+        tool->bIsVisible(bShowsTools);
+        tool->move(tool->x(), h);
+    }
+    resize(_width, bShowsTools ? h + Tool + Margin : h);
+    dispatchEvent(ElementEvent(ElementEvent::RESET_EVENT, this));
+}
+
+void GUICollapsableNewsContainer::open(bool bOpen)
+{
+    if (std::exchange(_bIsOpen, bOpen) != bOpen)
+        layOut();
+}
+
+void GUICollapsableNewsContainer::enableEditing(bool bEnable)
+{
+    if (std::exchange(_bCanEdit, bEnable) != bEnable)
+        layOut();
+}
+
+Ref<GUIInputField> GUICollapsableNewsContainer::buildInput(double y, double h, const QString& sText,
+                                                           const QString& sLocaHint, int nMaxChars)
+{
+    Ref<GUIInputField> input = make<GUIInputField>(getContainer());
+    StyleGUITextInput& style = *input->styleGUIInputField()->styleGUITextInput;
+    style.nMaxChars = nMaxChars;
+    style.styleGUIText->bIsMultiline = h > HeaderField;
+    input->setSize(_width - 2 * Margin, h);
+    input->move(Margin, y);
+    input->setHintText(GLocale::getLang(sLocaHint));
+    input->setText(sText);
+    return input;
+}
+
+void GUICollapsableNewsContainer::startEdit()
+{
+    constexpr int MaxHeader = 60, MaxBody = 1000;
+    if (bIsEditing())
+        return;
+    _inputHeader = buildInput(Margin, HeaderField, _release->header, u"label_headline"_s, MaxHeader);
+    _inputBody = buildInput(2 * Margin + HeaderField, BodyField, _release->body, u"label_text"_s, MaxBody);
+    _inputHeader->name(u"releaseHeader"_s);
+    _inputBody->name(u"releaseBody"_s);
+    layOut();
+}
+
+void GUICollapsableNewsContainer::endEdit()
+{
+    for (Ref<GUIInputField>* input : {&_inputHeader, &_inputBody})
+        if (const Ref<GUIInputField> old = std::exchange(*input, nullptr))
+            old->destroy();
+    update();
+}
+
+QString GUICollapsableNewsContainer::sHeader() const { return _inputHeader ? _inputHeader->sText() : _release->header; }
+QString GUICollapsableNewsContainer::sBody() const { return _inputBody ? _inputBody->sText() : _release->body; }
+
+void GUICollapsableNewsContainer::onClick()
+{
+    if (bIsEditing())
+        return;
+    open(!_bIsOpen);
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}
+void GUICollapsableNewsContainer::onEdit() { dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this)); }
+void GUICollapsableNewsContainer::onDelete() { dispatchEvent(ElementEvent(ElementEvent::DESTROY_EVENT, this)); }

@@ -1,0 +1,41 @@
+#include "views/games/screens/league/GUILeagueAwards.h"
+
+#include "container/GUI_KQ_Container.h"
+#include "container/GUI_KQ_SlideShow.h"
+#include "core/events/ElementEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "views/games/screens/league/GUILeagueAwardsSlides.h"
+
+void GUILeagueAwards::build()
+{
+    constexpr double Above = 8;
+    _slideShow = make<GUI_KQ_SlideShow>(getContent());
+    StyleGUISlideShow& style = *_slideShow->styleGUISlideShow();
+    style.nHeightControlSection = StyleGUI_KQ_Container().nHeightControlSection;
+    style.nMarginControlSection = 0;
+    style.nMarginSlideElements = 2;
+    style.nMarginContentWidth = -2;
+    _slideShow->setSize(_width, _height + Above);
+    _slideShow->move(0, -Above);
+    _slideShow->addSlideElement(classOf<GUILeagueAwardsPricesSlide>());
+    _slideShow->addSlideElement(classOf<GUILeagueAwardsGoalGetterSlide>());
+    _slideShow->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueAwards::onSlide});
+    // A list that is scrolled must not turn the slide.
+    _bus.addEventListener(ElementMouseEvent::MOUSE_MOVE_EVENT, {this, &GUILeagueAwards::onScroll});
+    _bus.addEventListener(ElementMouseEvent::MOUSE_UP_EVENT, {this, &GUILeagueAwards::onRelease});
+}
+
+void GUILeagueAwards::getData(const LeagueId& league)
+{
+    _league = league;
+    static_cast<GUILeagueAwardsPricesSlide*>(_slideShow->getSlideElementAt(0))->getData(league);
+}
+
+void GUILeagueAwards::onSlide()
+{
+    if (_slideShow->nCurrentIndex() == 1 && !std::exchange(_bHasGoalGetters, true))
+        static_cast<GUILeagueAwardsGoalGetterSlide*>(_slideShow->getSlideElementAt(1))->getData(_league);
+}
+
+void GUILeagueAwards::onScroll() { _slideShow->disableDragging(); }
+void GUILeagueAwards::onRelease() { _slideShow->enableDragging(); }

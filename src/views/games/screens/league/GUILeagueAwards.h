@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+#include "core/ui/elements/GUIElement.h"
+#include "elements/league/LeagueId.h"
+
+class GUI_KQ_SlideShow;
+
+// What there is to win in a league, and whose team scores most.
+class GUILeagueAwards : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void getData(const LeagueId& league);
+
+protected:
+    void build() override;
+
+private:
+    void onSlide();
+    void onScroll();
+    void onRelease();
+
+    const ScreenBus _bus;
+    LeagueId _league;
+    Ref<GUI_KQ_SlideShow> _slideShow;
+    bool _bHasGoalGetters = false;
+};

@@ -1,0 +1,142 @@
+#include "views/games/screens/league/GUILeagueDetails.h"
+
+#include "container/GUIContextTabSheet.h"
+#include "container/GUI_KQ_Container.h"
+#include "controls/GUIFlag.h"
+#include "controls/GUIScrollableTabSheet.h"
+#include "core/error/GameError.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "runtime/time/Tween.h"
+#include "utils/LeagueStructure.h"
+#include "views/games/screens/league/GUIContextLeagueSelector.h"
+#include "views/games/screens/league/GUILeagueAwards.h"
+#include "views/games/screens/league/GUILeagueList.h"
+#include "views/games/screens/league/GUILeagueMatchSchedule.h"
+#include "views/games/screens/league/GUILeagueNews.h"
+#include "views/games/screens/league/GUILeagueRelegation.h"
+
+void GUILeagueDetails::build()
+{
+    constexpr double LeagueWidth = 502, InfoWidth = 374, Margin = 8;
+    _contLeagueList = make<GUI_KQ_Container>(getContent());
+    _contLeagueList->setSize(LeagueWidth, _height);
+    _flag = make<GUIFlag>(_contLeagueList->getTitleBar());
+    _flag->setSize(GUIElement::Unset, _contLeagueList->styleGUIContainer()->nHeightTitleBar - 10);
+    _flag->move(_contLeagueList->txtTitle()->x(), 5);
+    _contLeagueList->txtTitle()->move(_flag->x() + _flag->width() + Margin, _contLeagueList->txtTitle()->y());
+
+    _tabSheetLeague = make<GUIContextTabSheet>(_contLeagueList->getContainer(), classOf<GUIContextLeagueSelector>());
+    _tabSheetLeague->styleGUITabSheetBehavior()->numTabs = 2;
+    _tabSheetLeague->setSize(_contLeagueList->getContainerWidth() - 2 * Margin,
+                             _contLeagueList->getContainerHeight() - 2 * Margin);
+    _tabSheetLeague->move(Margin, Margin);
+    for (const Literal& sTab : {Literal(u"label_table_caps"), Literal(u"label_blog_caps")})
+        _tabSheetLeague->addTab(GLocale::getLang(sTab));
+    _tabSheetLeague->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueDetails::onLeagueTab});
+
+    _contLeagueInformation = make<GUI_KQ_Container>(getContent());
+    _contLeagueInformation->styleGUI_KQ_Container()->bHasSliderBackground = true;
+    _contLeagueInformation->setSize(InfoWidth, _height);
+    _contLeagueInformation->move(_width - InfoWidth, 0);
+    _contLeagueInformation->setLocaTitle(u"label_infos_caps"_s);
+    _tabSheetInformation = make<GUIScrollableTabSheet>(_contLeagueInformation->getContainer());
+    _tabSheetInformation->styleGUITabSheetBehavior()->numTabs = 3;
+    _tabSheetInformation->setSize(_contLeagueInformation->getContainerWidth() - 2 * Margin,
+                                  _contLeagueInformation->getContainerHeight() - 14);
+    _tabSheetInformation->move(Margin, Margin);
+    _tabSheetInformation->addTab(GLocale::getLang(u"label_matchschedule_caps"_s));
+    _tabSheetInformation->addTab(GLocale::getLang(u"label_rewards_caps"_s), false, true);
+    _tabSheetInformation->addTab(GLocale::getLang(u"label_playoff_caps"_s), false, true);
+    _tabSheetInformation->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueDetails::onInfoTab});
+    _tabSheetInformation->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUILeagueDetails::onSlides});
+    _tabSheetInformation->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUILeagueDetails::onNoSlides});
+}
+
+void GUILeagueDetails::onSlides() { _contLeagueInformation->showSlidershowBG(); }
+void GUILeagueDetails::onNoSlides() { _contLeagueInformation->hideSlidershowBG(); }
+
+void GUILeagueDetails::show()
+{
+    GUIElement::show();
+    if (!_league.isSet())
+        open(LeagueId::own());
+}
+
+void GUILeagueDetails::showWithParams(const Value& args)
+{
+    const Data* link = args.size() == 1 ? args.at(0).toObject<Data>() : nullptr;
+    if (link) {
+        const QString sContext = link->get(u"sContext"_s).toText();
+        return open(LeagueId::own(), sContext == u"blog" ? BLOG : TABLE,
+                    sContext == u"relegation" ? PLAYOFFS : SCHEDULE);
+    }
+    if (args.size() != 4)
+        GameError::error(u"The league screen needs to be initialized with exactly 4 parameters! "_s);
+    open({args.at(0).toText().toUpper(), args.at(1).toInt(), args.at(2).toInt(), args.at(3).toInt()});
+}
+
+void GUILeagueDetails::open(const LeagueId& league, int nLeagueTab, int nInfoTab)
+{
+    // The table is what the player came for.
+    constexpr double UntilTableShows = 0.1;
+    _league = league;
+    _tabSheetLeague->select(nLeagueTab, true);
+    _flag->setFlag(league.sCcode);
+    _contLeagueList->setLocaTitle(u"label_leagueheader_caps"_s,
+                                  Value::record({{u"layer"_s, league.nLayer}, {u"div"_s, league.nDivision}}));
+    if (!LeagueStructure::hasPromotionPlayoff(league.nLayer) &&
+        !LeagueStructure::hasRelegationPlayoff(league.sCcode, league.nLayer))
+        _tabSheetInformation->disableTabButton(PLAYOFFS);
+    _nInfoTab = nInfoTab;
+    delayedCall(UntilTableShows, {this, &GUILeagueDetails::openInfoTab});
+}
+
+void GUILeagueDetails::openInfoTab() { _tabSheetInformation->select(_nInfoTab, true); }
+
+template <class Page>
+static Ref<GUIElement> buildPage(GUITabSheet& tabs, double x, double y, const LeagueId& league)
+{
+    const int nTab = tabs.nCurrentTabIndex();
+    Ref<Page> page = make<Page>(tabs.getTabContent(nTab));
+    page->move(x, y);
+    page->setSize(tabs.getContainerWidth() - 2 * x, tabs.getTabContainerHeight(nTab));
+    page->getData(league);
+    return page;
+}
+
+static void end(Ref<GUIElement>& page)
+{
+    if (const Ref<GUIElement> old = std::exchange(page, nullptr))
+        old->destroy();
+}
+
+void GUILeagueDetails::onLeagueTab()
+{
+    const int nTab = _tabSheetLeague->nCurrentTabIndex();
+    // The bubble lies over what was open.
+    if (nTab != TABLE && nTab != BLOG)
+        return static_cast<GUIContextLeagueSelector*>(_tabSheetLeague->context().get())->setData(_league);
+    end(_leaguePage);
+    _leaguePage = nTab == TABLE ? buildPage<GUILeagueList>(*_tabSheetLeague, 1, 8, _league)
+                                : buildPage<GUILeagueNews>(*_tabSheetLeague, 1, 8, _league);
+}
+
+void GUILeagueDetails::onInfoTab()
+{
+    end(_infoPage);
+    const int nTab = _tabSheetInformation->nCurrentTabIndex();
+    if (nTab == SCHEDULE)
+        _infoPage = buildPage<GUILeagueMatchSchedule>(*_tabSheetInformation, 2, 10, _league);
+    else if (nTab == REWARDS)
+        _infoPage = buildPage<GUILeagueAwards>(*_tabSheetInformation, 2, 10, _league);
+    else if (nTab == PLAYOFFS)
+        _infoPage = buildPage<GUILeagueRelegation>(*_tabSheetInformation, 2, 10, _league);
+}
+
+void GUILeagueDetails::onDestroy()
+{
+    cancelDelayedCalls(this);
+    GUIElement::onDestroy();
+}

@@ -1,0 +1,51 @@
+#include "views/games/screens/league/GUILeagueList.h"
+
+#include "controls/GUIMultiList.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/context/GUITooltip.h"
+#include "datas/DataLeague.h"
+#include "utils/Navigation.h"
+#include "utils/Ownership.h"
+
+void GUILeagueList::build()
+{
+    GUILeagueListMaster::build();
+    _multiList->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILeagueList::onClub});
+}
+
+Ref<RPCRequest> GUILeagueList::request(const LeagueId& league) const { return league.request(); }
+
+void GUILeagueList::onGetLeague(const Ref<DataVect>& rows)
+{
+    const QList<Ref<Data_league>> clubs = rows->getElements<Data_league>();
+    for (const Ref<Data_league>& club : clubs)
+        addClub(*club, club == clubs.last());
+    if (!clubs.isEmpty())
+        markZones(int(clubs.first()->layer));
+}
+
+void GUILeagueList::onClub()
+{
+    const int nRow = _multiList->getSelectedRowIndex();
+    const Ref<Data_league> club = nRow < 0 ? nullptr : as<Data_league>(_multiList->getRowData(nRow));
+    if (!club)
+        return;
+    if (club->v_inactive == 1)
+        explainInactive();
+    else if (!isOwnClub(club->club_id, club->db()))
+        Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, club->club_id}, {u"nClubDb"_s, club->db()}}));
+}
+
+void GUILeagueList::explainInactive()
+{
+    constexpr int UntilRead = 3000;
+    if (const Ref<GUIElement> old = std::exchange(_tooltip, nullptr); old && !old->bIsDestroyed())
+        old->destroy();
+    const auto tooltip =
+        make<GUIClickTooltip>(_multiList->dgContentLeftSection()->getSelectedRow(), GUI_Enum_Alignment::RIGHT);
+    tooltip->styleGUIContextContainer()->nMillisecondsToClose = UntilRead;
+    tooltip->setLocaText(u"text_inactive_league"_s);
+    tooltip->open();
+    _tooltip = tooltip;
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "elements/league/GUILeagueListMaster.h"
+
+// The table of the league screen. A tap on a club leads to it.
+class GUILeagueList : public GUILeagueListMaster {
+public:
+    using GUILeagueListMaster::GUILeagueListMaster;
+
+protected:
+    void build() override;
+    Ref<RPCRequest> request(const LeagueId& league) const override;
+    void onGetLeague(const Ref<DataVect>& rows) override;
+
+private:
+    void onClub();
+    void explainInactive();
+
+    Ref<GUIElement> _tooltip;
+};

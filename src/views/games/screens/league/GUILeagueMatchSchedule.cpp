@@ -1,0 +1,62 @@
+#include "views/games/screens/league/GUILeagueMatchSchedule.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "datas/DataMatch.h"
+#include "elements/league/LeagueId.h"
+#include "views/games/screens/league/GUIInfoMatchDay.h"
+
+void GUILeagueMatchSchedule::init()
+{
+    GUI_KQ_Content::init();
+    styleGUIContent()->rounding = Rounding(0, 0, 0, 0);
+    styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrAlpha();
+}
+
+void GUILeagueMatchSchedule::build()
+{
+    GUI_KQ_Content::build();
+    _scrollPane = make<GUIBlittedScrollPane>(getContainer());
+    _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = 8;
+    _scrollPane->setSize(getContainerWidth(), getContainerHeight());
+    startWaiting();
+}
+
+void GUILeagueMatchSchedule::getData(const LeagueId& league)
+{
+    _call.start(RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, league.sCcode,
+                                                               Value::record({{u"ccode"_s, league.sCcode},
+                                                                              {u"season"_s, league.nSeason},
+                                                                              {u"layer"_s, league.nLayer},
+                                                                              {u"division"_s, league.nDivision},
+                                                                              {u"match_type"_s, u"league"}}),
+                                                               0, 0, u"gmt_time"_s, u"ASC"_s),
+                {this, &GUILeagueMatchSchedule::onMatches}, {this, &GUILeagueMatchSchedule::onFailure},
+                u"getMatches"_s);
+}
+
+void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
+{
+    constexpr double Gap = 8;
+    const QList<Ref<Data_match>> matches = rows->getElements<Data_match>();
+    double y = Gap, yBefore = Gap;
+    bool bFoundNext = false;
+    for (qsizetype i = 0; i < matches.size(); i += GUIInfoMatchDay::Matches) {
+        const auto day = make<GUIInfoMatchDay>(_scrollPane->getContainer());
+        day->setSize(_scrollPane->getContainerWidth() - 2 * Gap);
+        day->move(Gap, y, true);
+        day->setData(int(i) / GUIInfoMatchDay::Matches + 1, matches.mid(i, GUIInfoMatchDay::Matches));
+        if (!bFoundNext && !matches[i]->played) {
+            bFoundNext = true;
+            day->setActive();
+            // With the results of the day before above it.
+            yBefore = std::max(y - day->height() - Gap, Gap);
+        }
+        y += day->height() + Gap;
+    }
+    _scrollPane->update();
+    const double nEnd = _scrollPane->getScrollHeight() - _scrollPane->getVisibleHeight();
+    _scrollPane->scrollVertically(std::clamp(bFoundNext ? Gap - yBefore : -nEnd, -std::max(nEnd, 0.0), 0.0));
+    stopWaiting();
+}

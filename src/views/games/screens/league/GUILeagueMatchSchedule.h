@@ -1,0 +1,27 @@
+#pragma once
+
+#include "container/GUI_KQ_Content.h"
+#include "core/remoteservice/PendingCall.h"
+
+class DataVect;
+class GUIBlittedScrollPane;
+struct LeagueId;
+
+// The season of a league by match days, opened where it stands now.
+class GUILeagueMatchSchedule : public GUI_KQ_Content {
+public:
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+    void getData(const LeagueId& league);
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void onMatches(const Ref<DataVect>& rows);
+    void onFailure() { stopWaiting(); }
+
+    Ref<GUIBlittedScrollPane> _scrollPane;
+    PendingCall _call;
+};

@@ -1,0 +1,255 @@
+#include "views/games/screens/league/GUILeagueNews.h"
+
+#include "container/GUI_KQ_Content.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/datas/DataVect.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataMatch.h"
+#include "datas/DataNews.h"
+#include "elements/league/LeagueId.h"
+#include "storage/DataStorage.h"
+#include "views/games/screens/league/GUICollapsableNewsContainer.h"
+
+static constexpr double Margin = 12, Gap = 10;
+// Shorter releases say nothing.
+static constexpr int MIN_CHARACTERS = 3;
+
+void GUILeagueNews::build()
+{
+    const double xLast = _width - Margin - Style::BUTTON_WIDTH(), xBefore = xLast - 6 - Style::BUTTON_WIDTH();
+    _btnWrite = buildButton(xLast, u"writeRelease"_s, u"label_edit_caps"_s, &GUILeagueNews::onWrite);
+    _btnSubmit = buildButton(xBefore, u"saveRelease"_s, u"label_save_caps"_s, &GUILeagueNews::onSave);
+    _btnCancel = buildButton(xLast, u"discardRelease"_s, u"label_discard_caps"_s, &GUILeagueNews::onDiscard);
+    _btnCancel->bRedColored(true);
+    _btnCancel->redraw();
+
+    _contNews = make<GUI_KQ_Content>(getContent());
+    _contNews->styleGUIContent()->rounding = Rounding(0, 0, 0, 0);
+    _contNews->styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrAlpha();
+    _contNews->setSize(_width, _btnWrite->y() - 16);
+    _scrollPane = make<GUIBlittedScrollPane>(_contNews->getContainer());
+    _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = Margin;
+    _scrollPane->setSize(_width, _contNews->height());
+
+    _txtDescription = make<GUIText>(getContent());
+    _txtDescription->styleGUIText()->bIsMultiline = true;
+    _txtDescription->styleGUIText()->nLineSpacing = 4;
+    _txtDescription->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _txtDescription->styleGUIText()->nColor = 0x676767;
+    _txtDescription->setSize(_width / 2);
+    _txtDescription->move(Margin, _btnWrite->y());
+    updateButtons();
+    _contNews->startWaiting();
+}
+
+Ref<GUI_KQ_Button> GUILeagueNews::buildButton(double x, const QString& sName, const QString& sLocaLabel,
+                                              void (GUILeagueNews::*onClick)())
+{
+    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getContent());
+    button->name(sName);
+    button->setSize();
+    button->setLocaLabel(sLocaLabel);
+    button->move(x, _height - Margin - button->height());
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    return button;
+}
+
+void GUILeagueNews::updateButtons()
+{
+    const bool bReads = !_newsCall.isRunning(), bFree = !_saveCall.isRunning();
+    _btnWrite->bIsVisible(_bCanWrite && !_edited);
+    _txtDescription->bIsVisible(!_edited);
+    _btnSubmit->bIsVisible(bool(_edited));
+    _btnCancel->bIsVisible(bool(_edited));
+    for (const auto& [button, bEnable] :
+         {std::pair(_btnWrite, bReads), std::pair(_btnSubmit, bFree), std::pair(_btnCancel, bFree)}) {
+        if (bEnable && !button->bEnabled())
+            button->enable();
+        else if (!bEnable && button->bEnabled())
+            button->disable();
+    }
+}
+
+// Reading
+
+void GUILeagueNews::getData(const LeagueId& league)
+{
+    constexpr int Limit = 50;
+    const LeagueId own = LeagueId::own();
+    _bCanWrite = league.nLayer == own.nLayer && league.nDivision == own.nDivision;
+    _txtDescription->setLocaText(_bCanWrite ? u"text_blog"_s : u"text_blog_uneditable"_s);
+    _newsCall.start(RemoteServiceCache::getInstance()->getData(u"leaguePressRelease"_s,
+                                                               Value::record({{u"season"_s, league.nSeason},
+                                                                              {u"layer"_s, league.nLayer},
+                                                                              {u"division"_s, league.nDivision},
+                                                                              {u"ccode"_s, league.sCcode},
+                                                                              {u"limit"_s, Limit}})),
+                    {this, &GUILeagueNews::onNews}, {this, &GUILeagueNews::onNoNews}, u"getPressReleases"_s);
+    updateButtons();
+}
+
+void GUILeagueNews::onNews(const Ref<DataVect>& rows)
+{
+    for (const Ref<Data_v_press_release>& release : rows->getElements<Data_v_press_release>())
+        addBox(release, false);
+    layOut();
+    onNoNews();
+}
+
+void GUILeagueNews::onNoNews()
+{
+    _contNews->stopWaiting();
+    updateButtons();
+}
+
+Ref<GUICollapsableNewsContainer> GUILeagueNews::addBox(const Ref<Data_v_press_release>& release, bool bFirst)
+{
+    Ref<GUICollapsableNewsContainer> box = make<GUICollapsableNewsContainer>(_scrollPane->getContainer(), release);
+    box->setSize(_scrollPane->getContainerWidth() - 2 * Gap);
+    box->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueNews::onBox});
+    box->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUILeagueNews::onEdit});
+    box->addEventListener(ElementEvent::DESTROY_EVENT, {this, &GUILeagueNews::onDelete});
+    _aNews.insert(bFirst ? 0 : _aNews.size(), box);
+    return box;
+}
+
+void GUILeagueNews::removeBox(GUICollapsableNewsContainer* box)
+{
+    const Ref<GUICollapsableNewsContainer> held = box;
+    _aNews.removeOne(held);
+    box->destroy();
+    layOut();
+}
+
+void GUILeagueNews::layOut()
+{
+    double y = Gap;
+    for (const Ref<GUICollapsableNewsContainer>& box : _aNews) {
+        box->enableEditing(!_edited);
+        box->move(Gap, y, true);
+        y += box->height() + Gap;
+    }
+    _scrollPane->update();
+}
+
+// One is open at a time.
+void GUILeagueNews::onBox(const ElementEvent& event)
+{
+    for (const Ref<GUICollapsableNewsContainer>& box : _aNews)
+        if (box != event.element())
+            box->open(false);
+    layOut();
+}
+
+// Writing
+
+void GUILeagueNews::onWrite()
+{
+    const Ref<Data_v_press_release> release = newRecord<Data_v_press_release>();
+    const Ref<Data_club>& club = DataStorage::dataClub();
+    release->type = u"press_release"_s;
+    release->club_id = club->club_id;
+    release->v_club_name = club->name;
+    release->stamp = RemoteServiceTime::getInstance()->getTime();
+    _edited = addBox(release, true);
+    _edited->startEdit();
+    layOut();
+    _scrollPane->scrollVertically(0);
+    updateButtons();
+}
+
+void GUILeagueNews::onEdit(const ElementEvent& event)
+{
+    if (_edited)
+        return;
+    _edited = as<GUICollapsableNewsContainer>(event.element());
+    _edited->startEdit();
+    layOut();
+    updateButtons();
+}
+
+void GUILeagueNews::onSave()
+{
+    if (_edited->sBody().trimmed().size() < MIN_CHARACTERS)
+        return;
+    const qint64 nId = _edited->release()->press_release_id;
+    _saveCall.start(RemoteService::getInstance()->setElement(
+                        Data_press_release::DATA_ID, nId, nId == 0 ? u"create"_s : u"edit"_s,
+                        Value::record({{u"header"_s, _edited->sHeader()}, {u"body"_s, _edited->sBody()}})),
+                    {this, &GUILeagueNews::onSaved}, {this, &GUILeagueNews::onNotSaved}, u"saveMessage"_s);
+    updateButtons();
+}
+
+void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
+{
+    const Data* answer = rows->length() > 0 ? rows->getElementAt(0) : nullptr;
+    if (!answer || !answer->oData()[u"value"_s].toBool())
+        return onNotSaved();
+    const Ref<GUICollapsableNewsContainer> box = std::exchange(_edited, nullptr);
+    const Ref<Data_v_press_release>& release = box->release();
+    release->header = box->sHeader();
+    release->body = box->sBody();
+    if (release->press_release_id != 0)
+        release->stamp_edited = RemoteServiceTime::getInstance()->getTime();
+    else
+        release->press_release_id = answer->oData()[u"id"_s].toUInt();
+    box->endEdit();
+    layOut();
+    updateButtons();
+}
+
+// He keeps what he has typed, and can try again.
+void GUILeagueNews::onNotSaved() { updateButtons(); }
+
+void GUILeagueNews::onDiscard()
+{
+    const Ref<GUICollapsableNewsContainer> box = std::exchange(_edited, nullptr);
+    if (box->release()->press_release_id == 0) {
+        removeBox(box);
+    } else {
+        box->endEdit();
+        layOut();
+    }
+    updateButtons();
+}
+
+// Deleting
+
+void GUILeagueNews::onDelete(const ElementEvent& event)
+{
+    if (_deleted)
+        return;
+    _deleted = as<GUICollapsableNewsContainer>(event.element());
+    PopupManager::showDecisionPopup(GLocale::getLang(u"text_delete_release"_s),
+                                    GLocale::getLang(u"label_delete_caps"_s))
+        ->addEventListener(DecisionEvent::EVENT, {this, &GUILeagueNews::onDecision});
+}
+
+void GUILeagueNews::onDecision(const DecisionEvent& event)
+{
+    if (!event.bYes())
+        return onNotDeleted();
+    _deleteCall.start(
+        RemoteService::getInstance()->setElement(Data_press_release::DATA_ID, _deleted->release()->press_release_id,
+                                                 u"delete"_s, Value::record()),
+        {this, &GUILeagueNews::onDeleted}, {this, &GUILeagueNews::onNotDeleted}, u"deleteMessage"_s);
+}
+
+void GUILeagueNews::onDeleted(const Ref<DataVect>& rows)
+{
+    const Ref<GUICollapsableNewsContainer> box = std::exchange(_deleted, nullptr);
+    const auto* result = rows->getElement<Data_result>();
+    if (result && result->value.toBool())
+        removeBox(box);
+}
+
+void GUILeagueNews::onNotDeleted() { _deleted = nullptr; }

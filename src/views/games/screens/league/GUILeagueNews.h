@@ -1,0 +1,66 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "core/ui/elements/GUIElement.h"
+
+class DataVect;
+class Data_v_press_release;
+class DecisionEvent;
+class ElementEvent;
+class GUIBlittedScrollPane;
+class GUICollapsableNewsContainer;
+class GUIText;
+class GUI_KQ_Button;
+class GUI_KQ_Content;
+struct LeagueId;
+
+// A league's blog. Its clubs write press releases, which they can edit and delete.
+class GUILeagueNews : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void getData(const LeagueId& league);
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUI_KQ_Button> buildButton(double x, const QString& sName, const QString& sLocaLabel,
+                                   void (GUILeagueNews::*onClick)());
+    Ref<GUICollapsableNewsContainer> addBox(const Ref<Data_v_press_release>& release, bool bFirst);
+    void removeBox(GUICollapsableNewsContainer* box);
+    void layOut();
+    void updateButtons();
+
+    void onNews(const Ref<DataVect>& rows);
+    void onNoNews();
+    void onBox(const ElementEvent& event);
+
+    void onWrite();
+    void onEdit(const ElementEvent& event);
+    void onSave();
+    void onSaved(const Ref<DataVect>& rows);
+    void onNotSaved();
+    void onDiscard();
+
+    void onDelete(const ElementEvent& event);
+    void onDecision(const DecisionEvent& event);
+    void onDeleted(const Ref<DataVect>& rows);
+    void onNotDeleted();
+
+    Ref<GUI_KQ_Content> _contNews;
+    Ref<GUIBlittedScrollPane> _scrollPane;
+    Ref<GUIText> _txtDescription;
+    Ref<GUI_KQ_Button> _btnWrite;
+    Ref<GUI_KQ_Button> _btnSubmit;
+    Ref<GUI_KQ_Button> _btnCancel;
+    // As they are shown, from above.
+    QList<Ref<GUICollapsableNewsContainer>> _aNews;
+    // The one that is written, and the one that is to be deleted.
+    Ref<GUICollapsableNewsContainer> _edited;
+    Ref<GUICollapsableNewsContainer> _deleted;
+    bool _bCanWrite = false;
+    PendingCall _newsCall;
+    PendingCall _saveCall;
+    PendingCall _deleteCall;
+};

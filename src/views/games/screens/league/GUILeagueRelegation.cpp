@@ -1,0 +1,60 @@
+#include "views/games/screens/league/GUILeagueRelegation.h"
+
+#include "container/GUI_KQ_Container.h"
+#include "container/GUI_KQ_SlideShow.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "elements/league/LeagueId.h"
+#include "utils/LeagueStructure.h"
+#include "views/games/screens/league/GUILeagueRelegationSlide.h"
+
+void GUILeagueRelegation::build()
+{
+    constexpr double HEIGHT_TITLE_AREA = 18;
+    _txtTitle = make<GUIText>(getContent());
+    _txtTitle->styleGUIText()->bBold = true;
+    _txtTitle->styleGUIText()->nColor = 0x707070;
+    _txtTitle->setSize(_width - 16);
+    _txtTitle->move(8, GUIText::calcTextCenteredY(HEIGHT_TITLE_AREA, StyleGUIText::STD));
+
+    _slideShow = make<GUI_KQ_SlideShow>(getContent());
+    StyleGUISlideShow& style = *_slideShow->styleGUISlideShow();
+    style.nHeightControlSection = StyleGUI_KQ_Container().nHeightControlSection;
+    style.nMarginControlSection = 0;
+    style.nMarginContentWidth = -2;
+    _slideShow->setSize(_width, _height - HEIGHT_TITLE_AREA);
+    _slideShow->move(0, HEIGHT_TITLE_AREA);
+    for (int i = 0; i < 2; ++i)
+        _slideShow->addSlideElement(classOf<GUILeagueRelegationSlide>());
+    _slideShow->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueRelegation::onSlide});
+    onSlide();
+}
+
+void GUILeagueRelegation::onSlide()
+{
+    _txtTitle->setLocaText(_slideShow->nCurrentIndex() == 1 ? u"label_playoffsdown"_s : u"label_playoffsup"_s);
+}
+
+void GUILeagueRelegation::getData(const LeagueId& league)
+{
+    const bool bUp = LeagueStructure::hasPromotionPlayoff(league.nLayer);
+    const bool bDown = LeagueStructure::hasRelegationPlayoff(league.sCcode, league.nLayer);
+    for (const auto& [nSlide, bHas] : {std::pair(0, bUp), std::pair(1, bDown)}) {
+        auto* slide = static_cast<GUILeagueRelegationSlide*>(_slideShow->getSlideElementAt(nSlide));
+        if (bHas)
+            slide->getData(league, nSlide == 0);
+        else
+            slide->setNoRelegation(nSlide == 0);
+    }
+    if (bUp || bDown)
+        return;
+    _slideShow->hide();
+    _txtTitle->hide();
+    const auto text = make<GUIText>(getContent());
+    text->styleGUIText()->bIsMultiline = true;
+    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    text->styleGUIText()->nColor = 0x676767;
+    text->setSize(_width - 48);
+    text->setLocaText(u"text_relegation4"_s);
+    text->move(24, (_height - text->textHeight()) / 2, true);
+}

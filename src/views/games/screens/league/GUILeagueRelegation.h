@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIText;
+class GUI_KQ_SlideShow;
+struct LeagueId;
+
+// Who of a league plays for going up, and who against going down.
+class GUILeagueRelegation : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void getData(const LeagueId& league);
+
+protected:
+    void build() override;
+
+private:
+    void onSlide();
+
+    Ref<GUIText> _txtTitle;
+    Ref<GUI_KQ_SlideShow> _slideShow;
+};

@@ -1,0 +1,74 @@
+#include "views/games/screens/league/GUILeagueRelegationSlide.h"
+
+#include "core/ComponentFactory.h"
+#include "core/datas/DataVect.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataLeague.h"
+#include "elements/league/LeagueId.h"
+#include "utils/LeagueStructure.h"
+
+void GUILeagueRelegationSlide::build()
+{
+    constexpr double Margin = 12, Info = 64;
+    _txtInfo = make<GUIText>(getContent());
+    StyleGUIText& style = *_txtInfo->styleGUIText();
+    style.bIsMultiline = true;
+    style.nLineSpacing = 4;
+    style.sAlign = GUI_Enum_Alignment::CENTER;
+    style.nColor = 0x676767;
+    style.nIdFormat = StyleGUIText::STD_S;
+    _txtInfo->setSize(_width - 4 * Margin);
+    _txtInfo->move(2 * Margin, Margin);
+
+    _clubs = ComponentFactory::createDatagrid(getContent());
+    _clubs->styleGUIDataGrid()->bIsSelectable = false;
+    _clubs->styleGUIDataGrid()->bIsSortable = false;
+    _clubs->styleGUIDataGrid()->nCellHeight = 32;
+    _clubs->setSize(_width - 2 * Margin, _height - Info - Margin);
+    _clubs->move(Margin, Info);
+    const auto column = [&](const QString& sName, double nWidth, const Literal& sLocaId, const Literal& sAlign) {
+        ColumnParams params;
+        params.sLocaId = sLocaId;
+        params.sAlign = sAlign;
+        _clubs->addColumn(sName, nWidth, classOf<GUIDataGridCell_TextBold>(), params);
+    };
+    column(u"pos"_s, 0.2, u"label_position", GUI_Enum_Alignment::CENTER);
+    column(u"club"_s, 0.6, u"label_club", GUI_Enum_Alignment::LEFT);
+    column(u"points"_s, 0.2, u"label_points", GUI_Enum_Alignment::CENTER);
+    _clubs->hide();
+}
+
+void GUILeagueRelegationSlide::setNoRelegation(bool bUp)
+{
+    _txtInfo->setLocaText(bUp ? u"text_relegation_noup"_s : u"text_relegation_nodown"_s);
+    _txtInfo->move(_txtInfo->x(), (_height - _txtInfo->textHeight()) / 2, true);
+}
+
+// The same read as that of the table.
+void GUILeagueRelegationSlide::getData(const LeagueId& league, bool bUp)
+{
+    _bUp = bUp;
+    _txtInfo->setLocaText(bUp ? u"text_relegation_up"_s : u"text_relegation_down"_s);
+    startWaiting();
+    _call.start(league.request(), {this, &GUILeagueRelegationSlide::onLeague},
+                {this, &GUILeagueRelegationSlide::onFailure});
+}
+
+void GUILeagueRelegationSlide::onLeague(const Ref<DataVect>& rows)
+{
+    stopWaiting();
+    const QList<Ref<Data_league>> clubs = rows->getElements<Data_league>();
+    if (clubs.isEmpty())
+        return;
+    for (const LeagueZone& zone : LeagueStructure::zonesOf(int(clubs.first()->layer))) {
+        if (zone.kind != (_bUp ? LeagueZone::CLIMBER : LeagueZone::RELEGATE))
+            continue;
+        for (const Ref<Data_league>& club : clubs.mid(zone.nFirst, zone.nCount))
+            _clubs->addRow(Value::record({{u"pos"_s, QString::number(club->pos)},
+                                          {u"club"_s, club->club_name},
+                                          {u"points"_s, QString::number(club->points)}}));
+    }
+    _clubs->show();
+}

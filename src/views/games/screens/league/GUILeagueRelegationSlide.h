@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "core/ui/elements/GUIElement.h"
+
+class DataVect;
+class GUIDataGrid;
+class GUIText;
+struct LeagueId;
+
+// The clubs of a league that would play the play-offs if the season ended now.
+class GUILeagueRelegationSlide : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void getData(const LeagueId& league, bool bUp);
+    void setNoRelegation(bool bUp);
+
+protected:
+    void build() override;
+
+private:
+    void onLeague(const Ref<DataVect>& rows);
+    void onFailure() { stopWaiting(); }
+
+    Ref<GUIText> _txtInfo;
+    Ref<GUIDataGrid> _clubs;
+    PendingCall _call;
+    bool _bUp = false;
+};

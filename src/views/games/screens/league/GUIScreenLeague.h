@@ -1,0 +1,22 @@
+#pragma once
+
+#include "container/GUI_KQ_Screen.h"
+
+class GUILeagueAllocation;
+class GUILeagueDetails;
+
+// A league, the own one unless another is asked for. A club that has none yet chooses it here.
+class GUIScreenLeague : public GUI_KQ_Screen {
+public:
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+
+    void show() override;
+    void showWithParams(const Value& args) override;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUILeagueDetails> _leagueDetails;
+    Ref<GUILeagueAllocation> _leagueAllocation;
+};

@@ -1,0 +1,213 @@
+#include "controller/MenuController.h"
+#include "core/datas/DataVect.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/ui/controls/GUICheckBox.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/GUIPlayerProfile.h"
+#include "elements/userevents/UserEventJumpLink.h"
+#include "play/Play.h"
+#include "storage/DataStorage.h"
+#include "utils/HotlinkController.h"
+#include "views/team/screens/formation/GUIFormationSettings.h"
+#include "views/team/screens/player/GUIScreenPlayer.h"
+#include "views/team/screens/player/GUISquadDetails.h"
+
+namespace {
+
+class ProfileTest : public Play {
+protected:
+    explicit ProfileTest(const QSize& size = {1024, 768}) : Play(size)
+    {
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s), player(31015));
+        driver->wait(2);
+    }
+    static Ref<Data_player> player(qint64 nId)
+    {
+        return DataStorage::dataVectPlayer()->getElementById<Data_player>(nId);
+    }
+    static GUIPlayerProfile* profile()
+    {
+        return as<GUIScreenPlayer>(ViewManager::getInstance()->currentView()->getCurrentScreen())
+            ->squadList()
+            ->playerProfile();
+    }
+    void tab(int nTab)
+    {
+        profile()->selectProfileTab(nTab);
+        driver->wait(1);
+    }
+    void nextSlide()
+    {
+        driver->swipe(profile(), -1);
+        driver->wait(1);
+    }
+    // Ends with a press beside the field.
+    void write(const QString& sText)
+    {
+        driver->type(sText);
+        driver->tap(QPointF(5, 5));
+        driver->wait(1);
+    }
+    void shotAll(const QString& sSize)
+    {
+        nextSlide();
+        nextSlide();
+        shot(u"profile-skills"_s + sSize);
+        nextSlide();
+        shot(u"profile-condition"_s + sSize);
+        tab(GUIUserPlayerProfile::CONTRACT);
+        shot(u"profile-contract"_s + sSize);
+        nextSlide();
+        shot(u"profile-sale"_s + sSize);
+        tab(GUIUserPlayerProfile::TRAINING);
+        shot(u"profile-focus"_s + sSize);
+        nextSlide();
+        shot(u"profile-number"_s + sSize);
+        tab(GUIUserPlayerProfile::HISTORY);
+        nextSlide();
+        shot(u"profile-career"_s + sSize);
+        tab(GUIUserPlayerProfile::NOTES);
+        shot(u"profile-notes"_s + sSize);
+        driver->tap(u"edit"_s);
+        driver->wait(1);
+        write(
+            u" He likes tea.\n\nSecond half: tired? Watch him against the Dockers, and ask the coach about his left "
+            u"foot, "
+            u"which he never uses.\n4\n5\nThe last line"_s);
+        shot(u"profile-notes-edit"_s + sSize);
+    }
+};
+
+class WideProfileTest : public ProfileTest {
+protected:
+    WideProfileTest() : ProfileTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(ProfileTest, ShowsAll) { shotAll({}); }
+
+TEST_F(ProfileTest, KeepsWhatIsWrittenUntilTheGatewayHasIt)
+{
+    const QString sOld = player(31015)->v_note;
+    tab(GUIUserPlayerProfile::NOTES);
+    driver->tap(sOld);
+    write(u" Soon."_s);
+    const QString sNew = sOld + u" Soon."_s;
+    EXPECT_TRUE(driver->sees(sNew));
+
+    // He changes meanwhile.
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, 31015}, {u"prop_form"_s, 12}}));
+    driver->waitFor([] { return player(31015)->prop_form == 12; });
+    EXPECT_TRUE(driver->sees(sNew));
+
+    host.fail(GameHost::Fault::Refusal, u"setElement player note"_s);
+    driver->tap(u"SAVE"_s);
+    driver->wait(2);
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    host.fail(GameHost::Fault::None);
+    EXPECT_TRUE(driver->sees(sNew));
+    EXPECT_EQ(player(31015)->v_note, sOld);
+
+    driver->tap(u"SAVE"_s);
+    driver->tap(QPointF(770, 520));
+    ASSERT_TRUE(driver->waitFor([&] { return player(31015)->v_note == sNew; }));
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"EDIT"_s));
+    driver->tap(u"DELETE"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return player(31015)->v_note.isEmpty(); }));
+    EXPECT_FALSE(driver->sees(sNew));
+    EXPECT_EQ(host.count(u"setElement player note"_s), 3);
+}
+
+TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
+{
+    const qint64 nSquad = DataStorage::dataVectPlayer()->length();
+    tab(GUIUserPlayerProfile::CONTRACT);
+    driver->tap(u"8 weeks"_s);
+    driver->wait(1);
+    shot(u"profile-extend"_s);
+    driver->tap(u"OK"_s);
+    ASSERT_TRUE(driver->waitFor([] { return player(31015)->contract_duration == 8; }));
+    driver->wait(1);
+    // He made no other offer.
+    driver->tap(u"12 weeks"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"OK"_s));
+
+    tab(GUIUserPlayerProfile::TRAINING);
+    driver->tap(u"Winger"_s);
+    driver->wait(1);
+    driver->tap(u"OK"_s);
+    ASSERT_TRUE(driver->waitFor([] { return player(31015)->v_training_pos == u"wng"; }));
+    driver->wait(1);
+    shot(u"profile-penalty"_s);
+    nextSlide();
+    driver->tap(u"27"_s);
+    driver->wait(2);
+    driver->tap(u"SAVE"_s);
+    ASSERT_TRUE(driver->waitFor([] { return player(31015)->trikot_number == 27; }));
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"27 PIERRE DELACOUR"_s));
+
+    tab(GUIUserPlayerProfile::CONTRACT);
+    nextSlide();
+    driver->tap(u"SELL"_s);
+    driver->wait(1);
+    shot(u"profile-sell"_s);
+    driver->tap(u"CANCEL"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"setElement player sell"_s), 0);
+    driver->tap(u"SELL"_s);
+    driver->wait(1);
+    driver->tap(u"OK"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return DataStorage::dataVectPlayer()->length() == nSquad - 1; }));
+    driver->wait(1);
+    shot(u"profile-sold"_s);
+    EXPECT_FALSE(driver->sees(u"27 PIERRE DELACOUR"_s));
+}
+
+TEST_F(WideProfileTest, ShowsAll) { shotAll(u"-2400"_s); }
+
+TEST_F(ProfileTest, ChartsShowWhatThePlayerChose)
+{
+    EXPECT_EQ(host.count(u"getElements stats_player"_s), 1);
+    nextSlide();
+    nextSlide();
+    const auto isShown = [&](const QString& sSeries) { return as<GUICheckBox>(driver->find(sSeries))->bIsSelected(); };
+    // The two things that he can do best.
+    EXPECT_TRUE(isShown(u"playmaking"_s) && isShown(u"scoring"_s));
+    driver->tap(u"Brandauer"_s);
+    driver->wait(1);
+    EXPECT_TRUE(isShown(u"playmaking"_s) && isShown(u"wingplay"_s));
+    driver->tap(u"experience"_s);
+    driver->tap(u"Delacour"_s);
+    driver->wait(1);
+    EXPECT_TRUE(isShown(u"playmaking"_s) && isShown(u"wingplay"_s) && isShown(u"experience"_s));
+    EXPECT_FALSE(isShown(u"scoring"_s));
+}
+
+TEST_F(ProfileTest, NewsLeadToItsTabs)
+{
+    HotlinkController* hotlinks = HotlinkController::getInstance();
+    hotlinks->addElement(GUIFormationSettings::PLAYER_TO_RETURN_TO, Value::record({{u"data"_s, player(31015)}}));
+    UserEventJumpLink::create(u"team_player_player_contract"_s, 31014)->jump();
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"NEW CONTRACT"_s));
+    EXPECT_TRUE(driver->sees(u"15 TAKUMI INABA"_s));
+    EXPECT_EQ(hotlinks->getElement(GUIFormationSettings::PLAYER_TO_RETURN_TO)[u"data"_s].toObject<Data_player>(),
+              player(31014));
+    driver->tap(u"Delacour"_s);
+    driver->wait(1);
+    driver->tap(u"note"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(player(31015)->v_note));
+    // Nobody of that number.
+    UserEventJumpLink::create(u"team_player_player_training"_s, 1)->jump();
+    driver->wait(2);
+    EXPECT_TRUE(profile() == nullptr);
+}

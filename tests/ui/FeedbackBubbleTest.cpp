@@ -1,0 +1,119 @@
+#include "controls/GUIContextLoadingFeedback.h"
+#include "controls/GUIContextSaveProgress.h"
+#include "controls/GUISavingBar.h"
+#include "controls/GUI_KQ_Button.h"
+#include "controls/GameLook.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/util/GLocale.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class FeedbackBubbleTest : public testing::Test {
+protected:
+    FeedbackBubbleTest()
+    {
+        initGameLook();
+        GLocale::setLangString(u"label_saving2_colon"_s, u"Saving:"_s);
+    }
+
+    Ref<GUI_KQ_Button> button(const QString& caption)
+    {
+        const auto button = make<GUI_KQ_Button>(gallery.place(caption, 250, 230));
+        button->setSize(110, 26);
+        button->move(70, 190);
+        button->setLabel(u"SAVE"_s);
+        return button;
+    }
+
+    Ref<GUIContextSaveProgress> saveProgress(GUIElement* anchor)
+    {
+        const auto bubble = make<GUIContextSaveProgress>(anchor, gallery.root);
+        bubble->styleGUISimpleContextContainer()->bOpeningOnBuild = false;
+        bubble->setSize(243, 143);
+        bubble->setLocaTitle(u"label_saving2_colon"_s);
+        return bubble;
+    }
+
+    static double progress(const GUIContextContainer* bubble)
+    {
+        const KQSprite* inlay = bubble->inlayContainer();
+        for (int i = 0; i < inlay->numChildren(); ++i)
+            if (const auto* bar = as<GUISavingBar>(inlay->childAt(i)))
+                return bar->nProgressValue();
+        return -1;
+    }
+
+    Gallery gallery;
+};
+
+} // namespace
+
+TEST_F(FeedbackBubbleTest, LoadingFeedbackGoesWhenAllIsDone)
+{
+    const auto anchor = button(u"buy"_s);
+    const auto bubble = make<GUIContextLoadingFeedback>(anchor, gallery.root);
+    EXPECT_TRUE(bubble->bOpen());
+    bubble->startProgress(u"Your pack is on its way."_s, 3);
+    gallery.driver.wait(2.5);
+    EXPECT_NEAR(progress(bubble), 97, 1);
+    gallery.driver.wait(10);
+    EXPECT_TRUE(bubble->bOpen());
+    bubble->forceFinish();
+    gallery.driver.wait(0.9);
+    EXPECT_FALSE(bubble->bIsDestroyed());
+    gallery.driver.wait(0.2);
+    EXPECT_TRUE(bubble->bIsDestroyed());
+
+    // The player does not wait for the answer.
+    const auto closed = make<GUIContextLoadingFeedback>(anchor, gallery.root);
+    closed->startProgress(u"Your pack is on its way."_s, 3);
+    gallery.driver.tap(QPointF(900, 700));
+    EXPECT_TRUE(closed->bIsDestroyed());
+    closed->forceFinish();
+}
+
+TEST_F(FeedbackBubbleTest, SaveProgressServesOneSaveAfterTheOther)
+{
+    const auto bubble = saveProgress(button(u"save"_s));
+    EXPECT_FALSE(bubble->bOpen());
+    bubble->setData({u"Plan A"_s});
+    EXPECT_EQ(bubble->height(), 143);
+    bubble->open();
+    gallery.driver.wait(1);
+    EXPECT_GT(progress(bubble), 30);
+    bubble->endSaving();
+    gallery.driver.wait(1.5);
+    // The next save begins before the bubble has closed.
+    bubble->setData({u"Plan A"_s, u"Plan B"_s, u"Plan C"_s});
+    EXPECT_EQ(bubble->height(), 177);
+    bubble->open();
+    EXPECT_LT(progress(bubble), 2);
+    gallery.driver.wait(2.5);
+    EXPECT_TRUE(bubble->bOpen());
+    bubble->endSaving();
+    gallery.driver.wait(2.1);
+    EXPECT_FALSE(bubble->bOpen());
+    EXPECT_FALSE(bubble->bIsDestroyed());
+    bubble->setData({u"Plan D"_s});
+    EXPECT_EQ(bubble->height(), 143);
+}
+
+TEST_F(FeedbackBubbleTest, Pictures)
+{
+    const auto buy = button(u"loading feedback"_s);
+    for (const auto& [sCaption, aEntries] :
+         {std::pair(u"save progress"_s, QStringList{u"Training plan: Before the cup"_s}),
+          {u"with more to save"_s, {u"Monday"_s, u"Tuesday"_s, u"Wednesday"_s}}}) {
+        const auto bubble = saveProgress(button(sCaption));
+        // Else there is only one at a time.
+        bubble->styleGUIContextContainer()->bEnableBackgroundClickListener = false;
+        bubble->setData(aEntries);
+        bubble->open();
+    }
+    make<GUIContextLoadingFeedback>(buy, gallery.root)->startProgress(u"Your pack is on its way."_s, 3);
+    gallery.driver.wait(1);
+    gallery.shot(u"feedback-bubbles"_s);
+}

@@ -1,0 +1,112 @@
+#include "controls/GUIPlayerSelector.h"
+#include "controls/GUI_KQ_ViewStepper.h"
+#include "controls/GameLook.h"
+#include "core/events/ElementEvent.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataPlayer.h"
+#include "notification/NotificationSystem.h"
+#include "runtime/base/Error.h"
+#include "storage/DataStorage.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Owner : Object {
+    void onChange(const ElementEvent& event)
+    {
+        aNames += as<GUIPlayerSelector>(event.element())->getSelectedPlayer()->surname;
+    }
+    QStringList taken() { return std::exchange(aNames, {}); }
+    QStringList aNames;
+};
+
+class PlayerSelectorTest : public testing::Test {
+protected:
+    PlayerSelectorTest()
+    {
+        initGameLook();
+        for (const auto& [sKey, sText] : {std::pair(u"label_birthday"_s, u"Birthday"_s),
+                                          {u"label_strength"_s, u"Strength"_s},
+                                          {u"label_position"_s, u"Position"_s},
+                                          {u"label_base_short"_s, u"Base"_s},
+                                          {u"label_keeper"_s, u"Goalkeeper"_s},
+                                          {u"label_striker"_s, u"Striker"_s}})
+            GLocale::setLangString(sKey, sText);
+        const auto club = make<Data_club>();
+        club->v_jersey_home_color1 = 0xB01020;
+        club->v_jersey_home_color2 = 0xFFFFFF;
+        club->v_jersey_home_pic_url = u"jersey_stripes"_s;
+        DataStorage::getInstance()->setClub(club);
+        selector->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
+    }
+
+    static Ref<Data_player> player(int nId, const QString& sSurname, const QString& sPosition = u"off"_s)
+    {
+        return newRecord<Data_player>(Value::record({{u"player_id"_s, nId},
+                                                     {u"firstname"_s, u"Tom"_s},
+                                                     {u"surname"_s, sSurname},
+                                                     {u"position"_s, sPosition},
+                                                     {u"strength"_s, 7.25}}));
+    }
+
+    Gallery gallery{0xE8E8E8};
+    Ref<GUIPlayerSelector> selector = make<GUIPlayerSelector>(gallery.place(u"player"_s, 348, 105));
+    Ref<Owner> owner = make<Owner>();
+};
+
+} // namespace
+
+TEST_F(PlayerSelectorTest, StepsThroughPlayers)
+{
+    const auto ash = player(1, u"Ash"_s), birch = player(2, u"Birch"_s), cedar = player(3, u"Cedar"_s, u"kep"_s);
+    selector->updatePlayerList({ash, birch, cedar});
+    EXPECT_EQ(owner->taken(), QStringList{u"Ash"_s});
+    EXPECT_TRUE(gallery.driver.sees(u"Tom Ash"_s));
+    // To the left of the first one is the last one.
+    gallery.driver.tap(selector->localToGlobal({10, 50}));
+    EXPECT_TRUE(gallery.driver.sees(u"Goalkeeper"_s));
+    gallery.shot(u"player-selector"_s);
+    selector->selectPlayer(2);
+    selector->selectPlayer(2);
+    selector->selectPlayer(4);
+    EXPECT_EQ(owner->taken(), (QStringList{u"Cedar"_s, u"Birch"_s}));
+    // He stays, wherever he is in the new list.
+    selector->updatePlayerList({birch, ash});
+    EXPECT_EQ(selector->getSelectedIndex(), 0);
+    selector->updatePlayerList({ash, cedar});
+    EXPECT_EQ(owner->taken(), (QStringList{u"Birch"_s, u"Ash"_s}));
+    selector->resetIndex();
+    EXPECT_FALSE(selector->getSelectedPlayer());
+    selector->selectPlayer(1);
+    EXPECT_EQ(owner->taken(), QStringList{u"Ash"_s});
+    EXPECT_THROW(selector->selectIndex(2), Error);
+
+    selector->updatePlayerList({});
+    gallery.driver.tap(selector->localToGlobal({10, 50}));
+    EXPECT_EQ(selector->getSelectedIndex(), -1);
+    EXPECT_EQ(owner->taken(), QStringList());
+}
+
+TEST_F(PlayerSelectorTest, FollowsTheSquad)
+{
+    auto* store = DataStorage::getInstance();
+    store->updatePlayer(player(1, u"Ash"_s));
+    store->updatePlayer(player(2, u"Birch"_s));
+    selector->bUseServerData(true);
+    selector->selectPlayer(2);
+    selector->updatePlayerList({player(3, u"Cedar"_s)});
+    EXPECT_EQ(selector->vSortedPlayerData().size(), 2);
+    owner->taken();
+
+    const auto renamed = player(2, u"Beech"_s);
+    renamed->stamp = 5;
+    NotificationSystem::getInstance()->dispatchNotification(renamed);
+    EXPECT_EQ(owner->taken(), QStringList{u"Beech"_s});
+    EXPECT_TRUE(gallery.driver.sees(u"Tom Beech"_s));
+    selector->bUseServerData(false);
+    NotificationSystem::getInstance()->dispatchNotification(renamed);
+    EXPECT_EQ(owner->taken(), QStringList());
+}

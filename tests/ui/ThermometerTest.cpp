@@ -1,0 +1,148 @@
+#include "controls/GameLook.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "elements/thermometer/GUIMarkedRangeThermometer.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Owner : Object {
+    void onChange(const ElementEvent& event)
+    {
+        aValues.push_back(as<GUIBaseThermometer>(event.element())->currentValue());
+    }
+    std::vector<double> aValues;
+};
+
+class ThermometerTest : public testing::Test {
+protected:
+    ThermometerTest() { initGameLook(); }
+
+    template <class T = GUIBaseThermometer>
+    Ref<T> place(const QString& caption)
+    {
+        const auto slider = make<T>(gallery.place(caption, 260, 90));
+        slider->styleGUIBaseThermometer()->showCurrency = true;
+        slider->setSize(250);
+        slider->move(5, 5);
+        slider->setRange(0, 50);
+        slider->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
+        return slider;
+    }
+
+    // A point of its tube.
+    static QPointF at(const GUIBaseThermometer* slider, double x) { return slider->localToGlobal({x, 0}); }
+
+    // From where to where the bar goes.
+    std::pair<int, int> bar(const GUIBaseThermometer* slider)
+    {
+        int nFrom = -1, nTo = -1;
+        for (int x = 0; x < slider->width(); ++x) {
+            const QRgb pixel = gallery.pixel(slider, x, 1);
+            if (qGreen(pixel) - qBlue(pixel) < 40)
+                continue;
+            nFrom = nFrom < 0 ? x : nFrom;
+            nTo = x + 1;
+        }
+        return {nFrom, nTo};
+    }
+
+    Gallery gallery{0xE8E8E8};
+    Ref<Owner> owner = make<Owner>();
+};
+
+} // namespace
+
+TEST_F(ThermometerTest, FollowsTheFinger)
+{
+    const auto slider = place(u"price"_s);
+    gallery.driver.tap(at(slider, 1));
+    EXPECT_EQ(slider->currentValue(), 0);
+    gallery.driver.tap(at(slider, 249));
+    EXPECT_EQ(slider->currentValue(), 50);
+    EXPECT_EQ(bar(slider), std::pair(0, 250));
+    gallery.driver.drag(at(slider, 240), at(slider, 125));
+    EXPECT_EQ(slider->currentValue(), 25);
+    EXPECT_EQ(bar(slider), std::pair(0, 125));
+    // The balloon is a handle too, and the finger may leave the tube.
+    gallery.driver.drag(slider->localToGlobal({125, -25}), at(slider, 50) + QPointF(0, 300));
+    EXPECT_EQ(slider->currentValue(), 9);
+    EXPECT_GT(owner->aValues.size(), 10);
+
+    owner->aValues.clear();
+    slider->styleGUIBaseThermometer()->bFireChangeOnMouseReleaseOnly = true;
+    gallery.driver.drag(at(slider, 50), at(slider, 125));
+    EXPECT_EQ(owner->aValues, std::vector{25.});
+    slider->disable();
+    gallery.driver.drag(at(slider, 125), at(slider, 240));
+    EXPECT_EQ(owner->aValues, std::vector{25.});
+    EXPECT_EQ(bar(slider), std::pair(-1, -1));
+    slider->enable();
+    gallery.driver.tap(at(slider, 240));
+    EXPECT_EQ(slider->currentValue(), 50);
+}
+
+TEST_F(ThermometerTest, KeepsItsValueWithinTheRange)
+{
+    const auto slider = place(u"price"_s);
+    slider->setRange(0.5, 50.9);
+    EXPECT_EQ(slider->minValue(), 0);
+    EXPECT_EQ(slider->maxValue(), 50);
+    for (const auto& [set, got] : {std::pair(75., 50.), {-1., 0.}, {12.5, 13.}, {31., 31.}}) {
+        slider->currentValue(set);
+        EXPECT_EQ(slider->currentValue(), got);
+    }
+    slider->valuePrecision(2);
+    for (int i = 0; i <= 5000; ++i) {
+        slider->currentValue(i / 100.);
+        ASSERT_EQ(slider->currentValue(), i / 100.);
+    }
+}
+
+TEST_F(ThermometerTest, ShowsHowFarThePriceIsFromTheMarkedOne)
+{
+    const auto slider = place<GUIMarkedRangeThermometer>(u"price"_s);
+    const auto markCenter = [&] { return int(slider->markLabel()->x() + slider->markLabel()->textWidth() / 2); };
+    slider->setBothValues(30, 20);
+    EXPECT_EQ(slider->markedValue(), 20);
+    EXPECT_EQ(slider->currentValue(), 30);
+    EXPECT_TRUE(slider->markLabel()->bIsVisible());
+    EXPECT_NEAR(markCenter(), 102, 1);
+    EXPECT_EQ(bar(slider), std::pair(markCenter(), 148));
+    slider->currentValue(10);
+    EXPECT_EQ(bar(slider), std::pair(56, markCenter()));
+    slider->currentValue(0);
+    EXPECT_EQ(bar(slider), std::pair(0, markCenter()));
+    slider->currentValue(50);
+    EXPECT_EQ(bar(slider), std::pair(markCenter(), 250));
+
+    slider->setBothValues(20, 0);
+    EXPECT_FALSE(slider->markLabel()->bIsVisible());
+    EXPECT_EQ(bar(slider), std::pair(0, 102));
+    slider->setBothValues(20, 50);
+    EXPECT_FALSE(slider->markLabel()->bIsVisible());
+    EXPECT_EQ(bar(slider), std::pair(102, 250));
+    slider->setMarkedValue();
+    EXPECT_EQ(bar(slider), std::pair(-1, -1));
+}
+
+TEST_F(ThermometerTest, Pictures)
+{
+    for (const double nValue : {0., 17., 50.})
+        place(u"%1 of 50"_s.arg(nValue))->currentValue(nValue);
+    const auto disabled = place(u"disabled"_s);
+    disabled->currentValue(20);
+    disabled->disable();
+    place<GUIMarkedRangeThermometer>(u"from 20 to 35"_s)->setBothValues(35, 20);
+    place<GUIMarkedRangeThermometer>(u"from 20 to 12"_s)->setBothValues(12, 20);
+    const auto skill = place(u"with an icon"_s);
+    skill->styleGUIBaseThermometer()->showCurrency = false;
+    skill->styleGUIBaseThermometer()->valueIcon = u"\u00D8 "_s;
+    skill->styleGUIBaseThermometer()->sValueIconAlign = GUI_Enum_Alignment::LEFT;
+    skill->valuePrecision(1);
+    skill->setRange(0, 100);
+    skill->currentValue(62.5);
+    gallery.shot(u"thermometers"_s);
+}
