@@ -1,10 +1,12 @@
-# make run       builds, starts the local game host and the client in its window
+# make run       builds, starts the local game host and the client in its window; SCREEN=games_league opens that screen
 # make test      builds and passes every test
+# make play-at-random  lets chance play all screens while the host has its troubles; SEED=5 repeats a run, STEPS=500 makes it
+#                shorter, PRESET=sanitize also finds what is used after its end
 # make pictures  puts what the tests have seen into README.md
 # make bench     prints the figures, each beside a peer measured in the same run
 # make format    lays out every source file alike
 
-.PHONY: run test pictures bench format setup
+.PHONY: run test play-at-random pictures bench format setup
 
 setup:
 	@tools/setup
@@ -12,12 +14,23 @@ setup:
 run: setup
 	cmake --preset dev
 	cmake --build build --target kq gamehost_program
-	build/bin/gamehost --with build/bin/kq
+	build/bin/gamehost $(if $(SCREEN),--screen $(SCREEN)) --with build/bin/kq
 
 test: setup
 	cmake --preset dev
 	cmake --build build
 	ctest --test-dir build --output-on-failure --parallel 4
+
+SEED ?= $(shell date +%s)
+STEPS ?= 5000
+PRESET ?= dev
+built = $(if $(filter dev,$(PRESET)),build,build/$(PRESET))
+
+play-at-random: setup
+	cmake --preset $(PRESET)
+	cmake --build $(built) --target test_screens
+	KQ_SEED=$(SEED) KQ_STEPS=$(STEPS) LSAN_OPTIONS=suppressions=tests/support/foreign-leaks \
+		$(built)/bin/test_screens --gtest_filter='RandomPlay*'
 
 pictures: test
 	cp build/shots/start-remembered-1024.png docs/login.png

@@ -31,7 +31,7 @@ bool Accounts::identify(Call& call, const Value& headers, Answer& answer)
     if (!call.signature.isEmpty()) {
         const QString token = session[u"token"_s].toText();
         call.account = _sessions.value(token);
-        if (isSigned(call, session))
+        if (!call.hasLostSession && isSigned(call, session))
             return true;
         answer.fail(u"exception_loggedout"_s, u"The session has ended."_s);
         if (_expired.contains(token))
@@ -89,6 +89,14 @@ void Accounts::openSession(const Call& call, Answer& answer)
 void Accounts::closeSession(const Call& call)
 {
     _sessions.removeIf([&](const auto& session) { return looselyEqual(session.value(), call.account); });
+}
+
+void Accounts::renewToken(const Call& call, Answer& answer)
+{
+    const QString token = QUuid::createUuid().toString(QUuid::Id128);
+    _rows.add(u"login"_s, Value::record({{u"account_id"_s, call.account[u"account_id"_s]}, {u"token"_s, token}}));
+    _sessions.insert(token, call.account);
+    answer.meta.set(u"token"_s, token);
 }
 
 bool Accounts::isSigned(const Call& call, const Value& session) const

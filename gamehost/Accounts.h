@@ -21,6 +21,8 @@ public:
     void registerAccount(const Call& call, Answer& answer);
     void openSession(const Call& call, Answer& answer);
     void closeSession(const Call& call);
+    // From now on the session goes by a token that holds for this run only.
+    void renewToken(const Call& call, Answer& answer);
     // As after a long silence: the next call of each is refused, those after it are not.
     void closeAllSessions() { _expired = std::exchange(_sessions, {}); }
 

@@ -27,6 +27,8 @@ struct Call {
     Value account;
     // The host has been told to refuse it.
     bool isRefused = false;
+    // Or not to know its session.
+    bool hasLostSession = false;
 };
 
 // Whether a call's name is or begins with these words.
@@ -41,6 +43,8 @@ public:
     void notify(const QString& table, const Value& row);
     // Leaves out the rows of that table, whoever adds them.
     void withhold(const QString& table) { _withheld.append(table); }
+    // What the client keeps of such reads counts no more: "getData", "youthPlayers".
+    void outdate(const QString& call, const QString& context, const QString& action = {});
     // The call is refused; the code is the language key of what the player reads.
     void refuse(const QString& code, const QString& failedAction = {});
     // Says in words why.

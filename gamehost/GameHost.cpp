@@ -30,6 +30,8 @@ void breakExchange(GameHost::Fault fault, const HttpServer::Send& send)
         return send({200, "application/x-amf", "<html>garbage</html>"});
     case GameHost::Fault::Maintenance:
         return send({430, "text/plain", {}});
+    case GameHost::Fault::ServerError:
+        return send({500, "text/plain", {}});
     default:
         return send({503, "text/plain", {}});
     }
@@ -60,15 +62,14 @@ int GameHost::count(const QString& words) const
 
 void GameHost::fail(Fault fault, const QString& words)
 {
-    if (fault == Fault::None && words.isEmpty())
-        _faults.clear();
-    else
+    if (fault == Fault::Unreachable)
+        return _server.isOpen(false);
+    if (fault != Fault::None || !words.isEmpty()) {
         _faults[words] = fault;
-}
-
-int GameHost::waiting() const
-{
-    return int(std::count_if(_delayed.begin(), _delayed.end(), [](const Timer& timer) { return timer.isActive(); }));
+        return;
+    }
+    _faults.clear();
+    _server.isOpen(true);
 }
 
 void GameHost::receive(const HttpRequest& request, const HttpServer::Send& send)
@@ -79,7 +80,7 @@ void GameHost::receive(const HttpRequest& request, const HttpServer::Send& send)
             if (request.path == wire::GATEWAY)
                 answerCalls(request.body, send);
             else
-                answerFile(request.path, send);
+                answerFile(request, send);
         } catch (const Error& error) {
             reportError(error.message());
             send({500, "text/plain", error.message().toUtf8()});
@@ -103,7 +104,8 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
         const Fault fault = faultOf(call.name());
         if (fault < Fault::BrokenCall)
             broken = std::max(broken, fault);
-        call.isRefused = fault != Fault::None;
+        call.hasLostSession = fault == Fault::LostSession;
+        call.isRefused = fault != Fault::None && !call.hasLostSession;
         _requests.append({call.name(), call.arguments});
         calls.append(call);
     }
@@ -115,10 +117,17 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
     RemotingPacket reply;
     for (qsizetype index = 0; index < calls.size(); ++index) {
         const QString& address = packet->messages[std::size_t(index)].response;
-        if (faultOf(calls[index].name()) == Fault::BrokenCall)
+        if (faultOf(calls[index].name()) == Fault::BrokenCall) {
             reply.messages.push_back({address + u"/onStatus"_s, {}, Value::record({{u"code"_s, u"Broken"}})});
-        else
-            reply.messages.push_back({address + u"/onResult"_s, {}, answers[index].toValue(time())});
+            continue;
+        }
+        Value answer = answers[index].toValue(time());
+        if (_change) {
+            // The rows in it are the host's own.
+            answer = answer.deepCopy();
+            _change(calls[index].name(), answer);
+        }
+        reply.messages.push_back({address + u"/onResult"_s, {}, answer});
     }
     send({200, "application/x-amf", reply.encoded()});
 }
@@ -131,20 +140,21 @@ GameHost::Fault GameHost::faultOf(const QString& call) const
     return fault == _faults.rend() ? Fault::None : fault->second;
 }
 
-void GameHost::answerFile(const QString& path, const HttpServer::Send& send)
+void GameHost::answerFile(const HttpRequest& request, const HttpServer::Send& send)
 {
-    _requests.append({path, {}});
-    const auto fault = _faults.find(path);
+    _requests.append({request.path, {}});
+    const auto fault = _faults.find(request.path);
     if (fault == _faults.end() || fault->second == Fault::None)
-        send(file(path));
+        send(file(request));
     else
         breakExchange(fault->second, send);
 }
 
-HttpReply GameHost::file(const QString& path) const
+HttpReply GameHost::file(const HttpRequest& request) const
 {
+    const QString& path = request.path;
     if (path == wire::LANGUAGE_FILE)
-        return text(_texts.languageFile());
+        return text(_texts.languageFile(request.query.queryItemValue(u"lcode"_s)));
     const QString root = hostFiles(u"media/"_s);
     QFile file(root + path);
     if (QDir::cleanPath(root + path) != root + path || !file.open(QIODevice::ReadOnly))

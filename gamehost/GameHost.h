@@ -16,6 +16,8 @@ class GameHost {
 public:
     enum class Fault {
         None,
+        // Nobody can connect, whatever he wants.
+        Unreachable,
         // Nothing ever comes back.
         Silence,
         // The connection breaks.
@@ -24,12 +26,16 @@ public:
         Garbage,
         // HTTP status 503.
         Unavailable,
+        // HTTP status 500, after which nobody knows what was done.
+        ServerError,
         // HTTP status 430, the gateway's own for maintenance.
         Maintenance,
         // Only the call itself ends, in a fault of the remoting.
         BrokenCall,
         // The call is answered with a failure.
         Refusal,
+        // The gateway knows no session any more, not even one that has just been opened. Who has none is answered.
+        LostSession,
     };
     // What the client has asked for: a call to the gateway, or a file by its path.
     struct Request {
@@ -54,10 +60,12 @@ public:
     // From now on calls whose names begin with these words fail, or every call to the gateway; the longest words count.
     // None ends it. Files fail only by their path.
     void fail(Fault fault, const QString& words = {});
+    // What becomes of each answer before it goes out: for what no server should send, but some day does.
+    void alter(const std::function<void(const QString& call, Value& answer)>& change) { _change = change; }
     // Every answer takes that long.
     void delay(double milliseconds) { _delay = milliseconds; }
     // How many requests have arrived and wait for theirs.
-    int waiting() const;
+    int waiting() const { return _server.waiting(); }
 
     Rows& rows() { return _rows; }
     Gateway& gateway() { return _gateway; }
@@ -66,8 +74,8 @@ public:
 private:
     void receive(const HttpRequest& request, const HttpServer::Send& send);
     void answerCalls(const QByteArray& body, const HttpServer::Send& send);
-    void answerFile(const QString& path, const HttpServer::Send& send);
-    HttpReply file(const QString& path) const;
+    void answerFile(const HttpRequest& request, const HttpServer::Send& send);
+    HttpReply file(const HttpRequest& request) const;
     Fault faultOf(const QString& call) const;
 
     BuildSettings _settings;
@@ -84,6 +92,7 @@ private:
     QList<Request> _requests;
     QByteArray _received;
     std::map<QString, Fault> _faults;
+    std::function<void(const QString& call, Value& answer)> _change;
     double _delay = 0;
     std::list<Timer> _delayed;
 };

@@ -62,7 +62,8 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
     on(u"getElement"_s, [this](const Call& call, Answer& answer) { getElement(call, answer); });
     on(u"setElement"_s, [this](const Call& call, Answer& answer) { setElement(call, answer); });
     on(u"setElement preferences"_s, [this](const Call& call, Answer&) { setPreference(call); });
-    on(u"processData SetClubConfig"_s, [this](const Call& call, Answer& answer) { setClubConfig(call, answer); });
+    on(u"processData SetClubConfig"_s,
+       [this](const Call& call, Answer& answer) { setClubConfig(call.action, call.parameters[u"val"_s], answer); });
 }
 
 QList<Answer> Gateway::answer(QList<Call>& calls, const Value& headers)
@@ -165,12 +166,12 @@ void Gateway::setElement(const Call& call, Answer& answer)
     answer.notify(call.context, _rows.write(call.context, columns));
 }
 
-void Gateway::setClubConfig(const Call& call, Answer& answer)
+void Gateway::setClubConfig(const QString& mark, const Value& value, Answer& answer)
 {
     Value config = _rows.row(u"v_config_club"_s);
     const Value old = config[u"club_config"_s];
     Value club = old.isRecord() ? old.copyOfMembers() : Value::record();
-    club.set(call.action, call.parameters[u"val"_s]);
+    club.set(mark, value);
     config.set(u"club_config"_s, club);
     answer.notify(u"v_config_club"_s, config);
 }

@@ -18,11 +18,19 @@ public:
     // What the row files cannot say, for the calls whose names begin with these words and fit no longer ones. Their rows
     // follow, unless the operation has refused the call.
     void on(const QString& words, const Operation& operation) { _operations.insert(words, operation); }
+    template <class T, class Member>
+    void on(const QString& words, T* object, Member operation)
+    {
+        on(words, [object, operation](const Call& call, Answer& answer) { (object->*operation)(call, answer); });
+    }
     // These calls are also open to players who have not logged in.
     void openToGuests(const QString& words) { _openToGuests.append(words); }
 
     // Calls that came together, in their order.
     QList<Answer> answer(QList<Call>& calls, const Value& headers);
+
+    // One of the marks that a player's club carries.
+    void setClubConfig(const QString& mark, const Value& value, Answer& answer);
 
     // Sends a row along with the next answer to somebody who is logged in.
     void push(const QString& table, const Value& columns) { _pushed.append({table, columns}); }
@@ -39,7 +47,6 @@ private:
               void (Answer::*how)(const QString& table, const Value& row)) const;
     void getElement(const Call& call, Answer& answer) const;
     void setElement(const Call& call, Answer& answer);
-    void setClubConfig(const Call& call, Answer& answer);
     void setPreference(const Call& call);
     void deliverPushed(Answer& answer);
 

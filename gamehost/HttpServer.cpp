@@ -17,16 +17,21 @@ constexpr qsizetype MaxBody = 64 * 1024 * 1024;
 // One client connection: takes a request after the other, the next one when the last is answered.
 class Connection : public QObject {
 public:
-    Connection(QTcpSocket* socket, const HttpServer::Handler& handler)
+    Connection(QTcpSocket* socket, const HttpServer::Handler& handler, int& waiting)
         : QObject(socket),
           _socket(socket),
-          _handler(handler)
+          _handler(handler),
+          _waiting(waiting)
     {
         connect(socket, &QTcpSocket::readyRead, this, &Connection::read);
         connect(socket, &QTcpSocket::disconnected, socket, &QObject::deleteLater);
     }
 
+    ~Connection() override { busy(false); }
+
 private:
+    void busy(bool value) { _waiting += int(value) - int(std::exchange(_busy, value)); }
+
     void read()
     {
         _received += _socket->readAll();
@@ -53,7 +58,7 @@ private:
         const QUrl url = QUrl::fromEncoded(start[1]);
         const HttpRequest request{start[0], url.path().mid(1), QUrlQuery(url), _received.mid(headEnd + 4, length)};
         _received.remove(0, headEnd + 4 + length);
-        _busy = true;
+        busy(true);
         _handler(request, [self = QPointer<Connection>(this)](const HttpReply& reply) {
             if (self)
                 self->send(reply);
@@ -79,12 +84,13 @@ private:
             return _socket->abort();
         _socket->write("HTTP/1.1 " + QByteArray::number(reply.status) + " Status\r\nContent-Type: " + reply.type +
                        "\r\nContent-Length: " + QByteArray::number(reply.body.size()) + "\r\n\r\n" + reply.body);
-        _busy = false;
+        busy(false);
         takeRequest();
     }
 
     QTcpSocket* _socket;
     const HttpServer::Handler& _handler;
+    int& _waiting;
     QByteArray _received;
     bool _busy = false;
 };
@@ -95,8 +101,21 @@ HttpServer::HttpServer(quint16 port, Handler handler) : _handler(std::move(handl
 {
     QObject::connect(&_server, &QTcpServer::newConnection, &_server, [this] {
         while (QTcpSocket* socket = _server.nextPendingConnection())
-            new Connection(socket, _handler);
+            new Connection(socket, _handler, _waiting);
     });
     if (!_server.listen(QHostAddress::LocalHost, port))
         throw Error(u"The game host cannot start: "_s + _server.errorString());
+    _port = _server.serverPort();
+}
+
+void HttpServer::isOpen(bool value)
+{
+    if (value) {
+        if (!_server.isListening())
+            _server.listen(QHostAddress::LocalHost, _port);
+        return;
+    }
+    _server.close();
+    for (QTcpSocket* socket : _server.findChildren<QTcpSocket*>())
+        socket->abort();
 }

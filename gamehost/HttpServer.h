@@ -32,9 +32,15 @@ public:
     // Port 0 is any free one. Throws when the port is taken.
     HttpServer(quint16 port, Handler handler);
 
-    quint16 port() const { return _server.serverPort(); }
+    quint16 port() const { return _port; }
+    // How many requests have arrived and wait for their answers.
+    int waiting() const { return _waiting; }
+    // As long as it is not, nobody can connect.
+    void isOpen(bool value);
 
 private:
     Handler _handler;
+    int _waiting = 0;
+    quint16 _port = 0;
     QTcpServer _server;
 };

@@ -219,3 +219,9 @@ Value Rows::resolve(const QString& text, const Value& within, int depth) const
         throw Error(u"The game host's rows refer to "_s + name + u", which is not there"_s);
     return column.isText() ? resolve(column.toText(), other, depth + 1) : column;
 }
+
+void grow(Value row, const QString& column, double by)
+{
+    const Value known = row[column];
+    row.set(column, (known.isNone() ? 0 : known.toNumber()) + by);
+}

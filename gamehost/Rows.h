@@ -50,3 +50,6 @@ private:
     QHash<QString, Value> _named;
     QHash<QString, QList<Value>> _answers;
 };
+
+// Adds to a number of a row, which may go below 0.
+void grow(Value row, const QString& column, double by);

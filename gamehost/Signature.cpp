@@ -1,6 +1,7 @@
 #include "gamehost/Signature.h"
 
 #include <QCryptographicHash>
+#include <QRegularExpression>
 
 #include <openssl/evp.h>
 
@@ -37,6 +38,13 @@ QByteArray throughCipher(const QByteArray& blocks, const QString& key, Direction
     return result.left(size);
 }
 
+bool readsAsNumber(const QString& text)
+{
+    static const QRegularExpression number(
+        u"^\\s*([+-]?(\\d+\\.?\\d*|\\.\\d+)([eE][+-]?\\d+)?|0[xX][0-9a-fA-F]+|-?Infinity)?\\s*$"_s);
+    return number.match(text).hasMatch();
+}
+
 // Free texts count by their key only; flags and whatever reads as a number by their value too.
 QString flattened(const QString& key, const Value& value)
 {
@@ -47,7 +55,7 @@ QString flattened(const QString& key, const Value& value)
         text += flattened(member.first, member.second);
     if (value.type() == Value::Type::Boolean)
         text += value.toBool() ? u'1' : u'0';
-    else if ((value.isNumber() || value.isText()) && !std::isnan(value.toNumber()))
+    else if (value.isText() ? readsAsNumber(value.toText()) : value.isNumber() && !std::isnan(value.toNumber()))
         text += value.toText();
     return text;
 }

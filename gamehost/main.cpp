@@ -27,15 +27,21 @@ int run(const QCoreApplication& application)
     parser.setApplicationDescription(u"The game's server on this machine."_s);
     parser.addHelpOption();
     parser.setOptionsAfterPositionalArgumentsMode(QCommandLineParser::ParseAsPositionalArguments);
-    parser.addOptions({{u"port"_s, u"Listen on this port."_s, u"number"_s},
-                       {u"settings"_s, u"Read keys and identifiers from this file."_s, u"file"_s},
-                       {u"with"_s, u"Start a program beside the host, and end with it."_s}});
+    parser.addOptions(
+        {{u"port"_s, u"Listen on this port."_s, u"number"_s},
+         {u"settings"_s, u"Read keys and identifiers from this file."_s, u"file"_s},
+         {u"screen"_s, u"Log Robin in by itself and open a screen, games_league for example."_s, u"name"_s},
+         {u"with"_s, u"Start a program beside the host, and end with it."_s}});
     parser.addPositionalArgument(u"program"_s, u"That program, and its arguments."_s, u"[program [arguments...]]"_s);
     parser.process(application);
     if (parser.isSet(u"settings"_s))
         BuildSettings::use(BuildSettings::read(parser.value(u"settings"_s)));
 
     const std::unique_ptr<GameHost> host = startHost(parser.value(u"port"_s));
+    if (const QString screen = parser.value(u"screen"_s); !screen.isEmpty())
+        host->rows().write(u"v_config_info"_s, Value::record({{u"sso"_s, true},
+                                                              {u"sso_view"_s, screen.section(u'_', 0, 0)},
+                                                              {u"sso_screen"_s, screen.section(u'_', 1)}}));
     QTextStream(stdout) << "Game host at " << host->address() << Qt::endl;
     QProcess client;
     if (parser.isSet(u"with"_s)) {

@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/Standings.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,33 +13,14 @@ namespace {
 
 constexpr int Clubs = 12;
 
-void count(Value entry, int shot, int got)
-{
-    const auto raise = [&](const QString& column, int by) { entry.set(column, entry[column].toInt() + by); };
-    raise(u"played_games"_s, 1);
-    raise(shot > got ? u"wins"_s : shot < got ? u"losses"_s : u"ties"_s, 1);
-    raise(u"points"_s, shot > got ? 3 : shot < got ? 0 : 1);
-    raise(u"goals_shot"_s, shot);
-    raise(u"goals_get"_s, got);
-}
-
-bool isBetter(const Value& a, const Value& b)
-{
-    const auto rank = [](const Value& entry) {
-        return std::tuple(entry[u"points"_s].toInt(), entry[u"goals_shot"_s].toInt() - entry[u"goals_get"_s].toInt(),
-                          entry[u"goals_shot"_s].toInt());
-    };
-    return rank(a) > rank(b);
-}
-
 } // namespace
 
 Leagues::Leagues(const Ground& ground, Matches& matches) : _ground(ground), _matches(matches)
 {
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"getData getLeague"_s, [this](const Call& call, Answer& answer) { answerTable(call, answer); });
-    gateway.on(u"getElements match"_s, [this](const Call& call, Answer& answer) { answerMatches(call, answer); });
-    gateway.on(u"setElement press_release"_s, [this](const Call& call, Answer& answer) { writeBlog(call, answer); });
+    gateway.on(u"getData getLeague"_s, this, &Leagues::answerTable);
+    gateway.on(u"getElements match"_s, this, &Leagues::answerMatches);
+    gateway.on(u"setElement press_release"_s, this, &Leagues::writeBlog);
 }
 
 QList<Value> Leagues::liveTable() const { return table(placeOf(_ground.rows.row(u"league.own"_s)), true); }
@@ -57,6 +39,28 @@ Leagues::Place Leagues::placeOf(const Value& row)
 Value Leagues::columnsOf(const Place& place) const
 {
     return Value::record({{u"ccode"_s, place.country}, {u"layer"_s, place.layer}, {u"division"_s, place.division}});
+}
+
+QList<Value> Leagues::clubs(const Value& league)
+{
+    const Place place = placeOf(league);
+    open(place);
+    QList<Value> found;
+    for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(place)))
+        found.append(entry[u"club_id"_s]);
+    return found;
+}
+
+QList<Value> Leagues::clubsOf(const QString& country)
+{
+    const Value game = _ground.rows.row(u"v_config_game"_s);
+    const int layers = game[u"valid_ccodes"_s][country.toUpper()][u"max_layer"_s].toInt();
+    QList<Value> found;
+    for (int layer = 1; layer <= layers; ++layer) {
+        for (int division = 1; division <= game[u"divisions_per_layer"_s].at(layer - 1).toInt(); ++division)
+            found += clubs(Value::record({{u"ccode"_s, country}, {u"layer"_s, layer}, {u"division"_s, division}}));
+    }
+    return found;
 }
 
 void Leagues::answerTable(const Call& call, Answer& answer)
@@ -208,33 +212,12 @@ void Leagues::recount(const Place& place) const
 QList<Value> Leagues::table(const Place& place, bool isLive) const
 {
     Value columns = columnsOf(place);
-    QHash<quint32, Value> entries;
-    for (const Value& entry : _ground.rows.matching(u"league"_s, columns)) {
-        Value counted = entry.copyOfMembers();
-        for (const QString& column :
-             {u"played_games"_s, u"wins"_s, u"ties"_s, u"losses"_s, u"points"_s, u"goals_shot"_s, u"goals_get"_s})
-            counted.set(column, 0);
-        counted.set(u"points"_s, -entry[u"penalty_points"_s].toInt());
-        entries.insert(entry[u"club_id"_s].toUInt(), counted);
-    }
+    const QList<Value> entries = _ground.rows.matching(u"league"_s, columns);
     columns.set(u"ccode"_s, place.country.toLower());
     columns.set(u"match_type"_s, u"league");
-    for (const Value& match : _ground.rows.matching(u"match"_s, columns)) {
-        const bool isRunning = match[u"v_is_running"_s].toBool();
-        if (!match[u"played"_s].toBool() && !(isLive && isRunning))
-            continue;
-        const Value goals = match[u"v_live_goals"_s];
-        count(entries[match[u"club_1_id"_s].toUInt()], goals.at(0).toInt(), goals.at(1).toInt());
-        count(entries[match[u"club_2_id"_s].toUInt()], goals.at(1).toInt(), goals.at(0).toInt());
-    }
-    QList<Value> sorted = entries.values();
-    std::sort(sorted.begin(), sorted.end(), isBetter);
-    for (qsizetype index = 0; index < sorted.size(); ++index) {
-        const int old = std::max(1, sorted[index][u"pos"_s].toInt());
-        const int position = int(index) + 1;
-        sorted[index].set(u"old_pos"_s, old);
-        sorted[index].set(u"tendency"_s, (old > position) - (old < position));
-        sorted[index].set(u"pos"_s, position);
-    }
-    return sorted;
+    QList<Value> matches = _ground.rows.matching(u"match"_s, columns);
+    matches.removeIf([&](const Value& match) {
+        return !match[u"played"_s].toBool() && !(isLive && match[u"v_is_running"_s].toBool());
+    });
+    return standings(entries, matches);
 }

@@ -15,6 +15,10 @@ public:
 
     // The own league as it stands while its matches run.
     QList<Value> liveTable() const;
+    // Who plays in the league of that country, layer and division.
+    QList<Value> clubs(const Value& league);
+    // All of a country, the first league first.
+    QList<Value> clubsOf(const QString& country);
     // After a match of that league.
     void recount(const Value& match) const;
 

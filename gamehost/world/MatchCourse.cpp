@@ -33,6 +33,8 @@ Goals resultOf(const Value& match)
         goals.home += dice.happens(homeChance);
         goals.away += dice.happens(awayChance);
     }
+    if (match[u"host_needs_winner"_s].toBool() && goals.home == goals.away)
+        ++(dice.happens(50) ? goals.home : goals.away);
     return goals;
 }
 
@@ -65,6 +67,7 @@ QList<Moment> momentsOf(const Value& match)
     moments.append({u"kickoff1"_s, 1, 0});
     moments.append({u"inj_1st_half"_s, Half, Half * Minute});
     moments.append({u"halftime"_s, Half + 0.1, (Half + 1) * Minute});
+    moments.append({u"info"_s, Half + 0.1, (Half + 2) * Minute});
     moments.append({u"kickoff2"_s, Half + 1, (Half + Break) * Minute});
     moments.append({u"inj_2nd_half"_s, 2 * Half, (2 * Half + Break) * Minute});
     moments.append({u"end"_s, 2 * Half + 0.1, MatchSeconds});

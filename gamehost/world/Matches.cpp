@@ -114,6 +114,7 @@ void Matches::finish(Value match) const
     match.set(u"v_is_running"_s, 0);
     match.set(u"v_time_state"_s, -1);
     match.set(u"v_live_goals"_s, Value::list({goals.home, goals.away}));
+    match.set(u"v_delivered_stamp"_s, std::floor(_ground.time()));
     match.set(u"played"_s, 1);
 }
 

@@ -1,6 +1,6 @@
 #include "gamehost/world/Purse.h"
 
-#include "gamehost/Call.h"
+#include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 
 bool Purse::pay(Answer& answer, double money, double stars)
@@ -31,4 +31,14 @@ void Purse::earn(Answer& answer, double money, double stars)
     answer.notify(u"v_club_resources"_s, resources);
     if (stars != 0)
         answer.notify(u"account"_s, account);
+}
+
+void Purse::collect(double money)
+{
+    Value resources = _ground.rows.row(u"v_club_resources"_s);
+    Value club = _ground.rows.row(u"club.own"_s);
+    grow(resources, u"money"_s, money);
+    club.set(u"money"_s, resources[u"money"_s]);
+    _ground.gateway.push(u"v_club_resources"_s, resources);
+    _ground.gateway.push(u"club"_s, club);
 }

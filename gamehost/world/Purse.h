@@ -12,6 +12,8 @@ public:
     // Refuses the call when there is not enough of either.
     bool pay(Answer& answer, double money, double stars = 0);
     void earn(Answer& answer, double money, double stars = 0);
+    // What comes by itself; the client hears of it with its next answer.
+    void collect(double money);
 
 private:
     Ground _ground;

@@ -1,6 +1,5 @@
 #include "gamehost/world/Squads.h"
 
-#include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
 
@@ -40,16 +39,6 @@ Value slotStrengths(const Value& player)
 }
 
 } // namespace
-
-Squads::Squads(const Ground& ground) : _ground(ground)
-{
-    // The rows follow from the files.
-    _ground.gateway.on(u"getData foreignClub"_s, [this](const Call& call, Answer& answer) {
-        const Value club = _ground.rows.byId(u"club"_s, call.parameters[u"club_id"_s]);
-        of(club[u"club_id"_s]);
-        answer.add(u"account"_s, _ground.rows.byId(u"account"_s, club[u"account_id"_s]));
-    });
-}
 
 QList<Value> Squads::of(const Value& club)
 {

@@ -8,7 +8,7 @@
 // The players of all clubs. Only those whom somebody must know by name stand in the row files.
 class Squads {
 public:
-    explicit Squads(const Ground& ground);
+    explicit Squads(const Ground& ground) : _ground(ground) {}
 
     // 25 players, whom the club signs when somebody first asks for them.
     QList<Value> of(const Value& club);

@@ -203,37 +203,56 @@ Value Ticker::event(const Value& match, const Moment& moment, int number)
     const int side = std::max(1, moment.side);
     const QList<Value> commentary =
         _ground.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.type}}));
-    Dice dice(match[u"match_id"_s].toUInt() + quint32(number));
+    Dice dice(match[u"match_id"_s].toUInt() + quint32(number) * 977);
+    const Value chosen = commentary.isEmpty() ? Value::record() : dice.pick(commentary);
     Value snippets = Value::list();
-    for (const Value& line : commentary.isEmpty() ? QList<Value>() : dice.pick(commentary)[u"lines"_s].items()) {
+    for (const Value& line : chosen[u"lines"_s].items()) {
         const QString text = line.toText()
                                  .replace(u"%1"_s, player[u"surname"_s].toText())
                                  .replace(u"%2"_s, match[u"club_%1_name"_s.arg(side)].toText())
                                  .replace(u"%3"_s, match[u"club_%1_name"_s.arg(3 - side)].toText());
-        snippets.append(
-            Value::record({{u"side"_s, side},
-                           {u"quad"_s, dice.roll(1, 9)},
-                           {u"snip"_s, text},
-                           {u"guid"_s, u"%1-%2"_s.arg(number).arg(snippets.size())},
-                           {side == 1 ? u"home_player_id"_s : u"away_player_id"_s, player[u"player_id"_s]}}));
+        Value snippet = Value::record({{u"side"_s, moment.side},
+                                       {u"quad"_s, dice.roll(1, 9)},
+                                       {u"snip"_s, text},
+                                       {u"guid"_s, u"%1-%2"_s.arg(number).arg(snippets.size())}});
+        if (moment.side != 0)
+            snippet.set(side == 1 ? u"home_player_id"_s : u"away_player_id"_s, player[u"player_id"_s]);
+        snippets.append(snippet);
     }
     constexpr int MostEvents = 100;
     const qint64 id = qint64(match[u"match_id"_s].toUInt()) * MostEvents + number;
     Value row = Value::record({{u"matchevent_id"_s, id},
                                {u"match_id"_s, match[u"match_id"_s]},
                                {u"event_type"_s, moment.type},
-                               {u"caption"_s, u""},
+                               {u"caption"_s, chosen[u"caption"_s].toText()},
                                {u"playtime"_s, moment.playtime},
                                {u"keyevent_id"_s, 0},
                                {u"gmt_time"_s, timeOf(match, moment)},
                                {u"v_snippets"_s, snippets}});
-    if (moment.type.startsWith(u"inj_"))
-        row.set(u"infos"_s, Value::record({{u"info1"_s, 1}}));
+    if (moment.type == u"info")
+        row.set(u"info_table"_s, figures(match));
+    else
+        row.set(u"infos"_s, Value::record({{u"info1"_s, 1}, {u"info4"_s, 1}}));
     if (isKeyEvent(moment.type)) {
         row.set(u"keyevent_id"_s, id);
         row.set(u"data_keyevent"_s, keyEvent(match, moment, number));
     }
     return row;
+}
+
+// For a look at half-time.
+Value Ticker::figures(const Value& match)
+{
+    const Value all = figuresOf(match);
+    const Value possession = all[u"stat_posession"_s];
+    Value table = Value::list({Value::record(
+        {{u"label"_s, u"label_possession"}, {u"values"_s, Value::list({possession, 100 - possession.toInt()})}})});
+    for (const QString& name : {u"shots"_s, u"corner"_s, u"fouls"_s}) {
+        const auto half = [&](int side) { return all[u"stat_%1_%2"_s.arg(name).arg(side)].toInt() / 2; };
+        table.append(
+            Value::record({{u"label"_s, u"label_match_"_s + name}, {u"values"_s, Value::list({half(1), half(2)})}}));
+    }
+    return table;
 }
 
 Value Ticker::keyEvent(const Value& match, const Moment& moment, int number)

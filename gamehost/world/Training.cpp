@@ -25,7 +25,7 @@ int weekdayOf(double midnight) { return (int(midnight / Day) + 7 - Monday) % 7; 
 
 } // namespace
 
-Training::Training(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads)
+Training::Training(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _deck(ground)
 {
     for (int index = 0; index < WEEKDAYS.size(); ++index)
         _ground.rows.add(u"v_trainingplan"_s, newDay(index));
@@ -33,23 +33,18 @@ Training::Training(const Ground& ground, Squads& squads) : _ground(ground), _squ
     keepPreset(2, u"Full steam");
 
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"getData trainingplanWeek"_s, [this](const Call& call, Answer& answer) { answerWeek(call, answer); });
+    gateway.on(u"getData trainingplanWeek"_s, this, &Training::answerWeek);
     gateway.on(u"getData trainingplanDay"_s, [this](const Call& call, Answer& answer) {
         answer.add(u"v_trainingplan"_s, day(call.parameters[u"day"_s].toText()));
     });
     gateway.on(u"getData trainingplanActiveSession"_s,
                [this](const Call&, Answer& answer) { answerActiveSession(answer); });
-    gateway.on(u"getData trainingplanPreset"_s,
-               [this](const Call& call, Answer& answer) { answerPreset(call, answer); });
-    gateway.on(u"getData trainingReport"_s, [this](const Call& call, Answer& answer) { answerReport(call, answer); });
-    gateway.on(u"setElement trainingplan_session set_program"_s,
-               [this](const Call& call, Answer& answer) { setProgram(call, answer); });
-    gateway.on(u"setElement trainingplan_card set_cards"_s,
-               [this](const Call& call, Answer& answer) { setCard(call, answer); });
-    gateway.on(u"processData trainingplanPreset apply"_s,
-               [this](const Call& call, Answer& answer) { applyPreset(call, answer); });
-    gateway.on(u"processData trainingplanPreset save"_s,
-               [this](const Call& call, Answer& answer) { savePreset(call, answer); });
+    gateway.on(u"getData trainingplanPreset"_s, this, &Training::answerPreset);
+    gateway.on(u"getData trainingReport"_s, this, &Training::answerReport);
+    gateway.on(u"setElement trainingplan_session set_program"_s, this, &Training::setProgram);
+    gateway.on(u"setElement trainingplan_card set_cards"_s, this, &Training::setCard);
+    gateway.on(u"processData trainingplanPreset apply"_s, this, &Training::applyPreset);
+    gateway.on(u"processData trainingplanPreset save"_s, this, &Training::savePreset);
 }
 
 void Training::answerWeek(const Call& call, Answer& answer)
@@ -107,8 +102,12 @@ void Training::setCard(const Call& call, Answer& answer)
 {
     for (const Value& plan : _ground.rows.table(u"v_trainingplan"_s)) {
         for (const QString& place : {u"card1"_s, u"card2"_s}) {
-            if (Value card = plan[place]; looselyEqual(card[u"cardSlotId"_s], call.arguments.value(1)))
-                card.set(u"cardId"_s, call.parameters[u"cardId"_s]);
+            Value card = plan[place];
+            if (!looselyEqual(card[u"cardSlotId"_s], call.arguments.value(1)))
+                continue;
+            if (!_deck.exchange(answer, card[u"cardId"_s], call.parameters[u"cardId"_s]))
+                return;
+            card.set(u"cardId"_s, call.parameters[u"cardId"_s]);
         }
     }
     answer.add(u"result"_s, Value::record({{u"value"_s, true}}));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "gamehost/world/Deck.h"
 #include "gamehost/world/Ground.h"
 #include "runtime/value/Value.h"
 
@@ -33,4 +34,5 @@ private:
 
     Ground _ground;
     Squads& _squads;
+    Deck _deck;
 };

@@ -40,15 +40,13 @@ Transfers::Transfers(const Ground& ground, Squads& squads) : _ground(ground), _s
     makeHistory();
 
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"getData transferSearch"_s, [this](const Call& call, Answer& answer) { search(call, answer); });
-    gateway.on(u"getData transfersWatchlist"_s,
-               [this](const Call& call, Answer& answer) { answerWatchlist(call, answer); });
+    gateway.on(u"getData transferSearch"_s, this, &Transfers::search);
+    gateway.on(u"getData transfersWatchlist"_s, this, &Transfers::answerWatchlist);
     gateway.on(u"setElement transfer_watchlist set"_s,
                [this](const Call& call, Answer& answer) { watch(call, answer, true); });
     gateway.on(u"setElement transfer_watchlist delete"_s,
                [this](const Call& call, Answer& answer) { watch(call, answer, false); });
-    gateway.on(u"setElement transferplayer agent_bid"_s,
-               [this](const Call& call, Answer& answer) { bid(call, answer); });
+    gateway.on(u"setElement transferplayer agent_bid"_s, this, &Transfers::bid);
 }
 
 void Transfers::search(const Call& call, Answer& answer) const

@@ -11,7 +11,25 @@ World::World(const Ground& ground)
       _lineUps(ground, _squads, _matches),
       _ticker(ground, _squads, _lineUps, _leagues),
       _training(ground, _squads),
-      _transfers(ground, _squads)
+      _transfers(ground, _squads),
+      _settings(ground),
+      _rewards(ground),
+      _packs(ground),
+      _cardPlays(ground, _squads),
+      _youthLeagues(ground, _leagues),
+      _youthAcademy(ground, _squads, _youthLeagues),
+      _construction(ground),
+      _stadium(ground),
+      _nationalCup(ground, _leagues, _matches),
+      _masters(ground, _leagues, _matches),
+      _bank(ground),
+      _sponsors(ground),
+      _staff(ground),
+      _merchandise(ground),
+      _clubProfile(ground, _squads, _construction),
+      _social(ground),
+      _news(ground),
+      _lottery(ground)
 {
     // The client asks every few seconds whether there is something new.
     ground.gateway.on(u"processData tick"_s, [this](const Call&, Answer& answer) { _transfers.tick(answer); });
@@ -19,8 +37,16 @@ World::World(const Ground& ground)
 
 void World::moveOn()
 {
+    _construction.moveOn();
+    _staff.moveOn();
+    _merchandise.moveOn();
+    _social.moveOn();
+    _lottery.moveOn();
     for (const Value& match : _matches.moveOn()) {
         _leagues.recount(match);
+        _cardPlays.finish(match);
+        _nationalCup.finish(match);
+        _masters.finish(match);
         _ground.gateway.push(u"match"_s, match);
     }
 }

@@ -19,6 +19,8 @@ void GUIContextMenuContainer::build()
     _contContext = make<GUIContent>(getContainer());
     _contContext->move(nMenuWidth, 0);
     _contContext->setSize(_width - nMenuWidth, _height);
+    // The panels keep within what is drawn.
+    Pen(_contContext->getContainer()).drawRect(0, 0, _width - nMenuWidth, _height, {0x000000, 0});
     _shTriangle = ShapePool::getShape(_contMenuButtons->getContainer());
     _shTriangle->visible(false);
     Pen(_shTriangle).drawTriangle(xTriangle, yTriangle, Base, Height, 90, ColorSelected);

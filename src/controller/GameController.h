@@ -41,7 +41,7 @@ public:
     // Opens the game anew, with the login that is known.
     void initLogin(const LoginCallback& funcOnLogin);
     // A hard one also forgets the saved login. The start view follows.
-    void logout(bool bHard = false);
+    void logout(bool bHard = false) override;
 
     bool bIsLoggedIn() const { return _bIsLoggedIn; }
     // In this run.

@@ -39,10 +39,12 @@
 #include "popups/GUIAppUpdatePopUp.h"
 #include "runtime/base/Error.h"
 #include "runtime/storage/SecretStore.h"
+#include "runtime/time/Clock.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataMatchesController.h"
 #include "storage/DataStorage.h"
 #include "storage/DataStorageOpponent.h"
+#include "storage/DataStorageTraining.h"
 #include "utils/HotlinkController.h"
 
 namespace {
@@ -89,12 +91,14 @@ void GameController::onFilesMissing() { ErrorPopups::current().showNoInternet({t
 
 bool GameController::loadLangFile(const QString& sCcode, const QString& sCcodeHash, const Callback<>& funcLoaded)
 {
-    if (!GLocale::getInstance()->loadCcode(sCcode, sCcodeHash, funcLoaded, funcLoaded))
-        return false;
-    Config::LCODE(sCcode);
-    Config::LCODE_HASH(sCcodeHash);
-    Settings::getInstance()->setValue(GUI_Enum_Cookie::CCODE, sCcode, true, false);
-    return true;
+    // The next start asks for what is stored here, so that must be a language that can be had.
+    const auto keep = [=] {
+        Config::LCODE(sCcode);
+        Config::LCODE_HASH(sCcodeHash);
+        Settings::getInstance()->setValue(GUI_Enum_Cookie::CCODE, sCcode, true, false);
+        funcLoaded();
+    };
+    return GLocale::getInstance()->loadCcode(sCcode, sCcodeHash, {this, keep}, funcLoaded);
 }
 
 void GameController::reloadLangFile()
@@ -194,6 +198,7 @@ void GameController::onLogin(const Ref<DataVect>& records)
     const Ref<Data_account> account = DataStorage::dataAccount();
     Settings::getInstance()->setData(records);
     Settings::getInstance()->setSettingsId(account->account_id);
+    KQSound::getInstance()->adjustGeneralVolume(Settings::VOLUME_GENERAL());
     AMFPHPNetConnection::getInstance()->setLoggedIn(account->account_id, DataStorage::dataConfigGeneral()->seed);
     if (KQAccountStatusHandler::mayPlay(account->status)) {
         seedSettings(*records);
@@ -344,7 +349,9 @@ void GameController::setLoggedOut()
                                                  {this, &GameController::onSettingsChange});
     ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
                                                             {this, &GameController::onTablesLoaded});
-    _storagesLoaded.clear();
+    // Whoever waits for an answer that was held back must still hear it.
+    for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
+        callLater(loaded);
     _bOpensGame = false;
     HotlinkController::getInstance()->resetDictionary();
     resetStorages();

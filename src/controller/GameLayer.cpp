@@ -11,6 +11,8 @@
 #include "datas/DataConfig.h"
 #include "elements/booster/StandardBoosterPackFactory.h"
 #include "elements/header/GUIHeader.h"
+#include "elements/loginReward/GUIWindowDailyLoginReward.h"
+#include "elements/loginReward/GUIWindowLoginCompetition.h"
 #include "elements/menu/GUIUserMenu.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "notification/GameNotificationEvents.h"
@@ -19,8 +21,6 @@
 #include "pending/GUIQuestQueue.h"
 #include "pending/GUISearchHelpMenu.h"
 #include "pending/GUIUserEventsIconBar.h"
-#include "pending/GUIWindowDailyLoginReward.h"
-#include "pending/GUIWindowLoginCompetition.h"
 #include "pending/GameParts.h"
 #include "pending/KQShop.h"
 #include "storage/DataStorage.h"
@@ -141,10 +141,14 @@ void GameLayer::createAfterLoginPopup()
     if (_greeting)
         return;
     const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();
-    const bool bIsMarathonOn = config->login_marathon_preset_id > 0 && !bIsMarathonOver &&
-                               GUIWindowLoginCompetition::checkBuildCounter(config->login_marathon_type);
+    const QString& sMarathon = config->login_marathon_type;
+    const int nDays = sMarathon == u"normal"     ? GUIWindowLoginCompetition::SEVEN_DAYS
+                      : sMarathon == u"campaign" ? GUIWindowLoginCompetition::ELEVEN_DAYS
+                                                 : 0;
+    const bool bIsMarathonOn = config->login_marathon_preset_id > 0 && nDays > 0 && !bIsMarathonOver &&
+                               GUIWindowLoginCompetition::checkBuildCounter(sMarathon);
     if (bIsMarathonOn)
-        greet(make<GUIWindowLoginCompetition>(config->login_marathon_type));
+        greet(make<GUIWindowLoginCompetition>(nDays));
     else if (config->second_day && config->club_config[u"login_bonus_rewarded"_s].toInt() == 0)
         greet(make<GUIWindowDailyLoginReward>());
 }
@@ -157,9 +161,12 @@ void GameLayer::greet(const Ref<GUIWindow>& window)
 
 void GameLayer::onGreetingClosed()
 {
-    _bIsMarathonOver = as<GUIWindowLoginCompetition>(std::exchange(_greeting, nullptr));
-    if (_bIsMarathonOver)
-        createAfterLoginPopup();
+    const Ref<GUIWindowLoginCompetition> marathon = as<GUIWindowLoginCompetition>(std::exchange(_greeting, nullptr));
+    if (!marathon)
+        return;
+    // Only one that has changed has something new to show.
+    _bIsMarathonOver = !marathon->bIsRewarded();
+    createAfterLoginPopup();
 }
 
 // Where the device keeps nothing, only a password leads back to the club.

@@ -46,7 +46,9 @@ void MaintenanceMode::onAnswer()
     GameTimer::getInstance()->removeCallback({this, &MaintenanceMode::ping});
     std::exchange(_screen, nullptr)->destroy();
     for (const Ref<AMFPHPRequest>& request : std::exchange(_interrupted, {})) {
-        if (!request->bIsDestroyed() && !request->isOfEndedSession())
+        if (request->isOfEndedSession())
+            request->abandon();
+        else if (!request->bIsDestroyed())
             request->execute();
     }
     _ended();

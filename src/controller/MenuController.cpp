@@ -1,6 +1,7 @@
 #include "controller/MenuController.h"
 
 #include "controller/GameController.h"
+#include "controller/KQAccountStatusHandler.h"
 #include "controller/ViewScreenController.h"
 #include "core/Controller.h"
 #include "core/GameStyle.h"
@@ -117,6 +118,11 @@ void MenuController::goBack()
 
 void MenuController::goToHome() { ViewOwner::current().goToHome(); }
 void MenuController::logout(bool bHard) { GameController::getInstance()->logout(bHard); }
+void MenuController::bIsLogOutRequested(bool bIsRequested)
+{
+    KQAccountStatusHandler::getInstance()->bIsLogOutRequested(bIsRequested);
+}
+void MenuController::reloadLangFile() { GameController::getInstance()->reloadLangFile(); }
 ComponentMessenger* MenuController::hudMessenger() const { return GameController::getInstance()->hudMessenger(); }
 
 void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuState, const ScreenClass& classJumpScreen)

@@ -37,6 +37,8 @@ public:
     void goBack() override;
     void goToHome() override;
     void logout(bool bHard = false) override;
+    void bIsLogOutRequested(bool bIsRequested) override;
+    void reloadLangFile() override;
     ComponentMessenger* hudMessenger() const override;
 
 private:

@@ -24,7 +24,6 @@ Ref<GUIImage> GUIElementList::addIconElement(const QString& sIcon)
 
 const Ref<GUIImage>& GUIElementList::getElementAt(int nIndex) const
 {
-    if (nIndex < 0 || nIndex >= getNumOfElements())
-        GameError::error(GameError::ERROR_INDEX_OUT_OF_RANGE);
+    Precondition::checkIndex(nIndex, getNumOfElements());
     return _elements[nIndex];
 }

@@ -52,7 +52,7 @@ void GUITextCounter::showTime()
     const qint32 nSeconds = std::max(0, _nTime);
     const bool bIsLate = style.nColoringThreshold > -1 && nSeconds <= style.nColoringThreshold;
     const QString sTime = u"<color \"%1\" > %2</color>"_s.arg(bIsLate ? style.nThresholdColor : _styleGUIText->nColor)
-                              .arg(timeText(nSeconds));
+                              .arg(timeText(nSeconds, style));
     _txtCounter->setText(_sLocaId.isEmpty() ? sTime
                                             : GLocale::getLang(_sLocaId, Value::record({{u"counter"_s, sTime}})));
     if (style.bResizeText)
@@ -63,7 +63,7 @@ void GUITextCounter::showTime()
     }
 }
 
-QString GUITextCounter::timeText(qint32 nSeconds) const
+QString GUITextCounter::timeText(qint32 nSeconds, const StyleGUITextCounter& style)
 {
     constexpr qint32 Hour = Constants::HOUR_IN_SECS, Day = Constants::DAY_IN_SECS;
     const auto text = [](const QString& sKey, qint32 nTime, qint32 nDays = 0) {
@@ -72,7 +72,6 @@ QString GUITextCounter::timeText(qint32 nSeconds) const
                                                      {u"mm"_s, Conversion::secondsTo_MIN(nTime)},
                                                      {u"ss"_s, Conversion::secondsTo_SEC(nTime)}}));
     };
-    const StyleGUITextCounter& style = *_styleGUITextCounter;
     if (style.bSecondsOnly)
         return GLocale::getLang(u"label_seconds"_s, Value::record({{u"ss"_s, nSeconds}}));
     const qint32 nDays = nSeconds / Day;

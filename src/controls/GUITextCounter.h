@@ -41,6 +41,9 @@ public:
     // The last text stays. Nothing is told.
     void stopCounter(bool bHide = true);
 
+    // For texts that count by themselves.
+    static QString timeText(qint32 nSeconds, const StyleGUITextCounter& style = {});
+
     const Ref<GUITextHtml>& txtCounter() const { return _txtCounter; }
 
     // Replace it before setSize().
@@ -55,7 +58,6 @@ protected:
 private:
     void onTick(quint32 nSeconds);
     void showTime();
-    QString timeText(qint32 nSeconds) const;
 
     Ref<StyleGUIText> _styleGUIText = make<StyleGUIText>();
     Ref<StyleGUITextCounter> _styleGUITextCounter = make<StyleGUITextCounter>();

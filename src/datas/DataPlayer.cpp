@@ -22,7 +22,7 @@ void Data_v_player::fill(const Value& row)
 {
     Data_v_player_master::fill(row);
     injury = row[u"injury"_s].toInt();
-    talent_activated = row[u"talent_activated"_s].toUInt();
+    talent_activated = row[u"talent_activated"_s].toInt();
     talent_progress = row[u"talent_progress"_s].toUInt();
     wage = row[u"wage"_s].toUInt();
     v_id = row[u"player_id"_s].toUInt();

@@ -13,7 +13,8 @@ class Data_v_player_base : public Data {
     COLUMN(QString, firstname)
     COLUMN(QString, surname)
     COLUMN(QString, foot)
-    COLUMN(qint64, height)
+    // -1 where it is hidden.
+    COLUMN(qint32, height)
     COLUMN(QString, position)
     COLUMN(qint64, stamp)
     COLUMN(QString, talent)
@@ -21,7 +22,7 @@ class Data_v_player_base : public Data {
     COLUMN(QString, nature)
     COLUMN(double, strength)
     COLUMN(qint64, talent_progress)
-    COLUMN(qint64, talent_activated)
+    COLUMN(qint32, talent_activated)
     COLUMN(QString, v_pic_url)
     COLUMN(QString, v_large_pic_url)
     COLUMN(qint64, wage)

@@ -7,8 +7,7 @@ void Data_youthplayer::fill(const Value& row)
     Data_v_player_master::fill(row);
     set(u"v_id"_s, row[u"youthplayer_id"_s]);
     position = row.has(u"type"_s) ? row[u"type"_s].toText().toLower() : u"undefined"_s;
-    v_talent_activated = row[u"v_talent_activated"_s].toInt();
-    talent_activated = row[u"v_talent_activated"_s].toUInt();
+    talent_activated = v_talent_activated = row[u"v_talent_activated"_s].toInt();
 }
 
 void Data_youthmatch::fill(const Value& row)

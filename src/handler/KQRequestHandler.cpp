@@ -10,16 +10,15 @@
 struct KQRequestHandler::KindOfCall {
     Literal loading;
     Literal answer;
-    // Empty for reads.
     Literal failure;
 };
 
 const KQRequestHandler::KindOfCall KQRequestHandler::kinds[NumKinds] = {
-    {u"DataRequest_", RH_RESPONSE_DATA, u""},
-    {u"ElementsRequest_", RH_RESPONSE_GET_ELEMENTS, u""},
+    {u"DataRequest_", RH_RESPONSE_DATA, RH_RESPONSE_DATA_FAILED},
+    {u"ElementsRequest_", RH_RESPONSE_GET_ELEMENTS, RH_RESPONSE_GET_ELEMENTS_FAILED},
     {u"SrvCmd_setElement_", RH_RESPONSE_SET_ELEMENT, RH_RESPONSE_SET_ELEMENT_FAILED},
     {u"SrvCmd_processData_", RH_RESPONSE_PROCESS_DATA, RH_RESPONSE_PROCESS_DATA_FAILED},
-    {u"SrvCmd_requestAdSrv_", RH_RESPONSE_AD_SRV, u""},
+    {u"SrvCmd_requestAdSrv_", RH_RESPONSE_AD_SRV, RH_RESPONSE_AD_SRV_FAILED},
 };
 
 struct KQRequestHandler::Call : Object {
@@ -62,7 +61,8 @@ void KQRequestHandler::requestAdSrvData(const Value& oParameterBag, const QStrin
 
 void KQRequestHandler::start(Kind kind, const Ref<RPCRequest>& request)
 {
-    ++_nIssued[kind];
+    if (kind == Data)
+        ++_nActiveRpcRequestData;
     Loading::getInstance()->show(kinds[kind].loading + _sHandlerID);
     const Ref<Call> call = make<Call>(kind);
     _calls.push_back(call);
@@ -74,25 +74,29 @@ void KQRequestHandler::start(Kind kind, const Ref<RPCRequest>& request)
 void KQRequestHandler::onResult(Call* call, const Ref<DataVect>& records)
 {
     const Kind kind = call->kind;
-    std::erase(_calls, call);
-    const bool isLast = ++_nAnswered[kind] == _nIssued[kind];
-    if (kind == Elements)
-        std::erase_if(_calls, [](const Ref<Call>& other) { return other->kind == Elements; });
-    if (kind == Data && isLast)
-        Loading::getInstance()->killAllOpenLoadings();
-    else if (kind == Elements || kind == AdSrv || isLast)
-        closeLoading(kind);
+    end(call);
     dispatchEvent(ComponentMessageEvent(kinds[kind].answer, records));
 }
 
 void KQRequestHandler::onFailure(Call* call)
 {
     const Kind kind = call->kind;
-    std::erase(_calls, call);
-    if (kinds[kind].failure.text().isEmpty())
-        return;
-    closeLoading(kind);
+    end(call);
     dispatchEvent(ComponentMessageEvent(kinds[kind].failure));
+}
+
+void KQRequestHandler::end(Call* call)
+{
+    const Kind kind = call->kind;
+    std::erase(_calls, call);
+    if (kind == Data)
+        ++_nCompletedRpcRequestData;
+    if (std::ranges::any_of(_calls, [=](const Ref<Call>& other) { return other->kind == kind; }))
+        return;
+    if (kind == Data)
+        Loading::getInstance()->killAllOpenLoadings();
+    else
+        closeLoading(kind);
 }
 
 void KQRequestHandler::closeLoading(Kind kind) const

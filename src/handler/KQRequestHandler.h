@@ -3,8 +3,9 @@
 #include "core/message/ComponentMessageEvent.h"
 #include "core/remoteservice/PendingCall.h"
 
-// The gateway calls of one screen. Each answer comes as a message that this handler dispatches, with the records or, after a
-// failure, without. Until then a loading state is open that ends with the handler's id. A parameter bag is a record.
+// The gateway calls of one screen. Each of them ends in a message that this handler dispatches, with the records or, after a
+// failure, without. While one of a kind is under way, a loading state is open that ends with the handler's id. A parameter bag is
+// a record.
 class KQRequestHandler : public EventDispatcher {
 public:
     // The kinds of writes.
@@ -12,28 +13,31 @@ public:
     static constexpr Literal EXECUTE_PROCESS_DATA = u"EXECUTE_PROCESS_DATA";
 
     static constexpr Literal RH_RESPONSE_DATA = u"RH_RESPONSE_DATA";
+    static constexpr Literal RH_RESPONSE_DATA_FAILED = u"RH_RESPONSE_DATA_FAILED";
     static constexpr Literal RH_RESPONSE_GET_ELEMENTS = u"RH_RESPONSE_GET_ELEMENTS";
+    static constexpr Literal RH_RESPONSE_GET_ELEMENTS_FAILED = u"RH_RESPONSE_GET_ELEMENTS_FAILED";
     static constexpr Literal RH_RESPONSE_SET_ELEMENT = u"RH_RESPONSE_SET_ELEMENT";
     static constexpr Literal RH_RESPONSE_SET_ELEMENT_FAILED = u"RH_RESPONSE_SET_ELEMENT_FAILED";
     static constexpr Literal RH_RESPONSE_PROCESS_DATA = u"RH_RESPONSE_PROCESS_DATA";
     static constexpr Literal RH_RESPONSE_PROCESS_DATA_FAILED = u"RH_RESPONSE_PROCESS_DATA_FAILED";
     static constexpr Literal RH_RESPONSE_AD_SRV = u"RH_RESPONSE_AD_SRV";
+    static constexpr Literal RH_RESPONSE_AD_SRV_FAILED = u"RH_RESPONSE_AD_SRV_FAILED";
 
     explicit KQRequestHandler(const QString& sHandlerID) : _sHandlerID(sHandlerID) {}
     ~KQRequestHandler() override { destroy(); }
 
-    // Reads sContext with oParams. A read that fails sends no message.
+    // Reads sContext with oParams.
     void requestData(const Value& oParameterBag);
-    // Reads the rows of sTable in sCcode whose columns are as in oParams. The first answer ends all such reads.
+    // Reads the rows of sTable in sCcode whose columns are as in oParams.
     void requestElements(const Value& oParameterBag);
     // Writes: the command changes the row nId of sTable, or is one of sContext.
     void execute(const QString& sCallType, const QString& sCommand, const Value& oParameterBag);
     // Asks the ad server for the banner that the bag describes, in the account's country if no other is given.
     void requestAdSrvData(const Value& oParameterBag, const QString& sRegCcode = {});
 
-    // The reads by requestData() so far, and how many of them were answered.
-    quint32 nActiveRpcRequestData() const { return _nIssued[Data]; }
-    quint32 nCompletedRpcRequestData() const { return _nAnswered[Data]; }
+    // The reads by requestData() so far, and how many of them have ended.
+    quint32 nActiveRpcRequestData() const { return _nActiveRpcRequestData; }
+    quint32 nCompletedRpcRequestData() const { return _nCompletedRpcRequestData; }
 
     // No call that is still under way is heard of any more.
     void destroy();
@@ -47,10 +51,11 @@ private:
     void start(Kind kind, const Ref<RPCRequest>& request);
     void onResult(Call* call, const Ref<DataVect>& records);
     void onFailure(Call* call);
+    void end(Call* call);
     void closeLoading(Kind kind) const;
 
     const QString _sHandlerID;
     std::vector<Ref<Call>> _calls;
-    quint32 _nIssued[NumKinds] = {};
-    quint32 _nAnswered[NumKinds] = {};
+    quint32 _nActiveRpcRequestData = 0;
+    quint32 _nCompletedRpcRequestData = 0;
 };

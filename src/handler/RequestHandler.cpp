@@ -4,16 +4,11 @@
 #include "core/loader/ImageLoader.h"
 #include "core/remoteservice/RemoteService.h"
 #include "runtime/base/Single.h"
+#include "runtime/time/Clock.h"
 
 namespace {
 
 QString firstArgument(const AMFPHPRequest* request) { return request->aArguments().value(0).toText(); }
-
-// The feed's regular question for news.
-bool isTick(const AMFPHPRequest* request)
-{
-    return request->sCommand() == RemoteService::PROCESS_DATA && firstArgument(request) == u"tick";
-}
 
 // Something that the player has done, and takes for saved.
 bool isSave(const AMFPHPRequest* request)
@@ -23,6 +18,9 @@ bool isSave(const AMFPHPRequest* request)
            (request->sCommand() == RemoteService::PROCESS_DATA &&
             std::ranges::find(Unnoticed, firstArgument(request)) == std::end(Unnoticed));
 }
+
+// The player may have logged out while he was asked, or an answer has come after all.
+bool isLost(const AMFPHPRequest* request) { return !request->isComplete() && !request->isPending(); }
 
 } // namespace
 
@@ -35,83 +33,95 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
         // It cannot be repeated without its login.
         if (isSave(rpcRequest) && !std::exchange(_bIsWaiting, true))
             popups.showGeneralError({this, &RequestHandler::onErrorClosed});
-        return;
+        return rpcRequest->abandon();
     }
     const bool isDeveloperWorld = GatewayOwner::current().isDeveloperWorld();
-    if (!_bIsWaiting && !bNoInternet && isDeveloperWorld && isTick(rpcRequest) &&
+    if (!_bIsWaiting && !bNoInternet && isDeveloperWorld && rpcRequest->isTick() &&
         ++_nFailedTicks <= CONNECTION_LOST_TRESH)
+        return rpcRequest->abandon();
+    // Of these the player knows nothing, and nothing can be done about them.
+    if (!rpcRequest->isRepeatable() && !isSave(rpcRequest))
         return rpcRequest->abandon();
 
     if (!_vectFailedRequests.contains(rpcRequest))
         _vectFailedRequests.append(rpcRequest);
     if (std::exchange(_bIsWaiting, true))
         return;
-    if (bNoInternet)
-        popups.showNoInternet({this, &RequestHandler::retryFailedRequests});
-    else if (isDeveloperWorld)
-        askDeveloper(rpcRequest);
-    else
+    if (!rpcRequest->isRepeatable() || !(bNoInternet || isDeveloperWorld))
         popups.showGeneralError({this, &RequestHandler::onErrorClosed});
+    else if (bNoInternet)
+        popups.showNoInternet({this, &RequestHandler::onConnectionAgain});
+    else
+        askDeveloper(rpcRequest);
 }
 
 void RequestHandler::askDeveloper(const AMFPHPRequest* rpcRequest)
 {
-    const QString& command = rpcRequest->sCommand();
     const QString argument = firstArgument(rpcRequest);
     QString title, question;
-    if (isTick(rpcRequest)) {
+    if (rpcRequest->isTick()) {
         title = u"Connection to server lost!"_s;
         question = u"Try connecting again?"_s;
-    } else if (command == RemoteService::PROCESS_DATA || command == RemoteService::SET_ELEMENT) {
-        title = u"Save failed!"_s;
-        question = u"Try save again?"_s;
-    } else if (command != RemoteService::GET_INFO) {
+    } else if (rpcRequest->sCommand() != RemoteService::GET_INFO) {
         const bool isLogin = argument == u"login";
         title = isLogin ? u"Login Failed!"_s : u"Loading failed!"_s;
         question = isLogin ? u"Retry login?"_s : u"Try reloading?"_s;
     }
     // Further arguments may hold secrets.
     if (!question.isEmpty())
-        question = command + u'(' + argument + u")\n"_s + question;
+        question = rpcRequest->sCommand() + u'(' + argument + u")\n"_s + question;
     ErrorPopups::current().showDecision(question, title, {this, &RequestHandler::onDecision});
 }
 
 void RequestHandler::onDecision(bool bRetry)
 {
-    if (!bRetry)
-        _vectFailedRequests.clear();
-    retryFailedRequests();
+    repeat([=](const AMFPHPRequest* request) { return bRetry && request->isRepeatable(); });
+}
+
+void RequestHandler::onConnectionAgain()
+{
+    const bool isSaveLost = std::ranges::any_of(
+        _vectFailedRequests, [](const AMFPHPRequest* request) { return isLost(request) && !request->isRepeatable(); });
+    repeat(&AMFPHPRequest::isRepeatable);
+    // He has read of the connection only, and may think that all was sent again.
+    if (isSaveLost && !std::exchange(_bIsWaiting, true))
+        ErrorPopups::current().showGeneralError({this, &RequestHandler::onErrorClosed});
 }
 
 void RequestHandler::onErrorClosed()
 {
-    if (!GatewayOwner::current().bIsPlaying())
-        return retryFailedRequests();
-    _bIsWaiting = false;
-    // The others are sent with the next retry. A tick must not wait for that, or no news would come any more.
-    for (const Ref<AMFPHPRequest>& request : QList(_vectFailedRequests)) {
-        if (isTick(request)) {
-            _vectFailedRequests.removeOne(request);
-            request->abandon();
-        }
-    }
+    // A read that the server never answers must not stand between the player and the game. While he waits to get in, there is
+    // nothing else to do.
+    const bool bIsPlaying = GatewayOwner::current().bIsPlaying();
+    repeat([=](const AMFPHPRequest* request) {
+        return request->isRepeatable() && !(bIsPlaying && request->losses() > 1);
+    });
 }
 
-void RequestHandler::retryFailedRequests()
+void RequestHandler::repeat(const std::function<bool(const AMFPHPRequest*)>& isMeant)
 {
     _bIsWaiting = false;
-    const QList<Ref<AMFPHPRequest>> requests = std::exchange(_vectFailedRequests, {});
-    for (auto request = requests.rbegin(); request != requests.rend(); ++request) {
-        // An answer may have come after all.
-        if (!(*request)->isComplete())
-            (*request)->execute();
+    // In the order of the calls, so that the latest has the last word.
+    for (const Ref<AMFPHPRequest>& request : std::exchange(_vectFailedRequests, {})) {
+        if (!isLost(request))
+            continue;
+        if (isMeant(request))
+            request->execute();
+        else
+            request->abandon();
     }
     ImageLoader::retryFailedImages();
 }
 
 void RequestHandler::forget()
 {
-    _vectFailedRequests.clear();
+    // Whoever still waits when the logout is done waits in vain.
+    for (const Ref<AMFPHPRequest>& request : std::exchange(_vectFailedRequests, {})) {
+        callLater({this, [request] {
+                       if (isLost(request))
+                           request->abandon();
+                   }});
+    }
     _bIsWaiting = false;
     _nFailedTicks = 0;
 }

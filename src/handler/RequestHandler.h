@@ -2,6 +2,8 @@
 
 #include "core/remoteservice/GatewayRoles.h"
 
+#include <functional>
+
 // Keeps the calls that got no answer until the player says what to do about them. One popup speaks for all of them.
 class RequestHandler : public Object, public FailedRequests {
 public:
@@ -17,8 +19,10 @@ private:
 
     void askDeveloper(const AMFPHPRequest* rpcRequest);
     void onDecision(bool bRetry);
+    void onConnectionAgain();
     void onErrorClosed();
-    void retryFailedRequests();
+    // The others end for their callers.
+    void repeat(const std::function<bool(const AMFPHPRequest*)>& isMeant);
 
     QList<Ref<AMFPHPRequest>> _vectFailedRequests;
     bool _bIsWaiting = false;

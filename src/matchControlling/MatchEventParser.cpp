@@ -267,6 +267,9 @@ void MatchEventParser::forceReParsing()
         for (qsizetype nSnippet = 0; _dMatch && !release(events[i], nSnippet, before(events, i), MatchUpdate::Ignore);)
             ++nSnippet;
     }
+    // The scenes of the next one that were told already.
+    for (qsizetype nSnippet = 0; nSnippet < _nNextSnippet && !_aQueue.isEmpty(); ++nSnippet)
+        release(_aQueue.first(), nSnippet, before(events, events.size()), MatchUpdate::Ignore);
     _bReleasing = false;
     dispatchEvent(Told(Told::EVENTS_PARSED, {.scroll = true}));
 }

@@ -193,8 +193,11 @@ const QHash<QString, MakeEvent>& outdatedReads()
 
 // The one-on-one state of the own club. A visited rival's row has the same type and, between databases, may have the same id,
 // so it is kept apart from the rows that share an object.
-Ref<Data> ownOneOnOneState(const Value& row)
+Ref<Data> ownOneOnOneState(const Value& rows)
 {
+    const Value row = rows.isList() ? rows.at(0) : rows;
+    if (row.isNone())
+        return nullptr;
     const Ref<Data> kept = DataStorage::dataVirtualTorvel1on1();
     return (kept ? kept : DataImporter::getInstance()->getClass(Data_v_torvel1on1::DATA_ID)->make())->setData(row);
 }

@@ -12,10 +12,6 @@ struct CardDeckBoosterController {
     static void destroy() {}
 };
 
-struct DataStorageTraining {
-    static void destroy() {}
-};
-
 struct FyberController {
     static void changeUser() {}
 };
@@ -24,7 +20,7 @@ class ComponentMessenger;
 
 struct GUICardMaskManager {
     // Opens the mask in which a card is played on something.
-    static void triggerMask(const QString& /*sContext*/, qint64 /*nTargetId*/ = 0) {}
+    static void triggerMask(const QString& /*sContext*/, const Value& /*oTarget*/ = {}) {}
     // Of the mask that is open, or none.
     static ComponentMessenger* currentComponentMessenger() { return nullptr; }
     static void closeCurrent() {}

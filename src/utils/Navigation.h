@@ -24,6 +24,10 @@ public:
     {}
     // Out of the game. A hard one also forgets the saved login.
     virtual void logout(bool /*bHard*/ = false) {}
+    // He is on his way out because he wants his account deleted, and need not be asked whether he stays.
+    virtual void bIsLogOutRequested(bool /*bIsRequested*/) {}
+    // Builds the game anew in the language that his account now has.
+    virtual void reloadLangFile() {}
     // The bus on which header, menu and card deck talk to each other; none outside the game.
     virtual ComponentMessenger* hudMessenger() const { return nullptr; }
 };

@@ -106,7 +106,7 @@ bool UtilsPlayer::isTalentUncovered(const Data_v_player_base& player)
 
 int UtilsPlayer::getNumOfEncouragedTalentSlots(const Data_v_player_base& player)
 {
-    return player.talent_level + int(player.talent_activated);
+    return player.talent_level + player.talent_activated;
 }
 
 double UtilsPlayer::getTalentSlotProgress(const Data_v_player_base& player, int nSlot, double nExtraProgress)

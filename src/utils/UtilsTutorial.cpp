@@ -5,9 +5,9 @@
 #include "core/util/Conversion.h"
 #include "datas/DataConfig.h"
 #include "datas/DataPlayer.h"
-#include "pending/GUITrainingUtils.h"
 #include "runtime/time/Clock.h"
 #include "storage/DataStorage.h"
+#include "utils/GUITrainingUtils.h"
 #include "utils/UtilsLoca.h"
 
 #include <QDateTime>
@@ -76,12 +76,12 @@ QString viewKey()
 }
 
 // A player whose talent is not known yet; the quest is about finding it.
-QString untalentedSurname()
+Value untalented()
 {
     for (const auto& player : DataStorage::dataVectPlayer()->getElements<Data_player>())
         if (player->talent_activated == 0 && player->talent_level == 0 && player->talent_progress == 0)
-            return player->surname;
-    return {};
+            return Value::record({{u"nameofuntalented"_s, player->surname}});
+    return Value::record();
 }
 
 } // namespace
@@ -116,7 +116,7 @@ Value UtilsTutorial::getReplacement(int nQuestId)
     case 25:
         return Value::record({{u"day_after_today"_s, getTomorrowLabel()}});
     case 18:
-        return Value::record({{u"nameofuntalented"_s, untalentedSurname()}});
+        return untalented();
     case 55:
         return Value::record({{u"0"_s, DataStorage::dataConfigTorvel1on1()->maxMatchPoints}});
     case 84:

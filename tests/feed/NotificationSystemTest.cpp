@@ -4,6 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/timer/GameTimer.h"
 #include "datas/DataClub.h"
+#include "datas/DataOneOnOne.h"
 #include "datas/DataPlayer.h"
 #include "datas/DataStadium.h"
 #include "gateway/Game.h"
@@ -103,6 +104,15 @@ TEST_F(NotificationSystemTest, SilencedNewsWaitOrAreDropped)
     EXPECT_EQ(reader->taken(), u"");
     feed->silenced(false);
     EXPECT_EQ(reader->taken(), u"club");
+}
+
+// It is kept apart from the rows that share an object, and counts like them all the same.
+TEST_F(NotificationSystemTest, TheOneOnOneStateMayComeInAList)
+{
+    const auto state = [](bool bIsAvailable) { return Value::record({{u"is_available"_s, bIsAvailable}}); };
+    for (const Value& rows : {state(true), Value::list({state(false)}), Value::list({state(true)}), Value::list({})})
+        tell({{u"v_torvel1on1_1"_s, rows}});
+    EXPECT_TRUE(DataStorage::dataVirtualTorvel1on1()->is_available);
 }
 
 // Against the game host, after a login.

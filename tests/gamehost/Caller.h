@@ -3,9 +3,8 @@
 #include "core/WireNames.h"
 #include "gamehost/GameHost.h"
 #include "gamehost/Signature.h"
+#include "net/Peer.h"
 #include "runtime/net/RemotingConnection.h"
-
-#include <QCoreApplication>
 
 inline constexpr Literal DEVICE = u"android";
 
@@ -46,8 +45,10 @@ struct Caller : Object {
                          {{this, [this](const Value& value) { end(u"result"_s, value); }},
                           {this, [this](const Value& value) { end(u"fault"_s, value); }},
                           {this, [this](const QString& text) { end(text, {}); }}});
-        while (ending.isEmpty())
+        waitUntil([this] {
             turn();
+            return !ending.isEmpty();
+        });
     }
 
     bool isOk() const { return answer[u"ok"_s].toBool(); }
@@ -75,7 +76,8 @@ struct Caller : Object {
         return found;
     }
 
-    std::function<void()> turn = [] { QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents); };
+    // What else happens while it waits.
+    std::function<void()> turn = [] {};
     Ref<RemotingConnection> connection;
     QString identifier = BuildSettings::current().clientIdentifier;
     Value token;

@@ -20,8 +20,7 @@ protected:
         const auto listener = make<Object>();
         HttpTransfer::get(host.address() + path,
                           {.onDone = {listener.get(), keep}, .onFailure = {listener.get(), keep}});
-        while (!isDone)
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        waitUntil([&] { return isDone; });
         return text;
     }
 
@@ -149,10 +148,7 @@ TEST(GameHostTime, AnswersLateOrNeverByTheClock)
     ManualClock clock;
     GameHost host;
     const Ref<Caller> caller = make<Caller>(host);
-    caller->turn = [&] {
-        QCoreApplication::processEvents();
-        clock.advance(10);
-    };
+    caller->turn = [&] { clock.advance(10); };
     host.delay(20000);
     caller->call(u"getInfo"_s, {u"gateway", u"", nullptr});
     EXPECT_TRUE(caller->isOk());

@@ -65,6 +65,7 @@ TEST_F(WorldTest, EveryClubHasASquadThatFitsItsStrength)
         getData(u"foreignClub"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}}));
         const QList<Value> players = caller->rows(u"player"_s);
         EXPECT_EQ(players.size(), 25) << qPrintable(club[u"name"_s].toText());
+        EXPECT_EQ(caller->rows(u"club_building"_s).size(), 24);
         QList<double> strengths;
         for (const Value& player : players)
             strengths.append(player[u"strength"_s].toNumber());
@@ -204,4 +205,411 @@ TEST_F(WorldTest, AMatchIsPlayedWhileOneLooks)
 
     caller->call(u"getElement"_s, {u"v_match_report", match[u"match_id"_s]});
     EXPECT_FALSE(caller->row(u"v_match_report"_s)[u"key_events"_s].items().isEmpty());
+}
+
+TEST_F(WorldTest, EveryPlayedCardIsGoneOnce)
+{
+    const auto playable = [&](int card) {
+        const Value held = host.rows().matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, card}})).value(0);
+        return held[u"amount"_s].toInt() - held[u"played"_s].toInt();
+    };
+    const auto play = [&](const QString& table, const Value& id, const QString& action, int card) {
+        const int before = playable(card);
+        caller->call(u"setElement"_s, {table, id, action, Value::record({{u"cardId"_s, card}})});
+        EXPECT_EQ(playable(card), before - int(caller->isOk()));
+        EXPECT_EQ(caller->row(u"v_card_stack"_s).isRecord(), caller->isOk());
+        return caller->isOk();
+    };
+    const Value injured = host.rows().row(u"player.injured"_s);
+    const Value id = injured[u"player_id"_s];
+    const int days = injured[u"injury"_s].toInt();
+    EXPECT_TRUE(play(u"player"_s, id, u"play_card"_s, 1023));
+    EXPECT_EQ(caller->row(u"player"_s)[u"injury"_s].toInt(), days - 4);
+    // One a day of this kind, and none that would do nothing.
+    EXPECT_FALSE(play(u"player"_s, id, u"play_card"_s, 1011));
+    EXPECT_FALSE(play(u"player"_s, id, u"play_card"_s, 1028));
+    EXPECT_TRUE(play(u"club"_s, own, u"play_card"_s, 1033));
+    EXPECT_FALSE(play(u"club"_s, own, u"play_card"_s, 1033));
+    EXPECT_TRUE(play(u"top_player"_s, 61, u"buy_top_player"_s, 1042));
+    EXPECT_EQ(caller->row(u"player"_s)[u"strength"_s].toNumber(), 9.4);
+    EXPECT_TRUE(play(u"trainingplan_card"_s, 1, u"set_cards"_s, 1038));
+    process(u"hireLoanPlayer"_s, Value::record({{u"cardId"_s, 152}}));
+    EXPECT_EQ(caller->rows(u"player"_s).value(0)[u"position"_s].toText(), u"mid");
+
+    // The card on a match can be taken back until it is late; afterwards it is used up.
+    const Value match = host.rows().row(u"match.next"_s);
+    const auto playOnMatch = [&](int card) {
+        process(u"setHalftimeCard"_s, Value::record({{u"matchId"_s, match[u"match_id"_s]}, {u"cardId"_s, card}}));
+        return caller->isOk();
+    };
+    EXPECT_TRUE(playOnMatch(1004));
+    EXPECT_EQ(playable(1004), 0);
+    EXPECT_TRUE(playOnMatch(1005));
+    EXPECT_EQ(playable(1004), 1);
+    EXPECT_EQ(caller->row(u"match"_s)[u"v_user_played_card"_s].toInt(), 1005);
+    host.world().matches().kickOff(match, 70);
+    EXPECT_FALSE(playOnMatch(0));
+    host.world().matches().kickOff(match, 110);
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_EQ(caller->row(u"v_card_stack"_s)[u"amount"_s].toInt(), 0);
+}
+
+TEST_F(WorldTest, PacksAreBoughtAndOpened)
+{
+    const auto held = [&] {
+        int sum = 0;
+        for (const Value& stack : host.rows().table(u"v_card_stack"_s))
+            sum += stack[u"amount"_s].toInt();
+        return sum;
+    };
+    const double stars = host.rows().row(u"v_club_resources"_s)[u"stars"_s].toNumber();
+    int before = held();
+    process(u"buyCard"_s, Value::record({{u"cardId"_s, 1001}, {u"bundle"_s, true}}));
+    EXPECT_EQ(held(), before + 1);
+    EXPECT_EQ(caller->row(u"v_club_resources"_s)[u"stars"_s].toNumber(), stars - 11);
+
+    getData(u"cardDeckBooster"_s, {});
+    const QList<Value> packs = caller->rows(u"v_card_deck_booster"_s);
+    ASSERT_EQ(packs.size(), 4);
+    const auto open = [&](const QString& action, const Value& parameters) {
+        before = held();
+        caller->call(u"processData"_s, {u"unpackBooster", action, parameters});
+        int found = 0;
+        for (const Value& card : caller->row(u"v_unpacked_booster"_s)[u"cards"_s].items())
+            found += card[u"cnt"_s].toInt();
+        EXPECT_EQ(held(), before + found);
+        return found;
+    };
+    const Value first = Value::record({{u"id"_s, packs.first()[u"boosterpack_account_id"_s]}});
+    EXPECT_EQ(open(u"unpack"_s, first), packs.first()[u"boosterpack"_s][u"v_cards_in_pack"_s].toInt());
+    EXPECT_EQ(caller->row(u"v_card_deck_booster_amount"_s)[u"sumBooster"_s].toInt(), 3);
+    EXPECT_EQ(open(u"unpack"_s, first), 0);
+    EXPECT_FALSE(caller->isOk());
+    EXPECT_EQ(open(u"unpackAll"_s, {}), 13);
+}
+
+TEST_F(WorldTest, YouthPlayersAreFoundScoutedAndObserved)
+{
+    const auto read = [&](const QString& filter) {
+        getData(u"youthPlayers"_s, Value::record({{u"filter"_s, filter}}));
+        return caller->row(u"result"_s)[u"value"_s];
+    };
+    const auto set = [&](const Value& player, const QString& action, const Value& parameters) {
+        caller->call(u"setElement"_s, {u"youthplayer", player[u"youthplayer_id"_s], action, parameters});
+        return caller->row(u"youthplayer"_s);
+    };
+    const Value suggested = read(u"suggestedForScoutingWithConfig"_s)[u"suggested"_s];
+    const Value newcomer = suggested.at(0);
+    EXPECT_EQ(newcomer[u"strength"_s].toInt(), -1);
+    const Value found = set(newcomer, u"scout"_s, Value::record({{u"cardId"_s, 1046}}));
+    EXPECT_GT(found[u"strength"_s].toNumber(), 0);
+    EXPECT_GT(found[u"age"_s].toInt(), 0);
+    EXPECT_EQ(found[u"nature"_s].toText(), u"-1");
+
+    const Value squad = read(u"activeSquadWithYouthConfig"_s)[u"squad"_s];
+    const Value released = squad.at(0);
+    set(found, u"recruit"_s, Value::record({{u"release_youthplayer_id"_s, released[u"youthplayer_id"_s]}}));
+    EXPECT_TRUE(caller->isOk());
+    EXPECT_EQ(read(u"activeSquadWithYouthConfig"_s)[u"squad"_s].size(), squad.size());
+
+    // Two of three slots are taken; the last one is for premium members.
+    const Value id = Value::record({{u"youthplayer_id"_s, found[u"youthplayer_id"_s]}});
+    caller->call(u"processData"_s, {u"youthObserve", u"youthplayer_start_observe", id});
+    EXPECT_EQ(caller->row(u"youthplayer"_s)[u"observe"_s].toInt(), 4);
+}
+
+TEST_F(WorldTest, BuildersWorkThroughTheirQueue)
+{
+    const auto row = [&](const Value& id) { return host.rows().byId(u"club_building"_s, id); };
+    const auto order = [&](const Value& id, const QString& action, const Value& parameters) {
+        caller->call(u"setElement"_s, {u"club_building", id, action, parameters});
+        return caller->isOk();
+    };
+    const auto money = [&] { return host.rows().row(u"club.own"_s)[u"money"_s].toNumber(); };
+    // The second one takes the other builders; the third waits.
+    const double before = money();
+    ASSERT_TRUE(order(6001, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, 311}})));
+    EXPECT_EQ(money(), before - 507000);
+    const Value shabby =
+        host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, 382}})).value(0)[u"club_building_id"_s];
+    ASSERT_TRUE(order(shabby, u"arena_repair"_s, Value::record({{u"pos"_s, 2}})));
+    EXPECT_EQ(row(6001)[u"build_queue_pos"_s].toInt(), 2);
+    EXPECT_GT(row(6001)[u"v_finish_time"_s].toNumber(), host.time());
+    EXPECT_EQ(row(shabby)[u"v_finish_time"_s].toInt(), 0);
+    EXPECT_FALSE(order(6001, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, 312}})));
+
+    const double duration = row(6001)[u"build_duration"_s].toNumber();
+    caller->call(u"setElement"_s, {u"construction_push", 0, u"push", Value::record({{u"club_building_id"_s, 6001}})});
+    EXPECT_NEAR(row(6001)[u"build_duration"_s].toNumber(), duration / 2, 2);
+
+    // It is over: the building stands, and the waiting job begins.
+    row(6001).set(u"v_finish_time"_s, host.time() - 1);
+    caller->call(u"processData"_s, {u"buildQueue"});
+    EXPECT_EQ(caller->row(u"club_building"_s)[u"club_building_id"_s].toInt(), 6001);
+    EXPECT_EQ(row(6001)[u"level"_s].toInt(), 4);
+    EXPECT_EQ(row(6001)[u"v_queued"_s].toInt(), 0);
+    EXPECT_GT(row(shabby)[u"v_finish_time"_s].toNumber(), host.time());
+
+    // Who stops a job gets his money back; what has stood there costs nothing.
+    const double rest = money();
+    ASSERT_TRUE(order(6001, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, 310}})));
+    EXPECT_EQ(money(), rest);
+    ASSERT_TRUE(order(6001, u"arena_abort"_s, {}));
+    EXPECT_EQ(row(6001)[u"arena_building_id"_s].toInt(), 311);
+}
+
+TEST_F(WorldTest, AStadiumGetsItsNameThemeAndUpgrades)
+{
+    const auto rename = [&](const QString& name) {
+        caller->call(u"setElement"_s, {u"club", own, u"arena_name", Value::record({{u"arena_name"_s, name}})});
+        return caller->isOk() ? QString() : caller->row(u"exception_showclient"_s)[u"code"_s].toText();
+    };
+    EXPECT_EQ(rename(u"Waldstadion"_s), u"CLUB_2");
+    EXPECT_EQ(rename(u" The Quay"_s), u"CLUB_3");
+    EXPECT_EQ(rename(u"The Quay"_s), QString());
+    EXPECT_EQ(caller->row(u"club"_s)[u"arena_name"_s].toText(), u"The Quay");
+
+    const auto theme = [&](const QString& action, int id) {
+        caller->call(u"processData"_s, {u"arenaTheme", action, Value::record({{u"arena_theme_id"_s, id}})});
+        return caller->isOk();
+    };
+    EXPECT_FALSE(theme(u"activate"_s, 3));
+    EXPECT_TRUE(theme(u"buyTheme"_s, 3));
+    EXPECT_TRUE(theme(u"activate"_s, 3));
+    EXPECT_EQ(caller->row(u"club"_s)[u"arena_current_theme_id"_s].toInt(), 3);
+
+    caller->call(u"processData"_s, {u"buildingUpgrades", u"buy", Value::record({{u"building_upgrade_id"_s, 11}})});
+    const Value upgrade = caller->row(u"club_building_upgrades"_s);
+    EXPECT_EQ(upgrade[u"v_valid_days"_s].toInt(), 28);
+    caller->call(u"setElement"_s, {u"club_building_upgrades", upgrade[u"club_building_upgrades_id"_s], u"visibility",
+                                   Value::record({{u"visible"_s, false}})});
+    EXPECT_FALSE(caller->row(u"club_building_upgrades"_s)[u"visible"_s].toBool());
+}
+
+TEST_F(WorldTest, CupsAreDrawnRoundAfterRound)
+{
+    const auto read = [&](const QString& context, const Value& parameters) {
+        getData(context, parameters);
+        return caller->row(u"result"_s)[u"value"_s];
+    };
+    const Value first = read(u"nationalCup"_s, Value::record({{u"action"_s, u"getInitial"}}));
+    EXPECT_EQ(first[u"club_cup_state"_s].toInt(), 2);
+    EXPECT_EQ(first[u"club_cup_round"_s].toInt(), 2);
+    // Four matches, and the two that follow from them once they are played.
+    EXPECT_EQ(first[u"vectCurKOMatchesTree"_s].size(), 4);
+    const Value tree = read(
+        u"nationalCup"_s,
+        Value::record({{u"action"_s, u"getKOMatchesTree"}, {u"cup_id"_s, 402}, {u"round"_s, 1}, {u"division"_s, 4}}));
+    EXPECT_EQ(tree[u"vectCurKOMatchesTree"_s].size(), 6);
+
+    // The last match of a round brings the next one.
+    for (const Value& match : host.rows().matching(
+             u"match"_s, Value::record({{u"match_type"_s, u"cup"}, {u"v_cup_id"_s, 401}, {u"v_round"_s, 2}})))
+        host.world().matches().kickOff(match, 110);
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_EQ(host.rows().byId(u"national_cup"_s, 401)[u"in_round"_s].toInt(), 3);
+    EXPECT_EQ(
+        host.rows()
+            .matching(u"match"_s, Value::record({{u"match_type"_s, u"cup"}, {u"v_cup_id"_s, 401}, {u"v_round"_s, 3}}))
+            .size(),
+        4);
+
+    const Value masters = read(u"masters"_s, Value::record({{u"action"_s, u"getInitial"}}));
+    EXPECT_EQ(masters[u"club_cup_state"_s].toInt(), 2);
+    EXPECT_EQ(masters[u"vectCurrentLeagueGroup"_s].size(), 4);
+    EXPECT_EQ(masters[u"vectCurClassGrpPrelimMatches"_s].size(), 12);
+    EXPECT_TRUE(masters[u"bCurrentLeagueGroupIsOwn"_s].toBool());
+    const Value gold = read(
+        u"masters"_s, Value::record({{u"action"_s, u"getForeignClass"}, {u"im_event_id"_s, 71}, {u"group_id"_s, 2}}));
+    EXPECT_EQ(gold[u"nCurrentCupState"_s].toInt(), 1);
+    EXPECT_EQ(gold[u"vectCurKOMatchesTree"_s].size(), 4);
+    EXPECT_EQ(gold[u"nCurrentKOMatchesTreeOfRound"_s].toInt(), 8);
+    EXPECT_EQ(gold[u"attendeesOfClass"_s].size(), 32);
+}
+
+TEST_F(WorldTest, TheBankLendsAndKeepsMoney)
+{
+    const auto money = [&] { return host.rows().row(u"club.own"_s)[u"money"_s].toNumber(); };
+    const auto deal = [&](const QString& action, const Value& parameters) {
+        const double before = money();
+        caller->call(u"processData"_s, {u"bank", action, parameters});
+        return money() - before;
+    };
+    EXPECT_EQ(deal(u"new_investment"_s, Value::record({{u"amount"_s, 50000}, {u"duration"_s, 2}})), -50000);
+    const Value investment = caller->row(u"bank"_s);
+    EXPECT_EQ(investment[u"v_profit"_s].toInt(), 1100);
+    EXPECT_EQ(deal(u"cancel_investement"_s, Value::record({{u"bank_id"_s, investment[u"bank_id"_s]}})), 47500);
+
+    EXPECT_EQ(deal(u"new_loan"_s, Value::record({{u"amount"_s, 80000}})), 80000);
+    const Value loan = Value::record({{u"bank_id"_s, caller->row(u"bank"_s)[u"bank_id"_s]}, {u"amount"_s, 30000}});
+    EXPECT_EQ(deal(u"redeem_loan"_s, loan), -30000);
+    EXPECT_EQ(caller->row(u"bank"_s)[u"amount"_s].toInt(), 50000);
+    EXPECT_EQ(deal(u"redeem_loan"_s, Value::record({{u"bank_id"_s, loan[u"bank_id"_s]}, {u"amount"_s, 90000}})),
+              -50000);
+    EXPECT_TRUE(caller->isOk());
+    EXPECT_FALSE(caller->row(u"bank"_s).isRecord());
+    EXPECT_EQ(deal(u"new_loan"_s, Value::record({{u"amount"_s, 5}})), 0);
+}
+
+TEST_F(WorldTest, SponsorsAndStaffComeAndGo)
+{
+    const auto set = [&](const QString& table, const Value& id, const QString& action, const Value& parameters = {}) {
+        caller->call(u"setElement"_s, {table, id, action, parameters});
+        return caller->isOk();
+    };
+    const Value contract = host.rows().row(u"sponsor_club.own"_s)[u"sponsor_club_id"_s];
+    ASSERT_TRUE(set(u"sponsor_club"_s, contract, u"chancel_contract"_s));
+    const QList<Value> offers = caller->rows(u"sponsor_club"_s);
+    ASSERT_EQ(offers.size(), 3);
+    ASSERT_TRUE(set(u"sponsor_club"_s, offers[1][u"sponsor_club_id"_s], u"accept"_s));
+    EXPECT_EQ(caller->row(u"sponsor_club"_s)[u"status"_s].toText(), u"contract");
+    EXPECT_FALSE(set(u"sponsor_club"_s, offers[2][u"sponsor_club_id"_s], u"accept"_s));
+
+    // Who is hired takes somebody's place.
+    caller->call(u"processData"_s,
+                 {u"Employee", u"create_job_ad", Value::record({{u"sEmpType"_s, u"coach"}, {u"nSkill"_s, 2}})});
+    getData(u"employee"_s, Value::record({{u"action"_s, u"get_applications"}}));
+    const Value applicant = caller->rows(u"employee"_s).last();
+    ASSERT_TRUE(set(u"employee"_s, applicant[u"employee_id"_s], u"hire"_s));
+    EXPECT_EQ(caller->rows(u"employee"_s).value(0)[u"surname"_s].toText(), u"Wolnicka");
+    EXPECT_FALSE(host.rows().byId(u"employee"_s, 9001).isRecord());
+    EXPECT_TRUE(set(u"employee"_s, applicant[u"employee_id"_s], u"wage_and_bonus"_s,
+                    Value::record({{u"selectedIncreaseID"_s, 1}, {u"selectedBonusID"_s, -1}})));
+    EXPECT_GT(caller->row(u"employee"_s)[u"wage"_s].toNumber(), applicant[u"wage"_s].toNumber());
+}
+
+TEST_F(WorldTest, ArticlesAreMadeAndSold)
+{
+    const auto run = [&](const QString& action, const Value& parameters) {
+        caller->call(u"processData"_s, {u"mdse", action, parameters});
+        return caller->isOk();
+    };
+    ASSERT_TRUE(
+        run(u"start_job"_s, Value::record({{u"mdse_product_type_id"_s, 6}, {u"duration"_s, 7200}, {u"slot"_s, 1}})));
+    Value job = host.rows().table(u"mdse_job"_s).last();
+    EXPECT_FALSE(
+        run(u"start_job"_s, Value::record({{u"mdse_product_type_id"_s, 1}, {u"duration"_s, 7200}, {u"slot"_s, 1}})));
+    job.set(u"start_stamp"_s, host.time() - 7300);
+    ASSERT_TRUE(run(u"finish"_s, Value::record({{u"nId"_s, job[u"mdse_job_id"_s]}})));
+    EXPECT_EQ(caller->row(u"v_mdse_club_products"_s)[u"club_product_stock"_s][u"type_6"_s].toInt(), 30);
+    ASSERT_TRUE(
+        run(u"start_selling"_s, Value::record({{u"mdse_product_type_id"_s, 6}, {u"position"_s, 2}, {u"price"_s, 20}})));
+    EXPECT_EQ(caller->row(u"mdse_rack"_s)[u"amount"_s].toInt(), 30);
+
+    const double money = host.rows().row(u"club.own"_s)[u"money"_s].toNumber();
+    host.rows().row(u"v_config_mdse"_s).set(u"nNextSaleStamp"_s, host.time() - 1);
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_GT(caller->row(u"club"_s)[u"money"_s].toNumber(), money);
+    EXPECT_LT(host.rows().table(u"mdse_rack"_s).last()[u"amount"_s].toInt(), 30);
+}
+
+TEST_F(WorldTest, AClubShowsItselfAsItWants)
+{
+    caller->call(u"getElements"_s, {u"stats_club", u"int", Value::record({{u"club_id"_s, own}})});
+    EXPECT_EQ(caller->row(u"stats_club"_s)[u"cs_player_num"_s].toInt(), 25);
+    getData(u"clubSearch"_s, Value::record({{u"name"_s, u"linden"}, {u"type"_s, u"club"}, {u"limit"_s, 25}}));
+    EXPECT_EQ(caller->row(u"search_result"_s)[u"club_name"_s].toText(), u"SV Lindental");
+
+    const auto set = [&](const QString& action, const Value& columns) {
+        caller->call(u"setElement"_s, {u"club", own, action, columns});
+        return caller->row(u"club"_s);
+    };
+    set(u"club_name"_s, Value::record({{u"name"_s, u"SV Lindental"}}));
+    EXPECT_FALSE(caller->isOk());
+    EXPECT_EQ(set(u"club_name"_s, Value::record({{u"name"_s, u"Harbour City"}}))[u"name"_s].toText(), u"Harbour City");
+    const Value shirt =
+        Value::record({{u"jersey_type_id"_s, 9}, {u"jersey_color1"_s, 1}, {u"jersey_color2"_s, 2}, {u"home"_s, false}});
+    EXPECT_EQ(set(u"set_jersey"_s, shirt)[u"v_jersey_away_pic_url"_s].toText(), u"advanced_jersey_1.swf");
+}
+
+TEST_F(WorldTest, ManagersWriteAndBefriendEachOther)
+{
+    const auto mails = [&](const QString& folder) {
+        getData(u"privateMessage"_s,
+                Value::record({{u"action"_s, folder}, {u"chunk_index"_s, 0}, {u"chunk_size"_s, 25}}));
+        return caller->rows(u"private_message"_s);
+    };
+    const auto friends = [&](const QString& type, const QString& request) {
+        Value wish = Value::record({{u"buddyType"_s, type}});
+        if (!request.isEmpty())
+            wish.set(u"requestType"_s, request);
+        getData(u"buddylist"_s, wish);
+        return caller->rows(u"buddylist"_s);
+    };
+    const auto sent = mails(u"all_sended_messages"_s).size();
+    const Value jonas = host.rows().row(u"account.jonas"_s)[u"account_id"_s];
+    caller->call(u"processData"_s,
+                 {u"privateMessage", u"write",
+                  Value::record({{u"recipient_account_id"_s, jonas}, {u"header"_s, u"Hi"}, {u"body"_s, u"There"}})});
+    EXPECT_EQ(mails(u"all_sended_messages"_s).size(), sent + 1);
+    const Value reply = mails(u"all_received_messages"_s).first();
+    EXPECT_EQ(reply[u"account_2_alias"_s].toText(), u"Jonas");
+    caller->call(u"processData"_s,
+                 {u"privateMessage", u"delete",
+                  Value::record({{u"message_ids"_s, Value::list({reply[u"private_message_id"_s]})}})});
+    EXPECT_NE(mails(u"all_received_messages"_s).first()[u"private_message_id"_s].toInt(),
+              reply[u"private_message_id"_s].toInt());
+
+    // Whom one asks accepts a little later.
+    const auto known = friends(u"buddy"_s, {}).size();
+    const Value deniz = host.rows().row(u"account.deniz"_s)[u"account_id"_s];
+    caller->call(u"processData"_s, {u"buddylistEntry", u"request", Value::record({{u"account_id"_s, deniz}})});
+    ASSERT_EQ(friends(u"request"_s, u"foreign"_s).size(), 1);
+    Value request = host.rows().table(u"buddylist"_s).last();
+    request.set(u"timestamp"_s, host.time() - 70);
+    const Value incoming = friends(u"request"_s, u"empty"_s).first();
+    caller->call(u"setElement"_s, {u"buddylist", incoming[u"buddylist_id"_s], u"confirm"});
+    EXPECT_EQ(friends(u"buddy"_s, {}).size(), known + 2);
+}
+
+TEST_F(WorldTest, QuestsNewsAndTicketsGiveWhatTheyPromise)
+{
+    const auto resources = [&](const QString& name) { return host.rows().row(u"v_club_resources"_s)[name].toNumber(); };
+    const double stars = resources(u"stars"_s);
+    caller->call(u"setElement"_s, {u"club_quest", 802, u"reward"});
+    EXPECT_EQ(resources(u"stars"_s), stars + 2);
+    EXPECT_EQ(caller->row(u"v_quest_list"_s).keys().size(), 2);
+    caller->call(u"setElement"_s, {u"club_quest", 801, u"reward"});
+    EXPECT_FALSE(caller->isOk());
+    caller->call(u"processData"_s, {u"questTask", u"passed", Value::record({{u"id"_s, 12}})});
+    EXPECT_EQ(host.rows().byId(u"club_quest"_s, 801)[u"state"_s].toText(), u"fulfilled");
+
+    const double money = resources(u"money"_s);
+    const Value event = Value::record({{u"clubUserEventId"_s, 402}});
+    caller->call(u"processData"_s, {u"userEvents", u"collect", event});
+    caller->call(u"processData"_s, {u"userEvents", u"collect", event});
+    EXPECT_FALSE(caller->isOk());
+    EXPECT_EQ(resources(u"money"_s), money + 8000);
+    caller->call(u"processData"_s, {u"userEvents", u"viewed", event});
+    EXPECT_EQ(caller->row(u"v_user_event_list"_s).keys().size(), 2);
+
+    process(u"buyLotteryBoothTicket"_s, Value::record({{u"amount"_s, 3}}));
+    ASSERT_EQ(caller->rows(u"lottery_booth_ticket"_s).size(), 3);
+    const Value id = caller->rows(u"lottery_booth_ticket"_s).first()[u"lottery_booth_ticket_id"_s];
+    const auto use = [&](const QString& action) {
+        caller->call(u"setElement"_s, {u"lottery_booth_ticket", id, action});
+        return caller->isOk();
+    };
+    EXPECT_FALSE(use(u"redeem"_s));
+    EXPECT_TRUE(use(u"scratch"_s));
+    EXPECT_TRUE(use(u"redeem"_s));
+    EXPECT_FALSE(use(u"redeem"_s));
+}
+
+TEST_F(WorldTest, TheYouthPlaysInLeaguesOfItsOwn)
+{
+    const Value place = Value::record({{u"season"_s, 5}, {u"layer"_s, 2}, {u"division"_s, 1}});
+    caller->call(u"getElements"_s, {u"youthmatch", u"int", place, 0, 0, u"gmt_time", u"ASC"});
+    const QList<Value> matches = caller->rows(u"youthmatch"_s);
+    EXPECT_EQ(matches.size(), 132);
+    EXPECT_TRUE(matches.first()[u"played"_s].toBool());
+    EXPECT_FALSE(matches.last()[u"played"_s].toBool());
+    caller->call(u"getElements"_s, {u"league_youth", u"INT", place});
+    const QList<Value> table = caller->rows(u"league_youth"_s);
+    ASSERT_EQ(table.size(), 12);
+    EXPECT_GT(table.first()[u"points"_s].toInt(), table.last()[u"points"_s].toInt());
+    getData(u"youthPlayers"_s, Value::record({{u"filter"_s, u"activeSquadWithYouthConfig"}}));
+    const Value next = caller->row(u"result"_s)[u"value"_s][u"config"_s][u"next_youthmatch"_s];
+    EXPECT_GT(sideOf(next, own), 0);
+    EXPECT_GT(next[u"gmt_time"_s].toNumber(), host.time());
 }

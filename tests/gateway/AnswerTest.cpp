@@ -88,6 +88,7 @@ TEST_F(AnswerTest, LeavesOutRowsThatNobodyKnows)
     setErrorHandler([&](const QString& message, const QString&) { errors.append(message); });
     call([](Answer& answer) {
         answer.add(u"unheard_of"_s, Value::record());
+        answer.add(u"unheard_of"_s, Value::record());
         answer.add(u"v_tick_interval"_s, record(u"tick_interval"_s, 5));
     });
     setErrorHandler(nullptr);

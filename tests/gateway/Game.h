@@ -2,6 +2,7 @@
 
 #include "core/Config.h"
 #include "core/datas/DataFrame.h"
+#include "core/error/ErrorPopups.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/DataParser.h"
 #include "core/remoteservice/GatewayRoles.h"
@@ -10,7 +11,6 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/Hash.h"
 #include "gamehost/GameHost.h"
-#include "core/error/ErrorPopups.h"
 #include "handler/KQExceptionHandler.h"
 #include "handler/RequestHandler.h"
 #include "net/Peer.h"
@@ -30,6 +30,7 @@ struct Game : GatewayOwner, NotificationFeed, ErrorPopups {
     bool isDeveloperWorld() const override { return isForDevelopers; }
     void tokenCreate(const QString& token, bool) override { Config::TOKEN(token); }
     void tokenDelete() override { Config::TOKEN({}); }
+    void logout(bool) override { log.append(u"logout"_s); }
     bool bInMaintenance() const override { return isInMaintenance; }
     void goToMaintenance(AMFPHPRequest* request) override
     {

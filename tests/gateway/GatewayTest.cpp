@@ -9,8 +9,13 @@ TEST_F(GatewayTest, SignsCallsAndSendsThemTogether)
 {
     logIn();
     const auto other = make<Screen>(), late = make<Screen>();
-    const Value params =
-        Value::record({{u"n"_s, 0.25}, {u"id"_s, u"007"}, {u"on"_s, true}, {u"name"_s, u"Ann"}, {u"x"_s, nullptr}});
+    const Value params = Value::record({{u"n"_s, 0.25},
+                                        {u"id"_s, u"007"},
+                                        {u"on"_s, true},
+                                        {u"name"_s, u"Ann"},
+                                        {u"x"_s, nullptr},
+                                        {u"word"_s, u"12E4567"},
+                                        {u"loss"_s, u"\u22125"}});
     const Ref<AMFPHPRequest> request = RemoteService::getInstance()->processData(u"save"_s, u"", params);
     screen->start(request);
     request->execute();
@@ -109,19 +114,38 @@ TEST_F(GatewayTest, RepeatsWhatWasLostWithTheConnection)
 {
     logIn();
     const auto other = make<Screen>();
-    for (const Fault fault : {Fault::HangUp, Fault::Unavailable}) {
+    for (const Fault fault : {Fault::Unreachable, Fault::Unavailable}) {
         host.fail(fault);
         lose(screen, save());
         // One popup speaks for all.
         lose(other, sample());
         EXPECT_EQ(game.taken(), u"no internet"_s);
 
+        // In the order of the calls, so that the latest save wins.
         host.fail(Fault::None);
+        const qsizetype before = host.requests().size();
         game.closePopup();
-        EXPECT_EQ(endOf(screen), u"result"_s);
-        EXPECT_EQ(other->endings.takeLast(), u"result"_s);
-        EXPECT_EQ(host.requests().last().name, u"processData save"_s);
+        EXPECT_EQ(endOf(other), u"result"_s);
+        EXPECT_EQ(screen->endings.takeLast(), u"result"_s);
+        EXPECT_EQ(host.requests().value(before).name, u"processData save"_s);
     }
+}
+
+TEST_F(GatewayTest, RepeatsNoWriteThatMayHaveArrived)
+{
+    logIn();
+    const auto other = make<Screen>();
+    host.fail(Fault::HangUp);
+    other->start(sample());
+    lose(screen, save());
+    EXPECT_EQ(game.taken(), u"no internet"_s);
+    host.fail(Fault::None);
+    game.closePopup();
+    EXPECT_EQ(screen->endings.takeLast(), u"failure"_s);
+    // He would take it for saved.
+    EXPECT_EQ(game.taken(), u"error"_s);
+    EXPECT_EQ(endOf(other), u"result"_s);
+    EXPECT_EQ(host.count(u"processData save"_s), 1);
 }
 
 TEST_F(GatewayTest, GivesUpCallsThatAreNotAnsweredForAMinute)
@@ -141,15 +165,10 @@ TEST_F(GatewayTest, GivesUpCallsThatAreNotAnsweredForAMinute)
     waitUntil([&] { return !other->endings.isEmpty(); });
     EXPECT_EQ(other->endings.join(u' '), u"result"_s);
 
-    // The call is repeated with the next ones that the player wants repeated.
     game.closePopup();
+    EXPECT_EQ(screen->endings.join(u' '), u"failure"_s);
+    EXPECT_EQ(endOf(sample()), u"result"_s);
     EXPECT_EQ(host.count(u"processData save"_s), 1);
-    host.fail(Fault::HangUp);
-    lose(other, sample());
-    host.fail(Fault::None);
-    game.closePopup();
-    EXPECT_EQ(endOf(screen), u"result"_s);
-    EXPECT_EQ(host.count(u"processData save"_s), 2);
 }
 
 TEST_F(GatewayTest, SendsNoWriteAgainThatWasAnsweredAfterAll)
@@ -165,14 +184,9 @@ TEST_F(GatewayTest, SendsNoWriteAgainThatWasAnsweredAfterAll)
     waitUntil([&] { return !screen->endings.isEmpty(); });
     host.delay(0);
     game.closePopup();
-
-    host.fail(Fault::HangUp);
-    lose(make<Screen>(), sample());
-    host.fail(Fault::None);
-    game.closePopup();
-    EXPECT_EQ(endOf(save()), u"result"_s);
+    EXPECT_EQ(endOf(sample()), u"result"_s);
     EXPECT_EQ(screen->endings.join(u' '), u"result"_s);
-    EXPECT_EQ(host.count(u"processData save"_s), 2);
+    EXPECT_EQ(host.count(u"processData save"_s), 1);
 }
 
 // Its listeners must not be left waiting for what will never come.
@@ -251,25 +265,34 @@ TEST_F(GatewayTest, SendsWhatWaitsBeforeItLogsOut)
     EXPECT_EQ(host.count(u"processData save"_s), 2);
 }
 
-TEST_F(GatewayTest, OffersToRepeatTheCallOfAnExpiredSession)
+TEST_F(GatewayTest, TakesUpAnExpiredSessionUnnoticedOrEndsIt)
 {
     logIn();
-    const auto expire = [&] {
-        host.gateway().accounts().closeAllSessions();
-        screen->start(save());
-        flushUntil([&] { return !game.log.isEmpty(); });
-        EXPECT_EQ(game.taken(), u"exception_loggedout: The session has ended., no internet"_s);
-        EXPECT_TRUE(screen->endings.isEmpty());
-    };
-    expire();
-    game.closePopup();
-    EXPECT_EQ(endOf(screen), u"result"_s);
+    host.gateway().accounts().closeAllSessions();
+    screen->start(save());
+    flushUntil([&] { return !screen->endings.isEmpty(); });
+    EXPECT_EQ(screen->endings.takeLast(), u"result"_s);
+    EXPECT_EQ(game.taken(), QString());
 
-    // When the server does not know the player any more, the caller hears of it.
-    screen->endings.clear();
-    expire();
-    host.gateway().accounts().closeAllSessions();
-    host.gateway().accounts().closeAllSessions();
-    game.closePopup();
-    EXPECT_EQ(endOf(screen), u"failure"_s);
+    host.fail(Fault::LostSession);
+    screen->start(save());
+    flushUntil([&] { return !screen->endings.isEmpty(); });
+    EXPECT_EQ(screen->endings.takeLast(), u"failure"_s);
+    EXPECT_EQ(game.taken(), u"exception_loggedout: The session has ended., logout"_s);
+}
+
+TEST_F(GatewayTest, ALateAnswerLeavesTheNextLoginAlone)
+{
+    logIn();
+    host.gateway().on(u"processData late"_s,
+                      [](const Call&, Answer& answer) { answer.meta.set(u"token_delete"_s, true); });
+    host.delay(100);
+    screen->start(RemoteService::getInstance()->processData(u"late"_s));
+    flush();
+    waitUntil([&] { return host.waiting() == 1; });
+    AMFPHPNetConnection::getInstance()->setLoggedOut();
+    Config::TOKEN(u"of the next one"_s);
+    clock.advance(100);
+    waitUntil([&] { return !screen->endings.isEmpty(); });
+    EXPECT_EQ(Config::TOKEN(), u"of the next one"_s);
 }

@@ -13,7 +13,8 @@ struct Listening : Object {
     explicit Listening(KQRequestHandler* handler)
     {
         for (const Literal& type :
-             {KQRequestHandler::RH_RESPONSE_DATA, KQRequestHandler::RH_RESPONSE_GET_ELEMENTS,
+             {KQRequestHandler::RH_RESPONSE_DATA, KQRequestHandler::RH_RESPONSE_DATA_FAILED,
+              KQRequestHandler::RH_RESPONSE_GET_ELEMENTS, KQRequestHandler::RH_RESPONSE_GET_ELEMENTS_FAILED,
               KQRequestHandler::RH_RESPONSE_SET_ELEMENT, KQRequestHandler::RH_RESPONSE_SET_ELEMENT_FAILED,
               KQRequestHandler::RH_RESPONSE_PROCESS_DATA, KQRequestHandler::RH_RESPONSE_PROCESS_DATA_FAILED,
               KQRequestHandler::RH_RESPONSE_AD_SRV})
@@ -82,12 +83,18 @@ TEST_F(KQRequestHandlerTest, TheLastReadClosesTheLoadingStates)
     EXPECT_EQ(handler->nActiveRpcRequestData(), 5u);
 }
 
-TEST_F(KQRequestHandlerTest, TheFirstRowsEndAllReadsOfRows)
+TEST_F(KQRequestHandlerTest, EveryReadTellsHowItEnds)
 {
     for (const QString& sCcode : {u"INT"_s, u"DE"_s})
         handler->requestElements(Value::record({{u"sTable"_s, u"sample"}, {u"sCcode"_s, sCcode}}));
+    EXPECT_EQ(answers(2), u"GET_ELEMENTS1… GET_ELEMENTS1");
+    host.fail(GameHost::Fault::Refusal);
     read(1);
-    EXPECT_EQ(answers(2), u"GET_ELEMENTS1… DATA1");
+    handler->requestElements(Value::record({{u"sTable"_s, u"sample"}}));
+    EXPECT_EQ(answers(2), u"DATA_FAILED GET_ELEMENTS_FAILED");
+    host.fail(GameHost::Fault::None);
+    read(1);
+    EXPECT_EQ(answers(1), u"DATA1");
 }
 
 TEST_F(KQRequestHandlerTest, WritesTellHowTheyEnd)
@@ -96,6 +103,8 @@ TEST_F(KQRequestHandlerTest, WritesTellHowTheyEnd)
     EXPECT_EQ(answers(1), u"SET_ELEMENT0");
     write(u"fire"_s);
     EXPECT_EQ(answers(1), u"SET_ELEMENT_FAILED");
+    write(u"hire"_s);
+    EXPECT_EQ(answers(1), u"SET_ELEMENT0");
     handler->execute(KQRequestHandler::EXECUTE_PROCESS_DATA, u""_s, Value::record({{u"sContext"_s, u"save"}}));
     EXPECT_EQ(answers(1), u"PROCESS_DATA0");
 
@@ -129,7 +138,7 @@ TEST_F(KQRequestHandlerTest, AsksForAdsInTheCountryOfTheAccount)
 
     for (const QString& sCountry : {QString(), u"SE"_s})
         handler->requestAdSrvData(Value::record({{u"bannerid"_s, 5}}), sCountry);
-    EXPECT_EQ(answers(2), u"AD_SRV0 AD_SRV0");
+    EXPECT_EQ(answers(2), u"AD_SRV0… AD_SRV0");
     EXPECT_TRUE(ads.requests[0].body.contains("PT"));
     EXPECT_TRUE(ads.requests[1].body.contains("SE"));
     BuildSettings::use(before);

@@ -21,8 +21,6 @@ TEST_F(RequestHandlerTest, AsksDevelopersInTechnicalTerms)
     const std::pair<Ref<AMFPHPRequest>, QString> questions[] = {
         {cache->getData(u"login"_s), u"Login Failed!: getData(login)\nRetry login?"_s},
         {cache->getElements(u"club"_s, {}), u"Loading failed!: getElements(club)\nTry reloading?"_s},
-        {RemoteService::getInstance()->setElement(u"club"_s, 1, u"secret"_s),
-         u"Save failed!: setElement(club)\nTry save again?"_s},
         {cache->getInfo(u"gateway"_s, {}), u": "_s},
     };
     for (const auto& [request, question] : questions) {
@@ -34,23 +32,15 @@ TEST_F(RequestHandlerTest, AsksDevelopersInTechnicalTerms)
 }
 
 // Otherwise the feed would wait for the lost one, and no news would come any more.
-TEST_F(RequestHandlerTest, EndsLostTicks)
+TEST_F(RequestHandlerTest, DevelopersHearOfTheFourthLostTick)
 {
-    const auto lose = [&] {
-        const auto feed = make<Screen>();
-        const Ref<AMFPHPRequest> request = tick();
-        feed->start(request);
-        ask(request);
-        return feed;
-    };
-    const Ref<Screen> first = lose();
-    EXPECT_TRUE(first->endings.isEmpty());
-    game.closePopup();
-    EXPECT_EQ(first->endings.join(u' '), u"failure"_s);
-
     game.isForDevelopers = true;
-    for (int i = 0; i < 3; ++i)
-        EXPECT_EQ(lose()->endings.join(u' '), u"failure"_s);
+    for (int i = 0; i < 3; ++i) {
+        const Ref<AMFPHPRequest> request = tick();
+        screen->call.start(request, {}, {screen.get(), &Screen::onFailure});
+        ask(request);
+        EXPECT_EQ(screen->endings.takeLast(), u"failure"_s);
+    }
     const Ref<AMFPHPRequest> fourth = tick();
     EXPECT_EQ(ask(fourth), u"Connection to server lost!: processData(tick)\nTry connecting again?"_s);
     game.decide(true);

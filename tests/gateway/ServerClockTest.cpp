@@ -32,6 +32,9 @@ TEST_F(ServerClockTest, FollowsTheServerWhereTheDeviceIsWrong)
     EXPECT_EQ(time->getTime(), 0);
     EXPECT_EQ(aheadAfterStamp(2), 0);
     EXPECT_EQ(aheadAfterStamp(3600), 3600);
+    // Nobody's clock is exact, and a time that jumps with every answer would spoil all countdowns.
+    EXPECT_EQ(aheadAfterStamp(3602), 3600);
+    EXPECT_EQ(aheadAfterStamp(3598), 3600);
     time->lastCallDuration(3);
     EXPECT_EQ(aheadAfterStamp(3600), 3597);
     // The call took so long that its stamp says nothing.

@@ -59,6 +59,21 @@ TEST(HttpTransfer, EndsOnceWithTheAnswer)
     EXPECT_EQ(reader->log, u"failed 0 ;");
 }
 
+TEST(HttpTransfer, KnowsWhatHasLeft)
+{
+    Peer peer;
+    peer.hangsUp = true;
+    for (const auto& [url, hasLeft] : {std::pair(peer.url(), true), {u"http://127.0.0.1:1/"_s, false}}) {
+        std::optional<bool> said;
+        const auto reader = make<Reader>();
+        HttpTransfer::post(url, HttpBody::form(Value::record({{u"a"_s, 1}})),
+                           {.onFailure = {reader.get(), [&](const HttpAnswer& answer) { said = answer.hasLeft; }}});
+        waitUntil([&] { return said.has_value(); });
+        EXPECT_EQ(said, hasLeft);
+    }
+    EXPECT_EQ(peer.requests.size(), 1);
+}
+
 TEST(HttpTransfer, PostsAFormThatReadsBack)
 {
     const Value form = Value::record({{u"a b"_s, u"1+1=2 & ü"}, {u"id"_s, 7}, {u"empty"_s, u""}});

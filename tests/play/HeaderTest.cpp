@@ -6,6 +6,7 @@
 #include "elements/matchSelector/GUIMatchPreview.h"
 #include "runtime/services/StandInServices.h"
 #include "storage/DataStorage.h"
+#include "utils/Navigation.h"
 
 namespace {
 
@@ -134,7 +135,8 @@ TEST_F(HeaderTest, FollowsTheRunningMatch)
     EXPECT_TRUE(sees(u"0 : 1"_s));
     driver->tap(u"0 : 1"_s);
     EXPECT_TRUE(arrives(u"games_liveticker"_s));
-    // The next match takes its place.
+    // In the ticker it stays. In the header the next match takes its place.
+    Navigation::current().goToHome();
     driver->wait(300);
     shot(u"header-ticker-over"_s);
     EXPECT_FALSE(sees(u"0 : 1"_s));
@@ -174,7 +176,7 @@ TEST_F(HeaderTest, SettingsStayOpenWhileTheyChangeTheGame)
     EXPECT_TRUE(sees(u"SETTINGS"_s));
     // Only the player closes them, and then for good.
     Settings::MENU_LABELS_ON(true);
-    driver->tap(QPointF(846, 150));
+    driver->tap(QPointF(775, 170));
     EXPECT_FALSE(sees(u"SETTINGS"_s));
     game().rebuild(u"hud"_s);
     Settings::CURRENCY_ID(2);

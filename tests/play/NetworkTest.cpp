@@ -1,4 +1,5 @@
 #include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "play/Play.h"
 
 namespace {
@@ -8,6 +9,11 @@ struct Caller : Object {
     void save()
     {
         call.start(RemoteService::getInstance()->processData(u"save"_s, u""_s), {this, &Caller::onSaved},
+                   {this, &Caller::onRefused});
+    }
+    void read()
+    {
+        call.start(RemoteServiceCache::getInstance()->getData(u"sample"_s), {this, &Caller::onSaved},
                    {this, &Caller::onRefused});
     }
     void onSaved() { ends.append(u"saved"_s); }
@@ -55,21 +61,29 @@ struct NetworkTest : Play {
 
 struct TroubleTest : NetworkTest, testing::WithParamInterface<Trouble> {};
 struct LoadingTest : TroubleTest {};
+struct DoubtTest : TroubleTest {};
 
 std::string nameOf(const testing::TestParamInfo<Trouble>& test) { return test.param.name; }
 
 } // namespace
 
-INSTANTIATE_TEST_SUITE_P(Network, TroubleTest,
-                         testing::Values(Trouble{"Lost", GameHost::Fault::HangUp, 2, u"No connection"_s, u"AGAIN"_s},
-                                         Trouble{"Busy", GameHost::Fault::Unavailable, 2, u"No connection"_s,
-                                                 u"AGAIN"_s}),
-                         &nameOf);
+INSTANTIATE_TEST_SUITE_P(
+    Network, TroubleTest,
+    testing::Values(Trouble{"Lost", GameHost::Fault::Unreachable, 2, u"No connection"_s, u"AGAIN"_s},
+                    Trouble{"Busy", GameHost::Fault::Unavailable, 2, u"No connection"_s, u"AGAIN"_s}),
+    &nameOf);
 INSTANTIATE_TEST_SUITE_P(
     Network, LoadingTest,
-    testing::Values(Trouble{"Lost", GameHost::Fault::HangUp, 2, u"No connection"_s, u"AGAIN"_s},
+    testing::Values(Trouble{"Broken", GameHost::Fault::HangUp, 2, u"Something went wrong"_s, u"OK"_s},
                     Trouble{"Garbage", GameHost::Fault::Garbage, 2, u"No connection"_s, u"AGAIN"_s},
                     Trouble{"Refusal", GameHost::Fault::Refusal, 2, u"No connection"_s, u"AGAIN"_s},
+                    Trouble{"ServerError", GameHost::Fault::ServerError, 2, u"Something went wrong"_s, u"OK"_s},
+                    Trouble{"Silence", GameHost::Fault::Silence, 70, u"Something went wrong"_s, u"OK"_s}),
+    &nameOf);
+INSTANTIATE_TEST_SUITE_P(
+    Network, DoubtTest,
+    testing::Values(Trouble{"Broken", GameHost::Fault::HangUp, 2, u"Something went wrong"_s, u"OK"_s},
+                    Trouble{"ServerError", GameHost::Fault::ServerError, 2, u"Something went wrong"_s, u"OK"_s},
                     Trouble{"Silence", GameHost::Fault::Silence, 70, u"Something went wrong"_s, u"OK"_s}),
     &nameOf);
 
@@ -88,6 +102,43 @@ TEST_P(TroubleTest, NothingIsLostOrSavedTwice)
     driver->wait(120);
     EXPECT_EQ(nSaves, 1);
     EXPECT_FALSE(driver->sees(trouble.popup));
+}
+
+// The server may have bought what he wanted to buy, or he has saved something else meanwhile.
+TEST_P(DoubtTest, WhatMayHaveArrivedIsNeverSentAgain)
+{
+    const Trouble& trouble = GetParam();
+    ASSERT_TRUE(logIn());
+    host.fail(trouble.fault, u"processData save"_s);
+    caller->save();
+    ASSERT_TRUE(sees(trouble.popup, trouble.patience));
+    EXPECT_TRUE(caller->ends.isEmpty());
+    driver->tap(trouble.button);
+    EXPECT_EQ(end(), u"refused");
+
+    host.fail(GameHost::Fault::None);
+    host.fail(GameHost::Fault::Unreachable);
+    ASSERT_TRUE(sees(u"No connection"_s, 60));
+    host.fail(GameHost::Fault::None);
+    driver->tap(u"AGAIN"_s);
+    driver->wait(5);
+    EXPECT_EQ(host.count(u"processData save"_s), 1);
+    caller->save();
+    EXPECT_EQ(end(), u"saved");
+}
+
+TEST_P(DoubtTest, ANewPlayerCanTryAgain)
+{
+    const Trouble& trouble = GetParam();
+    host.fail(trouble.fault);
+    driver->tap(u"NEW CLUB"_s);
+    ASSERT_TRUE(sees(trouble.popup, trouble.patience));
+    host.fail(GameHost::Fault::None);
+    // Once for the call, and once from the screen, for which it was refused.
+    for (int nTime = 0; nTime < 2; ++nTime)
+        driver->tap(u"OK"_s);
+    driver->tap(u"NEW CLUB"_s);
+    EXPECT_TRUE(isIn());
 }
 
 TEST_P(TroubleTest, TheStartGoesOn)
@@ -134,38 +185,71 @@ TEST_P(LoadingTest, TheWayIntoTheGameGoesOn)
     EXPECT_TRUE(isIn());
 }
 
-TEST_F(NetworkTest, AnExpiredSessionGoesOn)
+TEST_F(NetworkTest, AnExpiredSessionGoesOnUnnoticed)
 {
     ASSERT_TRUE(logIn());
     host.gateway().accounts().closeAllSessions();
     caller->save();
-    ASSERT_TRUE(sees(u"No connection"_s));
-    EXPECT_TRUE(caller->ends.isEmpty());
-    driver->tap(u"AGAIN"_s);
     EXPECT_EQ(end(), u"saved");
     EXPECT_EQ(nSaves, 1);
+    EXPECT_FALSE(driver->sees(u"AGAIN"_s));
 }
 
-// The server may have taken the call all the same. So the player is told, and the call goes out again only with his next retry.
-TEST_F(NetworkTest, SilenceIsNoAnswer)
+TEST_F(NetworkTest, ASessionThatIsNotTakenUpAgainEndsAtTheLoginView)
+{
+    for (const bool bSaves : {false, true}) {
+        ASSERT_TRUE(logIn());
+        host.fail(GameHost::Fault::LostSession);
+        if (bSaves)
+            caller->save();
+        ASSERT_TRUE(arrivesAt(u"login"_s, 60));
+        // What he has just saved is not.
+        EXPECT_EQ(sees(u"Something went wrong"_s), bSaves);
+        host.fail(GameHost::Fault::None);
+        if (bSaves)
+            driver->tap(u"OK"_s);
+    }
+    EXPECT_EQ(end(), u"refused");
+    EXPECT_TRUE(logIn());
+}
+
+TEST_F(NetworkTest, ASessionThatIsLostOnTheLoadingScreenLeadsBack)
+{
+    host.fail(GameHost::Fault::LostSession);
+    game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {});
+    driver->wait(5);
+    EXPECT_EQ(game().viewIdentifier(), u"login");
+    EXPECT_FALSE(driver->sees(u"AGAIN"_s));
+    host.fail(GameHost::Fault::None);
+    EXPECT_TRUE(logIn());
+}
+
+TEST_F(NetworkTest, MaintenanceMayEndTheSession)
 {
     ASSERT_TRUE(logIn());
-    host.fail(GameHost::Fault::Silence);
+    host.fail(GameHost::Fault::Maintenance);
     caller->save();
-    driver->wait(50);
-    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
-    ASSERT_TRUE(sees(u"Something went wrong"_s, 40));
-    shot(u"trouble-silence"_s);
+    ASSERT_TRUE(sees(u"MAINTENANCE"_s));
+    host.fail(GameHost::Fault::LostSession);
+    EXPECT_TRUE(arrivesAt(u"login"_s, 130));
+    EXPECT_FALSE(driver->sees(u"MAINTENANCE"_s));
     host.fail(GameHost::Fault::None);
-    const int nTicks = host.count(u"processData tick"_s);
-    // A call that had left meanwhile may be missed too.
-    for (int nMinute = 0; nMinute < 3; ++nMinute) {
-        if (driver->sees(u"Something went wrong"_s))
-            driver->tap(u"OK"_s);
-        driver->wait(60);
+    EXPECT_TRUE(logIn());
+}
+
+// A screen whose read the server cannot answer must not keep the player from all others.
+TEST_F(NetworkTest, AReadThatIsNeverAnsweredEnds)
+{
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::ServerError, u"getData sample"_s);
+    caller->read();
+    for (int nTime = 0; nTime < 2; ++nTime) {
+        ASSERT_TRUE(sees(u"Something went wrong"_s));
+        EXPECT_TRUE(caller->ends.isEmpty());
+        driver->tap(u"OK"_s);
     }
-    EXPECT_GT(host.count(u"processData tick"_s), nTicks);
-    EXPECT_EQ(nSaves, 0);
+    EXPECT_EQ(end(), u"refused");
+    EXPECT_FALSE(sees(u"Something went wrong"_s));
 }
 
 TEST_F(NetworkTest, GarbageIsARefusal)
@@ -268,6 +352,19 @@ TEST_F(NetworkTest, TheServerOrdersTheClientToRebuild)
         EXPECT_EQ(game().viewIdentifier(), u"home") << qPrintable(scope);
         EXPECT_TRUE(driver->sees(u"Level 7"_s)) << qPrintable(scope);
     }
+}
+
+TEST_F(NetworkTest, ALogoutWhileTheStoresAreResetEndsTheCall)
+{
+    ASSERT_TRUE(logIn());
+    host.fail(GameHost::Fault::Silence, u"getElements"_s);
+    onSave = [](Answer& answer) { answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}})); };
+    caller->save();
+    driver->wait(2);
+    EXPECT_TRUE(caller->ends.isEmpty());
+    game().logout();
+    EXPECT_EQ(end(), u"saved");
+    EXPECT_EQ(game().viewIdentifier(), u"login");
 }
 
 TEST_F(NetworkTest, TheServerSpeaksToThePlayer)

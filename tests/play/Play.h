@@ -11,6 +11,7 @@
 #include "runtime/storage/StorageFile.h"
 #include "runtime/window/Application.h"
 #include "support/Driver.h"
+#include "support/Screens.h"
 
 #include <QTemporaryDir>
 
@@ -36,6 +37,7 @@ protected:
     void start()
     {
         Application::getInstance()->parameter(u"gw_host"_s, host.address());
+        driver->slowAnswers = [this] { return host.waiting(); };
         make<Game_KQ>();
     }
     // The player closes the client and opens it again.
@@ -64,6 +66,31 @@ protected:
     bool isIn()
     {
         return arrivesAt(u"home"_s) && driver->waitFor([] { return game().bPreloadingCompleted(); });
+    }
+
+    // Any screen, as a link would open it: open<GUIScreenBank>(). The client is started and the player logged in, where that is
+    // still to be done.
+    template <class Screen>
+    Screen* open(const Value& data = {})
+    {
+        return as<Screen>(open(classOf<Screen>(), data));
+    }
+    GUIScreen* open(const ScreenClass& screen, const Value& data = {})
+    {
+        if (!game().bIsLoggedIn() && game().viewIdentifier().isEmpty()) {
+            start();
+            arrivesAt(u"login"_s);
+        }
+        if (!game().bIsLoggedIn())
+            logIn();
+        openScreen(screen, data);
+        driver->wait(1);
+        return currentScreen();
+    }
+    template <class T>
+    std::vector<Ref<T>> parts(Node* within = nullptr) const
+    {
+        return driver->parts<T>(within);
     }
 
     // Into the field below this label. On a phone the player types in a window of its own, which the return key closes.

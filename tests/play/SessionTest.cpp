@@ -1,4 +1,5 @@
 #include "core/Config.h"
+#include "core/WireNames.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/storage/Settings.h"
 #include "datas/DataClub.h"
@@ -131,6 +132,22 @@ TEST_F(SessionTest, ADeveloperIsLoggedInOnceAndNotRemembered)
     EXPECT_EQ(Settings::PASSWORD(), u"");
     qunsetenv("KQ_USER");
     qunsetenv("KQ_PASSWORD");
+}
+
+// Else the next start would ask for it, too.
+TEST_F(SessionTest, ALanguageThatCannotBeHadIsNotKept)
+{
+    open();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    host.rows().row(u"account.own"_s).set(u"lcode"_s, u"de_DE");
+    host.fail(GameHost::Fault::Unavailable, wire::LANGUAGE_FILE);
+    driver->expectErrors(u"Failed to loading file"_s);
+    ASSERT_TRUE(logIn());
+    EXPECT_EQ(Settings::CCODE(), u"en_US");
+    game().logout();
+    host.fail(GameHost::Fault::None);
+    ASSERT_TRUE(logIn());
+    EXPECT_EQ(Settings::CCODE(), u"de_DE");
 }
 
 TEST_F(SessionTest, SettingsBeginAsUsualInThePlayersCountry)

@@ -1,7 +1,5 @@
-#include "controller/MenuController.h"
 #include "controls/GUIMultiList.h"
 #include "core/datas/DataVect.h"
-#include "core/manager/viewManager/ViewManager.h"
 #include "datas/DataPlayer.h"
 #include "elements/playerlist/GUIPlayerList.h"
 #include "play/Play.h"
@@ -11,35 +9,21 @@
 
 namespace {
 
-class SquadTest : public Play {
-protected:
+struct SquadTest : Play {
+    SquadTest() : Play({1024, 768}) {}
+
     // The client asks for news by itself.
     static constexpr double NextCall = 31;
-
-    explicit SquadTest(const QSize& size = {1024, 768}) : Play(size)
-    {
-        start();
-        arrivesAt(u"login"_s);
-        logIn();
-    }
-    GUIScreenPlayer* open(const Value& data = {})
-    {
-        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s), data);
-        driver->wait(1);
-        return as<GUIScreenPlayer>(ViewManager::getInstance()->currentView()->getCurrentScreen());
-    }
 };
-
-class WideSquadTest : public SquadTest {
-protected:
-    WideSquadTest() : SquadTest({2400, 1080}) {}
+struct WideSquadTest : Play {
+    WideSquadTest() : Play({2400, 1080}) {}
 };
 
 } // namespace
 
 TEST_F(SquadTest, LeadsFromTheListToEachPlayerAndBack)
 {
-    GUIScreenPlayer* screen = open();
+    GUIScreenPlayer* screen = open<GUIScreenPlayer>();
     shot(u"squad-list"_s);
     const QList<Ref<Data_player>> players = screen->playerList()->getCurrentPlayerData();
     ASSERT_GT(players.size(), 10);
@@ -61,7 +45,7 @@ TEST_F(SquadTest, LeadsFromTheListToEachPlayerAndBack)
 
 TEST_F(WideSquadTest, Opens)
 {
-    GUIScreenPlayer* screen = open();
+    GUIScreenPlayer* screen = open<GUIScreenPlayer>();
     shot(u"squad-list-2400"_s);
     driver->tap(screen->playerList()->getCurrentPlayerData().at(1)->surname);
     driver->wait(1);
@@ -70,7 +54,7 @@ TEST_F(WideSquadTest, Opens)
 
 TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
 {
-    GUIScreenPlayer* screen = open(DataStorage::dataVectPlayer()->getElementById<Data_player>(31015));
+    GUIScreenPlayer* screen = open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(31015));
     const auto squad = [&] {
         QList<qint64> ids;
         for (const Ref<Data_player>& player : screen->playerList()->getCurrentPlayerData())
@@ -121,7 +105,7 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
 
 TEST_F(SquadTest, ColumnsChangeOnlyWhenAsked)
 {
-    GUIScreenPlayer* screen = open();
+    GUIScreenPlayer* screen = open<GUIScreenPlayer>();
     driver->tap(u"columns"_s);
     driver->wait(1);
     shot(u"squad-columns"_s);

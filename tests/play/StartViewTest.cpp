@@ -10,32 +10,12 @@
 
 namespace {
 
-template <class T>
-void collect(const Sprite* parent, std::vector<Ref<T>>& found)
-{
-    for (int i = 0; i < parent->numChildren(); ++i) {
-        Node* child = parent->childAt(i);
-        if (T* const part = as<T>(child))
-            found.emplace_back(part);
-        else if (const auto* const sprite = as<Sprite>(child))
-            collect(sprite, found);
-    }
-}
-
 // The roads that lead from the start view into the game, and those that end there.
 struct StartViewTest : Play, testing::WithParamInterface<QSize> {
     StartViewTest() : Play(GetParam()) {}
 
     void picture(const QString& name) { shot(u"start-%1-%2"_s.arg(name).arg(GetParam().width())); }
 
-    // Of the windows that are open.
-    template <class T>
-    std::vector<Ref<T>> parts() const
-    {
-        std::vector<Ref<T>> found;
-        collect(GameController::spWindows(), found);
-        return found;
-    }
     void closeWindow() { driver->tap(parts<GUIWindowCloseButton>().back().get()); }
 
     void configure(const QString& column, const Value& value)

@@ -77,6 +77,15 @@ TEST_F(Program, DrawsAndCloses)
     EXPECT_EQ(program.exitCode(), 0);
 }
 
+// In place of a black window.
+TEST_F(Program, EndsWithTheReasonWhenItsSettingsAreWrong)
+{
+    screen.run(program, qEnvironmentVariable("KQ_BIN") + u"/kq"_s, {u"--settings=/nowhere.json"_s});
+    EXPECT_TRUE(program.waitForFinished());
+    EXPECT_EQ(program.exitCode(), 1);
+    EXPECT_TRUE(program.readAll().contains("/nowhere.json"));
+}
+
 INSTANTIATE_TEST_SUITE_P(Scales, ProgramOnScreen, testing::Values("1", "1.5", "2"));
 
 TEST_P(ProgramOnScreen, AnswersTaps)

@@ -10,6 +10,7 @@
 
 #include <QCoreApplication>
 #include <QDir>
+#include <QRegularExpression>
 #include <QSet>
 
 #include <gtest/gtest.h>
@@ -28,10 +29,17 @@ bool hasColumn(const RecordClass& record, const QString& column)
 bool isKnown(const QString& table, const QString& column)
 {
     // Names of rows, and what only filters of calls ask for.
-    static const QSet<QString> More = {u"#"_s, u"account_id"_s, u"active"_s, u"ccode"_s, u"season"_s, u"club_db"_s};
+    static const QSet<QString> More = {u"#"_s,      u"account_id"_s, u"active"_s,  u"ccode"_s,
+                                       u"season"_s, u"club_db"_s,    u"club_id"_s, u"requestType"_s};
+    // What records read under other names than their own.
+    static const QRegularExpression Renamed(
+        u"^(top_player\\.v_(age|strength|talent_level|wage)|v_league_allocation\\.otherLeague_.*|"
+        "v_config_national_cup\\.trophy_types|friend_invitation\\.v_fa_.*)$"_s);
     const RecordClass* record = DataImporter::getInstance()->getClass(table, false);
-    return !record || More.contains(column) || column == table + u"_id"_s || hasColumn(*record, column) ||
-           (table.endsWith(u"club") && hasColumn(Data_v_avatar::record(), column));
+    // The host's own notes begin with its name.
+    return !record || More.contains(column) || column.startsWith(u"host_") ||
+           Renamed.match(table + u'.' + column).hasMatch() || column == table + u"_id"_s ||
+           hasColumn(*record, column) || (table.endsWith(u"club") && hasColumn(Data_v_avatar::record(), column));
 }
 
 } // namespace

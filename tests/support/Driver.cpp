@@ -63,47 +63,23 @@ QString allTexts()
     return texts.join(u" | "_s);
 }
 
-// An answer takes real time, of which the wound clock knows nothing: the client's time stands still until it is here. A host
-// that keeps silent is waited for only once a call.
-void awaitAnswers()
-{
-    constexpr int PatienceMilliseconds = 1000;
-    constexpr const char* Silent = "silent";
-    QCoreApplication::processEvents();
-    const auto next = []() -> QNetworkReply* {
-        for (auto* reply : qApp->findChildren<QNetworkReply*>()) {
-            if (!reply->isFinished() && !reply->property(Silent).toBool())
-                return reply;
-        }
-        return nullptr;
-    };
-    while (QNetworkReply* reply = next()) {
-        reply->setProperty(Silent, true);
-        QEventLoop loop;
-        QObject::connect(reply, &QNetworkReply::finished, &loop, &QEventLoop::quit);
-        QTimer::singleShot(PatienceMilliseconds, &loop, &QEventLoop::quit);
-        loop.exec();
-        QCoreApplication::processEvents();
-    }
-}
-
 } // namespace
 
 Driver::Driver(const std::function<void()>& start, const QSize& screen) : _frames(make<Frames>())
 {
-    setErrorHandler([this](const QString& message, const QString& callChain) {
+    const ErrorHandler fail = [this](const QString& message, const QString& callChain) {
         if (_expectedErrors.isEmpty() || !message.contains(_expectedErrors))
             ADD_FAILURE() << qPrintable(message) << '\n' << qPrintable(callChain);
-    });
+    };
+    setErrorHandler(fail);
+    setLackHandler(fail);
     NativeTextField::setHost(&_host);
     _host.resize(screen);
     _host.show();
     NativeTextField::setHost(&_host);
     if (start)
         start();
-    Stage::getInstance()->fullScreenSize(screen);
-    Stage::getInstance()->resize(screen);
-    _frames->draw();
+    resize(screen);
 }
 
 Driver::~Driver()
@@ -111,6 +87,7 @@ Driver::~Driver()
     _frames = nullptr;
     endSingles();
     setErrorHandler({});
+    setLackHandler({});
 }
 
 Ref<Node> Driver::find(const QString& textOrName)
@@ -129,6 +106,30 @@ QPointF Driver::placeOf(const Spot& spot)
     const auto* text = std::get_if<QString>(&spot);
     const Ref<Node> node = text ? find(*text) : Ref<Node>(std::get<Node*>(spot));
     return (node->bounds(nullptr) & QRectF({}, Stage::getInstance()->size())).center();
+}
+
+std::vector<Ref<Node>> Driver::shownNodes(Node* within)
+{
+    std::vector<Ref<Node>> nodes;
+    const std::function<void(Node*)> add = [&](Node* node) {
+        if (!node->visible() || node->alpha() == 0)
+            return;
+        nodes.emplace_back(node);
+        if (const auto* const sprite = as<Sprite>(node)) {
+            for (int i = 0; i < sprite->numChildren(); ++i)
+                add(sprite->childAt(i));
+        }
+    };
+    add(within ? within : Stage::getInstance());
+    return nodes;
+}
+
+void Driver::resize(const QSize& screen)
+{
+    _host.resize(screen);
+    Stage::getInstance()->fullScreenSize(screen);
+    Stage::getInstance()->resize(screen);
+    _frames->draw();
 }
 
 void Driver::tap(const Spot& spot) { hold(spot, TapSeconds); }
@@ -185,6 +186,33 @@ void Driver::type(const QString& text)
         }
     }
     wait(TapSeconds);
+}
+
+// An answer takes real time, of which the wound clock knows nothing. A host of which nobody says that it is slow is waited for
+// only once a call.
+void Driver::awaitAnswers()
+{
+    constexpr int PatienceMilliseconds = 1000;
+    constexpr const char* Silent = "silent";
+    const auto expected = [] {
+        QList<QNetworkReply*> replies = qApp->findChildren<QNetworkReply*>();
+        replies.removeIf(
+            [](const QNetworkReply* reply) { return reply->isFinished() || reply->property(Silent).toBool(); });
+        return replies;
+    };
+    QTimer patience;
+    patience.setSingleShot(true);
+    patience.start(PatienceMilliseconds);
+    QCoreApplication::processEvents();
+    while (expected().size() > slowAnswers()) {
+        if (patience.isActive()) {
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        } else {
+            for (QNetworkReply* reply : expected())
+                reply->setProperty(Silent, true);
+        }
+    }
+    QCoreApplication::processEvents();
 }
 
 void Driver::wait(double seconds)

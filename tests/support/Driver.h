@@ -30,6 +30,17 @@ public:
     Ref<Node> find(const QString& textOrName);
     bool sees(const QString& textOrName) const;
     QPointF placeOf(const Spot& spot);
+    // All elements of a class that are shown, also in one another, from back to front: parts<GUIButton>(window).
+    template <class T>
+    std::vector<Ref<T>> parts(Node* within = nullptr) const
+    {
+        std::vector<Ref<T>> found;
+        for (const Ref<Node>& node : shownNodes(within)) {
+            if (T* const part = as<T>(node))
+                found.emplace_back(part);
+        }
+        return found;
+    }
 
     void tap(const Spot& spot);
     void hold(const Spot& spot, double seconds);
@@ -40,6 +51,9 @@ public:
     // Into the native field that has the focus, or else as keys of the stage; a line feed is the return key.
     void type(const QString& text);
 
+    // The player turns his phone, or pulls at the window.
+    void resize(const QSize& screen);
+
     void wait(double seconds);
     // Whether it came true in that time.
     bool waitFor(const std::function<bool()>& condition, double seconds = 30);
@@ -48,12 +62,18 @@ public:
     void shot(const QString& name);
     QImage picture();
 
+    // How many calls of the client are answered only when the clock has moved on, as on a slow line. The client's time stands
+    // still for all others.
+    std::function<int()> slowAnswers = [] { return 0; };
+
     // Errors with these words in them.
     void expectErrors(const QString& words) { _expectedErrors = words; }
 
     ManualClock clock;
 
 private:
+    void awaitAnswers();
+    static std::vector<Ref<Node>> shownNodes(Node* within);
     void touch(const QPointF& from, const QPointF& to, double seconds, double rest = 0);
 
     // Carries the native fields, which lie over the stage.

@@ -87,18 +87,31 @@ TEST_F(ConversionTest, Money)
     Settings::CURRENCY_ID(2);
     EXPECT_EQ(Conversion::currency(10000000), grouped(u"£ 10_000_000"_s));
     EXPECT_EQ(Conversion::currency(10000000, 0, true, false), grouped(u"GBP 10_000_000"_s));
+}
 
-    // Where words run from right to left, the sign stays in front of its number.
+// A mark in front keeps signs and parts in their places.
+TEST_F(ConversionTest, BetweenWordsThatRunFromRightToLeft)
+{
+    Settings::DATE_FORMAT_ID(1);
+    const qint64 eve = stamp(u"2016-12-24T17:30:00"_s);
     Style::TEXT_DIRECTION(u"rtl"_s);
-    EXPECT_EQ(Conversion::currency(-5), u"\u200E-£ 5"_s);
-    EXPECT_EQ(Conversion::numberDec(5), u"5"_s);
+    for (const auto& [written, expected] : {std::pair(Conversion::currency(-5), u"-€ 5"_s),
+                                            {Conversion::numberDec(5), u"5"_s},
+                                            {Conversion::numToPercentage(5), u"5%"_s},
+                                            {Conversion::height(180), u"1,80 m"_s},
+                                            {Conversion::stampToDateString(eve), u"2016-12-24"_s},
+                                            {Conversion::stampToTimeString(eve), u"18:30"_s},
+                                            {Conversion::stampTo_HOUR_MIN(double(eve)), u"18:30"_s},
+                                            {Conversion::secondsTo_HOUR_MIN_SEC(61), u"00:01:01"_s}})
+        EXPECT_EQ(written, u'\u200E' + expected);
     Style::TEXT_DIRECTION(u"ltr"_s);
 }
 
 TEST_F(ConversionTest, Sizes)
 {
     const std::pair<double, QString> metric[] = {
-        {180, u"1,80 m"_s}, {204, u"2,04 m"_s}, {200, u"2 m"_s}, {101, u"1,01 m"_s}, {100, u"100 cm"_s}, {0, u"0 cm"_s},
+        {180, u"1,80 m"_s}, {204, u"2,04 m"_s}, {200, u"2 m"_s}, {101, u"1,01 m"_s},
+        {100, u"100 cm"_s}, {0, u"0 cm"_s},     {-1, u"-"_s},
     };
     for (const auto& [centimeter, expected] : metric)
         EXPECT_EQ(Conversion::height(centimeter), expected);
@@ -129,6 +142,9 @@ TEST_F(ConversionTest, DatesAndTimes)
     EXPECT_EQ(Conversion::stampToTimeString(stamp(u"2016-12-24T23:05:00"_s)), u"12:05 AM"_s);
     Settings::CCODE(u"ar_EG"_s);
     EXPECT_EQ(Conversion::stampToTimeString(eve), u"6:30 م"_s);
+    // Brazil, not Brittany.
+    Settings::CCODE(u"br_FR"_s);
+    EXPECT_EQ(Conversion::stampToTimeString(eve), u"6:30 PM"_s);
     Settings::CCODE({});
 
     // A choice that this client does not know.

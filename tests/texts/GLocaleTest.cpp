@@ -4,6 +4,7 @@
 #include "core/WireNames.h"
 #include "core/storage/Settings.h"
 #include "gamehost/GameHost.h"
+#include "net/Peer.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 
@@ -106,8 +107,7 @@ struct GLocaleLoadTest : GLocaleTest {
     {
         const int before = loaded;
         error.clear();
-        while (loaded == before && error.isEmpty())
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        waitUntil([&] { return loaded != before || !error.isEmpty(); });
     }
 
     GameHost host;
@@ -134,6 +134,20 @@ TEST_F(GLocaleLoadTest, LoadsTheLanguageFileOnceForEachLanguage)
     EXPECT_TRUE(locale->loadCcode(u"de_DE"_s, u"1"_s, onLoaded));
     waitForAnswer();
     EXPECT_EQ(host.count(wire::LANGUAGE_FILE), 2);
+}
+
+// The server may have given it up since the player chose it.
+TEST_F(GLocaleLoadTest, TheStartFallsBackToTheServersLanguage)
+{
+    Settings::CCODE(u"de_DE"_s);
+    host.fail(GameHost::Fault::Unavailable, wire::LANGUAGE_FILE);
+    GLocale::getInstance()->load({}, onLoaded);
+    waitForAnswer();
+    EXPECT_EQ(loaded, 0);
+    host.fail(GameHost::Fault::None, wire::LANGUAGE_FILE);
+    waitForAnswer();
+    EXPECT_EQ(loaded, 1);
+    EXPECT_EQ(GLocale::getLang(u"label_password"_s), u"Password"_s);
 }
 
 TEST_F(GLocaleLoadTest, ALanguageThatFailsCanBeAskedForAgain)

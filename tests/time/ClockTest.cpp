@@ -1,8 +1,12 @@
 #include "runtime/time/Clock.h"
 
+#include <QDateTime>
 #include <QStringList>
+#include <QTimeZone>
 
 #include <gtest/gtest.h>
+
+#include <ctime>
 
 namespace {
 
@@ -37,4 +41,19 @@ TEST(Clock, AZeroDelayWaitsForTheNextTurn)
     EXPECT_TRUE(log->lines.isEmpty());
     clock.advance(0);
     EXPECT_EQ(log->lines.size(), 1);
+}
+
+TEST(Clock, KnowsHowLateItIsInAZoneThatNobodyKnows)
+{
+    const QByteArray before = qgetenv("TZ");
+    qputenv("TZ", "ABC-5:30DEF");
+    tzset();
+    const QTimeZone zone = Clock::current().timeZone();
+    EXPECT_TRUE(zone.isValid());
+    EXPECT_GE(zone.offsetFromUtc(QDateTime::currentDateTimeUtc()), 5.5 * 3600);
+    if (before.isNull())
+        qunsetenv("TZ");
+    else
+        qputenv("TZ", before);
+    tzset();
 }

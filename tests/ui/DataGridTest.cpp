@@ -170,6 +170,7 @@ TEST_F(DataGridTest, ChangesValuesInPlace)
     grid->updateRow(0, Value::record({{u"name"_s, u"Ajax"_s}, {u"points"_s, 3}}));
     grid->setValue(u"points"_s, 0, 4);
     grid->setValue(u"points"_s, 1, 4);
+    driver.expectErrors(u"\"unknown\""_s);
     grid->setValue(u"unknown"_s, 0, 4);
     EXPECT_TRUE(driver.sees(u"Ajax"_s));
     EXPECT_TRUE(driver.sees(u"4"_s));

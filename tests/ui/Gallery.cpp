@@ -14,9 +14,12 @@
 #include "core/ui/controls/GUIValueBar.h"
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
+#include "gamehost/Texts.h"
 #include "runtime/display/Stage.h"
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextLine.h"
+
+#include <QCoreApplication>
 
 namespace {
 
@@ -40,6 +43,7 @@ Gallery::Gallery(Rgb ground)
       _captionColor((ground & 0xFF) < 0xA0 ? 0xFFE9A0 : 0x704000)
 {
     Style::init(GameStyle::metrics());
+    Style::TEXT_DIRECTION(u"ltr"_s);
     ComponentFactory::init({.button = classOf<GUIButton>(),
                             .checkBox = classOf<GUICheckBox>(),
                             .container = classOf<Panel>(),
@@ -50,8 +54,9 @@ Gallery::Gallery(Rgb ground)
                             .valueBar = classOf<GUIValueBar>(),
                             .window = classOf<GUIWindow>()});
     StyleFactory::init({.dataGrid = &GUIDataGrid::createStyle, .stepper = &GUIStepper::createStyle});
-    GLocale::setLangString(u"label_ok_caps"_s, u"OK"_s);
-    GLocale::setLangString(u"label_cancel_caps"_s, u"CANCEL"_s);
+    static const Texts texts(QCoreApplication::applicationDirPath() + u"/gamehost.files/texts"_s);
+    for (const auto& [key, text] : texts.all().asKeyValueRange())
+        GLocale::setLangString(key, text);
     Stage::getInstance()->color(ground);
     Stage::getInstance()->addChild(root);
 }

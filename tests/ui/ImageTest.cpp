@@ -69,6 +69,7 @@ TEST_F(ImageTest, FailsWithoutLosingWhatItShows)
     const auto shown = image();
     shown->loadImage(Flag);
     gallery.driver.wait(1);
+    gallery.driver.expectErrors(u"flags/nowhere.swf"_s);
     shown->loadImage(u"flags/nowhere.swf"_s);
     gallery.driver.wait(1);
     EXPECT_FALSE(owner->sError.isEmpty());

@@ -27,6 +27,7 @@ protected:
     JerseyTest()
     {
         initGameLook();
+        Style::TEXT_DIRECTION(u"ltr"_s);
         const auto config = make<Data_v_config_player>();
         config->bruised_max = 10;
         DataStorage::getInstance()->setConfigPlayer(config);

@@ -32,6 +32,10 @@ TEST(Value, ConvertsLoosely)
         {u" 12.5 ", true, 12, 12.5, u" 12.5 "_s},
         {u"12a", true, 0, NaN, u"12a"_s},
         {u"0x10", true, 16, 16, u"0x10"_s},
+        {u"12E4567", true, 0, std::numeric_limits<double>::infinity(), u"12E4567"_s},
+        {u"-.5e1", true, -5, -5, u"-.5e1"_s},
+        {u"1e", true, 0, NaN, u"1e"_s},
+        {u"\u22125", true, 0, NaN, u"\u22125"_s},
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.value.dump().toStdString());

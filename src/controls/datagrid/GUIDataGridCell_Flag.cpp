@@ -23,7 +23,8 @@ void GUIDataGridCell_Flag::setValue(const Value& oValue)
     _txtCountry->bIsVisible(!oCountry.isNone() && flag(oValue, u"showCountryName", false));
     if (oCountry.isNone())
         return;
-    const QString sCountry = UtilsLoca::getFullCountryName(oCountry.toText(), true);
+    // Who knows the flag's picture only has it in small letters.
+    const QString sCountry = UtilsLoca::getFullCountryName(oCountry.toText().toUpper(), true);
     _oSort = sCountry;
     _flag->styleGUIFlag()->bAutoShowOverlay = flag(oValue, u"bAutoShowOverlay", false);
     _flag->setFlag(oCountry.toText());

@@ -159,7 +159,14 @@ Value Data::get(const QString& name) const
 {
     if (const Column* column = recordClass().column(name))
         return column->read(*this);
-    return name == u"id"_s ? Value(_id) : name == u"db"_s ? Value(_db) : name == u"sType"_s ? Value(_sType) : Value();
+    if (name == u"id"_s)
+        return _id;
+    if (name == u"db"_s)
+        return _db;
+    if (name == u"sType"_s)
+        return _sType;
+    reportLack(u"%1 has no column \"%2\""_s.arg(classIdOf(this).name(), name));
+    return {};
 }
 
 bool Data::set(const QString& name, const Value& value)

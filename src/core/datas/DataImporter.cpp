@@ -1,7 +1,10 @@
 #include "core/datas/DataImporter.h"
 
 #include "core/error/GameError.h"
+#include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
+
+static QString missing(const QString& sType) { return u"No class definition found for "_s + sType + u"!"_s; }
 
 DataImporter* DataImporter::getInstance() { return single<DataImporter>(); }
 
@@ -16,6 +19,17 @@ const RecordClass* DataImporter::getClass(const QString& sType, bool bThrowError
 {
     const RecordClass* record = _classes.value(sType);
     if (!record && bThrowError)
-        GameError::error(u"No class definition found for "_s + sType + u"!"_s);
+        GameError::error(missing(sType));
     return record;
+}
+
+bool DataImporter::isKnown(const QString& sType)
+{
+    if (_classes.contains(sType))
+        return true;
+    if (!_unknown.contains(sType)) {
+        _unknown.insert(sType);
+        reportError(missing(sType));
+    }
+    return false;
 }

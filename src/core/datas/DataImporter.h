@@ -2,6 +2,8 @@
 
 #include "core/datas/RecordClass.h"
 
+#include <QSet>
+
 // Knows the record class of each type that the gateway sends.
 class DataImporter : public Object {
 public:
@@ -9,12 +11,15 @@ public:
 
     // None for an unknown type, or an error.
     const RecordClass* getClass(const QString& sType, bool bThrowError = true) const;
+    // A server may have gained a table, and send many of its rows: each unknown type is told once.
+    bool isKnown(const QString& sType);
 
 protected:
     void constructed() override;
 
 private:
     QHash<QString, const RecordClass*> _classes;
+    QSet<QString> _unknown;
 };
 
 // All records that the gateway may send; of two with one type the first holds. The areas of the game name them.

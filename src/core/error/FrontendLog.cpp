@@ -48,7 +48,7 @@ void UncaughtErrorHandler::init()
         if (before)
             before(message, callChain);
         else
-            qWarning("%s", qUtf8Printable(message));
+            printError(message, callChain);
         FrontendLog::getInstance()->log(message, callChain);
     });
 }

@@ -14,3 +14,8 @@ void Precondition::checkBool(bool bExpression, const QString& sMessage)
     if (!bExpression)
         GameError::error(sMessage);
 }
+
+void Precondition::checkIndex(qsizetype nIndex, qsizetype nLength)
+{
+    checkBool(nIndex >= 0 && nIndex < nLength, GameError::ERROR_INDEX_OUT_OF_RANGE);
+}

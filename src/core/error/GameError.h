@@ -28,4 +28,5 @@ public:
     static constexpr Literal CHECK_BOOL_FAILED = u"Precondition check ('checkBool') failed!";
 
     static void checkBool(bool bExpression, const QString& sMessage = CHECK_BOOL_FAILED);
+    static void checkIndex(qsizetype nIndex, qsizetype nLength);
 };

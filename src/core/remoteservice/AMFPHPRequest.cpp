@@ -4,6 +4,7 @@
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/GameProcessResponse.h"
 #include "core/remoteservice/GatewayRoles.h"
+#include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RequestQueue.h"
 
 namespace {
@@ -45,11 +46,11 @@ void AMFPHPRequest::call()
     const int number = ++_calls;
     // Whatever its maker does, an answer brings news for all of the client.
     const Ref<AMFPHPRequest> self = this;
-    _connection->call(wire::SERVICE + u'.' + sCommand(),
-                      QList<Value>{session->getRemoteHandleCall(aArguments())} + aArguments(),
-                      {{this, [self](const Value& answer) { self->onResult(answer); }},
-                       {this, [self] { self->onFault(); }},
-                       {this, [self, number](const QString& text) { self->onFailure(number, text); }}});
+    _connection->call(
+        wire::SERVICE + u'.' + sCommand(), QList<Value>{session->getRemoteHandleCall(aArguments())} + aArguments(),
+        {{this, [self](const Value& answer) { self->onResult(answer); }},
+         {this, [self] { self->onFault(); }},
+         {this, [self, number](const QString& text, bool hasLeft) { self->onFailure(number, text, hasLeft); }}});
 }
 
 void AMFPHPRequest::onResult(const Value& answer)
@@ -75,41 +76,73 @@ void AMFPHPRequest::abandon()
     checkPendingDestroy();
 }
 
-void AMFPHPRequest::onFailure(int call, const QString& description)
+void AMFPHPRequest::onFailure(int call, const QString& description, bool hasLeft)
 {
     // Others may have taken care of it long ago.
     if (call != _calls)
         return;
     if (!RequestQueue::getInstance()->remove(this)) {
         // Who logs out does not wait for his last calls. Those that were given up before, he knows of.
-        if (isPending() && isOfEndedSession())
+        if (isPending() && isOfEndedSession()) {
+            reset();
             FailedRequests::current().addFailedRequest(this, false);
+        }
         return;
     }
+    // Both of these are said at the gateway's door.
+    _mayHaveArrived = hasLeft && description != HTTP_ERROR_503 && description != MAINTENANCE_CODE;
     if (description != MAINTENANCE_CODE)
-        return giveUp(description == NO_INTERNET_CODE || description == HTTP_ERROR_503);
+        return lose(description == NO_INTERNET_CODE || description == HTTP_ERROR_503);
     reset();
     GatewayOwner::current().goToMaintenance(this);
 }
 
-void AMFPHPRequest::giveUp(bool bNoInternet)
+void AMFPHPRequest::giveUp()
 {
+    _mayHaveArrived = true;
+    lose(false);
+}
+
+void AMFPHPRequest::lose(bool bNoInternet)
+{
+    ++_losses;
     reset();
     GatewayOwner& owner = GatewayOwner::current();
-    if (owner.bInMaintenance())
+    if (!owner.bInMaintenance())
+        FailedRequests::current().addFailedRequest(this, bNoInternet);
+    else if (isRepeatable())
         owner.goToMaintenance(this);
     else
-        FailedRequests::current().addFailedRequest(this, bNoInternet);
+        abandon();
+}
+
+void AMFPHPRequest::repeat()
+{
+    reset();
+    execute();
 }
 
 void AMFPHPRequest::finish()
 {
     RequestQueue::getInstance()->remove(this);
     complete();
+    _losses = 0;
     FailedRequests::current().resetFailedTicks();
 }
 
 bool AMFPHPRequest::isOfEndedSession() const { return _session != AMFPHPNetConnection::getInstance()->session(); }
+
+bool AMFPHPRequest::isTick() const
+{
+    return sCommand() == RemoteService::PROCESS_DATA && aArguments().value(0).toText() == u"tick";
+}
+
+bool AMFPHPRequest::isRepeatable() const
+{
+    const bool isWrite =
+        sCommand() == RemoteService::SET_ELEMENT || (sCommand() == RemoteService::PROCESS_DATA && !isTick());
+    return !isWrite || !_mayHaveArrived;
+}
 
 void AMFPHPRequest::destroy()
 {

@@ -4,8 +4,8 @@
 
 class RemotingConnection;
 
-// A call to the game gateway. Whatever happens to it on its way, no listener hears of it before the gateway has answered:
-// others ask the player and execute it again.
+// A call to the game gateway. One that is lost on its way is first told to the player. Its listeners hear an answer in the end,
+// or a failure: nobody sends a call again that changes something and may have arrived.
 class AMFPHPRequest : public RPCRequest {
 public:
     AMFPHPRequest(const Ref<RemotingConnection>& connection, const QString& sCommand, const QList<Value>& aArguments);
@@ -17,11 +17,19 @@ public:
     bool bIsDestroyed() const { return !_connection; }
     // The player has logged out since it was sent.
     bool isOfEndedSession() const;
+    // The feed's regular question for news.
+    bool isTick() const;
+    // Sent once more, it does nothing twice.
+    bool isRepeatable() const;
+    // How often it was lost since the last answer.
+    int losses() const { return _losses; }
 
     // For the request queue: sends it now.
     void call();
-    // Lets others take care of the call, which got no answer.
-    void giveUp(bool bNoInternet);
+    // For the request queue: it waits no longer for the answer.
+    void giveUp();
+    // Sends it once more, since the gateway did not take it.
+    void repeat();
 
     // No answer will come: its listeners hear of a failure.
     void abandon();
@@ -32,7 +40,9 @@ protected:
 private:
     void onResult(const Value& answer);
     void onFault();
-    void onFailure(int call, const QString& description);
+    void onFailure(int call, const QString& description, bool hasLeft);
+    // Lets others take care of it.
+    void lose(bool bNoInternet);
     void finish();
     void checkPendingDestroy();
 
@@ -43,6 +53,8 @@ private:
     bool _isDestroyCalled = false;
     // How often it was sent.
     int _calls = 0;
+    int _losses = 0;
+    bool _mayHaveArrived = false;
     // The session in which it was sent.
     int _session = 0;
 };

@@ -18,6 +18,8 @@ QList<Ref<Data>> DataParser::parseDataObject(const QString& sType, const Value& 
 
 QList<Ref<Data>> DataParser::doParsing(const QString& sType, const Value& oValue)
 {
+    if (!DataImporter::getInstance()->isKnown(sType))
+        return {};
     // The list of events is one record.
     if (sType == u"v_user_event_list")
         return {DataImporter::getInstance()->getClass(sType)->make()->setData(oValue)};

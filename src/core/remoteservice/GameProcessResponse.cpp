@@ -26,6 +26,15 @@ void carryOut(const Value& trigger)
         owner.forceTermsAndConditionsUpdate();
 }
 
+// "club_12" holds rows of the type "club".
+QString typeOf(const QString& key) { return key.left(std::max<qsizetype>(0, key.lastIndexOf(u'_'))); }
+
+bool isRefusedSession(const Value& answer)
+{
+    const auto isLoggedOut = [](const QString& key) { return typeOf(key) == Data_exception_loggedout::DATA_ID; };
+    return !answer[u"ok"_s].toBool() && std::ranges::any_of(answer[u"payload"_s].keys(), isLoggedOut);
+}
+
 void setClock(const Value& meta)
 {
     const Value exact = meta[u"microstamp"_s];
@@ -80,7 +89,10 @@ void GameProcessResponse::applyToken(const Value& meta) const
 {
     GatewayOwner& owner = GatewayOwner::current();
     const QString token = meta[u"token"_s].toText();
-    if (!token.isEmpty() && !_rpcRequest->isOfEndedSession())
+    // That of a later login is none of its business.
+    if (_rpcRequest->isOfEndedSession())
+        return;
+    if (!token.isEmpty())
         owner.tokenCreate(token, meta[u"token_permanent"_s].toBool());
     if (meta[u"token_delete"_s].toBool())
         owner.tokenDelete();
@@ -88,16 +100,20 @@ void GameProcessResponse::applyToken(const Value& meta) const
 
 void GameProcessResponse::deliver(const Value& answer)
 {
+    const Ref<AMFPHPRequest> request = _rpcRequest.get();
+    const bool hasExpired = !request->isOfEndedSession() && isRefusedSession(answer);
+    // The server takes up the session again by the login that every call carries, and nobody needs to notice.
+    if (hasExpired && !std::exchange(_isRepeated, true))
+        return request->repeat();
+    _isRepeated = false;
     const Ref<DataVect> records = parse(answer);
-    const bool isOk = answer[u"ok"_s].toBool();
-    const bool hasExpired =
-        !isOk && !_rpcRequest->isOfEndedSession() && records->getElement<Data_exception_loggedout>();
-    // The server takes up the session again by the login that every call carries, so the player is asked to repeat this one.
-    // Its listeners hear nothing before that was in vain.
-    if (!std::exchange(_hasExpired, hasExpired) && hasExpired)
-        _rpcRequest->giveUp(true);
+    if (hasExpired)
+        GatewayOwner::current().logout();
+    // What the player has just saved is lost with the session, and he must hear of that.
+    if (hasExpired && request->isOfEndedSession())
+        FailedRequests::current().addFailedRequest(request, false);
     else
-        respond(isOk, records);
+        respond(answer[u"ok"_s].toBool(), records);
 }
 
 Ref<DataVect> GameProcessResponse::parse(const Value& answer) const
@@ -111,9 +127,8 @@ Ref<DataVect> GameProcessResponse::parse(const Value& answer) const
     QList<QString> keys = payload.keys();
     std::sort(keys.begin(), keys.end());
     for (const QString& key : keys) {
-        // "club_12" holds rows of the type "club". An odd row must not keep the others from those who wait for them.
-        const QString type = key.left(std::max<qsizetype>(0, key.lastIndexOf(u'_')));
-        guard([&] { records->vectData().append(parser(type, payload[key])); });
+        // An odd row must not keep the others from those who wait for them.
+        guard([&] { records->vectData().append(parser(typeOf(key), payload[key])); });
     }
     return records;
 }

@@ -19,6 +19,6 @@ private:
     Ref<DataVect> parse(const Value& answer) const;
 
     Weak<AMFPHPRequest> _rpcRequest;
-    // The latest answer said that the session has ended.
-    bool _hasExpired = false;
+    // The latest answer said that the session has ended, and the call was sent once more.
+    bool _isRepeated = false;
 };

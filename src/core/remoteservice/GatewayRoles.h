@@ -26,6 +26,9 @@ public:
     virtual void tokenCreate(const QString& /*token*/, bool /*bIsPermanent*/) {}
     virtual void tokenDelete() {}
 
+    // The server does not take up the session any more.
+    virtual void logout(bool /*bHard*/ = false) {}
+
     // The state of the player's account has changed: it is "locked", for example.
     virtual void handleAccountStatus(const QString& /*sStatus*/) {}
 

@@ -85,8 +85,10 @@ Ref<AMFPHPRequest> RemoteServiceCache::getInfo(const QString& sContext, const QS
     return kept(RemoteService::GET_INFO, {sContext, sAction, oParams});
 }
 
-Ref<AMFPHPRequest> RemoteServiceCache::kept(const QString& sCommand, const QList<Value>& aArguments)
+Ref<AMFPHPRequest> RemoteServiceCache::kept(const QString& sCommand, QList<Value> aArguments)
 {
+    // The gateway counts the arguments of a read.
+    std::ranges::replace_if(aArguments, &Value::isUndefined, Value(nullptr));
     for (const Ref<AMFPHPRequest>& request : _requests) {
         if (request->sCommand() == sCommand && std::ranges::equal(request->aArguments(), aArguments, areEqual))
             return request;

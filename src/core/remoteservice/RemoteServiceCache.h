@@ -29,7 +29,7 @@ public:
     void deleteAll();
 
 private:
-    Ref<AMFPHPRequest> kept(const QString& sCommand, const QList<Value>& aArguments);
+    Ref<AMFPHPRequest> kept(const QString& sCommand, QList<Value> aArguments);
     void forget(const std::function<bool(const AMFPHPRequest*)>& isMeant);
 
     QList<Ref<AMFPHPRequest>> _requests;

@@ -31,8 +31,8 @@ void RemoteServiceTime::timeStampServer(double seconds)
     _elapsedStamp = Clock::current().elapsedTime() / 1000;
     const double drift = seconds - _deviceStamp;
     const double offset = rounded(drift - _lastCallDuration);
-    if (std::abs(offset) <= SERVER_ADJUST_TRESHOLD)
-        _localOffset = 0;
-    else if (std::abs(drift) > _lastCallDuration)
+    // A call that took longer than the clocks differ says little about them.
+    const bool isTelling = std::abs(drift) > _lastCallDuration || std::abs(offset) <= SERVER_ADJUST_TRESHOLD;
+    if (isTelling && std::abs(offset - _localOffset) > SERVER_ADJUST_TRESHOLD)
         _localOffset = offset;
 }

@@ -21,7 +21,8 @@ public:
     void lastCallDuration(double seconds) { _lastCallDuration = seconds; }
 
 private:
-    // Device clocks are rarely exact to the second. A smaller difference than this would only make the time jump.
+    // Neither device clocks nor the duration of calls are exact to the second. Following a smaller change than this would only
+    // make the time jump.
     static constexpr double SERVER_ADJUST_TRESHOLD = 2;
 
     // When the latest stamp came: on the device's clock, and on the elapsed one.

@@ -69,5 +69,5 @@ void RequestQueue::send(const Ref<AMFPHPRequest>& request)
 void RequestQueue::giveUpCalls()
 {
     for (const Ref<AMFPHPRequest>& request : std::exchange(_pending, {}))
-        request->giveUp(false);
+        request->giveUp();
 }

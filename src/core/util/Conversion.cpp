@@ -35,20 +35,13 @@ QString digits(double amount, const Format& format)
     return fraction.isEmpty() ? whole : whole + Settings::DECIMAL_SEPARATOR() + fraction;
 }
 
-// Between words that run from right to left the sign would end up behind its number.
-QString sign(double amount)
-{
-    constexpr QChar leftToRight = u'\u200E';
-    return amount >= 0 ? u""_s : Style::RTL() ? QString(leftToRight) + u'-' : u"-"_s;
-}
-
 QString written(double amount, const Format& format, const QString& unit = {})
 {
     // The gateway has not told this number.
     if (!std::isfinite(amount))
         return u"-"_s;
     const double rounded = MathUtils::round(amount, format.dec);
-    return sign(rounded) + unit + digits(rounded, format);
+    return (rounded < 0 ? u"-"_s : QString()) + unit + digits(rounded, format);
 }
 
 QString measured(double amount, double perUnit, Literal metric, Literal imperial)
@@ -63,44 +56,53 @@ void Conversion::initFormats(const Data_v_config_lang* dataLangConfig)
     isMetric = dataLangConfig->measurement_system == u"metric";
 }
 
+QString Conversion::leftToRight(const QString& sText)
+{
+    constexpr QChar Mark = u'\u200E';
+    return Style::RTL() && !sText.startsWith(Mark) ? Mark + sText : sText;
+}
+
 QString Conversion::numberDec(double nAmount, int dec, bool leadingZero, bool withGrouping)
 {
-    return written(nAmount, {dec, leadingZero, true, withGrouping});
+    return leftToRight(written(nAmount, {dec, leadingZero, true, withGrouping}));
 }
 
 QString Conversion::number(double nAmount, bool leadingZero, bool trailingZeros, bool withGrouping)
 {
-    return written(nAmount, {2, leadingZero, trailingZeros, withGrouping});
+    return leftToRight(written(nAmount, {2, leadingZero, trailingZeros, withGrouping}));
 }
 
 QString Conversion::currency(double nAmount, int dec, bool withGrouping, bool bWithCurrencySymbol)
 {
     const QString unit = bWithCurrencySymbol ? Settings::CURRENCY_SYMBOL() : Settings::CURRENCY_ISO();
-    return written(nAmount, {.dec = dec, .grouping = withGrouping}, unit + u' ');
+    return leftToRight(written(nAmount, {.dec = dec, .grouping = withGrouping}, unit + u' '));
 }
 
 QString Conversion::getCurrencyCode() { return Settings::CURRENCY_ISO(); }
 
 QString Conversion::height(double nCentimeter)
 {
+    // The gateway keeps it to itself.
+    if (nCentimeter < 0)
+        return u"-"_s;
     if (!isMetric) {
         const double inches = nCentimeter / Constants::CM_PER_INCH;
         const int feet = int(inches / Constants::INCH_PER_FOOT);
-        return (feet > 0 ? QString::number(feet) + u'\'' : QString()) +
-               QString::number(int(inches - feet * Constants::INCH_PER_FOOT)) + u"''"_s;
+        return leftToRight((feet > 0 ? QString::number(feet) + u'\'' : QString()) +
+                           QString::number(int(inches - feet * Constants::INCH_PER_FOOT)) + u"''"_s);
     }
     if (nCentimeter <= 100)
-        return numberText(nCentimeter) + u" cm"_s;
+        return leftToRight(numberText(nCentimeter) + u" cm"_s);
     const int centimeter = int(nCentimeter);
     const QString rest = centimeter % 100 == 0 ? QString() : u",%1"_s.arg(centimeter % 100, 2, 10, QChar(u'0'));
-    return QString::number(centimeter / 100) + rest + u" m"_s;
+    return leftToRight(QString::number(centimeter / 100) + rest + u" m"_s);
 }
 
 QString Conversion::distance(double nMeter)
 {
     if (isMetric) {
         if (nMeter <= 100)
-            return numberText(nMeter) + u" m"_s;
+            return leftToRight(numberText(nMeter) + u" m"_s);
         const int rest = int(std::fmod(nMeter, 1000));
         const QString fraction = rest == 0 ? QString() : u",%1"_s.arg(rest / 10, 2, 10, QChar(u'0'));
         return numberDec(std::floor(nMeter / 1000)) + fraction + u" km"_s;
@@ -108,11 +110,17 @@ QString Conversion::distance(double nMeter)
     const double miles = nMeter / 1000 / Constants::KM_PER_MILE;
     const int yards = int((miles - std::floor(miles)) * Constants::YARD_PER_MILE);
     if (miles < 1)
-        return QString::number(yards) + u" yards"_s;
+        return leftToRight(QString::number(yards) + u" yards"_s);
     return numberDec(std::floor(miles)) + (yards == 0 ? QString() : u",%1"_s.arg(yards)) + u" miles"_s;
 }
 
-QString Conversion::weight(double nKg) { return measured(nKg, Constants::KG_PER_LBS, u" kg", u" lbs"); }
-QString Conversion::speed(double nKmh) { return measured(nKmh, Constants::KM_PER_MILE, u" km/h", u" mph"); }
-QString Conversion::capacity(double nLiter) { return measured(nLiter, Constants::LITER_PER_GAL, u" l", u" gal"); }
-QString Conversion::temperature(double nDegrees) { return numberText(nDegrees) + u"°C"_s; }
+QString Conversion::weight(double nKg) { return leftToRight(measured(nKg, Constants::KG_PER_LBS, u" kg", u" lbs")); }
+QString Conversion::speed(double nKmh)
+{
+    return leftToRight(measured(nKmh, Constants::KM_PER_MILE, u" km/h", u" mph"));
+}
+QString Conversion::capacity(double nLiter)
+{
+    return leftToRight(measured(nLiter, Constants::LITER_PER_GAL, u" l", u" gal"));
+}
+QString Conversion::temperature(double nDegrees) { return leftToRight(numberText(nDegrees) + u"°C"_s); }

@@ -60,4 +60,8 @@ struct Conversion {
     static QString secondsTo_SEC(qint64 nSeconds, bool bAddLeadingZero = true);
     static qint64 secondsTo_WEEKS(qint64 nSeconds);
     static qint64 weeksTo_SEC(qint64 nWeeks);
+
+private:
+    // Between words that run from right to left its signs and parts would change places: "12-24-2016" reads as another day.
+    static QString leftToRight(const QString& sText);
 };

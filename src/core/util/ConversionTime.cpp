@@ -8,8 +8,8 @@
 #include "runtime/time/Clock.h"
 
 #include <QDateTime>
-#include <QTimeZone>
 #include <QLocale>
+#include <QTimeZone>
 
 namespace {
 
@@ -22,8 +22,9 @@ QDateTime timeOf(double stamp, bool utc)
 // Only the words for morning and afternoon are the language's, so that every date and number has the same digits.
 QString written(const QDateTime& time, QString pattern)
 {
-    const QString ccode = Settings::CCODE();
-    const QLocale language(ccode.isEmpty() ? Config::LCODE() : ccode);
+    const QString ccode = Settings::CCODE().isEmpty() ? Config::LCODE() : Settings::CCODE();
+    // The server means Brazil by this one.
+    const QLocale language(ccode == u"br_FR" ? u"pt_BR"_s : ccode);
     const QString text = time.toString(pattern.replace(u'a', u"AP"_s));
     return time.time().hour() < 12 ? QString(text).replace(u"AM"_s, language.amText())
                                    : QString(text).replace(u"PM"_s, language.pmText());
@@ -42,12 +43,13 @@ qint64 lasting(qint64 seconds) { return std::max<qint64>(seconds, 0); }
 QString Conversion::stampToDateString(qint64 nStamp, bool bShowYear, bool forceUTC0)
 {
     const QDateTime time = timeOf(double(nStamp), forceUTC0);
-    return bShowYear ? written(time, Settings::DATE_FORMAT()) : written(time, Settings::DATE_FORMAT_SHORT()) + u'.';
+    return leftToRight(bShowYear ? written(time, Settings::DATE_FORMAT())
+                                 : written(time, Settings::DATE_FORMAT_SHORT()) + u'.');
 }
 
 QString Conversion::stampToTimeString(qint64 nStamp, bool forceUTC0)
 {
-    return written(timeOf(double(nStamp), forceUTC0), Settings::TIME_FORMAT_PATTERN());
+    return leftToRight(written(timeOf(double(nStamp), forceUTC0), Settings::TIME_FORMAT_PATTERN()));
 }
 
 QString Conversion::stampToDateTimeString(qint64 nStamp, bool forceUTC0)
@@ -77,7 +79,8 @@ QString Conversion::stampTo_SEC(double nStamp, bool bAddLeadingZero, bool forceU
 
 QString Conversion::stampTo_HOUR_MIN(double nStamp, bool bAddLeadingZero, bool forceUTC0)
 {
-    return stampTo_HOUR(nStamp, bAddLeadingZero, forceUTC0) + u':' + stampTo_MIN(nStamp, bAddLeadingZero, forceUTC0);
+    return leftToRight(stampTo_HOUR(nStamp, bAddLeadingZero, forceUTC0) + u':' +
+                       stampTo_MIN(nStamp, bAddLeadingZero, forceUTC0));
 }
 
 QString Conversion::stampTo_HOUR_MIN_SEC(double nStamp, bool bAddLeadingZero, bool forceUTC0)
@@ -88,7 +91,7 @@ QString Conversion::stampTo_HOUR_MIN_SEC(double nStamp, bool bAddLeadingZero, bo
 
 QString Conversion::stampTo_MIN_SEC(double nStamp, bool forceUTC0)
 {
-    return stampTo_MIN(nStamp, true, forceUTC0) + u':' + stampTo_SEC(nStamp, true, forceUTC0);
+    return leftToRight(stampTo_MIN(nStamp, true, forceUTC0) + u':' + stampTo_SEC(nStamp, true, forceUTC0));
 }
 
 QString Conversion::stampTo_YEAR(double nStamp, bool showFull, bool forceUTC0)
@@ -110,13 +113,13 @@ QString Conversion::stampTo_MS(double nStamp, bool bAddLeadingZero, bool bAddTra
 
 QString Conversion::stampTo_SEC_MS(double nStamp, bool bAddSecLabel, bool forceUTC0)
 {
-    const QString text = stampTo_SEC(nStamp, false, forceUTC0) + u'.' + stampTo_MS(nStamp);
+    const QString text = leftToRight(stampTo_SEC(nStamp, false, forceUTC0) + u'.' + stampTo_MS(nStamp));
     return bAddSecLabel ? text + u' ' + GLocale::getLang(u"label_seconds_short"_s) : text;
 }
 
 QString Conversion::stampTo_MIN_SEC_MS(double nStamp, bool forceUTC0)
 {
-    return stampTo_MIN(nStamp, false, forceUTC0) + u':' + stampTo_SEC_MS(nStamp, false, forceUTC0);
+    return leftToRight(stampTo_MIN(nStamp, false, forceUTC0) + u':' + stampTo_SEC_MS(nStamp, false, forceUTC0));
 }
 
 QString Conversion::stampToDayName(qint64 nStamp)
@@ -127,8 +130,8 @@ QString Conversion::stampToDayName(qint64 nStamp)
 
 QString Conversion::secondsTo_HOUR_MIN_SEC(qint64 nSeconds, bool bAddLeadingZero)
 {
-    return secondsTo_HOUR(nSeconds, bAddLeadingZero) + u':' + secondsTo_MIN(nSeconds, bAddLeadingZero) + u':' +
-           secondsTo_SEC(nSeconds, bAddLeadingZero);
+    return leftToRight(secondsTo_HOUR(nSeconds, bAddLeadingZero) + u':' + secondsTo_MIN(nSeconds, bAddLeadingZero) +
+                       u':' + secondsTo_SEC(nSeconds, bAddLeadingZero));
 }
 
 QString Conversion::secondsTo_HOUR(qint64 nSeconds, bool bAddLeadingZero)

@@ -3,6 +3,7 @@
 #include "core/Config.h"
 #include "core/WireNames.h"
 #include "core/storage/Settings.h"
+#include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 
 #include <QRegularExpression>
@@ -21,8 +22,12 @@ public:
     QString find(const QString& key, const Value& variables, bool replaceNested = true, bool replaceVariables = true)
     {
         const auto entry = _texts.constFind(key);
-        if (entry == _texts.cend())
+        if (entry == _texts.cend()) {
+            // Before it has come there are none.
+            if (!_texts.isEmpty())
+                reportLack(u"The language file has no \"%1\""_s.arg(key));
             return GLocale::SEPARATOR_NOT_FOUND + key + GLocale::SEPARATOR_NOT_FOUND;
+        }
         QString text = *entry;
         if (_depth == GLocale::MAX_LOOP_DEPTH || ++_found > MostNested) {
             qWarning("Warning: Glocale detected loop, aborting!");
@@ -122,8 +127,14 @@ void GLocale::load(const QString& sUrl, const Callback<>& functionCallBack, cons
 {
     if (!sUrl.isEmpty())
         return FileLoader::load(sUrl, functionCallBack, functionFailure);
+    const auto loadServersOwn = [=, this] {
+        loadLanguage(Config::LCODE(), Config::LCODE_HASH(), functionCallBack, functionFailure);
+    };
     const QString ccode = Settings::CCODE();
-    loadLanguage(ccode.isEmpty() ? Config::LCODE() : ccode, Config::LCODE_HASH(), functionCallBack, functionFailure);
+    if (ccode.isEmpty() || ccode == Config::LCODE())
+        return loadServersOwn();
+    // A language that the server has given up must not keep the player out.
+    loadLanguage(ccode, Config::LCODE_HASH(), functionCallBack, {this, loadServersOwn});
 }
 
 bool GLocale::loadCcode(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete,

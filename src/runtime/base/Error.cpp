@@ -1,12 +1,14 @@
 #include "runtime/base/Error.h"
 
 #include "runtime/base/ClassId.h"
+#include "runtime/base/Single.h"
 
 #include <dlfcn.h>
 #include <unwind.h>
 
 #include <QHash>
 #include <QMutex>
+#include <QSet>
 #include <QStringList>
 
 namespace {
@@ -17,12 +19,22 @@ ErrorHandler& errorHandler()
     return handler;
 }
 
-void report(const QString& message, const QString& chain)
+ErrorHandler& lackHandler()
 {
-    if (errorHandler())
-        errorHandler()(message, chain);
+    static ErrorHandler handler;
+    return handler;
+}
+
+struct KnownLacks : Object {
+    QSet<QString> messages;
+};
+
+void report(const ErrorHandler& handler, const QString& message, const QString& chain)
+{
+    if (handler)
+        handler(message, chain);
     else
-        qWarning("%s", qUtf8Printable(message));
+        printError(message, chain);
 }
 
 // Null for one without a name.
@@ -64,13 +76,35 @@ QString callChain()
     return lines.join(u'\n');
 }
 
-Error::Error(const QString& message) : _message(message), _callChain(::callChain()), _what(message.toUtf8()) {}
+Error::Error(const QString& message)
+    : _message(message),
+      _callChain(::callChain()),
+      _what((message + u'\n' + _callChain).toUtf8())
+{}
 
 ErrorHandler setErrorHandler(ErrorHandler handler) { return std::exchange(errorHandler(), std::move(handler)); }
+ErrorHandler setLackHandler(ErrorHandler handler) { return std::exchange(lackHandler(), std::move(handler)); }
+
+void printError(const QString& message, const QString& callChain)
+{
+    QString lines = message;
+    for (const QString& line : callChain.split(u'\n', Qt::SkipEmptyParts))
+        lines += u"\n    "_s + line;
+    qWarning("%s", qUtf8Printable(lines));
+}
 
 void reportError(const QString& message)
 {
-    guard([&] { report(message, callChain()); });
+    guard([&] { report(errorHandler(), message, callChain()); });
+}
+
+void reportLack(const QString& message)
+{
+    QSet<QString>& known = single<KnownLacks>()->messages;
+    if (known.contains(message))
+        return;
+    known.insert(message);
+    guard([&] { report(lackHandler(), message, callChain()); });
 }
 
 void detail::reportCurrentException() noexcept
@@ -79,13 +113,13 @@ void detail::reportCurrentException() noexcept
         throw;
     } catch (const Error& error) {
         try {
-            report(error.message(), error.callChain());
+            report(errorHandler(), error.message(), error.callChain());
         } catch (...) {
             qWarning("The error handler failed for: %s", error.what());
         }
     } catch (const std::exception& error) {
         try {
-            report(QString::fromUtf8(error.what()), QString());
+            report(errorHandler(), QString::fromUtf8(error.what()), QString());
         } catch (...) {
             qWarning("The error handler failed for: %s", error.what());
         }

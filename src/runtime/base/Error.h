@@ -13,6 +13,7 @@ public:
 
     const QString& message() const { return _message; }
     const QString& callChain() const { return _callChain; }
+    // Both, for whoever knows no more of it than that it is an exception.
     const char* what() const noexcept override { return _what.constData(); }
 
 private:
@@ -26,12 +27,18 @@ QString callChain();
 
 using ErrorHandler = std::function<void(const QString& message, const QString& callChain)>;
 
-// Who hears of errors that ended a handler or were reported; the debug log until somebody else is named. Answers who did
+// Who hears of errors that ended a handler or were reported; the console until somebody else is named. Answers who did
 // before.
 ErrorHandler setErrorHandler(ErrorHandler handler);
+void printError(const QString& message, const QString& callChain);
 
 // For errors after which the code goes on.
 void reportError(const QString& message);
+
+// For what lacks without ending anything, since its name is misspelt or nobody has made it yet: a column, a picture, a text.
+// Each is told once a run, to the console until somebody else is named.
+void reportLack(const QString& message);
+ErrorHandler setLackHandler(ErrorHandler handler);
 
 namespace detail {
 void reportCurrentException() noexcept;

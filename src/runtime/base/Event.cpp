@@ -1,5 +1,6 @@
 #include "runtime/base/Event.h"
 
+#include "runtime/base/ClassId.h"
 #include "runtime/base/Error.h"
 
 #include <QVarLengthArray>
@@ -22,6 +23,12 @@ struct EventDispatcher::Registration : Object {
 Event::~Event() = default;
 
 std::unique_ptr<Event> Event::clone() const { return std::unique_ptr<Event>(new Event(*this)); }
+
+void detail::reportDeaf(const std::type_info& listener, const std::type_info& wanted, const Event& event)
+{
+    reportLack(u"A handler of %1 for \"%2\" takes a %3, and a %4 has come"_s.arg(
+        demangled(listener.name()), event.type(), demangled(wanted.name()), demangled(typeid(event).name())));
+}
 
 EventDispatcher::~EventDispatcher() = default;
 

@@ -55,6 +55,11 @@ private:
     mutable EventDispatcher* _currentTarget = nullptr;
 };
 
+namespace detail {
+// A handler that names the wrong class would else just never be called.
+void reportDeaf(const std::type_info& listener, const std::type_info& wanted, const Event& event);
+} // namespace detail
+
 // An object and its member function, called for events of the class that the function names:
 //
 //     _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSettings::onSave});
@@ -68,6 +73,8 @@ public:
           _call([](const Listener& self, const Event& event) {
               if (const E* typed = dynamic_cast<const E*>(&event))
                   (static_cast<B*>(self._self)->*self.method<void (B::*)(const E&)>())(*typed);
+              else
+                  detail::reportDeaf(typeid(T), typeid(E), event);
           })
     {}
     template <class B, std::derived_from<B> T>

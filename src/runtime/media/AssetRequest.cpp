@@ -1,5 +1,6 @@
 #include "runtime/media/AssetRequest.h"
 
+#include "runtime/base/Error.h"
 #include "runtime/base/Literal.h"
 #include "runtime/media/AssetLocation.h"
 #include "runtime/net/HttpTransfer.h"
@@ -16,8 +17,12 @@ void AssetRequest::start(const QString& path, const Callback<const QByteArray&>&
     if (_location.startsWith(u"http"))
         _transfer = HttpTransfer::get(
             _location, {.onDone = {this, &AssetRequest::onAnswer}, .onFailure = {this, &AssetRequest::onFailure}});
-    else
+    else {
+        // Told here, where it can be seen who asks for it.
+        if (!QFile::exists(_location))
+            reportLack(u"The package has no \"%1\""_s.arg(path));
         _turn.start(0, {this, &AssetRequest::readPackage});
+    }
 }
 
 void AssetRequest::stop()

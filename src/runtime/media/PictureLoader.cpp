@@ -1,5 +1,6 @@
 #include "runtime/media/PictureLoader.h"
 
+#include "runtime/base/Error.h"
 #include "runtime/base/Literal.h"
 #include "runtime/display/BitmapNode.h"
 #include "runtime/media/AssetLocation.h"
@@ -56,7 +57,10 @@ Ref<Node> pictureFrom(const QByteArray& data, QString* error)
 Ref<Node> packagedPicture(const QString& path)
 {
     QFile file(assetLocation(path));
-    return file.open(QIODevice::ReadOnly) ? pictureFrom(file.readAll()) : Ref<Node>();
+    if (file.open(QIODevice::ReadOnly))
+        return pictureFrom(file.readAll());
+    reportLack(u"The package has no \"%1\""_s.arg(path));
+    return nullptr;
 }
 
 KnownPicture::KnownPicture(const Node* picture)

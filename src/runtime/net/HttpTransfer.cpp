@@ -115,6 +115,7 @@ Ref<HttpTransfer> HttpTransfer::post(const QString& url, const HttpBody& body, c
     auto* const content = new OnceOnly(body.bytes);
     QNetworkReply* const reply = network().post(request, content);
     content->setParent(reply);
+    transfer->_content = content;
     transfer->follow(reply);
     return transfer;
 }
@@ -157,6 +158,8 @@ void HttpTransfer::finish()
     restingSince = Clock::current().elapsedTime();
 
     HttpAnswer answer{reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(), {}};
+    // The network takes the body only once it is connected.
+    answer.hasLeft = !_content || _content->atEnd();
     if (reply->isOpen())
         answer.body = reply->readAll();
     const bool isRefused = answer.status >= 400;

@@ -3,6 +3,7 @@
 #include "runtime/time/Clock.h"
 #include "runtime/value/Value.h"
 
+class QIODevice;
 class QNetworkReply;
 
 // What a POST carries.
@@ -30,6 +31,8 @@ struct HttpAnswer {
     // 0 when none came, or not all of it.
     int status = 0;
     QByteArray body;
+    // The request has left, so the other side may have done what it was asked, whatever came back.
+    bool hasLeft = false;
 };
 
 struct HttpListeners {
@@ -62,5 +65,7 @@ private:
 
     HttpListeners _listeners;
     QNetworkReply* _reply = nullptr;
+    // What a POST carries; it ends with the reply.
+    QIODevice* _content = nullptr;
     Timer _patience;
 };

@@ -42,7 +42,7 @@ private:
     {
         const QString text = answer.status ? u"HTTP: Status %1"_s.arg(answer.status) : u"HTTP: Failed"_s;
         for (RemotingListeners& call : _calls)
-            guard([&] { std::exchange(call, {}).onFailure(text); });
+            guard([&] { std::exchange(call, {}).onFailure(text, answer.hasLeft); });
     }
 
     // "/2/onResult" answers the second call.

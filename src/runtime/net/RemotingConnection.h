@@ -8,8 +8,9 @@ struct RemotingListeners {
     Callback<const Value&> onResult = {};
     // It was refused, or what came back cannot be read.
     Callback<const Value&> onFault = {};
-    // No answer: "HTTP: Status 503" with the status that came in its place, or "HTTP: Failed".
-    Callback<const QString&> onFailure = {};
+    // No answer: "HTTP: Status 503" with the status that came in its place, or "HTTP: Failed"; and whether the call has left
+    // all the same.
+    Callback<const QString&, bool> onFailure = {};
 };
 
 // Calls methods of a gateway by name. The calls of one turn travel together, in order, with the headers as they are at its

@@ -29,7 +29,12 @@ public:
     }
 
     double wallTime() const override { return double(QDateTime::currentMSecsSinceEpoch()); }
-    QTimeZone timeZone() const override { return QTimeZone::systemTimeZone(); }
+    QTimeZone timeZone() const override
+    {
+        // A phone may be set to a zone whose rules are missing here, but it always knows how late it is.
+        const QTimeZone zone = QTimeZone::systemTimeZone();
+        return zone.isValid() ? zone : QTimeZone(QDateTime::currentDateTime().offsetFromUtc());
+    }
 
     double elapsedTime() const override
     {

@@ -24,6 +24,30 @@ struct ClassBox : Object {
 
 bool holdsObject(Value::Type type) { return type >= Value::Type::Bytes; }
 
+// "-12.5e3", with nothing but what the keyboard's plain keys write.
+bool isDecimal(const QString& text)
+{
+    const QChar* at = text.begin();
+    const auto skip = [&](QStringView one) { return at != text.end() && one.contains(*at) && ++at; };
+    const auto skipDigits = [&] {
+        const QChar* const start = at;
+        while (at != text.end() && *at >= u'0' && *at <= u'9')
+            ++at;
+        return at != start;
+    };
+    skip(u"+-");
+    const bool hasWhole = skipDigits();
+    const bool hasFraction = skip(u".") && skipDigits();
+    if (!hasWhole && !hasFraction)
+        return false;
+    if (skip(u"eE")) {
+        skip(u"+-");
+        if (!skipDigits())
+            return false;
+    }
+    return at == text.end();
+}
+
 // The index that a key names, or -1.
 qsizetype indexOf(const QString& key)
 {
@@ -516,11 +540,8 @@ double textNumber(const QString& text)
     }
     if (trimmed == u"Infinity" || trimmed == u"-Infinity")
         return trimmed[0] == u'-' ? -std::numeric_limits<double>::infinity() : std::numeric_limits<double>::infinity();
-    const QChar last = trimmed.back();
-    if (!last.isDigit() && last != u'.')
-        return std::numeric_limits<double>::quiet_NaN();
-    const double number = trimmed.toDouble(&valid);
-    return valid ? number : std::numeric_limits<double>::quiet_NaN();
+    // One that is too large or too small is a number all the same.
+    return isDecimal(trimmed) ? trimmed.toDouble() : std::numeric_limits<double>::quiet_NaN();
 }
 
 qint32 wrapInt(double value) { return qint32(wrapUInt(value)); }

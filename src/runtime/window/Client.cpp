@@ -26,14 +26,17 @@ int runClient(int argc, char** argv, void (*start)())
     argc = 1;
 #endif
     QApplication application(argc, argv);
-    int result = 0;
-    {
+    int result = 1;
+    // A client that can't start, with wrong settings for example, says why and ends.
+    try {
         Application* client = Application::getInstance();
         client->readParameters(application.arguments());
-        guard(start);
+        start();
         Window window(desktopSize());
         result = application.exec();
         client->dispatchEvent(Event(Application::EXITING));
+    } catch (const Error& error) {
+        printError(error.message(), error.callChain());
     }
     endSingles();
     return result;

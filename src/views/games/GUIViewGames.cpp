@@ -1,10 +1,10 @@
 #include "views/games/GUIViewGames.h"
 
 #include "pending/GUIScreenCup.h"
-#include "pending/GUIScreenLiveticker.h"
 #include "pending/GUIScreenMasters.h"
 #include "pending/GUIScreenSchedule.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
+#include "views/games/screens/liveticker/GUIScreenLiveticker.h"
 
 UtilsViewScreen::Entry GUIViewGames::entry()
 {

@@ -4,8 +4,8 @@
 #include "controller/KQAccountStatusHandler.h"
 #include "core/events/ElementEvent.h"
 #include "datas/DataClub.h"
+#include "elements/registration/GUIWindowLeagueSelection.h"
 #include "elements/registration/GUIWindowRegistration.h"
-#include "pending/GUIWindowLeagueSelection.h"
 #include "storage/DataStorage.h"
 
 void GUIScreenRegistration::build()

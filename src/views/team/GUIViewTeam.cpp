@@ -1,9 +1,9 @@
 #include "views/team/GUIViewTeam.h"
 
-#include "pending/GUIScreenTraining.h"
-#include "pending/GUIScreenTransfers.h"
 #include "views/team/screens/formation/GUIScreenFormation.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
+#include "views/team/screens/training/GUIScreenTraining.h"
+#include "views/team/screens/transfers/GUIScreenTransfers.h"
 
 UtilsViewScreen::Entry GUIViewTeam::entry()
 {

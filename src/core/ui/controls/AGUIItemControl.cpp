@@ -4,12 +4,6 @@
 #include "core/events/ElementEvent.h"
 #include "core/util/Utils.h"
 
-void AGUIItemControl::checkIndex(int nIndex) const
-{
-    if (nIndex < 0 || nIndex >= getNumOfItems())
-        GameError::error(GameError::ERROR_INDEX_OUT_OF_RANGE);
-}
-
 void AGUIItemControl::addItem(const Ref<ItemData>& item, bool bUpdate)
 {
     _vectorItems.push_back(item);
@@ -18,14 +12,14 @@ void AGUIItemControl::addItem(const Ref<ItemData>& item, bool bUpdate)
 
 void AGUIItemControl::replaceItem(int nIndex, const Ref<ItemData>& item)
 {
-    checkIndex(nIndex);
+    Precondition::checkIndex(nIndex, getNumOfItems());
     _vectorItems[nIndex] = item;
     doReplaceItemAt(nIndex, item);
 }
 
 void AGUIItemControl::deleteItemAt(int nIndex)
 {
-    checkIndex(nIndex);
+    Precondition::checkIndex(nIndex, getNumOfItems());
     _vectorItems.erase(_vectorItems.begin() + nIndex);
     doDeleteItemAt(nIndex);
 }
@@ -39,7 +33,7 @@ void AGUIItemControl::deleteAllItems()
 
 Ref<ItemData> AGUIItemControl::getItemAt(int nIndex) const
 {
-    checkIndex(nIndex);
+    Precondition::checkIndex(nIndex, getNumOfItems());
     return _vectorItems[nIndex];
 }
 

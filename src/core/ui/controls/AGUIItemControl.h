@@ -48,7 +48,4 @@ protected:
     std::vector<Ref<ItemData>> _vectorItems;
     int _nCurrentIndex = -1;
     int _nLastIndex = -1;
-
-private:
-    void checkIndex(int nIndex) const;
 };

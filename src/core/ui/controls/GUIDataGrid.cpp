@@ -134,6 +134,12 @@ void GUIDataGrid::changeColumn(int nIndex, const ClassCell& classCell, const QSt
         column->sAlign(sAlign);
 }
 
+GUIDataGridHeaderCell* GUIDataGrid::getColumnAt(int nIndex) const
+{
+    Precondition::checkIndex(nIndex, getNumOfCols());
+    return _vectColumns[nIndex];
+}
+
 int GUIDataGrid::getColumnIndexByName(const QString& sName) const
 {
     const auto found = std::ranges::find(_vectColumns, sName, &GUIDataGridHeaderCell::sName);
@@ -141,6 +147,20 @@ int GUIDataGrid::getColumnIndexByName(const QString& sName) const
 }
 
 // The rows
+
+GUIDataGridRow* GUIDataGrid::getRowAt(int nIndex) const
+{
+    Precondition::checkIndex(nIndex, getNumOfRows());
+    return _vectRows[nIndex];
+}
+
+// What stands under no column's name is seen nowhere.
+void GUIDataGrid::checkNames(const Value& oRow) const
+{
+    for (const auto& [name, value] : oRow.members())
+        if (name != u"data" && name != u"height" && getColumnIndexByName(name) < 0)
+            reportLack(u"The grid has no column \"%1\""_s.arg(name));
+}
 
 Ref<GUIDataGridRow> GUIDataGrid::addRow(const Value& oRow, bool bUpdatePane, bool bLastRow)
 {
@@ -170,6 +190,7 @@ Ref<GUIDataGridRow> GUIDataGrid::addPinnedRow(bool bFirst, const Value& oRow, bo
 
 Ref<GUIDataGridRow> GUIDataGrid::insertRow(int nPosition, const Value& oRow, double nMoreHeight)
 {
+    checkNames(oRow);
     const StyleGUIDataGrid& style = *_styleGUIDataGrid;
     const double nHeight = oRow[u"height"_s].toNumber();
     const auto row = make<GUIDataGridRow>(_spRows);
@@ -217,6 +238,7 @@ Ref<GUIDataGridCell> GUIDataGrid::makeCell(GUIDataGridRow* row, int nColumn, dou
 
 void GUIDataGrid::updateRow(int nIndex, const Value& oRow)
 {
+    checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
     for (int i = 0; i < getNumOfCols(); ++i) {
         const Value oValue = oRow[_vectColumns[i]->sName()];
@@ -229,6 +251,7 @@ void GUIDataGrid::updateRow(int nIndex, const Value& oRow)
 
 void GUIDataGrid::overrideRow(int nIndex, const Value& oRow)
 {
+    checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
     for (int i = 0; i < getNumOfCols(); ++i) {
         const Value oValue = oRow[_vectColumns[i]->sName()];
@@ -243,6 +266,7 @@ void GUIDataGrid::overrideRow(int nIndex, const Value& oRow)
 
 void GUIDataGrid::setValue(const QString& sColumn, int nIndex, const Value& oValue)
 {
+    checkNames(Value::record({{sColumn, oValue}}));
     const int nColumn = getColumnIndexByName(sColumn);
     if (nColumn >= 0 && nIndex >= 0 && nIndex < getNumOfRows())
         getRowAt(nIndex)->getCellAt(nColumn)->setValue(oValue);
@@ -250,8 +274,7 @@ void GUIDataGrid::setValue(const QString& sColumn, int nIndex, const Value& oVal
 
 void GUIDataGrid::deleteRow(int nIndex, bool bUpdatePane)
 {
-    if (nIndex < 0 || nIndex >= getNumOfRows())
-        GameError::error(GameError::ERROR_INDEX_OUT_OF_RANGE);
+    Precondition::checkIndex(nIndex, getNumOfRows());
     if (nIndex == _nCurrentSelectedRow)
         _nCurrentSelectedRow = -1;
     else if (nIndex < _nCurrentSelectedRow)

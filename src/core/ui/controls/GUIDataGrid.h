@@ -87,7 +87,7 @@ public:
     void changeColumn(int nIndex, const ClassCell& classCell, const QString& sAlign = {},
                       const Ref<Object>& styleCell = nullptr);
     int getNumOfCols() const { return int(_vectColumns.size()); }
-    GUIDataGridHeaderCell* getColumnAt(int nIndex) const { return _vectColumns.at(nIndex); }
+    GUIDataGridHeaderCell* getColumnAt(int nIndex) const;
     // -1 for a name that no column has.
     int getColumnIndexByName(const QString& sName) const;
     const std::vector<Ref<GUIDataGridHeaderCell>>& vectColumns() const { return _vectColumns; }
@@ -107,7 +107,7 @@ public:
     // Without those that are pinned.
     std::span<const Ref<GUIDataGridRow>> sortedRows() const;
     // Counted as they are shown.
-    GUIDataGridRow* getRowAt(int nIndex) const { return _vectRows.at(nIndex); }
+    GUIDataGridRow* getRowAt(int nIndex) const;
     const std::vector<Ref<GUIDataGridRow>>& vectRows() const { return _vectRows; }
     double nHeightOfRows() const;
 
@@ -156,6 +156,7 @@ protected:
 
 private:
     double nInnerWidth() const;
+    void checkNames(const Value& oRow) const;
     Ref<GUIDataGridRow> insertRow(int nPosition, const Value& oRow, double nMoreHeight);
     void buildHead(GUIDataGridHeaderCell* head, double x, double nWidth);
     Ref<GUIDataGridCell> makeCell(GUIDataGridRow* row, int nColumn, double y);

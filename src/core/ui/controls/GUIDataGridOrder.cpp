@@ -90,7 +90,7 @@ void GUIDataGrid::onHeadClick(const ElementMouseEvent& event)
 
 GUIDataGridRow* GUIDataGrid::getSelectedRow() const
 {
-    return _nCurrentSelectedRow < 0 ? nullptr : _vectRows.at(_nCurrentSelectedRow).get();
+    return _nCurrentSelectedRow < 0 ? nullptr : getRowAt(_nCurrentSelectedRow);
 }
 
 void GUIDataGrid::selectRow(int nIndex)

@@ -90,6 +90,7 @@ void GUIInputField::enable()
     if (!_sAlign.isNull())
         _txtInput->setAlignment(std::exchange(_sAlign, {}));
     _txtInput->setColor(_styleGUIInputField->nTextColorEnabled);
+    _txtHint->setColor(_styleGUIInputField->nTextColorEnabled);
     _txtInput->enable();
     getContent()->mouseEnabled(true);
     drawBackground();
@@ -104,6 +105,7 @@ void GUIInputField::disable()
     _txtInput->setAlignment(_styleGUIInputField->bCenterTextOnDisabled ? GUI_Enum_Alignment::CENTER
                                                                        : GUI_Enum_Alignment::LEFT);
     _txtInput->setColor(_styleGUIInputField->nTextColorDisabled);
+    _txtHint->setColor(_styleGUIInputField->nTextColorDisabled);
     _txtInput->disable();
     getContent()->mouseEnabled(false);
     drawBackground();

@@ -3,6 +3,7 @@
 void GUIWindowCloseButton::init()
 {
     GUIButton::init();
+    name(u"closeWindow"_s);
     // More than fits: a circle.
     styleGUIButton()->rounding.setAll(15);
     styleGUIButton()->colorDescrBG = {0xA4A4A4, 1};

@@ -9,7 +9,7 @@ void PathSpline::addNewControlPoint(const QPointF& p, bool bUpdate)
 
 void PathSpline::insertControlPoint(int nIndex, const QPointF& p, bool bUpdate)
 {
-    checkIndex(nIndex, _points.size() + 1);
+    Precondition::checkIndex(nIndex, _points.size() + 1);
     _points.insert(_points.begin() + nIndex, p);
     if (bUpdate)
         updateAllSegments();
@@ -17,14 +17,14 @@ void PathSpline::insertControlPoint(int nIndex, const QPointF& p, bool bUpdate)
 
 void PathSpline::removeControlPoint(int nIndex)
 {
-    checkIndex(nIndex, _points.size());
+    Precondition::checkIndex(nIndex, _points.size());
     _points.erase(_points.begin() + nIndex);
     updateAllSegments();
 }
 
 void PathSpline::updatePoint(int nIndex, double x, double y)
 {
-    checkIndex(nIndex, _points.size());
+    Precondition::checkIndex(nIndex, _points.size());
     _points[std::size_t(nIndex)] = {x, y};
     updateAllSegments();
 }
@@ -50,13 +50,7 @@ void PathSpline::updateAllSegments()
 
 QPointF PathSpline::at(int nIndex, double t) const
 {
-    checkIndex(nIndex, _segments.size());
+    Precondition::checkIndex(nIndex, _segments.size());
     const Q_t_& segment = _segments[std::size_t(nIndex)];
     return ((segment.p4 * t + segment.p3) * t + segment.p2) * t + segment.p1;
-}
-
-void PathSpline::checkIndex(int nIndex, std::size_t count) const
-{
-    if (std::size_t(nIndex) >= count)
-        GameError::error(GameError::ERROR_INDEX_OUT_OF_RANGE);
 }

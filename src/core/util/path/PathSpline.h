@@ -37,7 +37,6 @@ public:
 
 private:
     QPointF at(int nIndex, double t) const;
-    void checkIndex(int nIndex, std::size_t count) const;
 
     std::vector<QPointF> _points;
     std::vector<Q_t_> _segments;

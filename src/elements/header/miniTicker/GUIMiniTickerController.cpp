@@ -6,8 +6,8 @@
 #include "core/util/UtilsColor.h"
 #include "datas/DataMatch.h"
 #include "elements/header/miniTicker/GUIMiniTicker.h"
-#include "matchControlling/MatchEventParser.h"
 #include "matchControlling/MatchEventParserEvent.h"
+#include "matchControlling/MatchFollow.h"
 #include "matchControlling/MatchObserver.h"
 #include "matchControlling/MatchTimeStateEvent.h"
 #include "utils/Navigation.h"
@@ -50,6 +50,23 @@ QString stateOf(const MatchTimeState& timeState)
 
 } // namespace
 
+GUIMiniTickerController::GUIMiniTickerController(GUIMiniTicker* ticker) : _ticker(ticker), _follow(make<MatchFollow>())
+{}
+
+void GUIMiniTickerController::constructed()
+{
+    EventDispatcher::constructed();
+    _follow->onClock(
+        {Time::END, Time::FUTURE, Time::PREPARING, Time::PREPARATION_TIME_TICK, Time::PROGRESS, Time::PREP_TIME_START,
+         Time::MATCH_TIME_TICK, Time::STARTED, Time::KICKOFF, Time::HALFTIME, Time::OVERTIME},
+        {this, &GUIMiniTickerController::onTimeState});
+    _follow->onPlay({Play::KEY_EVENT_GOAL}, {this, &GUIMiniTickerController::onGoal});
+    _follow->onPlay({Play::KEY_EVENT_YELLOW_CARD, Play::KEY_EVENT_YELLOW_RED_CARD, Play::KEY_EVENT_RED_CARD,
+                     Play::KEY_EVENT_INJURY},
+                    {this, &GUIMiniTickerController::onFoul});
+    _follow->onPlay({Play::LIVE_TICKER_RELOAD}, {this, &GUIMiniTickerController::onReload});
+}
+
 void GUIMiniTickerController::registerMatchObserverEvents(MatchObserver* matchObserver)
 {
     if (_matchObserver)
@@ -58,33 +75,16 @@ void GUIMiniTickerController::registerMatchObserverEvents(MatchObserver* matchOb
     // A match against one opponent is close as soon as it is agreed on.
     if (matchObserver->dMatch()->is1on1() && matchObserver->timeState()->isWaitingForPreparation())
         showFuture();
-    listen(true);
+    _follow->observer(_matchObserver);
 }
 
 void GUIMiniTickerController::deRegisterMatchObserverEvents()
 {
     if (!_matchObserver)
         return;
-    listen(false);
+    _follow->observer(nullptr);
     reset();
     _matchObserver = nullptr;
-}
-
-void GUIMiniTickerController::listen(bool bListen)
-{
-    const auto change = [bListen](EventDispatcher* source, const QString& sType, const Listener& listener) {
-        bListen ? source->addEventListener(sType, listener) : source->removeEventListener(sType, listener);
-    };
-    for (const Literal& sType :
-         {Time::END, Time::FUTURE, Time::PREPARING, Time::PREPARATION_TIME_TICK, Time::PROGRESS, Time::PREP_TIME_START,
-          Time::MATCH_TIME_TICK, Time::STARTED, Time::KICKOFF, Time::HALFTIME, Time::OVERTIME})
-        change(_matchObserver, sType, {this, &GUIMiniTickerController::onTimeState});
-    MatchEventParser* parser = _matchObserver->parser();
-    change(parser, Play::KEY_EVENT_GOAL, {this, &GUIMiniTickerController::onGoal});
-    for (const Literal& sType : {Play::KEY_EVENT_YELLOW_CARD, Play::KEY_EVENT_YELLOW_RED_CARD, Play::KEY_EVENT_RED_CARD,
-                                 Play::KEY_EVENT_INJURY})
-        change(parser, sType, {this, &GUIMiniTickerController::onFoul});
-    change(parser, Play::LIVE_TICKER_RELOAD, {this, &GUIMiniTickerController::onReload});
 }
 
 void GUIMiniTickerController::reset() { _bUpdateModelInitialized = _bIsTickerActive = false; }

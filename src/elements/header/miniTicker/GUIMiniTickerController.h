@@ -5,6 +5,7 @@
 
 class GUIMiniTicker;
 class MatchEventParserEvent;
+class MatchFollow;
 class MatchObserver;
 class MatchTimeStateEvent;
 
@@ -14,7 +15,7 @@ public:
     static constexpr Literal MINI_TICKER_ACTIVE = u"MINI_TICKER_ACTIVE";
     static constexpr Literal MINI_TICKER_INACTIVE = u"MINI_TICKER_INACTIVE";
 
-    explicit GUIMiniTickerController(GUIMiniTicker* ticker) : _ticker(ticker) {}
+    explicit GUIMiniTickerController(GUIMiniTicker* ticker);
 
     // Of one match at a time. Who stops following one is told nothing: its last moment stays on show.
     void registerMatchObserverEvents(MatchObserver* matchObserver);
@@ -23,8 +24,10 @@ public:
 
     void onClick();
 
+protected:
+    void constructed() override;
+
 private:
-    void listen(bool bListen);
     void reset();
     void initialise();
     void update();
@@ -39,6 +42,7 @@ private:
 
     Weak<GUIMiniTicker> _ticker;
     Ref<MatchObserver> _matchObserver;
+    const Ref<MatchFollow> _follow;
     // Of the status line. It depends on the way that led into a phase.
     QString _sMatchState;
     bool _bUpdateModelInitialized = false;

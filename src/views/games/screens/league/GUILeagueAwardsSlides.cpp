@@ -40,7 +40,10 @@ void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, const QString& s
 
 void GUILeagueAwardsSlide::addRow(const QString& sPlace, const QString& sClub, const QString& sValue)
 {
-    _list->addRow(Value::record({{u"place"_s, sPlace}, {u"club"_s, sClub}, {u"value"_s, sValue}}));
+    Value oRow = Value::record({{u"place"_s, sPlace}, {u"value"_s, sValue}});
+    if (!sClub.isNull())
+        oRow.set(u"club"_s, sClub);
+    _list->addRow(oRow);
 }
 
 void GUILeagueAwardsPricesSlide::build() { buildList(u"label_league_rewards"_s, u"label_reward"_s, 0.8); }

@@ -193,7 +193,7 @@ void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
 {
     const Data* answer = rows->length() > 0 ? rows->getElementAt(0) : nullptr;
     if (!answer || !answer->oData()[u"value"_s].toBool())
-        return onNotSaved();
+        return onNotSaved(rows);
     const Ref<GUICollapsableNewsContainer> box = std::exchange(_edited, nullptr);
     const Ref<Data_v_press_release>& release = box->release();
     release->header = box->sHeader();
@@ -208,7 +208,11 @@ void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
 }
 
 // He keeps what he has typed, and can try again.
-void GUILeagueNews::onNotSaved() { updateButtons(); }
+void GUILeagueNews::onNotSaved(const Ref<DataVect>& reason)
+{
+    updateButtons();
+    PopupManager::showRefusal(*reason);
+}
 
 void GUILeagueNews::onDiscard()
 {
@@ -236,8 +240,10 @@ void GUILeagueNews::onDelete(const ElementEvent& event)
 
 void GUILeagueNews::onDecision(const DecisionEvent& event)
 {
-    if (!event.bYes())
-        return onNotDeleted();
+    if (!event.bYes()) {
+        _deleted = nullptr;
+        return;
+    }
     _deleteCall.start(
         RemoteService::getInstance()->setElement(Data_press_release::DATA_ID, _deleted->release()->press_release_id,
                                                  u"delete"_s, Value::record()),
@@ -250,6 +256,12 @@ void GUILeagueNews::onDeleted(const Ref<DataVect>& rows)
     const auto* result = rows->getElement<Data_result>();
     if (result && result->value.toBool())
         removeBox(box);
+    else
+        PopupManager::showRefusal(*rows);
 }
 
-void GUILeagueNews::onNotDeleted() { _deleted = nullptr; }
+void GUILeagueNews::onNotDeleted(const Ref<DataVect>& reason)
+{
+    _deleted = nullptr;
+    PopupManager::showRefusal(*reason);
+}

@@ -40,13 +40,13 @@ private:
     void onEdit(const ElementEvent& event);
     void onSave();
     void onSaved(const Ref<DataVect>& rows);
-    void onNotSaved();
+    void onNotSaved(const Ref<DataVect>& reason);
     void onDiscard();
 
     void onDelete(const ElementEvent& event);
     void onDecision(const DecisionEvent& event);
     void onDeleted(const Ref<DataVect>& rows);
-    void onNotDeleted();
+    void onNotDeleted(const Ref<DataVect>& reason);
 
     Ref<GUI_KQ_Content> _contNews;
     Ref<GUIBlittedScrollPane> _scrollPane;

@@ -1,6 +1,7 @@
 #include "views/team/screens/formation/FormationSaving.h"
 
 #include "core/datas/DataVect.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "utils/Rules.h"
@@ -74,5 +75,9 @@ void FormationSaving::onMatch(const Ref<DataVect>& rows)
     done();
 }
 
-void FormationSaving::onFailed() { dispatchEvent(Event(FAILED)); }
+void FormationSaving::onFailed(const Ref<DataVect>& reason)
+{
+    dispatchEvent(Event(FAILED));
+    PopupManager::showRefusal(*reason);
+}
 void FormationSaving::done() { dispatchEvent(Event(SAVED)); }

@@ -27,7 +27,7 @@ public:
 private:
     void onSaved(const Ref<DataVect>& rows);
     void onMatch(const Ref<DataVect>& rows);
-    void onFailed();
+    void onFailed(const Ref<DataVect>& reason);
     void done();
 
     const Ref<FormationEditor> _editor;

@@ -6,6 +6,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
@@ -323,4 +324,8 @@ void GUIFormationSettings::onFilled(const Ref<DataVect>& rows)
     });
 }
 
-void GUIFormationSettings::onNotFilled() { _presets->lock(false); }
+void GUIFormationSettings::onNotFilled(const Ref<DataVect>& reason)
+{
+    _presets->lock(false);
+    PopupManager::showRefusal(*reason);
+}

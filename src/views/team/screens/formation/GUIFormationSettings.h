@@ -67,7 +67,7 @@ private:
     void onFormationChosen();
     void fill();
     void onFilled(const Ref<DataVect>& rows);
-    void onNotFilled();
+    void onNotFilled(const Ref<DataVect>& reason);
 
     const ScreenBus _bus;
     const Ref<FormationEditor> _editor;

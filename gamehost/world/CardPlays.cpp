@@ -1,0 +1,251 @@
+#include "gamehost/world/CardPlays.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
+#include "gamehost/world/Matches.h"
+#include "gamehost/world/Squads.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int Day = 86400;
+constexpr int FirstLoanCard = 150;
+constexpr int FirstTopLoanCard = 155;
+
+// Cards of one kind make a player wait for the next of that kind.
+QString cooldownOf(const Value& card)
+{
+    return card[u"context"_s].toText() == u"talent" ? card[u"subcategory"_s].toText() : card[u"context"_s].toText();
+}
+
+} // namespace
+
+CardPlays::CardPlays(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _deck(ground)
+{
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"processData setHalftimeCard"_s, this, &CardPlays::playOnMatch);
+    gateway.on(u"setElement player play_card"_s, this, &CardPlays::playOnPlayer);
+    gateway.on(u"setElement club play_card"_s, this, &CardPlays::playOnClub);
+    gateway.on(u"processData hireLoanPlayer"_s, this, &CardPlays::hireLoanPlayer);
+    gateway.on(u"setElement top_player buy_top_player"_s, this, &CardPlays::buyTopPlayer);
+}
+
+void CardPlays::finish(const Value& match) { _deck.spend(match[u"v_user_played_card"_s]); }
+
+void CardPlays::playOnMatch(const Call& call, Answer& answer)
+{
+    Value match = _ground.rows.byId(u"match"_s, call.parameters[u"matchId"_s]);
+    const int side = sideOf(match, _ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    const double deadline = std::abs(_ground.rows.row(u"v_config_match"_s)[u"dt_deadline_halftime_cards"_s].toNumber());
+    const Value chosen = card(call);
+    if (side == 0 || secondsPlayed(match, _ground.time()) > deadline ||
+        (chosen.isRecord() && chosen[u"category"_s].toText() != u"action"))
+        return answer.refuse(u"text_error_general"_s);
+    const Value id = chosen.isRecord() ? chosen[u"card_id"_s] : Value(0);
+    if (!_deck.exchange(answer, match[u"v_user_played_card"_s], id))
+        return;
+    match.set(u"v_user_played_card"_s, id);
+    match.set(u"v_is_card_set_club_"_s + QString::number(side), int(id.toBool()));
+    answer.add(u"match"_s, match);
+    answer.notify(u"match"_s, match);
+}
+
+void CardPlays::playOnPlayer(const Call& call, Answer& answer)
+{
+    Value player = _ground.rows.byId(u"player"_s, call.arguments.value(1));
+    const Value chosen = card(call);
+    const QString context = cooldownOf(chosen);
+    const Value known = player[u"v_cards_in_cooldown"_s];
+    const double now = std::floor(_ground.time());
+    const double waited = known.has(context) ? now - known[context][u"playStamp"_s].toNumber() : now;
+    if (!looselyEqual(player[u"club_id"_s], _ground.rows.row(u"club.own"_s)[u"club_id"_s]) ||
+        waited < chosen[u"cooldown"_s].toNumber())
+        return answer.refuse(u"text_error_general"_s);
+    if (!_deck.canPlay(chosen[u"card_id"_s]))
+        return answer.refuse(u"text_host_no_card"_s);
+    if (!affect(player, chosen, call.parameters))
+        return answer.refuse(u"text_host_card_useless"_s);
+    _deck.use(answer, chosen[u"card_id"_s]);
+    if (chosen[u"cooldown"_s].toBool()) {
+        Value cooldowns = known.isRecord() ? known.copyOfMembers() : Value::record();
+        cooldowns.set(context, Value::record({{u"cardId"_s, chosen[u"card_id"_s]}, {u"playStamp"_s, now}}));
+        player.set(u"v_cards_in_cooldown"_s, cooldowns);
+    }
+    answer.notify(u"player"_s, player);
+}
+
+bool CardPlays::affect(Value player, const Value& card, const Value& wishes) const
+{
+    const QString context = card[u"context"_s].toText();
+    const Value rules = _ground.rows.row(u"v_config_player"_s);
+    if (context == u"condition")
+        return affectCondition(player, card);
+    if (context == u"talent")
+        return affectTalent(player, card);
+    if (context == u"nickname") {
+        player.set(u"nickname"_s, wishes[u"nickname"_s].toText());
+        return true;
+    }
+    if (context == u"contract") {
+        const double now = std::floor(_ground.time());
+        player.set(u"contract_duration"_s, rules[u"long_contract_duration"_s]);
+        player.set(u"contract_stamp"_s, now);
+        player.set(u"v_contract_end"_s, now + rules[u"long_contract_duration"_s].toNumber() * Day);
+        if (const QList<Value> offers = player[u"v_contracts"_s].values(); !offers.isEmpty())
+            player.set(u"wage"_s, offers.last()[u"wage"_s]);
+        return true;
+    }
+    if (context != u"training_focus" || player[u"v_type_changed_days"_s].toInt() <= 0)
+        return false;
+    player.set(u"v_type_changed_days"_s, 0);
+    return true;
+}
+
+bool CardPlays::affectCondition(Value player, const Value& card) const
+{
+    const QString kind = card[u"subcategory"_s].toText();
+    const double amount = card[u"trigger_threshold"_s].toNumber();
+    if (kind == u"footchange") {
+        if (player[u"foot"_s].toText() == u"b")
+            return false;
+        player.set(u"foot"_s, u"b");
+        return true;
+    }
+    if (kind == u"injury") {
+        const double days = player[u"injury"_s].toNumber();
+        const bool isBruise = days <= _ground.rows.row(u"v_config_player"_s)[u"bruised_max"_s].toNumber();
+        const QString name = card[u"name"_s].toText();
+        if (!(days > 0) || isBruise != (name == u"remove_bruised"))
+            return false;
+        player.set(u"injury"_s, name == u"reduce_injury" ? std::max(0.0, days - amount) : 0.0);
+        if (isBruise)
+            player.set(u"doped_stamp"_s, std::floor(_ground.time()) + amount * Day);
+        return true;
+    }
+    const QString column = u"prop_"_s + kind;
+    const double value = player[column].toNumber();
+    if (!(value < 100))
+        return false;
+    player.set(column, std::min(100.0, value + amount));
+    if (kind == u"form")
+        player.set(u"form_tendency"_s, std::min(1, player[u"form_tendency"_s].toInt() + 1));
+    return true;
+}
+
+bool CardPlays::affectTalent(Value player, const Value& card) const
+{
+    const Value rules = _ground.rows.row(u"v_config_player"_s);
+    int level = player[u"talent_level"_s].toInt();
+    int opened = player[u"talent_activated"_s].toInt();
+    if (card[u"subcategory"_s].toText() == u"encourage_talent") {
+        // Every second slot asks for a better card.
+        if (level + opened >= rules[u"max_talent_slots"_s].toInt() ||
+            card[u"level"_s].toInt() < (level + opened) / 2 + 1)
+            return false;
+        if (player[u"talent"_s].toText().isEmpty())
+            player.set(u"talent"_s, Dice(player[u"player_id"_s].toUInt()).pick(rules[u"talents"_s].items()));
+        player.set(u"talent_activated"_s, opened + 1);
+        return true;
+    }
+    if (opened == 0)
+        return false;
+    double points = player[u"talent_progress"_s].toNumber() + card[u"trigger_threshold"_s].toNumber();
+    const QList<Value> needed = rules[u"talent_points_per_talent_level"_s].items();
+    while (opened > 0 && points >= needed.value(level).toNumber()) {
+        points -= needed.value(level).toNumber();
+        ++level;
+        --opened;
+    }
+    player.set(u"talent_level"_s, level);
+    player.set(u"talent_activated"_s, opened);
+    player.set(u"talent_progress"_s, opened > 0 ? points : 0.0);
+    return true;
+}
+
+void CardPlays::playOnClub(const Call& call, Answer& answer)
+{
+    Value club = _ground.rows.row(u"club.own"_s);
+    const Value chosen = card(call);
+    const QString name = chosen[u"name"_s].toText();
+    const double amount = chosen[u"trigger_threshold"_s].toNumber();
+    const double spirit = club[u"prop_spirit"_s].toNumber();
+    const bool isSpot = name == u"squad_spot";
+    if (isSpot ? club[u"v_left_slots_by_card"_s].toInt() <= 0 : name != u"team_spirit" || spirit >= 100)
+        return answer.refuse(u"text_host_card_useless"_s);
+    if (!_deck.use(answer, chosen[u"card_id"_s]))
+        return;
+    if (isSpot) {
+        grow(club, u"max_squad_size"_s, amount);
+        grow(club, u"v_left_slots_by_card"_s, -amount);
+    } else {
+        club.set(u"prop_spirit"_s, std::min(100.0, spirit + amount));
+    }
+    answer.notify(u"club"_s, club);
+}
+
+void CardPlays::hireLoanPlayer(const Call& call, Answer& answer)
+{
+    const Value chosen = card(call);
+    if (chosen[u"subcategory"_s].toText() != u"loan_player")
+        return answer.refuse(u"text_error_general"_s);
+    if (!_deck.use(answer, chosen[u"card_id"_s]))
+        return;
+    const int id = chosen[u"card_id"_s].toInt();
+    const bool isTop = id >= FirstTopLoanCard;
+    const QString position = _ground.rows.row(u"v_config_player"_s)[u"positions"_s]
+                                 .at(id - (isTop ? FirstTopLoanCard : FirstLoanCard))
+                                 .toText();
+    // A little better than the three best of the club's own.
+    QList<double> strengths;
+    for (const Value& player : _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
+        if (player[u"player_type"_s].toText() == u"normal")
+            strengths.append(player[u"strength"_s].toNumber());
+    }
+    std::sort(strengths.rbegin(), strengths.rend());
+    const double best = (strengths.value(0) + strengths.value(1) + strengths.value(2)) / 3;
+    const Value bonus = _ground.rows.row(u"v_config_game"_s)[u"loan_player"_s];
+    const double mean = (bonus[u"min_strength_bonus"_s].toNumber() + bonus[u"max_strength_bonus"_s].toNumber()) / 2;
+    answer.add(u"player"_s, sign(answer, position, isTop ? 10 : std::min(10.0, best + mean),
+                                 Value::record({{u"player_type"_s, isTop ? u"top_loan"_s : u"loan"_s},
+                                                {u"talent_activated"_s, bonus[u"talent_slots"_s]}})));
+}
+
+void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
+{
+    Value config = _ground.rows.row(u"v_config_club"_s);
+    const Value offer = config[u"topPlayer"_s];
+    const Value chosen = card(call);
+    if (!looselyEqual(offer[u"top_player_id"_s], call.arguments.value(1)) ||
+        chosen[u"name"_s].toText() != u"top_player")
+        return answer.refuse(u"text_error_general"_s);
+    if (!_deck.use(answer, chosen[u"card_id"_s]))
+        return;
+    Value columns = Value::record({{u"top_player"_s, true}, {u"stamp"_s, std::floor(_ground.time())}});
+    for (const Value::Member& column : offer.members()) {
+        if (column.first != u"top_player_id" && !column.first.startsWith(u"v_jersey"))
+            columns.set(column.first, column.second);
+    }
+    for (const QString& column : {u"age"_s, u"talent_level"_s, u"wage"_s})
+        columns.set(column, offer[u"v_"_s + column]);
+    answer.add(u"player"_s, sign(answer, offer[u"position"_s].toText(), offer[u"v_strength"_s].toNumber(), columns));
+    config.set(u"topPlayer"_s, nullptr);
+    answer.notify(u"v_config_club"_s, config);
+}
+
+Value CardPlays::sign(Answer& answer, const QString& position, double strength, const Value& columns)
+{
+    const Value club = _ground.rows.row(u"club.own"_s);
+    const int number = int(_squads.of(club[u"club_id"_s]).size()) + 1;
+    Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, quint32(7700 + number));
+    player.set(u"v_own_player"_s, 1);
+    for (const Value::Member& column : columns.members())
+        player.set(column.first, column.second);
+    const Value newcomer = _ground.rows.add(u"player"_s, player);
+    answer.notify(u"player"_s, newcomer);
+    return newcomer;
+}
+
+Value CardPlays::card(const Call& call) const { return _ground.rows.byId(u"card"_s, call.parameters[u"cardId"_s]); }

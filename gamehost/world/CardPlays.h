@@ -1,0 +1,34 @@
+#pragma once
+
+#include "gamehost/world/Deck.h"
+
+class Squads;
+struct Call;
+
+// What cards do when the club plays them: on its players, its matches and itself.
+class CardPlays {
+public:
+    CardPlays(const Ground& ground, Squads& squads);
+
+    // The card that the club has played on a match is used up when the match has ended.
+    void finish(const Value& match);
+
+private:
+    void playOnMatch(const Call& call, Answer& answer);
+    void playOnPlayer(const Call& call, Answer& answer);
+    void playOnClub(const Call& call, Answer& answer);
+    void hireLoanPlayer(const Call& call, Answer& answer);
+    void buyTopPlayer(const Call& call, Answer& answer);
+
+    // False when it would do nothing for this player.
+    bool affect(Value player, const Value& card, const Value& wishes) const;
+    bool affectCondition(Value player, const Value& card) const;
+    bool affectTalent(Value player, const Value& card) const;
+    // Somebody new in the squad.
+    Value sign(Answer& answer, const QString& position, double strength, const Value& columns);
+    Value card(const Call& call) const;
+
+    Ground _ground;
+    Squads& _squads;
+    Deck _deck;
+};

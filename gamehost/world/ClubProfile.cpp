@@ -1,0 +1,230 @@
+#include "gamehost/world/ClubProfile.h"
+
+#include "core/WireNames.h"
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Construction.h"
+#include "gamehost/world/Dice.h"
+#include "gamehost/world/Squads.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int Day = 86400;
+
+template <class Of>
+double sum(const QList<Value>& players, Of of)
+{
+    double all = 0;
+    for (const Value& player : players)
+        all += of(player).toNumber();
+    return all;
+}
+
+} // namespace
+
+ClubProfile::ClubProfile(const Ground& ground, Squads& squads, const Construction& construction)
+    : _ground(ground),
+      _squads(squads),
+      _construction(construction),
+      _purse(ground)
+{
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"getData foreignClub"_s, this, &ClubProfile::visit);
+    gateway.on(u"getElements stats_club"_s, this, &ClubProfile::answerFigures);
+    gateway.on(u"getData trophyItems"_s, this, &ClubProfile::answerTrophies);
+    gateway.on(u"getData clubSearch"_s, this, &ClubProfile::search);
+    gateway.on(u"setElement club club_name"_s, this, &ClubProfile::rename);
+    gateway.on(u"setElement club set_nickname"_s, this, &ClubProfile::chooseNickname);
+    gateway.on(u"setElement club set_logo"_s, this, &ClubProfile::chooseLogo);
+    gateway.on(u"setElement club set_jersey"_s, this, &ClubProfile::chooseJersey);
+}
+
+void ClubProfile::visit(const Call& call, Answer& answer)
+{
+    const Value club = _ground.rows.byId(u"club"_s, call.parameters[u"club_id"_s]);
+    if (!club.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    _squads.of(club[u"club_id"_s]);
+    _construction.settle(club);
+    answer.add(u"account"_s, _ground.rows.byId(u"account"_s, club[u"account_id"_s]));
+}
+
+void ClubProfile::answerFigures(const Call& call, Answer& answer)
+{
+    const Value club = _ground.rows.byId(u"club"_s, call.parameters[u"club_id"_s]);
+    if (!club.isRecord())
+        return;
+    QList<Value> squad = _squads.of(club[u"club_id"_s]);
+    std::stable_sort(squad.begin(), squad.end(), [](const Value& a, const Value& b) {
+        return a[u"strength"_s].toNumber() > b[u"strength"_s].toNumber();
+    });
+    const QList<Value> team = squad.mid(0, 11);
+    const auto column = [](const QString& name) { return [name](const Value& player) { return player[name]; }; };
+    const auto mean = [&](const QString& name) { return std::round(sum(team, column(name)) / team.size()); };
+    const auto [youngest, oldest] = std::minmax_element(squad.begin(), squad.end(), [](const Value& a, const Value& b) {
+        return a[u"age"_s].toInt() < b[u"age"_s].toInt();
+    });
+    QHash<QString, int> countries;
+    const QString home = _ground.rows.byId(u"account"_s, club[u"account_id"_s])[u"reg_ccode"_s].toText();
+    for (const Value& player : squad) {
+        if (player[u"ccode"_s].toText() != home)
+            ++countries[player[u"ccode"_s].toText()];
+    }
+    QString commonest;
+    int foreigners = 0;
+    for (const auto& [country, count] : countries.asKeyValueRange()) {
+        foreigners += count;
+        if (count > countries.value(commonest) || (count == countries.value(commonest) && country < commonest))
+            commonest = country;
+    }
+    double dearest = 0;
+    for (const Value& player : squad)
+        dearest = std::max(dearest, player[u"v_max_sv"_s].toNumber());
+
+    Value row = Value::record({{u"stats_club_id"_s, club[u"club_id"_s]},
+                               {u"club_id"_s, club[u"club_id"_s]},
+                               {u"cs_employee_num"_s, 8},
+                               {u"cs_employee_strength_coach"_s, 62},
+                               {u"cs_player_num"_s, squad.size()},
+                               {u"cs_player_oldest"_s, (*oldest)[u"age"_s]},
+                               {u"cs_player_youngest"_s, (*youngest)[u"age"_s]},
+                               {u"cs_player_highestmv"_s, dearest},
+                               {u"cs_player_foreign_num"_s, foreigners},
+                               {u"cs_player_foreign_countries"_s, countries.size()},
+                               {u"cs_player_foreign_highest"_s, countries.value(commonest)},
+                               {u"cs_player_foreign_highest_ccode"_s, commonest},
+                               {u"cs_player_foreign_percent"_s, foreigners * 100 / squad.size()},
+                               {u"cs_team_value"_s, sum(squad, column(u"v_max_sv"_s))},
+                               {u"cs_team_energy11"_s, mean(u"prop_freshness"_s)},
+                               {u"cs_team_form11"_s, mean(u"prop_form"_s)},
+                               {u"cs_team_stamina11"_s, mean(u"prop_stamina"_s)}});
+    for (const QString& best : {u"11"_s, u"15"_s, u"25"_s})
+        row.set(u"cs_team_strength"_s + best, club[u"strength"_s + best]);
+    // The past that nobody has seen.
+    Dice dice(club[u"club_id"_s].toUInt());
+    const double now = std::floor(_ground.time());
+    for (const QString& trade : {u"bought"_s, u"sold"_s}) {
+        const QString stem = u"cs_player_"_s + trade;
+        const int season = dice.roll(1, 6);
+        row.set(stem + u"_counter_season"_s, season);
+        row.set(stem + u"_counter_total"_s, season + dice.roll(8, 30));
+        row.set(stem + u"_maxprice"_s, dice.roll(300, 1800) * 1000);
+        row.set(stem + u"_maxprice_id"_s, dice.pick(squad)[u"player_id"_s]);
+        row.set(stem + u"_maxprice_stamp"_s, now - dice.roll(20, 90) * Day);
+    }
+    for (const QString& series : {u"best"_s, u"worst"_s}) {
+        row.set(u"cs_series_"_s + series, dice.roll(3, 9));
+        row.set(u"cs_series_%1_stamp"_s.arg(series), now - dice.roll(20, 90) * Day);
+    }
+    row.set(u"cs_series_act"_s, dice.roll(0, 3));
+    for (const bool isWin : {true, false}) {
+        const QString stem = isWin ? u"cs_event_highestwin_"_s : u"cs_event_highestloss_"_s;
+        row.set(stem + u"goals1"_s, isWin ? dice.roll(5, 8) : dice.roll(0, 1));
+        row.set(stem + u"goals2"_s, isWin ? dice.roll(0, 1) : dice.roll(4, 7));
+        row.set(stem + u"id"_s, dice.pick(_ground.rows.table(u"match"_s))[u"match_id"_s]);
+        row.set(stem + u"stamp"_s, now - dice.roll(20, 90) * Day);
+    }
+    answer.add(u"stats_club"_s, row);
+}
+
+void ClubProfile::answerTrophies(const Call& call, Answer& answer) const
+{
+    const Value columns = Value::record({{u"club_id"_s, call.parameters[u"club_id"_s]}});
+    for (const Value& trophy : _ground.rows.matching(u"trophy_item"_s, columns))
+        answer.add(u"trophy_item"_s, trophy);
+}
+
+void ClubProfile::search(const Call& call, Answer& answer) const
+{
+    const QString name = call.parameters[u"name"_s].toText();
+    const bool isByClub = call.parameters[u"type"_s].toText() != u"account";
+    const bool isByManager = call.parameters[u"type"_s].toText() != u"club";
+    int found = 0;
+    QList<Value> hits;
+    for (const Value& club : _ground.rows.table(u"club"_s)) {
+        const Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]);
+        const bool isClub = isByClub && club[u"name"_s].toText().contains(name, Qt::CaseInsensitive);
+        const bool isManager = isByManager && account[u"alias"_s].toText().contains(name, Qt::CaseInsensitive);
+        if (name.isEmpty() || (!isClub && !isManager) || ++found > call.parameters[u"limit"_s].toInt())
+            continue;
+        const Value place =
+            _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
+        hits.append(Value::record({{u"account_alias"_s, account[u"alias"_s]},
+                                   {u"account_id"_s, account[u"account_id"_s]},
+                                   {u"club_db"_s, club[u"club_db"_s]},
+                                   {u"club_id"_s, club[u"club_id"_s]},
+                                   {u"club_name"_s, club[u"name"_s]},
+                                   {u"match"_s, isClub ? u"club"_s : u"account"_s},
+                                   {u"is_topmanager"_s, false},
+                                   {u"career_level"_s, club[u"v_career_level"_s]},
+                                   {u"league_layer"_s, place[u"layer"_s]},
+                                   {u"league_position"_s, place[u"pos"_s]},
+                                   {u"league_pos"_s, place[u"pos"_s]},
+                                   {u"league_flag"_s, place[u"ccode"_s]},
+                                   {u"strength11"_s, club[u"strength11"_s]},
+                                   {u"reg_ccode_geoIp"_s, account[u"reg_ccode"_s]}}));
+    }
+    answer.add(u"search_meta"_s, Value::record({{u"foundRows"_s, found}, {u"status"_s, u"ok"}}));
+    for (const Value& hit : hits)
+        answer.add(u"search_result"_s, hit);
+}
+
+void ClubProfile::rename(const Call& call, Answer& answer)
+{
+    const Value name = call.parameters[u"name"_s];
+    Value club = _ground.rows.row(u"club.own"_s);
+    if (name.toText().trimmed().isEmpty() ||
+        !_ground.rows.matching(u"club"_s, Value::record({{u"name"_s, name}})).isEmpty())
+        return answer.refuse(wire::NAME_TAKEN, u"clubname"_s);
+    if (!_purse.pay(answer, _ground.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber()))
+        return;
+    club.set(u"name"_s, name);
+    club.set(u"v_name_full"_s, name);
+    answer.notify(u"club"_s, club);
+}
+
+void ClubProfile::chooseNickname(const Call& call, Answer& answer) const
+{
+    const Value chosen = _ground.rows.byId(u"nickname"_s, call.parameters[u"nickname_id"_s]);
+    if (!chosen[u"v_unlocked"_s].toBool())
+        return answer.refuse(u"text_error_general"_s);
+    for (Value other : _ground.rows.table(u"nickname"_s))
+        other.set(u"v_selected"_s, int(looselyEqual(other[u"nickname_id"_s], chosen[u"nickname_id"_s])));
+    Value account = _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]);
+    account.set(u"v_nickname"_s, chosen[u"english_name"_s]);
+    answer.notify(u"account"_s, account);
+}
+
+void ClubProfile::chooseLogo(const Call& call, Answer& answer) const
+{
+    const Value design = _ground.rows.byId(u"logo_type"_s, call.parameters[u"logo_type_id"_s]);
+    if (!design.isRecord() || design[u"locked"_s].toBool())
+        return answer.refuse(u"text_error_general"_s);
+    Value club = _ground.rows.row(u"club.own"_s);
+    club.set(u"standard_logo_active"_s, int(call.parameters[u"set_custom_logo"_s].toBool()));
+    club.set(u"v_logo_type_id"_s, design[u"logo_type_id"_s]);
+    club.set(u"v_logo_filename"_s, design[u"pic_url"_s]);
+    club.set(u"v_logo_color1"_s, call.parameters[u"logo_color1"_s]);
+    club.set(u"v_logo_color2"_s, call.parameters[u"logo_color2"_s]);
+    answer.notify(u"club"_s, club);
+}
+
+void ClubProfile::chooseJersey(const Call& call, Answer& answer) const
+{
+    const Value design = _ground.rows.byId(u"jersey_type"_s, call.parameters[u"jersey_type_id"_s]);
+    if (!design.isRecord() || design[u"locked"_s].toBool())
+        return answer.refuse(u"text_error_general"_s);
+    const QString stem = call.parameters[u"home"_s].toBool() ? u"v_jersey_home_"_s : u"v_jersey_away_"_s;
+    const Value club = _ground.rows.row(u"club.own"_s);
+    QList<Value> wearers = _squads.of(club[u"club_id"_s]);
+    wearers.prepend(club);
+    for (Value& row : wearers) {
+        row.set(stem + u"pic_url"_s, design[u"pic_url"_s]);
+        row.set(stem + u"color1"_s, call.parameters[u"jersey_color1"_s]);
+        row.set(stem + u"color2"_s, call.parameters[u"jersey_color2"_s]);
+    }
+    answer.notify(u"club"_s, club);
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "gamehost/world/Purse.h"
+
+class Construction;
+class Squads;
+struct Call;
+
+// How clubs present themselves: figures, trophies, name, logo and shirts. The player changes those of his own.
+class ClubProfile {
+public:
+    ClubProfile(const Ground& ground, Squads& squads, const Construction& construction);
+
+private:
+    // The player looks at another club. Its row and those that belong to it follow from the files.
+    void visit(const Call& call, Answer& answer);
+    void answerFigures(const Call& call, Answer& answer);
+    void answerTrophies(const Call& call, Answer& answer) const;
+    void search(const Call& call, Answer& answer) const;
+    void rename(const Call& call, Answer& answer);
+    void chooseNickname(const Call& call, Answer& answer) const;
+    void chooseLogo(const Call& call, Answer& answer) const;
+    void chooseJersey(const Call& call, Answer& answer) const;
+
+    Ground _ground;
+    Squads& _squads;
+    const Construction& _construction;
+    Purse _purse;
+};

@@ -1,0 +1,354 @@
+#include "gamehost/world/Construction.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int LongestQueue = 5;
+// Of plots on which the order of levels does not matter.
+constexpr int AnyLevel = 100;
+
+bool isFree(const Value& kind)
+{
+    return kind[u"v_is_arena"_s].toBool() || kind[u"v_is_decor"_s].toBool() ||
+           kind[u"category"_s].toText() == u"decoration" || kind[u"category"_s].toText() == u"gras";
+}
+
+// Seconds of work that are left.
+double left(const Value& plot, double now)
+{
+    const double end = plot[u"v_finish_time"_s].toNumber();
+    return end > 0 ? std::max(0.0, end - now) : plot[u"build_duration"_s].toNumber();
+}
+
+} // namespace
+
+Construction::Construction(const Ground& ground) : _ground(ground), _purse(ground)
+{
+    for (const Value& plot : _ground.rows.table(u"club_building"_s)) {
+        const Value kind = _ground.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s]);
+        describe(plot);
+        const Value columns = Value::record({{u"category"_s, kind[u"category"_s]}, {u"price_stars"_s, 0}});
+        for (const Value& lower : _ground.rows.matching(u"arena_building"_s, columns)) {
+            if (lower[u"level"_s].toInt() <= kind[u"level"_s].toInt() && !isFree(lower))
+                remember(plot, lower);
+        }
+        remember(plot, kind);
+    }
+    const QList<std::pair<QString, QString>> features{
+        {u"building"_s, u"arena_building"_s}, {u"formation"_s, u"formation_type"_s}, {u"theme"_s, u"arena_theme"_s}};
+    for (const auto& [category, table] : features) {
+        const QString column = category == u"building" ? u"v_needed_career_level"_s : u"career_level"_s;
+        for (const Value& entity : _ground.rows.table(table)) {
+            _ground.rows.add(u"career_feature"_s, Value::record({{u"career_level"_s, entity[column]},
+                                                                 {u"f_id"_s, entity[table + u"_id"_s]},
+                                                                 {u"name"_s, entity[u"name"_s]},
+                                                                 {u"active"_s, true},
+                                                                 {u"category"_s, category},
+                                                                 {u"entity_table"_s, table},
+                                                                 {u"entity"_s, entity}}));
+        }
+    }
+
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"setElement club_building arena_upgrade"_s, this, &Construction::build);
+    gateway.on(u"setElement club_building arena_repair"_s, this, &Construction::repair);
+    gateway.on(u"setElement club_building arena_abort"_s, this, &Construction::abort);
+    gateway.on(u"setElement club_building arena_reorder"_s, this, &Construction::reorder);
+    gateway.on(u"setElement club_building luxury_swap"_s, this, &Construction::swapForLuxury);
+    gateway.on(u"setElement construction_push push"_s, this, &Construction::halve);
+    // Finished jobs have been told of by then.
+    gateway.on(u"processData buildQueue"_s, [](const Call&, Answer&) {});
+}
+
+void Construction::moveOn()
+{
+    const double now = _ground.time();
+    QList<Value> jobs = queue();
+    bool isChanged = false;
+    for (const Value& job : QList(jobs)) {
+        Value plot = job;
+        const double end = plot[u"v_finish_time"_s].toNumber();
+        if (!(end > 0))
+            continue;
+        if (end <= now) {
+            finish(plot);
+            jobs.removeIf([&](const Value& other) { return looselyEqual(other, plot); });
+            isChanged = true;
+            continue;
+        }
+        const double duration = std::max(1.0, plot[u"build_orig_duration"_s].toNumber());
+        plot.set(u"build_duration"_s, std::round(left(plot, now)));
+        plot.set(u"v_progress"_s, std::floor(100 - left(plot, now) / duration * 100));
+    }
+    if (isChanged)
+        arrange(jobs, nullptr);
+}
+
+void Construction::settle(const Value& club) const
+{
+    const Value id = Value::record({{u"club_id"_s, club[u"club_id"_s]}});
+    if (!_ground.rows.matching(u"club_building"_s, id).isEmpty())
+        return;
+    Dice dice(club[u"club_id"_s].toUInt());
+    const Value own = Value::record({{u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]}});
+    for (const Value& plot : _ground.rows.matching(u"club_building"_s, own)) {
+        const QList<Value> kinds = _ground.rows.matching(
+            u"arena_building"_s, Value::record({{u"category"_s, plot[u"v_category"_s]}, {u"price_stars"_s, 0}}));
+        const int level = std::clamp(club[u"v_career_level"_s].toInt() / 3 + dice.roll(-1, 1), 0, 5);
+        const Value kind = isFree(kinds.first()) && !kinds.first()[u"v_is_arena"_s].toBool()
+                               ? dice.pick(kinds)
+                               : kinds[std::min(level, int(kinds.size()) - 1)];
+        describe(_ground.rows.add(u"club_building"_s,
+                                  Value::record({{u"club_id"_s, club[u"club_id"_s]},
+                                                 {u"position"_s, plot[u"position"_s]},
+                                                 {u"condition"_s, dice.roll(60, 100)},
+                                                 {u"arena_building_id"_s, kind[u"arena_building_id"_s]}})));
+    }
+}
+
+void Construction::build(const Call& call, Answer& answer)
+{
+    const Value place = plot(call.arguments.value(1));
+    const Value kind = _ground.rows.byId(u"arena_building"_s, call.parameters[u"arena_building_id"_s]);
+    const Value club = _ground.rows.row(u"club.own"_s);
+    const int level = kind[u"level"_s].toInt();
+    const int head = place[u"v_head_level"_s].toInt();
+    const bool isAgain = isRemembered(place, kind);
+    if (!place.isRecord() || !looselyEqual(kind[u"category"_s], place[u"v_category"_s]) ||
+        place[u"build_queue_pos"_s].toInt() > 0 ||
+        (!isAgain && (kind[u"v_needed_career_level"_s].toInt() > club[u"v_career_level"_s].toInt() ||
+                      level > std::max(head, 0) + 1)))
+        return answer.refuse(u"text_host_cannot_build"_s);
+    if (queue().size() >= LongestQueue)
+        return answer.refuse(u"text_host_queue_full"_s);
+    const bool isOther = call.parameters[u"price_option"_s].toInt() == 2;
+    const double money = isAgain ? 0 : kind[isOther ? u"price_ingame_option2"_s : u"v_modPriceIngame"_s].toNumber();
+    const double stars = isAgain ? 0 : kind[isOther ? u"price_stars_option2"_s : u"v_modPriceStars"_s].toNumber();
+    if ((money > 0 || stars > 0) && !_purse.pay(answer, money, stars))
+        return;
+    Value row = place;
+    row.set(u"build_repair"_s, 0);
+    row.set(u"build_cost_ingame"_s, money);
+    row.set(u"build_cost_stars"_s, stars);
+    add(row, kind, kind[u"v_modBuildDuration"_s].toNumber(), answer);
+}
+
+void Construction::repair(const Call& call, Answer& answer)
+{
+    Value row = plot(call.arguments.value(1));
+    if (!row.isRecord() || row[u"build_queue_pos"_s].toInt() > 0 || row[u"condition"_s].toInt() >= 100)
+        return answer.refuse(u"text_host_cannot_build"_s);
+    if (queue().size() >= LongestQueue)
+        return answer.refuse(u"text_host_queue_full"_s);
+    const Value kind = _ground.rows.byId(u"arena_building"_s, row[u"arena_building_id"_s]);
+    row.set(u"build_repair"_s, 1);
+    row.set(u"build_cost_ingame"_s, 0);
+    row.set(u"build_cost_stars"_s, 0);
+    add(row, kind, std::max(60.0, kind[u"repair_duration"_s].toNumber()), answer);
+}
+
+void Construction::add(Value plot, const Value& kind, double duration, Answer& answer)
+{
+    plot.set(u"build_arena_building_id"_s, kind[u"arena_building_id"_s]);
+    plot.set(u"build_level"_s, kind[u"level"_s]);
+    plot.set(u"build_orig_duration"_s, duration);
+    plot.set(u"build_duration"_s, duration);
+    plot.set(u"v_build_duration"_s, duration);
+    plot.set(u"v_finish_time"_s, 0);
+    plot.set(u"v_progress"_s, 0);
+    QList<Value> jobs = queue();
+    jobs.append(plot);
+    arrange(jobs, &answer);
+}
+
+void Construction::abort(const Call& call, Answer& answer)
+{
+    Value row = plot(call.arguments.value(1));
+    if (row[u"build_queue_pos"_s].toInt() <= 0)
+        return answer.refuse(u"text_error_general"_s);
+    const double money = row[u"build_cost_ingame"_s].toNumber();
+    const double stars = row[u"build_cost_stars"_s].toNumber();
+    if (money > 0 || stars > 0)
+        _purse.earn(answer, money, stars);
+    removeJob(row);
+    answer.notify(u"club_building"_s, row);
+    arrange(queue(), &answer);
+}
+
+void Construction::reorder(const Call& call, Answer& answer)
+{
+    QList<Value> ordered;
+    for (const Value& id : call.parameters[u"order"_s].values()) {
+        const Value row = plot(id);
+        if (row[u"build_queue_pos"_s].toInt() > 0)
+            ordered.append(row);
+    }
+    if (ordered.size() != queue().size())
+        return answer.refuse(u"text_error_general"_s);
+    arrange(ordered, &answer);
+}
+
+void Construction::halve(const Call& call, Answer& answer)
+{
+    Value row = plot(call.parameters[u"club_building_id"_s]);
+    if (row[u"build_queue_pos"_s].toInt() <= 0)
+        return answer.refuse(u"text_error_general"_s);
+    if (!_purse.pay(answer, 0, _ground.rows.row(u"v_config_game"_s)[u"construction_push_price"_s].toNumber()))
+        return;
+    const double now = std::floor(_ground.time());
+    const double half = std::floor(left(row, now) / 2);
+    row.set(u"build_duration"_s, half);
+    if (row[u"v_finish_time"_s].toBool()) {
+        row.set(u"v_finish_time"_s, now + half);
+        row.set(u"finish_stamp"_s, now + half);
+    }
+    answer.notify(u"club_building"_s, row);
+}
+
+void Construction::swapForLuxury(const Call& call, Answer& answer)
+{
+    const Value row = plot(call.arguments.value(1));
+    const Value kind = _ground.rows.byId(u"arena_building"_s, call.parameters[u"arena_building_id"_s]);
+    if (!row.isRecord() || row[u"build_queue_pos"_s].toInt() > 0 ||
+        !looselyEqual(row[u"v_stars_model_arena_id"_s], kind[u"arena_building_id"_s]))
+        return answer.refuse(u"text_host_cannot_build"_s);
+    const double refund = row[u"v_luxury_swap_refund"_s].toNumber();
+    if (!_purse.pay(answer, 0, kind[u"v_modPriceStars"_s].toNumber()))
+        return;
+    _purse.earn(answer, refund);
+    put(row, kind);
+    answer.notify(u"club_building"_s, row);
+}
+
+Value Construction::plot(const Value& id) const
+{
+    const Value row = _ground.rows.byId(u"club_building"_s, id);
+    return looselyEqual(row[u"club_id"_s], _ground.rows.row(u"club.own"_s)[u"club_id"_s]) ? row : Value();
+}
+
+QList<Value> Construction::queue() const
+{
+    QList<Value> jobs = _ground.rows.table(u"club_building"_s);
+    jobs.removeIf([](const Value& plot) { return plot[u"build_queue_pos"_s].toInt() <= 0; });
+    std::stable_sort(jobs.begin(), jobs.end(), [](const Value& a, const Value& b) {
+        return a[u"build_queue_pos"_s].toInt() < b[u"build_queue_pos"_s].toInt();
+    });
+    return jobs;
+}
+
+int Construction::builders() const
+{
+    const Value owner = _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]);
+    return owner[u"v_is_premium"_s].toBool() ? 2 : 1;
+}
+
+void Construction::removeJob(Value plot) const
+{
+    for (const QString& column :
+         {u"build_queue_pos"_s, u"v_queued"_s, u"build_arena_building_id"_s, u"build_level"_s, u"build_duration"_s,
+          u"build_repair"_s, u"v_finish_time"_s, u"finish_stamp"_s, u"v_progress"_s})
+        plot.set(column, 0);
+    plot.set(u"v_finished"_s, 1);
+}
+
+void Construction::arrange(QList<Value> jobs, Answer* answer)
+{
+    const double now = std::floor(_ground.time());
+    for (int index = 0; index < jobs.size(); ++index) {
+        Value& plot = jobs[index];
+        const double remaining = std::round(left(plot, now));
+        plot.set(u"build_queue_pos"_s, index + 1);
+        plot.set(u"v_queued"_s, 1);
+        plot.set(u"v_finished"_s, 0);
+        plot.set(u"build_duration"_s, remaining);
+        const bool isRunning = index < builders();
+        plot.set(u"stamp"_s, now);
+        plot.set(u"v_finish_time"_s, isRunning ? now + remaining : 0);
+        plot.set(u"finish_stamp"_s, plot[u"v_finish_time"_s]);
+        if (answer)
+            answer->notify(u"club_building"_s, plot);
+        else
+            _ground.gateway.push(u"club_building"_s, plot);
+    }
+}
+
+void Construction::finish(Value plot)
+{
+    const bool isRepair = plot[u"build_repair"_s].toBool();
+    const Value kind = _ground.rows.byId(u"arena_building"_s, plot[u"build_arena_building_id"_s]);
+    removeJob(plot);
+    if (!isRepair)
+        put(plot, kind);
+    plot.set(u"condition"_s, 100);
+    _ground.gateway.push(u"club_building"_s, plot);
+}
+
+void Construction::put(Value plot, const Value& kind)
+{
+    Value club = _ground.rows.row(u"club.own"_s);
+    if (kind[u"v_is_arena"_s].toBool()) {
+        grow(club, u"arena_seating"_s, kind[u"capacity"_s].toNumber() - plot[u"v_capacity"_s].toNumber());
+        _ground.gateway.push(u"club"_s, club);
+    }
+    plot.set(u"arena_building_id"_s, kind[u"arena_building_id"_s]);
+    describe(plot);
+    if (!isRemembered(plot, kind)) {
+        remember(plot, kind);
+        _ground.gateway.push(u"building_memory"_s, _ground.rows.table(u"building_memory"_s).last());
+    }
+}
+
+void Construction::describe(Value plot) const
+{
+    const Value kind = _ground.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s]);
+    const QList<std::pair<QString, QString>> columns{{u"level"_s, u"level"_s},
+                                                     {u"v_building_name"_s, u"name"_s},
+                                                     {u"v_category"_s, u"category"_s},
+                                                     {u"v_image"_s, u"image"_s},
+                                                     {u"v_type"_s, u"type"_s},
+                                                     {u"v_capacity"_s, u"capacity"_s},
+                                                     {u"v_is_arena"_s, u"v_is_arena"_s},
+                                                     {u"v_repair_duration"_s, u"repair_duration"_s},
+                                                     {u"cost_ingame"_s, u"price_ingame"_s},
+                                                     {u"cost_stars"_s, u"price_stars"_s}};
+    for (const auto& [column, source] : columns)
+        plot.set(column, kind[source]);
+    plot.set(u"v_head_level"_s,
+             isFree(kind) ? AnyLevel : std::max(plot[u"v_head_level"_s].toInt(), kind[u"level"_s].toInt()));
+    // The luxury model of the same level.
+    Value luxury;
+    for (const Value& other :
+         _ground.rows.matching(u"arena_building"_s,
+                               Value::record({{u"category"_s, kind[u"category"_s]}, {u"level"_s, kind[u"level"_s]}}))) {
+        if (other[u"price_stars"_s].toInt() > 0 && !isFree(other))
+            luxury = other;
+    }
+    const bool isThere = looselyEqual(luxury[u"arena_building_id"_s], kind[u"arena_building_id"_s]);
+    plot.set(u"v_has_stars_model_building"_s, luxury.isRecord() && isThere);
+    plot.set(u"v_stars_model_arena_id"_s, luxury.isRecord() && !isThere ? luxury[u"arena_building_id"_s] : Value(0));
+    plot.set(u"v_luxury_swap_refund"_s,
+             luxury.isRecord() && !isThere ? std::floor(kind[u"price_ingame"_s].toNumber() / 2) : 0.0);
+}
+
+void Construction::remember(const Value& plot, const Value& kind) const
+{
+    _ground.rows.add(u"building_memory"_s, Value::record({{u"building_memory_db"_s, u"int"},
+                                                          {u"arena_building_id"_s, kind[u"arena_building_id"_s]},
+                                                          {u"club_id"_s, plot[u"club_id"_s]},
+                                                          {u"club_building_id"_s, plot[u"club_building_id"_s]}}));
+}
+
+bool Construction::isRemembered(const Value& plot, const Value& kind) const
+{
+    return kind[u"level"_s].toInt() == 0 ||
+           !_ground.rows
+                .matching(u"building_memory"_s, Value::record({{u"arena_building_id"_s, kind[u"arena_building_id"_s]},
+                                                               {u"club_building_id"_s, plot[u"club_building_id"_s]}}))
+                .isEmpty();
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "gamehost/world/Purse.h"
+#include "runtime/value/Value.h"
+
+struct Call;
+
+// The buildings of the player's club and the jobs of its builders. What they have built once on a plot they build again
+// for nothing.
+class Construction {
+public:
+    explicit Construction(const Ground& ground);
+
+    // Jobs end and the next ones begin.
+    void moveOn();
+    // Another club has buildings as well, on the same plots.
+    void settle(const Value& club) const;
+
+private:
+    void build(const Call& call, Answer& answer);
+    void repair(const Call& call, Answer& answer);
+    void abort(const Call& call, Answer& answer);
+    void reorder(const Call& call, Answer& answer);
+    void halve(const Call& call, Answer& answer);
+    void swapForLuxury(const Call& call, Answer& answer);
+
+    // The club's row of that plot; undefined for others.
+    Value plot(const Value& id) const;
+    QList<Value> queue() const;
+    // Puts a job at the end of the queue.
+    void add(Value plot, const Value& kind, double duration, Answer& answer);
+    void removeJob(Value plot) const;
+    // Numbers the jobs, and lets those run that have builders.
+    void arrange(QList<Value> jobs, Answer* answer);
+    void finish(Value plot);
+    void put(Value plot, const Value& kind);
+    // What follows from the building that stands there.
+    void describe(Value plot) const;
+    void remember(const Value& plot, const Value& kind) const;
+    bool isRemembered(const Value& plot, const Value& kind) const;
+    int builders() const;
+
+    Ground _ground;
+    Purse _purse;
+};

@@ -1,0 +1,82 @@
+#include "gamehost/world/Deck.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+
+bool Deck::canPlay(const Value& card) const
+{
+    const Value held = stack(card);
+    return held.isRecord() && !held[u"card_not_usable"_s].toBool() &&
+           held[u"amount"_s].toInt() > held[u"played"_s].toInt() + held[u"on_bazaar"_s].toInt();
+}
+
+bool Deck::use(Answer& answer, const Value& card)
+{
+    if (!canPlay(card)) {
+        answer.refuse(u"text_host_no_card"_s);
+        return false;
+    }
+    add(answer, card, -1);
+    return true;
+}
+
+bool Deck::exchange(Answer& answer, const Value& old, const Value& card)
+{
+    if (looselyEqual(old, card))
+        return true;
+    if (card.toBool() && !canPlay(card)) {
+        answer.refuse(u"text_host_no_card"_s);
+        return false;
+    }
+    for (const auto& [moved, by] : {std::pair(old, -1), std::pair(card, 1)}) {
+        if (const Value held = stack(moved); moved.toBool() && held.isRecord()) {
+            grow(held, u"played"_s, by);
+            answer.notify(u"v_card_stack"_s, held);
+        }
+    }
+    return true;
+}
+
+void Deck::spend(const Value& card)
+{
+    const Value held = stack(card);
+    if (!held.isRecord())
+        return;
+    grow(held, u"amount"_s, -1);
+    grow(held, u"played"_s, -1);
+    _ground.gateway.push(u"v_card_stack"_s, held);
+}
+
+void Deck::add(Answer& answer, const Value& card, int count)
+{
+    Value held = stack(card);
+    if (!held.isRecord())
+        held = _ground.rows.add(u"v_card_stack"_s, Value::record({{u"card_id"_s, card}, {u"amount"_s, 0}}));
+    grow(held, u"amount"_s, count);
+    answer.notify(u"v_card_stack"_s, held);
+}
+
+void Deck::addPack(Answer& answer, const Value& pack)
+{
+    Value held = _ground.rows.add(u"v_card_deck_booster"_s, Value::record({{u"boosterpack"_s, pack}}));
+    held.set(u"boosterpack_account_id"_s, held[u"v_card_deck_booster_id"_s]);
+    tellPacks(answer);
+}
+
+void Deck::removePack(Answer& answer, const Value& pack)
+{
+    _ground.rows.remove(u"v_card_deck_booster"_s, pack);
+    tellPacks(answer);
+}
+
+Value Deck::stack(const Value& card) const
+{
+    return _ground.rows.matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, card}})).value(0);
+}
+
+void Deck::tellPacks(Answer& answer) const
+{
+    Value amount = _ground.rows.row(u"v_card_deck_booster_amount"_s);
+    amount.set(u"sumBooster"_s, _ground.rows.table(u"v_card_deck_booster"_s).size());
+    answer.notify(u"v_card_deck_booster_amount"_s, amount);
+}

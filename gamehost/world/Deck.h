@@ -1,0 +1,31 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+class Answer;
+
+// The cards and the unopened packs that the player's club holds.
+class Deck {
+public:
+    explicit Deck(const Ground& ground) : _ground(ground) {}
+
+    bool canPlay(const Value& card) const;
+    // Takes one card for good. Refuses the call when none can be played.
+    bool use(Answer& answer, const Value& card);
+    // Lays a card where it stays until its time has come, and takes up the one that lay there; 0 is none. Refuses the call
+    // when the new one cannot be played.
+    bool exchange(Answer& answer, const Value& old, const Value& card);
+    // The time of a card that lay somewhere has come.
+    void spend(const Value& card);
+
+    void add(Answer& answer, const Value& card, int count = 1);
+    void addPack(Answer& answer, const Value& pack);
+    void removePack(Answer& answer, const Value& pack);
+
+private:
+    Value stack(const Value& card) const;
+    void tellPacks(Answer& answer) const;
+
+    Ground _ground;
+};

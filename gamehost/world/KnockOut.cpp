@@ -1,0 +1,104 @@
+#include "gamehost/world/KnockOut.h"
+
+#include "gamehost/Rows.h"
+#include "gamehost/world/Matches.h"
+
+#include <algorithm>
+
+namespace {
+
+int placeOf(const Value& match) { return match[u"host_place"_s].toInt(); }
+
+} // namespace
+
+void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, const Value& time)
+{
+    const QList<Value> known = this->round(cup, round);
+    for (int place = 0; place < clubs.size() / 2; ++place) {
+        if (std::any_of(known.begin(), known.end(), [&](const Value& match) { return placeOf(match) == place; }))
+            continue;
+        _matches.add(Value::record({{u"match_type"_s, _matchType},
+                                    {u"v_cup_id"_s, cup},
+                                    {u"v_round"_s, round},
+                                    {u"host_place"_s, place},
+                                    {u"host_needs_winner"_s, true},
+                                    {u"layer"_s, 0},
+                                    {u"division"_s, 0},
+                                    {u"club_1_id"_s, clubs[place * 2]},
+                                    {u"club_2_id"_s, clubs[place * 2 + 1]},
+                                    {u"gmt_time"_s, time}}));
+    }
+}
+
+QList<Value> KnockOut::round(const Value& cup, int round) const
+{
+    QList<Value> found = _ground.rows.matching(
+        u"match"_s, Value::record({{u"match_type"_s, _matchType}, {u"v_cup_id"_s, cup}, {u"v_round"_s, round}}));
+    std::sort(found.begin(), found.end(), [](const Value& a, const Value& b) { return placeOf(a) < placeOf(b); });
+    return found;
+}
+
+QList<Value> KnockOut::winners(const Value& cup, int round) const
+{
+    QList<Value> found;
+    for (const Value& match : this->round(cup, round)) {
+        if (!match[u"played"_s].toBool())
+            return {};
+        const bool isHome = match[u"goals_1"_s].toInt() > match[u"goals_2"_s].toInt();
+        found.append(match[isHome ? u"club_1_id"_s : u"club_2_id"_s]);
+    }
+    return found;
+}
+
+int KnockOut::advance(const Value& cup, int round, int lastRound, const Value& days)
+{
+    for (; round < lastRound; ++round) {
+        const QList<Value> next = winners(cup, round);
+        if (next.isEmpty())
+            break;
+        draw(cup, round + 1, next, days.at(round));
+    }
+    return round;
+}
+
+QList<Value> KnockOut::matchesOf(const Value& cup, const Value& club) const
+{
+    QList<Value> found = _matches.of(club);
+    found.removeIf([&](const Value& match) {
+        return match[u"match_type"_s].toText() != _matchType || !looselyEqual(match[u"v_cup_id"_s], cup) ||
+               !match.has(u"host_place"_s);
+    });
+    return found;
+}
+
+bool KnockOut::isOut(const Value& cup, const Value& club) const
+{
+    const QList<Value> own = matchesOf(cup, club);
+    if (own.isEmpty() || !own.last()[u"played"_s].toBool())
+        return own.isEmpty();
+    const bool isHome = own.last()[u"goals_1"_s].toInt() > own.last()[u"goals_2"_s].toInt();
+    return sideOf(own.last(), club) != (isHome ? 1 : 2);
+}
+
+Value KnockOut::page(const Value& cup, int round, int division, const Value& club, int perPage) const
+{
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const QList<Value> all = this->round(cup, round);
+    const auto divisionOf = [&](const Value& wished) {
+        for (const Value& match : all) {
+            if (sideOf(match, wished) > 0)
+                return placeOf(match) / perPage + 1;
+        }
+        return 0;
+    };
+    division = std::max(1, club.toBool() && divisionOf(club) > 0 ? divisionOf(club) : division);
+    const int first = (division - 1) * perPage;
+    QList<Value> shown = all.mid(first, perPage);
+    shown += this->round(cup, round + 1).mid(first / 2, std::max(1, perPage / 2));
+    return Value::record({{u"vectCurKOMatchesTree"_s, Value::list(shown)},
+                          {u"vectKOMatchesOfClub"_s, Value::list(matchesOf(cup, own))},
+                          {u"nCurrentKOMatchesTreeCupID"_s, cup},
+                          {u"nCurrentKOMatchesTreeDivisionID"_s, division},
+                          {u"nCurrentKOMatchesTreeOfRound"_s, round},
+                          {u"bCurrentKOMatchesTreeDivisionIsOwn"_s, divisionOf(own) == division}});
+}

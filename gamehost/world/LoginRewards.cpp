@@ -1,0 +1,41 @@
+#include "gamehost/world/LoginRewards.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+
+LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(ground)
+{
+    Gateway& gateway = ground.gateway;
+    gateway.on(u"processData rewardLoginBonus"_s, [this](const Call&, Answer& answer) { rewardBonus(answer); });
+    gateway.on(u"processData loginMarathon"_s, [this](const Call& call, Answer& answer) { collect(call, answer); });
+    gateway.on(u"processData loginMarathonFinish"_s, [this](const Call&, Answer& answer) { finishMarathon(answer); });
+}
+
+void LoginRewards::rewardBonus(Answer& answer)
+{
+    const Value boni = _ground.rows.row(u"v_config_club"_s)[u"login_boni"_s];
+    _purse.earn(answer, boni[u"login_bonus_money"_s].toNumber());
+    _ground.gateway.setClubConfig(u"login_bonus_rewarded"_s, 1, answer);
+}
+
+void LoginRewards::collect(const Call& call, Answer& answer)
+{
+    Value item = _ground.rows.byId(u"login_marathon_item"_s, call.parameters[u"loginMarathonItemId"_s]);
+    const bool bIsMissed = call.action == u"unlock";
+    if (item[u"v_status"_s].toText() != (bIsMissed ? u"unlockable"_s : u"current"_s))
+        return answer.refuse(u"text_error_general"_s);
+    const Value preset = _ground.rows.row(u"login_marathon_preset"_s);
+    if (bIsMissed && !_purse.pay(answer, 0, preset[u"v_unlock_costs"_s].toNumber()))
+        return;
+    item.set(u"v_status"_s, u"won");
+    const double nAmount = item[u"amount"_s].toNumber();
+    const QString sType = item[u"type"_s].toText();
+    _purse.earn(answer, sType == u"money" ? nAmount : 0, sType == u"stars" ? nAmount : 0);
+}
+
+void LoginRewards::finishMarathon(Answer& answer)
+{
+    Value config = _ground.rows.row(u"v_config_club"_s);
+    config.set(u"login_marathon_preset_id"_s, 0);
+    answer.notify(u"v_config_club"_s, config);
+}

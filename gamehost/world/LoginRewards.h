@@ -1,0 +1,20 @@
+#pragma once
+
+#include "gamehost/world/Purse.h"
+
+struct Call;
+
+// What players get for coming back: a bonus every day, and the days of a login marathon.
+class LoginRewards {
+public:
+    explicit LoginRewards(const Ground& ground);
+
+private:
+    void rewardBonus(Answer& answer);
+    // Today's reward, or that of a missed day for stars.
+    void collect(const Call& call, Answer& answer);
+    void finishMarathon(Answer& answer);
+
+    Ground _ground;
+    Purse _purse;
+};

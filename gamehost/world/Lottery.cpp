@@ -1,0 +1,96 @@
+#include "gamehost/world/Lottery.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr int Day = 86400;
+
+} // namespace
+
+Lottery::Lottery(const Ground& ground) : _ground(ground), _purse(ground), _rewards(ground)
+{
+    addTicket();
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"processData buyLotteryBoothTicket"_s, this, &Lottery::buy);
+    gateway.on(u"setElement lottery_booth_ticket scratch"_s, this, &Lottery::scratch);
+    gateway.on(u"setElement lottery_booth_ticket redeem"_s, this, &Lottery::redeem);
+    gateway.on(u"processData refreshLottery"_s, [this](const Call&, Answer& answer) {
+        answer.notify(u"v_config_lottery_booth"_s, _ground.rows.row(u"v_config_lottery_booth"_s));
+    });
+}
+
+void Lottery::moveOn()
+{
+    const double now = _ground.time();
+    for (Value raffle : _ground.rows.matching(u"tombola"_s, Value::record({{u"status"_s, u"open"}}))) {
+        if (raffle[u"stamp_drawing"_s].toNumber() > now)
+            continue;
+        Dice dice(raffle[u"tombola_id"_s].toUInt());
+        const Value winner = dice.pick(_ground.rows.table(u"club"_s).mid(1));
+        raffle.set(u"status"_s, u"finished");
+        raffle.set(u"v_club"_s, winner);
+        raffle.set(u"v_account"_s, _ground.rows.byId(u"account"_s, winner[u"account_id"_s]));
+        _ground.gateway.push(u"tombola"_s, raffle);
+        const double next = (std::floor(now / Day) + 1) * Day;
+        _ground.gateway.push(u"tombola"_s, _ground.rows.add(u"tombola"_s, Value::record({{u"stamp_drawing"_s, next}})));
+    }
+    Value booth = _ground.rows.row(u"v_config_lottery_booth"_s);
+    if (now < booth[u"next_free_ticket_stamp"_s].toNumber())
+        return;
+    booth.set(u"next_free_ticket_stamp"_s, (std::floor(now / Day) + 1) * Day);
+    _ground.gateway.push(u"v_config_lottery_booth"_s, booth);
+    _ground.gateway.push(u"lottery_booth_ticket"_s, addTicket());
+}
+
+Value Lottery::addTicket() const
+{
+    const int number = int(_ground.rows.table(u"lottery_booth_ticket"_s).size());
+    const Value prize = Dice(quint32(number) + 640).pick(_ground.rows.table(u"lottery_booth_prize"_s));
+    return _ground.rows.add(u"lottery_booth_ticket"_s, Value::record({{u"status"_s, u"created"},
+                                                                      {u"type"_s, prize[u"type"_s]},
+                                                                      {u"foreign_id"_s, prize[u"foreign_id"_s]},
+                                                                      {u"value"_s, prize[u"amount"_s]},
+                                                                      {u"v_dataLotteryBoothPrize"_s, prize}}));
+}
+
+Value Lottery::ticket(const Call& call, const QString& status) const
+{
+    const Value row = _ground.rows.byId(u"lottery_booth_ticket"_s, call.arguments.value(1));
+    return row[u"status"_s].toText() == status ? row : Value();
+}
+
+void Lottery::buy(const Call& call, Answer& answer)
+{
+    const int amount = call.parameters[u"amount"_s].toInt();
+    const Value price = _ground.rows.row(u"v_config_lottery_booth"_s)[u"price_lottery_booth_ticket_%1"_s.arg(amount)];
+    if (price.isNone())
+        return answer.refuse(u"text_error_general"_s);
+    if (!_purse.pay(answer, 0, price.toNumber()))
+        return;
+    for (int bought = 0; bought < amount; ++bought)
+        answer.add(u"lottery_booth_ticket"_s, addTicket());
+}
+
+void Lottery::scratch(const Call& call, Answer& answer)
+{
+    Value chosen = ticket(call, u"created"_s);
+    if (!chosen.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    chosen.set(u"status"_s, u"scratched");
+    answer.notify(u"lottery_booth_ticket"_s, chosen);
+}
+
+void Lottery::redeem(const Call& call, Answer& answer)
+{
+    Value chosen = ticket(call, u"scratched"_s);
+    if (!chosen.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    chosen.set(u"status"_s, u"redeemed");
+    _rewards.give(answer, chosen[u"type"_s].toText(), chosen[u"value"_s].toInt(), chosen[u"foreign_id"_s]);
+    answer.notify(u"lottery_booth_ticket"_s, chosen);
+}

@@ -1,0 +1,237 @@
+#include "gamehost/world/Masters.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Leagues.h"
+#include "gamehost/world/Matches.h"
+#include "gamehost/world/Standings.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int GroupSize = 4;
+constexpr int GoOn = 2;
+// A club's part, as the client numbers it.
+constexpr int InGroup = 2;
+constexpr int OutAfterGroup = 3;
+constexpr int InTree = 4;
+constexpr int OutOfTree = 5;
+
+} // namespace
+
+Masters::Masters(const Ground& ground, Leagues& leagues, Matches& matches)
+    : _ground(ground),
+      _leagues(leagues),
+      _matches(matches),
+      _tree(ground, matches, u"masters"_s)
+{
+    _ground.gateway.on(u"getData masters"_s, this, &Masters::answer);
+}
+
+void Masters::finish(const Value& match)
+{
+    const Value event = _ground.rows.byId(u"im_event"_s, match[u"v_cup_id"_s]);
+    if (match[u"match_type"_s].toText() == u"masters" && match.has(u"v_cup_id"_s))
+        moveOn(event);
+}
+
+void Masters::open()
+{
+    if (!_ground.rows.table(u"im_subscription"_s).isEmpty())
+        return;
+    QList<Value> clubs;
+    for (const QString& country : _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s].keys())
+        clubs += _leagues.clubsOf(country);
+    const auto strength = [this](const Value& club) {
+        return _ground.rows.byId(u"club"_s, club)[u"strength11"_s].toNumber();
+    };
+    std::stable_sort(clubs.begin(), clubs.end(),
+                     [&](const Value& a, const Value& b) { return strength(a) > strength(b); });
+    for (const Value& event : _ground.rows.table(u"im_event"_s)) {
+        const int size = event[u"size"_s].toInt();
+        invite(event, clubs.mid(0, size));
+        clubs = clubs.mid(size);
+        moveOn(event);
+    }
+}
+
+void Masters::invite(const Value& event, const QList<Value>& clubs)
+{
+    const Value id = event[u"im_event_id"_s];
+    const int groups = event[u"v_groups_cnt"_s].toInt();
+    for (int index = 0; index < clubs.size(); ++index) {
+        const Value club = _ground.rows.byId(u"club"_s, clubs[index]);
+        const int number = index % groups + 1;
+        _ground.rows.add(u"im_subscription"_s, Value::record({{u"im_event_id"_s, id},
+                                                              {u"club_id"_s, clubs[index]},
+                                                              {u"club_db"_s, club[u"club_db"_s]},
+                                                              {u"in_round"_s, 1},
+                                                              {u"v_club_name"_s, club[u"name"_s]},
+                                                              {u"v_group_id"_s, number},
+                                                              {u"v_division_id"_s, 0},
+                                                              {u"v_im_state"_s, InGroup}}));
+        _ground.rows.add(u"im_league"_s, Value::record({{u"im_event_id"_s, id},
+                                                        {u"club_id"_s, clubs[index]},
+                                                        {u"club_db"_s, club[u"club_db"_s]},
+                                                        {u"league_group"_s, number},
+                                                        {u"v_club_name"_s, club[u"name"_s]},
+                                                        {u"v_inactive"_s, 0}}));
+    }
+    // Everybody plays everybody twice.
+    for (int number = 1; number <= groups; ++number) {
+        const QList<Value> members = group(event, number);
+        for (int round = 0; round < (GroupSize - 1) * 2; ++round) {
+            for (int pair = 0; pair < GroupSize / 2; ++pair) {
+                const auto turned = [&](int seat) { return seat == 0 ? 0 : 1 + (seat - 1 + round) % (GroupSize - 1); };
+                Value home = members[turned(pair)][u"club_id"_s];
+                Value away = members[turned(GroupSize - 1 - pair)][u"club_id"_s];
+                if (round >= GroupSize - 1)
+                    std::swap(home, away);
+                _matches.add(Value::record({{u"match_type"_s, u"masters"},
+                                            {u"v_cup_id"_s, id},
+                                            {u"v_round"_s, round + 1},
+                                            {u"host_group"_s, number},
+                                            {u"layer"_s, 0},
+                                            {u"division"_s, 0},
+                                            {u"club_1_id"_s, home},
+                                            {u"club_2_id"_s, away},
+                                            {u"gmt_time"_s, event[u"host_days"_s].at(round)}}));
+            }
+        }
+    }
+}
+
+void Masters::moveOn(Value event)
+{
+    const Value id = event[u"im_event_id"_s];
+    const Value config = _ground.rows.row(u"v_config_masters"_s);
+    const int first = config[u"prelim_rounds_cnt"_s].toInt() + 1;
+    const int groups = event[u"v_groups_cnt"_s].toInt();
+    if (_tree.round(id, first).isEmpty()) {
+        int running = first;
+        QList<QList<Value>> best;
+        for (int number = 1; number <= groups; ++number) {
+            for (const Value& match : matches(event, number)) {
+                if (!match[u"played"_s].toBool())
+                    running = std::min(running, match[u"v_round"_s].toInt());
+            }
+            best.append(table(event, number).mid(0, GoOn));
+        }
+        event.set(u"in_round"_s, running);
+        if (running < first)
+            return;
+        // Winners meet the second of the neighbouring group.
+        QList<Value> seats;
+        for (const int winner : {0, 1}) {
+            for (int number = 0; number < groups; number += 2) {
+                seats.append(best[number + winner][0][u"club_id"_s]);
+                seats.append(best[number + 1 - winner][1][u"club_id"_s]);
+            }
+        }
+        event.set(u"v_masters_state"_s, 1);
+        _tree.draw(id, first, seats, event[u"host_days"_s].at(first - 1));
+    }
+    event.set(u"in_round"_s, _tree.advance(id, std::max(first, event[u"in_round"_s].toInt()),
+                                           config[u"total_rounds_cnt"_s].toInt(), event[u"host_days"_s]));
+}
+
+QList<Value> Masters::group(const Value& event, int number) const
+{
+    return _ground.rows.matching(
+        u"im_league"_s, Value::record({{u"im_event_id"_s, event[u"im_event_id"_s]}, {u"league_group"_s, number}}));
+}
+
+QList<Value> Masters::matches(const Value& event, int group) const
+{
+    return _ground.rows.matching(u"match"_s, Value::record({{u"match_type"_s, u"masters"},
+                                                            {u"v_cup_id"_s, event[u"im_event_id"_s]},
+                                                            {u"host_group"_s, group}}));
+}
+
+QList<Value> Masters::table(const Value& event, int group) const
+{
+    QList<Value> played = matches(event, group);
+    played.removeIf([](const Value& match) { return !match[u"played"_s].toBool(); });
+    return standings(this->group(event, group), played);
+}
+
+Value Masters::subscription(const Value& club) const
+{
+    return _ground.rows.matching(u"im_subscription"_s, Value::record({{u"club_id"_s, club}})).value(0);
+}
+
+void Masters::answer(const Call& call, Answer& answer)
+{
+    open();
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value part = subscription(own);
+    const bool isFirst = call.action == u"getInitial";
+    const Value event = _ground.rows.byId(u"im_event"_s, (isFirst ? part : call.parameters)[u"im_event_id"_s]);
+    if (!event.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    Value value = Value::record();
+    const int group = isFirst ? part[u"v_group_id"_s].toInt() : std::max(1, call.parameters[u"group_id"_s].toInt());
+    if (isFirst) {
+        value.set(u"config"_s, _ground.rows.row(u"v_config_masters"_s));
+        tellClub(value);
+    }
+    if (isFirst || call.action == u"getForeignClass") {
+        value.set(u"dataCurrentCup"_s, event);
+        value.set(u"nCurrentCupState"_s, event[u"v_masters_state"_s]);
+        value.set(u"bCurrentCupIsOwn"_s, looselyEqual(event[u"im_event_id"_s], part[u"im_event_id"_s]));
+    }
+    if (call.action == u"getAttendeesOfClass" || value.has(u"dataCurrentCup"_s))
+        value.set(u"attendeesOfClass"_s,
+                  Value::list(_ground.rows.matching(u"im_subscription"_s,
+                                                    Value::record({{u"im_event_id"_s, event[u"im_event_id"_s]}}))));
+    if (call.action == u"getLeagueGroup" || call.action == u"getPrelimMatches" || value.has(u"dataCurrentCup"_s))
+        tellGroup(value, event, group);
+    if (call.action == u"getKOMatchesTree" || value.has(u"dataCurrentCup"_s))
+        tellTree(value, event, call.parameters[u"round"_s].toInt(), call.parameters[u"division"_s].toInt(),
+                 isFirst ? own : Value());
+    answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+}
+
+void Masters::tellClub(Value value) const
+{
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value part = subscription(own);
+    const Value event = _ground.rows.byId(u"im_event"_s, part[u"im_event_id"_s]);
+    const QList<Value> played = _tree.matchesOf(event[u"im_event_id"_s], own);
+    const bool isTree = event[u"v_masters_state"_s].toInt() > 0;
+    const int state = !isTree                                     ? InGroup
+                      : played.isEmpty()                          ? OutAfterGroup
+                      : _tree.isOut(event[u"im_event_id"_s], own) ? OutOfTree
+                                                                  : InTree;
+    value.set(u"club_cup_id"_s, event[u"im_event_id"_s]);
+    value.set(u"club_cup_state"_s, state);
+    value.set(u"club_cup_class"_s, event[u"im_class"_s]);
+    value.set(u"club_cup_prelim_group"_s, part[u"v_group_id"_s]);
+    const int perPage = _ground.rows.row(u"v_config_masters"_s)[u"matches_per_column"_s].toInt();
+    value.set(u"club_cup_division"_s, played.isEmpty() ? 0 : played.last()[u"host_place"_s].toInt() / perPage + 1);
+    value.set(u"club_cup_round"_s, played.isEmpty() ? event[u"in_round"_s] : played.last()[u"v_round"_s]);
+}
+
+void Masters::tellGroup(Value value, const Value& event, int number) const
+{
+    const Value part = subscription(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    value.set(u"nCurrentLeagueGroupID"_s, number);
+    value.set(u"bCurrentLeagueGroupIsOwn"_s,
+              looselyEqual(event[u"im_event_id"_s], part[u"im_event_id"_s]) && part[u"v_group_id"_s].toInt() == number);
+    value.set(u"vectCurrentLeagueGroup"_s, Value::list(table(event, number)));
+    value.set(u"vectCurClassGrpPrelimMatches"_s, Value::list(matches(event, number)));
+}
+
+void Masters::tellTree(Value value, const Value& event, int round, int division, const Value& club) const
+{
+    const Value id = event[u"im_event_id"_s];
+    const Value config = _ground.rows.row(u"v_config_masters"_s);
+    const int first = config[u"prelim_rounds_cnt"_s].toInt() + 1;
+    const Value page = _tree.page(id, std::max(first, round > 0 ? round : event[u"in_round"_s].toInt()), division, club,
+                                  config[u"matches_per_column"_s].toInt());
+    for (const Value::Member& part : page.members())
+        value.set(part.first, part.second);
+    if (const QList<Value> last = _tree.round(id, config[u"total_rounds_cnt"_s].toInt()); !last.isEmpty())
+        value.set(u"dataFinalMatch"_s, last.first());
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "gamehost/world/KnockOut.h"
+
+class Answer;
+class Leagues;
+struct Call;
+
+// Classes of clubs of all countries, which play in groups and then in a tree. They come together when somebody first looks.
+// What answers carry is named as in the client's model.
+class Masters {
+public:
+    Masters(const Ground& ground, Leagues& leagues, Matches& matches);
+
+    // After a match of a class.
+    void finish(const Value& match);
+
+private:
+    void answer(const Call& call, Answer& answer);
+    void open();
+    void invite(const Value& event, const QList<Value>& clubs);
+    // Groups that have ended send their best on.
+    void moveOn(Value event);
+
+    QList<Value> group(const Value& event, int number) const;
+    QList<Value> matches(const Value& event, int group) const;
+    QList<Value> table(const Value& event, int group) const;
+    // The club's own part in the masters.
+    Value subscription(const Value& club) const;
+
+    void tellClub(Value value) const;
+    void tellGroup(Value value, const Value& event, int number) const;
+    void tellTree(Value value, const Value& event, int round, int division, const Value& club) const;
+
+    Ground _ground;
+    Leagues& _leagues;
+    Matches& _matches;
+    KnockOut _tree;
+};

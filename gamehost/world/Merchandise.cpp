@@ -1,0 +1,315 @@
+#include "gamehost/world/Merchandise.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int Hour = 3600;
+
+QString keyOf(const Value& product) { return u"type_"_s + product[u"mdse_product_type_id"_s].toText(); }
+
+Value ofProduct(const Value& row)
+{
+    return Value::record({{u"mdse_product_type_id"_s, row[u"mdse_product_type_id"_s]}});
+}
+
+} // namespace
+
+Merchandise::Merchandise(const Ground& ground) : _ground(ground), _purse(ground)
+{
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"getData mdse"_s, this, &Merchandise::answer);
+    gateway.on(u"processData mdse start_job"_s, this, &Merchandise::startJob);
+    gateway.on(u"processData mdse cancel_job"_s, this, &Merchandise::cancelJob);
+    gateway.on(u"processData mdse finish"_s, this, &Merchandise::finishJob);
+    gateway.on(u"setElement mdse_job accelerate"_s, this, &Merchandise::accelerateJob);
+    gateway.on(u"processData mdse start_selling"_s, this, &Merchandise::startSelling);
+    gateway.on(u"processData mdse manual_refill"_s, this, &Merchandise::refill);
+    gateway.on(u"processData mdse stop_selling"_s, this, &Merchandise::stopSelling);
+    gateway.on(u"processData mdse switch_selling"_s, this, &Merchandise::moveRack);
+    gateway.on(u"processData mdse update_selling_price"_s, this, &Merchandise::setPrice);
+}
+
+void Merchandise::moveOn()
+{
+    Value shop = _ground.rows.row(u"v_config_mdse"_s);
+    const double now = _ground.time();
+    if (now < shop[u"nNextSaleStamp"_s].toNumber())
+        return;
+    shop.set(u"nNextSaleStamp"_s, (std::floor(now / Hour) + 1) * Hour);
+    double income = 0;
+    for (Value rack : _ground.rows.table(u"mdse_rack"_s)) {
+        const Value product = _ground.rows.byId(u"mdse_product_type"_s, rack[u"mdse_product_type_id"_s]);
+        const Value price = _ground.rows.matching(u"mdse_selling_price"_s, ofProduct(rack)).value(0)[u"price"_s];
+        // The dearer, the fewer.
+        const double appeal = product[u"base_price"_s].toNumber() / std::max(1.0, price.toNumber());
+        const int sold = std::min(rack[u"amount"_s].toInt(), int(product[u"v_demand"_s].toNumber() * appeal / 8));
+        if (sold == 0)
+            continue;
+        grow(rack, u"amount"_s, -sold);
+        income += sold * price.toNumber();
+        for (Value stats : _ground.rows.matching(u"mdse_stats"_s, ofProduct(rack))) {
+            grow(stats, u"sold"_s, sold);
+            grow(stats, u"revenue"_s, sold * price.toNumber());
+            grow(stats, u"profit"_s, sold * (price.toNumber() - product[u"host_cost"_s].toNumber()));
+        }
+        _ground.gateway.push(u"mdse_rack"_s, rack);
+    }
+    if (income > 0)
+        _purse.collect(income);
+}
+
+void Merchandise::answer(const Call& call, Answer& answer)
+{
+    Value value = Value::record();
+    if (call.action == u"getInitial") {
+        value.set(u"initial"_s, true);
+        value.set(u"config"_s, config());
+        value.set(u"fac_jobs"_s, Value::list(_ground.rows.table(u"mdse_job"_s)));
+        value.set(u"club_products"_s, overview());
+    }
+    if (call.action == u"getInitial" || call.action == u"getShopData") {
+        Value prices = Value::record();
+        for (const Value& price : _ground.rows.table(u"mdse_selling_price"_s))
+            prices.set(keyOf(price), price[u"price"_s]);
+        value.set(u"shop_prices"_s, prices);
+        value.set(u"shop_racks"_s, Value::list(_ground.rows.table(u"mdse_rack"_s)));
+    }
+    const QString book = call.action == u"getChartData"     ? u"chart_stats"_s
+                         : call.action == u"getBalanceData" ? u"products_balance"_s
+                                                            : QString();
+    if (!book.isEmpty()) {
+        const Value id = call.parameters[u"mdse_product_type_id"_s];
+        Value byProduct = Value::record();
+        for (const Value& product : _ground.rows.table(u"mdse_product_type"_s)) {
+            if (!id.toBool() || looselyEqual(id, product[u"mdse_product_type_id"_s]))
+                byProduct.set(keyOf(product), Value::list(_ground.rows.matching(u"mdse_stats"_s, ofProduct(product))));
+        }
+        value.set(book, byProduct);
+    }
+    answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+}
+
+void Merchandise::startJob(const Call& call, Answer& answer)
+{
+    const Value made = product(call);
+    const Value slot = call.parameters[u"slot"_s];
+    const Value rules = _ground.rows.row(u"v_config_mdse"_s);
+    const double duration = call.parameters[u"duration"_s].toNumber();
+    const QList<Value>& steps = rules[u"factory_prod_dur_steps"_s].items();
+    const bool isOffered =
+        std::any_of(steps.begin(), steps.end(), [&](const Value& step) { return step.toNumber() == duration; });
+    if (!made.isRecord() || !isOffered || slot.toInt() >= rules[u"factory_job_slots"_s].toInt() ||
+        !_ground.rows.matching(u"mdse_job"_s, Value::record({{u"slot"_s, slot}})).isEmpty())
+        return answer.refuse(u"text_error_general"_s);
+    const double amount = std::floor(made[u"host_per_hour"_s].toNumber() * duration / Hour);
+    const double costs = amount * made[u"host_cost"_s].toNumber();
+    if (!_purse.pay(answer, costs))
+        return;
+    answer.notify(
+        u"mdse_job"_s,
+        _ground.rows.add(u"mdse_job"_s, Value::record({{u"mdse_product_type_id"_s, made[u"mdse_product_type_id"_s]},
+                                                       {u"slot"_s, slot},
+                                                       {u"start_stamp"_s, std::floor(_ground.time())},
+                                                       {u"duration"_s, duration},
+                                                       {u"duration_reduced"_s, duration},
+                                                       {u"amount"_s, amount},
+                                                       {u"costs"_s, costs},
+                                                       {u"v_product_name"_s, made[u"name"_s]}})));
+}
+
+void Merchandise::cancelJob(const Call& call, Answer& answer)
+{
+    Value job = wished(u"mdse_job"_s, call);
+    if (!job.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    job.set(u"v_deleted"_s, true);
+    _ground.rows.remove(u"mdse_job"_s, job);
+    _purse.earn(answer, job[u"costs"_s].toNumber());
+    answer.notify(u"mdse_job"_s, job);
+}
+
+void Merchandise::finishJob(const Call& call, Answer& answer)
+{
+    Value job = wished(u"mdse_job"_s, call);
+    const double end = job[u"start_stamp"_s].toNumber() + job[u"duration_reduced"_s].toNumber();
+    if (!job.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    if (end <= _ground.time()) {
+        job.set(u"v_finished"_s, true);
+        job.set(u"v_deleted"_s, true);
+        _ground.rows.remove(u"mdse_job"_s, job);
+        store(job, job[u"amount"_s].toInt());
+    }
+    answer.notify(u"mdse_job"_s, job);
+    tell(answer);
+}
+
+void Merchandise::accelerateJob(const Call& call, Answer& answer)
+{
+    Value job = _ground.rows.byId(u"mdse_job"_s, call.arguments.value(1));
+    if (!job.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    if (!_purse.pay(answer, 0, _ground.rows.row(u"v_config_mdse"_s)[u"factory_acc_price"_s].toNumber()))
+        return;
+    // Half of what is left.
+    const double done = _ground.time() - job[u"start_stamp"_s].toNumber();
+    job.set(u"duration_reduced"_s, std::floor((done + job[u"duration_reduced"_s].toNumber()) / 2));
+    answer.notify(u"mdse_job"_s, job);
+}
+
+void Merchandise::startSelling(const Call& call, Answer& answer)
+{
+    const Value sold = product(call);
+    const Value position = call.parameters[u"position"_s];
+    if (!sold.isRecord() || position.toInt() >= _ground.rows.row(u"v_config_mdse"_s)[u"shop_rack_size"_s].toInt() ||
+        !_ground.rows.matching(u"mdse_rack"_s, Value::record({{u"position"_s, position}})).isEmpty())
+        return answer.refuse(u"text_error_general"_s);
+    const Value rack =
+        _ground.rows.add(u"mdse_rack"_s, Value::record({{u"mdse_product_type_id"_s, sold[u"mdse_product_type_id"_s]},
+                                                        {u"position"_s, position},
+                                                        {u"v_product_name"_s, sold[u"name"_s]}}));
+    fill(rack);
+    answer.notify(u"mdse_rack"_s, rack);
+    if (call.parameters[u"price"_s].toBool())
+        keepPrice(sold, call.parameters[u"price"_s], answer);
+    tell(answer);
+}
+
+void Merchandise::refill(const Call& call, Answer& answer)
+{
+    const Value rack = wished(u"mdse_rack"_s, call);
+    if (!rack.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    fill(rack);
+    answer.notify(u"mdse_rack"_s, rack);
+    tell(answer);
+}
+
+void Merchandise::stopSelling(const Call& call, Answer& answer)
+{
+    Value rack = wished(u"mdse_rack"_s, call);
+    if (!rack.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    store(rack, rack[u"amount"_s].toInt());
+    rack.set(u"v_deleted"_s, true);
+    _ground.rows.remove(u"mdse_rack"_s, rack);
+    answer.notify(u"mdse_rack"_s, rack);
+    tell(answer);
+}
+
+void Merchandise::moveRack(const Call& call, Answer& answer)
+{
+    const Value from = call.parameters[u"nRackSlotPos_stop"_s];
+    const Value to = call.parameters[u"nRackSlotPos_start"_s];
+    for (Value rack : _ground.rows.table(u"mdse_rack"_s)) {
+        const bool isFirst = looselyEqual(rack[u"position"_s], from);
+        if (!isFirst && !looselyEqual(rack[u"position"_s], to))
+            continue;
+        rack.set(u"position"_s, isFirst ? to : from);
+        answer.notify(u"mdse_rack"_s, rack);
+    }
+}
+
+void Merchandise::setPrice(const Call& call, Answer& answer)
+{
+    const Value sold = product(call);
+    const double most = sold[u"base_price"_s].toNumber() *
+                        _ground.rows.row(u"v_config_mdse"_s)[u"shop_max_selling_price_factor"_s].toNumber();
+    const Value price = call.parameters[u"price"_s];
+    if (!sold.isRecord() || !(price.toNumber() > 0) || price.toNumber() > most)
+        return answer.refuse(u"text_error_general"_s);
+    keepPrice(sold, price, answer);
+}
+
+void Merchandise::keepPrice(const Value& product, const Value& price, Answer& answer) const
+{
+    Value row = _ground.rows.matching(u"mdse_selling_price"_s, ofProduct(product)).value(0);
+    if (!row.isRecord())
+        row = _ground.rows.add(u"mdse_selling_price"_s, ofProduct(product));
+    row.set(u"price"_s, price);
+    row.set(u"stamp"_s, std::floor(_ground.time()));
+    answer.notify(u"mdse_selling_price"_s, row);
+}
+
+Value Merchandise::product(const Call& call) const
+{
+    return _ground.rows.byId(u"mdse_product_type"_s, call.parameters[u"mdse_product_type_id"_s]);
+}
+
+Value Merchandise::wished(const QString& table, const Call& call) const
+{
+    const QString column = call.parameters.has(u"nId"_s) ? u"nId"_s : table + u"_id"_s;
+    return _ground.rows.byId(table, call.parameters[column]);
+}
+
+void Merchandise::fill(Value rack)
+{
+    Value product = _ground.rows.byId(u"mdse_product_type"_s, rack[u"mdse_product_type_id"_s]);
+    const int room =
+        _ground.rows.row(u"v_config_mdse"_s)[u"shop_rack_slot_capacity_max"_s].toInt() - rack[u"amount"_s].toInt();
+    const int taken = std::min(product[u"host_stock"_s].toInt(), room);
+    grow(rack, u"amount"_s, taken);
+    grow(product, u"host_stock"_s, -taken);
+}
+
+void Merchandise::store(const Value& product, int amount)
+{
+    grow(_ground.rows.byId(u"mdse_product_type"_s, product[u"mdse_product_type_id"_s]), u"host_stock"_s, amount);
+}
+
+Value Merchandise::overview() const
+{
+    Value stock = Value::record();
+    Value demand = Value::list();
+    const QList<Value> products = _ground.rows.table(u"mdse_product_type"_s);
+    for (const Value& product : products) {
+        stock.set(keyOf(product), product[u"host_stock"_s]);
+        demand.append(Value::record({{u"mdse_product_demand_id"_s, product[u"mdse_product_type_id"_s]},
+                                     {u"mdse_product_type_id"_s, product[u"mdse_product_type_id"_s]},
+                                     {u"v_demand"_s, product[u"v_demand"_s]},
+                                     {u"v_demand_tendency"_s, product[u"v_demand_tendency"_s]}}));
+    }
+    Value all = Value::record({{u"club_product_types"_s, Value::list(products)},
+                               {u"club_product_stock"_s, stock},
+                               {u"club_product_demand"_s, demand}});
+    const auto best = [&](const QString& column) {
+        const QList<Value> total = _ground.rows.matching(u"mdse_stats"_s, Value::record({{u"interval"_s, u"total"}}));
+        const auto most = std::max_element(total.begin(), total.end(), [&](const Value& a, const Value& b) {
+            return a[column].toNumber() < b[column].toNumber();
+        });
+        return most == total.end()
+                   ? Value(u"")
+                   : _ground.rows.byId(u"mdse_product_type"_s, (*most)[u"mdse_product_type_id"_s])[u"name"_s];
+    };
+    all.set(u"topPerformanceProduct"_s, best(u"profit"_s));
+    all.set(u"topSellerProduct"_s, best(u"sold"_s));
+    for (const QString& interval : {u"today"_s, u"yesterday"_s, u"week"_s, u"total"_s})
+        all.set(u"club_product_stats_"_s + interval,
+                Value::list(_ground.rows.matching(u"mdse_stats"_s, Value::record({{u"interval"_s, interval}}))));
+    return all;
+}
+
+Value Merchandise::config() const
+{
+    Value rules = _ground.rows.row(u"v_config_mdse"_s);
+    double stored = 0;
+    for (const Value& product : _ground.rows.table(u"mdse_product_type"_s))
+        stored += product[u"host_stock"_s].toNumber();
+    double offered = 0;
+    for (const Value& rack : _ground.rows.table(u"mdse_rack"_s))
+        offered += rack[u"amount"_s].toNumber();
+    rules.set(u"shop_storage_used"_s, stored);
+    rules.set(u"nProductsInRackSum"_s, offered);
+    return rules;
+}
+
+void Merchandise::tell(Answer& answer) const
+{
+    answer.notify(u"v_config_mdse"_s, config());
+    answer.notify(u"v_mdse_club_products"_s, overview());
+}

@@ -1,0 +1,106 @@
+#include "gamehost/world/NationalCup.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Leagues.h"
+#include "gamehost/world/Matches.h"
+
+namespace {
+
+// As the client numbers them.
+constexpr int NotThere = 0;
+constexpr int Playing = 2;
+constexpr int Over = 3;
+
+} // namespace
+
+NationalCup::NationalCup(const Ground& ground, Leagues& leagues, Matches& matches)
+    : _ground(ground),
+      _leagues(leagues),
+      _tree(ground, matches, u"cup"_s)
+{
+    _ground.gateway.on(u"getData nationalCup"_s, this, &NationalCup::answer);
+}
+
+void NationalCup::finish(const Value& match)
+{
+    Value cup = _ground.rows.byId(u"national_cup"_s, match[u"v_cup_id"_s]);
+    if (match[u"match_type"_s].toText() != u"cup" || !match.has(u"v_cup_id"_s))
+        return;
+    open(cup);
+    Value club = _ground.rows.row(u"club.own"_s);
+    if (sideOf(match, club[u"club_id"_s]) == 0)
+        return;
+    const bool isOut = _tree.isOut(cup[u"national_cup_id"_s], club[u"club_id"_s]);
+    club.set(u"v_cup_round"_s, isOut ? Value(0) : cup[u"in_round"_s]);
+    club.set(u"v_cup_status"_s, isOut ? u"kicked_out"_s : u"participation"_s);
+    _ground.gateway.push(u"club"_s, club);
+}
+
+Value NationalCup::ownCup() const
+{
+    const Value country = _ground.rows.row(u"club.own"_s)[u"club_db"_s];
+    return _ground.rows.matching(u"national_cup"_s, Value::record({{u"ccode"_s, country}})).value(0);
+}
+
+void NationalCup::open(Value cup)
+{
+    const Value id = cup[u"national_cup_id"_s];
+    const int participants = cup[u"participants"_s].toInt();
+    QList<Value> known = _tree.round(id, 1);
+    if (known.size() < participants / 2) {
+        QList<Value> free = _leagues.clubsOf(cup[u"ccode"_s].toText());
+        free.removeIf([&](const Value& club) {
+            return std::any_of(known.begin(), known.end(), [&](const Value& match) { return sideOf(match, club) > 0; });
+        });
+        QList<Value> seats(participants);
+        for (const Value& match : std::as_const(known)) {
+            seats[match[u"host_place"_s].toInt() * 2] = match[u"club_1_id"_s];
+            seats[match[u"host_place"_s].toInt() * 2 + 1] = match[u"club_2_id"_s];
+        }
+        for (Value& seat : seats) {
+            if (seat.isUndefined())
+                seat = free.takeFirst();
+        }
+        _tree.draw(id, 1, seats, cup[u"host_days"_s].at(0));
+    }
+    cup.set(u"in_round"_s,
+            _tree.advance(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), cup[u"host_days"_s]));
+}
+
+void NationalCup::answer(const Call& call, Answer& answer)
+{
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const bool isFirst = call.action == u"getInitial";
+    const Value cup = isFirst ? ownCup() : _ground.rows.byId(u"national_cup"_s, call.parameters[u"cup_id"_s]);
+    if (!cup.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    open(cup);
+    const int wished = call.parameters[u"round"_s].toInt();
+    const int round = wished > 0 ? wished : cup[u"in_round"_s].toInt();
+    Value value =
+        page(cup, round, call.parameters[u"division"_s].toInt(), isFirst ? own : call.parameters[u"divByClubID"_s]);
+    if (call.action == u"getForeignLeague")
+        value.set(u"nowSelectedCup"_s, cup);
+    if (isFirst) {
+        const QList<Value> matches = _tree.matchesOf(cup[u"national_cup_id"_s], own);
+        value.set(u"config"_s, _ground.rows.row(u"v_config_national_cup"_s));
+        value.set(u"club_cup"_s, cup);
+        value.set(u"club_cup_state"_s, matches.isEmpty()                             ? NotThere
+                                       : _tree.isOut(cup[u"national_cup_id"_s], own) ? Over
+                                                                                     : Playing);
+        value.set(u"club_cup_division"_s, value[u"nCurrentKOMatchesTreeDivisionID"_s]);
+        value.set(u"club_cup_round"_s, matches.isEmpty() ? Value(0) : matches.last()[u"v_round"_s]);
+    }
+    answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+}
+
+Value NationalCup::page(const Value& cup, int round, int division, const Value& club) const
+{
+    const Value id = cup[u"national_cup_id"_s];
+    const int perPage = _ground.rows.row(u"v_config_national_cup"_s)[u"matches_per_column"_s].toInt();
+    Value page = _tree.page(id, round, division, club, perPage);
+    if (const QList<Value> last = _tree.round(id, cup[u"v_max_rounds"_s].toInt()); !last.isEmpty())
+        page.set(u"dataFinalMatch"_s, last.first());
+    return page;
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "gamehost/world/KnockOut.h"
+
+class Answer;
+class Leagues;
+struct Call;
+
+// The cup of each country, drawn when somebody first looks at it. What answers carry is named as in the client's model.
+class NationalCup {
+public:
+    NationalCup(const Ground& ground, Leagues& leagues, Matches& matches);
+
+    // After a match of a cup.
+    void finish(const Value& match);
+
+private:
+    void answer(const Call& call, Answer& answer);
+    void open(Value cup);
+    // The one of the player's club.
+    Value ownCup() const;
+    // The page of the tree, with the final once it is known.
+    Value page(const Value& cup, int round, int division, const Value& club) const;
+
+    Ground _ground;
+    Leagues& _leagues;
+    KnockOut _tree;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "gamehost/world/Rewards.h"
+
+struct Call;
+
+// What is new at the player's club, and the quests that it is on. Each list is one row that holds all of its entries.
+class News {
+public:
+    explicit News(const Ground& ground);
+
+private:
+    void view(const Call& call, Answer& answer);
+    void collect(const Call& call, Answer& answer);
+    void answerHistory(const Call& call, Answer& answer) const;
+
+    void viewQuest(const Call& call, Answer& answer);
+    void rewardQuest(const Call& call, Answer& answer);
+    void passTask(const Call& call, Answer& answer);
+
+    Value event(const Call& call) const;
+    // Puts the rows of a table into the one row that the client reads.
+    Value list(const QString& name, const QString& table) const;
+    void tellQuests(Answer& answer) const;
+
+    Ground _ground;
+    Rewards _rewards;
+};

@@ -1,0 +1,76 @@
+#include "gamehost/world/Packs.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
+
+Packs::Packs(const Ground& ground) : _ground(ground), _deck(ground), _purse(ground)
+{
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"processData unpackBooster"_s, this, &Packs::unpack);
+    gateway.on(u"processData buyCard"_s, this, &Packs::buy);
+    gateway.on(u"processData redeemCard"_s, this, &Packs::redeem);
+}
+
+void Packs::unpack(const Call& call, Answer& answer)
+{
+    QList<Value> packs = _ground.rows.table(u"v_card_deck_booster"_s);
+    if (call.action != u"unpackAll")
+        packs = _ground.rows.matching(u"v_card_deck_booster"_s,
+                                      Value::record({{u"boosterpack_account_id"_s, call.parameters[u"id"_s]}}));
+    if (packs.isEmpty())
+        return answer.refuse(u"text_host_no_pack"_s);
+    QList<std::pair<Value, int>> found;
+    for (const Value& pack : packs) {
+        for (const Value& card : contents(pack[u"boosterpack"_s])) {
+            const auto same = std::find_if(found.begin(), found.end(),
+                                           [&](const auto& one) { return looselyEqual(one.first, card); });
+            if (same == found.end())
+                found.append({card, 1});
+            else
+                ++same->second;
+        }
+        _deck.removePack(answer, pack);
+    }
+    Value cards = Value::list();
+    for (const auto& [card, count] : found) {
+        _deck.add(answer, card, count);
+        cards.append(Value::record({{u"id"_s, card}, {u"cnt"_s, count}}));
+    }
+    answer.add(u"v_unpacked_booster"_s, Value::record({{u"cards"_s, cards}}));
+}
+
+QList<Value> Packs::contents(const Value& pack)
+{
+    Dice dice(900 + _opened++);
+    QList<Value> cards;
+    for (const Value& part : pack[u"v_content"_s].items()) {
+        const QList<Value> choice = _ground.rows.matching(u"card"_s, Value::record({{u"rarity"_s, part[u"type"_s]}}));
+        for (int count = part[u"num"_s].toInt(); count > 0; --count)
+            cards.append(part.has(u"cardId"_s) ? part[u"cardId"_s] : dice.pick(choice)[u"card_id"_s]);
+    }
+    return cards;
+}
+
+void Packs::buy(const Call& call, Answer& answer)
+{
+    const Value card = call.parameters[u"cardId"_s];
+    const Value offer = _ground.rows.matching(u"card_shop"_s, Value::record({{u"card_id"_s, card}})).value(0);
+    const bool isBundle = call.parameters[u"bundle"_s].toBool();
+    if (!offer.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    if (!_purse.pay(answer, 0, offer[isBundle ? u"v_bundle_price"_s : u"card_price"_s].toNumber()))
+        return;
+    _deck.add(answer, card);
+    if (isBundle)
+        _deck.addPack(answer, offer[u"v_booster"_s]);
+}
+
+void Packs::redeem(const Call& call, Answer& answer)
+{
+    const Value card = _ground.rows.byId(u"card"_s, call.parameters[u"cardId"_s]);
+    if (card[u"subcategory"_s].toText() != u"money")
+        return answer.refuse(u"text_error_general"_s);
+    if (_deck.use(answer, card[u"card_id"_s]))
+        _purse.earn(answer, card[u"trigger_threshold"_s].toNumber());
+}

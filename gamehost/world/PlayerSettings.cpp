@@ -1,0 +1,56 @@
+#include "gamehost/world/PlayerSettings.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/Signature.h"
+
+PlayerSettings::PlayerSettings(const Ground& ground) : _ground(ground)
+{
+    Gateway& gateway = ground.gateway;
+    gateway.on(u"setElement account password"_s,
+               [this](const Call& call, Answer& answer) { changePassword(call, answer); });
+    gateway.on(u"setElement account requestDeletion"_s,
+               [this](const Call& call, Answer& answer) { requestDeletion(call, answer); });
+    gateway.on(u"processData userEvents hideTrivial"_s, [this](const Call& call, Answer& answer) {
+        _ground.gateway.setClubConfig(u"userevent_hide_trivial"_s, call.parameters[u"hideTrivial"_s].toInt(), answer);
+    });
+    // Only the page itself knows them.
+    gateway.on(u"setElement account_setting_pushnotification set_filter"_s, [this](const Call& call, Answer&) {
+        Value filters = _ground.rows.byId(call.context, call.arguments.value(1));
+        for (const auto& [column, isFiltered] : call.parameters.members())
+            filters.set(column, isFiltered);
+    });
+    gateway.on(u"setElement account_setting_pushnotification set_all"_s,
+               [this](const Call& call, Answer&) { filterAllPushes(call, call.parameters[u"value"_s].toBool()); });
+    gateway.on(u"setElement account_setting_pushnotification reset"_s,
+               [this](const Call& call, Answer&) { filterAllPushes(call, false); });
+}
+
+void PlayerSettings::changePassword(const Call& call, Answer& answer)
+{
+    Value account = call.account;
+    Value login =
+        _ground.rows.matching(u"login"_s, Value::record({{u"account_id"_s, account[u"account_id"_s]}})).value(0);
+    const Value chosen = login[u"password_digest"_s];
+    const QString known = chosen.isText() ? chosen.toText() : md5(login[u"password"_s].toText());
+    if (account[u"v_pwd_set"_s].toBool() && call.parameters[u"oldPassword"_s].toText() != known)
+        return answer.refuse(u"text_host_wrong_password"_s);
+    login.set(u"password_digest"_s, call.parameters[u"newPassword"_s]);
+    account.set(u"v_pwd_set"_s, true);
+    answer.notify(u"account"_s, account);
+}
+
+void PlayerSettings::requestDeletion(const Call& call, Answer& answer)
+{
+    Value account = call.account;
+    account.set(u"status"_s, u"deletion_requested");
+    answer.notify(u"account"_s, account);
+}
+
+void PlayerSettings::filterAllPushes(const Call& call, bool isFiltered)
+{
+    Value filters = _ground.rows.byId(call.context, call.arguments.value(1));
+    for (const QString& column : filters.keys())
+        if (column.startsWith(u"filter_"_s))
+            filters.set(column, isFiltered);
+}

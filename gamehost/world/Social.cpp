@@ -1,0 +1,269 @@
+#include "gamehost/world/Social.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int Minute = 60;
+
+constexpr Literal FRIEND = u"buddy";
+constexpr Literal REQUEST = u"request";
+constexpr Literal IGNORED = u"ignore";
+// Requests that came in, and the player's own.
+constexpr Literal INCOMING = u"empty";
+constexpr Literal OUTGOING = u"foreign";
+
+} // namespace
+
+Social::Social(const Ground& ground) : _ground(ground)
+{
+    for (const Value& entry : _ground.rows.table(u"buddylist"_s))
+        complete(entry);
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"getData privateMessage"_s, this, &Social::answerMails);
+    gateway.on(u"processData privateMessage write"_s, this, &Social::write);
+    gateway.on(u"processData privateMessage delete"_s, this, &Social::remove);
+    gateway.on(u"getData buddylist"_s, this, &Social::answerFriends);
+    gateway.on(u"getData sharedContacts"_s, this, &Social::answerShared);
+    gateway.on(u"getElements account_club"_s, this, &Social::answerClubs);
+    gateway.on(u"processData buddylistEntry request"_s, this, &Social::ask);
+    gateway.on(u"processData buddylistEntry ignore"_s, this, &Social::ignore);
+    gateway.on(u"setElement buddylist confirm"_s, this, &Social::confirm);
+    for (const QString& ending : {u"remove"_s, u"reject"_s, u"withdraw"_s})
+        gateway.on(u"setElement buddylist "_s + ending, this, &Social::end);
+    gateway.on(u"setElement friend_invitation deleteInvitation"_s, this, &Social::removeInvitation);
+}
+
+void Social::moveOn()
+{
+    const double now = _ground.time();
+    bool isChanged = false;
+    for (Value request : _ground.rows.matching(u"buddylist"_s, Value::record({{u"requestType"_s, OUTGOING}}))) {
+        if (request[u"timestamp"_s].toNumber() + Minute > now)
+            continue;
+        request.set(u"buddyType"_s, FRIEND);
+        request.set(u"requestType"_s, u"");
+        isChanged = true;
+    }
+    if (isChanged)
+        _ground.gateway.push(u"v_cache_control"_s,
+                             Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"buddylist"}}));
+}
+
+Value Social::own() const { return _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]); }
+
+void Social::answerMails(const Call& call, Answer& answer)
+{
+    if (call.action == u"message") {
+        Value mail = _ground.rows.byId(u"private_message"_s, call.parameters[u"message_id"_s]);
+        if (!mail.isRecord())
+            return answer.refuse(u"text_error_general"_s);
+        if (looselyEqual(mail[u"account_1_id"_s], own()[u"account_id"_s]))
+            mail.set(u"new"_s, 0);
+        return answer.add(u"private_message"_s, mail);
+    }
+    const QString side = call.action == u"all_sended_messages" ? u"2"_s : u"1"_s;
+    QList<Value> mails = _ground.rows.matching(
+        u"private_message"_s,
+        Value::record({{u"account_%1_id"_s.arg(side), own()[u"account_id"_s]}, {u"deleted_by_"_s + side, 0}}));
+    std::stable_sort(mails.begin(), mails.end(), [](const Value& a, const Value& b) {
+        return a[u"stamp"_s].toNumber() > b[u"stamp"_s].toNumber();
+    });
+    const int size = std::max(1, call.parameters[u"chunk_size"_s].toInt());
+    const int page = call.parameters[u"chunk_index"_s].toInt();
+    answer.meta.set(u"foundRows"_s, mails.size());
+    answer.meta.set(u"messageChunk"_s, page);
+    for (const Value& mail : mails.mid(qsizetype(page) * size, size))
+        answer.add(u"private_message"_s, mail);
+}
+
+Value Social::mail(const Value& recipient, const Value& sender, const QString& header, const QString& body) const
+{
+    return _ground.rows.add(u"private_message"_s, Value::record({{u"account_1_id"_s, recipient[u"account_id"_s]},
+                                                                 {u"account_1_alias"_s, recipient[u"alias"_s]},
+                                                                 {u"account_1_name"_s, recipient[u"name"_s]},
+                                                                 {u"account_2_id"_s, sender[u"account_id"_s]},
+                                                                 {u"account_2_alias"_s, sender[u"alias"_s]},
+                                                                 {u"account_2_name"_s, sender[u"name"_s]},
+                                                                 {u"header"_s, header},
+                                                                 {u"body"_s, body},
+                                                                 {u"stamp"_s, std::floor(_ground.time())}}));
+}
+
+void Social::write(const Call& call, Answer& answer)
+{
+    const Value recipient = _ground.rows.byId(u"account"_s, call.parameters[u"recipient_account_id"_s]);
+    const QString header = call.parameters[u"header"_s].toText();
+    const QString body = call.parameters[u"body"_s].toText();
+    if (!recipient.isRecord() || body.isEmpty())
+        return answer.refuse(u"text_error_general"_s);
+    mail(recipient, own(), header, body);
+    if (!looselyEqual(recipient[u"account_id"_s], own()[u"account_id"_s]))
+        mail(own(), recipient, header, u"Thanks for your mail! You wrote: "_s + body);
+    answer.outdate(u"getData"_s, u"privateMessage"_s);
+}
+
+void Social::remove(const Call& call, Answer& answer)
+{
+    const Value id = own()[u"account_id"_s];
+    for (const Value& message : call.parameters[u"message_ids"_s].values()) {
+        Value mail = _ground.rows.byId(u"private_message"_s, message);
+        for (const QString& side : {u"1"_s, u"2"_s}) {
+            if (looselyEqual(mail[u"account_%1_id"_s.arg(side)], id))
+                mail.set(u"deleted_by_"_s + side, 1);
+        }
+    }
+    answer.outdate(u"getData"_s, u"privateMessage"_s);
+}
+
+void Social::answerFriends(const Call& call, Answer& answer) const
+{
+    Value columns = Value::record({{u"buddyType"_s, call.parameters[u"buddyType"_s]}});
+    if (const Value request = call.parameters[u"requestType"_s]; !request.isNone())
+        columns.set(u"requestType"_s, request);
+    for (const Value& entry : _ground.rows.matching(u"buddylist"_s, columns))
+        answer.add(u"buddylist"_s, entry);
+}
+
+// Everybody knows every other of the player's friends.
+void Social::answerShared(const Call& call, Answer& answer) const
+{
+    int number = call.parameters[u"account_id"_s].toInt();
+    for (const Value& entry : _ground.rows.matching(u"buddylist"_s, Value::record({{u"buddyType"_s, FRIEND}}))) {
+        if (number++ % 2 == 0 && !looselyEqual(entry[u"buddy_account_id"_s], call.parameters[u"account_id"_s]))
+            tellClubs(entry[u"buddy_account_id"_s], answer);
+    }
+}
+
+void Social::answerClubs(const Call& call, Answer& answer) const
+{
+    const QList<Value> known = _ground.rows.matching(u"account_club"_s, call.parameters);
+    for (const Value& club : known)
+        answer.add(u"account_club"_s, club);
+    if (known.isEmpty() && call.parameters[u"account_id"_s].toBool())
+        tellClubs(call.parameters[u"account_id"_s], answer);
+}
+
+void Social::tellClubs(const Value& account, Answer& answer) const
+{
+    const Value online = _ground.rows.byId(u"account"_s, account)[u"v_online"_s];
+    for (const Value& club : _ground.rows.matching(u"club"_s, Value::record({{u"account_id"_s, account}}))) {
+        const Value place =
+            _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
+        answer.add(u"account_club"_s, Value::record({{u"account_club_id"_s, club[u"club_id"_s]},
+                                                     {u"account_id"_s, account},
+                                                     {u"club_id"_s, club[u"club_id"_s]},
+                                                     {u"club_db"_s, club[u"club_db"_s]},
+                                                     {u"active"_s, true},
+                                                     {u"main_club"_s, true},
+                                                     {u"standard_logo_active"_s, 1},
+                                                     {u"v_online"_s, online},
+                                                     {u"v_name"_s, club[u"name"_s]},
+                                                     {u"v_career_level"_s, club[u"v_career_level"_s]},
+                                                     {u"v_strength11"_s, club[u"strength11"_s]},
+                                                     {u"v_layer"_s, place[u"layer"_s]},
+                                                     {u"v_division"_s, place[u"division"_s]},
+                                                     {u"v_pos"_s, place[u"pos"_s]},
+                                                     {u"v_logo_color1"_s, club[u"v_logo_color1"_s]},
+                                                     {u"v_logo_color2"_s, club[u"v_logo_color2"_s]},
+                                                     {u"v_logo_filename"_s, club[u"v_logo_filename"_s]},
+                                                     {u"v_logo_type_id"_s, club[u"v_logo_type_id"_s]}}));
+    }
+}
+
+Value Social::entry(const Value& account) const
+{
+    return _ground.rows.matching(u"buddylist"_s, Value::record({{u"buddy_account_id"_s, account}})).value(0);
+}
+
+void Social::complete(Value entry) const
+{
+    const Value account = _ground.rows.byId(u"account"_s, entry[u"buddy_account_id"_s]);
+    // Some are no more than a name.
+    if (!account.isRecord())
+        return;
+    const Value club =
+        _ground.rows.matching(u"club"_s, Value::record({{u"account_id"_s, account[u"account_id"_s]}})).value(0);
+    const Value place =
+        _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
+    const Value columns = Value::record({{u"owner_account_id"_s, own()[u"account_id"_s]},
+                                         {u"buddy_alias"_s, account[u"alias"_s]},
+                                         {u"buddy_clubname"_s, club[u"name"_s]},
+                                         {u"buddy_club_id"_s, club[u"club_id"_s]},
+                                         {u"buddy_club_db"_s, club[u"club_db"_s]},
+                                         {u"dataAvatar"_s, club},
+                                         {u"v_online"_s, account[u"v_online"_s]},
+                                         {u"v_activity_status"_s, account[u"activity_status"_s]},
+                                         {u"v_is_active"_s, true},
+                                         {u"v_no_of_clubs"_s, 1},
+                                         {u"v_nickname"_s, account[u"v_nickname"_s]},
+                                         {u"v_mainClub_language"_s, account[u"lcode"_s]},
+                                         {u"v_club_lvl"_s, club[u"v_career_level"_s]},
+                                         {u"v_league_layer"_s, place[u"layer"_s]},
+                                         {u"v_league_division"_s, place[u"division"_s]},
+                                         {u"v_league_pos"_s, place[u"pos"_s]},
+                                         {u"v_strength11"_s, club[u"strength11"_s]},
+                                         {u"v_lastlogin"_s, account[u"last_login"_s]}});
+    for (const Value::Member& column : columns.members())
+        entry.set(column.first, column.second);
+}
+
+Value Social::addEntry(const Value& account, const QString& type, const QString& request) const
+{
+    const Value added = _ground.rows.add(u"buddylist"_s, Value::record({{u"buddy_account_id"_s, account},
+                                                                        {u"buddyType"_s, type},
+                                                                        {u"requestType"_s, request},
+                                                                        {u"timestamp"_s, std::floor(_ground.time())}}));
+    complete(added);
+    return added;
+}
+
+void Social::ask(const Call& call, Answer& answer)
+{
+    const Value account = call.parameters[u"account_id"_s];
+    if (!_ground.rows.byId(u"account"_s, account).isRecord() || entry(account).isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    Value added = addEntry(account, REQUEST, OUTGOING);
+    added.set(u"request_txt"_s, call.parameters[u"request_text"_s]);
+    answer.outdate(u"getData"_s, u"buddylist"_s);
+}
+
+void Social::ignore(const Call& call, Answer& answer)
+{
+    const Value account = call.parameters[u"account_id"_s];
+    if (const Value known = entry(account); known.isRecord())
+        _ground.rows.remove(u"buddylist"_s, known);
+    addEntry(account, IGNORED, u""_s);
+    answer.outdate(u"getData"_s, u"buddylist"_s);
+}
+
+void Social::confirm(const Call& call, Answer& answer)
+{
+    Value request = _ground.rows.byId(u"buddylist"_s, call.arguments.value(1));
+    if (request[u"requestType"_s].toText() != INCOMING)
+        return answer.refuse(u"text_error_general"_s);
+    request.set(u"buddyType"_s, FRIEND);
+    request.set(u"requestType"_s, u"");
+    answer.outdate(u"getData"_s, u"buddylist"_s);
+}
+
+void Social::end(const Call& call, Answer& answer)
+{
+    const Value known = _ground.rows.byId(u"buddylist"_s, call.arguments.value(1));
+    if (!known.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    _ground.rows.remove(u"buddylist"_s, known);
+    answer.outdate(u"getData"_s, u"buddylist"_s);
+}
+
+void Social::removeInvitation(const Call& call, Answer& answer)
+{
+    const Value invitation = _ground.rows.byId(u"friend_invitation"_s, call.arguments.value(1));
+    if (!invitation.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    _ground.rows.remove(u"friend_invitation"_s, invitation);
+}

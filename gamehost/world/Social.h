@@ -1,0 +1,40 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+class Answer;
+struct Call;
+
+// Mails and friends. Other managers answer: they write back and soon accept who asks them.
+class Social {
+public:
+    explicit Social(const Ground& ground);
+
+    void moveOn();
+
+private:
+    void answerMails(const Call& call, Answer& answer);
+    void write(const Call& call, Answer& answer);
+    void remove(const Call& call, Answer& answer);
+
+    void answerFriends(const Call& call, Answer& answer) const;
+    void answerShared(const Call& call, Answer& answer) const;
+    void answerClubs(const Call& call, Answer& answer) const;
+    // The clubs of another manager.
+    void tellClubs(const Value& account, Answer& answer) const;
+    void ask(const Call& call, Answer& answer);
+    void ignore(const Call& call, Answer& answer);
+    void confirm(const Call& call, Answer& answer);
+    void end(const Call& call, Answer& answer);
+    void removeInvitation(const Call& call, Answer& answer);
+
+    Value mail(const Value& recipient, const Value& sender, const QString& header, const QString& body) const;
+    // The player's entry of that manager.
+    Value entry(const Value& account) const;
+    void complete(Value entry) const;
+    Value addEntry(const Value& account, const QString& type, const QString& request) const;
+    Value own() const;
+
+    Ground _ground;
+};

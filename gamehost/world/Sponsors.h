@@ -1,0 +1,21 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+class Answer;
+struct Call;
+
+// Those who offer the player's club money for their name on its shirts. One of three is chosen.
+class Sponsors {
+public:
+    explicit Sponsors(const Ground& ground);
+
+private:
+    void accept(const Call& call, Answer& answer);
+    // Other offers in place of those there are, or of a contract.
+    void renew(const Call& call, Answer& answer);
+
+    Ground _ground;
+    int _renewals = 0;
+};

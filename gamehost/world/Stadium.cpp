@@ -1,0 +1,135 @@
+#include "gamehost/world/Stadium.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int Day = 86400;
+// Upgrades can be prolonged in their last days.
+constexpr int LastDays = 14;
+
+double priceOf(const Value& upgrade)
+{
+    return upgrade[upgrade[u"v_isDiscounted"_s].toBool() ? u"v_discountPrice"_s : u"price"_s].toNumber();
+}
+
+} // namespace
+
+Stadium::Stadium(const Ground& ground) : _ground(ground), _purse(ground)
+{
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"processData buildingUpgrades buy"_s, this, &Stadium::buyUpgrade);
+    gateway.on(u"setElement club_building_upgrades extend"_s, this, &Stadium::extendUpgrade);
+    gateway.on(u"setElement club_building_upgrades visibility"_s, this, &Stadium::showUpgrade);
+    gateway.on(u"processData arenaTheme"_s, this, &Stadium::chooseTheme);
+    gateway.on(u"setElement club arena_name"_s, this, &Stadium::rename);
+    gateway.on(u"processData checkArenaName"_s,
+               [this](const Call& call, Answer& answer) { checkName(call.parameters[u"name"_s], answer); });
+}
+
+void Stadium::buyUpgrade(const Call& call, Answer& answer)
+{
+    const Value upgrade = _ground.rows.byId(u"building_upgrades"_s, call.parameters[u"building_upgrade_id"_s]);
+    const Value id = Value::record({{u"building_upgrades_id"_s, upgrade[u"building_upgrades_id"_s]}});
+    Value owned = _ground.rows.matching(u"club_building_upgrades"_s, id).value(0);
+    if (!upgrade.isRecord() || owned[u"v_is_valid"_s].toBool())
+        return answer.refuse(u"text_error_general"_s);
+    if (!_purse.pay(answer, 0, priceOf(upgrade)))
+        return;
+    if (!owned.isRecord())
+        owned = _ground.rows.add(u"club_building_upgrades"_s,
+                                 Value::record({{u"building_upgrades_id"_s, upgrade[u"building_upgrades_id"_s]},
+                                                {u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},
+                                                {u"name"_s, upgrade[u"name"_s]},
+                                                {u"in_possession"_s, 1},
+                                                {u"visible"_s, 1},
+                                                {u"v_arena_building_category"_s, upgrade[u"arena_building_category"_s]},
+                                                {u"v_image"_s, upgrade[u"v_image"_s]}}));
+    prolong(owned, upgrade);
+    answer.notify(u"club_building_upgrades"_s, owned);
+}
+
+void Stadium::extendUpgrade(const Call& call, Answer& answer)
+{
+    const Value owned = _ground.rows.byId(u"club_building_upgrades"_s, call.arguments.value(1));
+    const Value upgrade = _ground.rows.byId(u"building_upgrades"_s, owned[u"building_upgrades_id"_s]);
+    if (!upgrade.isRecord() || !owned[u"v_is_extend_allowed"_s].toBool())
+        return answer.refuse(u"text_error_general"_s);
+    if (!_purse.pay(answer, 0, priceOf(upgrade)))
+        return;
+    prolong(owned, upgrade);
+    answer.notify(u"club_building_upgrades"_s, owned);
+}
+
+void Stadium::prolong(Value owned, const Value& upgrade) const
+{
+    const double now = std::floor(_ground.time());
+    const double start = std::max(now, owned[u"valid_till"_s].isNone() ? 0 : owned[u"valid_till"_s].toNumber());
+    const double end = start + upgrade[u"contract_duration"_s].toNumber() * Day;
+    const double days = std::ceil((end - now) / Day);
+    owned.set(u"valid_till"_s, end);
+    owned.set(u"v_valid_days"_s, days);
+    owned.set(u"v_is_valid"_s, true);
+    owned.set(u"v_is_extend_allowed"_s, days <= LastDays);
+}
+
+void Stadium::showUpgrade(const Call& call, Answer& answer)
+{
+    Value owned = _ground.rows.byId(u"club_building_upgrades"_s, call.arguments.value(1));
+    if (!owned.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    owned.set(u"visible"_s, int(call.parameters[u"visible"_s].toBool()));
+    answer.notify(u"club_building_upgrades"_s, owned);
+}
+
+void Stadium::chooseTheme(const Call& call, Answer& answer)
+{
+    Value theme = _ground.rows.byId(u"arena_theme"_s, call.parameters[u"arena_theme_id"_s]);
+    Value club = _ground.rows.row(u"club.own"_s);
+    const bool isOwned = theme[u"v_in_possession"_s].toBool();
+    const bool isBought = call.action == u"buyTheme";
+    if (!theme.isRecord() || isOwned == isBought ||
+        theme[u"career_level"_s].toInt() > club[u"v_career_level"_s].toInt())
+        return answer.refuse(u"text_error_general"_s);
+    if (isBought) {
+        if (!_purse.pay(answer, 0, theme[u"costs_stars"_s].toNumber()))
+            return;
+        theme.set(u"v_in_possession"_s, true);
+        return answer.notify(u"arena_theme"_s, theme);
+    }
+    for (Value other : _ground.rows.table(u"arena_theme"_s)) {
+        const bool isChosen = looselyEqual(other[u"arena_theme_id"_s], theme[u"arena_theme_id"_s]);
+        if (other[u"v_selected"_s].toBool() == isChosen)
+            continue;
+        other.set(u"v_selected"_s, isChosen);
+        answer.notify(u"arena_theme"_s, other);
+    }
+    club.set(u"arena_current_theme_id"_s, theme[u"arena_theme_id"_s]);
+    answer.notify(u"club"_s, club);
+}
+
+bool Stadium::checkName(const Value& name, Answer& answer) const
+{
+    const QString text = name.toText();
+    const bool isKnown = !_ground.rows.matching(u"club"_s, Value::record({{u"arena_name"_s, text}})).isEmpty();
+    if (text.trimmed() != text || text.isEmpty())
+        answer.refuse(u"CLUB_3"_s);
+    else if (isKnown)
+        answer.refuse(u"CLUB_2"_s);
+    return answer.isOk();
+}
+
+void Stadium::rename(const Call& call, Answer& answer)
+{
+    const Value name = call.parameters[u"arena_name"_s];
+    if (!checkName(name, answer) ||
+        !_purse.pay(answer, _ground.rows.row(u"v_config_game"_s)[u"cost_namechange"_s].toNumber()))
+        return;
+    Value club = _ground.rows.row(u"club.own"_s);
+    club.set(u"arena_name"_s, name);
+    answer.notify(u"club"_s, club);
+}

@@ -1,0 +1,259 @@
+#include "gamehost/world/Staff.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int Day = 86400;
+
+bool isApplication(const Value& employee)
+{
+    const QString status = employee[u"status"_s].toText();
+    return status == u"applied" || status == u"application_noticed";
+}
+
+double efficiencyOf(const Value& employee)
+{
+    return employee[u"skill"_s].toNumber() * employee[u"motivation"_s].toNumber();
+}
+
+} // namespace
+
+Staff::Staff(const Ground& ground) : _ground(ground), _purse(ground)
+{
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"getData employee"_s, this, &Staff::answerEmployees);
+    gateway.on(u"setElement employee remove_application"_s, this, &Staff::removeApplication);
+    gateway.on(u"setElement employee set_application_noticed"_s, this, &Staff::noticeApplication);
+    gateway.on(u"setElement employee hire"_s, this, &Staff::hire);
+    gateway.on(u"setElement employee fire"_s, this, &Staff::fire);
+    gateway.on(u"setElement employee wage_and_bonus"_s, this, &Staff::raise);
+    gateway.on(u"setElement employee start_training"_s, this, &Staff::train);
+    gateway.on(u"setElement employee abort_training"_s, this, &Staff::abortTraining);
+    gateway.on(u"processData Employee hire_upgradeable_emp"_s, this, &Staff::hireForMerchandise);
+    gateway.on(u"processData Employee create_job_ad"_s, this, &Staff::advertise);
+}
+
+void Staff::moveOn()
+{
+    for (Value learner : _ground.rows.matching(u"employee"_s, Value::record({{u"training_state"_s, u"in_training"}}))) {
+        if (learner[u"training_end"_s].toNumber() > _ground.time())
+            continue;
+        learner.set(u"training_state"_s, u"trained");
+        _ground.gateway.push(u"employee"_s, learner);
+    }
+}
+
+void Staff::answerEmployees(const Call& call, Answer& answer)
+{
+    for (const Value& employee : _ground.rows.table(u"employee"_s)) {
+        const QString status = employee[u"status"_s].toText();
+        const bool isWished = call.action == u"get_applications" ? isApplication(employee)
+                              : call.action == u"get_aspirants"  ? status == u"aspirant"
+                                                                 : true;
+        if (isWished)
+            answer.add(u"employee"_s, employee);
+        if (call.action.isEmpty() && (status == u"hired" || status == u"upgradeable"))
+            answer.notify(u"employee"_s, employee);
+    }
+}
+
+void Staff::removeApplication(const Call& call, Answer& answer)
+{
+    const Value application = employee(call);
+    if (!isApplication(application))
+        return answer.refuse(u"text_error_general"_s);
+    _ground.rows.remove(u"employee"_s, application);
+    tellConfig(answer);
+    answer.outdate(u"getData"_s, u"employee"_s, u"employee_refresh_applications"_s);
+}
+
+void Staff::noticeApplication(const Call& call, Answer& answer)
+{
+    Value application = employee(call);
+    if (!isApplication(application))
+        return answer.refuse(u"text_error_general"_s);
+    application.set(u"status"_s, u"application_noticed");
+    answer.notify(u"employee"_s, application);
+    tellConfig(answer);
+}
+
+void Staff::hire(const Call& call, Answer& answer)
+{
+    Value newcomer = employee(call);
+    const bool isTrained =
+        newcomer[u"status"_s].toText() == u"aspirant" && newcomer[u"training_state"_s].toText() == u"trained";
+    if (!isApplication(newcomer) && !isTrained)
+        return answer.refuse(u"text_error_general"_s);
+    if (!_purse.pay(answer, newcomer[u"wage_init"_s].toNumber()))
+        return;
+    // He takes the place of somebody else.
+    const Value place =
+        Value::record({{u"status"_s, u"hired"}, {u"v_employee_type"_s, newcomer[u"v_employee_type"_s]}});
+    if (const Value former = _ground.rows.matching(u"employee"_s, place).value(0); former.isRecord()) {
+        _ground.rows.remove(u"employee"_s, former);
+        answer.add(u"employee"_s, former);
+    }
+    newcomer.set(u"status"_s, u"hired");
+    newcomer.set(u"stamp"_s, std::floor(_ground.time()));
+    answer.notify(u"employee"_s, newcomer);
+    tellConfig(answer);
+}
+
+void Staff::fire(const Call& call, Answer& answer)
+{
+    const Value leaver = employee(call);
+    if (!leaver.isRecord() || isApplication(leaver))
+        return answer.refuse(u"text_error_general"_s);
+    _ground.rows.remove(u"employee"_s, leaver);
+    answer.add(u"employee"_s, leaver);
+    tellConfig(answer);
+}
+
+void Staff::raise(const Call& call, Answer& answer)
+{
+    Value row = employee(call);
+    const int increase = call.parameters[u"selectedIncreaseID"_s].toInt();
+    const int bonus = call.parameters[u"selectedBonusID"_s].toInt();
+    const double wage = row[u"wage"_s].toNumber();
+    const double share = row[u"v_bonus_values"_s].at(bonus).toInt();
+    if (!row.isRecord() || (increase >= 0 && !row[u"v_wage_increase_allowed"_s].toBool()) ||
+        (bonus >= 0 && !row[u"v_bonus_allowed"_s].toBool()))
+        return answer.refuse(u"text_error_general"_s);
+    if (bonus >= 0 && !_purse.pay(answer, std::round(wage * share / 100)))
+        return;
+    double motivation = row[u"motivation"_s].toNumber();
+    if (bonus >= 0) {
+        motivation += share / 2;
+        row.set(u"v_bonus_allowed"_s, false);
+        row.set(u"v_bonus_increase_days"_s, 7);
+    }
+    if (increase >= 0) {
+        const double percent = row[u"v_wage_increase_values"_s].at(increase).toNumber();
+        motivation += percent;
+        row.set(u"wage"_s, std::round(wage * (1 + percent / 100)));
+        row.set(u"v_wage_increase_allowed"_s, false);
+        row.set(u"v_wage_increase_days"_s, 14);
+    }
+    row.set(u"motivation"_s, std::min(100.0, motivation));
+    row.set(u"v_efficiency"_s, efficiencyOf(row));
+    row.set(u"v_motivation_tendency"_s, 1);
+    answer.notify(u"employee"_s, row);
+}
+
+void Staff::train(const Call& call, Answer& answer)
+{
+    Value learner = employee(call);
+    const QString role = call.parameters[u"sRole"_s].toText();
+    const Value type = typeOf(role);
+    if (learner[u"status"_s].toText() != u"aspirant" || !type.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    if (!_purse.pay(answer, learner[u"v_training_cost"_s][role].toInt()))
+        return;
+    if (Value other = _ground.rows.byId(u"employee"_s, call.parameters[u"nAspirantOfSameTypeID"_s]); other.isRecord()) {
+        other.set(u"training_state"_s, u"untrained");
+        answer.notify(u"employee"_s, other);
+    }
+    learner.set(u"training_state"_s, u"in_training");
+    learner.set(u"training_end"_s, std::floor(_ground.time()) + call.parameters[u"nDuration"_s].toNumber() * Day);
+    learner.set(u"v_employee_type"_s, role);
+    learner.set(u"employee_type_id"_s, type[u"employee_type_id"_s]);
+    answer.notify(u"employee"_s, learner);
+}
+
+void Staff::abortTraining(const Call& call, Answer& answer)
+{
+    Value learner = employee(call);
+    if (learner[u"training_state"_s].toText() != u"in_training")
+        return answer.refuse(u"text_error_general"_s);
+    learner.set(u"training_state"_s, u"untrained");
+    learner.set(u"training_end"_s, 0);
+    answer.notify(u"employee"_s, learner);
+}
+
+void Staff::hireForMerchandise(const Call& call, Answer& answer)
+{
+    const QString type = call.parameters[u"employee_type_name"_s].toText();
+    const bool isThere = !_ground.rows.matching(u"employee"_s, Value::record({{u"v_employee_type"_s, type}})).isEmpty();
+    if (!typeOf(type).isRecord() || isThere)
+        return answer.refuse(u"text_error_general"_s);
+    const Value newcomer = add(type, u"upgradeable"_s, 40);
+    if (_purse.pay(answer, newcomer[u"wage_init"_s].toNumber()))
+        answer.notify(u"employee"_s, newcomer);
+    else
+        _ground.rows.remove(u"employee"_s, newcomer);
+}
+
+void Staff::advertise(const Call& call, Answer& answer)
+{
+    Value config = _ground.rows.row(u"v_config_employee"_s);
+    const QString type = call.parameters[u"sEmpType"_s].toText();
+    const Value skill = call.parameters[u"nSkill"_s];
+    const Value cost = config[u"jobads_cost"_s][skill.toText()];
+    if (!typeOf(type).isRecord() || cost.isNone() || config[u"jobads_running_ad"_s].isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    if (!_purse.pay(answer, cost.toNumber()))
+        return;
+    config.set(u"jobads_running_ad"_s, Value::record({{u"employee_job_ads_id"_s, 1},
+                                                      {u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},
+                                                      {u"employee_type_name"_s, type},
+                                                      {u"skill"_s, skill},
+                                                      {u"expired"_s, 0},
+                                                      {u"stamp"_s, std::floor(_ground.time())}}));
+    // Somebody reads it at once.
+    add(type, u"applied"_s, 35 + skill.toInt() * 12);
+    tellConfig(answer);
+    answer.outdate(u"getData"_s, u"employee"_s, u"employee_refresh_applications"_s);
+}
+
+Value Staff::employee(const Call& call) const { return _ground.rows.byId(u"employee"_s, call.arguments.value(1)); }
+
+Value Staff::typeOf(const QString& name) const
+{
+    for (const Value& type : _ground.rows.row(u"v_config_employee"_s)[u"employee_type_entities"_s].items()) {
+        if (type[u"employee_type_name"_s].toText() == name)
+            return type;
+    }
+    return {};
+}
+
+Value Staff::add(const QString& type, const QString& status, int skill) const
+{
+    Dice dice{quint32(_ground.rows.table(u"employee"_s).size()) * 7 + quint32(skill)};
+    const Value nation = dice.pick(_ground.rows.table(u"names"_s));
+    const int wage = skill * 55;
+    Value row = _ground.rows.add(
+        u"employee"_s, Value::record({{u"employee_type_id"_s, typeOf(type)[u"employee_type_id"_s]},
+                                      {u"v_employee_type"_s, type},
+                                      {u"status"_s, status},
+                                      {u"firstname"_s, dice.pick(nation[u"first"_s].items())},
+                                      {u"surname"_s, dice.pick(nation[u"last"_s].items())},
+                                      {u"age"_s, dice.roll(31, 60)},
+                                      {u"skill"_s, skill},
+                                      {u"motivation"_s, 75},
+                                      {u"contract_duration"_s, 112},
+                                      {u"wage"_s, wage},
+                                      {u"wage_init"_s, wage * 2},
+                                      {u"v_pic_url"_s, u"employee/staff_%1_%2.swf"_s.arg(type).arg(dice.roll(1, 2))}}));
+    row.set(u"v_efficiency"_s, efficiencyOf(row));
+    return row;
+}
+
+void Staff::tellConfig(Answer& answer) const
+{
+    Value config = _ground.rows.row(u"v_config_employee"_s);
+    const QList<Value> all = _ground.rows.table(u"employee"_s);
+    const auto count = [&](const QString& status) {
+        return int(std::count_if(all.begin(), all.end(),
+                                 [&](const Value& row) { return row[u"status"_s].toText() == status; }));
+    };
+    config.set(u"application_unnoticed_count"_s, count(u"applied"_s));
+    config.set(u"application_total_count"_s, count(u"applied"_s) + count(u"application_noticed"_s));
+    config.set(u"training_aspirant_count"_s, count(u"aspirant"_s));
+    answer.notify(u"v_config_employee"_s, config);
+}

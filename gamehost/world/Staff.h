@@ -1,0 +1,36 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "gamehost/world/Purse.h"
+
+struct Call;
+
+// Who works for the player's club, who would like to, and which former players learn a new trade.
+class Staff {
+public:
+    explicit Staff(const Ground& ground);
+
+    // Trainings end.
+    void moveOn();
+
+private:
+    void answerEmployees(const Call& call, Answer& answer);
+    void removeApplication(const Call& call, Answer& answer);
+    void noticeApplication(const Call& call, Answer& answer);
+    void hire(const Call& call, Answer& answer);
+    void fire(const Call& call, Answer& answer);
+    void raise(const Call& call, Answer& answer);
+    void train(const Call& call, Answer& answer);
+    void abortTraining(const Call& call, Answer& answer);
+    void hireForMerchandise(const Call& call, Answer& answer);
+    void advertise(const Call& call, Answer& answer);
+
+    Value employee(const Call& call) const;
+    Value typeOf(const QString& name) const;
+    Value add(const QString& type, const QString& status, int skill) const;
+    // Counts applications and aspirants anew.
+    void tellConfig(Answer& answer) const;
+
+    Ground _ground;
+    Purse _purse;
+};

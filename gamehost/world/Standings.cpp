@@ -1,0 +1,59 @@
+#include "gamehost/world/Standings.h"
+
+#include <algorithm>
+#include <tuple>
+
+namespace {
+
+void count(Value entry, int shot, int got)
+{
+    const auto raise = [&](const QString& column, int by) { entry.set(column, entry[column].toInt() + by); };
+    raise(u"played_games"_s, 1);
+    raise(shot > got ? u"wins"_s : shot < got ? u"losses"_s : u"ties"_s, 1);
+    raise(u"points"_s, shot > got ? 3 : shot < got ? 0 : 1);
+    raise(u"goals_shot"_s, shot);
+    raise(u"goals_get"_s, got);
+}
+
+bool isBetter(const Value& a, const Value& b)
+{
+    const auto rank = [](const Value& entry) {
+        return std::tuple(entry[u"points"_s].toInt(), entry[u"goals_shot"_s].toInt() - entry[u"goals_get"_s].toInt(),
+                          entry[u"goals_shot"_s].toInt());
+    };
+    return rank(a) > rank(b);
+}
+
+} // namespace
+
+QList<Value> standings(const QList<Value>& entries, const QList<Value>& matches)
+{
+    QList<Value> table;
+    for (const Value& entry : entries) {
+        Value counted = entry.copyOfMembers();
+        for (const QString& column :
+             {u"played_games"_s, u"wins"_s, u"ties"_s, u"losses"_s, u"points"_s, u"goals_shot"_s, u"goals_get"_s})
+            counted.set(column, 0);
+        counted.set(u"points"_s, -entry[u"penalty_points"_s].toInt());
+        table.append(counted);
+    }
+    const auto entryOf = [&](const Value& club) {
+        const auto found = std::find_if(table.begin(), table.end(),
+                                        [&](const Value& entry) { return looselyEqual(entry[u"club_id"_s], club); });
+        return found == table.end() ? Value::record() : *found;
+    };
+    for (const Value& match : matches) {
+        const Value goals = match[u"v_live_goals"_s];
+        count(entryOf(match[u"club_1_id"_s]), goals.at(0).toInt(), goals.at(1).toInt());
+        count(entryOf(match[u"club_2_id"_s]), goals.at(1).toInt(), goals.at(0).toInt());
+    }
+    std::stable_sort(table.begin(), table.end(), isBetter);
+    for (qsizetype index = 0; index < table.size(); ++index) {
+        const int old = std::max(1, table[index][u"pos"_s].toInt());
+        const int position = int(index) + 1;
+        table[index].set(u"old_pos"_s, old);
+        table[index].set(u"tendency"_s, (old > position) - (old < position));
+        table[index].set(u"pos"_s, position);
+    }
+    return table;
+}

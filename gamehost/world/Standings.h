@@ -1,0 +1,6 @@
+#pragma once
+
+#include "runtime/value/Value.h"
+
+// A table of clubs after these matches, the best first: copies of the entries, counted anew.
+QList<Value> standings(const QList<Value>& entries, const QList<Value>& matches);

@@ -1,0 +1,306 @@
+#include "gamehost/world/YouthAcademy.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
+#include "gamehost/world/Squads.h"
+#include "gamehost/world/YouthLeagues.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr int Starters = 11;
+constexpr int ObservationDays = 13;
+const QList<QString> POSITIONS{u"kep"_s, u"def"_s, u"mid"_s, u"wng"_s, u"off"_s};
+// One more on each day of an observation.
+const QList<QString> FINDINGS{u"age"_s,
+                              u"nature"_s,
+                              u"foot"_s,
+                              u"prop_form"_s,
+                              u"prop_experience"_s,
+                              u"prop_kep"_s,
+                              u"prop_def"_s,
+                              u"prop_mid"_s,
+                              u"prop_wng"_s,
+                              u"prop_off"_s,
+                              u"v_talent_progress_1"_s,
+                              u"v_talent_progress_2"_s,
+                              u"v_talent_progress_3"_s};
+
+QString place(int number) { return u"player%1_id"_s.arg(number); }
+
+} // namespace
+
+YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& leagues)
+    : _ground(ground),
+      _squads(squads),
+      _leagues(leagues),
+      _deck(ground),
+      _purse(ground)
+{
+    const QList<int> squad{2, 5, 5, 3, 3};
+    Dice dice(27);
+    int observed = 0;
+    for (int index = 0; index < POSITIONS.size(); ++index) {
+        for (int count = 0; count < squad[index]; ++count) {
+            Value player = add(POSITIONS[index], dice.roll(12, 38) / 10.0);
+            player.set(u"scouted"_s, 1);
+            player.set(u"recruited"_s, 1);
+            player.set(u"observe_progress"_s, dice.happens(60) ? dice.roll(1, ObservationDays) : 0);
+            if (count == 1 && observed < 2)
+                player.set(u"observe"_s, ++observed);
+            reveal(player);
+        }
+        for (int count = 0; count < 6; ++count)
+            suggest(POSITIONS[index]);
+    }
+    // The youth plays in the plain ones of the club's formations.
+    for (const Value& type : _ground.rows.table(u"formation_type"_s).mid(0, 5)) {
+        Value own = type.copyOfMembers();
+        own.remove(u"formation_type_id"_s);
+        own.set(u"youth_formation_type_id"_s, type[u"formation_type_id"_s]);
+        own.set(u"type"_s, type[u"name"_s]);
+        for (int number = 1; number <= Starters; ++number) {
+            const QString column = u"pos%1_slot_type"_s.arg(number);
+            own.set(column, type[column].toText().section(u'/', 0, 0));
+        }
+        _ground.rows.add(u"youth_formation_type"_s, own);
+    }
+    _ground.rows.row(u"v_config_youth"_s)
+        .set(u"youth_formation_preset"_s, lineUp(_ground.rows.table(u"youth_formation_type"_s).first()));
+
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"getData youthPlayers"_s, this, &YouthAcademy::answerPlayers);
+    gateway.on(u"setElement youthplayer scout"_s, this, &YouthAcademy::scout);
+    gateway.on(u"setElement youthplayer removeScouted"_s, this, &YouthAcademy::removeScouted);
+    gateway.on(u"setElement youthplayer recruit"_s, this, &YouthAcademy::recruit);
+    gateway.on(u"setElement youthplayer promote"_s, this, &YouthAcademy::promote);
+    gateway.on(u"setElement youthplayer note"_s, this, &YouthAcademy::note);
+    gateway.on(u"processData youthObserve"_s, this, &YouthAcademy::observe);
+    gateway.on(u"processData YouthFormation save"_s, this, &YouthAcademy::saveLineUp);
+    gateway.on(u"getData youthFormation temporaryPresets"_s,
+               [this](const Call&, Answer& answer) { answerLineUps(answer); });
+}
+
+void YouthAcademy::suggest(const QString& position)
+{
+    Dice dice(quint32(_ground.rows.table(u"youthplayer"_s).size()) + 300);
+    reveal(add(position, dice.roll(10, 42) / 10.0));
+}
+
+Value YouthAcademy::add(const QString& position, double strength)
+{
+    const int number = int(_ground.rows.table(u"youthplayer"_s).size()) + 1;
+    Dice dice(quint32(number) + 50);
+    const Value club = _ground.rows.row(u"club.own"_s);
+    Value secret = _squads.newPlayer(club, position, strength, number, quint32(6100 + number * 3));
+    secret.set(u"age"_s, dice.roll(14, 17));
+    secret.set(u"type"_s, position.toUpper());
+    secret.set(u"talent"_s, dice.pick(_ground.rows.row(u"v_config_player"_s)[u"talents"_s].items()));
+    const int talent = dice.roll(0, 3);
+    for (int step = 1; step <= 3; ++step)
+        secret.set(u"v_talent_progress_%1"_s.arg(step), int(step <= talent));
+    for (const QString& column : {u"v_jersey_home_color1"_s, u"v_jersey_home_color2"_s, u"v_jersey_home_pic_url"_s,
+                                  u"v_jersey_away_color1"_s, u"v_jersey_away_color2"_s, u"v_jersey_away_pic_url"_s})
+        secret.set(column, club[column]);
+    const Value player = _ground.rows.add(u"youthplayer"_s, secret.copyOfMembers());
+    _secrets.insert(player[u"youthplayer_id"_s].toUInt(), secret);
+    return player;
+}
+
+void YouthAcademy::reveal(Value player) const
+{
+    const Value secret = _secrets[player[u"youthplayer_id"_s].toUInt()];
+    const int days = player[u"observe_progress"_s].toInt();
+    const auto show = [&](const QString& column, bool isKnown) {
+        player.set(column, isKnown ? secret[column] : secret[column].isText() ? Value(u"-1") : Value(-1));
+    };
+    for (int day = 0; day < FINDINGS.size(); ++day)
+        show(FINDINGS[day], day < days);
+    if (player[u"scout_card_id"_s].toInt() > 0) {
+        const Value card = _ground.rows.byId(u"card"_s, player[u"scout_card_id"_s]);
+        show(u"age"_s, days > 0 || card[u"rarity"_s].toText() == u"ultrarare");
+    }
+    show(u"strength"_s, player[u"scouted"_s].toBool());
+    show(u"height"_s, days > 0);
+    show(u"talent"_s, days >= ObservationDays);
+    show(u"talent_level"_s, days >= ObservationDays);
+    const double needed =
+        _ground.rows.row(u"v_config_youth"_s)[u"youth_days_till_promote_possible_common"_s].toNumber();
+    player.set(u"v_is_promoteable"_s, player[u"recruited"_s].toBool() && days >= needed);
+}
+
+QList<Value> YouthAcademy::players(bool isRecruited) const
+{
+    return _ground.rows.matching(
+        u"youthplayer"_s, Value::record({{u"recruited"_s, int(isRecruited)}, {u"promoted"_s, 0}, {u"released"_s, 0}}));
+}
+
+void YouthAcademy::answerPlayers(const Call& call, Answer& answer)
+{
+    const QString filter = call.parameters[u"filter"_s].toText();
+    Value config = _ground.rows.row(u"v_config_youth"_s);
+    config.set(u"next_youthmatch"_s, _leagues.next(_ground.rows.row(u"club.own"_s)[u"club_id"_s]));
+    Value value = Value::record({{u"config"_s, config}});
+    if (filter == u"activeSquadWithYouthConfig")
+        value.set(u"squad"_s, Value::list(players(true)));
+    if (filter == u"activeAndSuggestedWithConfig")
+        value.set(u"active"_s, Value::list(players(true)));
+    if (filter != u"activeSquadWithYouthConfig")
+        value.set(u"suggested"_s, Value::list(players(false)));
+    answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+}
+
+void YouthAcademy::scout(const Call& call, Answer& answer)
+{
+    Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
+    Value config = _ground.rows.row(u"v_config_youth"_s);
+    const Value card = call.parameters[u"cardId"_s];
+    const auto isLeft = [&](const QString& done, const QString& most) {
+        return config[done].toInt() < config[most].toInt();
+    };
+    if (!player.isRecord() || player[u"scouted"_s].toBool() ||
+        !isLeft(u"youth_scoutings_today"_s, u"youth_scoutings_max"_s) ||
+        (!card.toBool() && !isLeft(u"youth_scoutings_free"_s, u"youth_scoutings_free_max"_s)))
+        return answer.refuse(u"text_error_general"_s);
+    if (card.toBool() && !_deck.use(answer, card))
+        return;
+    grow(config, u"youth_scoutings_today"_s, 1);
+    if (card.toBool())
+        player.set(u"scout_card_id"_s, card);
+    else
+        grow(config, u"youth_scoutings_free"_s, 1);
+    player.set(u"scouted"_s, 1);
+    reveal(player);
+    answer.notify(u"youthplayer"_s, player);
+    answer.notify(u"v_config_youth"_s, config);
+}
+
+void YouthAcademy::removeScouted(const Call& call, Answer& answer)
+{
+    Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
+    if (!player.isRecord() || player[u"recruited"_s].toBool())
+        return answer.refuse(u"text_error_general"_s);
+    player.set(u"released"_s, 1);
+    suggest(player[u"type"_s].toText().toLower());
+    answer.notify(u"youthplayer"_s, player);
+}
+
+void YouthAcademy::recruit(const Call& call, Answer& answer)
+{
+    Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
+    Value released = _ground.rows.byId(u"youthplayer"_s, call.parameters[u"release_youthplayer_id"_s]);
+    Value config = _ground.rows.row(u"v_config_youth"_s);
+    if (!player[u"scouted"_s].toBool() || player[u"recruited"_s].toBool() || !released[u"recruited"_s].toBool() ||
+        config[u"youth_recruited_today"_s].toInt() >= config[u"youth_recruited_max"_s].toInt())
+        return answer.refuse(u"text_error_general"_s);
+    player.set(u"recruited"_s, 1);
+    released.set(u"released"_s, 1);
+    grow(config, u"youth_recruited_today"_s, 1);
+    answer.notify(u"youthplayer"_s, player);
+    answer.notify(u"youthplayer"_s, released);
+    answer.notify(u"v_config_youth"_s, config);
+}
+
+void YouthAcademy::promote(const Call& call, Answer& answer)
+{
+    Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
+    if (!player[u"v_is_promoteable"_s].toBool() || player[u"promoted"_s].toBool())
+        return answer.refuse(u"text_error_general"_s);
+    player.set(u"promoted"_s, 1);
+    player.set(u"observe"_s, 0);
+    Value columns = _secrets[player[u"youthplayer_id"_s].toUInt()].copyOfMembers();
+    columns.set(u"v_own_player"_s, 1);
+    columns.set(u"promoted_stamp"_s, std::floor(_ground.time()));
+    answer.notify(u"youthplayer"_s, player);
+    answer.notify(u"player"_s, _ground.rows.add(u"player"_s, columns));
+}
+
+void YouthAcademy::note(const Call& call, Answer& answer)
+{
+    Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
+    if (!player.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    player.set(u"v_note"_s, call.parameters[u"note"_s].toText());
+    answer.notify(u"youthplayer"_s, player);
+}
+
+void YouthAcademy::observe(const Call& call, Answer& answer)
+{
+    Value player = _ground.rows.byId(u"youthplayer"_s, call.parameters[u"youthplayer_id"_s]);
+    const Value config = _ground.rows.row(u"v_config_youth"_s);
+    if (!player[u"recruited"_s].toBool())
+        return answer.refuse(u"text_error_general"_s);
+    if (call.action == u"youthplayer_stop_observe") {
+        player.set(u"observe"_s, 0);
+        return answer.notify(u"youthplayer"_s, player);
+    }
+    int slot = 0;
+    Value other;
+    if (call.action == u"youthplayer_switch_observe") {
+        other = _ground.rows.byId(u"youthplayer"_s, call.parameters[u"switchWithPlayer_id"_s]);
+        slot = other[u"observe"_s].toInt();
+    } else {
+        // The slot of premium members is the last one of all.
+        const int all = config[u"youth_observe_slots"_s].toInt();
+        const int premium = config[u"youth_observe_max_available_slots"_s].toInt();
+        for (int number = 1; number <= all && slot == 0; ++number) {
+            const int free = number == all && call.account[u"v_is_premium"_s].toBool() ? premium : number;
+            if (_ground.rows.matching(u"youthplayer"_s, Value::record({{u"observe"_s, free}})).isEmpty())
+                slot = free;
+        }
+    }
+    if (slot == 0)
+        return answer.refuse(u"text_error_general"_s);
+    if (!_purse.pay(answer, config[u"youth_observe_costs"_s].toNumber()))
+        return;
+    player.set(u"observe"_s, slot);
+    if (other.isRecord()) {
+        other.set(u"observe"_s, 0);
+        answer.notify(u"youthplayer"_s, other);
+    }
+    answer.notify(u"youthplayer"_s, player);
+}
+
+void YouthAcademy::answerLineUps(Answer& answer)
+{
+    Value all = Value::list();
+    for (const Value& type : _ground.rows.table(u"youth_formation_type"_s))
+        all.append(lineUp(type));
+    answer.add(u"result"_s, Value::record({{u"value"_s, all}}));
+}
+
+void YouthAcademy::saveLineUp(const Call& call, Answer& answer)
+{
+    Value config = _ground.rows.row(u"v_config_youth"_s);
+    Value saved = config[u"youth_formation_preset"_s].copyOfMembers();
+    for (const Value::Member& choice : call.parameters.members())
+        saved.set(choice.first, choice.second);
+    saved.set(u"stamp"_s, std::floor(_ground.time()));
+    config.set(u"youth_formation_preset"_s, saved);
+    answer.notify(u"v_config_youth"_s, config);
+    answer.outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_formation_changed"_s);
+}
+
+Value YouthAcademy::lineUp(const Value& type) const
+{
+    const Value id = type[u"youth_formation_type_id"_s];
+    Value chosen = Value::record({{u"youth_formation_preset_id"_s, id},
+                                  {u"youth_formation_type_id"_s, id},
+                                  {u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},
+                                  {u"label"_s, type[u"type"_s]}});
+    QList<Value> free = players(true);
+    std::stable_sort(free.begin(), free.end(), [](const Value& a, const Value& b) {
+        return a[u"strength"_s].toNumber() > b[u"strength"_s].toNumber();
+    });
+    for (int number = 1; number <= Starters; ++number) {
+        const QString position = type[u"pos%1_slot_type"_s.arg(number)].toText().toUpper();
+        const auto best = std::find_if(free.begin(), free.end(),
+                                       [&](const Value& player) { return player[u"type"_s].toText() == position; });
+        chosen.set(place(number), best == free.end() ? Value(0) : (*best)[u"youthplayer_id"_s]);
+        if (best != free.end())
+            free.erase(best);
+    }
+    return chosen;
+}

@@ -1,0 +1,117 @@
+#include "gamehost/world/YouthLeagues.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
+#include "gamehost/world/Leagues.h"
+#include "gamehost/world/Matches.h"
+#include "gamehost/world/Standings.h"
+
+namespace {
+
+constexpr int Hour = 3600;
+constexpr int Earlier = 4 * Hour;
+
+void play(Value match)
+{
+    Dice dice(match[u"youthmatch_id"_s].toUInt() * 13 + 5);
+    const int home = dice.roll(0, 4);
+    const int away = dice.roll(0, 3);
+    match.set(u"played"_s, 1);
+    match.set(u"goals_1"_s, home);
+    match.set(u"goals_2"_s, away);
+    match.set(u"result"_s, u"%1:%2"_s.arg(home).arg(away));
+    match.set(u"v_live_goals"_s, Value::list({home, away}));
+    for (const QString& side : {u"1"_s, u"2"_s}) {
+        match.set(u"stat_shots_"_s + side, dice.roll(6, 18));
+        match.set(u"stat_pass_"_s + side, dice.roll(55, 85));
+        match.set(u"stat_corner_"_s + side, dice.roll(1, 8));
+        match.set(u"stat_fouls_"_s + side, dice.roll(4, 14));
+    }
+    match.set(u"stat_tackling"_s, dice.roll(40, 60));
+    match.set(u"stat_posession"_s, dice.roll(38, 62));
+}
+
+} // namespace
+
+YouthLeagues::YouthLeagues(const Ground& ground, Leagues& leagues) : _ground(ground), _leagues(leagues)
+{
+    _ground.gateway.on(u"getElements youthmatch"_s, this, &YouthLeagues::answerMatches);
+    _ground.gateway.on(u"getElements league_youth"_s, this, &YouthLeagues::answerTable);
+}
+
+// Matches name their country in small letters.
+Value YouthLeagues::leagueOf(const Call& call)
+{
+    return Value::record({{u"ccode"_s, call.arguments.value(1).toText().toLower()},
+                          {u"layer"_s, call.parameters[u"layer"_s]},
+                          {u"division"_s, call.parameters[u"division"_s]}});
+}
+
+QList<Value> YouthLeagues::matches(const Value& league)
+{
+    if (_ground.rows.matching(u"youthmatch"_s, league).isEmpty()) {
+        _leagues.clubs(league);
+        Value columns = league.copyOfMembers();
+        columns.set(u"match_type"_s, u"league");
+        for (const Value& match : _ground.rows.matching(u"match"_s, columns)) {
+            Value own = league.copyOfMembers();
+            own.set(u"season"_s, match[u"season"_s]);
+            own.set(u"match_type"_s, u"youth");
+            own.set(u"gmt_time"_s, match[u"gmt_time"_s].toNumber() - Earlier);
+            own.set(u"played"_s, 0);
+            for (const QString& side : {u"1"_s, u"2"_s}) {
+                for (const QString& column : {u"club_%1_id"_s, u"club_%1_name"_s, u"v_club_%1_name_full"_s})
+                    own.set(column.arg(side), match[column.arg(side)]);
+            }
+            _ground.rows.add(u"youthmatch"_s, own);
+        }
+    }
+    const QList<Value> all = _ground.rows.matching(u"youthmatch"_s, league);
+    for (const Value& match : all) {
+        if (!match[u"played"_s].toBool() && match[u"gmt_time"_s].toNumber() + 2 * Hour < _ground.time())
+            play(match);
+    }
+    return all;
+}
+
+Value YouthLeagues::next(const Value& club)
+{
+    const Value own = _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club}})).value(0);
+    Value next = nullptr;
+    for (const Value& match : matches(Value::record({{u"ccode"_s, own[u"ccode"_s].toText().toLower()},
+                                                     {u"layer"_s, own[u"layer"_s]},
+                                                     {u"division"_s, own[u"division"_s]}}))) {
+        const double time = match[u"gmt_time"_s].toNumber();
+        if (sideOf(match, club) > 0 && time > _ground.time() &&
+            (next.isNone() || time < next[u"gmt_time"_s].toNumber()))
+            next = match;
+    }
+    return next;
+}
+
+void YouthLeagues::answerMatches(Call call, Answer& answer)
+{
+    const Value league = leagueOf(call);
+    matches(league);
+    call.parameters = call.parameters.copyOfMembers();
+    call.parameters.set(u"ccode"_s, league[u"ccode"_s]);
+    _ground.gateway.getElements(call, answer);
+}
+
+void YouthLeagues::answerTable(const Call& call, Answer& answer)
+{
+    const Value league = leagueOf(call);
+    QList<Value> played = matches(league);
+    played.removeIf([](const Value& match) { return !match[u"played"_s].toBool(); });
+    QList<Value> entries;
+    for (const Value& club : _leagues.clubs(league)) {
+        Value entry = league.copyOfMembers();
+        entry.set(u"club_id"_s, club);
+        entry.set(u"club_name"_s, _ground.rows.byId(u"club"_s, club)[u"name"_s]);
+        entry.set(u"v_inactive"_s, 0);
+        entries.append(entry);
+    }
+    for (const Value& entry : standings(entries, played))
+        answer.add(u"league_youth"_s, entry);
+}

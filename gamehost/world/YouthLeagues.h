@@ -1,0 +1,27 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+class Answer;
+class Leagues;
+struct Call;
+
+// The youth of every club plays whom its first team plays, a few hours before.
+class YouthLeagues {
+public:
+    YouthLeagues(const Ground& ground, Leagues& leagues);
+
+    // The one that the club's youth plays next; null when the season is over.
+    Value next(const Value& club);
+
+private:
+    void answerMatches(Call call, Answer& answer);
+    void answerTable(const Call& call, Answer& answer);
+    // Those of the league that has these columns, played as far as the day has come.
+    QList<Value> matches(const Value& league);
+    static Value leagueOf(const Call& call);
+
+    Ground _ground;
+    Leagues& _leagues;
+};

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "core/remoteservice/RPCRequest.h"
+#include "core/ui/context/GUIContextContainer.h"
+
+class GUIText;
+class GUI_KQ_Button;
+class GUI_KQ_CheckBox;
+
+// A page of the settings: a balloon beside its entry in the window's menu. It is made when the player first opens it, and then only
+// hidden, so that it shows again what he has left there.
+//
+//     class GUISettingsGameLanguage : public GUISettingsBaseContentContainer {
+//     protected:
+//         void init() override;         // the size
+//         void initContent() override;  // the controls
+//         void setMenuData() override;  // what they show
+//     };
+class GUISettingsBaseContentContainer : public GUIContextContainer {
+public:
+    static constexpr double MARGIN = 24;
+
+    GUISettingsBaseContentContainer(GUIElement* entry, Sprite* spArea) : GUIContextContainer(entry, spArea) {}
+
+    // Always at once.
+    void close(bool bAnimate = false) override;
+
+    static Ref<GUI_KQ_CheckBox> createCheckBox(const QString& sLabel, Sprite* spParent, bool bIsSelected = false,
+                                               double nSize = 18);
+
+protected:
+    void init() override;
+    void build() override;
+
+    virtual void initContent() {}
+    virtual void setMenuData() {}
+    virtual void setContentSize();
+
+    void playErrorSound() const;
+
+    // What several pages have. All places count from the corner of the balloon.
+    Ref<GUIText> makeText(double x, double y, double nWidth);
+    void drawSeparator(double y);
+    // Says that warnings and news can be had back, and has the button for it.
+    Ref<GUI_KQ_Button> buildResetRow();
+    // Tells why a change was not kept.
+    void onRefused(const Ref<DataVect>& records);
+
+    quint32 _nContainerWidth = 315;
+    quint32 _nContainerHeight = 250;
+};

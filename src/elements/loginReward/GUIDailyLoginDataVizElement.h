@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIImage;
+class GUIText;
+
+// One part of the reward of a day: its picture, and how much of it there is.
+class GUIDailyLoginDataVizElement : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // What the player can't get yet is shown in grey.
+    void setData(const QString& sPicture, int nValue, bool bEnabled = true);
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIImage> _picture;
+    Ref<GUIText> _txtValue;
+};

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_login_marathon_item;
+class Data_login_marathon_preset;
+class ElementMouseEvent;
+class GUILoginDayElement;
+
+class StyleGUILoginDaysWidget : public Object {
+public:
+    int nVisibleDays = 7;
+    // All alike, or two rows of small ones and the main prize.
+    bool bSingleLine = true;
+    bool bMainPriceElement = false;
+    double nMainPriceWidth = 190;
+    double nMainPriceOffsetX = 12;
+};
+
+// The days of a login marathon, of which one is selected. ElementEvent::CHANGE_EVENT tells that the player has tapped another.
+class GUILoginDaysWidget : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    using Items = QList<Ref<Data_login_marathon_item>>;
+    // Selects the day that the marathon has come to.
+    void setData(const Items& items, const Data_login_marathon_preset* preset);
+    // None before that.
+    const Ref<GUILoginDayElement>& currentSelectedDay() const { return _selected; }
+
+    const Ref<StyleGUILoginDaysWidget>& styleGUILoginDaysWidget() const { return _styleGUILoginDaysWidget; }
+
+protected:
+    void build() override;
+
+private:
+    void buildLine();
+    void buildRows();
+    void add(const Ref<GUILoginDayElement>& tile, const QRectF& place);
+    void select(const Ref<GUILoginDayElement>& tile);
+    QString dateText(qint64 nStamp);
+    void onTile(const ElementMouseEvent& event);
+
+    Ref<StyleGUILoginDaysWidget> _styleGUILoginDaysWidget = make<StyleGUILoginDaysWidget>();
+    QList<Ref<GUILoginDayElement>> _tiles;
+    Ref<GUILoginDayElement> _selected;
+    // "today" and the like are said once.
+    QList<int> _aSaid;
+};

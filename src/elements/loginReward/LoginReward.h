@@ -1,0 +1,23 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+#include <QRectF>
+#include <QString>
+
+class Data_login_marathon_item;
+class GUIElement;
+class Sprite;
+
+// What a day of a login marathon brings: money, stars, premium days, a card or a pack of cards.
+struct LoginReward {
+    // A card or a pack, a little tilted, in the middle of the box; none for what is shown by its picture. Cards can be
+    // smaller than they are, and packs take so much of the width.
+    static Ref<GUIElement> makeVisual(const Data_login_marathon_item& item, Sprite* spParent, const QRectF& box,
+                                      double nPackWidth, double nCardScale = 1);
+    static QString picture(const Data_login_marathon_item& item, bool bInTile);
+
+    static QString shortName(const Data_login_marathon_item& item);
+    static QString name(const Data_login_marathon_item& item);
+    static QString description(const Data_login_marathon_item& item);
+};

@@ -1,0 +1,75 @@
+#include "elements/scoreBoard/GUIScoreBoard.h"
+
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataMatch.h"
+#include "matchControlling/MatchFollow.h"
+#include "matchControlling/MatchObserverHandler.h"
+#include "matchControlling/MatchTimeStateEvent.h"
+#include "message/Torvel1on1Message.h"
+#include "utils/UtilsMatches.h"
+
+using Time = MatchTimeStateEvent;
+
+GUIScoreBoard::GUIScoreBoard(Sprite* spParent) : GUIScoreBoardStatic(spParent), _follow(make<MatchFollow>()) {}
+
+void GUIScoreBoard::init()
+{
+    GUIScoreBoardStatic::init();
+    _follow->onClock({Time::PREPARATION_TIME_TICK, Time::PREPARING, Time::PREP_TIME_START},
+                     {this, &GUIScoreBoard::onCountdown});
+    _follow->onClock({Time::PROGRESS}, {this, &GUIScoreBoard::onProgress});
+    _follow->onClock({Time::END}, {this, &GUIScoreBoard::onEnd});
+}
+
+void GUIScoreBoard::setMatch(const Ref<Data_match>& match)
+{
+    _follow->observer(nullptr);
+    _bPreparationDone = false;
+    _observer = MatchObserverHandler::getObserver(match->match_id, match, true, true);
+    showClubs(*match);
+    showState();
+    if (!bSkipObserverEvents)
+        _follow->observer(_observer);
+}
+
+void GUIScoreBoard::showState()
+{
+    const MatchTimeState& timeState = *_observer->updateTimeState();
+    const Data_match& match = *_observer->dMatch();
+    if (timeState.isOver()) {
+        showEnd(match);
+        setMatchResult(QString::number(match.goals_1), QString::number(match.goals_2));
+    } else if (timeState.isRunning()) {
+        showMinute(UtilsMatches::getPlayMinute(int(timeState.timeStateData().nPlaytime), false));
+        showLiveGoals(match);
+    } else {
+        showKickoff(match);
+    }
+}
+
+void GUIScoreBoard::onCountdown(const MatchTimeStateEvent& event)
+{
+    const MatchTimeState& timeState = *event.timeState;
+    const KQ_Struct_MatchClock clock = timeState.getGameClock(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+    const QString sMinutes = clock.sMin + u':' + clock.sSec;
+    const auto show = [this](const QString& sLocaId, const QString& sTime) {
+        setMatchTime(GLocale::getLang(sLocaId, Value::record({{u"mmss"_s, sTime}})));
+    };
+    if (timeState.isInPreparation())
+        return show(u"label_preparation_time"_s, clock.sHrs.isEmpty() ? sMinutes : clock.sHrs + u':' + sMinutes);
+    show(u"label_pre_start_timer"_s, sMinutes);
+    if (!std::exchange(_bPreparationDone, true))
+        _screenBus.dispatchMessage({Torvel1on1Message::PREPARATION_DONE, Value::record()});
+}
+
+void GUIScoreBoard::onProgress(const MatchTimeStateEvent& event)
+{
+    showLiveGoals(*_observer->dMatch());
+    if (event.timeState->isHalftime())
+        setMatchTime(GLocale::getLang(u"label_halftime"_s));
+    else
+        showMinute(UtilsMatches::getPlayMinute(event.timeState->timeStateData().nMinutes));
+}
+
+void GUIScoreBoard::onEnd() { showEnd(*_observer->dMatch()); }

@@ -1,0 +1,169 @@
+#include "elements/scoreBoard/GUIScoreBoardStatic.h"
+
+#include "container/GUIInfoContainer.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataMatch.h"
+#include "elements/avatar/GUIAvatar.h"
+#include "elements/iconTextElement/GUIIconTextElement.h"
+#include "core/util/Lookup.h"
+#include "utils/UtilsLoca.h"
+#include "utils/UtilsMatches.h"
+
+namespace {
+
+constexpr double AvatarSize = 80, AvatarY = 8, Edge = 12;
+constexpr Rgb TextColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+
+} // namespace
+
+void GUIScoreBoardStatic::build()
+{
+    constexpr double Radius = 4, FreeForAvatars = 64, TypeY = 10, ScoreY = 28, TimeY = 74;
+    constexpr int ScoreSize = 40;
+    const auto panel = make<GUIInfoContainer>(getContent());
+    panel->styleGUIContainer()->bHasTitleBar = false;
+    panel->styleGUIContainer()->rounding = Rounding(0, 0, Radius, Radius);
+    panel->styleGUIInfoContainer()->bDropShadow = false;
+    panel->setSize(_width, _height);
+
+    _txtType = makeText(TypeY, StyleGUIText::STD, true, FreeForAvatars);
+    _txtScore = makeText(ScoreY, StyleGUIText::STD_XXXL, true, 0);
+    _txtScore->setColor(0xC0C0C0);
+    _txtScore->setTextSize(ScoreSize);
+    _txtTime = makeText(TimeY, StyleGUIText::STD_S, false, FreeForAvatars);
+    _avatarHome = makeAvatar();
+    _avatarAway = makeAvatar();
+    _strengthHome = makeStrength(Edge);
+    _strengthAway = makeStrength(_width - Edge - AvatarSize);
+    placeAvatars();
+}
+
+Ref<GUIText> GUIScoreBoardStatic::makeText(double y, quint32 nIdFormat, bool bBold, double nFree)
+{
+    const auto text = make<GUIText>(getContent());
+    StyleGUIText& style = *text->styleGUIText();
+    style.nIdFormat = nIdFormat;
+    style.bBold = bBold;
+    style.nColor = TextColor;
+    style.sAlign = GUI_Enum_Alignment::CENTER;
+    text->setSize(_width - 2 * nFree);
+    text->move(nFree, y);
+    return text;
+}
+
+Ref<GUIAvatar> GUIScoreBoardStatic::makeAvatar()
+{
+    const auto avatar = make<GUIAvatar>(getContent());
+    avatar->setSize(AvatarSize, AvatarSize);
+    avatar->bHasJumpLink(bHasJumplinks);
+    return avatar;
+}
+
+Ref<GUIIconTextElement> GUIScoreBoardStatic::makeStrength(double x)
+{
+    constexpr double Height = 20, FromBottom = 4;
+    const auto strength = make<GUIIconTextElement>(getContent());
+    strength->style()->nIconSize = 16;
+    strength->style()->nLabelSize = 10;
+    strength->style()->nElementColor = TextColor;
+    strength->setSize(AvatarSize, Height);
+    strength->move(x, _height - Height - FromBottom);
+    return strength;
+}
+
+// In the middle of what the score leaves free.
+void GUIScoreBoardStatic::placeAvatars()
+{
+    const double nScore = _txtScore->textWidth();
+    const double x = nScore > 0 ? std::max(0.0, std::round(((_width - nScore) / 2 - AvatarSize) / 2)) : Edge;
+    _avatarHome->move(x, AvatarY);
+    _avatarAway->move(_width - AvatarSize - x, AvatarY);
+}
+
+void GUIScoreBoardStatic::setMatchTypeText(const QString& sText) { _txtType->setText(sText); }
+
+void GUIScoreBoardStatic::setMatchResult(const QString& sHome, const QString& sAway)
+{
+    setMatchResultLocaled(GLocale::getLang(u"label_gameresult"_s, Value::record({{u"0"_s, sHome}, {u"1"_s, sAway}})));
+}
+
+void GUIScoreBoardStatic::setMatchResultLocaled(const QString& sText)
+{
+    _txtScore->setText(sText);
+    placeAvatars();
+}
+
+void GUIScoreBoardStatic::setMatchTime(const QString& sText) { _txtTime->setText(sText); }
+
+void GUIScoreBoardStatic::setHomeAvatar(const Ref<Data_v_avatar>& avatar, bool bIsClickable)
+{
+    _avatarHome->bHasJumpLink(bIsClickable);
+    _avatarHome->setData(avatar);
+}
+
+void GUIScoreBoardStatic::setAwayAvatar(const Ref<Data_v_avatar>& avatar, bool bIsClickable)
+{
+    _avatarAway->bHasJumpLink(bIsClickable);
+    _avatarAway->setData(avatar);
+}
+
+static void showStrength(GUIIconTextElement* element, double nStrength)
+{
+    constexpr double IconOffset = 4;
+    element->setData(u"icons/strength_best11.swf"_s, u' ' + Conversion::numberDec(nStrength), IconOffset);
+}
+
+void GUIScoreBoardStatic::setHomeStrength(double nStrength) { showStrength(_strengthHome, nStrength); }
+
+void GUIScoreBoardStatic::setAwayStrength(double nStrength) { showStrength(_strengthAway, nStrength); }
+
+void GUIScoreBoardStatic::showClubs(const Data_match& match)
+{
+    setMatchTypeText(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0));
+    setHomeAvatar(Data_v_avatar::createFromMatchData(match, true));
+    setAwayAvatar(Data_v_avatar::createFromMatchData(match, false));
+}
+
+void GUIScoreBoardStatic::showKickoff(const Data_match& match)
+{
+    setMatchResult(u"-"_s, u"-"_s);
+    setMatchTime(match.gmt_time ? Conversion::stampToDateString(match.gmt_time) + u" | "_s +
+                                      Conversion::stampToTimeString(match.gmt_time)
+                                : QString());
+}
+
+void GUIScoreBoardStatic::showEnd(const Data_match& match)
+{
+    static constexpr Coded<Literal> Ends[] = {{u"regular", u"label_gameover"},
+                                              {u"overtime", u"label_gameoverextension"},
+                                              {u"penalty", u"label_gameoverpenalty"}};
+    if (const Coded<Literal>* end = findCode(Ends, match.result_type))
+        setMatchTime(GLocale::getLang(end->value));
+}
+
+void GUIScoreBoardStatic::showMinute(const QString& sMinute)
+{
+    setMatchTime(GLocale::getLang(u"label_matchminute"_s, Value::record({{u"min"_s, sMinute}})));
+}
+
+void GUIScoreBoardStatic::showLiveGoals(const Data_match& match)
+{
+    setMatchResult(match.v_live_goals_1, match.v_live_goals_2);
+}
+
+void GUIScoreBoardStatic::setMatch(const Ref<Data_match>& match)
+{
+    showClubs(*match);
+    if (match->v_is_running) {
+        showMinute(QString::number(match->v_current_playtime));
+        showLiveGoals(*match);
+    } else if (match->played) {
+        showEnd(*match);
+        setMatchResult(QString::number(match->goals_1), QString::number(match->goals_2));
+    } else {
+        showKickoff(*match);
+    }
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_match;
+class Data_v_avatar;
+class GUIAvatar;
+class GUIIconTextElement;
+class GUIText;
+
+// A match in a band: its kind, score and state, between the clubs' emblems. It shows the row as it is; owners can also fill it by
+// hand. GUIScoreBoard follows the match.
+class GUIScoreBoardStatic : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    virtual void setMatch(const Ref<Data_match>& match);
+
+    void setMatchTypeText(const QString& sText);
+    void setMatchResult(const QString& sHome, const QString& sAway);
+    // A text in place of the score.
+    void setMatchResultLocaled(const QString& sText);
+    void setMatchTime(const QString& sText);
+    // Clickable ones lead to their club.
+    void setHomeAvatar(const Ref<Data_v_avatar>& avatar, bool bIsClickable = true);
+    void setAwayAvatar(const Ref<Data_v_avatar>& avatar, bool bIsClickable = true);
+    // Of the best eleven.
+    void setHomeStrength(double nStrength);
+    void setAwayStrength(double nStrength);
+
+    const Ref<GUIAvatar>& avatarHome() const { return _avatarHome; }
+    const Ref<GUIAvatar>& avatarAway() const { return _avatarAway; }
+    const Ref<GUIText>& txtMatchTime() const { return _txtTime; }
+
+    // Before setSize(), for emblems that are set without a word on it.
+    bool bHasJumplinks = true;
+
+protected:
+    void build() override;
+
+    // What a row says of itself.
+    void showClubs(const Data_match& match);
+    void showKickoff(const Data_match& match);
+    void showEnd(const Data_match& match);
+    void showMinute(const QString& sMinute);
+    void showLiveGoals(const Data_match& match);
+
+private:
+    Ref<GUIText> makeText(double y, quint32 nIdFormat, bool bBold, double nFree);
+    Ref<GUIAvatar> makeAvatar();
+    Ref<GUIIconTextElement> makeStrength(double x);
+    void placeAvatars();
+
+    Ref<GUIText> _txtType;
+    Ref<GUIText> _txtScore;
+    Ref<GUIText> _txtTime;
+    Ref<GUIAvatar> _avatarHome;
+    Ref<GUIAvatar> _avatarAway;
+    Ref<GUIIconTextElement> _strengthHome;
+    Ref<GUIIconTextElement> _strengthAway;
+};

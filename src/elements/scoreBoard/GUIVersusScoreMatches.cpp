@@ -1,0 +1,34 @@
+#include "elements/scoreBoard/GUIVersusScoreMatches.h"
+
+#include "controls/GUIVersusBar.h"
+#include "core/util/GLocale.h"
+#include "datas/DataMatch.h"
+#include "elements/scoreBoard/GUIScoreBoard.h"
+
+void GUIVersusScoreMatches::build()
+{
+    _versusBar = make<GUIVersusBar>(getContent());
+    StyleGUIVersusBar& style = *_versusBar->styleGUIVersusBar();
+    style.bDrawTopRounding = true;
+    style.nTopRoundingHeight = 8;
+    const double nBar = style.nHeightVersusBar;
+    _versusBar->setData(GLocale::getLang(u"label_vs_caps"_s), {}, {}, _width, nBar);
+    _versusBar->move(0, _height - nBar);
+    _scoreBoard = makeScoreBoard();
+    _scoreBoard->bHasJumplinks = bHasJumplinks;
+    _scoreBoard->setSize(_width, _height - nBar);
+}
+
+Ref<GUIScoreBoardStatic> GUIVersusScoreMatches::makeScoreBoard() { return make<GUIScoreBoard>(getContent()); }
+
+Ref<GUIScoreBoardStatic> GUIVersusScoreMatchesStatic::makeScoreBoard()
+{
+    return make<GUIScoreBoardStatic>(getContent());
+}
+
+void GUIVersusScoreMatches::setMatch(const Ref<Data_match>& match)
+{
+    _versusBar->setHomeTeam(match->club_1_name);
+    _versusBar->setAwayTeam(match->club_2_name);
+    _scoreBoard->setMatch(match);
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "runtime/base/Event.h"
+
+class Data_v_training;
+class Data_v_trainingplan_slot;
+
+// The club's training week, and what the player changes in it. A change is seen at once and saved in the order of the taps, also
+// after he has left the screen; what the gateway refuses is taken back, and he reads why.
+class DataStorageTraining : public EventDispatcher {
+public:
+    // Another week has arrived.
+    static constexpr Literal WEEK = u"trainingWeek";
+    // GameDataEvent: this day has other programmes or cards.
+    static constexpr Literal DAY = u"trainingDay";
+
+    static DataStorageTraining* getInstance();
+    // Forgets all, at the logout.
+    static void destroy();
+
+    void requestData();
+    const QList<Ref<Data_v_training>>& days() const { return _days; }
+    // The day of the present plan, or none.
+    Ref<Data_v_training> day(const QString& sWeekday) const;
+    // The answer to a saved plan that was applied.
+    void takeWeek(const Ref<DataVect>& rows);
+
+    // -1 for none. Slots count from 1.
+    void setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram);
+    // A card that its mask has played or taken back; the places count from 0.
+    void changeCardTemporary(const QString& sWeekday, int nPlace, int nCardId);
+
+private:
+    struct Change {
+        QString sWeekday;
+        int nSession;
+        int nSlot;
+        int nSessionId;
+        int nProgram;
+    };
+
+    void apply(const Change& change);
+    void save();
+    void onSaved();
+    void onRefused(const Ref<DataVect>& reason);
+    void onDay(const Ref<DataVect>& rows);
+    void onNoDay();
+    void onNoWeek();
+    void dispatchDay(const QString& sWeekday);
+
+    QList<Ref<Data_v_training>> _days;
+    // The first one is on its way.
+    QList<Change> _changes;
+    PendingCall _weekCall;
+    PendingCall _saveCall;
+    PendingCall _dayCall;
+    QString _sReloaded;
+};

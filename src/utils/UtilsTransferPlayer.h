@@ -1,0 +1,15 @@
+#pragma once
+
+#include <QtGlobal>
+
+class Data_transferplayer;
+
+// How the own club stands in an auction.
+class UtilsTransferPlayer {
+public:
+    static bool isUserHighestBidder(const Data_transferplayer& player);
+    // Its last bid, or 0 when that is forgotten.
+    static qint64 hasUserBid(const Data_transferplayer& player);
+    // Also one that ends in this second.
+    static bool isAuctionEnded(const Data_transferplayer* player);
+};

@@ -1,0 +1,119 @@
+#include "views/games/elements/lineup/GUIHalftimeCard.h"
+
+#include "controls/GUITextCounter.h"
+#include "core/events/ElementEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "message/CardMaskMessage.h"
+#include "pending/GUICardPreviewSlot.h"
+#include "pending/GameParts.h"
+#include "utils/SecondsLeft.h"
+#include "utils/UtilsMatches.h"
+
+void GUIHalftimeCard::build()
+{
+    constexpr double Gap = 16, StatusY = 22;
+    _slot = make<GUICardPreviewSlot>(getContent());
+    _slot->setSize();
+    _slot->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIHalftimeCard::onCard});
+    const double x = _slot->width() + Gap, w = _width - x;
+
+    const auto title = make<GUIText>(getContent());
+    title->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    title->styleGUIText()->bBold = true;
+    title->setSize(w);
+    title->move(x, 2);
+    title->setText(GLocale::getLang(u"unique_halftimeaction"_s));
+
+    _txtStatus = make<GUIText>(getContent());
+    _txtStatus->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    _txtStatus->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _txtStatus->styleGUIText()->bIsMultiline = true;
+    _txtStatus->setSize(w);
+    _txtStatus->move(x, StatusY);
+
+    _countdown = make<GUITextCounter>(getContent());
+    _countdown->styleGUIText()->nColor = UtilsColor::COLOR_RED;
+    _countdown->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _countdown->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME;
+    _countdown->setSize(w, 20);
+    _countdown->move(x, StatusY);
+    _countdown->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIHalftimeCard::onCountdown});
+}
+
+void GUIHalftimeCard::setData(const MatchSide& side)
+{
+    _side = side;
+    _txtStatus->setText();
+    _countdown->stopCounter();
+    if (side.bIsUser)
+        showOwn();
+    else
+        showOther();
+}
+
+bool GUIHalftimeCard::canBeSet() const
+{
+    return _side.bIsUser && _side.match->v_card_setting_possible != 0 &&
+           secondsLeft(UtilsMatches::getCardDeadline(*_side.match)) > 0;
+}
+
+void GUIHalftimeCard::showOwn()
+{
+    const qint32 nCardId = _side.formation ? _side.formation->card_id : 0;
+    _slot->updateSlot(nCardId, canBeSet(), canBeSet() && nCardId <= 0 ? u"icons/cardslot.swf"_s : QString());
+    if (canBeSet())
+        startCountdown();
+}
+
+void GUIHalftimeCard::showOther()
+{
+    const Data_match& match = *_side.match;
+    const qint32 nCardId = _side.formation ? _side.formation->card_id : 0;
+    const bool bIsShown = match.v_show_opponent_card != 0;
+    _slot->updateSlot(bIsShown ? nCardId : 0, false);
+    if (bIsShown)
+        return;
+    const bool bIsSet = nCardId > 0 || (_side.bIsHome ? match.v_is_card_set_club_1 : match.v_is_card_set_club_2) != 0;
+    _txtStatus->setText(GLocale::getLang(bIsSet ? u"text_halftimehidden"_s : u"text_halftimenocard"_s));
+}
+
+// Only on the last day.
+void GUIHalftimeCard::startCountdown()
+{
+    constexpr qint64 Day = 24 * 60 * 60;
+    const qint64 nLeft = secondsLeft(UtilsMatches::getCardDeadline(*_side.match));
+    if (nLeft < Day)
+        _countdown->startCounter(qint32(nLeft), u"label_actioncardcountdown"_s);
+}
+
+void GUIHalftimeCard::onCountdown()
+{
+    _countdown->stopCounter();
+    _slot->updateSlot(_side.formation ? _side.formation->card_id : 0, false);
+}
+
+void GUIHalftimeCard::onCard()
+{
+    if (!canBeSet())
+        return;
+    GUICardMaskManager::triggerMask(u"halftime"_s, _side.match->match_id);
+    // Ahead of the mask itself, which closes then.
+    if (ComponentMessenger* mask = GUICardMaskManager::currentComponentMessenger(); mask && !bIsDestroyed())
+        mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, {this, &GUIHalftimeCard::onCardApplied}, 1);
+}
+
+void GUIHalftimeCard::onCardApplied(const ComponentMessageEvent& message)
+{
+    const Value& card = message.data();
+    if (card[u"requestData"_s][u"matchId"_s].toUInt() != _side.match->match_id)
+        return;
+    const qint32 nCardId = card[u"cardId"_s].toInt();
+    if (_side.formation)
+        _side.formation->card_id = nCardId;
+    _slot->updateSlot(nCardId, true, nCardId == 0 ? u"icons/cardslot.swf"_s : QString());
+}

@@ -1,0 +1,151 @@
+#include "views/games/elements/lineup/GUIMatchFormationField.h"
+
+#include "controls/GUIField.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+#include "elements/player/jersey/GUIJersey.h"
+#include "utils/LineUp.h"
+#include "utils/Rules.h"
+
+namespace {
+
+constexpr double BenchWidth = 94, Gap = 8, Between = 22;
+// From place 12 on.
+constexpr Literal Bench[] = {Rules::POSITION_KEP, Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_WNG,
+                             Rules::POSITION_OFF};
+constexpr double RowHeight = GUIMatchFormationField::HEIGHT / std::size(Bench);
+
+} // namespace
+
+void GUIMatchFormationField::build()
+{
+    buildBench();
+    _field = make<GUIField>(getContent());
+    _field->styleGUIField()->bRelocateStrengthText = true;
+    _field->setSize(std::floor(GUIField::getWidthByHeight(HEIGHT)), HEIGHT);
+    _field->move(BenchWidth + Gap, 0);
+    // All in one layer, as players come from the bench to the pitch.
+    for (Ref<GUIJersey>& jersey : _jerseys) {
+        jersey = make<GUIJersey>(getContent());
+        jersey->styleGUIJersey()->bShowCorner = jersey->styleGUIJersey()->bChangeOnNotifications = false;
+        jersey->setSize(Unset, RowHeight - Between);
+        jersey->hide();
+    }
+}
+
+void GUIMatchFormationField::buildBench()
+{
+    const Ref<Shape> bench = ShapePool::getShape(this);
+    Pen pen(bench);
+    pen.drawRect(0, 0, BenchWidth, HEIGHT, UtilsColor::COLOR_CONTAINER_DEFAULT_BG);
+    pen.drawRect(0, RowHeight, BenchWidth, RowHeight, UtilsColor::COLOR_GRAY_LIGHT);
+    pen.drawRect(0, 3 * RowHeight, BenchWidth, RowHeight, UtilsColor::COLOR_GRAY_LIGHT);
+    pen.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
+    for (int nRow = 1; nRow < int(std::size(Bench)); ++nRow)
+        pen.drawLine(0, nRow * RowHeight, BenchWidth, nRow * RowHeight);
+    pen.drawRect(0.5, 0.5, BenchWidth - 1, HEIGHT - 1);
+}
+
+void GUIMatchFormationField::setData(const MatchSide& side)
+{
+    _side = side;
+    _nOff = 0;
+    _freePlaces.clear();
+    const bool bKnown = side.formation && side.formationType;
+    _field->setFormationUnknown(!bKnown);
+    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace) {
+        if (bKnown)
+            fillPlace(nPlace);
+        else
+            _jerseys[nPlace - 1]->hide();
+    }
+}
+
+void GUIMatchFormationField::fillPlace(int nPlace)
+{
+    const Ref<GUIJersey>& jersey = _jerseys[nPlace - 1];
+    const QPointF point = pointAt(nPlace);
+    jersey->move(point.x(), point.y(), true);
+    const Ref<Data_v_player_master> player = _side.playerById(LineUp::playerAt(*_side.formation, nPlace));
+    const bool bHasLeft = !player && _side.formation->v_unavailable_players.has(u"player%1_id"_s.arg(nPlace));
+    jersey->bIsVisible(player || bHasLeft);
+    if (player) {
+        jersey->setData(player, false);
+        showRoles(nPlace);
+    } else if (bHasLeft) {
+        // Only his position is left of him.
+        const auto somebody = make<Data_player>();
+        somebody->position = positionAt(nPlace);
+        jersey->setData(somebody, false);
+        jersey->txtNumber()->setText(u"?"_s);
+    }
+}
+
+void GUIMatchFormationField::showRoles(int nPlace) const
+{
+    const Data_v_formation_root& formation = *_side.formation;
+    const qint64 nPlayerId = LineUp::playerAt(formation, nPlace);
+    _jerseys[nPlace - 1]->setRoles(nPlayerId == formation.captain, nPlayerId == formation.corner,
+                                   nPlayerId == formation.freekick, nPlayerId == formation.penalty);
+}
+
+QString GUIMatchFormationField::positionAt(int nPlace) const
+{
+    if (nPlace > LineUp::Starters)
+        return Bench[nPlace - LineUp::Starters - 1];
+    const QString sSlot = _side.formationType->get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower();
+    return Rules::getPositionsOfDoublePosition(sSlot).value(0, sSlot);
+}
+
+QPointF GUIMatchFormationField::pointAt(int nPlace) const
+{
+    constexpr double FromRow = 10;
+    const double w = _jerseys[0]->width(), h = _jerseys[0]->height();
+    if (nPlace > LineUp::Starters) {
+        // The keeper at the bottom, as on the pitch.
+        const int nRow = LineUp::Places - nPlace;
+        return {(BenchWidth - w) / 2, nRow * RowHeight + FromRow};
+    }
+    const auto column = [&](const QString& sAxis) {
+        return _side.formationType->get(u"pos%1_%2"_s.arg(nPlace).arg(sAxis)).toNumber();
+    };
+    return {_field->x() + _field->translatePositionX(column(u"x"_s)) - w / 2,
+            _field->translatePositionY(column(u"y"_s)) - h / 2};
+}
+
+// From below, one above the other.
+void GUIMatchFormationField::leave(GUIJersey* jersey)
+{
+    constexpr double FromPitch = 6, FromBottom = 50, Above = 10;
+    jersey->move(_field->x() + _field->width() + FromPitch, HEIGHT - FromBottom - (jersey->height() + Above) * _nOff++,
+                 true);
+}
+
+void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
+{
+    const int nPlace = _side.formation && event.player_id ? LineUp::placeOf(*_side.formation, event.player_id) : 0;
+    if (nPlace == 0)
+        return;
+    const Ref<GUIJersey>& jersey = _jerseys[nPlace - 1];
+    const QString& sType = event.event_type;
+    if (sType == u"exchange") {
+        _freePlaces.append(jersey->getPosition());
+        leave(jersey);
+    } else if (sType == u"incoming") {
+        if (!_freePlaces.isEmpty()) {
+            const QPointF point = _freePlaces.takeFirst();
+            jersey->move(point.x(), point.y());
+        }
+        jersey->icon()->loadImage(u"icons/arrow_down_green_dark.swf"_s);
+    } else if (sType == u"injury") {
+        jersey->icon()->loadImage(u"icons/player_injured.swf"_s);
+    } else if (sType == u"ycard") {
+        jersey->icon()->loadImage(u"icons/card_yellow.swf"_s);
+    } else if (sType == u"yrcard" || sType == u"rcard") {
+        leave(jersey);
+        jersey->icon()->loadImage(sType == u"rcard" ? u"icons/card_red.swf"_s : u"icons/card_yellow_red.swf"_s);
+    }
+}

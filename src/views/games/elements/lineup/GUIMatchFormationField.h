@@ -1,0 +1,42 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "views/games/elements/lineup/MatchSide.h"
+
+#include <array>
+
+class GUIField;
+class GUIJersey;
+
+// The eleven of one side on the pitch, and its bench beside it. What happens in the match moves them: who is taken off or sent off
+// goes beside the pitch, and who comes on takes the place that became free.
+class GUIMatchFormationField : public GUIElement {
+public:
+    static constexpr double HEIGHT = 263;
+
+    using GUIElement::GUIElement;
+
+    void setData(const MatchSide& side);
+    void setKeyEventEffect(const Data_keyevent& event);
+
+    const Ref<GUIField>& field() const { return _field; }
+
+protected:
+    void build() override;
+
+private:
+    void buildBench();
+    void fillPlace(int nPlace);
+    void showRoles(int nPlace) const;
+    QString positionAt(int nPlace) const;
+    QPointF pointAt(int nPlace) const;
+    void leave(GUIJersey* jersey);
+
+    MatchSide _side;
+    Ref<GUIField> _field;
+    // By place.
+    std::array<Ref<GUIJersey>, 16> _jerseys;
+    int _nOff = 0;
+    // Where players were taken off and nobody has come on yet.
+    QList<QPointF> _freePlaces;
+};

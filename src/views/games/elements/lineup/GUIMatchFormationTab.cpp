@@ -1,0 +1,87 @@
+#include "views/games/elements/lineup/GUIMatchFormationTab.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUIField.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "utils/Navigation.h"
+#include "utils/Rules.h"
+#include "utils/UtilsFormation.h"
+#include "views/games/elements/lineup/GUIHalftimeCard.h"
+#include "views/games/elements/lineup/GUIMatchFormationField.h"
+
+void GUIMatchFormationTab::build()
+{
+    constexpr double Edge = 12, Top = 8, ButtonSize = 30, TitleX = 8, Strength = 100;
+    _panel = make<GUIInfoContainer>(getContent());
+    _panel->styleGUIInfoContainer()->bInnerGlow = true;
+    _panel->styleGUIInfoContainer()->bDropShadow = false;
+    _panel->setSize(_width, _height);
+    _txtStrength = make<GUIText>(_panel->getTitleBar());
+    _txtStrength->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+    _txtStrength->styleGUIText()->bBold = true;
+    _txtStrength->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
+    _txtStrength->setSize(Strength);
+    _txtStrength->move(_width - Strength - TitleX,
+                       GUIText::calcTextCenteredY(_panel->styleGUIContainer()->nHeightTitleBar, StyleGUIText::STD));
+
+    KQSprite* const content = _panel->getContainer();
+    _field = make<GUIMatchFormationField>(content);
+    _field->setSize(_width - 2 * Edge, GUIMatchFormationField::HEIGHT);
+    _field->move(Edge, Top);
+    _btnSquad = make<GUI_KQ_Button>(content);
+    _btnSquad->setSize(ButtonSize, ButtonSize);
+    _btnSquad->addIcon(u"menu/ab_team.swf"_s, GUI_Enum_Alignment::CENTER);
+    _btnSquad->move(Edge + _field->field()->x() + _field->field()->width() + Top, Top);
+    _btnSquad->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchFormationTab::onSquad});
+
+    const double yCard = _field->y() + _field->height() + Top;
+    Pen(content).drawRect(1, yCard, _width - 2, 1, UtilsColor::COLOR_GRAY_LIGHT);
+    _card = make<GUIHalftimeCard>(content);
+    _card->setSize(_width - 2 * Edge, _panel->getContainerHeight() - yCard - Top);
+    _card->move(Edge, yCard + Top);
+}
+
+void GUIMatchFormationTab::setData(const MatchSide& side, const QList<Ref<Data_keyevent>>& aKeyEvents)
+{
+    _side = side;
+    QString sTitle = GLocale::getLang(u"label_formation_colon"_s);
+    if (side.formationType)
+        sTitle += u' ' + GLocale::getLang(u"label_formation_%1"_s.arg(side.formationType->formation_type_id));
+    _panel->setTitle(sTitle);
+    showStrength();
+    _field->setData(side);
+    for (const Ref<Data_keyevent>& event : aKeyEvents)
+        _field->setKeyEventEffect(*event);
+    _card->setData(side);
+}
+
+// Those of computer-run clubs stay their secret.
+void GUIMatchFormationTab::showStrength()
+{
+    const bool bIsOpen = _side.bIsUser || _side.sClubDb() != Rules::TOPTEAM_CCODE;
+    const double nStrength = UtilsFormation::calcTeamMatchStrength(
+        _side.formation, QList<Ref<Data>>(_side.players.begin(), _side.players.end()));
+    _txtStrength->setText(bIsOpen && nStrength > 0
+                              ? GLocale::getLang(u"label_sum_short"_s) + u' ' + Conversion::numberDec(nStrength, 1)
+                              : QString());
+    if (bIsOpen)
+        _btnSquad->enable();
+    else
+        _btnSquad->disable();
+}
+
+void GUIMatchFormationTab::setKeyEventEffect(const Data_keyevent& event) { _field->setKeyEventEffect(event); }
+
+void GUIMatchFormationTab::onSquad()
+{
+    if (_side.bIsUser)
+        return Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
+    Navigation::current().goToOpponent(
+        Value::record({{u"nClubId"_s, _side.nClubId()}, {u"nClubDb"_s, _side.sClubDb()}}), true,
+        UtilsViewScreen::getScreenClass(u"opponent"_s, u"player"_s));
+}

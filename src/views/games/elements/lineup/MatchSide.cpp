@@ -1,0 +1,8 @@
+#include "views/games/elements/lineup/MatchSide.h"
+
+Data_v_player_master* MatchSide::playerById(qint64 nPlayerId) const
+{
+    const auto found =
+        std::ranges::find_if(players, [&](const auto& player) { return player && player->v_id == nPlayerId; });
+    return nPlayerId == 0 || found == players.end() ? nullptr : found->get();
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "datas/DataFormation.h"
+#include "datas/DataMatch.h"
+#include "datas/DataPlayer.h"
+
+// One side of a match, with the line-up that it has for it.
+struct MatchSide {
+    Ref<Data_match> match;
+    bool bIsHome = true;
+    // The player's own club.
+    bool bIsUser = false;
+    // None while the line-up is not known.
+    Ref<Data_v_formation_stats> formation = nullptr;
+    Ref<Data_formation_type> formationType = nullptr;
+    QList<Ref<Data_v_player_master>> players = {};
+
+    qint64 nClubId() const { return bIsHome ? match->club_1_id : match->club_2_id; }
+    const QString& sClubDb() const { return bIsHome ? match->club_1_db : match->club_2_db; }
+    // None for places without one, and for those who have left the club since.
+    Data_v_player_master* playerById(qint64 nPlayerId) const;
+};

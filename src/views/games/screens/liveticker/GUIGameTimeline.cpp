@@ -1,0 +1,185 @@
+#include "views/games/screens/liveticker/GUIGameTimeline.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataClub.h"
+#include "elements/avatar/GUIAvatar.h"
+#include "matchControlling/MatchTimeState.h"
+#include "utils/UtilsAssets.h"
+
+namespace {
+
+constexpr double AvatarSize = 20, Edge = 8, LineX = 40, LineHeight = 6, MarkSize = 16, PenaltyWidth = 30;
+constexpr double LineY = (GUIGameTimeline::HEIGHT - LineHeight) / 2;
+
+} // namespace
+
+void GUIGameTimeline::build()
+{
+    _shLine = ShapePool::getShape(this);
+    _shProgress = ShapePool::getShape(this);
+    for (int nSide = 0; nSide < 2; ++nSide) {
+        const double y = nSide == 0 ? 4 : HEIGHT - AvatarSize - 4;
+        const auto avatar = _avatars[nSide] = make<GUIAvatar>(this);
+        avatar->setSize(AvatarSize, AvatarSize);
+        avatar->move(Edge, y);
+        const auto text = _txtPenalties[nSide] = make<GUIText>(this);
+        text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+        text->styleGUIText()->bBold = true;
+        text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+        text->setSize(PenaltyWidth);
+        text->move(_width - Edge - PenaltyWidth, y + GUIText::calcTextCenteredY(AvatarSize, StyleGUIText::STD));
+    }
+    _txtInfo = make<GUIText>(this);
+    _txtInfo->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    _txtInfo->styleGUIText()->bBold = true;
+    _txtInfo->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtInfo->setSize(_width);
+    _txtInfo->move(0, 8);
+    _txtInfo->hide();
+    drawLine();
+}
+
+double GUIGameTimeline::nLineEnd() const { return _width - 2 * Edge - (_bPenalties ? PenaltyWidth : 0); }
+
+double GUIGameTimeline::xOf(double nMinute) const
+{
+    const int nMinutes = _bOvertime ? KQ_Const_Match::OVERTIME_END_MIN : KQ_Const_Match::REGULAR_END_MIN;
+    return LineX + std::clamp(nMinute / nMinutes, 0.0, 1.0) * (nLineEnd() - LineX);
+}
+
+// A stretch for each half, and for the extra time one of another colour.
+void GUIGameTimeline::drawLine()
+{
+    constexpr int Half = KQ_Const_Match::HALF_LENGTH_MIN, End = KQ_Const_Match::REGULAR_END_MIN;
+    Pen pen(_shLine);
+    pen.clear();
+    const auto stretch = [&](int nFrom, int nTo, Rgb nColor) {
+        pen.drawRoundRect(xOf(nFrom) + 1, LineY, xOf(nTo) - xOf(nFrom) - 2, LineHeight, Rounding(2, 2, 2, 2), nColor);
+    };
+    stretch(0, Half, UtilsColor::COLOR_GRAY_MIDDLE_LIGHT);
+    stretch(Half, End, UtilsColor::COLOR_GRAY_MIDDLE_LIGHT);
+    if (_bOvertime)
+        stretch(End, KQ_Const_Match::OVERTIME_END_MIN, UtilsColor::COLOR_GOLD);
+    if (_bPenalties)
+        pen.drawRoundRect(_width - Edge - PenaltyWidth, 4, PenaltyWidth, HEIGHT - 8, Rounding(3, 3, 3, 3),
+                          UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
+
+    Pen progress(_shProgress);
+    progress.clear();
+    if (_nPlaytime <= 0)
+        return;
+    const double x = xOf(_nPlaytime);
+    progress.drawRoundRect(LineX + 1, LineY, std::max(x - LineX - 1, 1.0), LineHeight, Rounding(2, 2, 2, 2),
+                           UtilsColor::COLOR_KQ_GREEN);
+    progress.drawCircle(x, LineY + LineHeight / 2, LineHeight * 0.8, UtilsColor::COLOR_KQ_GREEN);
+}
+
+void GUIGameTimeline::layOut()
+{
+    drawLine();
+    for (std::size_t i = 0; i < _marks.size(); ++i)
+        placeMark(_marks[i], int(i));
+}
+
+// What happened to a side in one minute stands side by side.
+void GUIGameTimeline::placeMark(const Mark& mark, int nPlace) const
+{
+    const auto before = std::count_if(_marks.begin(), _marks.begin() + nPlace, [&](const Mark& other) {
+        return other.nSide == mark.nSide && other.nMinute == mark.nMinute;
+    });
+    const double x = xOf(mark.nMinute) - MarkSize / 2 + double(before) * MarkSize * 0.7;
+    const double y = mark.nSide == 0 ? LineY - MarkSize - 3 : LineY + LineHeight + 3;
+    mark.icon->move(std::min(x, nLineEnd() - MarkSize / 2), y, true);
+}
+
+void GUIGameTimeline::addSnippetIcon(const QString& sEventType, int nMinute, int nSide)
+{
+    const auto icon = make<GUIImage>(this);
+    icon->name(sEventType);
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->styleGUIImage()->nTimeFadeIn = 0;
+    icon->bBitmapDataCaching(true);
+    icon->setSize(MarkSize, MarkSize);
+    icon->loadImage(UtilsAssets::getLiveTickerIconPath(sEventType));
+    icon->setClickable(true, int(MarkSize) + 8);
+    icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIGameTimeline::onMark});
+    _marks.push_back({nMinute, nSide, icon});
+    placeMark(_marks.back(), int(_marks.size()) - 1);
+}
+
+void GUIGameTimeline::onMark(const ElementMouseEvent& event)
+{
+    const auto mark =
+        std::ranges::find_if(_marks, [&](const Mark& other) { return other.icon == event.currentTarget(); });
+    if (mark != _marks.end())
+        dispatchEvent(MinuteEvent(mark->nMinute));
+}
+
+void GUIGameTimeline::setPenaltyScores(int nSide, int nGoals)
+{
+    drawPenaltyField();
+    _txtPenalties[nSide == 0 ? 0 : 1]->setText(QString::number(nGoals));
+}
+
+void GUIGameTimeline::drawOverTimeField()
+{
+    if (std::exchange(_bOvertime, true))
+        return;
+    layOut();
+}
+
+void GUIGameTimeline::drawPenaltyField()
+{
+    if (std::exchange(_bPenalties, true))
+        return;
+    for (const Ref<GUIText>& text : _txtPenalties)
+        text->setText(u"0"_s);
+    layOut();
+}
+
+void GUIGameTimeline::updateProgressIndicator(const KQ_Struct_MatchTimeState& time)
+{
+    const double nPlaytime = time.nPlaytime < 0 ? 0 : time.nMinutes + time.nSeconds / 60.0;
+    // A hundredth of a minute is less than one can see.
+    if (std::abs(nPlaytime - _nPlaytime) < 0.01)
+        return;
+    _nPlaytime = nPlaytime;
+    drawLine();
+}
+
+void GUIGameTimeline::setAvatarData(const Ref<Data_v_avatar>& home, const Ref<Data_v_avatar>& away)
+{
+    _avatars[0]->setData(home);
+    _avatars[1]->setData(away);
+    for (const Ref<GUIAvatar>& avatar : _avatars)
+        avatar->show();
+}
+
+void GUIGameTimeline::setInfoLabelDate(qint64 nKickoff)
+{
+    _txtInfo->setText(nKickoff
+                          ? Conversion::stampToDateString(nKickoff) + u" | "_s + Conversion::stampToTimeString(nKickoff)
+                          : QString());
+}
+
+void GUIGameTimeline::setInfoLabelVisibility(bool bVisible) { _txtInfo->bIsVisible(bVisible); }
+
+void GUIGameTimeline::onMatchDataReset()
+{
+    for (const Mark& mark : std::exchange(_marks, {}))
+        mark.icon->destroy();
+    for (const Ref<GUIText>& text : _txtPenalties)
+        text->setText();
+    for (const Ref<GUIAvatar>& avatar : _avatars)
+        avatar->hide();
+    _txtInfo->hide();
+    _bOvertime = _bPenalties = false;
+    _nPlaytime = 0;
+    drawLine();
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "container/GUI_KQ_Container.h"
+
+class GUIImage;
+class GUILiveTickerLog;
+class GUILivetickerHeader;
+class LiveTickerController;
+
+// The match itself: how it stands, and below that what is told of it.
+class GUILiveTickerContainer : public GUI_KQ_Container {
+public:
+    GUILiveTickerContainer(Sprite* spParent, const Ref<LiveTickerController>& ticker);
+
+    const Ref<GUILiveTickerLog>& log() const { return _log; }
+
+protected:
+    void build() override;
+
+private:
+    void onMatchReady();
+
+    const Ref<LiveTickerController> _ticker;
+    Ref<GUILivetickerHeader> _header;
+    Ref<GUILiveTickerLog> _log;
+    // For matches that run faster than real ones.
+    Ref<GUIImage> _imgSpeed;
+};

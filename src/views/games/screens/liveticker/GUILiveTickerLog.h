@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUILivetickerArena;
+class GUITickerText;
+class GUIVerticalScrollPane;
+class LiveTickerController;
+class LivetickerMessage;
+class MatchEventParserEvent;
+
+// The match told in words, below its arena. Who reads at the end goes on with each new line; who has scrolled up is left there.
+class GUILiveTickerLog : public GUIElement {
+public:
+    GUILiveTickerLog(Sprite* spParent, const Ref<LiveTickerController>& ticker);
+
+    const Ref<GUIVerticalScrollPane>& scrollPane() const { return _scrollPane; }
+    const Ref<GUITickerText>& text() const { return _text; }
+
+protected:
+    void build() override;
+
+private:
+    void drawFrame();
+    void onMatchSelected();
+    void onMatchEmpty();
+    void onMatchReady();
+    void onEventsParsed(const MatchEventParserEvent& event);
+    void onScrollTo(const LivetickerMessage& message);
+
+    const Ref<LiveTickerController> _ticker;
+    Ref<GUIVerticalScrollPane> _scrollPane;
+    Ref<GUILivetickerArena> _arena;
+    Ref<GUITickerText> _text;
+};

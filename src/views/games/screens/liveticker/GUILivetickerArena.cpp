@@ -1,0 +1,131 @@
+#include "views/games/screens/liveticker/GUILivetickerArena.h"
+
+#include "controls/GUIField.h"
+#include "core/loader/AssetTable.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/jersey/GUIJersey.h"
+#include "matchControlling/MatchEventParserEvent.h"
+#include "utils/UtilsAssets.h"
+#include "utils/UtilsPlayer.h"
+#include "views/games/screens/liveticker/LiveTickerController.h"
+#include "views/games/screens/liveticker/LivetickerMessage.h"
+
+using Play = MatchEventParserEvent;
+
+GUILivetickerArena::GUILivetickerArena(Sprite* spParent, const Ref<LiveTickerController>& ticker)
+    : GUIElement(spParent),
+      _ticker(ticker)
+{}
+
+void GUILivetickerArena::build()
+{
+    constexpr double PitchHeight = 170, PitchY = 120;
+    _imgTheme = makeIcon(0, 0, _width, _height);
+    _imgTheme->styleGUIImage()->bImageCentered = false;
+    // Lies on its side: the home side plays to the right.
+    const double nPitchWidth = GUIField::getHeightByWidth(PitchHeight);
+    const auto pitch = make<GUIField>(this);
+    pitch->setSize(PitchHeight, nPitchWidth);
+    pitch->rotation(90);
+    pitch->move((_width + nPitchWidth) / 2, PitchY);
+    buildActor(0);
+    buildActor(1);
+
+    _ticker->addEventListener(LivetickerMessage::MATCH_DATA_READY_EVENT, {this, &GUILivetickerArena::onMatchReady});
+    _ticker->addEventListener(Play::LIVE_TICKER_SET_ACTOR, {this, &GUILivetickerArena::onActor});
+    _ticker->addEventListener(Play::LIVE_TICKER_RESET_ACTORS, {this, &GUILivetickerArena::onNoActors});
+    _ticker->addEventListener(Play::SPECIAL_EVENT_TALENT, {this, &GUILivetickerArena::onTalent});
+    _ticker->addEventListener(Play::SPECIAL_EVENT_CARD_EFFECT, {this, &GUILivetickerArena::onCard});
+}
+
+Ref<GUIImage> GUILivetickerArena::makeIcon(double x, double y, double nWidth, double nHeight)
+{
+    const auto image = make<GUIImage>(this);
+    image->styleGUIImage()->bImageCentered = true;
+    image->styleGUIImage()->nTimeFadeIn = 0;
+    image->setSize(nWidth, nHeight);
+    image->move(x, y);
+    return image;
+}
+
+void GUILivetickerArena::buildActor(int nSide)
+{
+    constexpr double JerseyWidth = 48, Y = 172, Name = 110, IconSize = 20;
+    const double xMiddle = _width * (nSide == 0 ? 0.36 : 0.64), x = xMiddle - JerseyWidth / 2;
+    Actor& actor = _actors[nSide];
+    actor.silhouette = makeIcon(x, Y, JerseyWidth, JerseyWidth);
+    actor.silhouette->loadImage(u"shirt/players_silhouette.swf"_s);
+    actor.jersey = make<GUIJersey>(this);
+    actor.jersey->setSize(JerseyWidth);
+    actor.jersey->move(x, Y);
+    actor.txtName = make<GUIText>(this);
+    actor.txtName->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+    actor.txtName->styleGUIText()->bBold = true;
+    actor.txtName->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    actor.txtName->setSize(Name);
+    actor.txtName->move(xMiddle - Name / 2, Y + actor.jersey->height() + 6);
+    const double xIcon = nSide == 0 ? x - IconSize - 6 : x + JerseyWidth + 6;
+    actor.talent = makeIcon(xIcon, Y, IconSize, IconSize);
+    actor.card = makeIcon(xIcon, Y + IconSize + 4, IconSize, IconSize);
+    clearActor(actor);
+}
+
+void GUILivetickerArena::clearActor(const Actor& actor)
+{
+    actor.silhouette->show();
+    actor.jersey->hide();
+    actor.txtName->setText();
+    actor.talent->clear();
+    actor.card->clear();
+}
+
+void GUILivetickerArena::reset()
+{
+    onNoActors();
+    _imgTheme->clear();
+}
+
+void GUILivetickerArena::onNoActors()
+{
+    for (const Actor& actor : _actors)
+        clearActor(actor);
+}
+
+void GUILivetickerArena::onMatchReady()
+{
+    onNoActors();
+    const QString& sTheme = _ticker->dataTickerMatch()->dMatch->v_arena_theme_name;
+    const QString sPath = AssetsArena.path(u"THEMES__ARENA_THEME_"_s + sTheme.toUpper() + u"_LIVETICKER"_s);
+    _imgTheme->loadImage(sPath.isNull() ? u"arena/themes/arena_theme_standard_liveticker.swf"_s : sPath);
+}
+
+void GUILivetickerArena::onActor(const MatchEventParserEvent& event)
+{
+    const Actor& actor = _actors[event.oData.side == 0 ? 0 : 1];
+    const Ref<Data_v_player_master> player = _ticker->getPlayerById(event.oData.side == 0, event.oData.playerId);
+    if (!player)
+        return clearActor(actor);
+    if (actor.jersey->dataPlayer() != player) {
+        actor.talent->clear();
+        actor.card->clear();
+    }
+    actor.silhouette->hide();
+    actor.jersey->setData(player, false);
+    actor.jersey->show();
+    actor.txtName->setText(UtilsPlayer::getName(*player, false));
+    actor.txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
+}
+
+void GUILivetickerArena::onTalent(const MatchEventParserEvent& event)
+{
+    _actors[event.oData.side == 0 ? 0 : 1].talent->loadImage(UtilsAssets::getTalentPath(event.oData.snippet->sTalent));
+}
+
+void GUILivetickerArena::onCard(const MatchEventParserEvent& event)
+{
+    _actors[event.oData.side == 0 ? 0 : 1].card->loadImage(
+        UtilsAssets::getRarityCardPath(event.oData.snippet->nCardId));
+}

@@ -1,0 +1,250 @@
+#include "views/games/screens/liveticker/GUILivetickerChannelTab.h"
+
+#include "controls/GUI_KQ_Button.h"
+#include "controls/datagrid/GUIDataGridCell_HtmlText.h"
+#include "core/ComponentFactory.h"
+#include "core/events/CellClickEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataMatch.h"
+#include "matchControlling/MatchEventParserEvent.h"
+#include "matchControlling/MatchFollow.h"
+#include "matchControlling/MatchObserverHandler.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "utils/Navigation.h"
+#include "utils/Ownership.h"
+#include "utils/UtilsAssets.h"
+#include "views/games/screens/liveticker/LiveTickerController.h"
+#include "views/games/screens/liveticker/LivetickerMessage.h"
+
+namespace {
+
+using Time = MatchTimeStateEvent;
+
+constexpr Rgb Gray = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+
+bool isOwn(const Data_booked_match& booking)
+{
+    return isOwnClub(booking.club_1_id, booking.club_1_db) || isOwnClub(booking.club_2_id, booking.club_2_db);
+}
+
+Value textCell(const QString& sText) { return Value::record({{u"sText"_s, sText}, {u"nColor"_s, Gray}}); }
+
+QString resultText(const Value& home, const Value& away) { return home.toText() + u" : "_s + away.toText(); }
+
+} // namespace
+
+GUILivetickerChannelTab::GUILivetickerChannelTab(Sprite* spParent, const Ref<LiveTickerController>& ticker)
+    : GUIElement(spParent),
+      _ticker(ticker)
+{}
+
+void GUILivetickerChannelTab::build()
+{
+    constexpr double Gap = 16, Deletion = 40;
+    buildGrid(_height - Deletion - Gap);
+    buildDeletion(_height - Deletion);
+
+    _ticker->addEventListener(LivetickerMessage::REQUEST_BOOKED_MATCHES, {this, &GUILivetickerChannelTab::onRequest});
+    _ticker->addEventListener(LivetickerMessage::BOOKED_MATCHES_LOADED,
+                              {this, &GUILivetickerChannelTab::onBookedMatches});
+    for (const Literal& sType : {LivetickerMessage::MATCH_DATA_REQUESTED_EVENT, LivetickerMessage::MATCH_EMPTY_EVENT})
+        _ticker->addEventListener(sType, {this, &GUILivetickerChannelTab::showSelection});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventMatch::TYPE,
+                                                        {this, &GUILivetickerChannelTab::onMatch});
+    onBookedMatches();
+}
+
+void GUILivetickerChannelTab::buildGrid(double nGridHeight)
+{
+    constexpr double RowHeight = 32;
+    _grid = ComponentFactory::createDatagrid(getContent());
+    StyleGUIDataGrid& style = *_grid->styleGUIDataGrid();
+    style.bHasScrollPane = style.bHasOutline = style.bHasAdditionalCellSeperatorLines = true;
+    style.bThrowRowClickOnCellClick = false;
+    style.nCellHeight = RowHeight;
+    _grid->setSize(_width, std::floor(nGridHeight / RowHeight) * RowHeight);
+    _grid->addColumn(u"date"_s, 0.15, classOf<GUIDataGridCell_IconText>());
+    _grid->addColumn(u"icon"_s, 0.1, classOf<GUIDataGridCell_Image>());
+    _grid->addColumn(u"opponent"_s, 0.58, classOf<GUIDataGridCell_AutoScrollText>());
+    _grid->addColumn(u"result"_s, 0.17, classOf<GUIDataGridCell_IconText>());
+    _grid->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILivetickerChannelTab::onRow});
+    _grid->addEventListener(CellClickEvent::EVENT, {this, &GUILivetickerChannelTab::onCell});
+}
+
+void GUILivetickerChannelTab::buildDeletion(double y)
+{
+    constexpr double ButtonWidth = 108, Edge = 4, Gap = 12;
+    _btnDelete = make<GUI_KQ_Button>(getContent());
+    _btnDelete->bRedColored(true);
+    _btnDelete->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
+    _btnDelete->move(_width - ButtonWidth - Edge, y);
+    _btnDelete->setLabel(GLocale::getLang(u"label_delete_caps"_s));
+    _btnDelete->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILivetickerChannelTab::onDelete});
+
+    const auto text = make<GUIText>(getContent());
+    text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    text->styleGUIText()->bIsMultiline = true;
+    text->styleGUIText()->nLineSpacing = 3;
+    text->setSize(_width - ButtonWidth - 2 * Edge - Gap);
+    text->move(Edge, y + 2);
+    text->setText(GLocale::getLang(u"text_deleteticker"_s));
+}
+
+// The list
+
+void GUILivetickerChannelTab::onRequest() { _grid->startWaiting(); }
+
+void GUILivetickerChannelTab::onBookedMatches()
+{
+    _grid->stopWaiting();
+    followMatches();
+    _grid->removeAllRows();
+    for (const Ref<Data_booked_match>& booking : _ticker->bookedMatches()) {
+        _grid->addRow(
+            Value::record({{u"date"_s, dateOf(*booking)},
+                           {u"icon"_s, Value::record({{u"sUrl"_s, UtilsAssets::getMatchTypeIcon(booking->match_type)},
+                                                      {u"nColor"_s, Gray}})},
+                           {u"opponent"_s, Value::record({{u"sText"_s, literal(booking->club_1_name + u" | "_s +
+                                                                               booking->club_2_name)},
+                                                          {u"nColor"_s, Gray},
+                                                          {u"bBold"_s, false}})},
+                           {u"result"_s, resultOf(*booking)},
+                           {u"data"_s, booking}}),
+            false);
+    }
+    _grid->updateScrollPane();
+    _grid->showEmptyText(_ticker->bookedMatches().isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
+    showSelection();
+}
+
+void GUILivetickerChannelTab::followMatches()
+{
+    for (const auto& [nMatchId, follow] : std::exchange(_follows, {}))
+        follow->observer(nullptr);
+    for (const Ref<Data_booked_match>& booking : _ticker->bookedMatches()) {
+        if (booking->match_id <= 0)
+            continue;
+        const Ref<MatchFollow> follow = _follows[booking->match_id] = make<MatchFollow>();
+        follow->onClock({Time::END, Time::STARTED, Time::PRE_KICKOFF, Time::PREP_TIME_START},
+                        {this, &GUILivetickerChannelTab::onTimeState});
+        follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUILivetickerChannelTab::onGoal});
+        follow->observer(
+            MatchObserverHandler::getObserver(booking->match_id, LiveTickerController::matchOf(*booking), true, true));
+    }
+}
+
+// A match
+
+Ref<MatchTimeState> GUILivetickerChannelTab::timeStateOf(const Data_booked_match& booking) const
+{
+    const auto found = _follows.find(booking.match_id);
+    const Ref<MatchObserver> observer = found == _follows.end() ? nullptr : found->second->observer();
+    if (!observer || !observer->dMatch())
+        return MatchTimeState::createByState(booking.v_match_time_state);
+    return observer->updateTimeState();
+}
+
+Value GUILivetickerChannelTab::dateOf(const Data_booked_match& booking) const
+{
+    if (timeStateOf(booking)->isRunning())
+        return Value::record({{u"sUrl"_s, u"icons/countdown_clock.swf"_s}, {u"nColor"_s, Gray}});
+    return textCell(Conversion::stampToDateString(booking.gmt_time, false));
+}
+
+Value GUILivetickerChannelTab::resultOf(const Data_booked_match& booking) const
+{
+    const Ref<MatchTimeState> timeState = timeStateOf(booking);
+    const Ref<Data_match> match = LiveTickerController::matchOf(booking);
+    if (timeState->isOver() || timeState->isRunning()) {
+        if (!match)
+            return textCell(resultText(booking.goal_1, booking.goal_2));
+        const Value& goals = match->v_live_goals;
+        return textCell(resultText(std::max(goals.at(0).toInt(), 0), std::max(goals.at(1).toInt(), 0)));
+    }
+    if (timeState->isWaitingForMatchStart() || !isOwn(booking))
+        return textCell(u"- : -"_s);
+    return Value::record({{u"sUrl"_s, u"menu/ab_lineup.swf"_s},
+                          {u"nColor"_s, booking.v_has_individual_formation ? UtilsColor::COLOR_KQ_GREEN : Gray},
+                          {u"bClickable"_s, true}});
+}
+
+void GUILivetickerChannelTab::updateRow(qint64 nMatchId)
+{
+    for (int nRow = 0; nRow < _grid->getNumOfRows(); ++nRow) {
+        const Ref<Data_booked_match> booking = as<Data_booked_match>(_grid->getRowAt(nRow)->data());
+        if (booking->match_id != nMatchId)
+            continue;
+        _grid->setValue(u"date"_s, nRow, dateOf(*booking));
+        _grid->setValue(u"result"_s, nRow, resultOf(*booking));
+    }
+    showSelection();
+}
+
+void GUILivetickerChannelTab::onTimeState(const MatchTimeStateEvent& event) { updateRow(event.oData.matchId); }
+
+void GUILivetickerChannelTab::onGoal(const MatchEventParserEvent& event)
+{
+    updateRow(event.oData.matchEvent->nMatch_id);
+}
+
+void GUILivetickerChannelTab::onMatch(const GameNotificationEventMatch& event)
+{
+    updateRow(event.dataMatch()->match_id);
+}
+
+// The choice
+
+void GUILivetickerChannelTab::showSelection()
+{
+    const auto& bookings = _ticker->bookedMatches();
+    const auto shown = std::ranges::find(bookings, _ticker->nMatchId(), &Data_booked_match::match_id);
+    const bool bIsListed = shown != bookings.end();
+    _grid->selectRow(bIsListed ? int(shown - bookings.begin()) : -1);
+    if (bIsListed && bIsRemovable(**shown))
+        _btnDelete->enable();
+    else
+        _btnDelete->disable(GLocale::getLang(u"label_deleteticker"_s));
+}
+
+Ref<Data_booked_match> GUILivetickerChannelTab::selected() const
+{
+    const GUIDataGridRow* row = _grid->getSelectedRow();
+    return row ? as<Data_booked_match>(row->data()) : nullptr;
+}
+
+void GUILivetickerChannelTab::onRow()
+{
+    if (const Ref<Data_booked_match> booking = selected(); booking && booking->match_id != _ticker->nMatchId())
+        _ticker->setTickerMatch(booking->match_id);
+}
+
+void GUILivetickerChannelTab::onCell(const CellClickEvent& event)
+{
+    const auto& bookings = _ticker->bookedMatches();
+    const auto nRow = qsizetype(event.nIndexRow());
+    showSelection();
+    if (nRow >= 0 && nRow < bookings.size() && isOwn(*bookings[nRow]))
+        Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s),
+                                       bookings[nRow]->match_id);
+}
+
+bool GUILivetickerChannelTab::bIsRemovable(const Data_booked_match& booking) const
+{
+    return !booking.v_auto_booked && !timeStateOf(booking)->isRunning();
+}
+
+void GUILivetickerChannelTab::onDelete()
+{
+    if (const Ref<Data_booked_match> booking = selected(); booking && bIsRemovable(*booking))
+        _ticker->removeBookedMatch(booking);
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "runtime/value/Value.h"
+
+#include <map>
+
+class CellClickEvent;
+class Data_booked_match;
+class GUIDataGrid;
+class GUI_KQ_Button;
+class GameNotificationEventMatch;
+class LiveTickerController;
+class MatchEventParserEvent;
+class MatchFollow;
+class MatchTimeState;
+class MatchTimeStateEvent;
+
+// The matches that the club has booked for the ticker, each with its live result. A tap on one shows it in the ticker; own ones
+// also lead to their line-up.
+class GUILivetickerChannelTab : public GUIElement {
+public:
+    GUILivetickerChannelTab(Sprite* spParent, const Ref<LiveTickerController>& ticker);
+
+    const Ref<GUIDataGrid>& grid() const { return _grid; }
+    const Ref<GUI_KQ_Button>& btnDelete() const { return _btnDelete; }
+
+protected:
+    void build() override;
+
+private:
+    void buildGrid(double nGridHeight);
+    void buildDeletion(double y);
+
+    void onBookedMatches();
+    void onRequest();
+    void followMatches();
+
+    Value dateOf(const Data_booked_match& booking) const;
+    Value resultOf(const Data_booked_match& booking) const;
+    // Where the match stands now; by the booking alone while its row is not known.
+    Ref<MatchTimeState> timeStateOf(const Data_booked_match& booking) const;
+    void updateRow(qint64 nMatchId);
+
+    void onTimeState(const MatchTimeStateEvent& event);
+    void onGoal(const MatchEventParserEvent& event);
+    void onMatch(const GameNotificationEventMatch& event);
+
+    // The row of the match that the ticker shows.
+    void showSelection();
+    void onRow();
+    void onCell(const CellClickEvent& event);
+    Ref<Data_booked_match> selected() const;
+    bool bIsRemovable(const Data_booked_match& booking) const;
+    void onDelete();
+
+    const Ref<LiveTickerController> _ticker;
+    Ref<GUIDataGrid> _grid;
+    Ref<GUI_KQ_Button> _btnDelete;
+    // By match.
+    std::map<qint64, Ref<MatchFollow>> _follows;
+};

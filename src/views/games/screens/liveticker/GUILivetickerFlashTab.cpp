@@ -1,0 +1,61 @@
+#include "views/games/screens/liveticker/GUILivetickerFlashTab.h"
+
+#include "core/ComponentFactory.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataLeague.h"
+#include "datas/DataMatch.h"
+#include "views/games/screens/liveticker/LiveTickerController.h"
+#include "views/games/screens/liveticker/LivetickerMessage.h"
+
+GUILivetickerFlashTab::GUILivetickerFlashTab(Sprite* spParent, const Ref<LiveTickerController>& ticker)
+    : GUIElement(spParent),
+      _ticker(ticker)
+{}
+
+void GUILivetickerFlashTab::build()
+{
+    constexpr double RowHeight = 28;
+    _grid = ComponentFactory::createDatagrid(getContent());
+    StyleGUIDataGrid& style = *_grid->styleGUIDataGrid();
+    style.bHeaderShown = true;
+    style.bIsSortable = style.bIsSelectable = false;
+    style.bHasScrollPane = style.bHasOutline = true;
+    style.nCellHeight = RowHeight;
+    _grid->setSize(_width, _height);
+    const ColumnParams centered = {.sAlign = GUI_Enum_Alignment::CENTER};
+    const auto column = [&](const QString& sName, double nWidth, const ClassCell& cell, const QString& sLocaId) {
+        ColumnParams params = sName == u"club" ? ColumnParams() : centered;
+        params.sLocaId = sLocaId;
+        _grid->addColumn(sName, nWidth, cell, params);
+    };
+    column(u"pos"_s, 0.12, classOf<GUIDataGridCell_Number>(), u"label_position_short"_s);
+    column(u"club"_s, 0.58, classOf<GUIDataGridCell_Text>(), u"label_club"_s);
+    column(u"games"_s, 0.15, classOf<GUIDataGridCell_Number>(), u"label_games_short"_s);
+    column(u"points"_s, 0.15, classOf<GUIDataGridCell_Number>(), u"label_points_short"_s);
+    _ticker->addEventListener(LivetickerMessage::FLASH_TABLE_LOADED, {this, &GUILivetickerFlashTab::onTable});
+    onTable();
+}
+
+void GUILivetickerFlashTab::onTable()
+{
+    _grid->removeAllRows();
+    const Data_v_live_table* table = _ticker->liveTable();
+    if (!table || table->vectVLeagueMaster.isEmpty())
+        return _grid->showEmptyText(GLocale::getLang(u"text_info_nodata"_s));
+    _grid->showEmptyText();
+    QList<Ref<Data_v_league_master>> clubs = table->vectVLeagueMaster;
+    std::ranges::stable_sort(clubs, {}, [](const auto& club) { return club->pos; });
+    const Ref<Data_match> match = _ticker->dataTickerMatch() ? _ticker->dataTickerMatch()->dMatch : nullptr;
+    for (const Ref<Data_v_league_master>& club : clubs) {
+        _grid->addRow(Value::record({{u"pos"_s, club->pos},
+                                     {u"club"_s, club->club_name},
+                                     {u"games"_s, club->wins + club->ties + club->losses},
+                                     {u"points"_s, club->points}}),
+                      false);
+        if (match && (club->club_id == match->club_1_id || club->club_id == match->club_2_id))
+            _grid->setRowColor(_grid->getNumOfRows() - 1, UtilsColor::COLOR_LIGHTGREEN_HIGHLIGHT, 1);
+    }
+    _grid->updateScrollPane();
+}

@@ -1,0 +1,84 @@
+#include "views/games/screens/liveticker/GUILivetickerFormationTab.h"
+
+#include "core/datas/DataVect.h"
+#include "matchControlling/MatchEventParser.h"
+#include "matchControlling/MatchEventParserEvent.h"
+#include "matchControlling/MatchObserver.h"
+#include "storage/ConstantDataStorage.h"
+#include "utils/UtilsMatches.h"
+#include "views/games/elements/lineup/GUIMatchFormationTab.h"
+#include "views/games/elements/lineup/GUIMatchFormations.h"
+#include "views/games/screens/liveticker/LiveTickerController.h"
+#include "views/games/screens/liveticker/LivetickerMessage.h"
+
+using Play = MatchEventParserEvent;
+
+GUILivetickerFormationTab::GUILivetickerFormationTab(Sprite* spParent, const Ref<LiveTickerController>& ticker)
+    : GUIElement(spParent),
+      _ticker(ticker)
+{}
+
+void GUILivetickerFormationTab::build()
+{
+    _formations = make<GUIMatchFormations>(getContent());
+    _formations->setSize(_width, _height);
+    _formations->hide();
+    _ticker->addEventListener(LivetickerMessage::MATCH_DATA_REQUESTED_EVENT,
+                              {this, &GUILivetickerFormationTab::onMatchSelected});
+    _ticker->addEventListener(LivetickerMessage::MATCH_EMPTY_EVENT, {this, &GUILivetickerFormationTab::onMatchEmpty});
+    for (const Literal& sType :
+         {LivetickerMessage::MATCH_DATA_READY_EVENT, LivetickerMessage::MATCH_DATA_CHANGED_EVENT})
+        _ticker->addEventListener(sType, {this, &GUILivetickerFormationTab::showFormations});
+    for (const Literal& sType : {Play::KEY_EVENT_EXCHANGE, Play::KEY_EVENT_INCOMING, Play::KEY_EVENT_YELLOW_CARD,
+                                 Play::KEY_EVENT_RED_CARD, Play::KEY_EVENT_YELLOW_RED_CARD, Play::KEY_EVENT_INJURY})
+        _ticker->addEventListener(sType, {this, &GUILivetickerFormationTab::onKeyEvent});
+    startWaiting();
+    showFormations();
+}
+
+void GUILivetickerFormationTab::onMatchSelected()
+{
+    startWaiting();
+    _formations->hide();
+}
+
+void GUILivetickerFormationTab::onMatchEmpty() { stopWaiting(); }
+
+void GUILivetickerFormationTab::showFormations()
+{
+    const Ref<Data_v_liveticker_match>& ticker = _ticker->dataTickerMatch();
+    if (!ticker || !_ticker->currentMatchObserver())
+        return;
+    stopWaiting();
+    _formations->setFormation(sideOf(*ticker->oHome, true), sideOf(*ticker->oAway, false),
+                              _ticker->currentMatchObserver()->parser()->aHandledKeyEvents());
+    _formations->show();
+}
+
+// Once a match has begun, the line-up counts with which its club began.
+MatchSide GUILivetickerFormationTab::sideOf(const LivetickerSide& side, bool bIsHome) const
+{
+    const Ref<Data_match>& match = _ticker->dataTickerMatch()->dMatch;
+    MatchSide found = {.match = match,
+                       .bIsHome = bIsHome,
+                       .bIsUser = UtilsMatches::getUserPosAtMatch(*match) == (bIsHome ? 1 : 2),
+                       .players = side.vdPlayers};
+    found.formation = as<Data_v_formation_stats>(side.dFormation);
+    if (const auto* preset = as<Data_formation_preset>(side.dFormation);
+        preset && match->v_current_playtime < 0 && !match->played)
+        found.formation = Data_formation_base::createFormationFromPreset(preset);
+    if (found.formation)
+        found.formationType = ConstantDataStorage::dataVectFormationTypes()->getElementById<Data_formation_type>(
+            found.formation->formation_type_id);
+    return found;
+}
+
+// Those of a replay are on the jerseys already.
+void GUILivetickerFormationTab::onKeyEvent(const MatchEventParserEvent& event)
+{
+    if (event.oData.parseType == MatchUpdate::Ignore)
+        return;
+    const Ref<GUIMatchFormationTab>& tab =
+        event.oData.side == 0 ? _formations->homeFormationTab() : _formations->awayFormationTab();
+    tab->setKeyEventEffect(*event.oData.matchEvent->data_keyevent);
+}

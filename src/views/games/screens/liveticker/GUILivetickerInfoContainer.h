@@ -1,0 +1,25 @@
+#pragma once
+
+#include "container/GUI_KQ_Container.h"
+
+class GUITabSheet;
+class LiveTickerController;
+
+// Beside the commentary: line-ups, live table and booked matches.
+class GUILivetickerInfoContainer : public GUI_KQ_Container {
+public:
+    GUILivetickerInfoContainer(Sprite* spParent, const Ref<LiveTickerController>& ticker);
+
+    const Ref<GUITabSheet>& tabSheet() const { return _tabSheet; }
+
+protected:
+    void build() override;
+
+private:
+    // Of a page; the room for it begins a little below the tabs.
+    template <class Tab>
+    void buildTab(KQSprite* page);
+
+    const Ref<LiveTickerController> _ticker;
+    Ref<GUITabSheet> _tabSheet;
+};

@@ -1,0 +1,165 @@
+#include "views/games/screens/liveticker/GUILivetickerResults.h"
+
+#include "core/drawing/Pen.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataClub.h"
+#include "datas/DataMatch.h"
+#include "datas/DataPlayer.h"
+#include "elements/avatar/GUIAvatar.h"
+#include "elements/player/portrait/GUIFadablePlayerPortrait.h"
+#include "matchControlling/MatchTimeState.h"
+#include "utils/Rules.h"
+#include "utils/UtilsLoca.h"
+#include "utils/UtilsMatches.h"
+#include "utils/UtilsPlayer.h"
+
+namespace {
+
+constexpr double Edge = 10, PortraitWidth = 96, PortraitHeight = 92, AvatarSize = 48;
+
+// None while the clock says it all.
+QString phaseOf(const MatchTimeState& timeState)
+{
+    using Match = KQ_Const_Match;
+    if (timeState.isOver())
+        return u"label_gameover"_s;
+    if (timeState.isInPreparation())
+        return u"label_lineup_countdown"_s;
+    if (timeState.isWaitingForMatchStart())
+        return u"label_matchstart_caps"_s;
+    if (timeState.isInjuryTime())
+        return u"label_stoppage_time"_s;
+    switch (timeState.timeStateData().gameState) {
+    case Match::STATE_HALFTIME:
+        return u"label_halftime"_s;
+    case Match::STATE_OVERTIME_WARMUP:
+        return u"label_warmup"_s;
+    case Match::STATE_OVERTIME:
+        return u"label_extension"_s;
+    case Match::STATE_PENALTY:
+        return u"label_penalty_shootout"_s;
+    default:
+        return {};
+    }
+}
+
+} // namespace
+
+void GUILivetickerResults::build()
+{
+    constexpr double TypeY = 10, ScoreY = 42, TimeY = 92, PhaseY = 112, ScoreSize = 40;
+    buildSide(true);
+    buildSide(false);
+    const double x = Edge + PortraitWidth, w = _width - 2 * x;
+    _txtType = makeText(x, TypeY, w, StyleGUIText::STD, true);
+    _txtScore = makeText(x + AvatarSize, ScoreY, w - 2 * AvatarSize, StyleGUIText::STD_XXXL, true);
+    _txtScore->setTextSize(int(ScoreSize));
+    _txtTime = makeText(x, TimeY, w, StyleGUIText::STD_L, true);
+    _txtPhase = makeText(x, PhaseY, w, StyleGUIText::STD_S, false);
+}
+
+void GUILivetickerResults::buildSide(bool bHome)
+{
+    constexpr double Top = 8, Gap = 8, AvatarY = 36;
+    Side& side = _sides[bHome ? 0 : 1];
+    const auto place = [&](GUIElement* element, double nInset, double y) {
+        element->move(bHome ? nInset : _width - nInset - element->width(), y);
+    };
+    // White shirts on a white panel would not be seen.
+    const double xGround = bHome ? Edge : _width - Edge - PortraitWidth;
+    Pen(this).drawRoundRect(xGround, Top, PortraitWidth, PortraitHeight, Rounding(4, 4, 4, 4),
+                            ColorGradientDescriptor{{0xDCE6EA, 0xB4C6CE}, {1, 1}, {0, 255}, M_PI_2});
+    side.portrait = make<GUIFadablePlayerPortrait>(getContent());
+    side.portrait->setSize(PortraitWidth, PortraitHeight);
+    place(side.portrait, Edge, Top);
+    side.avatar = make<GUIAvatar>(getContent());
+    side.avatar->setSize(AvatarSize, AvatarSize);
+    place(side.avatar, Edge + PortraitWidth + Gap, AvatarY);
+    side.avatar->bHasJumpLink(true);
+    const double nName = PortraitWidth + 2 * Edge;
+    side.txtPlayer = makeText(bHome ? 0 : _width - nName, Top + PortraitHeight + Gap, nName, StyleGUIText::STD_S, true);
+}
+
+Ref<GUIText> GUILivetickerResults::makeText(double x, double y, double nTextWidth, quint32 nIdFormat, bool bBold)
+{
+    const auto text = make<GUIText>(getContent());
+    StyleGUIText& style = *text->styleGUIText();
+    style.nIdFormat = nIdFormat;
+    style.bBold = bBold;
+    style.nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    style.sAlign = GUI_Enum_Alignment::CENTER;
+    text->setSize(nTextWidth);
+    text->move(x, y);
+    return text;
+}
+
+void GUILivetickerResults::setData(const Data_v_liveticker_match& ticker)
+{
+    const Data_match& match = *ticker.dMatch;
+    _txtType->setText(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0));
+    for (const bool bHome : {true, false}) {
+        Side& side = _sides[bHome ? 0 : 1];
+        side.avatar->setData(Data_v_avatar::createFromMatchData(match, bHome));
+        side.avatar->show();
+        side.club = (bHome ? ticker.oHome : ticker.oAway)->dClub;
+        setPlayerActor(bHome, nullptr, false);
+        side.portrait->bIsVisible(bool(side.club));
+    }
+}
+
+void GUILivetickerResults::setScores(const QString& sHome, const QString& sAway)
+{
+    const auto shown = [](const QString& sGoals) { return sGoals.isEmpty() ? u"-"_s : sGoals; };
+    _txtScore->setLocaText(u"label_gameresult"_s, Value::record({{u"0"_s, shown(sHome)}, {u"1"_s, shown(sAway)}}));
+}
+
+void GUILivetickerResults::updateMatchTime(const MatchTimeState& timeState)
+{
+    const QString sKey = phaseOf(timeState);
+    const QString sPhase = sKey.isEmpty() ? QString() : GLocale::getLang(sKey);
+    const bool bHasClock = !timeState.isOver() && !timeState.isWaitingForPreparation();
+    _txtPhase->setText(bHasClock ? sPhase : QString());
+    if (!bHasClock) {
+        _txtTime->setColor(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+        return _txtTime->setText(sPhase);
+    }
+    const KQ_Struct_MatchClock clock = timeState.getGameClock(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+    // The clock's own red is made for dark ground.
+    const bool bIsRed = clock.nColor == int(UtilsColor::COLOR_TEXT_RED_ON_DARK_GROUND);
+    _txtTime->setColor(bIsRed ? UtilsColor::COLOR_RED : Rgb(clock.nColor));
+    const QString sTime = clock.sMin + u':' + clock.sSec;
+    if (timeState.isInjuryTime())
+        _txtTime->setText(UtilsMatches::convertTime(timeState.timeStateData().nMinutes) + u":00 + "_s + sTime);
+    else
+        _txtTime->setText(clock.sHrs.isEmpty() ? sTime : clock.sHrs + u':' + sTime);
+}
+
+void GUILivetickerResults::setPlayerActor(bool bHome, const Data_v_player_master* player, bool bAnimated)
+{
+    const Side& side = _sides[bHome ? 0 : 1];
+    side.txtPlayer->setText(player ? UtilsPlayer::getName(*player, false) : QString());
+    side.txtPlayer->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
+    side.portrait->fadeFace(player ? player->v_pic_url : QString(), bAnimated);
+    showShirt(bHome, player && player->position == Rules::POSITION_KEP);
+}
+
+void GUILivetickerResults::showShirt(bool bHome, bool bKeeper)
+{
+    const Side& side = _sides[bHome ? 0 : 1];
+    if (side.club)
+        side.portrait->setShirtData(UtilsPlayer::getJerseyColorByClub(*side.club, bKeeper, bHome));
+}
+
+void GUILivetickerResults::onMatchDataReset()
+{
+    for (const Ref<GUIText>& text : {_txtType, _txtScore, _txtTime, _txtPhase})
+        text->setText();
+    for (Side& side : _sides) {
+        side.txtPlayer->setText();
+        side.portrait->hide();
+        side.avatar->hide();
+        side.club = nullptr;
+    }
+}

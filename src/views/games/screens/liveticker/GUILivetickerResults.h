@@ -1,0 +1,50 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+#include <array>
+
+class Data_match;
+class Data_v_club_master;
+class Data_v_liveticker_match;
+class Data_v_player_master;
+class GUIAvatar;
+class GUIFadablePlayerPortrait;
+class GUIText;
+class MatchTimeState;
+
+// The upper part of the ticker's header: the score with the clock, and on either side the club's logo and who has the ball.
+class GUILivetickerResults : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // Clubs and kind of match.
+    void setData(const Data_v_liveticker_match& ticker);
+    void setScores(const QString& sHome, const QString& sAway);
+    void updateMatchTime(const MatchTimeState& timeState);
+    // Nobody: only the club's shirt.
+    void setPlayerActor(bool bHome, const Data_v_player_master* player, bool bAnimated);
+
+    void onMatchDataReset();
+
+protected:
+    void build() override;
+
+private:
+    struct Side {
+        Ref<GUIAvatar> avatar;
+        Ref<GUIFadablePlayerPortrait> portrait;
+        Ref<GUIText> txtPlayer;
+        Ref<Data_v_club_master> club;
+    };
+    void buildSide(bool bHome);
+    Ref<GUIText> makeText(double x, double y, double nTextWidth, quint32 nIdFormat, bool bBold);
+    void showShirt(bool bHome, bool bKeeper);
+
+    // Home and away.
+    std::array<Side, 2> _sides;
+    Ref<GUIText> _txtType;
+    Ref<GUIText> _txtScore;
+    Ref<GUIText> _txtTime;
+    Ref<GUIText> _txtPhase;
+};

@@ -1,0 +1,40 @@
+#include "views/games/screens/liveticker/GUIScreenLiveticker.h"
+
+#include "core/datas/Data.h"
+#include "views/games/screens/liveticker/GUILiveTickerContainer.h"
+#include "views/games/screens/liveticker/GUILivetickerInfoContainer.h"
+#include "views/games/screens/liveticker/LiveTickerController.h"
+
+GUIScreenLiveticker::GUIScreenLiveticker(Sprite* spParent)
+    : GUI_KQ_Screen(spParent),
+      _ticker(make<LiveTickerController>())
+{}
+
+void GUIScreenLiveticker::build()
+{
+    constexpr double MatchWidth = 502, InfosWidth = 374;
+    _match = make<GUILiveTickerContainer>(getContainer(), _ticker);
+    _match->setSize(MatchWidth, getContainerHeight());
+    _infos = make<GUILivetickerInfoContainer>(getContainer(), _ticker);
+    _infos->setSize(InfosWidth, getContainerHeight());
+    _infos->move(getContainerWidth() - InfosWidth, 0);
+    _ticker->requestBookedMatches();
+}
+
+// At a match, or at a link from the news.
+void GUIScreenLiveticker::showWithParams(const Value& args)
+{
+    GUI_KQ_Screen::showWithParams(args);
+    if (args.size() != 1)
+        return;
+    const Data* link = args.at(0).toObject<Data>();
+    const qint64 nMatchId = (link ? link->get(u"nId"_s) : args.at(0)).toUInt();
+    if (nMatchId > 0)
+        _ticker->setTickerMatch(nMatchId);
+}
+
+void GUIScreenLiveticker::onDestroy()
+{
+    _ticker->destroy();
+    GUI_KQ_Screen::onDestroy();
+}

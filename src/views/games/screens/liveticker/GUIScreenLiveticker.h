@@ -1,0 +1,28 @@
+#pragma once
+
+#include "container/GUI_KQ_Screen.h"
+
+class GUILiveTickerContainer;
+class GUILivetickerInfoContainer;
+class LiveTickerController;
+
+// A match while it is played. Opened at a match it begins with that one, else with one of those that the club has booked.
+class GUIScreenLiveticker : public GUI_KQ_Screen {
+public:
+    explicit GUIScreenLiveticker(Sprite* spParent);
+
+    void showWithParams(const Value& args) override;
+
+    const Ref<LiveTickerController>& ticker() const { return _ticker; }
+    const Ref<GUILiveTickerContainer>& match() const { return _match; }
+    const Ref<GUILivetickerInfoContainer>& infos() const { return _infos; }
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    const Ref<LiveTickerController> _ticker;
+    Ref<GUILiveTickerContainer> _match;
+    Ref<GUILivetickerInfoContainer> _infos;
+};

@@ -1,0 +1,187 @@
+#include "views/games/screens/liveticker/GUITickerText.h"
+
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "matchControlling/MatchEventParserEvent.h"
+#include "utils/UtilsAssets.h"
+#include "views/games/screens/liveticker/LiveTickerController.h"
+#include "views/games/screens/liveticker/LivetickerMessage.h"
+
+namespace {
+
+using Play = MatchEventParserEvent;
+
+constexpr double Margin = 16, Gap = 6, IconSize = 16, MarkWidth = 3;
+constexpr Rgb TextColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+
+// What players did, with its last scene.
+QString iconOf(const Data_matchevent& event, const Data_v_match_snipobject* snippet)
+{
+    static const QStringList Known = {u"goal"_s, u"ycard"_s, u"rcard"_s, u"yrcard"_s, u"injury"_s, u"exchange"_s};
+    const bool bIsLast = !event.vDataSnippets.isEmpty() && event.vDataSnippets.last() == snippet;
+    return bIsLast && Known.contains(event.sEventType) ? UtilsAssets::getLiveTickerIconPath(event.sEventType)
+                                                       : QString();
+}
+
+} // namespace
+
+GUITickerText::GUITickerText(Sprite* spParent, const Ref<LiveTickerController>& ticker)
+    : GUIElement(spParent),
+      _ticker(ticker)
+{}
+
+void GUITickerText::build()
+{
+    clear();
+    for (const Literal& sType :
+         {LivetickerMessage::MATCH_DATA_REQUESTED_EVENT, LivetickerMessage::MATCH_DATA_READY_EVENT})
+        _ticker->addEventListener(sType, {this, &GUITickerText::clear});
+    _ticker->addEventListener(Play::LIVE_TICKER_NEW_CAPTION, {this, &GUITickerText::onCaption});
+    _ticker->addEventListener(Play::LIVE_TICKER_NEW_MINUTE, {this, &GUITickerText::onMinute});
+    _ticker->addEventListener(Play::LIVE_TICKER_NEW_SNIPPET, {this, &GUITickerText::onSnippet});
+    _ticker->addEventListener(Play::LIVE_TICKER_NEW_INFO, {this, &GUITickerText::onInfo});
+    _ticker->addEventListener(Play::LIVE_TICKER_NEW_INFO_TABLE, {this, &GUITickerText::onInfoTable});
+    _ticker->addEventListener(Play::LIVE_TICKER_SPACE, {this, &GUITickerText::onSpace});
+    _ticker->addEventListener(Play::LIVE_TICKER_REPORTER_IN_TRAFFIC, {this, &GUITickerText::onReporterInTraffic});
+}
+
+void GUITickerText::clear()
+{
+    if (const Ref<GUIElement> old = std::exchange(_lines, make<GUIElement>(this)))
+        old->destroy();
+    _nNextY = 0;
+    _minutes.clear();
+}
+
+double GUITickerText::getMinutePosY(int nMinute) const
+{
+    const auto after = _minutes.upper_bound(nMinute);
+    return after == _minutes.begin() ? 0 : -(y() + std::prev(after)->second);
+}
+
+// The names in it were chosen by players: all of it is plain text.
+void GUITickerText::add(const QString& sText, const Line& line)
+{
+    constexpr double Share = 0.72;
+    const bool bIsCentered = line.sAlign == GUI_Enum_Alignment::CENTER;
+    const bool bIsRight = line.sAlign == GUI_Enum_Alignment::RIGHT;
+    const double nInset = Margin + (line.nMark ? MarkWidth + Gap : 0) + (line.sIcon.isEmpty() ? 0 : IconSize + Gap);
+    const double w = bIsCentered ? _width - 2 * Margin : Share * _width - nInset;
+
+    const auto text = make<GUIText>(_lines);
+    StyleGUIText& style = *text->styleGUIText();
+    style.bIsMultiline = true;
+    style.bBold = line.bBold;
+    style.nColor = line.nColor;
+    style.sAlign = line.sAlign;
+    text->setSize(w);
+    text->move(bIsCentered ? Margin : bIsRight ? _width - nInset - w : nInset, _nNextY);
+    text->setText(sText);
+    const double h = text->height();
+    const auto outside = [&](double nFromEdge, double nSize) {
+        return bIsRight ? _width - nFromEdge - nSize : nFromEdge;
+    };
+    if (line.nMark) {
+        const Ref<Shape> mark = ShapePool::getShape(_lines);
+        Pen(mark).drawRect(outside(Margin, MarkWidth), _nNextY - 1, MarkWidth, std::max(h, 10.0) + 4, *line.nMark);
+    }
+    if (!line.sIcon.isEmpty()) {
+        const auto icon = make<GUIImage>(_lines);
+        icon->styleGUIImage()->bImageCentered = true;
+        icon->styleGUIImage()->nTimeFadeIn = 0;
+        icon->bBitmapDataCaching(true);
+        icon->setSize(IconSize, IconSize);
+        icon->move(outside(nInset - IconSize - Gap, IconSize), _nNextY - 3, true);
+        icon->loadImage(line.sIcon);
+    }
+    _nNextY += h + Gap;
+}
+
+void GUITickerText::addRule()
+{
+    const Ref<Shape> rule = ShapePool::getShape(_lines);
+    Pen(rule).drawRect(Margin, _nNextY, _width - 2 * Margin, 1, UtilsColor::COLOR_CONTAINER_LINE);
+    _nNextY += Gap + 4;
+}
+
+void GUITickerText::keepMinute(const MatchEventParserEvent& event)
+{
+    _minutes.emplace(event.oData.matchEvent->nPlayTime, _nNextY);
+}
+
+void GUITickerText::onCaption(const MatchEventParserEvent& event)
+{
+    keepMinute(event);
+    add(event.oData.matchEvent->sCaption,
+        {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = UtilsColor::COLOR_KQ_GREEN, .bBold = true});
+}
+
+void GUITickerText::onMinute(const MatchEventParserEvent& event)
+{
+    keepMinute(event);
+    if (event.oData.addLine)
+        addRule();
+    add(GLocale::getLang(u"label_numberminute"_s, Value::record({{u"min"_s, event.oData.matchEvent->nPlayTime}})),
+        {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = UtilsColor::COLOR_GRAY_MIDDLE, .bBold = true});
+}
+
+void GUITickerText::onSnippet(const MatchEventParserEvent& event)
+{
+    keepMinute(event);
+    const Data_v_match_snipobject& snippet = *event.oData.snippet;
+    // The referee belongs to nobody.
+    if (snippet.nRawSide == 0)
+        return add(snippet.sSnip, {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = TextColor});
+    const bool bHome = snippet.nSide == 0;
+    add(snippet.sSnip, {.sAlign = bHome ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT,
+                        .nColor = TextColor,
+                        .bBold = event.oData.matchEvent->sEventType.startsWith(u"goal"),
+                        .sIcon = iconOf(*event.oData.matchEvent, &snippet),
+                        .nMark = bHome ? UtilsColor::COLOR_HOME_TEAM_BLUE : UtilsColor::COLOR_AWAY_TEAM_RED});
+}
+
+// The language file decides which kinds of information are told.
+void GUITickerText::onInfo(const MatchEventParserEvent& event)
+{
+    const Value& infos = event.oData.matchEvent->oInfo;
+    if (infos[u"info1"_s].isNone())
+        return;
+    const QString sText = GLocale::getLang(
+        u"text_tickerinfo_"_s + infos[u"info1"_s].toText(),
+        Value::record({{u"0"_s, infos[u"info2"_s]}, {u"1"_s, infos[u"info3"_s]}, {u"2"_s, infos[u"info4"_s]}}));
+    if (!sText.startsWith(GLocale::SEPARATOR_NOT_FOUND.text()))
+        add(sText, {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = TextColor});
+}
+
+// What it compares in the middle, and the values of both sides beside it.
+void GUITickerText::onInfoTable(const MatchEventParserEvent& event)
+{
+    for (const Value& row : event.oData.matchEvent->aInfoTable.items()) {
+        const double y = _nNextY;
+        const QString sLabel = row[u"label"_s].toText();
+        add(sLabel.isEmpty() ? u"-"_s : GLocale::getLang(sLabel),
+            {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = TextColor});
+        const double nNext = _nNextY;
+        const Value values = row[u"values"_s];
+        for (const int nSide : {0, 1}) {
+            _nNextY = y;
+            add(values.at(nSide).toText(), {.sAlign = nSide == 0 ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT,
+                                            .nColor = TextColor,
+                                            .bBold = true});
+        }
+        _nNextY = nNext;
+    }
+}
+
+void GUITickerText::onSpace() { _nNextY += Gap; }
+
+void GUITickerText::onReporterInTraffic()
+{
+    clear();
+    add(GLocale::getLang(u"text_reporter_in_traffic"_s),
+        {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = UtilsColor::COLOR_GRAY_MIDDLE});
+}

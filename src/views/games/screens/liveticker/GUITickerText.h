@@ -1,0 +1,50 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+#include <map>
+
+class LiveTickerController;
+class MatchEventParserEvent;
+
+// The commentary of the match, which grows at its end: scenes of the home side on the left, those of the other one on the right.
+class GUITickerText : public GUIElement {
+public:
+    GUITickerText(Sprite* spParent, const Ref<LiveTickerController>& ticker);
+
+    // Where a pane that begins with this text stands when that minute is to be read; the last one before it if nothing was said.
+    double getMinutePosY(int nMinute) const;
+
+protected:
+    void build() override;
+
+private:
+    struct Line {
+        QString sAlign;
+        Rgb nColor;
+        bool bBold = false;
+        // Of the game's ticker icons; none without.
+        QString sIcon = {};
+        // Beside the text, on the side of its team.
+        std::optional<Rgb> nMark = std::nullopt;
+    };
+    void add(const QString& sText, const Line& line);
+    void addRule();
+    void keepMinute(const MatchEventParserEvent& event);
+    void clear();
+
+    void onCaption(const MatchEventParserEvent& event);
+    void onMinute(const MatchEventParserEvent& event);
+    void onSnippet(const MatchEventParserEvent& event);
+    void onInfo(const MatchEventParserEvent& event);
+    void onInfoTable(const MatchEventParserEvent& event);
+    void onSpace();
+    void onReporterInTraffic();
+
+    const Ref<LiveTickerController> _ticker;
+    Ref<GUIElement> _lines;
+    // Of the next one.
+    double _nNextY = 0;
+    // Where each minute begins.
+    std::map<int, double> _minutes;
+};

@@ -1,0 +1,266 @@
+#include "views/games/screens/liveticker/LiveTickerController.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ViewEvent.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "datas/DataClub.h"
+#include "datas/DataLeague.h"
+#include "datas/DataMatch.h"
+#include "datas/DataPlayer.h"
+#include "matchControlling/MatchEventParser.h"
+#include "matchControlling/MatchEventParserEvent.h"
+#include "matchControlling/MatchFollow.h"
+#include "matchControlling/MatchObserverHandler.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorageOpponent.h"
+#include "utils/Ownership.h"
+#include "views/games/screens/liveticker/LivetickerMessage.h"
+
+namespace {
+
+using Play = MatchEventParserEvent;
+using Time = MatchTimeStateEvent;
+
+bool hasLiveTable(const QString& sMatchType) { return sMatchType == u"league" || sMatchType == u"masters"; }
+
+} // namespace
+
+LiveTickerController::LiveTickerController() : _follow(make<MatchFollow>()) {}
+
+void LiveTickerController::constructed()
+{
+    EventDispatcher::constructed();
+    _follow->onClock({Time::MATCH_TIME_TICK, Time::PREPARATION_TIME_TICK, Time::STARTED, Time::HALFTIME, Time::OVERTIME,
+                      Time::PENALTY, Time::END},
+                     {this, &LiveTickerController::onMatchEvent});
+    _follow->onPlay(
+        {Play::KEY_EVENT_GOAL, Play::KEY_EVENT_YELLOW_CARD, Play::KEY_EVENT_YELLOW_RED_CARD, Play::KEY_EVENT_RED_CARD,
+         Play::KEY_EVENT_INJURY, Play::KEY_EVENT_EXCHANGE, Play::KEY_EVENT_INCOMING, Play::SPECIAL_EVENT_TALENT,
+         Play::SPECIAL_EVENT_CARD_EFFECT, Play::LIVE_TICKER_SPACE, Play::LIVE_TICKER_NEW_CAPTION,
+         Play::LIVE_TICKER_NEW_MINUTE, Play::LIVE_TICKER_NEW_SNIPPET, Play::LIVE_TICKER_NEW_INFO,
+         Play::LIVE_TICKER_NEW_INFO_TABLE, Play::LIVE_TICKER_SET_ACTOR, Play::LIVE_TICKER_RESET_ACTORS,
+         Play::LIVE_TICKER_REPORTER_IN_TRAFFIC, Play::EVENTS_PARSED},
+        {this, &LiveTickerController::onMatchEvent});
+    _follow->onPlay({Play::LIVE_TICKER_RELOAD}, {this, &LiveTickerController::onReload});
+    NotificationSystem* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventBookedMatch::TYPE, {this, &LiveTickerController::onBookedMatch});
+    news->addEventListener(GameNotificationEventLiveTickerMatch::TYPE,
+                           {this, &LiveTickerController::onTickerMatchNews});
+    news->addEventListener(GameNotificationEventLiveTable::TYPE, {this, &LiveTickerController::onLiveTableNews});
+    ViewManager::getInstance()->addEventListener(ViewEvent::HISTORY_CLICKED, {this, &LiveTickerController::onHistory});
+}
+
+void LiveTickerController::tell(const QString& sType) { dispatchEvent(LivetickerMessage(sType)); }
+
+void LiveTickerController::scrollTo(int nMinute)
+{
+    dispatchEvent(LivetickerMessage(LivetickerMessage::SCROLL_TO_EVENT, nMinute));
+}
+
+// The match
+
+void LiveTickerController::setTickerMatch(qint64 nMatchId)
+{
+    stopFollowing();
+    _dataTickerMatch = nullptr;
+    _nMatchId = nMatchId;
+    tell(LivetickerMessage::MATCH_DATA_REQUESTED_EVENT);
+    _matchCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_liveticker_match::DATA_ID, nMatchId),
+                     {this, &LiveTickerController::onTickerMatch}, {this, &LiveTickerController::onNoTickerMatch});
+}
+
+void LiveTickerController::onTickerMatch(const Ref<DataVect>& rows)
+{
+    const Ref<Data_v_liveticker_match> match = as<Data_v_liveticker_match>(rows->getElementAt(0));
+    if (!match || !match->dMatch)
+        return onNoTickerMatch();
+    _dataTickerMatch = match;
+    meetOpponent();
+    follow(MatchObserverHandler::getObserver(match->dMatch->match_id, match->dMatch, true, true));
+    requestLiveTable();
+}
+
+// The player can choose it again.
+void LiveTickerController::onNoTickerMatch()
+{
+    _nMatchId = 0;
+    tell(LivetickerMessage::MATCH_EMPTY_EVENT);
+}
+
+// The server tells of every match whose line-ups have changed.
+void LiveTickerController::onTickerMatchNews(const GameNotificationEventLiveTickerMatch& event)
+{
+    const Ref<Data_v_liveticker_match>& match = event.data();
+    if (!_dataTickerMatch || !match->dMatch || match->dMatch->match_id != _nMatchId)
+        return;
+    _dataTickerMatch = match;
+    tell(LivetickerMessage::MATCH_DATA_CHANGED_EVENT);
+}
+
+// Clubs of other games can't be visited.
+void LiveTickerController::meetOpponent()
+{
+    const Ref<Data_club> home = as<Data_club>(_dataTickerMatch->oHome->dClub);
+    const Ref<Data_club> away = as<Data_club>(_dataTickerMatch->oAway->dClub);
+    const Ref<Data_club>& opponent = home && !isOwnClub(home->club_id, home->club_db) ? home : away;
+    if (!opponent)
+        return;
+    _opponent = opponent.get();
+    DataStorageOpponent::getInstance()->setClub(opponent);
+}
+
+Data_v_player_master* LiveTickerController::getPlayerById(bool bIsHome, qint64 nPlayerId) const
+{
+    if (!_dataTickerMatch || nPlayerId == 0)
+        return nullptr;
+    const auto& players = (bIsHome ? _dataTickerMatch->oHome : _dataTickerMatch->oAway)->vdPlayers;
+    const auto found =
+        std::ranges::find_if(players, [&](const auto& player) { return player && player->v_id == nPlayerId; });
+    return found == players.end() ? nullptr : found->get();
+}
+
+// Its events
+
+const Ref<MatchObserver>& LiveTickerController::currentMatchObserver() const { return _follow->observer(); }
+
+void LiveTickerController::follow(const Ref<MatchObserver>& observer)
+{
+    // What this brings at once is told by the replay.
+    observer->startMatchEventFlow();
+    _follow->observer(observer);
+    replay();
+}
+
+void LiveTickerController::stopFollowing()
+{
+    const Ref<MatchObserver> observer = currentMatchObserver();
+    if (!observer)
+        return;
+    _follow->observer(nullptr);
+    observer->stopMatchEventFlow();
+}
+
+void LiveTickerController::replay()
+{
+    const Ref<MatchObserver> observer = currentMatchObserver();
+    tell(LivetickerMessage::MATCH_DATA_READY_EVENT);
+    if (observer == currentMatchObserver())
+        observer->parser()->forceReParsing();
+}
+
+// The parser itself goes on from the beginning.
+void LiveTickerController::onReload() { tell(LivetickerMessage::MATCH_DATA_READY_EVENT); }
+
+// While another screen was shown there was no commentary.
+void LiveTickerController::onHistory(const ViewEvent& event)
+{
+    if (currentMatchObserver() && event.sIdentifier() == u"liveticker")
+        replay();
+}
+
+// Its table
+
+void LiveTickerController::requestLiveTable()
+{
+    const QString& sMatchType = _dataTickerMatch->dMatch->match_type;
+    _tableCall.drop();
+    _liveTable = nullptr;
+    tell(LivetickerMessage::FLASH_TABLE_LOADED);
+    if (hasLiveTable(sMatchType))
+        _tableCall.start(
+            RemoteServiceCache::getInstance()->getData(u"liveTable"_s, Value::record({{u"type"_s, sMatchType}})),
+            {this, &LiveTickerController::onLiveTable}, {this, &LiveTickerController::onNoLiveTable});
+}
+
+void LiveTickerController::onLiveTable(const Ref<DataVect>& rows)
+{
+    _liveTable = as<Data_v_live_table>(rows->getElementAt(0));
+    tell(LivetickerMessage::FLASH_TABLE_LOADED);
+}
+
+void LiveTickerController::onLiveTableNews(const GameNotificationEventLiveTable& event)
+{
+    if (!_dataTickerMatch || !hasLiveTable(_dataTickerMatch->dMatch->match_type))
+        return;
+    _liveTable = event.dataLiveTable();
+    tell(LivetickerMessage::FLASH_TABLE_LOADED);
+}
+
+// The booked matches
+
+void LiveTickerController::requestBookedMatches()
+{
+    tell(LivetickerMessage::REQUEST_BOOKED_MATCHES);
+    _bookedCall.start(
+        RemoteServiceCache::getInstance()->getData(u"ticker"_s, Value::record({{u"action"_s, u"get_booked"}})),
+        {this, &LiveTickerController::onBookedMatches}, {this, &LiveTickerController::onNoBookedMatches});
+}
+
+void LiveTickerController::onBookedMatches(const Ref<DataVect>& rows)
+{
+    _bookedMatches = rows->getElements<Data_booked_match>();
+    tell(LivetickerMessage::BOOKED_MATCHES_LOADED);
+    if (_nMatchId)
+        return;
+    if (_bookedMatches.isEmpty())
+        return tell(LivetickerMessage::MATCH_EMPTY_EVENT);
+    const auto selected = std::ranges::find_if(_bookedMatches, &Data_booked_match::v_selected);
+    setTickerMatch((selected == _bookedMatches.end() ? _bookedMatches.first() : *selected)->match_id);
+}
+
+void LiveTickerController::onNoBookedMatches()
+{
+    tell(LivetickerMessage::BOOKED_MATCHES_LOADED);
+    if (!_nMatchId)
+        tell(LivetickerMessage::MATCH_EMPTY_EVENT);
+}
+
+void LiveTickerController::onBookedMatch(const GameNotificationEventBookedMatch& event)
+{
+    const Ref<Data_booked_match>& booking = event.dataBookedMatch();
+    const auto known = std::ranges::find(_bookedMatches, booking->match_id, &Data_booked_match::match_id);
+    const bool bIsNew = known == _bookedMatches.end();
+    if (bIsNew)
+        _bookedMatches.prepend(booking);
+    else
+        *known = booking;
+    tell(LivetickerMessage::BOOKED_MATCHES_LOADED);
+    if (bIsNew)
+        setTickerMatch(booking->match_id);
+}
+
+void LiveTickerController::removeBookedMatch(const Ref<Data_booked_match>& booking)
+{
+    const qsizetype nPlace = _bookedMatches.indexOf(booking);
+    if (nPlace < 0)
+        return;
+    RemoteService::getInstance()
+        ->setElement(Data_booked_match::DATA_ID, booking->booked_match_id, u"delete"_s)
+        ->execute();
+    _bookedMatches.removeAt(nPlace);
+    tell(LivetickerMessage::BOOKED_MATCHES_LOADED);
+    if (booking->match_id == _nMatchId && !_bookedMatches.isEmpty())
+        setTickerMatch(_bookedMatches[std::min(nPlace, _bookedMatches.size() - 1)]->match_id);
+}
+
+Ref<Data_match> LiveTickerController::matchOf(const Data_booked_match& booking)
+{
+    if (booking.data_match)
+        return booking.data_match;
+    return as<Data_match>(Data::getInstance(Data_match::DATA_ID, {}, booking.match_id));
+}
+
+void LiveTickerController::destroy()
+{
+    stopFollowing();
+    _matchCall.drop();
+    _tableCall.drop();
+    _bookedCall.drop();
+    removeAllEventListeners();
+    // Who left for a visit has already another opponent.
+    if (_opponent && DataStorageOpponent::dataClub() == _opponent)
+        DataStorageOpponent::getInstance()->setClub(nullptr);
+}

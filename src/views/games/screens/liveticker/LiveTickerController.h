@@ -1,0 +1,89 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "runtime/base/Event.h"
+
+class DataVect;
+class Data_booked_match;
+class Data_match;
+class Data_v_live_table;
+class Data_v_liveticker_match;
+class Data_v_player_master;
+class GameNotificationEventBookedMatch;
+class GameNotificationEventLiveTable;
+class GameNotificationEventLiveTickerMatch;
+class MatchFollow;
+class MatchObserver;
+class ViewEvent;
+
+// The match that the live ticker shows, and those that the club has booked for it. The parts of the screen share this one object:
+// they read both here, and hear of everything from here. What the observer of the match and its parser tell is told on, whichever
+// match that is:
+//
+//     _ticker->addEventListener(MatchEventParserEvent::KEY_EVENT_GOAL, {this, &GUILivetickerHeader::onGoal});
+class LiveTickerController : public EventDispatcher {
+public:
+    LiveTickerController();
+
+    // 0 while there is none.
+    qint64 nMatchId() const { return _nMatchId; }
+    void setTickerMatch(qint64 nMatchId);
+
+    // None until it has come.
+    const Ref<Data_v_liveticker_match>& dataTickerMatch() const { return _dataTickerMatch; }
+    // None before that, and once the session ends.
+    const Ref<MatchObserver>& currentMatchObserver() const;
+    // None where the side has nobody with that id.
+    Data_v_player_master* getPlayerById(bool bIsHome, qint64 nPlayerId) const;
+    // Only leagues and the masters have one.
+    const Ref<Data_v_live_table>& liveTable() const { return _liveTable; }
+
+    const QList<Ref<Data_booked_match>>& bookedMatches() const { return _bookedMatches; }
+    void requestBookedMatches();
+    // Goes on with the one that takes its place.
+    void removeBookedMatch(const Ref<Data_booked_match>& booking);
+    // Its row, if one is known.
+    static Ref<Data_match> matchOf(const Data_booked_match& booking);
+
+    void scrollTo(int nMinute);
+
+    void destroy();
+
+protected:
+    void constructed() override;
+
+private:
+    void tell(const QString& sType);
+    void onTickerMatch(const Ref<DataVect>& rows);
+    void onNoTickerMatch();
+    void onTickerMatchNews(const GameNotificationEventLiveTickerMatch& event);
+    void meetOpponent();
+    void requestLiveTable();
+    void onLiveTable(const Ref<DataVect>& rows);
+    void onNoLiveTable() {}
+    void onLiveTableNews(const GameNotificationEventLiveTable& event);
+
+    void follow(const Ref<MatchObserver>& observer);
+    void stopFollowing();
+    // Tells the match from its beginning.
+    void replay();
+    void onReload();
+    void onMatchEvent(const Event& event) { dispatchEvent(*event.clone()); }
+    void onHistory(const ViewEvent& event);
+
+    void onBookedMatches(const Ref<DataVect>& rows);
+    void onNoBookedMatches();
+    void onBookedMatch(const GameNotificationEventBookedMatch& event);
+
+    qint64 _nMatchId = 0;
+    Ref<Data_v_liveticker_match> _dataTickerMatch;
+    const Ref<MatchFollow> _follow;
+    Ref<Data_v_live_table> _liveTable;
+    QList<Ref<Data_booked_match>> _bookedMatches;
+    // The club that was made the opponent for as long as its match is shown.
+    Weak<Data> _opponent;
+
+    PendingCall _matchCall;
+    PendingCall _tableCall;
+    PendingCall _bookedCall;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+
+// What the parts of the live ticker hear from their controller, beside all that happens in the match that it shows.
+class LivetickerMessage : public Event {
+public:
+    // Another match was chosen, and nothing is known of it yet.
+    static constexpr Literal MATCH_DATA_REQUESTED_EVENT = u"LT_sel_match_data_requested_event";
+    // It is there. All that has happened in it is told next, from the beginning: what was shown of it is void.
+    static constexpr Literal MATCH_DATA_READY_EVENT = u"LT_sel_match_data_ready_event";
+    // Line-ups and players of it are new, and nothing else.
+    static constexpr Literal MATCH_DATA_CHANGED_EVENT = u"LT_sel_match_data_changed_event";
+    // There is no match to show.
+    static constexpr Literal MATCH_EMPTY_EVENT = u"LT_match_empty_event";
+    // The player wants to read about a minute.
+    static constexpr Literal SCROLL_TO_EVENT = u"LT_scroll_to_event";
+    static constexpr Literal FLASH_TABLE_LOADED = u"LT_flash_table_loaded";
+    // The list of booked matches is asked for, or has changed.
+    static constexpr Literal REQUEST_BOOKED_MATCHES = u"LT_request_booked_matches";
+    static constexpr Literal BOOKED_MATCHES_LOADED = u"LT_booked_matches_loaded";
+
+    explicit LivetickerMessage(const QString& sType, int nMin = -1) : Event(sType), nMin(nMin) {}
+
+    std::unique_ptr<Event> clone() const override { return std::make_unique<LivetickerMessage>(*this); }
+
+    const int nMin;
+};

@@ -1,0 +1,151 @@
+#include "views/team/screens/training/GUITrainingDay.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataTraining.h"
+#include "pending/GUICardPreviewSlot.h"
+#include "utils/GUITrainingUtils.h"
+#include "views/team/screens/training/GUITrainingSession.h"
+#include "views/team/screens/training/TrainingPlanner.h"
+
+static constexpr double Width = GUITrainingUtils::TILE_WIDTH;
+
+GUITrainingDay::GUITrainingDay(Sprite* spParent, int nIndex) : GUIElement(spParent), _nIndex(nIndex) {}
+
+void GUITrainingDay::init()
+{
+    GUIElement::init();
+    _width = Width;
+    _height = HEIGHT;
+}
+
+void GUITrainingDay::build()
+{
+    constexpr double CardWidth = 34, CardHeight = 48, CardsY = 34;
+    _shBackground = ShapePool::getShape(getContent());
+    _shProgress = ShapePool::getShape(getContent());
+    _layer = make<GUIClickLayer>(getContent());
+    _layer->setSize(_width, _height);
+    _layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onDay});
+
+    _txtDay = make<GUIText>(getContent());
+    _txtDay->styleGUIText()->bBold = true;
+    _txtDay->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _txtDay->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    _txtDay->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtDay->move(2, 10, true);
+    _txtDay->setSize(_width - 4);
+
+    for (int i = 0; i < 2; ++i) {
+        const auto card = make<GUICardPreviewSlot>(getContent());
+        card->setSize(CardWidth, CardHeight);
+        card->move((_width - 2 * CardWidth - 4) / 2 + i * (CardWidth + 4), CardsY, true);
+        card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onCard});
+        _cards.push_back(card);
+    }
+    for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession) {
+        const auto session = make<GUITrainingSession>(getContent());
+        session->setSize(_width,
+                         GUITrainingUtils::getSessionTileHeight(nSession) - GUITrainingUtils::THICKNESS_OUTLINE);
+        session->move(0, CARDS_HEIGHT + GUITrainingUtils::sessionY(nSession));
+        _sessions.push_back(session);
+    }
+    _shMarker = ShapePool::getShape(getContent());
+    showSelection();
+}
+
+void GUITrainingDay::fillPlan(const Ref<Data_v_training>& day)
+{
+    _day = day;
+    _txtDay->setLocaText(u"label_"_s + day->weekday);
+    // A saved plan holds programmes only.
+    if (const Ref<Data_v_trainingplan_cards>& cards = day->cards; cards && day->type != u"preset") {
+        _cards[0]->updateSlot(cards->card1->cardId, true, u"icons/cardslot.swf"_s);
+        _cards[1]->updateSlot(cards->card2->cardId, true, u"icons/cardslot.swf"_s);
+    }
+    updateProgress();
+    showSelection();
+}
+
+bool GUITrainingDay::isCurrentDay() const
+{
+    return _day && _day->type == u"trainingplan" && _day->weekday == GUITrainingUtils::today();
+}
+
+void GUITrainingDay::updateProgress()
+{
+    if (!_day)
+        return;
+    const bool bIsToday = isCurrentDay();
+    // Members see the whole week from Monday on.
+    const qint64 nNow = GUITrainingUtils::now().toSecsSinceEpoch();
+    const bool bIsOver = _day->type == u"history" || (_day->type == u"trainingplan" && !bIsToday &&
+                                                      _day->startstamp > 0 && _day->startstamp < nNow);
+    drawProgress(bIsToday  ? GUITrainingUtils::getProgressForCurrentDay()
+                 : bIsOver ? GUITrainingUtils::sessionY(GUITrainingUtils::SESSIONS + 1)
+                           : 0);
+    for (int i = 0; i < GUITrainingUtils::SESSIONS; ++i)
+        _sessions[i]->drawSession(_day->sessions[i], bIsToday && GUITrainingUtils::hasStarted(i + 1));
+}
+
+void GUITrainingDay::drawProgress(double nProgress)
+{
+    constexpr Rgb Passed = 0x8CE4FF, Marker = 0x62ABD5;
+    Pen pen(_shProgress);
+    pen.clear();
+    if (nProgress > 0)
+        pen.drawRect(1, CARDS_HEIGHT, _width - 2, nProgress, {Passed, 0.5});
+    Pen marker(_shMarker);
+    marker.clear();
+    if (!isCurrentDay())
+        return;
+    const double y = CARDS_HEIGHT + nProgress;
+    marker.lineStyle(1, UtilsColor::COLOR_WHITE);
+    marker.drawRect(5, y - 1, _width - 10, 2, Marker);
+    marker.drawRect(1, y - 5, 4, 10, Marker);
+    marker.drawRect(_width - 5, y - 5, 4, 10, Marker);
+}
+
+void GUITrainingDay::showSelection()
+{
+    constexpr Rgb Colors[] = {0xD0D0D0, 0xDCDCDC}, Selected = 0xC9D58E;
+    const TrainingPlanner* planner = TrainingPlanner::current();
+    const bool bIsSelected = planner && _day && planner->bIsEditable(*_day) && _day->weekday == planner->sSelectedDay();
+    Pen pen(_shBackground);
+    pen.clear();
+    pen.lineStyle(1, 0x8F8F8F);
+    pen.drawRect(0.5, 0.5, _width - 1, _height - 1, bIsSelected ? Selected : Colors[_nIndex % 2]);
+    pen.drawLine(0, CARDS_HEIGHT - 0.5, _width, CARDS_HEIGHT - 0.5);
+    if (_day)
+        for (const Ref<GUITrainingSession>& session : _sessions)
+            session->showSelection();
+}
+
+void GUITrainingDay::setState(bool bEnabled, bool bBlurred)
+{
+    getContent()->mouseEnabled(bEnabled);
+    getContent()->mouseChildren(bEnabled);
+    std::vector<Filter> filters;
+    if (bBlurred && Settings::FILTER_ON())
+        filters = {BlurFilter{.blurX = 3, .blurY = 3}};
+    getContent()->filters(filters);
+}
+
+void GUITrainingDay::onDay()
+{
+    if (TrainingPlanner* planner = TrainingPlanner::current(); planner && _day)
+        planner->selectDay(_day->weekday);
+}
+
+void GUITrainingDay::onCard(const ElementEvent& event)
+{
+    TrainingPlanner* planner = TrainingPlanner::current();
+    if (planner && _day)
+        planner->openCards(_day->weekday, event.element() == _cards[0] ? 0 : 1);
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_v_training;
+class ElementEvent;
+class GUICardPreviewSlot;
+class GUIClickLayer;
+class GUIText;
+class GUITrainingSession;
+class Shape;
+
+// A column of the plan: a day with its cards and its six sessions, and how far it is.
+class GUITrainingDay : public GUIElement {
+public:
+    static constexpr double HEIGHT = 426;
+    static constexpr double CARDS_HEIGHT = 102;
+
+    // Columns alternate in colour.
+    GUITrainingDay(Sprite* spParent, int nIndex);
+
+    void fillPlan(const Ref<Data_v_training>& day);
+    const Ref<Data_v_training>& day() const { return _day; }
+    void updateProgress();
+    void showSelection();
+    // Those behind the offer for members are blurred.
+    void setState(bool bEnabled, bool bBlurred = false);
+    bool isCurrentDay() const;
+    const std::vector<Ref<GUITrainingSession>>& vSessions() const { return _sessions; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void drawProgress(double nProgress);
+    void onDay();
+    void onCard(const ElementEvent& event);
+
+    const int _nIndex;
+    Ref<Data_v_training> _day;
+    Ref<Shape> _shBackground;
+    Ref<Shape> _shProgress;
+    Ref<Shape> _shMarker;
+    Ref<GUIClickLayer> _layer;
+    Ref<GUIText> _txtDay;
+    std::vector<Ref<GUICardPreviewSlot>> _cards;
+    std::vector<Ref<GUITrainingSession>> _sessions;
+};

@@ -1,0 +1,58 @@
+#include "views/team/screens/training/GUITrainingFreeUserOverlay.h"
+
+#include "container/GUI_KQ_Container.h"
+#include "controls/GUIPremiumIcon.h"
+#include "controls/GUIStarsButton.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "utils/ShopFront.h"
+#include "views/team/screens/training/GUITrainingDay.h"
+
+void GUITrainingFreeUserOverlay::build()
+{
+    constexpr double Margin = 10, PanelWidth = 295, PanelHeight = 181, InfoWidth = 263, InfoHeight = 128, Icon = 33;
+    Pen(getContent()).drawRect(0, 0, _width, _height, {0x000000, 0.5});
+    const Ref<KQSprite> panel = SpritePool::getSprite(getContent());
+    panel->x(Margin);
+    panel->y(GUITrainingDay::CARDS_HEIGHT);
+    panel->scrollRect(QRectF(0, 0, PanelWidth, PanelHeight));
+    const auto picture = make<GUIImage>(panel);
+    picture->setSize(PanelWidth, PanelHeight);
+    picture->loadImage(u"images/bg_premium_info.swf"_s);
+
+    const auto headline = make<GUIText>(panel);
+    headline->styleGUIText()->bBold = true;
+    headline->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
+    headline->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    headline->setSize(PanelWidth - 2 * Margin);
+    headline->setLocaText(u"unique_fullschedule_caps"_s);
+    headline->move(Margin, Margin, true);
+
+    const Ref<KQSprite> info = SpritePool::getSprite(panel);
+    info->x((PanelWidth - InfoWidth) / 2);
+    info->y(PanelHeight - InfoHeight - Margin);
+    Pen(info).drawRect(0, 0, InfoWidth, InfoHeight, 0xF2F2F2);
+    const auto premium = make<GUIPremiumIcon>(info);
+    premium->setSize(Icon, Icon);
+    premium->move(Margin, Margin, true);
+    const auto text = make<GUIText>(info);
+    text->styleGUIText()->bIsMultiline = true;
+    text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    text->styleGUIText()->nColor = 0x707070;
+    text->setSize(InfoWidth - Icon - 3 * Margin);
+    text->setLocaText(u"text_fullschedule"_s);
+    text->move(Icon + 2 * Margin, Margin, true);
+
+    const auto shop = make<GUIStarsButton>(info);
+    shop->name(u"trainingShop"_s);
+    shop->setSize(168, Style::BUTTON_HEIGHT());
+    shop->setLocaLabel(u"label_goshop_caps"_s);
+    shop->move((InfoWidth - shop->width()) / 2, InfoHeight - shop->height() - Margin, true);
+    shop->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingFreeUserOverlay::onShop});
+}
+
+void GUITrainingFreeUserOverlay::onShop() { ShopFront::current().show(ShopFront::PREMIUM); }

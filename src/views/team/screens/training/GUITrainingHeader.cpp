@@ -1,0 +1,64 @@
+#include "views/team/screens/training/GUITrainingHeader.h"
+
+#include "controls/GUI_KQ_ValueBar.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "views/team/screens/training/TrainingPlanner.h"
+
+GUITrainingHeader::GUITrainingHeader(Sprite* spParent, const Ref<TrainingPlanner>& planner)
+    : GUIElement(spParent),
+      _planner(planner)
+{}
+
+void GUITrainingHeader::build()
+{
+    constexpr double DayWidth = 150, BarWidth = 150, BarHeight = 18, Gap = 12;
+    const auto text = [&](double x, double w, bool bBold) {
+        const auto made = make<GUIText>(getContent());
+        made->styleGUIText()->bBold = bBold;
+        made->styleGUIText()->bIsMultiline = true;
+        made->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+        made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+        made->setSize(w);
+        made->move(x, 0);
+        return made;
+    };
+    _txtDay = text(Gap, DayWidth, true);
+    _bar = make<GUI_KQ_ValueBar>(getContent());
+    StyleGUIValueBar& bar = *_bar->styleGUIValueBar();
+    constexpr double Max = MAX_EFFICIENCY;
+    bar.nMaxValue = Max;
+    bar.bShowPercentLabel = true;
+    bar.bShowRatioLine = true;
+    bar.nRatioLimit = 100 / Max;
+    _bar->styleGUI_KQ_ValueBar()->aCueValuePoints = {79 / Max, 99 / Max, 1};
+    _bar->setSize(BarWidth, BarHeight);
+    _bar->move(2 * Gap + DayWidth, (_height - BarHeight) / 2, true);
+    const double x = _bar->x() + BarWidth + 5 * Gap;
+    _txtHint = text(x, _width - x - Gap, false);
+    _txtPreview = text(Gap, _width, true);
+    _txtPreview->setLocaText(u"label_preview"_s);
+    for (const Literal& sEvent : {TrainingPlanner::EFFICIENCY, TrainingPlanner::SELECTED, TrainingPlanner::PLAN})
+        _planner->addEventListener(sEvent, {this, &GUITrainingHeader::update});
+    update();
+}
+
+void GUITrainingHeader::update()
+{
+    const bool bIsShown = !_planner->bIsPreview() && !_planner->sSelectedDay().isEmpty();
+    _txtDay->bIsVisible(bIsShown);
+    _bar->bIsVisible(bIsShown);
+    _txtPreview->bIsVisible(_planner->bIsPreview());
+    const double nPercent = _planner->nEfficiency() * 100;
+    const bool bIsFilled = _planner->areAllSlotsFilled();
+    _txtHint->bIsVisible(bIsShown && (!bIsFilled || nPercent < 100));
+    if (bIsShown) {
+        _txtDay->setText(
+            GLocale::getLang(u"label_efficiency"_s,
+                             Value::record({{u"day"_s, GLocale::getLang(u"label_"_s + _planner->sSelectedDay())}})));
+        _bar->setValue(nPercent);
+        _txtHint->setLocaText(bIsFilled ? u"text_efficiencyinfo"_s : u"text_efficiencyinfo2"_s);
+    }
+    for (const Ref<GUIText>& text : {_txtDay, _txtHint, _txtPreview})
+        text->move(text->x(), (_height - text->textHeight()) / 2, true);
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIText;
+class GUI_KQ_ValueBar;
+class TrainingPlanner;
+
+// How good the selected day is, and what would make it better.
+class GUITrainingHeader : public GUIElement {
+public:
+    static constexpr double HEIGHT = 50;
+    static constexpr int MAX_EFFICIENCY = 120;
+
+    GUITrainingHeader(Sprite* spParent, const Ref<TrainingPlanner>& planner);
+
+protected:
+    void build() override;
+
+private:
+    void update();
+
+    const Ref<TrainingPlanner> _planner;
+    Ref<GUIText> _txtDay;
+    Ref<GUI_KQ_ValueBar> _bar;
+    Ref<GUIText> _txtHint;
+    Ref<GUIText> _txtPreview;
+};

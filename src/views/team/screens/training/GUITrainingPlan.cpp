@@ -1,0 +1,115 @@
+#include "views/team/screens/training/GUITrainingPlan.h"
+
+#include "core/events/GameDataEvent.h"
+#include "core/pools/SpritePool.h"
+#include "core/timer/GameTimer.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "datas/DataTraining.h"
+#include "utils/GUITrainingUtils.h"
+#include "views/team/screens/training/GUITrainingDay.h"
+#include "views/team/screens/training/GUITrainingFreeUserOverlay.h"
+#include "views/team/screens/training/GUITrainingTimeline.h"
+#include "views/team/screens/training/TrainingPlanner.h"
+
+static constexpr double Left = 6, Top = 8;
+
+GUITrainingPlan::GUITrainingPlan(Sprite* spParent, const Ref<TrainingPlanner>& planner)
+    : GUIInfoContainer(spParent),
+      _planner(planner)
+{}
+
+void GUITrainingPlan::init()
+{
+    GUIInfoContainer::init();
+    styleGUIContainer()->bHasTitleBar = false;
+}
+
+void GUITrainingPlan::build()
+{
+    constexpr quint32 ThreeMinutes = 180'000;
+    GUIInfoContainer::build();
+    KQSprite* const box = getContainer();
+    const double x = Left + GUITrainingTimeline::WIDTH - GUITrainingUtils::THICKNESS_OUTLINE;
+    _scrollPane = make<GUIBlittedScrollPane>(box);
+    StyleGUIBlittedScrollPane& style = *_scrollPane->styleGUIBlittedScrollPane();
+    style.bScrollHorizontally = true;
+    style.bScrollVertically = false;
+    style.bMobileUsage = true;
+    _scrollPane->setSize(GUITrainingUtils::columnsWidth(TrainingPlanner::nEditableDays()), GUITrainingDay::HEIGHT);
+    _scrollPane->move(x, Top);
+    _spBlocked = SpritePool::getSprite(box);
+    _spBlocked->x(x + _scrollPane->width() - GUITrainingUtils::THICKNESS_OUTLINE);
+    _spBlocked->y(Top);
+    _timeline = make<GUITrainingTimeline>(box);
+    _timeline->setSize(GUITrainingTimeline::WIDTH, GUITrainingDay::HEIGHT);
+    _timeline->move(Left, Top);
+
+    _planner->addEventListener(TrainingPlanner::PLAN, {this, &GUITrainingPlan::onPlan});
+    _planner->addEventListener(TrainingPlanner::DAY, {this, &GUITrainingPlan::onDay});
+    _planner->addEventListener(TrainingPlanner::SELECTED, {this, &GUITrainingPlan::onSelected});
+    GameTimer::getInstance()->addCallback({this, &GUITrainingPlan::onMinutes}, ThreeMinutes);
+    onPlan();
+}
+
+void GUITrainingPlan::addColumns(KQSprite* parent, int nColumns, std::vector<Ref<GUITrainingDay>>& columns)
+{
+    for (int i = int(columns.size()); i < nColumns; ++i) {
+        const auto column = make<GUITrainingDay>(parent, i);
+        column->setSize(GUITrainingUtils::TILE_WIDTH, GUITrainingDay::HEIGHT);
+        column->move(i * (GUITrainingUtils::TILE_WIDTH - GUITrainingUtils::THICKNESS_OUTLINE), 0);
+        columns.push_back(column);
+    }
+    for (int i = 0; i < int(columns.size()); ++i)
+        columns[i]->bIsVisible(i < nColumns);
+}
+
+void GUITrainingPlan::onPlan()
+{
+    QList<Ref<Data_v_training>> open, blocked;
+    int nPlanned = 0;
+    for (const Ref<Data_v_training>& day : _planner->days())
+        (day->type == u"history" || nPlanned++ < TrainingPlanner::nEditableDays() ? open : blocked).append(day);
+    addColumns(_scrollPane->getContainer(), int(open.size()), _days);
+    addColumns(_spBlocked, int(blocked.size()), _blocked);
+    for (int i = 0; i < open.size(); ++i) {
+        _days[i]->fillPlan(open[i]);
+        _days[i]->setState(_planner->bIsEditable(*open[i]));
+    }
+    for (int i = 0; i < blocked.size(); ++i) {
+        _blocked[i]->fillPlan(blocked[i]);
+        _blocked[i]->setState(false, true);
+    }
+    _scrollPane->update();
+    // What he can plan, not what is over. Later he keeps the place to which he has moved it.
+    if (!open.isEmpty() && !std::exchange(_bIsShown, true))
+        _scrollPane->scrollHorizontally(-_scrollPane->getScrollWidth());
+
+    if (!blocked.isEmpty() && !_offer) {
+        _offer = make<GUITrainingFreeUserOverlay>(getContainer());
+        _offer->setSize(GUITrainingUtils::columnsWidth(int(blocked.size())), GUITrainingDay::HEIGHT);
+        _offer->move(_spBlocked->x(), _spBlocked->y());
+    }
+    if (_offer)
+        _offer->bIsVisible(!blocked.isEmpty());
+}
+
+void GUITrainingPlan::onDay(const GameDataEvent& event)
+{
+    for (const auto* columns : {&_days, &_blocked})
+        for (const Ref<GUITrainingDay>& column : *columns)
+            if (column->day() == event.data())
+                column->fillPlan(column->day());
+}
+
+void GUITrainingPlan::onSelected()
+{
+    for (const Ref<GUITrainingDay>& column : _days)
+        column->showSelection();
+}
+
+void GUITrainingPlan::onMinutes()
+{
+    _timeline->updateTimerImagePos();
+    for (const Ref<GUITrainingDay>& column : _days)
+        column->updateProgress();
+}

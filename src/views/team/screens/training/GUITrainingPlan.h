@@ -1,0 +1,39 @@
+#pragma once
+
+#include "container/GUIInfoContainer.h"
+
+class GUIBlittedScrollPane;
+class GUITrainingDay;
+class GUITrainingFreeUserOverlay;
+class GUITrainingTimeline;
+class GameDataEvent;
+class TrainingPlanner;
+
+// The training week, a column for each day. Who is no member sees the later days blurred, under an offer.
+class GUITrainingPlan : public GUIInfoContainer {
+public:
+    static constexpr double WIDTH = 614;
+    static constexpr double HEIGHT = 442;
+
+    GUITrainingPlan(Sprite* spParent, const Ref<TrainingPlanner>& planner);
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void onPlan();
+    void onDay(const GameDataEvent& event);
+    void onSelected();
+    void onMinutes();
+    void addColumns(KQSprite* parent, int nColumns, std::vector<Ref<GUITrainingDay>>& columns);
+
+    const Ref<TrainingPlanner> _planner;
+    Ref<GUIBlittedScrollPane> _scrollPane;
+    Ref<KQSprite> _spBlocked;
+    Ref<GUITrainingTimeline> _timeline;
+    Ref<GUITrainingFreeUserOverlay> _offer;
+    std::vector<Ref<GUITrainingDay>> _days;
+    std::vector<Ref<GUITrainingDay>> _blocked;
+    bool _bIsShown = false;
+};

@@ -1,0 +1,205 @@
+#include "views/team/screens/training/GUITrainingProgramSelection.h"
+
+#include "controls/GUITileList.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataStadium.h"
+#include "datas/DataTraining.h"
+#include "storage/DataStorage.h"
+#include "utils/GUITrainingUtils.h"
+#include "utils/Navigation.h"
+#include "utils/UtilsViewScreen.h"
+#include "views/team/screens/training/GUITrainingProgramTile.h"
+#include "views/team/screens/training/TrainingPlanner.h"
+
+static constexpr double Margin = 8, InfoHeight = 50;
+
+GUITrainingProgramSelection::GUITrainingProgramSelection(Sprite* spParent, const Ref<TrainingPlanner>& planner)
+    : GUIInfoContainer(spParent),
+      _planner(planner)
+{}
+
+void GUITrainingProgramSelection::init()
+{
+    GUIInfoContainer::init();
+    styleGUIContainer()->bHasTitleBar = false;
+}
+
+void GUITrainingProgramSelection::build()
+{
+    GUIInfoContainer::build();
+    KQSprite* const box = getContainer();
+    _shInfo = ShapePool::getShape(box);
+    _icon = make<GUIImage>(box);
+    _icon->styleGUIImage()->bImageCentered = true;
+    _icon->styleGUIImage()->bImageTinted = true;
+    _txtInfo = make<GUIText>(box);
+    _txtInfo->styleGUIText()->bIsMultiline = true;
+    _txtInfo->styleGUIText()->bBold = true;
+    _txtInfo->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _btnBuilding = make<GUI_KQ_Button>(box);
+    _btnBuilding->setSize(_width - 2 * Margin, Style::BUTTON_HEIGHT());
+    _btnBuilding->setLocaLabel(u"label_buildbuilding_caps"_s);
+    _btnBuilding->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingProgramSelection::onBuilding});
+
+    const double y = InfoHeight + 2 * Margin;
+    _list = make<GUITileList>(box);
+    StyleGUITileList& style = *_list->styleGUITileList();
+    style.numColumns = 1;
+    style.nSpace = 6;
+    style.bHasScrollPane = true;
+    _list->setSize(_width - 2 * Margin, _height - y - Margin);
+    _list->move(Margin, y);
+    _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingProgramSelection::onProgram});
+
+    for (const Literal& sEvent : {TrainingPlanner::SELECTED, TrainingPlanner::DAY, TrainingPlanner::PLAN,
+                                  TrainingPlanner::RUNNING_SESSION_CHANGED})
+        _planner->addEventListener(sEvent, {this, &GUITrainingProgramSelection::update});
+    update();
+}
+
+void GUITrainingProgramSelection::showInfo(const QString& sText, const QString& sIcon, bool bIsRunning)
+{
+    constexpr double Icon = 24;
+    const Rgb nColor = bIsRunning ? UtilsColor::COLOR_WHITE : 0x70777C;
+    // Without a slot there is nothing below it.
+    const double y = _list->bIsVisible() || _btnBuilding->bIsVisible() ? Margin : (_height - InfoHeight) / 2;
+    Pen pen(_shInfo);
+    pen.clear();
+    pen.lineStyle(1, bIsRunning ? 0x0775A4 : 0xC5C4C4);
+    pen.drawRect(Margin, y, _width - 2 * Margin, InfoHeight, bIsRunning ? Fill(0x0775A4) : Fill());
+    _icon->bIsVisible(!sIcon.isEmpty());
+    if (!sIcon.isEmpty()) {
+        _icon->styleGUIImage()->nTintColor = nColor;
+        _icon->setSize(Icon, Icon);
+        _icon->reset();
+        _icon->loadImage(sIcon);
+        _icon->move(2 * Margin, y + (InfoHeight - Icon) / 2, true);
+    }
+    const double x = sIcon.isEmpty() ? 2 * Margin : 3 * Margin + Icon;
+    _txtInfo->styleGUIText()->sAlign = sIcon.isEmpty() ? GUI_Enum_Alignment::CENTER : GUI_Enum_Alignment::LEFT;
+    _txtInfo->setSize(_width - x - 2 * Margin);
+    _txtInfo->setText(sText);
+    _txtInfo->setColor(nColor);
+    _txtInfo->move(x, y + (InfoHeight - _txtInfo->textHeight()) / 2, true);
+}
+
+static QString nameOfBuilding(qint64 nId)
+{
+    const auto* building = DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(nId);
+    return building ? GLocale::getLang(u"label_buildingname_"_s + building->name) : QString();
+}
+
+void GUITrainingProgramSelection::update()
+{
+    const Data_v_trainingplan_slot* slot = _planner->slot();
+    _list->bIsVisible(slot && slot->state != u"unlockable");
+    _btnBuilding->bIsVisible(slot && slot->state == u"unlockable");
+    if (!slot) {
+        _shownPrograms = {};
+        return showInfo(GLocale::getLang(u"label_selectslot"_s));
+    }
+    showState(*slot);
+    showPrograms(*slot);
+}
+
+void GUITrainingProgramSelection::showState(const Data_v_trainingplan_slot& slot)
+{
+    const QString sBuilding = nameOfBuilding(slot.requiredBuildingId);
+    if (slot.state == u"unlockable") {
+        _btnBuilding->move(Margin, InfoHeight + 2 * Margin);
+        return showInfo(GLocale::getLang(u"label_buildingneeded"_s, Value::record({{u"buildingname"_s, sBuilding}})),
+                        u"icons/lock_open.swf"_s);
+    }
+    if (slot.state != u"unlocked")
+        return showInfo(
+            GLocale::getLang(u"unique_buildingneeded_training"_s,
+                             Value::record({{u"buildingname"_s, sBuilding}, {u"level"_s, slot.requiredManagerLevel}})),
+            u"icons/lock_closed.swf"_s);
+    const Data_trainingplan_session* running = _planner->running();
+    if (running && running->trainingplan_session_id == slot.sessionId && slot.weekday == GUITrainingUtils::today())
+        return showInfo(GLocale::getLang(u"label_trainingruns"_s), u"menu/ab_live_ticker.swf"_s, true);
+    showInfo(GLocale::getLang(GUITrainingUtils::isTacticProgramSlot(slot.possiblePrograms) ? u"label_selecttactic"_s
+                                                                                           : u"label_selectprogram"_s));
+}
+
+static qint64 trainingLevel()
+{
+    for (const Ref<Data>& data : DataStorage::dataVectClubBuilding()->vectData())
+        if (const auto* building = as<Data_club_building>(data); building && building->v_category == u"training")
+            return building->level;
+    return 0;
+}
+
+static QString whyNot(const Data_trainingprogram& program)
+{
+    if (program.building_level <= trainingLevel())
+        return {};
+    const auto* building = as<Data_arena_building>(DataStorage::dataVectArenaBuildings()->getElementByProps(
+        Data_arena_building::DATA_ID,
+        Value::record({{u"category"_s, u"training"}, {u"level"_s, program.building_level}})));
+    return GLocale::getLang(
+        u"text_building_needed2"_s,
+        Value::record(
+            {{u"type"_s, building ? GLocale::getLang(u"label_buildingname_"_s + building->name) : QString()}}));
+}
+
+void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& slot)
+{
+    constexpr double Faded = 0.4;
+    const bool bIsSameKind = _shownPrograms.size() > 0 && slot.possiblePrograms.size() > 0 &&
+                             looselyEqual(_shownPrograms.at(0), slot.possiblePrograms.at(0));
+    const double y = _list->scrollPane()->getScrollContentY();
+    _shownPrograms = slot.possiblePrograms;
+    _list->clearAllTiles();
+    _list->resetIndex();
+    const Data_trainingplan_session* running = _planner->running();
+    const bool bRuns =
+        running && running->trainingplan_session_id == slot.sessionId && slot.weekday == GUITrainingUtils::today();
+    int nSelected = GUITileList::NoIndex;
+    const QList<Ref<Data_trainingprogram>> programs =
+        GUITrainingUtils::collectValidTrainingPrograms(slot.possiblePrograms);
+    for (const Ref<Data_trainingprogram>& program : programs) {
+        const auto tile = _list->addTile<GUITrainingProgramTile>(program == programs.last());
+        const QString sWhyNot = whyNot(*program);
+        tile->setProgram(program,
+                         bRuns && running->getProgram(_planner->selectedSlot().nSlot) == program->trainingprogram_id,
+                         sWhyNot);
+        const bool bIsChosen = slot.programId == program->trainingprogram_id;
+        if (bIsChosen)
+            nSelected = _list->getNumOfTiles() - 1;
+        const bool bIsOpen = slot.state == u"unlocked" && (sWhyNot.isEmpty() || bIsChosen);
+        tile->styleGUIButtonBehavior()->bInteractionOnDisabled = bIsOpen && bIsChosen;
+        tile->getContent()->alpha(slot.state == u"unlocked" && sWhyNot.isEmpty() ? 1 : Faded);
+        if (!bIsOpen)
+            tile->disable();
+    }
+    if (nSelected != GUITileList::NoIndex)
+        _list->selectTile(nSelected, true);
+    if (bIsSameKind)
+        _list->scrollPane()->scrollVertically(y);
+    else
+        _list->scrollToSelection();
+}
+
+void GUITrainingProgramSelection::onProgram()
+{
+    const auto* tile = as<GUITrainingProgramTile>(_list->getSelectedTile());
+    _planner->choose(tile ? int(tile->program()->trainingprogram_id) : -1);
+}
+
+void GUITrainingProgramSelection::onBuilding()
+{
+    Value building;
+    for (const Ref<Data>& data : DataStorage::dataVectClubBuilding()->vectData())
+        if (auto* found = as<Data_club_building>(data); found && found->v_category == u"training")
+            building = found;
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"arena"_s), building);
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "container/GUIInfoContainer.h"
+
+class Data_v_trainingplan_slot;
+class GUIImage;
+class GUIText;
+class GUITileList;
+class GUI_KQ_Button;
+class TrainingPlanner;
+
+// What can be trained in the selected slot, or what opens it.
+class GUITrainingProgramSelection : public GUIInfoContainer {
+public:
+    static constexpr double WIDTH = 242;
+    static constexpr double HEIGHT = 442;
+
+    GUITrainingProgramSelection(Sprite* spParent, const Ref<TrainingPlanner>& planner);
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void update();
+    void showInfo(const QString& sText, const QString& sIcon = {}, bool bIsRunning = false);
+    void showState(const Data_v_trainingplan_slot& slot);
+    void showPrograms(const Data_v_trainingplan_slot& slot);
+    void onProgram();
+    void onBuilding();
+
+    const Ref<TrainingPlanner> _planner;
+    Ref<Shape> _shInfo;
+    Ref<GUIImage> _icon;
+    Ref<GUIText> _txtInfo;
+    Ref<GUI_KQ_Button> _btnBuilding;
+    Ref<GUITileList> _list;
+    // For which the list was made: it keeps its place between slots of one kind.
+    Value _shownPrograms;
+};

@@ -1,0 +1,63 @@
+#include "views/team/screens/training/GUITrainingSession.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "datas/DataTraining.h"
+#include "views/team/screens/training/GUITrainingplanTile.h"
+#include "views/team/screens/training/TrainingPlanner.h"
+
+// Most sessions are whole.
+void GUITrainingSession::build() { makeTiles(1); }
+
+void GUITrainingSession::drawSession(const Ref<Data_v_trainingplan_session>& session, bool bIsRunning)
+{
+    _session = session;
+    const int nTiles = session->isSplit && session->slots.size() > 1 ? 2 : 1;
+    if (int(_tiles.size()) != nTiles)
+        makeTiles(nTiles);
+    for (const Ref<GUITrainingplanTile>& tile : _tiles)
+        tile->drawSlot(*session, bIsRunning);
+    showSelection();
+}
+
+void GUITrainingSession::makeTiles(int nTiles)
+{
+    constexpr double Left = 40, Right = 30, Shared = 1;
+    for (const Ref<GUITrainingplanTile>& tile : _tiles)
+        tile->destroy();
+    _tiles.clear();
+    double x = (_width - GUITrainingplanTile::STANDARD_WIDTH) / 2;
+    const double y = (_height - GUITrainingplanTile::STANDARD_HEIGHT) / 2;
+    for (int nSlot = 1; nSlot <= nTiles; ++nSlot) {
+        const double w = nTiles == 1 ? GUITrainingplanTile::STANDARD_WIDTH : nSlot == 1 ? Left : Right;
+        const auto tile = make<GUITrainingplanTile>(getContent(), nSlot);
+        tile->setSize(w, GUITrainingplanTile::STANDARD_HEIGHT);
+        tile->move(x, y);
+        tile->setState(GUITile::SELECTABLE);
+        tile->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingSession::onTile});
+        _tiles.push_back(tile);
+        x += w - Shared;
+    }
+}
+
+void GUITrainingSession::showSelection()
+{
+    const TrainingPlanner* planner = TrainingPlanner::current();
+    for (const Ref<GUITrainingplanTile>& tile : _tiles) {
+        const bool bIsSelected = planner && !planner->bIsPreview() &&
+                                 _session->weekday == planner->selectedSlot().sWeekday &&
+                                 _session->sessionIndex == planner->selectedSlot().nSession &&
+                                 tile->nSlot() == planner->selectedSlot().nSlot;
+        const QString sState = bIsSelected ? GUITile::SELECTED : GUITile::SELECTABLE;
+        if (tile->sState() != sState)
+            tile->setState(sState);
+        // A second tap takes the selection back.
+        tile->enable();
+    }
+}
+
+void GUITrainingSession::onTile(const ElementEvent& event)
+{
+    if (TrainingPlanner* planner = TrainingPlanner::current())
+        planner->selectSlot(
+            {_session->weekday, int(_session->sessionIndex), as<GUITrainingplanTile>(event.element())->nSlot()});
+}

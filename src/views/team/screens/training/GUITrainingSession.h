@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_v_trainingplan_session;
+class ElementEvent;
+class GUITrainingplanTile;
+
+// One of the six sessions of a day, with a slot or two. A tap on one selects it where the player can plan.
+class GUITrainingSession : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void drawSession(const Ref<Data_v_trainingplan_session>& session, bool bIsRunning);
+    void showSelection();
+    const std::vector<Ref<GUITrainingplanTile>>& tiles() const { return _tiles; }
+
+protected:
+    void build() override;
+
+private:
+    void makeTiles(int nTiles);
+    void onTile(const ElementEvent& event);
+
+    Ref<Data_v_trainingplan_session> _session;
+    std::vector<Ref<GUITrainingplanTile>> _tiles;
+};

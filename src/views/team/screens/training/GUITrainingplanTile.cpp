@@ -1,0 +1,126 @@
+#include "views/team/screens/training/GUITrainingplanTile.h"
+
+#include "controls/GUIField.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUIImage.h"
+#include "datas/DataTraining.h"
+#include "utils/GUITrainingUtils.h"
+#include "views/team/screens/training/TrainingPlanner.h"
+
+static constexpr double Round = 2;
+
+GUITrainingplanTile::GUITrainingplanTile(Sprite* spParent, int nSlot) : GUITile(spParent), _nSlot(nSlot) {}
+
+void GUITrainingplanTile::init()
+{
+    GUITile::init();
+    StyleGUITile& style = *styleGUITile();
+    style.colorGradDescrSelectable.aColor = {0xEAEAEA, 0xEAEAEA};
+    style.lineStyleDescrSelectable = {1, 0x8F8F8F};
+}
+
+void GUITrainingplanTile::build()
+{
+    GUITile::build();
+    _shStrip = ShapePool::getShape(getContent());
+    _shBox = ShapePool::getShape(getContent());
+}
+
+void GUITrainingplanTile::drawBox(Rgb nColor, bool bIsSunk)
+{
+    const double x = (_width - _box.width()) / 2, y = (_height - _box.height()) / 2;
+    Pen pen(_shBox);
+    pen.clear();
+    pen.drawRoundRect(x, y, _box.width(), _box.height(), Rounding(Round), nColor);
+    std::vector<Filter> filters;
+    if (bIsSunk && Settings::FILTER_ON())
+        filters = {DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.8, .blurX = 5, .blurY = 5, .inner = true}};
+    _shBox->filters(filters);
+}
+
+void GUITrainingplanTile::drawPicture(const QString& sPath, double nSize, bool bIsWhite)
+{
+    const double nWidth = std::min(nSize, _box.width()), nHeight = std::min(nSize, _box.height());
+    _image = make<GUIImage>(getContent());
+    StyleGUIImage& style = *_image->styleGUIImage();
+    style.bImageCentered = true;
+    style.nTimeFadeIn = 0;
+    style.bImageTinted = bIsWhite;
+    style.nTintColor = UtilsColor::COLOR_WHITE;
+    _image->setSize(nWidth, nHeight);
+    _image->move((_width - nWidth) / 2, (_height - nHeight) / 2);
+    _image->loadImage(sPath);
+}
+
+void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, bool bIsRunning)
+{
+    constexpr Rgb Empty = 0x6F6F6F, Missed = 0xBFBFBF, Locked = 0xB2AEAA;
+    constexpr double Padlock = 20;
+    const Data_v_trainingplan_slot& slot = *session.slots[_nSlot - 1];
+    const bool bIsTactic = session.sessionIndex == GUITrainingUtils::TACTIC_TILE_ID;
+    _box = bIsTactic                                                   ? QSizeF(26, 36)
+           : session.sessionIndex == GUITrainingUtils::SPECIAL_TILE_ID ? QSizeF(35, 35)
+           : _nSlot == 1                                               ? QSizeF(28, 27)
+                                                                       : QSizeF(20, 19);
+    if (_field)
+        _field->hide();
+    // A picture has its size and colour for good.
+    if (const Ref<GUIImage> old = std::exchange(_image, nullptr))
+        old->destroy();
+    if (slot.state != u"unlocked") {
+        drawBox(Locked, false);
+        drawPicture(slot.state == u"locked" ? u"icons/lock_closed.swf"_s : u"icons/lock_open.swf"_s, Padlock, true);
+    } else if (const Data_trainingprogram* program = GUITrainingUtils::program(slot.programId); !program) {
+        drawBox(bIsRunning ? Missed : Empty, true);
+    } else if (bIsTactic) {
+        drawTactic(slot);
+    } else {
+        const AssetData look = GUITrainingUtils::look(*program);
+        drawBox(look.nColor < 0 ? Empty : Rgb(look.nColor), false);
+        drawPicture(look.sAssetName, _box.width() - 4, look.nColor >= 0);
+    }
+    drawMovieStrip(session, bIsRunning);
+}
+
+void GUITrainingplanTile::drawTactic(const Data_v_trainingplan_slot& slot)
+{
+    const Data_trainingprogram& program = *GUITrainingUtils::program(slot.programId);
+    const QString sLines =
+        program.name == u"standards" ? u"icons/tac_skill_lines_standards.swf"_s : u"icons/tac_skills_lines.swf"_s;
+    drawBox(0xFFF000, false);
+    if (!_field) {
+        _field = make<GUIField>(getContent());
+        _field->styleGUIField()->sFieldImage = u"icons/tac_skill_field.swf"_s;
+        _field->styleGUIField()->sLineImage = sLines;
+        _field->setSize(_box.width(), _box.height());
+        _field->move((_width - _box.width()) / 2, (_height - _box.height()) / 2);
+    }
+    _field->changeLineImage(sLines);
+    _field->setTacticsMarking(GUITrainingUtils::look(program).sAssetName);
+    _field->show();
+}
+
+// A whole slot has one on both sides, a half one on its outer side.
+void GUITrainingplanTile::drawMovieStrip(const Data_v_trainingplan_session& session, bool bIsRunning)
+{
+    constexpr double StripWidth = 10, HoleX = 2, HoleY = 1.5, HoleStep = 9, HoleWidth = 6, HoleHeight = 4;
+    constexpr int Holes = 5, MaxVideos = 2;
+    Pen pen(_shStrip);
+    pen.clear();
+    const Data_v_trainingplan_slot& slot = *session.slots[_nSlot - 1];
+    if (!bIsRunning || slot.programId < 0 || TrainingPlanner::bIsPremium())
+        return;
+    const auto strip = [&](double x) {
+        pen.beginFill(session.videoCount < MaxVideos ? UtilsColor::COLOR_KQ_GREEN : 0xB6B6B6);
+        pen.drawRect(x, 1, StripWidth, _height - 2);
+        for (int i = 0; i < Holes; ++i)
+            pen.drawRect(x + HoleX, HoleY + HoleStep * i, HoleWidth, HoleHeight);
+        pen.endFill();
+    };
+    if (_nSlot == 1)
+        strip(1);
+    if (_nSlot == 2 || !session.isSplit)
+        strip(_width - StripWidth - 1);
+}

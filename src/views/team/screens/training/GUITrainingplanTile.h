@@ -1,0 +1,40 @@
+#pragma once
+
+#include "controls/GUITile.h"
+
+class Data_v_trainingplan_session;
+class Data_v_trainingplan_slot;
+class GUIField;
+class GUIImage;
+
+// A slot of a training session with its programme.
+class GUITrainingplanTile : public GUITile {
+public:
+    static constexpr double STANDARD_WIDTH = 69;
+    static constexpr double STANDARD_HEIGHT = 43;
+
+    // Slots count from 1.
+    GUITrainingplanTile(Sprite* spParent, int nSlot);
+
+    // One that runs shows what was missed in it, and by a strip of film whether a video can improve it.
+    void drawSlot(const Data_v_trainingplan_session& session, bool bIsRunning);
+    int nSlot() const { return _nSlot; }
+    GUIImage* image() const { return _image; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void drawBox(Rgb nColor, bool bIsSunk);
+    void drawPicture(const QString& sPath, double nSize, bool bIsWhite);
+    void drawTactic(const Data_v_trainingplan_slot& slot);
+    void drawMovieStrip(const Data_v_trainingplan_session& session, bool bIsRunning);
+
+    const int _nSlot;
+    QSizeF _box;
+    Ref<Shape> _shStrip;
+    Ref<Shape> _shBox;
+    Ref<GUIImage> _image;
+    Ref<GUIField> _field;
+};

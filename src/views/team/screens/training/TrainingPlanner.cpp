@@ -1,0 +1,274 @@
+#include "views/team/screens/training/TrainingPlanner.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/GameDataEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/timer/GameTimer.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataTraining.h"
+#include "message/CardMaskMessage.h"
+#include "pending/GameParts.h"
+#include "storage/ConstantDataStorage.h"
+#include "storage/DataStorage.h"
+#include "storage/DataStorageTraining.h"
+#include "utils/GUITrainingUtils.h"
+
+static DataStorageTraining& store() { return *DataStorageTraining::getInstance(); }
+
+TrainingPlanner::TrainingPlanner() : _sToday(GUITrainingUtils::today())
+{
+    constexpr quint32 Minute = 60'000;
+    _current = this;
+    store().addEventListener(DataStorageTraining::WEEK, {this, &TrainingPlanner::onWeek});
+    store().addEventListener(DataStorageTraining::DAY, {this, &TrainingPlanner::onDay});
+    GameTimer::getInstance()->addCallback({this, &TrainingPlanner::onMinute}, Minute);
+}
+
+TrainingPlanner::~TrainingPlanner()
+{
+    if (_current == this)
+        _current = nullptr;
+}
+
+void TrainingPlanner::load()
+{
+    store().requestData();
+    _efficiencyCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_trainingplan_efficiency::DATA_ID, 1),
+                          {this, &TrainingPlanner::onEfficiency}, {this, &TrainingPlanner::onNoAnswer});
+    pollRunningSession();
+}
+
+// Days
+
+bool TrainingPlanner::bIsPremium() { return DataStorage::dataAccount()->v_is_premium; }
+
+int TrainingPlanner::nEditableDays()
+{
+    const auto& config = ConstantDataStorage::dataVectTrainingConfig();
+    return int(bIsPremium() ? config->maxTrainingplansPerClub : config->freeUserEditableDays);
+}
+
+QList<Ref<Data_v_training>> TrainingPlanner::days() const { return _preset ? _preset->days : store().days(); }
+
+bool TrainingPlanner::bIsEditable(const Data_v_training& day) const
+{
+    int nBefore = 0;
+    for (const Ref<Data_v_training>& other : store().days()) {
+        if (other == &day)
+            return !_preset && other->type == u"trainingplan" && nBefore < nEditableDays();
+        nBefore += other->type == u"trainingplan";
+    }
+    return false;
+}
+
+void TrainingPlanner::onWeek() { showPlan(); }
+
+// Today, or else the first day that the player can plan.
+void TrainingPlanner::showPlan()
+{
+    QString sFirst;
+    bool bHasDay = false, bHasToday = false;
+    for (const Ref<Data_v_training>& day : store().days()) {
+        if (!bIsEditable(*day))
+            continue;
+        if (sFirst.isEmpty())
+            sFirst = day->weekday;
+        bHasDay = bHasDay || day->weekday == _sDay;
+        bHasToday = bHasToday || day->weekday == _sToday;
+    }
+    if (!bHasDay)
+        _sDay = bHasToday ? _sToday : sFirst;
+    if (!slot())
+        _slot = {};
+    dispatchEvent(Event(PLAN));
+    dispatchEvent(Event(SELECTED));
+    calcEfficiency();
+}
+
+void TrainingPlanner::onDay(const GameDataEvent& event)
+{
+    dispatchEvent(GameDataEvent(DAY, event.data()));
+    calcEfficiency();
+}
+
+void TrainingPlanner::preview(const Ref<Data_v_trainingplan_preset>& preset)
+{
+    _preset = preset;
+    _slot = {};
+    showPlan();
+}
+
+Ref<Data_v_training> TrainingPlanner::selectedDay() const { return _preset ? nullptr : store().day(_sDay); }
+
+// Choosing
+
+void TrainingPlanner::selectDay(const QString& sWeekday)
+{
+    if (_sDay == sWeekday)
+        return;
+    _sDay = sWeekday;
+    if (_slot.sWeekday != sWeekday)
+        _slot = {};
+    dispatchEvent(Event(SELECTED));
+    calcEfficiency();
+}
+
+void TrainingPlanner::selectSlot(const TrainingSlot& slot)
+{
+    if (_slot == slot)
+        return deselectSlot();
+    _slot = slot;
+    const bool bIsOtherDay = std::exchange(_sDay, slot.sWeekday) != slot.sWeekday;
+    dispatchEvent(Event(SELECTED));
+    if (bIsOtherDay)
+        calcEfficiency();
+}
+
+void TrainingPlanner::deselectSlot()
+{
+    _slot = {};
+    dispatchEvent(Event(SELECTED));
+}
+
+const Data_v_trainingplan_session* TrainingPlanner::session() const
+{
+    const Ref<Data_v_training> day = _slot.sWeekday.isEmpty() ? nullptr : selectedDay();
+    return day ? day->sessions.value(_slot.nSession - 1).get() : nullptr;
+}
+
+const Data_v_trainingplan_slot* TrainingPlanner::slot() const
+{
+    const Data_v_trainingplan_session* const chosen = session();
+    return chosen ? chosen->slots.value(_slot.nSlot - 1).get() : nullptr;
+}
+
+void TrainingPlanner::choose(int nProgram)
+{
+    if (const Data_v_trainingplan_slot* chosen = slot(); chosen && chosen->programId != nProgram)
+        store().setProgram(*chosen, _slot.nSlot, nProgram);
+}
+
+void TrainingPlanner::openCards(const QString& sWeekday, int nPlace)
+{
+    selectDay(sWeekday);
+    deselectSlot();
+    GUICardMaskManager::triggerMask(u"training"_s,
+                                    Value::record({{u"startDay"_s, sWeekday}, {u"slotIndex"_s, nPlace}}));
+    // Ahead of the mask itself, which closes then.
+    if (ComponentMessenger* mask = GUICardMaskManager::currentComponentMessenger())
+        mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, {this, &TrainingPlanner::onCard}, 1);
+}
+
+void TrainingPlanner::onCard(const ComponentMessageEvent& message)
+{
+    const Value& card = message.data();
+    store().changeCardTemporary(card[u"weekday"_s].toText(), card[u"index"_s].toInt(), card[u"cardId"_s].toInt());
+}
+
+// How good the day is
+
+void TrainingPlanner::onEfficiency(const Ref<DataVect>& rows)
+{
+    _efficiency = rows->getElement<Data_v_trainingplan_efficiency>();
+    calcEfficiency();
+}
+
+bool TrainingPlanner::areAllSlotsFilled() const
+{
+    const Ref<Data_v_training> day = selectedDay();
+    if (!day)
+        return false;
+    for (const Ref<Data_v_trainingplan_session>& session : day->sessions)
+        for (const Ref<Data_v_trainingplan_slot>& slot : session->slots)
+            if (slot->state == u"unlocked" && slot->programId < 0)
+                return false;
+    return true;
+}
+
+// What tires the players counts less: the part above a threshold, and still less that above a second one.
+static double untired(double nPoints, const Data_v_config_trainingplan& config)
+{
+    const double nThreshold = config.fatigueThreshold, nRange = config.fatigueDividerRange;
+    if (nPoints <= nThreshold)
+        return nPoints;
+    if (config.enableFinerGranularity && nPoints > nRange)
+        return nThreshold + (nRange - nThreshold) * config.firstFatigueDivider +
+               (nPoints - nRange) * config.secondFatigueDivider;
+    return nThreshold + (nPoints - nThreshold) * config.firstFatigueDivider;
+}
+
+void TrainingPlanner::calcEfficiency()
+{
+    _nEfficiency = 0;
+    const Ref<Data_v_training> day = selectedDay();
+    if (!_efficiency || !day)
+        return;
+    const auto& config = ConstantDataStorage::dataVectTrainingConfig();
+    double nTotal = 0, nUpgraded = 0;
+    for (int i = 0; i < config->props.size(); ++i) {
+        const QString sProp = config->props.at(i).toText();
+        double nAdults = 0;
+        for (const Ref<Data_v_trainingplan_session>& session : day->sessions) {
+            for (const Ref<Data_v_trainingplan_slot>& slot : session->slots) {
+                const Data_trainingprogram* program = GUITrainingUtils::program(slot->programId);
+                const double nPoints = program ? program->oData()[sProp].toNumber() * slot->weightingFactor : 0;
+                if (nPoints > 0)
+                    (program->player_type == u"youthPlayer" ? nTotal : nAdults) += nPoints;
+            }
+        }
+        const double nCounted = untired(nAdults, *config);
+        nTotal += nCounted;
+        if (_efficiency->buildingUpgrades[sProp].toBool())
+            nUpgraded += nCounted;
+    }
+    constexpr double SessionPoints = 100;
+    const double nPossible =
+        std::min(double(_efficiency->numOfUnlockedSessions) * SessionPoints, double(config->maxTrainingPoints));
+    if (nPossible > 0)
+        _nEfficiency = nTotal / nPossible + (nTotal > 0 ? _efficiency->buildingLevelModifier : 0) +
+                       nUpgraded / SessionPoints * config->buildingUpgradeBonus;
+    dispatchEvent(Event(EFFICIENCY));
+}
+
+// What runs
+
+void TrainingPlanner::onMinute()
+{
+    const QString sToday = GUITrainingUtils::today();
+    if (std::exchange(_sToday, sToday) != sToday)
+        store().requestData();
+    pollRunningSession();
+}
+
+void TrainingPlanner::pollRunningSession()
+{
+    _runningCall.start(RemoteServiceCache::getInstance()->getData(u"trainingplanActiveSession"_s),
+                       {this, &TrainingPlanner::onRunning}, {this, &TrainingPlanner::onNoAnswer});
+}
+
+void TrainingPlanner::onRunning(const Ref<DataVect>& rows)
+{
+    _running = rows->getElement<Data_trainingplan_session>();
+    dispatchEvent(Event(RUNNING_SESSION_CHANGED));
+}
+
+bool TrainingPlanner::showBoostButton(const Data_v_trainingplan_session& session,
+                                      const Data_v_trainingplan_slot& slot) const
+{
+    constexpr int MaxVideos = 2;
+    return !bIsPremium() && !_preset && session.weekday == GUITrainingUtils::today() &&
+           GUITrainingUtils::hasStarted(int(session.sessionIndex)) && slot.programId >= 0 &&
+           session.videoCount < MaxVideos;
+}
+
+void TrainingPlanner::countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted)
+{
+    ++session->videoCount;
+    if (const Ref<Data_v_training> day = store().day(session->weekday))
+        dispatchEvent(GameDataEvent(DAY, day));
+    dispatchEvent(Event(SELECTED));
+    if (bIsBoosted)
+        dispatchEvent(GameDataEvent(INIT_BOOST, session));
+}

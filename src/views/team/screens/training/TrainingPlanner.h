@@ -1,0 +1,107 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "runtime/base/Event.h"
+
+class ComponentMessageEvent;
+class Data_trainingplan_session;
+class Data_trainingprogram;
+class Data_v_training;
+class Data_v_trainingplan_efficiency;
+class Data_v_trainingplan_preset;
+class Data_v_trainingplan_session;
+class Data_v_trainingplan_slot;
+class GameDataEvent;
+
+// The place of a programme: a day, one of its sessions and one of its slots; these count from 1.
+struct TrainingSlot {
+    QString sWeekday;
+    int nSession = 0;
+    int nSlot = 1;
+
+    bool operator==(const TrainingSlot&) const = default;
+};
+
+// The training week as its screen shows it: the days, which of them and which slot the player has chosen, and how good that day
+// is. The parts of the screen read it here and listen for changes.
+class TrainingPlanner : public EventDispatcher {
+public:
+    // Other days are shown.
+    static constexpr Literal PLAN = u"trainingPlan";
+    // GameDataEvent: this day has changed.
+    static constexpr Literal DAY = u"trainingPlanDay";
+    // Another day or slot is chosen.
+    static constexpr Literal SELECTED = u"slotSelected";
+    static constexpr Literal EFFICIENCY = u"efficiencyChanged";
+    static constexpr Literal RUNNING_SESSION_CHANGED = u"runningSessionChanged";
+    // GameDataEvent: this session was improved.
+    static constexpr Literal INIT_BOOST = u"initBoost";
+
+    TrainingPlanner();
+    ~TrainingPlanner() override;
+    // That of the screen that is open, or none.
+    static TrainingPlanner* current() { return _current; }
+
+    void load();
+    // Past days first, then those of the plan, or those of the saved plan that is looked at.
+    QList<Ref<Data_v_training>> days() const;
+    // Members plan the whole week, others a part of it; the rest they only see.
+    static bool bIsPremium();
+    static int nEditableDays();
+    bool bIsEditable(const Data_v_training& day) const;
+
+    // Shows a saved plan in place of the week. None ends that.
+    void preview(const Ref<Data_v_trainingplan_preset>& preset);
+    bool bIsPreview() const { return bool(_preset); }
+
+    void selectDay(const QString& sWeekday);
+    const QString& sSelectedDay() const { return _sDay; }
+    // The selected one is deselected by it.
+    void selectSlot(const TrainingSlot& slot);
+    void deselectSlot();
+    const TrainingSlot& selectedSlot() const { return _slot; }
+    // None when no slot is selected.
+    const Data_v_trainingplan_slot* slot() const;
+    const Data_v_trainingplan_session* session() const;
+    // Into the selected slot, -1 to empty it. It is saved at once.
+    void choose(int nProgram);
+
+    // Opens the mask in which a card is played on a day; its places count from 0.
+    void openCards(const QString& sWeekday, int nPlace);
+
+    // Of the selected day: 1 is what the club can do without its buildings' help.
+    double nEfficiency() const { return _nEfficiency; }
+    bool areAllSlotsFilled() const;
+
+    // What runs now, or none.
+    const Data_trainingplan_session* running() const { return _running; }
+    // Whether a video can improve it: it has begun, and was not improved twice.
+    bool showBoostButton(const Data_v_trainingplan_session& session, const Data_v_trainingplan_slot& slot) const;
+    // The player has seen one more.
+    void countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted);
+
+private:
+    void onWeek();
+    void onDay(const GameDataEvent& event);
+    void showPlan();
+    Ref<Data_v_training> selectedDay() const;
+    void onEfficiency(const Ref<DataVect>& rows);
+    void onNoAnswer() {}
+    void calcEfficiency();
+    void onCard(const ComponentMessageEvent& message);
+    void pollRunningSession();
+    void onRunning(const Ref<DataVect>& rows);
+    void onMinute();
+
+    static inline TrainingPlanner* _current = nullptr;
+
+    Ref<Data_v_trainingplan_preset> _preset;
+    QString _sDay;
+    TrainingSlot _slot;
+    Ref<Data_v_trainingplan_efficiency> _efficiency;
+    double _nEfficiency = 0;
+    Ref<Data_trainingplan_session> _running;
+    QString _sToday;
+    PendingCall _efficiencyCall;
+    PendingCall _runningCall;
+};

@@ -1,0 +1,222 @@
+#include "views/team/screens/training/presets/GUITrainingPresetLoadSave.h"
+
+#include "controls/GUIIconButtons.h"
+#include "controls/GUIPremiumIcon.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataTraining.h"
+#include "storage/DataStorage.h"
+#include "storage/DataStorageTraining.h"
+#include "views/team/screens/training/TrainingPlanner.h"
+#include "views/team/screens/training/presets/GUITrainingPresetNameInput.h"
+#include "views/team/screens/training/presets/GUITrainingPresetSelection.h"
+
+static constexpr double ButtonSize = 40, Margin = 6;
+
+GUITrainingPresetLoadSave::GUITrainingPresetLoadSave(Sprite* spParent, KQSprite* spScreen,
+                                                     const Ref<TrainingPlanner>& planner)
+    : GUIElement(spParent),
+      _spScreen(spScreen),
+      _planner(planner)
+{}
+
+void GUITrainingPresetLoadSave::build()
+{
+    const bool bIsPremium = TrainingPlanner::bIsPremium();
+    const double nButtons = bIsPremium ? 2 * (ButtonSize + Margin) : ButtonSize + Margin;
+    const auto text = make<GUIText>(getContent());
+    text->styleGUIText()->bIsMultiline = true;
+    text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    text->setSize(_width - nButtons - Margin);
+    text->setLocaText(bIsPremium ? u"text_loadsave"_s : u"text_fullschedule2"_s);
+    text->move(bIsPremium ? 0 : nButtons, (_height - text->textHeight()) / 2, true);
+    if (!bIsPremium) {
+        const auto icon = make<GUIPremiumIcon>(getContent());
+        icon->setSize(ButtonSize - Margin, ButtonSize - Margin);
+        icon->move(0, (_height - icon->height()) / 2, true);
+        return;
+    }
+
+    _btnSave = buildButton(_width - ButtonSize, true);
+    _btnLoad = buildButton(_width - 2 * ButtonSize - Margin, false);
+    _load = make<GUITrainingPresetSelection>(_btnLoad, _spScreen, true);
+    _load->setSize(_load->width(), _load->height());
+    _load->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::onLoadChosen});
+    _load->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUITrainingPresetLoadSave::onLoadAborted});
+    _save = make<GUITrainingPresetSelection>(_btnSave, _spScreen, false);
+    _save->setSize(_save->width(), _save->height());
+    _save->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::onSaveChosen});
+    _name = make<GUITrainingPresetNameInput>(_btnSave, _spScreen);
+    _name->setSize(_name->width(), _name->height());
+    _name->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrainingPresetLoadSave::onName});
+    updateButtons();
+    _readCall.start(RemoteServiceCache::getInstance()->getData(u"trainingplanPresetsOverview"_s),
+                    {this, &GUITrainingPresetLoadSave::onPresets}, {this, &GUITrainingPresetLoadSave::onNoPresets},
+                    u"GetTrainingPlanPresetsOverview"_s);
+}
+
+Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSave)
+{
+    const auto button =
+        make<GUILoadSaveButton>(getContent(), bSave ? GUILoadSaveButton::TYPE_SAVE : GUILoadSaveButton::TYPE_LOAD);
+    button->name(bSave ? u"savePlan"_s : u"loadPlan"_s);
+    button->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::LEFT;
+    button->setSize(ButtonSize, ButtonSize);
+    button->move(x, (_height - ButtonSize) / 2, true);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, bSave ? &GUITrainingPresetLoadSave::onSaveButton
+                                                                          : &GUITrainingPresetLoadSave::onLoadButton});
+    return button;
+}
+
+void GUITrainingPresetLoadSave::onPresets(const Ref<DataVect>& rows)
+{
+    _infos = rows->getElements<Data_v_trainingplan_preset_info>();
+    _load->addTiles(_infos);
+    _save->addTiles(_infos);
+    updateButtons();
+}
+
+void GUITrainingPresetLoadSave::updateButtons()
+{
+    const bool bIsIdle = !_writeCall.isRunning() && !_infos.isEmpty();
+    const bool bHasPlan = std::ranges::any_of(_infos, &Data_v_trainingplan_preset_info::is_valid);
+    if (bIsIdle && !_planner->bIsPreview())
+        _btnSave->enable();
+    else
+        _btnSave->disable();
+    if (bIsIdle && bHasPlan)
+        _btnLoad->enable();
+    else
+        _btnLoad->disable(bHasPlan ? QString() : GLocale::getLang(u"label_noschedule"_s));
+    _btnLoad->setFlash(_planner->bIsPreview());
+}
+
+static Value forClub(const Data_v_trainingplan_preset_info& info)
+{
+    const Ref<Data_club>& club = DataStorage::dataClub();
+    return Value::record({{u"clubId"_s, club->club_id}, {u"clubDb"_s, club->club_db}, {u"presetIndex"_s, info.index}});
+}
+
+// Loading
+
+void GUITrainingPresetLoadSave::onLoadButton()
+{
+    if (!_planner->bIsPreview()) {
+        if (_load->bOpen())
+            return onLoadAborted();
+        return _load->open(true, _btnLoad);
+    }
+    _writeCall.start(
+        RemoteService::getInstance()->processData(u"trainingplanPreset"_s, u"apply"_s, forClub(*_load->selected())),
+        {this, &GUITrainingPresetLoadSave::onApplied}, {this, &GUITrainingPresetLoadSave::onNoPreset},
+        u"ApplyTrainingPreset"_s);
+    updateButtons();
+}
+
+void GUITrainingPresetLoadSave::onLoadChosen()
+{
+    _readCall.start(RemoteServiceCache::getInstance()->getData(u"trainingplanPreset"_s,
+                                                               Value::record({{u"index"_s, _load->selected()->index}})),
+                    {this, &GUITrainingPresetLoadSave::onPreset}, {this, &GUITrainingPresetLoadSave::onNoPreset},
+                    u"GetTrainingPlanPreset"_s);
+}
+
+void GUITrainingPresetLoadSave::onPreset(const Ref<DataVect>& rows)
+{
+    // He may have closed the list meanwhile.
+    if (const Ref<Data_v_trainingplan_preset> preset = rows->getElement<Data_v_trainingplan_preset>();
+        preset && _load->bOpen())
+        _planner->preview(preset);
+    updateButtons();
+}
+
+void GUITrainingPresetLoadSave::onNoPreset(const Ref<DataVect>& reason)
+{
+    endPreview();
+    PopupManager::showRefusal(*reason);
+}
+
+void GUITrainingPresetLoadSave::onLoadAborted()
+{
+    // A plan that is being applied stays in sight until the week has come.
+    if (!_writeCall.isRunning())
+        endPreview();
+}
+
+void GUITrainingPresetLoadSave::onApplied(const Ref<DataVect>& rows)
+{
+    const qint64 nIndex = _load->selected() ? _load->selected()->index : 0;
+    for (const Ref<Data_v_trainingplan_preset_info>& info : _infos)
+        info->in_use = info->index == nIndex;
+    DataStorageTraining::getInstance()->takeWeek(rows);
+    endPreview();
+    _load->addTiles(_infos);
+    _save->addTiles(_infos);
+}
+
+void GUITrainingPresetLoadSave::endPreview()
+{
+    _readCall.drop();
+    if (_load->bOpen())
+        _load->close();
+    if (_planner->bIsPreview())
+        _planner->preview(nullptr);
+    updateButtons();
+}
+
+// Saving
+
+void GUITrainingPresetLoadSave::onSaveButton()
+{
+    if (_save->bOpen())
+        _save->close();
+    else
+        _save->open(true, _btnSave);
+}
+
+void GUITrainingPresetLoadSave::onSaveChosen()
+{
+    _name->setName(_sNotSaved.isEmpty() ? _save->selected()->name : _sNotSaved);
+    _save->close();
+    _name->open(true, _btnSave);
+}
+
+void GUITrainingPresetLoadSave::onName()
+{
+    if (_writeCall.isRunning())
+        return;
+    Value values = forClub(*_save->selected());
+    values.set(u"name"_s, _name->sName());
+    _writeCall.start(RemoteService::getInstance()->processData(u"trainingplanPreset"_s, u"save"_s, values),
+                     {this, &GUITrainingPresetLoadSave::onSaved}, {this, &GUITrainingPresetLoadSave::onNotSaved},
+                     u"SaveTrainingPreset"_s);
+    updateButtons();
+}
+
+void GUITrainingPresetLoadSave::onSaved(const Ref<DataVect>& rows)
+{
+    if (const Ref<Data_v_trainingplan_preset_info> saved = rows->getElement<Data_v_trainingplan_preset_info>())
+        for (Ref<Data_v_trainingplan_preset_info>& info : _infos)
+            if (info->index == saved->index)
+                info = saved;
+    _sNotSaved.clear();
+    _name->close();
+    _load->addTiles(_infos);
+    _save->addTiles(_infos);
+    updateButtons();
+}
+
+// The message has closed the bubble; the name is there again for the next try.
+void GUITrainingPresetLoadSave::onNotSaved(const Ref<DataVect>& reason)
+{
+    _sNotSaved = _name->sName();
+    updateButtons();
+    PopupManager::showRefusal(*reason);
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "core/ui/elements/GUIElement.h"
+
+class Data_v_trainingplan_preset_info;
+class GUILoadSaveButton;
+class GUIText;
+class GUITrainingPresetNameInput;
+class GUITrainingPresetSelection;
+class TrainingPlanner;
+
+// Saves the training week under a name, and brings saved weeks back: the first tap on one shows it in the plan, a second one on the
+// button puts it into the week. Only members have it.
+class GUITrainingPresetLoadSave : public GUIElement {
+public:
+    // The bubbles lie on the screen.
+    GUITrainingPresetLoadSave(Sprite* spParent, KQSprite* spScreen, const Ref<TrainingPlanner>& planner);
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUILoadSaveButton> buildButton(double x, bool bSave);
+    void onPresets(const Ref<DataVect>& rows);
+    void onNoPresets() {}
+    void updateButtons();
+
+    void onLoadButton();
+    void onLoadChosen();
+    void onPreset(const Ref<DataVect>& rows);
+    void onNoPreset(const Ref<DataVect>& reason);
+    void onLoadAborted();
+    void onApplied(const Ref<DataVect>& rows);
+    void endPreview();
+
+    void onSaveButton();
+    void onSaveChosen();
+    void onName();
+    void onSaved(const Ref<DataVect>& rows);
+    void onNotSaved(const Ref<DataVect>& reason);
+
+    KQSprite* const _spScreen;
+    const Ref<TrainingPlanner> _planner;
+    QList<Ref<Data_v_trainingplan_preset_info>> _infos;
+    Ref<GUILoadSaveButton> _btnLoad;
+    Ref<GUILoadSaveButton> _btnSave;
+    Ref<GUITrainingPresetSelection> _load;
+    Ref<GUITrainingPresetSelection> _save;
+    Ref<GUITrainingPresetNameInput> _name;
+    QString _sNotSaved;
+    PendingCall _readCall;
+    PendingCall _writeCall;
+};

@@ -1,0 +1,100 @@
+#include "views/team/screens/training/presets/GUITrainingPresetSelection.h"
+
+#include "controls/GUITileList.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "datas/DataTraining.h"
+
+static constexpr int Places = 5;
+static constexpr double TileHeight = 44, Space = 4, Margin = 8;
+
+// The place
+
+void GUITrainingPresetSelectionTile::setData(const Ref<Data_v_trainingplan_preset_info>& info, bool bCanChoose)
+{
+    constexpr double Tick = 18, Faded = 0.4;
+    _info = info;
+    const auto addText = [&](double y, const QString& sText, bool bBold) {
+        const auto text = make<GUIText>(getContent());
+        text->styleGUIText()->bBold = bBold;
+        text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+        text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+        text->setSize(_width - Tick - 3 * Margin);
+        text->move(Margin, y, true);
+        text->setText(sText);
+    };
+    addText(6, info->name.isEmpty() ? QString::number(info->index) : info->name, true);
+    addText(24, info->last_update < 0 ? u"-"_s : Conversion::stampToDateString(info->last_update), false);
+    if (info->in_use) {
+        const auto tick = make<GUIImage>(getContent());
+        tick->styleGUIImage()->bImageCentered = true;
+        tick->setSize(Tick, Tick);
+        tick->loadImage(u"icons/checkmark_on.swf"_s);
+        tick->move(_width - Tick - Margin, (_height - Tick) / 2, true);
+    }
+    if (!bCanChoose) {
+        getContent()->alpha(Faded);
+        disable();
+    }
+}
+
+// The list
+
+GUITrainingPresetSelection::GUITrainingPresetSelection(GUIElement* anchor, Sprite* spParent, bool bIsLoadingContext)
+    : GUIContextContainer(anchor, spParent, false),
+      _bIsLoadingContext(bIsLoadingContext)
+{}
+
+void GUITrainingPresetSelection::init()
+{
+    GUIContextContainer::init();
+    _width = 240;
+    _height = styleGUIContextContainer()->nHeightTitleBar + Places * (TileHeight + Space) + 4 * Margin;
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
+    styleGUISimpleContextContainer()->bOpeningOnBuild = false;
+    styleGUISimpleContextContainer()->bDestroyOnClose = false;
+    styleGUIContextContainer()->bEnableCloseButton = false;
+}
+
+void GUITrainingPresetSelection::build()
+{
+    GUIContextContainer::build();
+    setLocaTitle(_bIsLoadingContext ? u"label_previewload_caps"_s : u"label_save_caps"_s);
+    const double y = styleGUIContextContainer()->nHeightTitleBar + Margin;
+    _list = make<GUITileList>(getContainer());
+    StyleGUITileList& style = *_list->styleGUITileList();
+    style.numColumns = 1;
+    style.nSpace = Space;
+    style.nDefaultTileHeight = TileHeight;
+    _list->setSize(getContainerWidth() - 2 * Margin, Places * (TileHeight + Space) + Margin);
+    _list->move(Margin, y);
+    _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetSelection::onTile});
+}
+
+void GUITrainingPresetSelection::addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos)
+{
+    _list->clearAllTiles();
+    _list->resetIndex();
+    for (const Ref<Data_v_trainingplan_preset_info>& info : infos)
+        _list->addTile<GUITrainingPresetSelectionTile>()->setData(info, !_bIsLoadingContext || info->is_valid);
+}
+
+Ref<Data_v_trainingplan_preset_info> GUITrainingPresetSelection::selected() const
+{
+    const auto* tile = as<GUITrainingPresetSelectionTile>(_list->getSelectedTile());
+    return tile ? tile->presetData() : nullptr;
+}
+
+void GUITrainingPresetSelection::open(bool bAnimate, GUIElement* contextTrigger)
+{
+    _list->deselectTile(true);
+    GUIContextContainer::open(bAnimate, contextTrigger);
+}
+
+void GUITrainingPresetSelection::onTile()
+{
+    if (selected())
+        dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "controls/GUITile.h"
+#include "core/ui/context/GUIContextContainer.h"
+
+class Data_v_trainingplan_preset_info;
+class GUITileList;
+
+// A place for a saved plan: its name, and when it was saved. A tick marks the plan that the club follows.
+class GUITrainingPresetSelectionTile : public GUITile {
+public:
+    using GUITile::GUITile;
+
+    void setData(const Ref<Data_v_trainingplan_preset_info>& info, bool bCanChoose);
+    const Ref<Data_v_trainingplan_preset_info>& presetData() const { return _info; }
+
+private:
+    Ref<Data_v_trainingplan_preset_info> _info;
+};
+
+// The places for saved plans. A tap on one is ElementEvent::CHANGE_EVENT.
+class GUITrainingPresetSelection : public GUIContextContainer {
+public:
+    // Only places that hold a plan can be loaded.
+    GUITrainingPresetSelection(GUIElement* anchor, Sprite* spParent, bool bIsLoadingContext);
+
+    void addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos);
+    // None when no place is chosen.
+    Ref<Data_v_trainingplan_preset_info> selected() const;
+    void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void onTile();
+
+    const bool _bIsLoadingContext;
+    Ref<GUITileList> _list;
+};

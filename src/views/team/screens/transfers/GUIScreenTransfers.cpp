@@ -1,0 +1,160 @@
+#include "views/team/screens/transfers/GUIScreenTransfers.h"
+
+#include "container/GUI_KQ_TabSheet.h"
+#include "controls/GUIIconButtons.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataPlayer.h"
+#include "datas/DataTransfer.h"
+#include "views/team/screens/transfers/GUITransferFilterTab.h"
+#include "views/team/screens/transfers/GUITransferObserveTab.h"
+#include "views/team/screens/transfers/GUITransferProfiles.h"
+#include "views/team/screens/transfers/GUITransferTransfersTab.h"
+#include "views/team/screens/transfers/TransferMarket.h"
+
+static constexpr double CONTAINER_WIDTH = 502, Gap = 8, Margin = 8;
+
+GUIScreenTransfers::GUIScreenTransfers(Sprite* spParent) : GUI_KQ_Screen(spParent), _market(make<TransferMarket>())
+{
+    // Auctions are decided within seconds.
+    constexpr int Often = 10000;
+    nTickInterval(Often);
+}
+
+void GUIScreenTransfers::build()
+{
+    buildProfiles();
+    buildList(true);
+    _market->addEventListener(TransferMarket::SELECTED, {this, &GUIScreenTransfers::onAuction});
+}
+
+void GUIScreenTransfers::buildProfiles()
+{
+    constexpr double NoteWidth = 200, NoteHeight = 100;
+    const double w = getContainerWidth() - CONTAINER_WIDTH - Gap, h = getContainerHeight();
+    _auction = make<GUITransferTransferPlayerProfile>(getContainer());
+    _player = make<GUIOpponentPlayerProfile>(getContainer());
+    _deleted = make<GUI_KQ_Container>(getContainer());
+    for (const Ref<GUI_KQ_Container>& profile :
+         {Ref<GUI_KQ_Container>(_auction), Ref<GUI_KQ_Container>(_player), _deleted}) {
+        profile->setSize(w, h);
+        profile->move(CONTAINER_WIDTH + Gap, 0);
+    }
+    const auto text = make<GUIText>(_deleted->getContainer());
+    text->styleGUIText()->bIsMultiline = true;
+    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    text->styleGUIText()->nColor = 0x676767;
+    text->setSize(NoteWidth - 2 * Margin);
+    text->setLocaText(u"text_player_deleted"_s);
+    const double x = (w - NoteWidth) / 2, y = (_deleted->getContainerHeight() - NoteHeight) / 2;
+    text->move(x + Margin, y + (NoteHeight - text->textHeight()) / 2, true);
+    Pen pen(_deleted->getContainer());
+    pen.lineStyle(1, UtilsColor::COLOR_GRAY_DARK);
+    pen.drawRect(x, y, NoteWidth, NoteHeight);
+    showBeside(nullptr);
+}
+
+void GUIScreenTransfers::showBeside(const GUIElement* profile)
+{
+    for (GUIElement* other :
+         {static_cast<GUIElement*>(_auction), static_cast<GUIElement*>(_player), static_cast<GUIElement*>(_deleted)})
+        other->bIsVisible(other == profile);
+}
+
+void GUIScreenTransfers::buildList(bool bExpanded)
+{
+    constexpr double Button = 14;
+    _bExpanded = bExpanded;
+    _page = nullptr;
+    if (const Ref<GUI_KQ_Container> old = std::exchange(_panel, nullptr))
+        old->destroy();
+    _panel = make<GUI_KQ_Container>(getContainer());
+    _panel->setSize(bExpanded ? getContainerWidth() : CONTAINER_WIDTH, getContainerHeight());
+    _panel->setLocaTitle(u"label_transfermarket_caps"_s);
+    const Ref<GUI_KQ_Button> mode = bExpanded ? Ref<GUI_KQ_Button>(make<GUIButtonContract>(_panel))
+                                              : Ref<GUI_KQ_Button>(make<GUIButtonExpand>(_panel));
+    mode->name(u"mode"_s);
+    mode->setSize(Button, Button);
+    mode->move(_panel->width() - Button - Margin, 5);
+    mode->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTransfers::onMode});
+
+    _tabs = make<GUI_KQ_TabSheet>(_panel->getContainer());
+    _tabs->styleGUITabSheetBehavior()->numTabs = 3;
+    _tabs->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = 38;
+    _tabs->setSize(_panel->getContainerWidth() - 2 * Margin, _panel->getContainerHeight() - 2 * Margin);
+    _tabs->move(Margin, Margin);
+    for (const Literal& sTab :
+         {Literal(u"label_search_caps"), Literal(u"label_observe_caps"), Literal(u"label_transfer_caps")})
+        _tabs->addTab(GLocale::getLang(sTab));
+    _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenTransfers::onTab});
+    _tabs->select(_nTab, true);
+}
+
+void GUIScreenTransfers::onTab()
+{
+    if (const Ref<GUIElement> old = std::exchange(_page, nullptr))
+        old->destroy();
+    _nTab = _tabs->nCurrentTabIndex();
+    KQSprite* const parent = _tabs->getTabContent(_nTab);
+    if (_nTab == SEARCH)
+        _page = make<GUITransferFilterTab>(parent, _market, _bExpanded);
+    else if (_nTab == OBSERVE)
+        _page = make<GUITransferObserveTab>(parent, _market, _bExpanded);
+    else
+        _page = make<GUITransferTransfersTab>(parent);
+    _page->move(0, Margin);
+    _page->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Margin);
+    _page->addEventListener(GUITransferTransfersTab::PLAYER_SELECTED, {this, &GUIScreenTransfers::onPastTransfer});
+}
+
+void GUIScreenTransfers::onMode()
+{
+    buildList(!_bExpanded);
+    if (_bExpanded)
+        return showBeside(nullptr);
+    if (!_market->selected() && !_market->results().isEmpty())
+        return _market->select(_market->results().first());
+    showBeside(_auction);
+}
+
+void GUIScreenTransfers::onAuction(const GameDataEvent& event)
+{
+    const Ref<Data_transferplayer> player = as<Data_transferplayer>(event.data());
+    _auction->setData(player);
+    if (!player)
+        return;
+    if (_bExpanded)
+        buildList(false);
+    showBeside(_auction);
+}
+
+void GUIScreenTransfers::onPastTransfer(const GameDataEvent& event)
+{
+    const Ref<Data_player> player = as<Data_player>(event.data());
+    if (_bExpanded)
+        buildList(false);
+    _player->setData(player);
+    showBeside(player ? static_cast<GUIElement*>(_player) : _deleted);
+}
+
+void GUIScreenTransfers::show()
+{
+    GUI_KQ_Screen::show();
+    _market->search(_market->oFilter(), _market->nPage());
+    _market->loadWatchlist();
+}
+
+void GUIScreenTransfers::showWithParams(const Value& args)
+{
+    GUI_KQ_Screen::showWithParams(args);
+    const Data* link = args.size() == 1 ? args.at(0).toObject<Data>() : nullptr;
+    if (link && link->get(u"sContext"_s).toText() == u"transferplayer") {
+        _tabs->select(OBSERVE, true);
+        _market->selectById(link->get(u"nId"_s).toUInt());
+    }
+    _market->search(_market->oFilter(), _market->nPage());
+    _market->loadWatchlist();
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "container/GUI_KQ_Screen.h"
+
+class Data_player;
+class ElementEvent;
+class GUIOpponentPlayerProfile;
+class GUITabSheet;
+class GUITransferTransferPlayerProfile;
+class GUI_KQ_Button;
+class GUI_KQ_Container;
+class GameDataEvent;
+class TransferMarket;
+
+// The transfer market: players on offer, those that the club watches or bids for, and its past transfers. The list has the whole
+// width, or leaves room for the selected player.
+class GUIScreenTransfers : public GUI_KQ_Screen {
+public:
+    explicit GUIScreenTransfers(Sprite* spParent);
+
+    void show() override;
+    void showWithParams(const Value& args) override;
+
+    const Ref<TransferMarket>& market() const { return _market; }
+
+protected:
+    void build() override;
+
+private:
+    enum Tab { SEARCH, OBSERVE, TRANSFERS };
+
+    void buildProfiles();
+    // The market keeps what the list shows.
+    void buildList(bool bExpanded);
+    void onTab();
+    void onMode();
+
+    void onAuction(const GameDataEvent& event);
+    void onPastTransfer(const GameDataEvent& event);
+    void showBeside(const GUIElement* profile);
+
+    const Ref<TransferMarket> _market;
+    bool _bExpanded = true;
+    int _nTab = SEARCH;
+    Ref<GUI_KQ_Container> _panel;
+    Ref<GUITabSheet> _tabs;
+    Ref<GUIElement> _page;
+    Ref<GUITransferTransferPlayerProfile> _auction;
+    Ref<GUIOpponentPlayerProfile> _player;
+    Ref<GUI_KQ_Container> _deleted;
+};

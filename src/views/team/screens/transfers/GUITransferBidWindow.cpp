@@ -1,0 +1,245 @@
+#include "views/team/screens/transfers/GUITransferBidWindow.h"
+
+#include "controls/GUIIconButtons.h"
+#include "controls/GUIStatusBar.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/KQSound.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataTransfer.h"
+#include "elements/player/portrait/GUIPlayerPortraitAndName.h"
+#include "storage/DataStorage.h"
+#include "utils/SecondsLeft.h"
+#include "utils/UtilsTransferPlayer.h"
+#include "views/team/screens/transfers/TransferMarket.h"
+
+static constexpr double Margin = 16, FieldWidth = 124, FieldHeight = 26, BarHeight = 40;
+
+GUITransferBidWindow::GUITransferBidWindow() = default;
+
+void GUITransferBidWindow::init()
+{
+    GUI_KQ_Window::init();
+    StyleGUIWindow& style = *styleGUIWindow();
+    style.bIsModal = true;
+    style.bDrawOkButton = false;
+    style.styleGUIContainer->nHeightTitleBar = TITLEBAR_HEIGHT;
+}
+
+void GUITransferBidWindow::constructed()
+{
+    GUI_KQ_Window::constructed();
+    setSize(426, 300);
+}
+
+static Ref<GUIText> addText(KQSprite* parent, const QString& sLocaId, double x, double y, double w, bool bBold)
+{
+    Ref<GUIText> text = make<GUIText>(parent);
+    StyleGUIText& style = *text->styleGUIText();
+    style.bBold = bBold;
+    style.bIsMultiline = true;
+    style.nIdFormat = StyleGUIText::STD_S;
+    style.nColor = 0x676767;
+    text->setSize(w);
+    text->setLocaText(sLocaId);
+    text->move(x, y, true);
+    return text;
+}
+
+void GUITransferBidWindow::build()
+{
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_makebid_caps"_s);
+    KQSprite* const box = getContainer();
+    const double w = getContainerWidth(), h = getContainerHeight();
+    const Ref<GUIText> hint = addText(box, u"text_bidding2"_s, Margin, Margin / 2, w - 2 * Margin, false);
+    double y = hint->y() + hint->textHeight() + Margin;
+    _portrait = make<GUIPlayerPortraitAndName>(box);
+    _portrait->move(Margin, y, true);
+
+    _fldBid = buildAmount(y, u"label_actualbid"_s, true);
+    _fldBid->disable();
+    y += FieldHeight + Margin / 2;
+    _fldAmount = buildAmount(y, u"label_makebid"_s, false);
+    _fldAmount->name(u"bidAmount"_s);
+    _fldAmount->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITransferBidWindow::onInput});
+    y += FieldHeight + Margin / 2;
+
+    const double x = w - FieldWidth - Margin, nHalf = FieldWidth / 2 - 4;
+    _btnBid = make<GUI_KQ_Button>(box);
+    _btnBid->name(u"sendBid"_s);
+    _btnBid->setSize(FieldWidth, Style::BUTTON_HEIGHT());
+    _btnBid->setLocaLabel(u"label_bid_caps"_s);
+    _btnBid->move(x, y, true);
+    _btnBid->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferBidWindow::onBid});
+    _btnConfirm = make<GUICheckButton>(box);
+    _btnConfirm->name(u"confirmBid"_s);
+    _btnConfirm->setSize(nHalf, Style::BUTTON_HEIGHT());
+    _btnConfirm->move(x, y, true);
+    _btnConfirm->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferBidWindow::onConfirm});
+    _btnDiscard = make<GUIXButton>(box);
+    _btnDiscard->name(u"discardBid"_s);
+    _btnDiscard->setSize(nHalf, Style::BUTTON_HEIGHT());
+    _btnDiscard->move(x + nHalf + 8, y, true);
+    _btnDiscard->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferBidWindow::onDiscard});
+
+    _status = make<GUIStatusBar>(box);
+    _status->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
+    _status->setSize(w - 2 * Margin, BarHeight);
+    _status->move(Margin, h - BarHeight - Margin / 2, true);
+    const double xText = _portrait->width() + 2 * Margin;
+    addText(box, u"text_bidding3"_s, xText, y + Style::BUTTON_HEIGHT() + Margin / 2, w - xText - Margin, false);
+    showQuestion(false);
+    if (TransferMarket* market = TransferMarket::current()) {
+        market->addEventListener(TransferMarket::BID_ACCEPTED, {this, &GUITransferBidWindow::onAccepted});
+        market->addEventListener(TransferMarket::BID_REFUSED, {this, &GUITransferBidWindow::onRefused});
+    }
+}
+
+Ref<GUIInputField> GUITransferBidWindow::buildAmount(double y, const QString& sLocaLabel, bool bBold)
+{
+    const double x = getContainerWidth() - FieldWidth - Margin, xLabel = _portrait->width() + 2 * Margin;
+    addText(getContainer(), sLocaLabel, xLabel, y + 6, x - xLabel - 4, bBold);
+    Ref<GUIInputField> field = make<GUIInputField>(getContainer());
+    field->styleGUIInputField()->bCenterTextOnDisabled = true;
+    field->styleGUIInputField()->nAlphaHintText = 0.75;
+    field->styleGUIInputField()->styleGUITextInput->bNumbersOnly(true);
+    field->setSize(FieldWidth, FieldHeight);
+    field->move(x, y, true);
+    return field;
+}
+
+qint64 GUITransferBidWindow::getMinBid() const
+{
+    if (UtilsTransferPlayer::isUserHighestBidder(*_player))
+        return _player->agent_max_bid + 1;
+    if (_player->act_bid == 0)
+        return _player->startprice;
+    const TransferMarket* market = TransferMarket::current();
+    return qint64(double(_player->act_bid) * (market && market->config() ? market->config()->next_bid_pct : 1));
+}
+
+qint64 GUITransferBidWindow::nNeeded() const
+{
+    return UtilsTransferPlayer::isUserHighestBidder(*_player) ? _nAmount - _player->agent_max_bid : _nAmount;
+}
+
+bool GUITransferBidWindow::bCanBid() const
+{
+    return _player && _nAmount >= getMinBid() && nNeeded() <= DataStorage::dataClub()->money &&
+           !UtilsTransferPlayer::isAuctionEnded(_player);
+}
+
+void GUITransferBidWindow::setData(const Ref<Data_transferplayer>& player)
+{
+    const bool bIsNew = !_player || _player->transferplayer_id != player->transferplayer_id;
+    _player = player;
+    if (bIsNew)
+        _portrait->setData(player);
+    _fldBid->setText(Conversion::currency(double(player->act_bid)));
+    _fldAmount->setHintText(GLocale::getLang(
+        u"label_minbid"_s, Value::record({{u"minimalbid"_s, Conversion::currency(double(getMinBid()))}})));
+    checkAmount();
+}
+
+void GUITransferBidWindow::onInput()
+{
+    // More than anybody has; an endless row of digits is no small number.
+    constexpr qint64 TooMuch = 1LL << 40;
+    bool bIsNumber = false;
+    const QString sText = _fldAmount->sText();
+    const qint64 nAmount = sText.toLongLong(&bIsNumber);
+    _nAmount = sText.isEmpty() ? 0 : bIsNumber ? std::min(nAmount, TooMuch) : TooMuch;
+    showQuestion(false);
+    checkAmount();
+}
+
+void GUITransferBidWindow::checkAmount()
+{
+    _fldAmount->setTextColor(_nAmount == 0 || bCanBid() ? UtilsColor::COLOR_WHITE : 0xFF8C8C);
+    if (!bCanBid())
+        showQuestion(false);
+    updateButtons();
+    showStatus();
+}
+
+void GUITransferBidWindow::showStatus()
+{
+    const auto show = [&](Rgb nColor, const QString& sLocaId) {
+        _status->setBar(nColor, u"icons/warning.swf"_s, GLocale::getLang(sLocaId));
+    };
+    if (nNeeded() > DataStorage::dataClub()->money)
+        show(GUIStatusBar::COLOR_STATUS_BAR_RED, u"text_bidwarning4"_s);
+    else if (UtilsTransferPlayer::isUserHighestBidder(*_player))
+        show(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"text_bidwarning1"_s);
+    else if (UtilsTransferPlayer::isAuctionEnded(_player))
+        show(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"text_bidwarning5"_s);
+    else if (UtilsTransferPlayer::hasUserBid(*_player) > 0)
+        show(GUIStatusBar::COLOR_STATUS_BAR_RED, u"text_bidwarning3"_s);
+    else
+        _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/warning.swf"_s, u"text_bidwarning2"_s, false,
+                        qint32(secondsLeft(_player->transfer_stamp)));
+}
+
+void GUITransferBidWindow::showQuestion(bool bShow)
+{
+    _btnBid->bIsVisible(!bShow);
+    _btnConfirm->bIsVisible(bShow);
+    _btnDiscard->bIsVisible(bShow);
+}
+
+void GUITransferBidWindow::updateButtons()
+{
+    const bool bCan = bCanBid() && !_bIsSending;
+    for (const Ref<GUIButton>& button : {Ref<GUIButton>(_btnBid), Ref<GUIButton>(_btnConfirm)}) {
+        if (bCan)
+            button->enable();
+        else
+            button->disable();
+    }
+}
+
+void GUITransferBidWindow::onBid()
+{
+    if (double(_nAmount) >= BID_CHECK_FACTOR * double(_player->mv))
+        return showQuestion(true);
+    onConfirm();
+}
+
+void GUITransferBidWindow::onConfirm()
+{
+    TransferMarket* market = TransferMarket::current();
+    if (!market || _bIsSending || market->bIsWriting() || !bCanBid())
+        return;
+    _bIsSending = true;
+    _fldAmount->disable();
+    updateButtons();
+    market->bid(*_player, _nAmount);
+}
+
+void GUITransferBidWindow::onDiscard()
+{
+    showQuestion(false);
+    _fldAmount->setFocus();
+}
+
+void GUITransferBidWindow::onAccepted()
+{
+    if (_bIsSending)
+        close();
+}
+
+// The server has told him why.
+void GUITransferBidWindow::onRefused()
+{
+    if (!std::exchange(_bIsSending, false))
+        return;
+    KQSound::getInstance()->play(u"sounds/sfx_error1.mp3"_s);
+    _fldAmount->enable();
+    showQuestion(false);
+    updateButtons();
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "container/GUI_KQ_Window.h"
+
+class Data_transferplayer;
+class GUICheckButton;
+class GUIInputField;
+class GUIPlayerPortraitAndName;
+class GUIStatusBar;
+class GUIXButton;
+class GUI_KQ_Button;
+
+// Bids for a player. What can't stand is not sent, and what is far too much only after a second question.
+class GUITransferBidWindow : public GUI_KQ_Window {
+public:
+    GUITransferBidWindow();
+
+    // An amount that was typed stays, and is checked anew.
+    void setData(const Ref<Data_transferplayer>& player);
+
+protected:
+    void init() override;
+    void constructed() override;
+    void build() override;
+
+private:
+    static constexpr double BID_CHECK_FACTOR = 1.5;
+
+    Ref<GUIInputField> buildAmount(double y, const QString& sLocaLabel, bool bBold);
+    qint64 getMinBid() const;
+    // What the club still has to pay for it.
+    qint64 nNeeded() const;
+    bool bCanBid() const;
+
+    void onInput();
+    void checkAmount();
+    void showStatus();
+    void showQuestion(bool bShow);
+    void updateButtons();
+
+    void onBid();
+    void onConfirm();
+    void onDiscard();
+    void onAccepted();
+    void onRefused();
+
+    Ref<Data_transferplayer> _player;
+    qint64 _nAmount = 0;
+    bool _bIsSending = false;
+    Ref<GUIPlayerPortraitAndName> _portrait;
+    Ref<GUIInputField> _fldBid;
+    Ref<GUIInputField> _fldAmount;
+    Ref<GUI_KQ_Button> _btnBid;
+    Ref<GUICheckButton> _btnConfirm;
+    Ref<GUIXButton> _btnDiscard;
+    Ref<GUIStatusBar> _status;
+};

@@ -1,0 +1,178 @@
+#include "views/team/screens/transfers/GUITransferCells.h"
+
+#include "controls/GUIFlag.h"
+#include "controls/GUITalentBar.h"
+#include "controls/GUITextCounter.h"
+#include "core/drawing/Pen.h"
+#include "core/timer/GameTimer.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataTransfer.h"
+#include "elements/player/shirt/GUIIconJersey.h"
+#include "utils/SecondsLeft.h"
+#include "utils/UtilsTransferPlayer.h"
+
+static constexpr Rgb Lost = 0xE78383;
+
+static Ref<GUIText> addText(KQSprite* parent, double x, double w, Rgb nColor)
+{
+    Ref<GUIText> text = make<GUIText>(parent);
+    text->styleGUIText()->bBold = true;
+    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    text->styleGUIText()->nColor = nColor;
+    text->setSize(w);
+    text->move(x, 0);
+    return text;
+}
+
+// The player
+
+void GUIDataGridCell_TransferPlayer::build()
+{
+    constexpr double LeftSectionWidth = 60, Margin = 6, Talents = 16;
+    Pen pen(this);
+    pen.lineStyle(0.5, UtilsColor::COLOR_CONTAINER_LINE, 1, LineCaps::None);
+    pen.drawLine(LeftSectionWidth, 0, LeftSectionWidth, _height);
+
+    _jersey = make<GUIIconJersey>(this);
+    _jersey->setSize(LeftSectionWidth - 2 * Margin, _height - 2 * Margin);
+    _jersey->move(Margin, Margin);
+    _flag = make<GUIFlag>(this);
+    _flag->setSize();
+    _flag->move(_width - Margin - GUIFlag::FLAG_WIDTH, Margin, true);
+    _txtName = make<GUIText>(this);
+    _txtName->styleGUIText()->bBold = true;
+    _txtName->styleGUIText()->nColor = 0x707070;
+    _txtName->setSize(_flag->x() - LeftSectionWidth - 2 * Margin);
+    _txtName->move(LeftSectionWidth + Margin, Margin - 2);
+    _talentBar = make<GUITalentBar>(this);
+    _talentBar->nFadeInTime = 0;
+    _talentBar->setSize(Unset, Talents);
+    _talentBar->move(LeftSectionWidth + Margin, _height - Talents - Margin);
+    setValue({});
+}
+
+void GUIDataGridCell_TransferPlayer::setValue(const Value& oValue)
+{
+    const Ref<Data_transferplayer> player = oValue.toObject<Data_transferplayer>();
+    for (GUIElement* part : {static_cast<GUIElement*>(_jersey), static_cast<GUIElement*>(_talentBar),
+                             static_cast<GUIElement*>(_flag), static_cast<GUIElement*>(_txtName)})
+        part->bIsVisible(bool(player));
+    if (!player)
+        return;
+    const bool bLeads = UtilsTransferPlayer::isUserHighestBidder(*player);
+    _jersey->styleGUIIconJersey()->nIconColor = !player->v_bid ? UtilsColor::COLOR_GRAY_MIDDLE
+                                                : bLeads       ? UtilsColor::COLOR_KQ_GREEN
+                                                               : UtilsColor::COLOR_RED;
+    _jersey->setData({.sPosition = player->position,
+                      .nTrikotNumber = player->trikot_number,
+                      .sIcon = player->v_bid       ? u"icons/transfer_highest_bidder.swf"_s
+                               : player->v_observe ? u"icons/ysq_eyeopen.swf"_s
+                                                   : QString()});
+    _talentBar->setData(player);
+    _flag->setFlag(player->ccode);
+    _txtName->setText(player->surname);
+    _oSort = player->trikot_number;
+}
+
+// The offer
+
+void GUIDataGridCell_TransferOffer::build()
+{
+    _txtOffer = addText(this, 0, _width, UtilsColor::COLOR_WHITE);
+    _txtBids = addText(this, 0, _width, UtilsColor::COLOR_WHITE);
+    _txtBids->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+}
+
+void GUIDataGridCell_TransferOffer::setValue(const Value& oValue)
+{
+    constexpr double Gap = 2;
+    const Ref<Data_transferplayer> player = oValue.toObject<Data_transferplayer>();
+    if (!player)
+        return;
+    _txtOffer->setColor(!player->v_bid                                      ? UtilsColor::COLOR_WHITE
+                        : UtilsTransferPlayer::isUserHighestBidder(*player) ? 0xACBA32
+                                                                            : Lost);
+    _txtOffer->setText(Conversion::currency(double(player->act_bid)));
+    _txtBids->setLocaText(u"label_bidamount"_s, Value::record({{u"0"_s, player->counter_bids}}));
+    const double nFree = _height - _txtOffer->textHeight() - Gap - _txtBids->textHeight();
+    _txtOffer->move(0, std::floor(0.45 * nFree));
+    _txtBids->move(0, _txtOffer->y() + _txtOffer->textHeight() + Gap + 4);
+    _oSort = player->act_bid;
+}
+
+// The time that is left
+
+void GUIDataGridCell_TransferCounter::build()
+{
+    _txtTime = addText(this, 0, _width, UtilsColor::COLOR_WHITE);
+    _txtTime->move(0, GUIText::calcTextCenteredY(_height, StyleGUIText::STD));
+}
+
+void GUIDataGridCell_TransferCounter::setValue(const Value& oValue)
+{
+    constexpr quint32 Second = 1000;
+    _player = oValue.toObject<Data_transferplayer>();
+    GameTimer::getInstance()->removeCallback({this, &GUIDataGridCell_TransferCounter::onTick});
+    _txtTime->setText();
+    _oSort = 0;
+    if (!_player)
+        return;
+    // What is over comes after all that still runs.
+    constexpr double LongAfter = 1e10;
+    _oSort = double(_player->transfer_stamp) + (UtilsTransferPlayer::isAuctionEnded(_player) ? LongAfter : 0);
+    GameTimer::getInstance()->addCallback({this, &GUIDataGridCell_TransferCounter::onTick}, Second);
+    onTick();
+}
+
+void GUIDataGridCell_TransferCounter::onTick()
+{
+    QString sText;
+    Rgb nColor = UtilsColor::COLOR_WHITE;
+    if (!UtilsTransferPlayer::isAuctionEnded(_player)) {
+        sText = GUITextCounter::timeText(qint32(secondsLeft(_player->transfer_stamp)));
+    } else {
+        const bool bWon = UtilsTransferPlayer::isUserHighestBidder(*_player);
+        sText = GLocale::getLang(bWon ? u"label_auction_won"_s : u"label_expired"_s);
+        nColor = bWon ? 0xACBA32 : Lost;
+        GameTimer::getInstance()->removeCallback({this, &GUIDataGridCell_TransferCounter::onTick});
+    }
+    if (sText == _txtTime->sText())
+        return;
+    _txtTime->setColor(nColor);
+    _txtTime->setText(sText);
+}
+
+// A past transfer
+
+void GUIDataGridCell_TransferDate::build()
+{
+    constexpr double Icon = 20, Left = 4;
+    _icon = make<GUIImage>(this);
+    _icon->styleGUIImage()->bImageCentered = true;
+    _icon->styleGUIImage()->bImageTinted = true;
+    _icon->styleGUIImage()->nTimeFadeIn = 0;
+    _icon->setSize(Icon, Icon);
+    _icon->move(Left, (_height - Icon) / 2, true);
+    _txtDate = addText(this, Left + Icon, _width - Left - Icon, 0x676767);
+    _txtDate->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _txtDate->move(_txtDate->x(), GUIText::calcTextCenteredY(_height, StyleGUIText::STD_S));
+}
+
+void GUIDataGridCell_TransferDate::setValue(const Value& oValue)
+{
+    if (!oValue.isRecord())
+        return;
+    const QString sStatus = oValue[u"sStatus"_s].toText();
+    _icon->styleGUIImage()->nTintColor = sStatus == u"sold" ? Lost : 0x8F9B2A;
+    if (sStatus == u"sold" || sStatus == u"bought")
+        _icon->loadImage(sStatus == u"sold" ? u"icons/transfer_player_sold.swf"_s
+                                            : u"icons/transfer_player_bought.swf"_s);
+    const qint64 nStamp = qint64(oValue[u"nStamp"_s].toNumber());
+    _txtDate->setColor(Rgb(oValue[u"nColor"_s].toUInt()));
+    _txtDate->setText(Conversion::stampToDateString(nStamp));
+    _oSort = nStamp;
+}

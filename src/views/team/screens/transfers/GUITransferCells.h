@@ -1,0 +1,84 @@
+#pragma once
+
+#include "core/ui/controls/datagrid/GUIDataGridCell.h"
+
+class Data_transferplayer;
+class GUIFlag;
+class GUIIconJersey;
+class GUIImage;
+class GUITalentBar;
+class GUIText;
+
+// What is particular to players on the market.
+
+// Who is on offer, and whether the club watches him, leads or was outbid. A Data_transferplayer; anything else leaves it empty.
+class GUIDataGridCell_TransferPlayer : public GUIDataGridCell {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsNumber;
+    static constexpr Literal ALIGN = GUI_Enum_Alignment::CENTER;
+
+    using GUIDataGridCell::GUIDataGridCell;
+    void setValue(const Value& oValue) override;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIIconJersey> _jersey;
+    Ref<GUITalentBar> _talentBar;
+    Ref<GUIFlag> _flag;
+    Ref<GUIText> _txtName;
+};
+
+// The highest bid, and how many there were. A Data_transferplayer.
+class GUIDataGridCell_TransferOffer : public GUIDataGridCell {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsNumber;
+    static constexpr Literal ALIGN = GUI_Enum_Alignment::CENTER;
+
+    using GUIDataGridCell::GUIDataGridCell;
+    void setValue(const Value& oValue) override;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIText> _txtOffer;
+    Ref<GUIText> _txtBids;
+};
+
+// How long an auction still runs, or how it has ended. A Data_transferplayer.
+class GUIDataGridCell_TransferCounter : public GUIDataGridCell {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsNumber;
+    static constexpr Literal ALIGN = GUI_Enum_Alignment::CENTER;
+
+    using GUIDataGridCell::GUIDataGridCell;
+    void setValue(const Value& oValue) override;
+
+protected:
+    void build() override;
+
+private:
+    void onTick();
+
+    Ref<Data_transferplayer> _player;
+    Ref<GUIText> _txtTime;
+};
+
+// When a player came or went. {nStamp, sStatus: "bought" or "sold", nColor}
+class GUIDataGridCell_TransferDate : public GUIDataGridCell {
+public:
+    static constexpr SortType SORT_TYPE = SortType::AsNumber;
+    static constexpr Literal ALIGN = GUI_Enum_Alignment::CENTER;
+
+    using GUIDataGridCell::GUIDataGridCell;
+    void setValue(const Value& oValue) override;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIImage> _icon;
+    Ref<GUIText> _txtDate;
+};

@@ -1,0 +1,143 @@
+#include "views/team/screens/transfers/GUITransferFilterTab.h"
+
+#include "controls/GUI_KQ_Button.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataTransfer.h"
+#include "views/team/screens/transfers/GUITransferFilter.h"
+#include "views/team/screens/transfers/GUITransferPlayerList.h"
+#include "views/team/screens/transfers/TransferMarket.h"
+
+static constexpr double Margin = 12, Gap = 10, Field = 24, Footer = 40, SearchButton = 32;
+
+GUITransferFilterTab::GUITransferFilterTab(Sprite* spParent, const Ref<TransferMarket>& market, bool bExpanded)
+    : GUI_KQ_Content(spParent),
+      _market(market),
+      _bExpanded(bExpanded)
+{}
+
+void GUITransferFilterTab::init()
+{
+    GUI_KQ_Content::init();
+    styleGUI_KQ_Content()->bDrawBackground = false;
+    styleGUI_KQ_Content()->bDrawOutline = false;
+}
+
+void GUITransferFilterTab::build()
+{
+    GUI_KQ_Content::build();
+    const double yList = buildFilters() + Margin;
+    _list = make<GUITransferPlayerList>(getContainer(), _market);
+    _list->nRatioLeftRight = _bExpanded ? 0.72 : 0.525;
+    _list->setSize(_width, _height - yList - Footer);
+    _list->move(0, yList);
+
+    _txtNoResult = make<GUIText>(getContainer());
+    StyleGUIText& style = *_txtNoResult->styleGUIText();
+    style.bBold = true;
+    style.bIsMultiline = true;
+    style.sAlign = GUI_Enum_Alignment::CENTER;
+    style.nIdFormat = StyleGUIText::STD_L;
+    style.nColor = 0x676767;
+    _txtNoResult->setSize(_width - 2 * Margin);
+    _txtNoResult->setLocaText(u"text_no_result"_s);
+    _txtNoResult->move(Margin, yList + (_height - yList - _txtNoResult->textHeight()) / 2, true);
+    buildFooter();
+    onMarket();
+    _market->addEventListener(TransferMarket::SEARCH, {this, &GUITransferFilterTab::onMarket});
+}
+
+double GUITransferFilterTab::buildFilters()
+{
+    const int nColumns = _bExpanded ? 6 : 3;
+    const double w = (_width - Margin - SearchButton - nColumns * Gap) / nColumns;
+    double yEnd = 0;
+    for (const TransferFilter& filter : TransferFilter::all()) {
+        const auto field = make<GUITransferFilterElement>(getContainer(), filter);
+        field->name(u"filter_"_s + filter.sKey);
+        field->setSize(std::floor(w), Field);
+        const int i = int(_filters.size());
+        field->move(i % nColumns * (w + Gap), i / nColumns * (Field + Margin), true);
+        field->value(_market->oFilter()[filter.sKey]);
+        _filters.append(field);
+        yEnd = field->y() + Field;
+    }
+    _btnSearch = make<GUI_KQ_Button>(getContainer());
+    _btnSearch->name(u"search"_s);
+    _btnSearch->setSize(SearchButton, SearchButton);
+    _btnSearch->addIcon(u"icons/search.swf"_s, GUI_Enum_Alignment::CENTER);
+    _btnSearch->move(_width - SearchButton, (yEnd - SearchButton) / 2, true);
+    _btnSearch->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferFilterTab::onSearch});
+    return yEnd;
+}
+
+Ref<GUI_KQ_Button> GUITransferFilterTab::buildPageButton(double x, const QString& sName, const QString& sLocaLabel,
+                                                         void (GUITransferFilterTab::*onClick)())
+{
+    constexpr double Width = 90;
+    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getContainer());
+    button->name(sName);
+    button->setSize(Width, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN);
+    button->setLocaLabel(sLocaLabel);
+    button->move(x < 0 ? _width - Width : x, _height - Footer + (Footer - button->height()) / 2 + 2, true);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    return button;
+}
+
+void GUITransferFilterTab::buildFooter()
+{
+    _btnBack = buildPageButton(0, u"pageBack"_s, u"label_back_caps"_s, &GUITransferFilterTab::onBack);
+    _btnNext = buildPageButton(-1, u"pageNext"_s, u"label_next_caps"_s, &GUITransferFilterTab::onNext);
+    _txtHits = make<GUIText>(getContainer());
+    _txtHits->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtHits->styleGUIText()->nColor = 0x676767;
+    const double x = _btnBack->width() + Gap;
+    _txtHits->setSize(_width - 2 * x);
+    _txtHits->move(x, _height - Footer + GUIText::calcTextCenteredY(Footer, StyleGUIText::STD) + 2);
+}
+
+void GUITransferFilterTab::onMarket()
+{
+    const bool bSearching = _market->bIsSearching(), bFound = !_market->results().isEmpty();
+    const int nFirst = _market->nPage() * TransferMarket::LIMIT;
+    if (bSearching) {
+        _btnSearch->disable();
+        startWaiting();
+    } else {
+        if (!_btnSearch->bEnabled())
+            _btnSearch->enable();
+        stopWaiting();
+        _list->show({{{}, _market->results()}});
+    }
+    _list->bIsVisible(!bSearching && bFound);
+    _txtNoResult->bIsVisible(!bSearching && !bFound);
+    _txtHits->bIsVisible(!bSearching && bFound);
+    _txtHits->setLocaText(u"text_hits"_s, Value::record({{u"0"_s, nFirst + 1},
+                                                         {u"1"_s, nFirst + int(_market->results().size())},
+                                                         {u"2"_s, _market->nFound()}}));
+    _btnBack->bIsVisible(!bSearching && _market->nPage() > 0);
+    _btnNext->bIsVisible(!bSearching && nFirst + TransferMarket::LIMIT < _market->nFound());
+}
+
+void GUITransferFilterTab::onSearch()
+{
+    Value filter = Value::record();
+    for (const Ref<GUITransferFilterElement>& field : _filters)
+        if (const Value value = field->value(); !value.isNone())
+            filter.set(field->sKey(), value);
+    _list->scrollToTop();
+    _market->search(filter, 0);
+}
+
+void GUITransferFilterTab::onBack()
+{
+    _list->scrollToTop();
+    _market->search(_market->oFilter(), _market->nPage() - 1);
+}
+
+void GUITransferFilterTab::onNext()
+{
+    _list->scrollToTop();
+    _market->search(_market->oFilter(), _market->nPage() + 1);
+}

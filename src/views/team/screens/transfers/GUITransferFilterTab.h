@@ -1,0 +1,39 @@
+#pragma once
+
+#include "container/GUI_KQ_Content.h"
+
+class GUITransferFilterElement;
+class GUITransferPlayerList;
+class GUIText;
+class GUI_KQ_Button;
+class TransferMarket;
+
+// Searches the market by up to six filters, a page at a time.
+class GUITransferFilterTab : public GUI_KQ_Content {
+public:
+    GUITransferFilterTab(Sprite* spParent, const Ref<TransferMarket>& market, bool bExpanded);
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    double buildFilters();
+    void buildFooter();
+    Ref<GUI_KQ_Button> buildPageButton(double x, const QString& sName, const QString& sLocaLabel,
+                                       void (GUITransferFilterTab::*onClick)());
+    void onMarket();
+    void onSearch();
+    void onBack();
+    void onNext();
+
+    const Ref<TransferMarket> _market;
+    const bool _bExpanded;
+    QList<Ref<GUITransferFilterElement>> _filters;
+    Ref<GUI_KQ_Button> _btnSearch;
+    Ref<GUITransferPlayerList> _list;
+    Ref<GUIText> _txtNoResult;
+    Ref<GUIText> _txtHits;
+    Ref<GUI_KQ_Button> _btnBack;
+    Ref<GUI_KQ_Button> _btnNext;
+};

@@ -1,0 +1,32 @@
+#include "views/team/screens/transfers/GUITransferObserveTab.h"
+
+#include "core/util/GLocale.h"
+#include "datas/DataTransfer.h"
+#include "views/team/screens/transfers/GUITransferPlayerList.h"
+#include "views/team/screens/transfers/TransferMarket.h"
+
+GUITransferObserveTab::GUITransferObserveTab(Sprite* spParent, const Ref<TransferMarket>& market, bool bExpanded)
+    : GUIElement(spParent),
+      _market(market),
+      _bExpanded(bExpanded)
+{}
+
+void GUITransferObserveTab::build()
+{
+    _list = make<GUITransferPlayerList>(getContent(), _market);
+    _list->nRatioLeftRight = _bExpanded ? 0.72 : 0.525;
+    _list->bIsSortable = false;
+    _list->setSize(_width, _height);
+    startWaiting();
+    onWatchlist();
+    _market->addEventListener(TransferMarket::WATCHLIST, {this, &GUITransferObserveTab::onWatchlist});
+}
+
+void GUITransferObserveTab::onWatchlist()
+{
+    if (!_market->bHasWatchlist())
+        return;
+    stopWaiting();
+    _list->show({{GLocale::getLang(u"label_your_bids"_s), _market->bids()},
+                 {GLocale::getLang(u"label_your_observed"_s), _market->observed()}});
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUITransferPlayerList;
+class TransferMarket;
+
+// The auctions in which the club has bid, and those that it only watches.
+class GUITransferObserveTab : public GUIElement {
+public:
+    GUITransferObserveTab(Sprite* spParent, const Ref<TransferMarket>& market, bool bExpanded);
+
+protected:
+    void build() override;
+
+private:
+    void onWatchlist();
+
+    const Ref<TransferMarket> _market;
+    const bool _bExpanded;
+    Ref<GUITransferPlayerList> _list;
+};

@@ -1,0 +1,303 @@
+#include "views/team/screens/transfers/GUITransferPlayerBid.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUIStatusBar.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/ComponentFactory.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/timer/GameTimer.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataTransfer.h"
+#include "storage/DataStorage.h"
+#include "utils/Navigation.h"
+#include "utils/SecondsLeft.h"
+#include "utils/UtilsTransferPlayer.h"
+#include "utils/UtilsViewScreen.h"
+#include "views/team/screens/transfers/GUITransferBidWindow.h"
+#include "views/team/screens/transfers/TransferMarket.h"
+
+static constexpr double Margin = 12, FieldWidth = 134, FieldHeight = 26, BarHeight = 40;
+
+static Ref<GUIText> addText(KQSprite* parent, const QString& sLocaId, double y, double w, bool bBold)
+{
+    Ref<GUIText> text = make<GUIText>(parent);
+    StyleGUIText& style = *text->styleGUIText();
+    style.bBold = bBold;
+    style.bIsMultiline = true;
+    style.nIdFormat = StyleGUIText::STD_S;
+    style.nColor = 0x676767;
+    text->setSize(w);
+    text->setLocaText(sLocaId);
+    text->move(Margin, y, true);
+    return text;
+}
+
+// The auction
+
+void GUITransferPlayerBid::build()
+{
+    GUIPlayerSlideBase::build();
+    infoContTop()->setLocaTitle(u"label_auction"_s);
+    KQSprite* const box = infoContTop()->getContainer();
+    const double w = infoContTop()->getContainerWidth(), h = infoContTop()->getContainerHeight();
+    addText(box, u"text_bidding"_s, Margin / 2, w - 2 * Margin, false);
+
+    const double yStatus = h - BarHeight - Margin / 2, yButtons = yStatus - Style::BUTTON_HEIGHT() - Margin;
+    _fldOwnBid = buildAmount(yButtons - FieldHeight - Margin, u"label_yourbid"_s, false);
+    _fldBid = buildAmount(_fldOwnBid->y() - FieldHeight - Margin / 2, u"label_actualbid"_s, true);
+    _btnObserve = buildButton(Margin, u"watchButton"_s, &GUITransferPlayerBid::onObserve);
+    _btnBid = buildButton(w - FieldWidth - Margin, u"bidButton"_s, &GUITransferPlayerBid::onBid);
+    for (const Ref<GUI_KQ_Button>& button : {_btnObserve, _btnBid})
+        button->move(button->x(), yButtons);
+    _btnBid->setLocaLabel(u"label_bid_caps"_s);
+    _btnBid->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::LEFT;
+    _status = make<GUIStatusBar>(box);
+    _status->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
+    _status->setSize(w - 2 * Margin, BarHeight);
+    _status->move(Margin, yStatus);
+
+    constexpr quint32 Second = 1000;
+    GameTimer::getInstance()->addCallback({this, &GUITransferPlayerBid::showTime}, Second);
+    if (TransferMarket* market = TransferMarket::current())
+        market->addEventListener(TransferMarket::RULES, {this, &GUITransferPlayerBid::onMarket});
+}
+
+Ref<GUIInputField> GUITransferPlayerBid::buildAmount(double y, const QString& sLocaLabel, bool bBold)
+{
+    KQSprite* const box = infoContTop()->getContainer();
+    const double x = infoContTop()->getContainerWidth() - FieldWidth - Margin;
+    addText(box, sLocaLabel, y + 6, x - 2 * Margin, bBold);
+    Ref<GUIInputField> field = make<GUIInputField>(box);
+    field->styleGUIInputField()->bCenterTextOnDisabled = true;
+    field->styleGUIInputField()->styleGUITextInput->styleGUIText->bBold = bBold;
+    field->setSize(FieldWidth, FieldHeight);
+    field->move(x, y, true);
+    field->disable();
+    return field;
+}
+
+Ref<GUI_KQ_Button> GUITransferPlayerBid::buildButton(double x, const QString& sName,
+                                                     void (GUITransferPlayerBid::*onClick)())
+{
+    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(infoContTop()->getContainer());
+    button->name(sName);
+    button->setSize(FieldWidth, Style::BUTTON_HEIGHT());
+    button->move(x, 0);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    return button;
+}
+
+const Data_transferplayer* GUITransferPlayerBid::auction() const { return as<Data_transferplayer>(vDataPlayer()); }
+
+void GUITransferPlayerBid::update()
+{
+    if (!auction())
+        return;
+    showAmounts();
+    showTime();
+    showButtons();
+    if (_window && !_window->bIsDestroyed())
+        _window->setData(as<Data_transferplayer>(vDataPlayer()));
+}
+
+void GUITransferPlayerBid::onMarket()
+{
+    const TransferMarket* market = TransferMarket::current();
+    const Ref<Data_transferplayer> selected = market ? market->selected() : nullptr;
+    if (selected && auction() && selected->transferplayer_id == auction()->transferplayer_id)
+        setData(selected, true);
+}
+
+void GUITransferPlayerBid::showAmounts()
+{
+    const Data_transferplayer& player = *auction();
+    _fldBid->setText(Conversion::currency(double(player.act_bid)));
+    const bool bLeads = UtilsTransferPlayer::isUserHighestBidder(player);
+    const qint64 nBid = bLeads ? player.agent_max_bid : UtilsTransferPlayer::hasUserBid(player);
+    _fldOwnBid->setText(nBid > 0 ? Conversion::currency(double(nBid)) : u"-"_s, nBid <= 0 ? 0x676767
+                                                                                : bLeads  ? UtilsColor::COLOR_TEXT_GREEN
+                                                                                          : UtilsColor::COLOR_RED);
+}
+
+void GUITransferPlayerBid::showTime()
+{
+    constexpr qint64 LastHour = 3600;
+    if (!auction())
+        return;
+    const qint64 nLeft = secondsLeft(auction()->transfer_stamp);
+    const int nState = UtilsTransferPlayer::isAuctionEnded(auction()) ? 0 : nLeft <= LastHour ? 1 : 2;
+    // The bar counts by itself. Somebody may have won time by bidding late.
+    if (nState == _nShownState && auction()->transfer_stamp == _nShownEnd)
+        return;
+    const bool bEnds = _nShownState > 0 && nState == 0;
+    _nShownState = nState;
+    _nShownEnd = auction()->transfer_stamp;
+    if (nState == 0)
+        _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s,
+                        GLocale::getLang(u"text_bidwarning5"_s));
+    else
+        _status->setBar(nState == 1 ? GUIStatusBar::COLOR_STATUS_BAR_RED : GUIStatusBar::COLOR_STATUS_BAR_BLUE,
+                        u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, false, qint32(nLeft));
+    if (!bEnds)
+        return;
+    showButtons();
+    if (const Ref<GUITransferBidWindow> window = std::exchange(_window, nullptr); window && !window->bIsDestroyed())
+        window->close();
+}
+
+QString GUITransferPlayerBid::whyNoBid() const
+{
+    const Data_transferplayer& player = *auction();
+    const TransferMarket* market = TransferMarket::current();
+    if (const int nEntry = UtilsViewScreen::isDisabled(u"team_transfers"_s, u"disable_functionality"_s); nEntry >= 0)
+        return DataStorage::dataDisabledViews()->vectDisabled[nEntry]->sMessage;
+    if (player.club_id == DataStorage::dataClub()->club_id)
+        return GLocale::getLang(u"text_errortransfer13"_s);
+    if (UtilsTransferPlayer::isAuctionEnded(&player))
+        return GLocale::getLang(u"text_bidwarning5"_s);
+    if (!player.v_has_valid_strength)
+        return GLocale::getLang(u"text_building_needed"_s,
+                                Value::record({{u"type"_s, GLocale::getLang(u"label_buildingname_"_s +
+                                                                            player.v_needed_building_machine_name)}}));
+    if (market && market->nBidsLeft() <= 0 && !UtilsTransferPlayer::isUserHighestBidder(player))
+        return GLocale::getLang(u"label_squad_full"_s);
+    return {};
+}
+
+void GUITransferPlayerBid::showButtons()
+{
+    const Data_transferplayer& player = *auction();
+    const TransferMarket* market = TransferMarket::current();
+    if (!market)
+        return;
+    const QString sWhyNot = whyNoBid();
+    if (sWhyNot.isEmpty() && !market->bIsWriting())
+        _btnBid->enable();
+    else
+        _btnBid->disable(sWhyNot);
+
+    const bool bIsIn = player.v_observe || player.v_bid, bEnded = UtilsTransferPlayer::isAuctionEnded(&player);
+    _btnObserve->setLocaLabel(bIsIn ? u"label_quit_caps"_s : u"label_observe_caps"_s);
+    _btnObserve->addIcon(bIsIn ? u"icons/ysq_eyeclosed.swf"_s : u"icons/ysq_eyeopen.swf"_s, GUI_Enum_Alignment::LEFT);
+    _btnObserve->bRedColored(bIsIn);
+    _btnObserve->redraw();
+    if (market->bIsWriting())
+        _btnObserve->disable();
+    else if (!bEnded && player.v_bid && UtilsTransferPlayer::isUserHighestBidder(player))
+        _btnObserve->disable(GLocale::getLang(u"text_remove_not_possible"_s));
+    else if (!bIsIn && !bEnded && !market->bCanObserve())
+        _btnObserve->disable(
+            GLocale::getLang(u"text_watchlistfull"_s,
+                             Value::record({{u"0"_s, market->config() ? market->config()->max_observe_slots : 0}})));
+    else if (!bIsIn && bEnded)
+        _btnObserve->disable();
+    else
+        _btnObserve->enable();
+}
+
+void GUITransferPlayerBid::onObserve()
+{
+    TransferMarket* market = TransferMarket::current();
+    if (!market || !auction())
+        return;
+    const Ref<Data_transferplayer> player = as<Data_transferplayer>(vDataPlayer());
+    if (player->v_bid)
+        market->quitBid(*player);
+    else
+        market->observe(*player, !player->v_observe);
+}
+
+void GUITransferPlayerBid::onBid()
+{
+    if (!auction() || (_window && !_window->bIsDestroyed()))
+        return;
+    _window = make<GUITransferBidWindow>();
+    _window->show();
+    _window->setData(as<Data_transferplayer>(vDataPlayer()));
+}
+
+void GUITransferPlayerBid::onDestroy()
+{
+    if (_window && !_window->bIsDestroyed())
+        _window->destroy();
+    GUIPlayerSlideBase::onDestroy();
+}
+
+// The bidders
+
+void GUITransferPlayerBidder::build()
+{
+    constexpr int Rows = 6;
+    GUIPlayerSlideBase::build();
+    infoContTop()->setLocaTitle(u"label_bidderslist"_s);
+    KQSprite* const box = infoContTop()->getContainer();
+    const double w = infoContTop()->getContainerWidth() - 2 * Margin;
+    const Ref<GUIText> hint = addText(box, u"text_bidderslist"_s, Margin / 2, w, false);
+    _bidders = ComponentFactory::createDatagrid(box);
+    StyleGUIDataGrid& style = *_bidders->styleGUIDataGrid();
+    const double y = hint->y() + hint->textHeight() + Margin, h = infoContTop()->getContainerHeight() - y - Margin;
+    style.bHasScrollPane = true;
+    style.bIsSortable = false;
+    style.nCellHeight = (h - style.nHeaderHeight) / Rows;
+    _bidders->setSize(w, h);
+    _bidders->move(Margin, y, true);
+    const auto column = [&](const QString& sName, double nWidth, const ClassCell& classCell, const QString& sLocaId) {
+        ColumnParams params;
+        params.sLocaId = sLocaId;
+        params.nColor = UtilsColor::COLOR_WHITE;
+        params.sAlign = GUI_Enum_Alignment::LEFT;
+        _bidders->addColumn(sName, nWidth, classCell, params);
+    };
+    column(u"bidder"_s, 0.6, classOf<GUIDataGridCell_IconText>(), u"label_bidder"_s);
+    column(u"bid"_s, 0.4, classOf<GUIDataGridCell_Text>(), u"label_bids"_s);
+    _bidders->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferPlayerBidder::onClub});
+    if (TransferMarket* market = TransferMarket::current())
+        market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerBidder::onMarket});
+}
+
+void GUITransferPlayerBidder::onMarket()
+{
+    const TransferMarket* market = TransferMarket::current();
+    if (market && market->selected())
+        setData(market->selected(), true);
+}
+
+void GUITransferPlayerBidder::update()
+{
+    constexpr Rgb Text = 0x676767;
+    _bidders->removeAllRows();
+    _clubs.clear();
+    const auto* player = as<Data_transferplayer>(vDataPlayer());
+    if (!player)
+        return;
+    for (int nRank = 1;; ++nRank) {
+        const Value bid = player->last_bids[QString::number(nRank)];
+        const qint64 nClubId = bid.isNone() ? 0 : bid[u"club_id"_s].toUInt();
+        if (nClubId == 0)
+            break;
+        const bool bOutbid = nRank > 1 && nClubId == DataStorage::dataClub()->club_id;
+        _bidders->addRow(Value::record(
+            {{u"bidder"_s,
+              Value::record({{u"sText"_s, bid[u"clubname"_s]},
+                             {u"nColor"_s, Text},
+                             {u"sIconUrl"_s, nRank == 1 ? u"icons/transfer_highest_bidder.swf"_s : u""_s}})},
+             {u"bid"_s, Value::record({{u"sText"_s, Conversion::currency(bid[u"bid"_s].toNumber())},
+                                       {u"nColor"_s, bOutbid ? UtilsColor::COLOR_RED : Text}})}}));
+        _clubs.append({nClubId, bid[u"club_db"_s].toText()});
+    }
+}
+
+// To the club itself.
+void GUITransferPlayerBidder::onClub()
+{
+    const auto [nClubId, sClubDb] = _clubs.value(_bidders->nCurrentSelectedRow());
+    if (nClubId != 0 && nClubId != DataStorage::dataClub()->club_id)
+        Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, nClubId}, {u"nClubDb"_s, sClubDb}}));
+}

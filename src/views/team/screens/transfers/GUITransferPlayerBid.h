@@ -1,0 +1,64 @@
+#pragma once
+
+#include "elements/player/slides/GUIPlayerSlideBase.h"
+
+class Data_transferplayer;
+class GUIDataGrid;
+class GUIInputField;
+class GUIStatusBar;
+class GUITransferBidWindow;
+class GUI_KQ_Button;
+
+// How an auction stands, and what the club can do in it: watch it, leave it, bid.
+class GUITransferPlayerBid : public GUIPlayerSlideBase {
+public:
+    using GUIPlayerSlideBase::GUIPlayerSlideBase;
+
+protected:
+    void build() override;
+    void update() override;
+    void onDestroy() override;
+
+private:
+    Ref<GUIInputField> buildAmount(double y, const QString& sLocaLabel, bool bBold);
+    Ref<GUI_KQ_Button> buildButton(double x, const QString& sName, void (GUITransferPlayerBid::*onClick)());
+    const Data_transferplayer* auction() const;
+
+    void onMarket();
+    void showAmounts();
+    void showTime();
+    void showButtons();
+    // Empty when he can bid.
+    QString whyNoBid() const;
+
+    void onObserve();
+    void onBid();
+
+    Ref<GUIInputField> _fldBid;
+    Ref<GUIInputField> _fldOwnBid;
+    Ref<GUI_KQ_Button> _btnObserve;
+    Ref<GUI_KQ_Button> _btnBid;
+    Ref<GUIStatusBar> _status;
+    Ref<GUITransferBidWindow> _window;
+    // What the bar shows: the time, the last hour, the end.
+    int _nShownState = -1;
+    qint64 _nShownEnd = 0;
+};
+
+// The last bidders, the highest first.
+class GUITransferPlayerBidder : public GUIPlayerSlideBase {
+public:
+    using GUIPlayerSlideBase::GUIPlayerSlideBase;
+
+protected:
+    void build() override;
+    void update() override;
+
+private:
+    void onMarket();
+    void onClub();
+
+    Ref<GUIDataGrid> _bidders;
+    // Of the rows.
+    QList<std::pair<qint64, QString>> _clubs;
+};

@@ -1,0 +1,235 @@
+#include "views/team/screens/transfers/GUITransferPlayerList.h"
+
+#include "controls/GUI_KQ_DataGrid.h"
+#include "core/events/GameDataEvent.h"
+#include "core/events/ScrollEvent.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Value.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataTransfer.h"
+#include "utils/UtilsPlayer.h"
+#include "views/team/screens/transfers/GUITransferCells.h"
+#include "views/team/screens/transfers/TransferMarket.h"
+
+static constexpr double Margin = 8, ContentWidth = 980, RowHeight = 46, HeadHeight = 24;
+
+// A column of the scrolling side. Its head is a text, or a picture.
+struct GUITransferPlayerList::Column {
+    Literal sName;
+    double nShare;
+    ClassCell classCell;
+    Literal sHead;
+    bool bImage;
+    Literal sTooltipKey;
+    Value (*value)(const Data_transferplayer&);
+};
+
+GUITransferPlayerList::GUITransferPlayerList(Sprite* spParent, const Ref<TransferMarket>& market)
+    : GUIInfoContainer(spParent),
+      _market(market)
+{}
+
+const std::vector<GUITransferPlayerList::Column>& GUITransferPlayerList::columns()
+{
+    using P = const Data_transferplayer&;
+    static constexpr auto figure = [](double nValue) {
+        const double nRounded = std::floor(nValue + 0.5);
+        return Value::record({{u"sText"_s, QString::number(int(nRounded))},
+                              {u"nColor"_s, UtilsColor::COLOR_WHITE},
+                              {u"sort"_s, nRounded}});
+    };
+    static constexpr auto circle = [](double nValue) {
+        return Value::record({{u"nValue"_s, std::floor(nValue + 0.5)}, {u"nColor"_s, UtilsColor::COLOR_WHITE}});
+    };
+    const auto bold = classOf<GUIDataGridCell_TextBold>();
+    const auto circles = classOf<GUIDataGridCell_ValueCircle>();
+    static const auto whole = [](P p) { return Value(const_cast<Data_transferplayer*>(&p)); };
+    static const std::vector<Column> columns = {
+        {u"age", 0.053, bold, u"label_age", false, u"label_age", [](P p) { return figure(double(p.age)); }},
+        {u"offer", 0.1, classOf<GUIDataGridCell_TransferOffer>(), u"label_offer", false, u"label_offer", whole},
+        {u"remaining", 0.1, classOf<GUIDataGridCell_TransferCounter>(), u"label_remaining", false, u"label_remaining",
+         whole},
+        {u"experience", 0.053, bold, u"label_xp_caps", false, u"label_xp",
+         [](P p) { return figure(p.prop_experience); }},
+        {u"keeping", 0.053, bold, u"icons/train_skill_keeping.swf", true, u"label_keeping",
+         [](P p) { return figure(p.prop_kep); }},
+        {u"tackling", 0.053, bold, u"icons/train_skill_tackling.swf", true, u"label_tackling",
+         [](P p) { return figure(p.prop_def); }},
+        {u"playmaking", 0.053, bold, u"icons/train_skill_playmaking.swf", true, u"label_playmaking",
+         [](P p) { return figure(p.prop_mid); }},
+        {u"wingplay", 0.053, bold, u"icons/train_skill_passing.swf", true, u"label_wingplay",
+         [](P p) { return figure(p.prop_wng); }},
+        {u"scoring", 0.053, bold, u"icons/train_skill_scoring.swf", true, u"label_scoring",
+         [](P p) { return figure(p.prop_off); }},
+        {u"foot", 0.053, classOf<GUIDataGridCell_Image>(), u"", false, u"label_foot",
+         [](P p) {
+             return Value::record(
+                 {{u"sUrl"_s, UtilsPlayer::getFootIcon(p.foot)}, {u"nColor"_s, UtilsColor::COLOR_WHITE}});
+         }},
+        {u"personality", 0.136, bold, u"label_personality", false, u"label_personality",
+         [](P p) {
+             return Value::record(
+                 {{u"sText"_s, GLocale::getLang(u"label_"_s + p.nature)}, {u"nColor"_s, UtilsColor::COLOR_WHITE}});
+         }},
+        {u"freshness", 0.08, circles, u"icons/player_energy.swf", true, u"label_energy",
+         [](P p) { return circle(p.prop_freshness); }},
+        {u"stamina", 0.08, circles, u"icons/player_condition.swf", true, u"label_endurance",
+         [](P p) { return circle(p.prop_stamina); }},
+        {u"form", 0.08, classOf<GUIDataGridCell_TendencyCircle>(), u"icons/player_mental.swf", true, u"label_mental",
+         [](P p) {
+             Value value = circle(p.prop_form);
+             value.set(u"nTendency"_s, p.form_tendency);
+             return value;
+         }},
+    };
+    return columns;
+}
+
+static ColumnParams paramsOf(const QString& sHead, bool bImage, const QString& sTooltipKey)
+{
+    ColumnParams params;
+    (bImage ? params.sImage : params.sLocaId) = sHead;
+    params.sTooltipKey = sTooltipKey;
+    params.sAlign = GUI_Enum_Alignment::CENTER;
+    params.nSortType = SortType::AsNumber;
+    return params;
+}
+
+void GUITransferPlayerList::build()
+{
+    GUIInfoContainer::build();
+    const double w = _width - 2 * Margin, nRight = std::floor(w * nRatioLeftRight), nLeft = w - nRight;
+    _headLeft = buildHead(getTitleBar(), Margin, nLeft);
+    _headLeft->addColumn(u"player"_s, 0.85, classOf<GUIDataGridCell_TransferPlayer>(),
+                         paramsOf(u"label_player"_s, false, {}));
+    _headLeft->addColumn(u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(),
+                         paramsOf(u"label_base_short"_s, false, u"label_strength"_s));
+
+    // The right head follows its rows under this window.
+    const Ref<KQSprite> window = SpritePool::getSprite(getTitleBar());
+    window->x(Margin + nLeft);
+    window->scrollRect(QRectF(0, 0, nRight, HeadHeight));
+    _headRight = buildHead(window, 0, ContentWidth);
+    for (const Column& column : columns())
+        _headRight->addColumn(column.sName, column.nShare, column.classCell,
+                              paramsOf(column.sHead, column.bImage, column.sTooltipKey));
+
+    _list = make<GUISeparatorMultiList>(getContainer());
+    StyleGUISeparatorMultiList& style = *_list->styleGUISeparatorMultiList();
+    style.nCellHeight = RowHeight;
+    style.nRatioLeftRight = nRatioLeftRight;
+    style.nWidthHorizontalContent = ContentWidth;
+    _list->setSize(w, getContainerHeight() - Margin);
+    _list->move(Margin, 0);
+    _list->addEventListener(ScrollEvent::SCROLL_X_EVENT, {this, &GUITransferPlayerList::onScroll});
+    _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUITransferPlayerList::onRow});
+    _market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerList::onChanged});
+}
+
+Ref<GUI_KQ_DataGrid> GUITransferPlayerList::buildHead(KQSprite* parent, double x, double w)
+{
+    Ref<GUI_KQ_DataGrid> head = make<GUI_KQ_DataGrid>(parent);
+    StyleGUIDataGrid& style = *head->styleGUIDataGrid();
+    style.bHeaderShown = true;
+    style.nHeaderHeight = HeadHeight;
+    style.nHeaderRoundingTL = style.nHeaderRoundingTR = 0;
+    style.bIsSelectable = false;
+    style.bIsSortable = bIsSortable;
+    head->setSize(w, HeadHeight);
+    head->move(x, 0);
+    head->addEventListener(ElementEvent::SORT_EVENT, {this, &GUITransferPlayerList::onSort});
+    return head;
+}
+
+void GUITransferPlayerList::addColumns(int nItem)
+{
+    _list->addLeftSectionColumn(nItem, u"player"_s, 0.85, classOf<GUIDataGridCell_TransferPlayer>());
+    _list->addLeftSectionColumn(nItem, u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(),
+                                paramsOf({}, false, {}));
+    for (const Column& column : columns())
+        _list->addRightSectionColumn(nItem, column.sName, column.nShare, column.classCell, paramsOf({}, false, {}));
+}
+
+Value GUITransferPlayerList::leftRow(const Data_transferplayer& player) const
+{
+    const Value whole = const_cast<Data_transferplayer*>(&player);
+    return Value::record({{u"player"_s, whole},
+                          {u"strength"_s, Value::record({{u"sText"_s, Conversion::numberDec(player.strength, 1)},
+                                                         {u"nColor"_s, 0x676767},
+                                                         {u"sort"_s, player.strength}})},
+                          {u"data"_s, whole}});
+}
+
+Value GUITransferPlayerList::rightRow(const Data_transferplayer& player) const
+{
+    Value row = Value::record();
+    for (const Column& column : columns())
+        row.set(column.sName, column.value(player));
+    return row;
+}
+
+void GUITransferPlayerList::show(const QList<Group>& groups)
+{
+    const double y = _list->getVerticalScrollContentY();
+    _bIsFilling = true;
+    _list->deleteAllItems();
+    _rows.clear();
+    for (int i = 0; i < groups.size(); ++i) {
+        _list->addItem(groups[i].sLabel, !groups[i].sLabel.isEmpty());
+        addColumns(i);
+        for (const Ref<Data_transferplayer>& player : groups[i].players)
+            _list->addRow(i, leftRow(*player), rightRow(*player), false, player == groups[i].players.last());
+        _rows.append(int(groups[i].players.size()));
+    }
+    _list->updatePane();
+    _list->setScrollPosition(y);
+    markSelected();
+    _bIsFilling = false;
+}
+
+void GUITransferPlayerList::scrollToTop() { _list->setScrollPosition(0); }
+
+void GUITransferPlayerList::markSelected()
+{
+    const Ref<Data_transferplayer>& selected = _market->selected();
+    for (int i = 0; selected && i < _rows.size(); ++i)
+        for (int nRow = 0; nRow < _rows[i]; ++nRow)
+            if (as<Data_transferplayer>(_list->getRowData(i, nRow))->transferplayer_id == selected->transferplayer_id)
+                return _list->selectRow(i, nRow);
+}
+
+void GUITransferPlayerList::onScroll(const ScrollEvent& event) { _headRight->move(event.nScrollPosition(), 0); }
+
+void GUITransferPlayerList::onSort(const ElementEvent& event)
+{
+    const bool bLeft = event.element() == _headLeft;
+    const Ref<GUI_KQ_DataGrid>& head = bLeft ? _headLeft : _headRight;
+    if (head->nSortIndex() < 0)
+        return;
+    const Ref<GUI_KQ_DataGrid>& other = bLeft ? _headRight : _headLeft;
+    other->nSortIndex(-1);
+    other->hideSortArrow();
+    for (int i = 0; i < _rows.size(); ++i)
+        _list->sortBySection(i, head->nSortIndex(), head->sSortDir(),
+                             bLeft ? GUISeparatorMultiList::LEFT : GUISeparatorMultiList::RIGHT);
+}
+
+void GUITransferPlayerList::onRow(const GameDataEvent& event)
+{
+    if (!_bIsFilling)
+        _market->select(as<Data_transferplayer>(event.data()));
+}
+
+// In its place, so that no row moves under the finger.
+void GUITransferPlayerList::onChanged(const GameDataEvent& event)
+{
+    const auto* player = as<Data_transferplayer>(event.data());
+    _bIsFilling = true;
+    for (int i = 0; i < _rows.size(); ++i)
+        for (int nRow = 0; nRow < std::min(_rows[i], _list->getNumOfRows(i)); ++nRow)
+            if (as<Data_transferplayer>(_list->getRowData(i, nRow))->transferplayer_id == player->transferplayer_id)
+                _list->updateRow(i, nRow, leftRow(*player), rightRow(*player));
+    _bIsFilling = false;
+}

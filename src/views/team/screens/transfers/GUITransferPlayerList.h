@@ -1,0 +1,54 @@
+#pragma once
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUISeparatorMultiList.h"
+
+class Data_transferplayer;
+class ElementEvent;
+class GUI_KQ_DataGrid;
+class GameDataEvent;
+class TransferMarket;
+
+// Auctions, in groups: each player beside columns of facts that scroll sideways. A tap selects one on the market.
+class GUITransferPlayerList : public GUIInfoContainer {
+public:
+    GUITransferPlayerList(Sprite* spParent, const Ref<TransferMarket>& market);
+
+    // Before setSize(): the share of the facts, and whether a tap on a head sorts.
+    double nRatioLeftRight = 0.525;
+    bool bIsSortable = true;
+
+    struct Group {
+        // None for one without a bar.
+        QString sLabel;
+        QList<Ref<Data_transferplayer>> players;
+    };
+    // Keeps the place where the finger has left it, and the selected auction if it is still there.
+    void show(const QList<Group>& groups);
+    void scrollToTop();
+
+protected:
+    void build() override;
+
+private:
+    struct Column;
+    static const std::vector<Column>& columns();
+
+    Ref<GUI_KQ_DataGrid> buildHead(KQSprite* parent, double x, double w);
+    void addColumns(int nItem);
+    Value leftRow(const Data_transferplayer& player) const;
+    Value rightRow(const Data_transferplayer& player) const;
+    void markSelected();
+
+    void onScroll(const ScrollEvent& event);
+    void onSort(const ElementEvent& event);
+    void onRow(const GameDataEvent& event);
+    void onChanged(const GameDataEvent& event);
+
+    const Ref<TransferMarket> _market;
+    Ref<GUI_KQ_DataGrid> _headLeft;
+    Ref<GUI_KQ_DataGrid> _headRight;
+    Ref<GUISeparatorMultiList> _list;
+    QList<int> _rows;
+    bool _bIsFilling = false;
+};

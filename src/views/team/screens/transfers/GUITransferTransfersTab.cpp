@@ -1,0 +1,80 @@
+#include "views/team/screens/transfers/GUITransferTransfersTab.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "datas/DataClub.h"
+#include "datas/DataPlayer.h"
+#include "datas/DataTransfer.h"
+#include "storage/DataStorage.h"
+#include "storage/DataStorageOpponent.h"
+#include "views/team/screens/transfers/GUITransferCells.h"
+
+void GUITransferTransfersTab::init()
+{
+    GUIDatagridContainer::init();
+    styleGUIDatagridContainer()->styleGUIDataGrid->nCellHeight = 30;
+    styleGUIDatagridContainer()->styleGUIDataGrid->bHasScrollPane = true;
+}
+
+void GUITransferTransfersTab::build()
+{
+    constexpr int Limit = 50;
+    GUIDatagridContainer::build();
+    const auto column = [&](const QString& sName, double nWidth, const ClassCell& classCell, const QString& sLocaId,
+                            SortType nSortType) {
+        ColumnParams params;
+        params.sLocaId = sLocaId;
+        params.nColor = UtilsColor::COLOR_WHITE;
+        params.sAlign = GUI_Enum_Alignment::CENTER;
+        params.nSortType = nSortType;
+        dataGrid()->addColumn(sName, nWidth, classCell, params);
+    };
+    column(u"date"_s, 0.225, classOf<GUIDataGridCell_TransferDate>(), u"label_date"_s, SortType::AsNumber);
+    column(u"name"_s, 0.275, classOf<GUIDataGridCell_TextBold>(), u"label_name"_s, SortType::AsText);
+    column(u"age"_s, 0.1, classOf<GUIDataGridCell_TextBold>(), u"label_age"_s, SortType::AsNumber);
+    column(u"price"_s, 0.2, classOf<GUIDataGridCell_CurrencyBold>(), u"label_price"_s, SortType::AsNumber);
+    column(u"value"_s, 0.2, classOf<GUIDataGridCell_CurrencyBold>(), u"label_salesvalue_short"_s, SortType::AsNumber);
+    if (bIsUser)
+        dataGrid()->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferTransfersTab::onRow});
+    startWaiting();
+    const Ref<Data_club>& club = bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
+    _call.start(RemoteServiceCache::getInstance()->getElements(Data_transfer_history::DATA_ID, club->club_db,
+                                                               Value::record({{u"club_id"_s, club->club_id}}), 0, Limit,
+                                                               u"stamp"_s, u"desc"_s),
+                {this, &GUITransferTransfersTab::onHistory}, {this, &GUITransferTransfersTab::onFailure});
+}
+
+void GUITransferTransfersTab::onHistory(const Ref<DataVect>& rows)
+{
+    constexpr Rgb Known = 0x676767, Gone = 0x9A9A9A;
+    stopWaiting();
+    const QList<Ref<Data_transfer_history>> transfers = rows->getElements<Data_transfer_history>();
+    for (const Ref<Data_transfer_history>& transfer : transfers) {
+        const Rgb nColor = transfer->v_player ? Known : Gone;
+        const auto text = [&](const QString& sText) {
+            return Value::record({{u"sText"_s, sText}, {u"nColor"_s, nColor}});
+        };
+        const auto amount = [&](double nAmount) {
+            return Value::record({{u"nAmount"_s, nAmount}, {u"nColor"_s, nColor}});
+        };
+        dataGrid()->addRow(
+            Value::record(
+                {{u"date"_s,
+                  Value::record(
+                      {{u"nStamp"_s, transfer->stamp}, {u"sStatus"_s, transfer->status}, {u"nColor"_s, nColor}})},
+                 {u"name"_s, text(transfer->firstname + u' ' + transfer->surname)},
+                 {u"age"_s, text(QString::number(transfer->age))},
+                 {u"price"_s, amount(double(transfer->price))},
+                 {u"value"_s, amount(transfer->status == u"sold" ? transfer->sv.toDouble() : double(transfer->mv))},
+                 {u"data"_s, transfer->v_player}}),
+            transfer == transfers.last());
+    }
+}
+
+void GUITransferTransfersTab::onRow()
+{
+    if (const GUIDataGridRow* row = dataGrid()->getSelectedRow())
+        dispatchEvent(GameDataEvent(PLAYER_SELECTED, row->data()));
+}

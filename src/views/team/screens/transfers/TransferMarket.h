@@ -1,0 +1,101 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "runtime/base/Event.h"
+#include "runtime/value/Value.h"
+
+#include <QList>
+
+class DataVect;
+class Data_transferplayer;
+class Data_v_config_transfer;
+class GameNotificationEventTransferPlayer;
+
+// The market as its screen shows it: what was searched, what the club watches and bids for, and the auction that is selected. The
+// parts of the screen read it here and listen for changes; the server's news come in here as well.
+class TransferMarket : public EventDispatcher {
+public:
+    // A search has begun, or has ended.
+    static constexpr Literal SEARCH = u"transferSearch";
+    // The watch list was loaded, or auctions have come or gone.
+    static constexpr Literal WATCHLIST = u"transferWatchlist";
+    // GameDataEvent: another auction, or none, and one that has changed.
+    static constexpr Literal SELECTED = u"transferPlayerSelected";
+    static constexpr Literal CHANGED = u"transferPlayerChanged";
+    // What the player may do: a write has begun or ended.
+    static constexpr Literal RULES = u"transferRules";
+    // The end of a bid.
+    static constexpr Literal BID_ACCEPTED = u"transfer_market_bid_accepted";
+    static constexpr Literal BID_REFUSED = u"transfer_market_bid_refused";
+
+    static constexpr int LIMIT = 20;
+
+    TransferMarket();
+    ~TransferMarket() override;
+    // That of the screen that is open, or none.
+    static TransferMarket* current() { return _current; }
+
+    // Pages count from 0.
+    void search(const Value& oFilter, int nPage);
+    const Value& oFilter() const { return _oFilter; }
+    int nPage() const { return _nPage; }
+    int nFound() const { return _nFound; }
+    bool bIsSearching() const { return _searchCall.isRunning(); }
+    const QList<Ref<Data_transferplayer>>& results() const { return _results; }
+
+    void loadWatchlist();
+    bool bHasWatchlist() const { return bool(_config); }
+    // Those that the club has bid for, and those that it only watches; the first to end comes first.
+    const QList<Ref<Data_transferplayer>>& bids() const { return _bids; }
+    const QList<Ref<Data_transferplayer>>& observed() const { return _observed; }
+    const Data_v_config_transfer* config() const { return _config; }
+    // How many more auctions the club may lead, and whether it may watch another one.
+    int nBidsLeft() const;
+    bool bCanObserve() const;
+
+    void select(const Ref<Data_transferplayer>& player);
+    // As soon as it is known.
+    void selectById(qint64 nTransferplayerId);
+    const Ref<Data_transferplayer>& selected() const { return _selected; }
+
+    // While one is on its way to the server, no other can be sent.
+    bool bIsWriting() const { return _writeCall.isRunning(); }
+    void observe(const Data_transferplayer& player, bool bObserve);
+    void quitBid(const Data_transferplayer& player);
+    void bid(const Data_transferplayer& player, qint64 nAmount);
+
+private:
+    void onResults(const Ref<DataVect>& rows);
+    void onNoResults();
+    void onWatchlist(const Ref<DataVect>& rows);
+    void onNoWatchlist();
+    void writeWatchlist(const Ref<Data_transferplayer>& changed, const QString& sType, bool bSet);
+    void onWritten();
+    void onNotWritten(const Ref<DataVect>& reason);
+    void onBid();
+    void onNoBid(const Ref<DataVect>& reason);
+    void onNews(const GameNotificationEventTransferPlayer& event);
+
+    void update(const Ref<Data_transferplayer>& player);
+    void sortIntoLists(const Ref<Data_transferplayer>& player);
+
+    static inline TransferMarket* _current = nullptr;
+
+    Value _oFilter = Value::record();
+    int _nPage = 0;
+    int _nFound = 0;
+    QList<Ref<Data_transferplayer>> _results;
+    QList<Ref<Data_transferplayer>> _bids;
+    QList<Ref<Data_transferplayer>> _observed;
+    Ref<Data_v_config_transfer> _config;
+    // Led when the rules were read.
+    int _nLedAtLoad = 0;
+    Ref<Data_transferplayer> _selected;
+    qint64 _nWanted = 0;
+
+    PendingCall _searchCall;
+    PendingCall _watchlistCall;
+    PendingCall _writeCall;
+    // What is being written.
+    Ref<Data_transferplayer> _written;
+};

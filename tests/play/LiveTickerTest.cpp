@@ -1,0 +1,185 @@
+#include "controller/MenuController.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/ui/container/GUITabSheet.h"
+#include "core/ui/container/GUIVerticalScrollPane.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/GUIScrollBar.h"
+#include "datas/DataMatch.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/World.h"
+#include "play/Play.h"
+#include "views/games/screens/liveticker/GUILiveTickerContainer.h"
+#include "views/games/screens/liveticker/GUILiveTickerLog.h"
+#include "views/games/screens/liveticker/GUILivetickerInfoContainer.h"
+#include "views/games/screens/liveticker/GUIScreenLiveticker.h"
+#include "views/games/screens/liveticker/LiveTickerController.h"
+
+namespace {
+
+class LiveTickerTest : public Play {
+protected:
+    // The own match is in its 76th minute.
+    explicit LiveTickerTest(const QSize& size = {1024, 768}) : Play(size), match(host.rows().row(u"match.next"_s))
+    {
+        host.world().matches().kickOff(match, 91);
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+    }
+    GUIScreenLiveticker* open(const Value& data = {})
+    {
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"liveticker"_s), data);
+        driver->wait(3);
+        return as<GUIScreenLiveticker>(ViewManager::getInstance()->currentView()->getCurrentScreen());
+    }
+    QString score()
+    {
+        const Value goals = match[u"v_live_goals"_s];
+        return goals.at(0).toText() + u" : "_s + goals.at(1).toText();
+    }
+
+    Value match;
+};
+
+class WideLiveTickerTest : public LiveTickerTest {
+protected:
+    WideLiveTickerTest() : LiveTickerTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(LiveTickerTest, FollowsTheOwnMatchToItsEnd)
+{
+    GUIScreenLiveticker* screen = open(match[u"match_id"_s]);
+    EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
+    shot(u"ticker"_s);
+    driver->wait(31 * 60);
+    EXPECT_TRUE(driver->sees(u"Full time"_s));
+    EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
+    EXPECT_EQ(screen->match()->log()->scrollPane()->scrollBar()->nScrollPosition(), 1);
+    shot(u"ticker-end"_s);
+
+    // A mark on the timeline leads to its minute, and there the reader stays.
+    const double end = screen->match()->log()->scrollPane()->getScrollContentY();
+    driver->tap(u"ycard"_s);
+    driver->wait(1);
+    EXPECT_GT(screen->match()->log()->scrollPane()->getScrollContentY(), end);
+    shot(u"ticker-minute"_s);
+}
+
+// Commentary is told only while the ticker is shown: what was missed meanwhile is there afterwards, and nothing stands twice.
+TEST_F(LiveTickerTest, MissesNothingDuringAVisit)
+{
+    GUIScreenLiveticker* screen = open(match[u"match_id"_s]);
+    MenuController::getInstance()->goToOpponent(
+        Value::record({{u"nClubId"_s, match[u"club_2_id"_s]}, {u"nClubDb"_s, u"int"}}));
+    driver->wait(31 * 60);
+    MenuController::getInstance()->goBack();
+    driver->wait(2);
+    ASSERT_EQ(ViewManager::getInstance()->currentView()->getCurrentScreen(), screen);
+    EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
+    const double told = screen->match()->log()->scrollPane()->getScrollHeight();
+    EXPECT_EQ(open(match[u"match_id"_s])->match()->log()->scrollPane()->getScrollHeight(), told);
+}
+
+TEST_F(LiveTickerTest, ShowsTheBookedMatches)
+{
+    GUIScreenLiveticker* screen = open();
+    const LiveTickerController& ticker = *screen->ticker();
+    const qint64 selected = host.rows().row(u"match.live"_s)[u"match_id"_s].toUInt();
+    EXPECT_EQ(ticker.nMatchId(), selected);
+    driver->tap(u"LIVE TABLE"_s);
+    driver->wait(1);
+    shot(u"ticker-table"_s);
+    driver->tap(u"MATCHES"_s);
+    driver->wait(1);
+    shot(u"ticker-matches"_s);
+
+    // One that is booked elsewhere comes first, and is shown; it can also go.
+    const Value later = host.rows().matching(u"match"_s, Value::record({{u"match_type"_s, u"league"}})).last();
+    const Value booking = host.rows().add(u"booked_match"_s, Value::record({{u"match_id"_s, later[u"match_id"_s]},
+                                                                            {u"data_match"_s, later},
+                                                                            {u"v_match_time_state"_s, 50}}));
+    host.gateway().push(u"booked_match"_s, booking);
+    ASSERT_TRUE(driver->waitFor([&] { return ticker.nMatchId() == later[u"match_id"_s].toUInt(); }, 120));
+    driver->wait(2);
+    shot(u"ticker-before"_s);
+    driver->tap(u"LINE-UP"_s);
+    driver->wait(1);
+    shot(u"ticker-unknown"_s);
+    driver->tap(u"MATCHES"_s);
+    driver->wait(1);
+    driver->tap(u"DELETE"_s);
+    driver->wait(2);
+    EXPECT_EQ(ticker.nMatchId(), selected);
+    EXPECT_FALSE(host.rows().byId(u"booked_match"_s, booking[u"booked_match_id"_s]).isRecord());
+    driver->tap(u"Real Costaluna | Harbour Rovers"_s);
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"Full time"_s));
+    // Its goals are told again, and counted once.
+    const Data_match& past = *ticker.dataTickerMatch()->dMatch;
+    EXPECT_EQ(past.v_live_goals_1, QString::number(past.goals_1));
+    shot(u"ticker-past"_s);
+    // Those that the game has booked stay.
+    driver->tap(u"DELETE"_s);
+    EXPECT_EQ(ticker.bookedMatches().size(), 3);
+}
+
+// 1 : 1 after extra time, and 4 : 3 in the shoot-out.
+TEST_F(LiveTickerTest, CountsAShootOut)
+{
+    const double now = host.time();
+    match = host.rows().row(u"match.live"_s);
+    match.set(u"gmt_time"_s, now - 165 * 60);
+    match.set(u"v_endtime"_s, now + 5 * 60);
+    match.set(u"result_type"_s, u"penalty");
+    host.gateway().on(u"getData ticker get_matchevents"_s, [this, now](const Call& call, Answer& answer) {
+        if (call.parameters[u"from"_s].toNumber() > 0)
+            return;
+        int id = 0;
+        const auto tell = [&](const QString& type, int minute, int side = 0) {
+            ++id;
+            answer.add(u"matchevent"_s,
+                       Value::record(
+                           {{u"matchevent_id"_s, id},
+                            {u"match_id"_s, match[u"match_id"_s]},
+                            {u"event_type"_s, type},
+                            {u"playtime"_s, minute},
+                            {u"gmt_time"_s, now - 60 * 60 + id},
+                            {u"keyevent_id"_s, type == u"goal" ? id : 0},
+                            {u"data_keyevent"_s, Value::record({{u"keyevent_id"_s, id}, {u"side"_s, side}})},
+                            {u"infos"_s, Value::record({{u"info1"_s, 5}, {u"info4"_s, 1}})},
+                            {u"v_snippets"_s, Value::list({Value::record({{u"side"_s, side}, {u"snip"_s, type}})})}}));
+        };
+        tell(u"kickoff1"_s, 1);
+        tell(u"goal"_s, 30, 1);
+        tell(u"goal"_s, 60, 2);
+        tell(u"end_regular_overtime"_s, 90);
+        tell(u"kickoff3"_s, 91);
+        tell(u"penalty_shooting_start"_s, 120);
+        for (const int side : {1, 2, 1, 2, 1, 2, 1})
+            tell(u"goal_ps"_s, 120, side);
+    });
+    open(match[u"match_id"_s]);
+    EXPECT_TRUE(driver->sees(u"5 : 4"_s));
+    shot(u"ticker-shoot-out"_s);
+}
+
+TEST_F(LiveTickerTest, GoesOnAfterAFailure)
+{
+    host.fail(GameHost::Fault::Refusal, u"getElement v_liveticker_match"_s);
+    GUIScreenLiveticker* screen = open();
+    EXPECT_EQ(screen->ticker()->nMatchId(), 0);
+    host.fail(GameHost::Fault::None);
+    driver->tap(u"MATCHES"_s);
+    driver->wait(1);
+    driver->tap(u"Harbour Rovers | Nordvik BK"_s);
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
+}
+
+TEST_F(WideLiveTickerTest, Opens)
+{
+    open(match[u"match_id"_s]);
+    shot(u"ticker-2400"_s);
+}

@@ -1,0 +1,126 @@
+#include "core/storage/Settings.h"
+#include "play/Play.h"
+
+namespace {
+
+class RewardTest : public Play {
+protected:
+    RewardTest() : Play({1024, 768}) {}
+
+    void enterGame()
+    {
+        start();
+        ASSERT_TRUE(arrivesAt(u"login"_s));
+        ASSERT_TRUE(logIn());
+    }
+    Value clubConfig() { return host.rows().row(u"v_config_club"_s); }
+    bool sees(const QString& text) const { return driver->sees(text); }
+};
+
+} // namespace
+
+TEST_F(RewardTest, TheBonusOfTheDayCollectsItself)
+{
+    clubConfig().set(u"club_config"_s, Value::record());
+    enterGame();
+    driver->wait(1);
+    shot(u"reward-daily"_s);
+    EXPECT_TRUE(sees(u"12500"_s));
+    EXPECT_EQ(host.count(u"processData rewardLoginBonus"_s), 0);
+    driver->wait(6);
+    EXPECT_EQ(host.count(u"processData rewardLoginBonus"_s), 1);
+    EXPECT_FALSE(sees(u"12500"_s));
+    // Once a day.
+    game().logout(true);
+    ASSERT_TRUE(logIn());
+    driver->wait(1);
+    EXPECT_FALSE(sees(u"12500"_s));
+}
+
+TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
+{
+    clubConfig().set(u"login_marathon_preset_id"_s, 81);
+    clubConfig().set(u"login_marathon_type"_s, u"normal");
+    enterGame();
+    driver->wait(2);
+    shot(u"reward-marathon"_s);
+    EXPECT_TRUE(sees(u"today"_s));
+
+    // What he may not have yet.
+    driver->tap(u"tomorrow"_s);
+    shot(u"reward-marathon-tomorrow"_s);
+    driver->tap(u"COLLECT"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"processData loginMarathon"_s), 0);
+
+    driver->tap(u"today"_s);
+    host.fail(GameHost::Fault::Refusal, u"processData loginMarathon shoot"_s);
+    driver->tap(u"COLLECT"_s);
+    driver->wait(1);
+    driver->tap(u"OK"_s);
+    host.fail(GameHost::Fault::None);
+    driver->tap(u"COLLECT"_s);
+    driver->wait(1);
+    shot(u"reward-marathon-collected"_s);
+    EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
+
+    driver->tap(u"yesterday"_s);
+    shot(u"reward-marathon-missed"_s);
+    Settings::STARS_CONFIRMATION(false);
+    driver->tap(u"REDEEM"_s);
+    driver->wait(1);
+    EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
+    EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 1);
+
+    // Once more, as it is now.
+    driver->tap(u"CLOSE"_s);
+    driver->wait(1);
+    shot(u"reward-marathon-again"_s);
+    EXPECT_TRUE(sees(u"You have collected this reward."_s));
+    driver->tap(u"CLOSE"_s);
+    driver->wait(1);
+    EXPECT_FALSE(sees(u"yesterday"_s));
+}
+
+TEST_F(RewardTest, NobodyIsLockedInByAMarathonThatDoesNotCome)
+{
+    clubConfig().set(u"login_marathon_preset_id"_s, 81);
+    clubConfig().set(u"login_marathon_type"_s, u"normal");
+    host.fail(GameHost::Fault::Refusal, u"getData loginMarathonItems"_s);
+    enterGame();
+    driver->wait(1);
+    driver->tap(u"OK"_s);
+    driver->tap(QPointF(937, 113));
+    driver->wait(1);
+    EXPECT_FALSE(sees(u"SEVEN DAYS"_s));
+    EXPECT_EQ(host.count(u"getData loginMarathonItems"_s), 1);
+}
+
+TEST_F(RewardTest, ALongMarathonEndsWithTheMainPrize)
+{
+    clubConfig().set(u"login_marathon_preset_id"_s, 81);
+    clubConfig().set(u"login_marathon_type"_s, u"campaign");
+    Value preset = host.rows().row(u"login_marathon_preset"_s);
+    preset.set(u"type"_s, u"campaign");
+    preset.set(u"v_finish_on_close"_s, true);
+    const QList<Value> items = host.rows().table(u"login_marathon_item"_s);
+    // Four more before the pack.
+    for (int i = 0; i < 5; ++i) {
+        Value day = (i < 4 ? items[i] : items.last()).copyOfMembers();
+        day.remove(u"login_marathon_item_id"_s);
+        host.rows().add(u"login_marathon_item"_s, day);
+    }
+    host.rows().remove(u"login_marathon_item"_s, items.last());
+    enterGame();
+    driver->wait(2);
+    shot(u"reward-campaign"_s);
+    driver->tap(u"MAIN PRIZE"_s);
+    driver->wait(1);
+    shot(u"reward-campaign-prize"_s);
+    driver->tap(u"tomorrow"_s);
+    driver->tap(u"yesterday"_s);
+    driver->tap(QPointF(937, 113));
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"processData loginMarathonFinish"_s), 1);
+    EXPECT_FALSE(sees(u"ELEVEN DAYS"_s));
+}

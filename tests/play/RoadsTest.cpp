@@ -1,0 +1,176 @@
+#include "core/Config.h"
+#include "core/WireNames.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/storage/Settings.h"
+#include "datas/DataClub.h"
+#include "datas/DataPlayer.h"
+#include "play/Play.h"
+#include "storage/DataStorage.h"
+
+// Roads through the whole client, for what outlasts one screen.
+namespace {
+
+struct RoadsTest : Play {
+    void SetUp() override
+    {
+        host.gateway().on(u"processData save"_s, [this](const Call& call, Answer& answer) {
+            if (onSave)
+                std::exchange(onSave, nullptr)(call, answer);
+        });
+        start();
+        ASSERT_TRUE(arrivesAt(u"login"_s));
+    }
+
+    // Something that the player saves, and that brings an order of the server back.
+    bool save(const std::function<void(const Call&, Answer&)>& order = nullptr)
+    {
+        onSave = order;
+        std::optional<bool> isSaved;
+        pending.start(RemoteService::getInstance()->processData(u"save"_s, u""_s),
+                      {caller.get(), [&] { isSaved = true; }}, {caller.get(), [&] { isSaved = false; }});
+        driver->waitFor([&] { return isSaved.has_value(); });
+        pending.drop();
+        return isSaved.value_or(false);
+    }
+    bool sees(const QString& text, double seconds = 5)
+    {
+        return driver->waitFor([&] { return driver->sees(text); }, seconds);
+    }
+    // What client and gateway say to each other on the way into the game.
+    QString talkOfLogin()
+    {
+        const qsizetype before = host.requests().size();
+        EXPECT_TRUE(logIn());
+        QStringList talk;
+        for (const GameHost::Request& request : host.requests().mid(before)) {
+            if (request.name.contains(u' '))
+                talk.append(request.name + u' ' + Value::list(request.arguments).dump());
+        }
+        return talk.join(u'\n');
+    }
+    static void askForTerms(const Call&, Answer& answer)
+    {
+        answer.meta.set(u"trigger"_s, Value::record({{u"terms_and_conditions"_s, true}}));
+    }
+
+    std::function<void(const Call&, Answer&)> onSave;
+    Ref<Object> caller = make<Object>();
+    PendingCall pending;
+};
+
+} // namespace
+
+TEST_F(RoadsTest, ASessionLeavesNothingToTheNext)
+{
+    // The first login also stores what is usual in the player's country.
+    ASSERT_TRUE(logIn());
+    game().logout();
+    driver->wait(1);
+    const QString talk = talkOfLogin();
+    Settings::CURRENCY_ID(2);
+    ASSERT_TRUE(save(&askForTerms));
+    ASSERT_TRUE(sees(u"ACCEPT"_s));
+    host.fail(GameHost::Fault::Silence, u"processData save"_s);
+    RemoteService::getInstance()->processData(u"save"_s, u""_s)->execute();
+    driver->wait(1);
+    host.fail(GameHost::Fault::Maintenance);
+    game().onMobileActivated();
+    game().logout();
+    host.fail(GameHost::Fault::None);
+    ASSERT_TRUE(arrivesAt(u"login"_s, 130));
+    driver->wait(130);
+    for (const QString& text : {u"ACCEPT"_s, u"MAINTENANCE"_s})
+        EXPECT_FALSE(driver->sees(text)) << qPrintable(text);
+
+    EXPECT_EQ(talkOfLogin().toStdString(), talk.toStdString());
+    EXPECT_EQ(Settings::CURRENCY_ISO(), u"GBP");
+    ASSERT_TRUE(save(&askForTerms));
+    EXPECT_TRUE(sees(u"ACCEPT"_s));
+}
+
+TEST_F(RoadsTest, TheGameFollowsTheServer)
+{
+    ASSERT_TRUE(logIn());
+    const QByteArray saved = secrets.read(u"token"_s);
+    const Ref<Data_player> player = DataStorage::dataVectPlayer()->getElements<Data_player>().at(0);
+
+    host.gateway().push(u"v_config_general"_s, Value::record({{u"seed"_s, u"another"}}));
+    EXPECT_TRUE(save());
+    EXPECT_TRUE(save());
+
+    // A row that says nothing of his club does not take him out of it.
+    Value older = host.rows().byId(u"player"_s, player->player_id).deepCopy();
+    older.set(u"age"_s, 39);
+    older.remove(u"club_id"_s);
+    EXPECT_TRUE(save([&](const Call&, Answer& answer) { answer.notify(u"player"_s, older); }));
+    const auto* changed = DataStorage::dataVectPlayer()->getElementById<Data_player>(player->player_id);
+    ASSERT_TRUE(changed);
+    EXPECT_EQ(changed->age, 39);
+
+    const Value bought = Value::record({{u"player_id"_s, 99}, {u"surname"_s, u"Newman"}});
+    host.gateway().push(u"v_datastorageplayer"_s, Value::record({{u"player"_s, Value::list({bought})}}));
+    EXPECT_TRUE(save());
+    ASSERT_EQ(DataStorage::dataVectPlayer()->length(), 1);
+    EXPECT_EQ(as<Data_player>(DataStorage::dataVectPlayer()->getElementAt(0))->surname, u"Newman");
+
+    // The next start still goes by the saved login.
+    EXPECT_TRUE(save([this](const Call& call, Answer& answer) { host.gateway().accounts().renewToken(call, answer); }));
+    EXPECT_NE(Config::TOKEN().toUtf8(), saved);
+    EXPECT_TRUE(save());
+    EXPECT_EQ(secrets.read(u"token"_s), saved);
+}
+
+TEST_F(RoadsTest, TroubleComesTwiceOnTheWayIntoTheGame)
+{
+    struct Trouble {
+        GameHost::Fault fault;
+        QString words;
+        QString button;
+    };
+    const auto overcome = [this](const Trouble& trouble) {
+        for (int nTime = 0; nTime < 2; ++nTime) {
+            ASSERT_TRUE(sees(trouble.button, 70)) << qPrintable(trouble.words);
+            if (nTime == 1)
+                host.fail(GameHost::Fault::None);
+            driver->tap(trouble.button);
+        }
+    };
+    driver->expectErrors(u"Failed to loading file"_s);
+    for (const Trouble& trouble : {Trouble{GameHost::Fault::Unreachable, {}, u"AGAIN"_s},
+                                   {GameHost::Fault::Unavailable, u"getInfo"_s, u"AGAIN"_s},
+                                   {GameHost::Fault::Unavailable, wire::LANGUAGE_FILE, u"AGAIN"_s}}) {
+        host.fail(trouble.fault, trouble.words);
+        restart();
+        driver->expectErrors(u"Failed to loading file"_s);
+        overcome(trouble);
+        ASSERT_TRUE(arrivesAt(u"login"_s)) << qPrintable(trouble.words);
+    }
+    for (const Trouble& trouble : {Trouble{GameHost::Fault::Unreachable, {}, u"AGAIN"_s},
+                                   {GameHost::Fault::HangUp, u"getData main"_s, u"AGAIN"_s},
+                                   {GameHost::Fault::ServerError, u"getElements"_s, u"OK"_s},
+                                   {GameHost::Fault::Garbage, u"getElements"_s, u"AGAIN"_s}}) {
+        host.fail(trouble.fault, trouble.words);
+        game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {});
+        overcome(trouble);
+        ASSERT_TRUE(isIn()) << qPrintable(trouble.words);
+        game().logout();
+    }
+}
+
+TEST_F(RoadsTest, TwoTapsAreOneCall)
+{
+    host.delay(1500);
+    const QPointF newClub = driver->placeOf(u"NEW CLUB"_s);
+    driver->tap(newClub);
+    driver->tap(newClub);
+    ASSERT_TRUE(isIn());
+    EXPECT_EQ(host.count(u"processData register"_s), 1);
+
+    ASSERT_TRUE(save(&askForTerms));
+    ASSERT_TRUE(sees(u"ACCEPT"_s));
+    const QPointF accept = driver->placeOf(u"ACCEPT"_s);
+    driver->tap(accept);
+    driver->tap(accept);
+    driver->wait(5);
+    EXPECT_EQ(host.count(u"setElement account accept_gtc"_s), 1);
+}

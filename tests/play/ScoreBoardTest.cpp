@@ -1,0 +1,86 @@
+#include "controls/GUIVersusBar.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/text/GUIText.h"
+#include "core/ui/view/GUIScreen.h"
+#include "datas/DataMatch.h"
+#include "elements/scoreBoard/GUIScoreBoard.h"
+#include "elements/scoreBoard/GUIVersusScoreMatches.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/World.h"
+#include "message/Torvel1on1Message.h"
+#include "play/Play.h"
+
+namespace {
+
+struct Screen : Object {
+    void onDone() { ++told; }
+    int told = 0;
+};
+
+class ScoreBoardTest : public Play {
+protected:
+    ScoreBoardTest() : Play({1024, 768}) {}
+    void begin()
+    {
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+        sheet = SpritePool::getSprite(ViewManager::getInstance()->currentView()->getCurrentScreen());
+    }
+
+    template <class Board = GUIVersusScoreMatches>
+    Ref<Board> board(const QString& row)
+    {
+        const auto board = make<Board>(sheet);
+        board->setSize(400, 120);
+        board->move(place % 2 * 420.0, place / 2 * 140.0);
+        ++place;
+        board->setMatch(newRecord<Data_match>(host.rows().row(row)));
+        return board;
+    }
+    static QString time(const Ref<GUIVersusScoreMatches>& board)
+    {
+        return board->scoreBoard()->txtMatchTime()->sText();
+    }
+
+    Ref<KQSprite> sheet;
+    int place = 0;
+};
+
+} // namespace
+
+TEST_F(ScoreBoardTest, ShowsAMatchInEachOfItsStates)
+{
+    begin();
+    const auto live = board(u"match.live"_s);
+    const auto later = board(u"match.next"_s);
+    const auto still = board<GUIVersusScoreMatchesStatic>(u"match.live"_s);
+    EXPECT_EQ(time(board(u"match.last"_s)), u"Full time");
+    EXPECT_EQ(time(live), u"Minute 26");
+    EXPECT_TRUE(time(later).contains(u" | ")) << qPrintable(time(later));
+    shot(u"score-boards"_s);
+
+    const QString before = time(still);
+    driver->wait(5 * 60);
+    EXPECT_EQ(time(live), u"Minute 30");
+    EXPECT_EQ(time(still), before);
+}
+
+// The screen of a one-on-one match then offers the ticker.
+TEST_F(ScoreBoardTest, TellsWhenTheLineupCanNoLongerBeSet)
+{
+    host.world().matches().kickOff(host.rows().row(u"match.next"_s), -62);
+    begin();
+    const auto screen = make<Screen>();
+    game().componentMessenger()->addEventListener(Torvel1on1Message::PREPARATION_DONE, {screen.get(), &Screen::onDone});
+    const auto countdown = board(u"match.next"_s);
+    driver->wait(2);
+    EXPECT_TRUE(time(countdown).contains(u"01:5")) << qPrintable(time(countdown));
+    EXPECT_EQ(screen->told, 0);
+    driver->wait(3 * 60);
+    EXPECT_TRUE(time(countdown).startsWith(u"Kick-off in 58:")) << qPrintable(time(countdown));
+    EXPECT_EQ(screen->told, 1);
+    driver->wait(60 * 60);
+    EXPECT_EQ(time(countdown), u"Minute 01");
+}

@@ -1,0 +1,260 @@
+#include "core/storage/Settings.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "elements/header/settings/GUISettingsWindow.h"
+#include "elements/header/settings/game/GUISettingsGameGraphics.h"
+#include "play/Play.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+class SettingsTest : public Play {
+protected:
+    explicit SettingsTest(const QSize& size = {1024, 768}) : Play(size)
+    {
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+    }
+
+    void open(const QString& sTab, const QString& sPage)
+    {
+        if (!sees(u"SETTINGS"_s))
+            driver->tap(u"settings"_s);
+        driver->tap(sTab);
+        // The tab sheet tells of a tap a moment later.
+        driver->wait(0.5);
+        driver->tap(sPage);
+        driver->wait(1);
+    }
+    // Into the field that shows this text. On a phone the player types in a window of its own.
+    void fill(const QString& sHint, const QString& sText)
+    {
+        driver->tap(sHint);
+        driver->type(sText + u'\n');
+    }
+    bool sees(const QString& text) const { return driver->sees(text); }
+    // What the last call of this name has sent.
+    Value sent(const QString& sCall) const
+    {
+        for (qsizetype i = host.requests().size(); i-- > 0;)
+            if (isCalled(host.requests()[i].name, sCall))
+                return host.requests()[i].arguments.last();
+        return {};
+    }
+};
+
+class WideSettingsTest : public SettingsTest {
+protected:
+    WideSettingsTest() : SettingsTest({2400, 1080}) {}
+};
+
+constexpr std::pair<Literal, Literal> Pages[] = {
+    {u"GAME", u"Sound"},       {u"GAME", u"Language"},  {u"GAME", u"Notifications"},       {u"GAME", u"Other"},
+    {u"ACCOUNT", u"Password"}, {u"ACCOUNT", u"E-mail"}, {u"ACCOUNT", u"Ignored managers"}, {u"ACCOUNT", u"Privacy"},
+    {u"ACCOUNT", u"Other"},    {u"EXPORT", u"Squad"},
+};
+
+} // namespace
+
+TEST_F(SettingsTest, HaveAPageForEachEntry)
+{
+    for (int i = 0; const auto& [tab, page] : Pages) {
+        open(tab, page);
+        shot(u"settings-%1"_s.arg(i++));
+    }
+    // What is switched off opens nothing.
+    driver->tap(u"Merchandise"_s);
+    EXPECT_TRUE(sees(u"CSV Export"_s));
+
+    const auto window = make<GUISettingsWindow>();
+    window->setActiveTab(GUISettingsWindow::TAB_ACCOUNT, 2);
+    EXPECT_EQ(window->getActiveContextMenu(), 3);
+    window->destroy();
+
+    // No entry leads here.
+    const auto graphics = make<GUISettingsGameGraphics>(window, GameController::spPopup());
+    graphics->open();
+    shot(u"settings-graphics"_s);
+    driver->tap(u"Smooth edges"_s);
+    EXPECT_EQ(Stage::getInstance()->quality(), Quality::Medium);
+    graphics->destroy();
+}
+
+TEST_F(WideSettingsTest, FitThePhone)
+{
+    open(u"ACCOUNT"_s, u"Password"_s);
+    shot(u"settings-2400"_s);
+}
+
+// Each step builds the game anew, and the window with it, while the finger is still on the arrow.
+TEST_F(SettingsTest, FormatsShowAtOnce)
+{
+    open(u"GAME"_s, u"Other"_s);
+    const QPointF arrow = driver->placeOf(u"Euro (€)"_s) + QPointF(80, 5);
+    driver->tap(arrow);
+    EXPECT_TRUE(driver->waitFor([&] { return sees(u"Dollar ($)"_s); }, 5));
+    driver->tap(arrow);
+    EXPECT_TRUE(driver->waitFor([&] { return sees(u"Pound (£)"_s); }, 5));
+    driver->tap(driver->placeOf(u"24h"_s) + QPointF(80, 5));
+    driver->wait(1);
+    shot(u"settings-formats"_s);
+    EXPECT_TRUE(sees(u"12h"_s));
+    EXPECT_EQ(Settings::CURRENCY_SYMBOL(), u"£");
+
+    driver->tap(u"Hide the small news"_s);
+    driver->wait(1);
+    EXPECT_EQ(DataStorage::dataConfigClub()->club_config[u"userevent_hide_trivial"_s].toInt(), 1);
+
+    // Also on his next visit.
+    game().logout(true);
+    ASSERT_TRUE(logIn());
+    open(u"GAME"_s, u"Other"_s);
+    EXPECT_TRUE(sees(u"Pound (£)"_s));
+    EXPECT_TRUE(sees(u"12h"_s));
+}
+
+TEST_F(SettingsTest, TheGameSpeaksAnotherLanguage)
+{
+    open(u"GAME"_s, u"Language"_s);
+    host.fail(GameHost::Fault::Refusal, u"setElement account set_language"_s);
+    const QPointF arrow = driver->placeOf(u"English"_s) + QPointF(80, 5);
+    driver->tap(arrow);
+    EXPECT_TRUE(sees(u"Deutsch"_s));
+    driver->tap(u"USE THIS LANGUAGE"_s);
+    driver->tap(u"OK"_s);
+    EXPECT_TRUE(sees(u"English"_s));
+
+    host.fail(GameHost::Fault::None);
+    driver->tap(arrow);
+    driver->tap(u"USE THIS LANGUAGE"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return sees(u"Mannschaft"_s); }, 5));
+    shot(u"settings-german"_s);
+    EXPECT_EQ(Settings::CCODE(), u"de_DE");
+    driver->tap(u"settings"_s);
+    driver->tap(u"Sprache"_s);
+    driver->wait(1);
+    shot(u"settings-german-page"_s);
+    EXPECT_TRUE(sees(u"Deutsch"_s));
+    // The one that is spoken already ends the page inside the answer.
+    driver->tap(u"SPRACHE ÜBERNEHMEN"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"setElement account set_language"_s), 3);
+    EXPECT_TRUE(sees(u"Mannschaft"_s));
+}
+
+TEST_F(SettingsTest, NotificationsAreRememberedWhileAllAreOff)
+{
+    const QString table = u"setElement account_setting_pushnotification"_s;
+    open(u"GAME"_s, u"Notifications"_s);
+    driver->tap(u"Kick-offs and deadlines"_s);
+    driver->wait(1);
+    EXPECT_EQ(sent(table + u" set_filter"_s).dump(), u"[filter_group_matchschedule: true]");
+    driver->tap(u"Notify me while I am not playing"_s);
+    driver->tap(u"Club"_s);
+    driver->wait(1);
+    shot(u"settings-push-off"_s);
+    EXPECT_EQ(host.count(table), 2);
+    driver->tap(u"Notify me while I am not playing"_s);
+    driver->wait(1);
+    EXPECT_EQ(sent(table + u" set_filter"_s).dump(),
+              u"[filter_group_general: false, filter_group_club: false, filter_group_player: false]");
+    driver->tap(u"RESET"_s);
+    driver->wait(1);
+    shot(u"settings-push-reset"_s);
+    EXPECT_EQ(host.count(table + u" reset"_s), 1);
+}
+
+TEST_F(SettingsTest, APasswordIsChanged)
+{
+    const QString call = u"setElement account password"_s;
+    open(u"ACCOUNT"_s, u"Password"_s);
+    fill(u"Current password"_s, u"kickof"_s);
+    driver->tap(u"CHANGE"_s);
+    EXPECT_TRUE(sees(u"At least 6 characters"_s));
+    fill(u"New password"_s, u"Fußball7"_s);
+    driver->tap(u"CHANGE"_s);
+    driver->wait(3);
+    shot(u"settings-password-differs"_s);
+    EXPECT_TRUE(sees(u"The two passwords differ."_s));
+    fill(u"Repeat the new password"_s, u"Fußball7"_s);
+    EXPECT_EQ(host.count(call), 0);
+    driver->tap(u"CHANGE"_s);
+    driver->wait(1);
+    shot(u"settings-password-wrong"_s);
+    EXPECT_TRUE(sees(u"This is not your current password."_s));
+
+    fill(u"******"_s, u"f"_s);
+    const QPointF button = driver->placeOf(u"CHANGE"_s);
+    driver->tap(button);
+    // A second one would fail, and say so.
+    driver->tap(button);
+    EXPECT_TRUE(driver->waitFor([&] { return sees(u"Your password has been changed."_s); }, 5));
+    shot(u"settings-password-changed"_s);
+    EXPECT_EQ(host.count(call), 2);
+    game().logout(true);
+    EXPECT_TRUE(logIn(u"Robin"_s, u"Fußball7"_s));
+}
+
+TEST_F(SettingsTest, AnAddressWaitsForItsConfirmation)
+{
+    open(u"ACCOUNT"_s, u"E-mail"_s);
+    fill(u"New e-mail address"_s, u"keeper"_s);
+    driver->tap(u"CHANGE"_s);
+    shot(u"settings-email-error"_s);
+    EXPECT_EQ(host.count(u"setElement account"_s), 0);
+    EXPECT_TRUE(sees(u"This is no valid address"_s));
+    fill(u"keeper"_s, u"@example.org"_s);
+    driver->tap(u"CHANGE"_s);
+    driver->wait(1);
+    shot(u"settings-email-changed"_s);
+    EXPECT_EQ(host.count(u"setElement account set_new_email"_s), 1);
+    driver->tap(u"SEND AGAIN"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"setElement account resend_activation_email"_s), 1);
+}
+
+TEST_F(SettingsTest, WhomHeIgnoredHeHearsAgain)
+{
+    const QString call = u"setElement buddylist remove"_s;
+    open(u"ACCOUNT"_s, u"Ignored managers"_s);
+    driver->tap(u"Grumbler"_s);
+    driver->tap(u"Loudmouth"_s);
+    shot(u"settings-ignored"_s);
+    host.fail(GameHost::Fault::Refusal, call);
+    driver->tap(u"NO LONGER IGNORE"_s);
+    driver->tap(u"OK"_s);
+    EXPECT_TRUE(sees(u"Loudmouth"_s));
+    host.fail(GameHost::Fault::None);
+    for (const QString& sNext : {u"Amélie"_s, u"Grumbler"_s, QString()}) {
+        driver->tap(u"NO LONGER IGNORE"_s);
+        driver->wait(1);
+        if (!sNext.isEmpty())
+            driver->tap(sNext);
+    }
+    EXPECT_EQ(host.count(call), 4);
+    EXPECT_TRUE(sees(u"You ignore nobody."_s));
+    shot(u"settings-ignored-none"_s);
+}
+
+TEST_F(SettingsTest, AnAccountIsGivenUp)
+{
+    const QString call = u"setElement account requestDeletion"_s;
+    open(u"ACCOUNT"_s, u"Other"_s);
+    driver->tap(u"DELETE ACCOUNT"_s);
+    shot(u"settings-delete"_s);
+    driver->tap(u"CANCEL"_s);
+    EXPECT_EQ(host.count(call), 0);
+
+    host.fail(GameHost::Fault::Refusal, call);
+    driver->tap(u"DELETE ACCOUNT"_s);
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    driver->tap(u"OK"_s);
+    host.fail(GameHost::Fault::None);
+    driver->tap(u"DELETE ACCOUNT"_s);
+    driver->tap(u"OK"_s);
+    EXPECT_TRUE(arrivesAt(u"login"_s));
+    EXPECT_EQ(host.count(call), 2);
+    shot(u"settings-deleted"_s);
+}

@@ -1,0 +1,168 @@
+#include "controller/MenuController.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/util/GLocale.h"
+#include "datas/DataTraining.h"
+#include "play/Play.h"
+#include "storage/DataStorageTraining.h"
+#include "utils/GUITrainingUtils.h"
+#include "views/team/screens/training/GUIScreenTraining.h"
+#include "views/team/screens/training/TrainingPlanner.h"
+
+namespace {
+
+class TrainingTest : public Play {
+protected:
+    explicit TrainingTest(const QSize& size = {1024, 768}) : Play(size)
+    {
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+        open();
+    }
+    void open()
+    {
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"training"_s));
+        driver->waitFor([] { return TrainingPlanner::current() && !planner().days().isEmpty(); }, 10);
+        driver->wait(1);
+    }
+    static TrainingPlanner& planner() { return *TrainingPlanner::current(); }
+    static int programAt(const TrainingSlot& slot)
+    {
+        const auto day = DataStorageTraining::getInstance()->day(slot.sWeekday);
+        return day->sessions[slot.nSession - 1]->slots[slot.nSlot - 1]->programId;
+    }
+    void shotAll(const QString& sSize)
+    {
+        shot(u"training"_s + sSize);
+        planner().selectSlot({planner().sSelectedDay(), 2});
+        shot(u"training-skill"_s + sSize);
+        planner().selectSlot({planner().sSelectedDay(), 1});
+        shot(u"training-tactic"_s + sSize);
+    }
+};
+
+class WideTrainingTest : public TrainingTest {
+protected:
+    WideTrainingTest() : TrainingTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(TrainingTest, Looks) { shotAll({}); }
+TEST_F(WideTrainingTest, Looks) { shotAll(u"-2400"_s); }
+
+TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
+{
+    const TrainingSlot first{GUITrainingUtils::tomorrow(), 2}, second{first.sWeekday, 4};
+    const int nOld = programAt(first);
+    QList<int> saved;
+    bool bRefuses = false;
+    host.gateway().on(u"setElement trainingplan_session set_program"_s, [&](const Call& call, Answer& answer) {
+        saved.append(call.parameters[u"programId"_s].toInt());
+        if (std::exchange(bRefuses, false))
+            answer.refuse(u"text_error_general"_s, u"training"_s);
+    });
+    const auto choose = [&](const TrainingSlot& slot, int nProgram) {
+        planner().selectSlot(slot);
+        planner().choose(nProgram);
+    };
+    // The selected programme is taken out by a tap on it, and another one put in before that is saved.
+    choose(first, -1);
+    planner().choose(nOld);
+    choose(second, -1);
+    EXPECT_EQ(programAt(second), -1);
+    driver->wait(2);
+    EXPECT_EQ(saved, QList<int>({-1, nOld, -1}));
+
+    // What was tapped after the refused one stands.
+    bRefuses = true;
+    choose(first, -1);
+    choose(second, nOld);
+    driver->wait(2);
+    EXPECT_EQ(programAt(first), nOld);
+    EXPECT_EQ(programAt(second), nOld);
+    EXPECT_EQ(saved.size(), 5);
+    driver->tap(u"OK"_s);
+    driver->wait(0.5);
+
+    // He reads what he has planned after he has been away.
+    MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
+    driver->wait(1);
+    open();
+    EXPECT_EQ(programAt(first), nOld);
+}
+
+TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
+{
+    const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
+    const int nOld = programAt(slot);
+    const QPointF place(driver->placeOf(GLocale::getLang(u"label_"_s + slot.sWeekday)).x(),
+                        driver->placeOf(u"12:00"_s).y());
+    driver->tap(place);
+    driver->wait(1);
+    ASSERT_TRUE(planner().slot());
+    EXPECT_EQ(planner().sSelectedDay(), slot.sWeekday);
+    const QString sOther = driver->sees(u"Tackling"_s) && nOld != 11 ? u"Tackling"_s : u"Scoring"_s;
+    driver->tap(sOther);
+    driver->wait(1);
+    EXPECT_NE(programAt(slot), nOld);
+    driver->tap(place);
+    driver->wait(0.5);
+    EXPECT_FALSE(planner().slot());
+    EXPECT_TRUE(driver->sees(u"Choose a session in the plan."_s));
+}
+
+TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
+{
+    const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
+    const auto tap = [&](const QString& sWhat) {
+        driver->tap(sWhat);
+        driver->wait(1);
+    };
+    const int nOld = programAt(slot);
+    planner().selectSlot(slot);
+    planner().choose(-1);
+    driver->wait(1);
+    tap(u"loadPlan"_s);
+    shot(u"training-load"_s);
+    tap(u"Full steam"_s);
+    EXPECT_TRUE(planner().bIsPreview());
+    shot(u"training-preview"_s);
+    // A tap beside the list leaves the week as it is.
+    tap(u"10:00"_s);
+    EXPECT_FALSE(planner().bIsPreview());
+    EXPECT_EQ(programAt(slot), -1);
+
+    tap(u"loadPlan"_s);
+    tap(u"Full steam"_s);
+    tap(u"loadPlan"_s);
+    EXPECT_FALSE(planner().bIsPreview());
+    EXPECT_EQ(programAt(slot), nOld);
+
+    // A name that was refused need not be typed again.
+    bool bRefuses = true;
+    QStringList names;
+    host.gateway().on(u"processData trainingplanPreset save"_s, [&](const Call& call, Answer& answer) {
+        names.append(call.parameters[u"name"_s].toText());
+        if (bRefuses)
+            return answer.refuse(u"text_error_general"_s);
+        answer.add(u"v_trainingplan_preset_info"_s, Value::record({{u"index"_s, 3},
+                                                                   {u"name"_s, names.last()},
+                                                                   {u"is_valid"_s, true},
+                                                                   {u"last_update"_s, 1'700'000'000}}));
+    });
+    tap(u"savePlan"_s);
+    tap(u"3"_s);
+    tap(u"presetName"_s);
+    driver->type(u"Cup week\n"_s);
+    shot(u"training-name"_s);
+    tap(u"acceptName"_s);
+    tap(u"OK"_s);
+    bRefuses = false;
+    tap(u"savePlan"_s);
+    tap(u"3"_s);
+    tap(u"acceptName"_s);
+    EXPECT_EQ(names, QStringList({u"Cup week"_s, u"Cup week"_s}));
+    tap(u"loadPlan"_s);
+    EXPECT_TRUE(driver->sees(u"Cup week"_s));
+}

@@ -1,0 +1,146 @@
+#include "controller/MenuController.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "datas/DataClub.h"
+#include "datas/DataTransfer.h"
+#include "play/Play.h"
+#include "storage/DataStorage.h"
+#include "views/team/screens/transfers/GUIScreenTransfers.h"
+#include "views/team/screens/transfers/TransferMarket.h"
+
+namespace {
+
+class TransfersTest : public Play {
+protected:
+    explicit TransfersTest(const QSize& size = {1024, 768}) : Play(size)
+    {
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"transfers"_s));
+        driver->waitFor([] { return !market().results().isEmpty() && market().bHasWatchlist(); }, 10);
+        driver->wait(1);
+    }
+    static TransferMarket& market() { return *TransferMarket::current(); }
+    void tap(const QString& sWhat)
+    {
+        driver->tap(sWhat);
+        driver->wait(1);
+    }
+    void type(const QString& sAmount)
+    {
+        tap(u"bidAmount"_s);
+        driver->type(sAmount + u'\n');
+        driver->wait(0.5);
+    }
+    void shotAll(const QString& sSize)
+    {
+        shot(u"transfers-search"_s + sSize);
+        tap(u"filter_ccode"_s);
+        shot(u"transfers-filter"_s + sSize);
+        tap(u"All"_s);
+        tap(market().results().first()->surname);
+        shot(u"transfers-auction"_s + sSize);
+        tap(u"bidButton"_s);
+        shot(u"transfers-bid"_s + sSize);
+        type(u"99999999999"_s);
+        shot(u"transfers-too-much"_s + sSize);
+        driver->tap(u"closeWindow"_s);
+        driver->wait(1);
+        tap(u"OBSERVE"_s);
+        shot(u"transfers-watched"_s + sSize);
+        tap(u"TRANSFERS"_s);
+        shot(u"transfers-history"_s + sSize);
+    }
+};
+
+class WideTransfersTest : public TransfersTest {
+protected:
+    WideTransfersTest() : TransfersTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(TransfersTest, Looks) { shotAll({}); }
+TEST_F(WideTransfersTest, Looks) { shotAll(u"-2400"_s); }
+
+TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
+{
+    tap(market().results().first()->surname);
+    tap(u"bidButton"_s);
+    const qint64 nFirst = market().selected()->act_bid;
+    type(QString::number(nFirst));
+    // Less than the next bid.
+    tap(u"sendBid"_s);
+    EXPECT_TRUE(driver->sees(u"sendBid"_s));
+    tap(u"closeWindow"_s);
+    tap(u"bidButton"_s);
+
+    // Far above what he is worth, the player is asked again.
+    const QString sAmount = QString::number(DataStorage::dataClub()->money);
+    type(sAmount);
+    tap(u"sendBid"_s);
+    EXPECT_FALSE(driver->sees(u"sendBid"_s));
+    tap(u"discardBid"_s);
+    driver->type(u"\n"_s);
+    driver->wait(1);
+    bool bRefuses = true;
+    int nBids = 0;
+    host.gateway().on(u"setElement transferplayer agent_bid"_s, [&](const Call& call, Answer& answer) {
+        ++nBids;
+        EXPECT_EQ(call.parameters[u"bid"_s].toNumber(), sAmount.toDouble());
+        if (bRefuses)
+            answer.refuse(u"text_error_general"_s);
+    });
+    const auto send = [&] {
+        tap(u"sendBid"_s);
+        const QPointF confirm = driver->placeOf(u"confirmBid"_s);
+        driver->tap(confirm);
+        driver->tap(confirm);
+        driver->wait(1);
+    };
+    send();
+    shot(u"transfers-refused"_s);
+    EXPECT_EQ(nBids, 1);
+    tap(u"OK"_s);
+    EXPECT_TRUE(driver->sees(sAmount));
+    bRefuses = false;
+    send();
+    EXPECT_EQ(nBids, 2);
+    EXPECT_FALSE(driver->sees(u"bidAmount"_s));
+}
+
+TEST_F(TransfersTest, PagesAndSortsWithoutLosingWhatIsSelected)
+{
+    const qint64 nFirst = market().results().first()->transferplayer_id;
+    tap(market().results().first()->surname);
+    tap(u"NEXT"_s);
+    driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    EXPECT_EQ(market().nPage(), 1);
+    EXPECT_NE(market().results().first()->transferplayer_id, nFirst);
+    EXPECT_EQ(market().selected()->transferplayer_id, nFirst);
+    tap(u"BACK"_s);
+    driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    EXPECT_EQ(market().results().first()->transferplayer_id, nFirst);
+    tap(u"Age"_s);
+    tap(u"OBSERVE"_s);
+    tap(u"SEARCH"_s);
+    EXPECT_EQ(market().nPage(), 0);
+    EXPECT_EQ(market().selected()->transferplayer_id, nFirst);
+}
+
+TEST_F(TransfersTest, AnAuctionIsWatchedAndLeft)
+{
+    const qsizetype nWatched = market().observed().size();
+    const auto found = std::ranges::find_if(market().results(), [](const Ref<Data_transferplayer>& player) {
+        return !player->v_observe && !player->v_bid;
+    });
+    market().select(*found);
+    driver->wait(1);
+    driver->tap(u"watchButton"_s);
+    driver->tap(u"watchButton"_s);
+    driver->wait(1);
+    EXPECT_EQ(market().observed().size(), nWatched + 1);
+    EXPECT_TRUE(driver->sees(u"LEAVE"_s));
+    tap(u"watchButton"_s);
+    EXPECT_EQ(market().observed().size(), nWatched);
+}

@@ -1,0 +1,37 @@
+#include "support/Screens.h"
+
+#include "controller/GameController.h"
+#include "controller/MenuController.h"
+#include "controller/ViewScreenController.h"
+#include "datas/DataConfig.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+constexpr int SomeOtherClub = 7003;
+
+} // namespace
+
+void openScreen(const ScreenClass& screen, const Value& data)
+{
+    const QString view = UtilsViewScreen::getContext(screen).section(u'_', 0, 0);
+    MenuController* menu = MenuController::getInstance();
+    if (view == u"opponent")
+        return menu->goToOpponent(Value::record({{u"nClubId"_s, SomeOtherClub}, {u"nClubDb"_s, u""}}), true, screen);
+    if (UtilsViewScreen::getViewByScreenClass(screen, DataStorage::dataConfigGame()->user_menu_structure))
+        return menu->goToUser(screen, data);
+    // These two come before the game. One is for whoever is logged in and has yet to complete his account.
+    GameController* game = GameController::getInstance();
+    if (screen == UtilsViewScreen::getScreenClass(u"login"_s, u"registration"_s))
+        game->destroyGameLayer();
+    else if (view == u"login")
+        game->logout();
+    ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(view), screen, false, false,
+                                                  UtilsViewScreen::argumentsOf(data));
+}
+
+GUIScreen* currentScreen()
+{
+    const GUIView* view = ViewManager::getInstance()->currentView();
+    return view ? view->getCurrentScreen() : nullptr;
+}

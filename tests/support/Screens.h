@@ -1,0 +1,9 @@
+#pragma once
+
+#include "core/ui/view/GUIScreen.h"
+#include "utils/UtilsViewScreen.h"
+
+// Takes a player who is logged in to any screen that a view lists, as a link would.
+void openScreen(const ScreenClass& screen, const Value& data = {});
+// None before the first one.
+GUIScreen* currentScreen();
