@@ -49,9 +49,17 @@ bool isCalled(const QString& name, const QString& words)
     return name.startsWith(words) && (name.size() == words.size() || name[words.size()] == u' ');
 }
 
-void Answer::add(const QString& table, const Value& row) { _rows[table].append(row); }
+void Answer::add(const QString& table, const Value& row)
+{
+    if (!_withheld.contains(table))
+        _rows[table].append(row);
+}
 
-void Answer::notify(const QString& table, const Value& row) { _notifications[table].append(row); }
+void Answer::notify(const QString& table, const Value& row)
+{
+    if (!_withheld.contains(table))
+        _notifications[table].append(row);
+}
 
 void Answer::outdate(const QString& call, const QString& context, const QString& action)
 {

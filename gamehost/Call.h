@@ -41,6 +41,8 @@ public:
     void add(const QString& table, const Value& row);
     // A row that has changed, for all of the client.
     void notify(const QString& table, const Value& row);
+    // Leaves out the rows of that table, whoever adds them.
+    void withhold(const QString& table) { _withheld.append(table); }
     // What the client keeps of such reads counts no more: "getData", "youthPlayers".
     void outdate(const QString& call, const QString& context, const QString& action = {});
     // The call is refused; the code is the language key of what the player reads.
@@ -59,4 +61,5 @@ private:
     bool _ok = true;
     std::map<QString, QList<Value>> _rows;
     std::map<QString, QList<Value>> _notifications;
+    QList<QString> _withheld;
 };

@@ -1,7 +1,7 @@
 #include "assets/TextAssets.h"
 
 #include "core/util/GLocale.h"
-#include "utils/Lookup.h"
+#include "core/util/Lookup.h"
 
 namespace {
 

@@ -1,18 +1,20 @@
 #include "controller/GameController.h"
 
+#include "background/GUIPreloaderOverlay.h"
 #include "background/GameBackground.h"
 #include "controller/GameLayer.h"
 #include "controller/MaintenanceMode.h"
 #include "controller/MenuController.h"
 #include "controller/ViewScreenController.h"
-#include "controls/GUIPreloaderOverlay.h"
 #include "core/Config.h"
 #include "core/Debugging/GUIDebugOutput.h"
+#include "core/error/ErrorPopups.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/SettingsEvent.h"
 #include "core/message/ScreenBus.h"
 #include "core/storage/Settings.h"
 #include "core/ui/view/GUIScreen.h"
+#include "core/util/GLocale.h"
 #include "core/util/KQSound.h"
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
@@ -114,9 +116,9 @@ bool GameController::bUserMenu() const { return MenuController::getInstance()->b
 
 void GameController::goToHome()
 {
+    MenuController::getInstance()->changeToUser(true);
     if (classIdOf(ViewManager::getInstance()->currentView()) == UtilsViewScreen::getViewClass(u"home"_s))
         return;
-    MenuController::getInstance()->changeToUser(true);
     ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"home"_s),
                                                   UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s));
 }
@@ -132,7 +134,8 @@ void GameController::goToSsoView()
     const ScreenClass screen = UtilsViewScreen::getScreenClass(config->sso_view, config->sso_screen);
     const bool bIsDisabled =
         UtilsViewScreen::isDisabled(config->sso_view + u'_' + config->sso_screen, u"disable_functionality"_s) >= 0;
-    // Whatever goes wrong there, he gets home.
+    // Whatever goes wrong there, he gets home, and never back to the login.
+    ViewManager::getInstance()->destroyCurrentView();
     if (config->sso_view != u"home" && screen && !bIsDisabled)
         guard([&] { MenuController::getInstance()->menuUser()->openByHotlink(screen, {}); });
     if (!ViewManager::getInstance()->currentView())
@@ -176,12 +179,19 @@ void GameController::resetGUI()
 {
     if (!_bIsLoggedIn)
         return;
+    if (!hasRowsOfPlayer()) {
+        ErrorPopups::current().showMessage(GLocale::getLang(u"text_error_general"_s), nullptr);
+        return logout();
+    }
     ViewManager::getInstance()->reset();
     reloadLangFile();
 }
 
 void GameController::rebuild(const QString& sScope)
 {
+    // All is built anew when the stores are full again.
+    if (!_storagesLoaded.empty())
+        return;
     stopWaiting();
     const bool bHasLayer = _gameLayer != nullptr;
     const bool bReset = sScope == u"reset", bAll = sScope == u"all" || bReset;
@@ -202,7 +212,7 @@ void GameController::onSettingsChange(const SettingsEvent& event)
     static constexpr Literal Rebuilding[] = {GUI_Enum_Settings::GRAPHICS_FX, GUI_Enum_Settings::ANIMATIONS_ON,
                                              GUI_Enum_Settings::CURRENCY,    GUI_Enum_Settings::DECIMAL_SEPARATOR,
                                              GUI_Enum_Settings::DATE_FORMAT, GUI_Enum_Settings::TIME_FORMAT};
-    if (event.sSettingsKey() == GUI_Enum_Settings::MENU_LABELS_ON)
+    if (event.sSettingsKey() == GUI_Enum_Settings::MENU_LABELS_ON && _storagesLoaded.empty())
         MenuController::getInstance()->rebuildMenu();
     else if (std::ranges::find(Rebuilding, event.sSettingsKey()) != std::end(Rebuilding))
         rebuild();

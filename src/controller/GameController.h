@@ -104,20 +104,25 @@ private:
     void onFilesLoaded();
     void onFilesMissing();
 
+    // Without them nothing can be built around him.
+    static bool hasRowsOfPlayer();
+
     // The way into the game.
     void onTokenLogin(bool bSuccessful);
     void showLoginView();
     void onLogin(const Ref<DataVect>& records);
     void onLoginFailed(const Ref<DataVect>& records);
+    void refuseLogin(const QString& sCode);
     void seedSettings(const DataVect& records) const;
-    void onConstantData();
+    void loadTables();
+    void onTablesLoaded();
+    void openGame();
     void enterGame();
     void goToSsoView();
 
     // And out of it.
     void setLoggedOut();
     void resetStorages();
-    void onStoragesLoaded();
 
     void onMaintenanceEnded();
     void onSettingsChange(const SettingsEvent& event);
@@ -137,8 +142,9 @@ private:
 
     PendingCall _mainCall;
     LoginCallback _funcOnLogin;
-    // The answers that wait for the constant tables.
+    // Who waits for the constant tables: answers that bring all rows anew, and the player on his way into the game.
     std::vector<Callback<>> _storagesLoaded;
+    bool _bOpensGame = false;
     bool _bIsLoggedIn = false;
     bool _bWasLoggedIn = false;
     bool _bPreloadingCompleted = false;

@@ -1,15 +1,14 @@
 // How the player gets into the game and out of it.
 
 #include "assetManager/AssetDataManager.h"
+#include "background/GUIPreloaderOverlay.h"
 #include "background/GameBackground.h"
 #include "controller/GameController.h"
 #include "controller/GameLayer.h"
-#include "controller/HotlinkController.h"
 #include "controller/KQAccountStatusHandler.h"
 #include "controller/MaintenanceMode.h"
 #include "controller/MenuController.h"
 #include "controller/ViewScreenController.h"
-#include "controls/GUIPreloaderOverlay.h"
 #include "core/Config.h"
 #include "core/datas/DataFrame.h"
 #include "core/error/ErrorPopups.h"
@@ -29,7 +28,6 @@
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
 #include "elements/booster/StandardBoosterPackFactory.h"
-#include "elements/menu/MenuSelection.h"
 #include "enums/Core_Enum_PreloaderSteps.h"
 #include "loader/McLibrary.h"
 #include "matchControlling/MatchObserverHandler.h"
@@ -39,6 +37,7 @@
 #include "pending/GameParts.h"
 #include "pending/KQShop.h"
 #include "popups/GUIAppUpdatePopUp.h"
+#include "runtime/base/Error.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/time/Clock.h"
 #include "storage/ConstantDataStorage.h"
@@ -46,6 +45,7 @@
 #include "storage/DataStorage.h"
 #include "storage/DataStorageOpponent.h"
 #include "storage/DataStorageTraining.h"
+#include "utils/HotlinkController.h"
 
 namespace {
 
@@ -178,19 +178,33 @@ void GameController::initLogin(const LoginCallback& funcOnLogin)
                     {this, &GameController::onLoginFailed}, u"login"_s);
 }
 
+bool GameController::hasRowsOfPlayer()
+{
+    const Ref<Data_account>& account = DataStorage::dataAccount();
+    if (!account || !DataStorage::dataConfigGeneral())
+        return false;
+    // Who has still to finish his registration has no club.
+    return !KQAccountStatusHandler::mayPlay(account->status) ||
+           (DataStorage::dataClub() && DataStorage::dataConfigClub() && DataStorage::dataConfigGame());
+}
+
 void GameController::onLogin(const Ref<DataVect>& records)
 {
+    if (!hasRowsOfPlayer()) {
+        resetStorages();
+        ErrorPopups::current().showMessage(GLocale::getLang(u"text_error_general"_s), nullptr);
+        return refuseLogin(u"text_error_general"_s);
+    }
     const Ref<Data_account> account = DataStorage::dataAccount();
     Settings::getInstance()->setData(records);
     Settings::getInstance()->setSettingsId(account->account_id);
     KQSound::getInstance()->adjustGeneralVolume(Settings::VOLUME_GENERAL());
     AMFPHPNetConnection::getInstance()->setLoggedIn(account->account_id, DataStorage::dataConfigGeneral()->seed);
-    if (account->status == u"active" || account->status == u"temp") {
+    if (KQAccountStatusHandler::mayPlay(account->status)) {
         seedSettings(*records);
         _preloader->visible(true);
-        ConstantDataStorage::getInstance()->addEventListener(ConstantDataStorage::COMPLETE,
-                                                             {this, &GameController::onConstantData});
-        ConstantDataStorage::getInstance()->getData();
+        _bOpensGame = true;
+        loadTables();
     }
     stopWaiting();
     _bIsLoggedIn = true;
@@ -216,18 +230,39 @@ void GameController::seedSettings(const DataVect& records) const
 
 void GameController::onLoginFailed(const Ref<DataVect>& records)
 {
-    stopWaiting();
     const auto* reason = as<Data_exception_showclient>(records->length() > 0 ? records->getElementAt(0) : nullptr);
-    const QString sCode = reason ? reason->code : QString();
+    refuseLogin(reason ? reason->code : QString());
+}
+
+void GameController::refuseLogin(const QString& sCode)
+{
+    stopWaiting();
     AMFPHPNetConnection::getInstance()->reset();
     RemoteServiceCache::getInstance()->deleteAll();
     std::exchange(_funcOnLogin, {})(false, sCode);
 }
 
-void GameController::onConstantData()
+void GameController::loadTables()
+{
+    ConstantDataStorage::getInstance()->addEventListener(ConstantDataStorage::COMPLETE,
+                                                         {this, &GameController::onTablesLoaded});
+    ConstantDataStorage::getInstance()->getData();
+}
+
+void GameController::onTablesLoaded()
 {
     ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
-                                                            {this, &GameController::onConstantData});
+                                                            {this, &GameController::onTablesLoaded});
+    // First the rows that the game is built from.
+    for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
+        guard([&] { loaded(); });
+    stopWaiting();
+    if (std::exchange(_bOpensGame, false))
+        openGame();
+}
+
+void GameController::openGame()
+{
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_CONSTANT_DATA_LOADED);
     _bWasLoggedIn = true;
     SWFLibrary::LibraryInit();
@@ -313,13 +348,11 @@ void GameController::setLoggedOut()
     Settings::getInstance()->removeEventListener(SettingsEvent::CHANGE_EVENT,
                                                  {this, &GameController::onSettingsChange});
     ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
-                                                            {this, &GameController::onConstantData});
-    ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
-                                                            {this, &GameController::onStoragesLoaded});
+                                                            {this, &GameController::onTablesLoaded});
     // Whoever waits for an answer that was held back must still hear it.
     for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
         callLater(loaded);
-    MenuSelection::getInstance()->reset();
+    _bOpensGame = false;
     HotlinkController::getInstance()->resetDictionary();
     resetStorages();
     stopWaiting();
@@ -339,17 +372,10 @@ void GameController::resetStorages(const Callback<>& loaded)
 {
     resetStorages();
     _storagesLoaded.push_back(loaded);
-    ConstantDataStorage::getInstance()->addEventListener(ConstantDataStorage::COMPLETE,
-                                                         {this, &GameController::onStoragesLoaded});
-    ConstantDataStorage::getInstance()->getData();
-}
-
-void GameController::onStoragesLoaded()
-{
-    ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
-                                                            {this, &GameController::onStoragesLoaded});
-    for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
-        loaded();
+    // What he sees is about rows that are gone.
+    if (_gameLayer)
+        startWaiting();
+    loadTables();
 }
 
 void GameController::tokenCreate(const QString& token, bool bIsPermanent)

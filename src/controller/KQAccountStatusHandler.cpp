@@ -13,15 +13,15 @@
 #include "core/util/Loading.h"
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
+#include "elements/registration/GUIPopUpRename.h"
 #include "elements/userInputFields/GUIUserInputField.h"
-#include "popups/GUIPopUpRename.h"
 #include "storage/DataStorage.h"
 
 constexpr Literal LOADING = u"SrvCmd_setElement_acc_state_handler";
 
 void KQAccountStatusHandler::handleState(const QString& sState)
 {
-    if (sState == u"active" || sState == u"temp")
+    if (mayPlay(sState))
         return;
     const Data_account& account = *DataStorage::dataAccount();
     const Data_v_config_general& config = *DataStorage::dataConfigGeneral();
@@ -61,7 +61,9 @@ void KQAccountStatusHandler::handleState(const QString& sState)
 
 void KQAccountStatusHandler::onLoggedInAgain(bool bSuccessful)
 {
-    if (bSuccessful)
+    const QString sUnfinishedState = std::exchange(_sUnfinishedState, {});
+    // Where the registration has changed nothing, another one would not either.
+    if (bSuccessful && DataStorage::dataAccount()->status != sUnfinishedState)
         handleState(DataStorage::dataAccount()->status);
     else
         logout();
@@ -85,9 +87,10 @@ void KQAccountStatusHandler::goToRegistration()
 {
     // Nothing of the game may stay around this screen: the login that ends it builds all anew.
     GameController::getInstance()->destroyGameLayer();
+    _sUnfinishedState = DataStorage::dataAccount()->status;
     ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"login"_s),
                                                   UtilsViewScreen::getScreenClass(u"login"_s, u"registration"_s), false,
-                                                  true, Value::list({_encryptedPassword}));
+                                                  true, {_encryptedPassword});
 }
 
 void KQAccountStatusHandler::encryptedPassword(const QString& sDigest)

@@ -13,6 +13,7 @@ public:
     static KQAccountStatusHandler* getInstance() { return single<KQAccountStatusHandler>(); }
 
     void handleState(const QString& sState);
+    static bool mayPlay(const QString& sState) { return sState == u"active" || sState == u"temp"; }
     // Ends the login of a player who was logged in already.
     void onLoggedInAgain(bool bSuccessful);
 
@@ -42,6 +43,8 @@ private:
     void forgetPassword() { _encryptedPassword = QString(); }
 
     PendingCall _call;
+    // With which he has gone to his registration.
+    QString _sUnfinishedState;
     QString _encryptedPassword;
     QString _sNewName;
     bool _bIsLogOutRequested = false;

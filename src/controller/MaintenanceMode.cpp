@@ -6,7 +6,8 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/GameTimer.h"
-#include "views/GUIScreenMaintenance.h"
+#include "core/ui/view/GUIScreen.h"
+#include "utils/UtilsViewScreen.h"
 
 constexpr Literal PING = u"maintenancePing";
 
@@ -15,12 +16,12 @@ void MaintenanceMode::enter(AMFPHPRequest* rpcContinue)
     if (rpcContinue->aArguments().value(0).toText() != PING && !_interrupted.contains(rpcContinue))
         _interrupted.append(rpcContinue);
     if (!_screen) {
-        _screen = make<GUIScreenMaintenance>(Controller::spPopup());
+        _screen = UtilsViewScreen::getScreenClass(u"login"_s, u"maintenance"_s).make(Controller::spPopup());
         _screen->setSize(Style::STAGE_WIDTH(), Style::STAGE_HEIGHT());
-        _screen->show();
         keepAsking();
     }
-    _screen->updateMaintenance();
+    // Each time it asks the host what it has to say.
+    _screen->show();
 }
 
 void MaintenanceMode::keepAsking()

@@ -3,7 +3,7 @@
 #include "core/remoteservice/PendingCall.h"
 
 class AMFPHPRequest;
-class GUIScreenMaintenance;
+class GUIScreen;
 
 // While the server is closed: covers the game, asks once a minute whether it has opened again, and then repeats the calls that
 // it interrupted.
@@ -22,7 +22,7 @@ private:
     void onAnswer();
 
     Callback<> _ended;
-    Ref<GUIScreenMaintenance> _screen;
+    Ref<GUIScreen> _screen;
     PendingCall _ping;
     QList<Ref<AMFPHPRequest>> _interrupted;
 };

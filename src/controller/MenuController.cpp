@@ -6,6 +6,7 @@
 #include "core/Controller.h"
 #include "core/GameStyle.h"
 #include "core/events/ElementEvent.h"
+#include "core/events/ViewEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/GLocale.h"
@@ -38,10 +39,17 @@ void complete(Value& oData, const Data* record, std::initializer_list<Literal> c
 
 } // namespace
 
+// Whether the player sees another club.
+static bool isVisiting()
+{
+    return classIdOf(ViewManager::getInstance()->currentView()) == UtilsViewScreen::getViewClass(u"opponent"_s);
+}
+
 void MenuController::init()
 {
     buildUserMenu();
     _bUserMenu = true;
+    ViewManager::getInstance()->addEventListener(ViewEvent::VIEW_ENTER, {this, &MenuController::nameVisitedClub});
 }
 
 void MenuController::buildUserMenu()
@@ -95,12 +103,19 @@ void MenuController::rebuildMenu()
 }
 
 void MenuController::changeTo(const ViewClass& view, const ScreenClass& screen, bool bCreateHistory,
-                              bool bForceViewBuild, const Value& arguments)
+                              bool bForceViewBuild, const ScreenArguments& arguments)
 {
+    // Who goes elsewhere no longer waits for a visit.
+    _opponentCall.drop();
     ViewScreenController::getInstance()->changeTo(view, screen, bCreateHistory, bForceViewBuild, arguments);
 }
 
-void MenuController::goBack() { ViewScreenController::getInstance()->reloadFromHistory(); }
+void MenuController::goBack()
+{
+    _opponentCall.drop();
+    ViewScreenController::getInstance()->reloadFromHistory();
+}
+
 void MenuController::goToHome() { ViewOwner::current().goToHome(); }
 void MenuController::logout(bool bHard) { GameController::getInstance()->logout(bHard); }
 void MenuController::bIsLogOutRequested(bool bIsRequested)
@@ -159,15 +174,20 @@ void MenuController::switchToOpponent()
         _menuOpponent->destroy();
     }
     buildOpponentMenu();
-    if (classIdOf(views->currentView()) == UtilsViewScreen::getViewClass(u"opponent"_s))
+    if (isVisiting())
         views->destroyCurrentView();
     else
         _menuUser->hide();
     _menuOpponent->jumpToMenuPoint(UtilsViewScreen::getViewClass(u"opponent"_s), _opponent.classScreen, _opponent.oData,
                                    _bIsRemembered, true);
-    if (GUIView* view = views->currentView())
-        view->setTitle(GLocale::getLang(u"label_home_caps"_s,
-                                        Value::record({{u"clubname"_s, _opponent.oData[u"v_name_full"_s]}})));
+}
+
+// Also when its view is built anew.
+void MenuController::nameVisitedClub()
+{
+    if (isVisiting())
+        ViewManager::getInstance()->currentView()->setTitle(GLocale::getLang(
+            u"label_home_caps"_s, Value::record({{u"clubname"_s, _opponent.oData[u"v_name_full"_s]}})));
 }
 
 void MenuController::onOpponentLeft()
@@ -178,7 +198,6 @@ void MenuController::onOpponentLeft()
 
 void MenuController::changeToUser(bool bReset)
 {
-    // Who goes elsewhere no longer waits for a visit.
     _opponentCall.drop();
     _bUserMenu = true;
     if (!_menuUser)
@@ -197,5 +216,10 @@ void MenuController::changeToUser(bool bReset)
 void MenuController::goToUser(const ScreenClass& screen, const Value& oScreenData)
 {
     changeToUser(false);
+    // It is about a club that the client has just forgotten.
+    if (isVisiting())
+        ViewManager::getInstance()->destroyCurrentView();
     _menuUser->openByHotlink(screen, oScreenData);
+    if (!ViewManager::getInstance()->currentView())
+        goToHome();
 }

@@ -23,7 +23,7 @@ public:
     // home.
     void goToOpponent(const Value& oData, bool bRememberUserMenuState = true,
                       const ScreenClass& classJumpScreen = {}) override;
-    // Opens one of the player's own screens, with a way back. Without a screen it is his club's profile.
+    // Opens one of the player's own screens, with a way back unless it ends a visit. Without a screen it is his club's profile.
     void goToUser(const ScreenClass& screen = {}, const Value& oScreenData = {}) override;
     // Ends a visit. The caller takes the player elsewhere.
     void changeToUser(bool bReset);
@@ -33,7 +33,7 @@ public:
     bool bUserMenu() const { return _bUserMenu; }
 
     void changeTo(const ViewClass& view, const ScreenClass& screen = {}, bool bCreateHistory = false,
-                  bool bForceViewBuild = false, const Value& arguments = {}) override;
+                  bool bForceViewBuild = false, const ScreenArguments& arguments = {}) override;
     void goBack() override;
     void goToHome() override;
     void logout(bool bHard = false) override;
@@ -54,6 +54,7 @@ private:
     void onOpponentData(const Ref<DataVect>& records);
     void onOpponentMissing() {}
     void switchToOpponent();
+    void nameVisitedClub();
     void onOpponentLeft();
 
     Ref<GUIUserMenu> _menuUser;

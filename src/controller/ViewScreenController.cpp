@@ -33,7 +33,7 @@ int slotOf(const QString& sView, const QString& sScreen)
 } // namespace
 
 void ViewScreenController::changeTo(const ViewClass& newClassView, const ScreenClass& newClassScreen,
-                                    bool bCreateHistory, bool bForceViewBuild, const Value& arguments)
+                                    bool bCreateHistory, bool bForceViewBuild, const ScreenArguments& arguments)
 {
     closeOverlays();
     ViewManager* views = ViewManager::getInstance();
@@ -47,14 +47,15 @@ void ViewScreenController::changeTo(const ViewClass& newClassView, const ScreenC
     if (!newClassScreen)
         return views->change(view, nullptr, bCreateHistory);
     const QString sScreen = UtilsViewScreen::getScreenIdentifier(newClassScreen);
-    views->change(view, make<ScreenData>(newClassScreen, slotOf(sView, sScreen), sScreen, arguments), bCreateHistory);
+    views->change(view, make<ScreenData>(newClassScreen, slotOf(sView, sScreen), sScreen, Value::list(arguments)),
+                  bCreateHistory);
     report(sView, sScreen);
 }
 
-void ViewScreenController::reloadCurrent(const Value& arguments)
+void ViewScreenController::reloadCurrent(const ScreenArguments& arguments)
 {
     closeOverlays();
-    ViewManager::getInstance()->reloadCurrentView(arguments);
+    ViewManager::getInstance()->reloadCurrentView(Value::list(arguments));
 }
 
 void ViewScreenController::reloadFromHistory()

@@ -202,18 +202,27 @@ Ref<Data> ownOneOnOneState(const Value& rows)
     return (kept ? kept : DataImporter::getInstance()->getClass(Data_v_torvel1on1::DATA_ID)->make())->setData(row);
 }
 
-} // namespace
+QString statusOfAccount()
+{
+    const Ref<Data_account>& account = DataStorage::dataAccount();
+    return account ? account->status : QString();
+}
 
-// What rows replace that tell of a change only together with what was.
-struct NotificationSystem::Before {
-    QString sStatus;
-    Ref<Data_club_building> building;
-};
+// Once all is stored that came with it, for it may end the game.
+void tellOfStatus(const QString& sBefore)
+{
+    const QString sStatus = statusOfAccount();
+    if (!sStatus.isEmpty() && sStatus != sBefore && AMFPHPNetConnection::getInstance()->isLoggedIn())
+        GatewayOwner::current().handleAccountStatus(sStatus);
+}
+
+} // namespace
 
 NotificationSystem* NotificationSystem::getInstance() { return single<NotificationSystem>(); }
 
 void NotificationSystem::handleNotificationData(const Value& oData)
 {
+    const QString sStatus = statusOfAccount();
     QList<QString> keys = oData.keys();
     std::sort(keys.begin(), keys.end());
     for (const QString& key : keys) {
@@ -223,28 +232,27 @@ void NotificationSystem::handleNotificationData(const Value& oData)
             guard([&] { handleEntry(key.left(std::max<qsizetype>(0, key.lastIndexOf(u'_'))), row); });
     }
     queue(std::make_unique<NotificationEvent>(NotificationEvent::TICK));
+    tellOfStatus(sStatus);
 }
 
 void NotificationSystem::handleEntry(const QString& sType, const Value& row)
 {
     // Read now: filling the record changes it for all who hold it.
-    Before before;
-    if (const Ref<Data_account>& account = DataStorage::dataAccount())
-        before.sStatus = account->status;
+    Ref<Data_club_building> buildingBefore;
     if (sType == Data_club_building::DATA_ID) {
         const Ref<Data> known = Data::getInstance(sType, {}, row[u"club_building_id"_s].toUInt(),
                                                   row[u"club_building_db"_s].toText(), false);
-        before.building = known ? as<Data_club_building>(known->clone()) : nullptr;
+        buildingBefore = known ? as<Data_club_building>(known->clone()) : nullptr;
     }
     const Ref<Data> data =
         sType == Data_v_torvel1on1::DATA_ID ? ownOneOnOneState(row) : DataParser::parseDataObject(sType, row).value(0);
     if (!data)
         return;
-    if (auto event = apply(data, before))
+    if (auto event = apply(data, buildingBefore))
         queue(std::move(event));
 }
 
-std::unique_ptr<NotificationEvent> NotificationSystem::apply(Data* data, const Before& before)
+std::unique_ptr<NotificationEvent> NotificationSystem::apply(Data* data, Data_club_building* buildingBefore)
 {
     if (data->sType() == Data_v_cache_control::DATA_ID)
         return applyCacheControl(data);
@@ -262,11 +270,8 @@ std::unique_ptr<NotificationEvent> NotificationSystem::apply(Data* data, const B
     }
     if (rule.store)
         rule.store(data);
-    if (const auto* account = as<Data_account>(data);
-        account && account->status != before.sStatus && AMFPHPNetConnection::getInstance()->isLoggedIn())
-        GatewayOwner::current().handleAccountStatus(account->status);
     if (auto* building = as<Data_club_building>(data))
-        return std::make_unique<GameNotificationEventClubBuilding>(building, before.building);
+        return std::make_unique<GameNotificationEventClubBuilding>(building, buildingBefore);
     return rule.event ? rule.event(data) : nullptr;
 }
 
@@ -297,9 +302,8 @@ void NotificationSystem::handleExceptionData(Data_exception* dataException)
 
 void NotificationSystem::dispatchNotification(const Ref<Data>& data)
 {
-    Before before;
-    if (const Ref<Data_account>& account = DataStorage::dataAccount())
-        before.sStatus = account->status;
-    if (const auto event = apply(data, before))
+    const QString sStatus = statusOfAccount();
+    if (const auto event = apply(data))
         dispatchEvent(*event);
+    tellOfStatus(sStatus);
 }

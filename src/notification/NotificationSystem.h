@@ -3,6 +3,7 @@
 #include "core/notification/ANotificationSystem.h"
 
 class Data;
+class Data_club_building;
 
 // The news feed of the game: keeps the client's stores up to date and tells the screens.
 //
@@ -18,9 +19,8 @@ public:
     void dispatchNotification(const Ref<Data>& data);
 
 private:
-    struct Before;
-
     void handleEntry(const QString& sType, const Value& row);
-    std::unique_ptr<NotificationEvent> apply(Data* data, const Before& before);
+    // Of a building's news what it replaces is a part.
+    std::unique_ptr<NotificationEvent> apply(Data* data, Data_club_building* buildingBefore = nullptr);
     std::unique_ptr<NotificationEvent> applyCacheControl(Data* data);
 };

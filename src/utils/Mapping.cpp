@@ -2,7 +2,7 @@
 
 #include "core/loader/AssetTable.h"
 #include "core/util/GLocale.h"
-#include "utils/Lookup.h"
+#include "core/util/Lookup.h"
 #include "utils/Rules.h"
 
 namespace {

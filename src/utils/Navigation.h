@@ -8,16 +8,16 @@ class ComponentMessenger;
 // Takes the player elsewhere, for elements that lie below the controllers.
 class Navigation : public Role<Navigation> {
 public:
-    // Without a view to another screen of the current one. The screen is shown with the arguments, a list.
+    // Without a view to another screen of the current one. The screen is shown with the arguments, if there are any.
     virtual void changeTo(const ViewClass& /*view*/, const ScreenClass& /*screen*/ = {},
                           bool /*bCreateHistory*/ = false, bool /*bForceViewBuild*/ = false,
-                          const Value& /*arguments*/ = {})
+                          const ScreenArguments& /*arguments*/ = {})
     {}
     // To where he came from.
     virtual void goBack() {}
     virtual void goToHome() {}
-    // To one of his own screens, also from a visit, with a way back.
-    virtual void goToUser(const ScreenClass& /*screen*/, const Value& /*oScreenData*/ = {}) {}
+    // To one of his own screens, with a way back unless it ends a visit. Without a screen it leads home.
+    virtual void goToUser(const ScreenClass& /*screen*/ = {}, const Value& /*oScreenData*/ = {}) {}
     // To the club that oData names by nClubId and nClubDb.
     virtual void goToOpponent(const Value& /*oData*/, bool /*bRememberUserMenuState*/ = true,
                               const ScreenClass& /*classJumpScreen*/ = {})

@@ -3,12 +3,12 @@
 #include "core/Config.h"
 #include "core/error/GameError.h"
 #include "core/storage/Settings.h"
+#include "core/util/Lookup.h"
 #include "datas/DataCard.h"
 #include "datas/DataClub.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
 #include "storage/DataStorageOpponent.h"
-#include "utils/Lookup.h"
 
 #include <QUrl>
 

@@ -1,11 +1,11 @@
 #include "utils/UtilsEmployee.h"
 
 #include "core/util/GLocale.h"
+#include "core/util/Lookup.h"
 #include "datas/DataConfig.h"
 #include "datas/DataEmployee.h"
 #include "datas/DataStadium.h"
 #include "storage/DataStorage.h"
-#include "utils/Lookup.h"
 #include "utils/Rules.h"
 
 namespace {

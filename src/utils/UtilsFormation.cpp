@@ -1,12 +1,12 @@
 #include "utils/UtilsFormation.h"
 
 #include "core/util/GLocale.h"
+#include "core/util/Lookup.h"
 #include "datas/DataFormation.h"
 #include "datas/DataMatch.h"
 #include "datas/DataPlayer.h"
 #include "storage/ConstantDataStorage.h"
 #include "utils/LineUp.h"
-#include "utils/Lookup.h"
 #include "utils/Rules.h"
 #include "utils/UtilsMatches.h"
 #include "utils/UtilsPlayer.h"

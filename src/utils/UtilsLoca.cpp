@@ -3,9 +3,9 @@
 #include "core/error/GameError.h"
 #include "core/util/Constants.h"
 #include "core/util/GLocale.h"
+#include "core/util/Lookup.h"
 #include "datas/DataConfig.h"
 #include "storage/DataStorage.h"
-#include "utils/Lookup.h"
 
 static QString dayKey(const QString& day)
 {

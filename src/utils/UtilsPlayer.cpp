@@ -2,6 +2,7 @@
 
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "core/util/Lookup.h"
 #include "core/util/TimeUtils.h"
 #include "datas/DataCard.h"
 #include "datas/DataClub.h"
@@ -10,7 +11,6 @@
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
 #include "storage/DataStorageOpponent.h"
-#include "utils/Lookup.h"
 #include "utils/Mapping.h"
 #include "utils/Rules.h"
 #include "utils/SecondsLeft.h"

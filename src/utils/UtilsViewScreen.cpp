@@ -61,6 +61,11 @@ ScreenClass UtilsViewScreen::getScreenClass(const QString& sView, const QString&
     return {};
 }
 
+ScreenArguments UtilsViewScreen::argumentsOf(const Value& oScreenData)
+{
+    return oScreenData.isNone() ? ScreenArguments() : ScreenArguments{oScreenData};
+}
+
 ViewClass UtilsViewScreen::getViewByScreenClass(const ClassId& classScreen, const Value& oMenuStructure)
 {
     const QString name = getScreenIdentifier(classScreen);

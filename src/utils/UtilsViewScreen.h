@@ -10,6 +10,9 @@ class KQSprite;
 using ViewClass = Class<GUIView(KQSprite*)>;
 using ScreenClass = Class<GUIScreen(KQSprite*)>;
 
+// What a screen is opened with.
+using ScreenArguments = QList<Value>;
+
 // Views and screens by the names that the server's menus and links use: GUIViewTeam is "team", and its screen
 // GUIScreenYouthFormation would be "youthFormation".
 class UtilsViewScreen {
@@ -29,6 +32,8 @@ public:
     // Unset where there is none of that name.
     static ViewClass getViewClass(const QString& sView);
     static ScreenClass getScreenClass(const QString& sView, const QString& sScreenName);
+    // The one argument of screens that are opened from a menu or a link; none without data.
+    static ScreenArguments argumentsOf(const Value& oScreenData);
     // The first view of the menu that offers the screen.
     static ViewClass getViewByScreenClass(const ClassId& classScreen, const Value& oMenuStructure);
 

@@ -170,3 +170,24 @@ TEST_P(AccountStatusTest, AClubThatIsGoneLeadsToTheRegistration)
     ASSERT_TRUE(isIn());
     EXPECT_TRUE(game().gameLayer());
 }
+
+// The league that he chose did not help, and its window does not open again and again.
+TEST_P(AccountStatusTest, ARegistrationThatChangesNothingEndsInTheLoginWindow)
+{
+    startAs(u"v_club_not_valid"_s);
+    driver->tap(u"OK"_s);
+    driver->find(u"Forgot your password?"_s);
+    EXPECT_FALSE(game().bIsLoggedIn());
+    EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
+}
+
+TEST_P(AccountStatusTest, ALockedPlayerReadsItAlsoWhenAllIsNew)
+{
+    start();
+    ASSERT_TRUE(isIn());
+    host.gateway().on(u"processData tick"_s, [this](const Call&, Answer& answer) {
+        host.rows().write(u"account"_s, robin(u"locked"_s));
+        answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
+    });
+    driver->find(u"This account is locked."_s);
+}

@@ -1,5 +1,5 @@
-#include "container/GUIAccordionTabSheet.h"
 #include "controller/MenuController.h"
+#include "controls/GUIAccordionTabSheet.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "datas/DataPlayer.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"

@@ -19,6 +19,12 @@ protected:
     {
         return driver->waitFor([&] { return place() == sPlace; }, 5);
     }
+    void jump(const QString& sView, const QString& sScreen)
+    {
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(sView, sScreen));
+        driver->wait(1);
+        EXPECT_EQ(place(), sView + u'_' + sScreen);
+    }
 };
 
 } // namespace
@@ -51,12 +57,26 @@ TEST_F(MenuTest, LeadsToEveryScreenAndHome)
     shot(u"menu-home"_s);
 }
 
+TEST_F(MenuTest, WhoGoesElsewhereIsNotTakenToAVisit)
+{
+    host.delay(1000);
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+    driver->tap(u"Team"_s);
+    driver->tap(u"Training"_s);
+    driver->wait(5);
+    EXPECT_EQ(place(), u"team_training");
+    // The menu shows where he is, however he came there.
+    host.delay(0);
+    jump(u"team"_s, u"transfers"_s);
+    driver->tap(u"Team"_s);
+    driver->wait(1);
+    driver->tap(u"Team"_s);
+    driver->wait(1);
+    shot(u"menu-here"_s);
+}
+
 TEST_F(MenuTest, JumpsHaveAWayBack)
 {
-    const auto jump = [&](const QString& view, const QString& screen) {
-        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(view, screen));
-        driver->wait(1);
-    };
     jump(u"club"_s, u"bank"_s);
     ASSERT_TRUE(arrives(u"club_bank"_s));
     jump(u"games"_s, u"cup"_s);
@@ -67,6 +87,36 @@ TEST_F(MenuTest, JumpsHaveAWayBack)
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"Sponsors"_s));
     // Now the same button leads home.
+    driver->tap(u"HOME"_s);
+    EXPECT_TRUE(arrives(u"home_profile"_s));
+}
+
+TEST_F(MenuTest, TheWayBackOutlastsReloadsAndTheHomeButtonIsNeverDead)
+{
+    jump(u"club"_s, u"bank"_s);
+    jump(u"games"_s, u"cup"_s);
+    // Other texts, another currency.
+    game().rebuild();
+    driver->wait(1);
+    driver->tap(u"BACK"_s);
+    ASSERT_TRUE(arrives(u"club_bank"_s));
+    driver->wait(1);
+
+    // Within one view.
+    jump(u"club"_s, u"sponsors"_s);
+    game().rebuild(u"view"_s);
+    driver->tap(u"BACK"_s);
+    ASSERT_TRUE(arrives(u"club_bank"_s));
+    driver->wait(1);
+
+    // There is one step back, and the visit has taken it.
+    jump(u"games"_s, u"cup"_s);
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+    ASSERT_TRUE(arrives(u"opponent_opponentProfile"_s));
+    driver->wait(1);
+    driver->tap(u"BACK"_s);
+    ASSERT_TRUE(arrives(u"games_cup"_s));
+    driver->wait(1);
     driver->tap(u"HOME"_s);
     EXPECT_TRUE(arrives(u"home_profile"_s));
 }

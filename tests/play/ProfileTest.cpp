@@ -1,4 +1,3 @@
-#include "controller/HotlinkController.h"
 #include "controller/MenuController.h"
 #include "core/datas/DataVect.h"
 #include "core/manager/viewManager/ViewManager.h"
@@ -8,6 +7,7 @@
 #include "elements/userevents/UserEventJumpLink.h"
 #include "play/Play.h"
 #include "storage/DataStorage.h"
+#include "utils/HotlinkController.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/player/GUISquadDetails.h"

@@ -159,3 +159,77 @@ TEST_F(SessionTest, SettingsBeginAsUsualInThePlayersCountry)
     EXPECT_EQ(Settings::DECIMAL_SEPARATOR(), u".");
     EXPECT_EQ(Settings::CCODE(), u"en_US");
 }
+
+TEST_F(SessionTest, ALoginWithoutAClubEndsInAMessage)
+{
+    open();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    game().logout();
+    for (const QString& sTable : {u"account"_s, u"club"_s, u"v_config_game"_s, u"v_config_general"_s}) {
+        host.gateway().on(u"getData main"_s, [&](const Call& call, Answer& answer) {
+            answer.withhold(sTable);
+            host.gateway().accounts().openSession(call, answer);
+        });
+        enter(u"Manager name"_s, u"Robin"_s);
+        driver->type(u"kickoff\n"_s);
+        driver->find(u"Something went wrong"_s);
+        shot(u"login-without-"_s + sTable);
+        EXPECT_FALSE(game().bIsLoggedIn()) << qPrintable(sTable);
+        restart();
+        ASSERT_TRUE(arrivesAt(u"login"_s));
+    }
+    host.gateway().on(u"getData main"_s,
+                      [&](const Call& call, Answer& answer) { host.gateway().accounts().openSession(call, answer); });
+    ASSERT_TRUE(logIn());
+}
+
+TEST_F(SessionTest, NothingIsRebuiltWhileTheStoresAreEmpty)
+{
+    open();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    const auto order = [&] {
+        host.gateway().on(u"processData tick"_s, [&, bOnce = true](const Call&, Answer& answer) mutable {
+            if (std::exchange(bOnce, false))
+                answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
+        });
+    };
+    ASSERT_TRUE(logIn());
+    order();
+    host.delay(500);
+    ASSERT_TRUE(driver->waitFor([] { return !DataStorage::dataClub(); }, 120));
+    game().rebuild(u"hud"_s);
+    Settings::getInstance()->setValue(GUI_Enum_Settings::MENU_LABELS_ON, 0);
+    Settings::getInstance()->setValue(GUI_Enum_Settings::CURRENCY, 1);
+    EXPECT_TRUE(driver->waitFor([] { return DataStorage::dataClub(); }));
+    driver->wait(3);
+    EXPECT_EQ(game().viewIdentifier(), u"home");
+    EXPECT_TRUE(driver->sees(u"HARBOUR ROVERS"_s));
+}
+
+TEST_F(SessionTest, AResetOnTheWayIntoTheGameDelaysIt)
+{
+    bool bOnce = true;
+    host.gateway().on(u"getElements tactic"_s, [&](const Call&, Answer& answer) {
+        for (const Value& row : host.rows().table(u"tactic"_s))
+            answer.add(u"tactic"_s, row);
+        if (std::exchange(bOnce, false))
+            answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
+    });
+    open();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    EXPECT_TRUE(driver->sees(u"HARBOUR ROVERS"_s));
+}
+
+TEST_F(SessionTest, ThePhonesOwnLoginCanLeadToAScreenAndFromThereHome)
+{
+    host.rows().write(u"v_config_info"_s,
+                      Value::record({{u"sso"_s, true}, {u"sso_view"_s, u"games"}, {u"sso_screen"_s, u"cup"}}));
+    open();
+    ASSERT_TRUE(arrivesAt(u"games"_s));
+    ASSERT_TRUE(driver->waitFor([] { return game().bPreloadingCompleted(); }));
+    driver->wait(1);
+    driver->tap(u"HOME"_s);
+    EXPECT_TRUE(arrivesAt(u"home"_s, 5));
+}

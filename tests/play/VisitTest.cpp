@@ -37,6 +37,8 @@ TEST_F(VisitTest, LeadsBackToWhereThePlayerWas)
     visit(7003);
     // The server may renew the client at any time.
     game().rebuild();
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"VISITING "_s + DataStorageOpponent::dataClub()->v_name_full.toUpper()));
     driver->tap(u"BACK"_s);
     expectHome();
 }
@@ -46,6 +48,16 @@ TEST_F(VisitTest, LeadsHomeFromTheNextClub)
     visit(7003);
     visit(7005);
     driver->tap(u"HOME"_s);
+    expectHome();
+}
+
+TEST_F(VisitTest, EndsAtThePlayersOwnScreens)
+{
+    visit(7003);
+    Navigation::current().goToUser({});
+    expectHome();
+    visit(7003);
+    MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s));
     expectHome();
 }
 

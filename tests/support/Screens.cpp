@@ -27,7 +27,7 @@ void openScreen(const ScreenClass& screen, const Value& data)
     else if (view == u"login")
         game->logout();
     ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(view), screen, false, false,
-                                                  data.isNone() ? Value() : Value::list({data}));
+                                                  UtilsViewScreen::argumentsOf(data));
 }
 
 GUIScreen* currentScreen()

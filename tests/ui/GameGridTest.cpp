@@ -1,4 +1,4 @@
-#include "container/GUIDatagridContainer.h"
+#include "controls/GUIDatagridContainer.h"
 #include "controls/GUIElementList.h"
 #include "controls/GUIMultiList.h"
 #include "controls/GUISeparatorMultiList.h"

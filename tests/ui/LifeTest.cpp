@@ -1,5 +1,5 @@
-#include "container/GUIDatagridContainer.h"
 #include "container/GUIInfoContainer.h"
+#include "controls/GUIDatagridContainer.h"
 #include "controls/GUIMultiList.h"
 #include "controls/GUISeparatorMultiList.h"
 #include "controls/GUIStatusBar.h"

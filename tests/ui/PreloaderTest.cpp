@@ -1,6 +1,6 @@
+#include "background/GUIPreloaderOverlay.h"
 #include "background/GameBackground.h"
 #include "controls/GUIPreloaderLoadingBar.h"
-#include "controls/GUIPreloaderOverlay.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "enums/Core_Enum_PreloaderSteps.h"

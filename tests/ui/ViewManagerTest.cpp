@@ -137,7 +137,9 @@ TEST_F(ViewManagerTest, RemembersTheWayHomeDuringAVisit)
     manager->change(nullptr, screen(u"squad"_s, 1));
     manager->reloadCurrentView();
     manager->change(view<Opponent>(u"opponent"_s, true), screen(u"arena"_s));
-    EXPECT_EQ(nViews(), 2);
+    // The reload has left nothing old, and the way home leads to a new view.
+    EXPECT_EQ(nViews(), 1);
+    EXPECT_TRUE(manager->bHasHistory());
     manager->reset();
     EXPECT_EQ(game.nTimesHome, 1);
     manager->reloadFromHistory();

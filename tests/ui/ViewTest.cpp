@@ -96,12 +96,16 @@ TEST_F(ViewTest, ShowsOneScreenAtATime)
 
     const Ref<GUIScreen> before = view->getCurrentScreen();
     view->reloadScreen();
-    EXPECT_EQ(events(), (QStringList{u"B destroyed"_s, u"B onScreenEnterWithParams1"_s}));
+    EXPECT_EQ(events(), (QStringList{u"B onScreenLeave0"_s, u"B destroyed"_s, u"B onScreenEnterWithParams1"_s}));
     EXPECT_NE(view->getCurrentScreen(), before);
     EXPECT_EQ(view->getCurrentScreen()->sIdentifier(), u"b"_s);
 
+    // He is led elsewhere, and comes back.
+    view->hide();
+    view->show();
+    EXPECT_EQ(events(), (QStringList{u"B onScreenLeave0"_s, u"B onScreenEnter0"_s}));
     view->destroy();
-    EXPECT_EQ(events(), (QStringList{u"B destroyed"_s}));
+    EXPECT_EQ(events(), (QStringList{u"B onScreenLeave0"_s, u"B destroyed"_s}));
 }
 
 TEST_F(ViewTest, KeepsScreensThatAreLeftWhenTold)
@@ -150,5 +154,5 @@ TEST_F(ViewTest, AsksForNewsAsOftenAsTheScreenNeeds)
     EXPECT_EQ(events(), (QStringList{u"tick -1"_s, u"B onScreenLeave0"_s, u"B destroyed"_s, u"tick 10000"_s,
                                      u"B onScreenEnterWithParams1"_s}));
     view->destroy();
-    EXPECT_EQ(events(), (QStringList{u"B destroyed"_s, u"tick -1"_s}));
+    EXPECT_EQ(events(), (QStringList{u"tick -1"_s, u"B onScreenLeave0"_s, u"B destroyed"_s}));
 }

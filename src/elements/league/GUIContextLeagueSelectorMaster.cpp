@@ -126,5 +126,5 @@ void GUIContextLeagueSelectorMaster::onShow()
 void GUIContextLeagueSelectorMaster::goTo(const LeagueId& league)
 {
     Navigation::current().changeTo({}, getScreenClass(), false, false,
-                                   Value::list({league.sCcode, league.nSeason, league.nLayer, league.nDivision}));
+                                   {league.sCcode, league.nSeason, league.nLayer, league.nDivision});
 }

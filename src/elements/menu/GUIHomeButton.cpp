@@ -7,7 +7,6 @@
 #include "elements/menu/ClubClicks.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/menu/GlowFlash.h"
-#include "elements/menu/MenuSelection.h"
 
 // Who has used it once knows it.
 static constexpr int MAX_HOME_CLICKS = 1;
@@ -52,6 +51,8 @@ void GUIHomeButton::setMode(Mode nMode)
 void GUIHomeButton::changeMode(Mode nMode)
 {
     constexpr double Seconds = 0.5;
+    if (nMode == _nNextMode)
+        return;
     stopFlash();
     Node* shown = nMode == MODE_HOME ? static_cast<Node*>(_menuPoint->img()) : _btnBackIcon;
     Node* hidden = nMode == MODE_HOME ? static_cast<Node*>(_btnBackIcon) : _menuPoint->img();
@@ -80,13 +81,8 @@ void GUIHomeButton::stopFlash()
 
 void GUIHomeButton::onClick()
 {
-    const Ref<GUIHomeButton> held = this;
-    MenuSelection::getInstance()->reset();
     ClubClicks::add(ClubClicks::HOME_BUTTON, MAX_HOME_CLICKS);
-    const Mode nClicked = _nMode;
     dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
-    if (!bIsDestroyed() && nClicked == MODE_BACK && _nNextMode == MODE_BACK)
-        changeMode(MODE_HOME);
 }
 
 void GUIHomeButton::onDestroy()

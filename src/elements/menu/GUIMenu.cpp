@@ -62,10 +62,7 @@ void GUIMenu::showHomeButton(bool bShow)
 
 void GUIMenu::onHomeButton()
 {
-    if (_homeButton->nMode() == GUIHomeButton::MODE_HOME)
-        leaveScreen({this, &GUIMenu::goToHomeView});
-    else
-        onBack();
+    leaveScreen({this, _homeButton->nMode() == GUIHomeButton::MODE_HOME ? &GUIMenu::goToHomeView : &GUIMenu::onBack});
 }
 
 void GUIMenu::onBack() { Navigation::current().goBack(); }

@@ -8,7 +8,6 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/view/GUIView.h"
 #include "elements/menu/GUIMenuPoint.h"
-#include "elements/menu/MenuSelection.h"
 #include "elements/menu/ScreenExit.h"
 #include "message/MenuMessage.h"
 #include "utils/Navigation.h"
@@ -72,7 +71,9 @@ void GUIMenuBar::onPoint(const ElementMouseEvent& event)
     const auto point =
         std::ranges::find_if(_vectMenuPoints, [&](const auto& point) { return point == event.element(); });
     const int nIndex = int(point - _vectMenuPoints.begin());
-    if (bIsUserMenu && isShown(nIndex))
+    // The server may offer screens that this client does not have.
+    const bool bLeadsNowhere = !_vectScreens.isEmpty() && !_vectScreens[nIndex];
+    if (bLeadsNowhere || (bIsUserMenu && isShown(nIndex)))
         return;
     _vectMenuPoints[nIndex]->resetColorState();
     _nTarget = nIndex;
@@ -85,19 +86,13 @@ void GUIMenuBar::changeMenuScreen()
 {
     const Ref<GUIMenuBar> held = this;
     _nCurrentIndex = _nTarget;
-    if (bShowHighlight) {
-        MenuSelection* selection = MenuSelection::getInstance();
-        selection->nSelectedSub = _nCurrentIndex;
-        selection->nSelectedMain = selection->nCurrentMain;
-    }
     dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
     if (bIsDestroyed())
         return;
     highlightMenuPoint(_nCurrentIndex);
-    if (_nCurrentIndex >= _vectScreens.size() || !_vectScreens[_nCurrentIndex] || isShown(_nCurrentIndex))
+    if (_vectScreens.isEmpty() || isShown(_nCurrentIndex))
         return;
-    Navigation::current().changeTo({}, _vectScreens[_nCurrentIndex], false, false,
-                                   oData.isNone() ? Value() : Value::list({oData}));
+    Navigation::current().changeTo({}, _vectScreens[_nCurrentIndex], false, false, UtilsViewScreen::argumentsOf(oData));
 }
 
 void GUIMenuBar::select(int nIndex)

@@ -84,7 +84,7 @@ void GUIOpponentMenu::jumpToMenuPoint(const ViewClass& view, const ScreenClass& 
 {
     highlight(screen);
     Navigation::current().changeTo(view, screen, bCreateHistory, bForceViewBuild,
-                                   oScreenData.isNone() ? Value() : Value::list({oScreenData}));
+                                   UtilsViewScreen::argumentsOf(oScreenData));
 }
 
 void GUIOpponentMenu::updateMenuHighlighting()

@@ -2,6 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/events/ViewEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/ShapePool.h"
@@ -13,10 +14,10 @@
 #include "elements/menu/GUIMenuBar.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/menu/GUISubMenu.h"
-#include "elements/menu/MenuSelection.h"
 #include "elements/menu/MenuShapes.h"
 #include "message/MenuMessage.h"
 #include "storage/DataStorage.h"
+#include "utils/HotlinkController.h"
 #include "utils/Navigation.h"
 
 namespace {
@@ -83,6 +84,15 @@ void GUIUserMenu::createMenu()
         bus->addEventListener(MenuMessage::SUB_MENU_CHANGED_ON_CLICK, {this, &GUIUserMenu::onSubMenuClick});
         bus->addEventListener(MenuMessage::SHOW_HOME, {this, &GUIUserMenu::onShowHome});
     }
+    for (const Literal type : {ViewEvent::SCREEN_ENTER, ViewEvent::HISTORY_CLICKED})
+        ViewManager::getInstance()->addEventListener(type, {this, &GUIUserMenu::updateHomeButton});
+}
+
+// It leads back as long as there is a way.
+void GUIUserMenu::updateHomeButton()
+{
+    homeButton()->changeMode(ViewManager::getInstance()->bHasHistory() ? GUIHomeButton::MODE_BACK
+                                                                       : GUIHomeButton::MODE_HOME);
 }
 
 void GUIUserMenu::openByHotlink(const ScreenClass& screen, const Value& oScreenData)
@@ -90,7 +100,8 @@ void GUIUserMenu::openByHotlink(const ScreenClass& screen, const Value& oScreenD
     const GUIView* current = ViewManager::getInstance()->currentView();
     if (screen && current && current->getCurrentScreenClass() == screen && isSameData(oScreenData, _oDataCurrentScreen))
         return;
-    if (!screen)
+    // No menu offers it.
+    if (!screen || screen == UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s))
         return Navigation::current().goToHome();
     const ViewClass view =
         UtilsViewScreen::getViewByScreenClass(screen, DataStorage::dataConfigGame()->user_menu_structure);
@@ -98,15 +109,13 @@ void GUIUserMenu::openByHotlink(const ScreenClass& screen, const Value& oScreenD
         return;
     jumpToMenuPoint(view, screen, oScreenData, true);
     _oDataCurrentScreen = oScreenData;
-    homeButton()->changeMode(GUIHomeButton::MODE_BACK);
 }
 
 void GUIUserMenu::jumpToMenuPoint(const ViewClass& view, const ScreenClass& screen, const Value& oScreenData,
                                   bool bCreateHistory, bool /*bForceViewBuild*/)
 {
     highlight(view, screen);
-    Navigation::current().changeTo(view, screen, bCreateHistory, false,
-                                   oScreenData.isNone() ? Value() : Value::list({oScreenData}));
+    Navigation::current().changeTo(view, screen, bCreateHistory, false, UtilsViewScreen::argumentsOf(oScreenData));
 }
 
 void GUIUserMenu::updateMenuHighlighting()
@@ -116,6 +125,7 @@ void GUIUserMenu::updateMenuHighlighting()
         highlight(classIdOf(view), view->getCurrentScreenClass());
     else
         resetMenu();
+    updateHomeButton();
 }
 
 void GUIUserMenu::highlight(const ClassId& view, const ClassId& screen)
@@ -139,7 +149,6 @@ void GUIUserMenu::openSubmenuByIndex(int nIndex)
 {
     _subMenuCurrent = _vectSubmenus[nIndex];
     _bClosing = false;
-    MenuSelection::getInstance()->nCurrentMain = nIndex;
     _subMenuCurrent->open();
 }
 
@@ -147,11 +156,11 @@ void GUIUserMenu::onMainPoint()
 {
     if (_subMenuCurrent)
         return;
-    const int nIndex = _menuBar->nCurrentIndex();
-    openSubmenuByIndex(nIndex);
-    const MenuSelection* selection = MenuSelection::getInstance();
-    if (selection->nSelectedMain == nIndex && selection->nSelectedSub >= 0)
-        _subMenuCurrent->menuBar()->highlightMenuPoint(selection->nSelectedSub);
+    const Ref<GUISubMenu> subMenu = _vectSubmenus[_menuBar->nCurrentIndex()];
+    openSubmenuByIndex(_menuBar->nCurrentIndex());
+    // He may still be where it leads.
+    if (const GUIView* view = ViewManager::getInstance()->currentView())
+        subMenu->menuBar()->highlightMenuPoint(subMenu->menuBar()->indexOf(view->getCurrentScreenClass()));
 }
 
 void GUIUserMenu::onSlideEnd(const ElementEvent& event)
@@ -184,8 +193,11 @@ void GUIUserMenu::onGoBack(const ComponentMessageEvent&) { showMainMenu(); }
 void GUIUserMenu::onSubMenuClick()
 {
     _oDataCurrentScreen = {};
-    if (homeButton()->nMode() != GUIHomeButton::MODE_HOME)
-        homeButton()->changeMode(GUIHomeButton::MODE_HOME);
+    if (homeButton()->nMode() == GUIHomeButton::MODE_HOME)
+        return;
+    // He goes on, and what he was to come back for is over.
+    homeButton()->changeMode(GUIHomeButton::MODE_HOME);
+    HotlinkController::getInstance()->resetDictionary();
 }
 
 void GUIUserMenu::onShowHome(const ComponentMessageEvent& message)
@@ -205,8 +217,6 @@ void GUIUserMenu::onBack()
 void GUIUserMenu::resetMenu()
 {
     _oDataCurrentScreen = {};
-    if (homeButton()->nMode() != GUIHomeButton::MODE_HOME)
-        homeButton()->setMode(GUIHomeButton::MODE_HOME);
     showHomeButton(false);
     showMainMenu();
 }

@@ -30,6 +30,7 @@ protected:
 
 private:
     void highlight(const ClassId& view, const ClassId& screen);
+    void updateHomeButton();
 
     void onMainPoint();
     void onSlideEnd(const ElementEvent& event);

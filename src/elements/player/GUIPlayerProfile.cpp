@@ -1,8 +1,8 @@
 #include "elements/player/GUIPlayerProfile.h"
 
-#include "container/GUIScrollableTabSheet.h"
 #include "container/GUI_KQ_SlideShow.h"
 #include "controls/GUIFlag.h"
+#include "controls/GUIScrollableTabSheet.h"
 #include "core/events/ElementEvent.h"
 #include "core/util/GLocale.h"
 #include "datas/DataPlayer.h"

@@ -8,7 +8,7 @@
 #include "datas/DataMatch.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/iconTextElement/GUIIconTextElement.h"
-#include "utils/Lookup.h"
+#include "core/util/Lookup.h"
 #include "utils/UtilsLoca.h"
 #include "utils/UtilsMatches.h"
 

@@ -1,6 +1,7 @@
 #include "views/login/GUIViewLogin.h"
 
 #include "views/login/GUIScreenLogin.h"
+#include "views/login/GUIScreenMaintenance.h"
 #include "views/login/GUIScreenRegistration.h"
 
 UtilsViewScreen::Entry GUIViewLogin::entry()
@@ -9,5 +10,6 @@ UtilsViewScreen::Entry GUIViewLogin::entry()
             {
                 classOf<GUIScreenLogin>(),
                 classOf<GUIScreenRegistration>(),
+                classOf<GUIScreenMaintenance>(),
             }};
 }

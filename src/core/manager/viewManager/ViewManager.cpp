@@ -14,10 +14,12 @@ void ViewManager::change(const Ref<ViewData>& viewData, const Ref<ScreenData>& s
     const bool bOtherView =
         viewData && (!bHasView || viewData->bForceBuild || classIdOf(_currentView) != viewData->classView);
     resetHistory();
-    const bool bKeepView = bCreateHistory && bHasView;
-    if (bKeepView) {
+    // From the game there is no way back to what was before it.
+    const bool bIsRemembered = bCreateHistory && bHasView && _viewData;
+    const bool bKeepView = bIsRemembered && bOtherView;
+    if (bIsRemembered) {
         forgetHistory();
-        _history = {_currentView, _currentView->getCurrentScreen(), _viewData, _screenData};
+        _history = {bKeepView ? _currentView : nullptr, _viewData, _screenData};
     }
     if (viewData)
         _viewData = viewData;
@@ -26,7 +28,7 @@ void ViewManager::change(const Ref<ViewData>& viewData, const Ref<ScreenData>& s
         return showTargetScreen();
     if (bKeepView) {
         _currentView->hide();
-        _currentView->destroyScreens(_history->screen);
+        _currentView->destroyScreens(_currentView->getCurrentScreen());
     } else {
         destroyCurrentView();
     }
@@ -60,7 +62,7 @@ void ViewManager::showTargetScreen()
 
 void ViewManager::tellOfScreen(const QString& sType)
 {
-    if (const GUIScreen* screen = _currentView->getCurrentScreen())
+    if (const GUIScreen* screen = _currentView ? _currentView->getCurrentScreen() : nullptr)
         dispatchEvent(ViewEvent(sType, screen->sIdentifier()));
 }
 
@@ -70,9 +72,6 @@ void ViewManager::destroyCurrentView()
         return;
     tellOfScreen(ViewEvent::SCREEN_LEAVE);
     dispatchEvent(ViewEvent(ViewEvent::VIEW_LEAVE, _currentView->sIdentifier()));
-    // There is no way back to it either.
-    if (_history && _history->view == _currentView)
-        _history.reset();
     std::exchange(_currentView, nullptr)->destroy();
 }
 
@@ -81,14 +80,17 @@ void ViewManager::reloadFromHistory()
     const std::optional<History> history = std::exchange(_history, std::nullopt);
     if (!history)
         return;
-    if (history->view != _currentView) {
+    const bool bOtherView = history->view || classIdOf(_currentView) != history->viewData->classView;
+    if (bOtherView)
         destroyCurrentView();
+    _viewData = history->viewData;
+    _screenData = history->screenData;
+    if (history->view) {
         _currentView = history->view;
-        _viewData = history->viewData;
-        _screenData = history->screenData;
         _currentView->show();
-    } else if (history->screenData) {
-        _screenData = history->screenData;
+    } else if (bOtherView) {
+        showTargetView();
+    } else {
         showTargetScreen();
     }
     tellOfScreen(ViewEvent::HISTORY_CLICKED);
@@ -96,9 +98,10 @@ void ViewManager::reloadFromHistory()
 
 void ViewManager::reloadCurrentView(const Value& arguments)
 {
-    resetHistory();
     if (!_currentView)
         return;
+    // It is as old as what he sees.
+    destroyKeptView();
     if (_screenData && arguments.size() > 0)
         _screenData->arguments = arguments;
     destroyCurrentView();
@@ -114,16 +117,23 @@ void ViewManager::resetHistory()
 
 void ViewManager::forgetHistory()
 {
-    const std::optional<History> history = std::exchange(_history, std::nullopt);
-    if (history && history->view != _currentView)
-        history->view->destroy();
+    destroyKeptView();
+    _history.reset();
+}
+
+void ViewManager::destroyKeptView()
+{
+    if (!_history)
+        return;
+    if (const Ref<GUIView> view = std::exchange(_history->view, nullptr))
+        view->destroy();
 }
 
 void ViewManager::reset()
 {
-    if (_screenData) {
-        while (_screenData->arguments.size() > 0)
-            _screenData->arguments.removeAt(0);
+    for (const Ref<ScreenData>& data : {_screenData, _history ? _history->screenData : nullptr}) {
+        while (data && data->arguments.size() > 0)
+            data->arguments.removeAt(0);
     }
     if (_currentView && _currentView->sIdentifier() == u"opponent")
         ViewOwner::current().goToHome();

@@ -49,8 +49,8 @@ public:
     virtual Value checkScreenParams(const QString& /*sView*/, const QString& /*sScreen*/) { return {}; }
 };
 
-// Has the view that the player sees, takes him to others, and remembers the way back for one step. It tells every
-// coming and going by a ViewEvent.
+// Has the view that the player sees, takes him to others, and remembers the way back for one step, also when all is built
+// anew meanwhile. It tells every coming and going by a ViewEvent.
 class ViewManager : public EventDispatcher {
 public:
     // Another view was opened.
@@ -62,6 +62,7 @@ public:
     // back.
     void change(const Ref<ViewData>& viewData, const Ref<ScreenData>& screenData, bool bCreateHistory = false);
     void reloadFromHistory();
+    bool bHasHistory() const { return _history.has_value(); }
     // Builds the view anew, and opens its screen with other arguments if there are any.
     void reloadCurrentView(const Value& arguments = {});
     void destroyCurrentView();
@@ -79,14 +80,15 @@ public:
 
 private:
     struct History {
+        // Hidden, until he comes back. None when it is to be built anew, or is the current one.
         Ref<GUIView> view;
-        Ref<GUIScreen> screen;
         Ref<ViewData> viewData;
         Ref<ScreenData> screenData;
     };
 
     void resetHistory();
     void forgetHistory();
+    void destroyKeptView();
     void showTargetView();
     void showTargetScreen();
     void tellOfScreen(const QString& sType);

@@ -23,14 +23,9 @@ void GUIScreen::enter(const QString& sMessage, const Value& data)
 void GUIScreen::hide()
 {
     GUIElement::hide();
-    returnTick();
-    componentMessenger()->dispatchMessage({ScreenMessage::ON_SCREEN_LEAVE, Value::record()});
-}
-
-void GUIScreen::returnTick() const
-{
     if (_nTickInterval >= 0)
         NotificationFeed::current().resetTick();
+    componentMessenger()->dispatchMessage({ScreenMessage::ON_SCREEN_LEAVE, Value::record()});
 }
 
 ComponentMessenger* GUIScreen::componentMessenger()
@@ -38,12 +33,4 @@ ComponentMessenger* GUIScreen::componentMessenger()
     if (!_componentMessenger)
         _componentMessenger = make<ComponentMessenger>();
     return _componentMessenger;
-}
-
-void GUIScreen::onDestroy()
-{
-    // A hidden one has done so, and another screen may have its own interval by now.
-    if (bIsVisible())
-        returnTick();
-    GUIElement::onDestroy();
 }

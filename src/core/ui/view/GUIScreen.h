@@ -11,10 +11,12 @@ class GUIScreen : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Also when the player comes back to it: what he has opened in it is still there.
     void show() override;
     // Opened at something: the arguments are a list, a jump link for example. Screens that take some override this,
     // base first.
     virtual void showWithParams(const Value& args);
+    // Whenever it is left, also for good.
     void hide() override;
 
     // What has to be finished, the saving of a line-up for example, before the player may leave. Who wants to lead him
@@ -35,15 +37,12 @@ public:
     void sIdentifier(const QString& sIdentifier) { _sIdentifier = sIdentifier; }
 
 protected:
-    void onDestroy() override;
-
     // For screens that need the server's news sooner: how often to ask for them while this one is shown, in
     // milliseconds.
     void nTickInterval(int nMilliseconds) { _nTickInterval = nMilliseconds; }
 
 private:
     void enter(const QString& sMessage, const Value& data);
-    void returnTick() const;
 
     Ref<ComponentMessenger> _componentMessenger;
     Value _aScreenArgs;

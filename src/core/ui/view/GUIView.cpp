@@ -6,6 +6,24 @@
 #include "core/ui/view/GUIScreen.h"
 #include "runtime/base/Error.h"
 
+namespace {
+
+// The player is told of what fails in a screen, and goes on in the others.
+template <class F>
+void guardScreen(const F& step)
+{
+    guard([&] {
+        try {
+            step();
+        } catch (const Error& error) {
+            FrontendLog::getInstance()->log(error, true);
+            throw;
+        }
+    });
+}
+
+} // namespace
+
 void GUIView::constructed()
 {
     constexpr double TitleFromTop = 8;
@@ -29,8 +47,8 @@ ClassId GUIView::getCurrentScreenClass() const { return classIdOf(getCurrentScre
 void GUIView::showScreen(const QString& sScreenIdentifier, const ScreenClass& classScreen, int nIndex,
                          const Value& arguments)
 {
-    if (GUIScreen* screen = getCurrentScreen()) {
-        screen->hide();
+    if (getCurrentScreen()) {
+        hideScreen(_nCurrentScreen);
         if (DESTROY_SCREENS_IMMEDIATE)
             destroyScreen(_nCurrentScreen);
     }
@@ -58,18 +76,12 @@ void GUIView::reloadScreen()
 void GUIView::buildScreen(const QString& sScreenIdentifier, int nIndex)
 {
     const int nBefore = getContainer()->numChildren();
-    // What fails in a screen ends with it. The player is told, and goes on in the others.
-    guard([&] {
-        try {
-            const Ref<GUIScreen> screen = _classScreen.make(getContainer());
-            _vectScreens[nIndex] = screen;
-            screen->sIdentifier(sScreenIdentifier);
-            applyDefaultScreenPosition(screen);
-            applyDefaultScreenSize(screen);
-        } catch (const Error& error) {
-            FrontendLog::getInstance()->log(error, true);
-            throw;
-        }
+    guardScreen([&] {
+        const Ref<GUIScreen> screen = _classScreen.make(getContainer());
+        _vectScreens[nIndex] = screen;
+        screen->sIdentifier(sScreenIdentifier);
+        applyDefaultScreenPosition(screen);
+        applyDefaultScreenSize(screen);
     });
     // One that failed on its way into being hangs there all the same.
     if (!_vectScreens[nIndex] && getContainer()->numChildren() > nBefore)
@@ -78,17 +90,40 @@ void GUIView::buildScreen(const QString& sScreenIdentifier, int nIndex)
 
 void GUIView::showCurrentScreen(const Value& arguments)
 {
-    GUIScreen* screen = getCurrentScreen();
+    const Ref<GUIScreen> screen = getCurrentScreen();
     if (!screen)
         return;
-    if (arguments.size() > 0)
-        screen->showWithParams(arguments);
-    else
-        screen->show();
+    guardScreen([&] {
+        if (arguments.size() > 0)
+            screen->showWithParams(arguments);
+        else
+            screen->show();
+    });
+}
+
+void GUIView::hideScreen(int nIndex)
+{
+    const Ref<GUIScreen> screen = liveScreen(nIndex);
+    if (screen && screen->bIsVisible())
+        guard([&] { screen->hide(); });
+}
+
+void GUIView::show()
+{
+    GUIContainer::show();
+    if (const GUIScreen* screen = getCurrentScreen(); screen && !screen->bIsVisible())
+        showCurrentScreen();
+}
+
+void GUIView::hide()
+{
+    hideScreen(_nCurrentScreen);
+    GUIContainer::hide();
 }
 
 void GUIView::destroyScreen(int nIndex)
 {
+    hideScreen(nIndex);
     if (const Ref<GUIScreen> screen = std::exchange(_vectScreens[nIndex], nullptr))
         guard([&] { screen->destroy(); });
 }

@@ -24,6 +24,9 @@ public:
     // None before the first one, and when it could not be made.
     GUIScreen* getCurrentScreen() const { return liveScreen(_nCurrentScreen); }
     ClassId getCurrentScreenClass() const;
+    // With the current screen.
+    void show() override;
+    void hide() override;
     void destroyScreens(const GUIScreen* skipScreen = nullptr);
 
     const QString& sIdentifier() const { return _sIdentifier; }
@@ -40,7 +43,8 @@ protected:
 private:
     GUIScreen* liveScreen(int nIndex) const;
     void buildScreen(const QString& sScreenIdentifier, int nIndex);
-    void showCurrentScreen(const Value& arguments);
+    void showCurrentScreen(const Value& arguments = {});
+    void hideScreen(int nIndex);
     void destroyScreen(int nIndex);
 
     std::vector<Ref<GUIScreen>> _vectScreens;

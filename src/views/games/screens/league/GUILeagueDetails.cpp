@@ -1,9 +1,9 @@
 #include "views/games/screens/league/GUILeagueDetails.h"
 
 #include "container/GUIContextTabSheet.h"
-#include "container/GUIScrollableTabSheet.h"
 #include "container/GUI_KQ_Container.h"
 #include "controls/GUIFlag.h"
+#include "controls/GUIScrollableTabSheet.h"
 #include "core/error/GameError.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"

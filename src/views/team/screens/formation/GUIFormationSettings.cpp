@@ -1,7 +1,6 @@
 #include "views/team/screens/formation/GUIFormationSettings.h"
 
-#include "container/GUIAccordionTabSheet.h"
-#include "controller/HotlinkController.h"
+#include "controls/GUIAccordionTabSheet.h"
 #include "controls/GUIMultiList.h"
 #include "controls/GUI_KQ_Button.h"
 #include "core/datas/DataVect.h"
@@ -23,6 +22,7 @@
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
 #include "storage/DataStorage.h"
+#include "utils/HotlinkController.h"
 #include "utils/Navigation.h"
 #include "utils/Quests.h"
 #include "utils/UtilsLoca.h"

@@ -1,7 +1,6 @@
 #include "views/team/screens/formation/GUIScreenFormation.h"
 
 #include "container/GUI_KQ_Container.h"
-#include "controller/HotlinkController.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -19,6 +18,7 @@
 #include "notification/NotificationSystem.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
+#include "utils/HotlinkController.h"
 #include "utils/Quests.h"
 #include "utils/UtilsFormation.h"
 #include "views/team/screens/formation/FormationDragging.h"

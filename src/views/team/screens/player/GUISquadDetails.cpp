@@ -1,7 +1,6 @@
 #include "views/team/screens/player/GUISquadDetails.h"
 
 #include "container/GUI_KQ_Container.h"
-#include "controller/HotlinkController.h"
 #include "controls/GUIIconButtons.h"
 #include "controls/GUIMultiList.h"
 #include "core/datas/DataVect.h"
@@ -23,6 +22,7 @@
 #include "pending/GameParts.h"
 #include "storage/DataStorage.h"
 #include "storage/DataStorageOpponent.h"
+#include "utils/HotlinkController.h"
 #include "utils/Ownership.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUIDatagridContainer.h"
+#include "controls/GUIDatagridContainer.h"
 #include "core/remoteservice/PendingCall.h"
 
 class DataVect;

@@ -1,4 +1,4 @@
-#include "popups/GUIPopUpRename.h"
+#include "elements/registration/GUIPopUpRename.h"
 
 #include "container/GUIInfoContainer.h"
 #include "core/events/ElementMouseEvent.h"

@@ -1,4 +1,4 @@
-#include "container/GUIDatagridContainer.h"
+#include "controls/GUIDatagridContainer.h"
 
 #include "controls/GUI_KQ_DataGridPageable.h"
 #include "core/drawing/Pen.h"

@@ -1,4 +1,4 @@
-#include "views/GUIScreenMaintenance.h"
+#include "views/login/GUIScreenMaintenance.h"
 
 #include "background/BackgroundImage.h"
 #include "container/GUI_KQ_Container.h"
@@ -55,6 +55,12 @@ void GUIScreenMaintenance::build()
     };
     _txtMessage = text(false);
     _txtExpires = text(true);
+}
+
+void GUIScreenMaintenance::show()
+{
+    GUI_KQ_Screen::show();
+    updateMaintenance();
 }
 
 void GUIScreenMaintenance::updateMaintenance()

@@ -20,18 +20,18 @@ private:
     Value _oDataMaintenance = Value::record();
 };
 
-// Covers the game while the server is closed, and tells why and for how long.
+// Covers the game while the server is closed, and tells why and for how long. Shown once more, it asks the host anew.
 class GUIScreenMaintenance : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
-    // Asks the host once more what it has to say.
-    void updateMaintenance();
+    void show() override;
 
 protected:
     void build() override;
 
 private:
+    void updateMaintenance();
     void onLoaded();
     void onFailure() { _loader = nullptr; }
 

@@ -1,4 +1,4 @@
-#include "controls/GUIPreloaderOverlay.h"
+#include "background/GUIPreloaderOverlay.h"
 
 #include "controls/GUIPreloaderLoadingBar.h"
 #include "core/Debugging/GUIDebugOutput.h"

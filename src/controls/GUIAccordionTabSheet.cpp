@@ -1,4 +1,4 @@
-#include "container/GUIAccordionTabSheet.h"
+#include "controls/GUIAccordionTabSheet.h"
 
 #include "controls/GUIAccordionTabSheetButton.h"
 #include "core/drawing/Pen.h"

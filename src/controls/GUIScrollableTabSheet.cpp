@@ -1,4 +1,4 @@
-#include "container/GUIScrollableTabSheet.h"
+#include "controls/GUIScrollableTabSheet.h"
 
 #include "controls/GUIIconButton.h"
 #include "core/drawing/Pen.h"
