@@ -64,6 +64,15 @@ void GUIContextTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHa
         drawSeparator(button->x() + w + S / 2.0);
 }
 
+// The open page stays under the bubble.
+void GUIContextTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
+{
+    GUI_KQ_TabSheet::select(nIndex, bInitialSelect, bDispatchChangeEvent);
+    KQSprite* const page = bIsDestroyed() ? nullptr : getTabContent(_nOpenPage);
+    if (page && nCurrentTabIndex() == 0)
+        page->visible(true);
+}
+
 void GUIContextTabSheet::onChange()
 {
     if (nCurrentTabIndex() != 0) {
@@ -73,9 +82,6 @@ void GUIContextTabSheet::onChange()
     if (_context->bOpen())
         return _context->close();
     _context->open(true, getTabButton(0));
-    // It stays under the bubble.
-    if (KQSprite* page = getTabContent(_nOpenPage))
-        page->visible(true);
 }
 
 void GUIContextTabSheet::onClose()

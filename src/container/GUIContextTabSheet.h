@@ -25,6 +25,7 @@ public:
 
     void addTab(const QString& sContext, bool bUseIcon = false, bool bHasSlideshowBG = false,
                 const QString& sAdditionalText = {}) override;
+    void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true) override;
 
     const Ref<GUIContextContainer>& context() const { return _context; }
     const Ref<StyleGUIContextTabSheet>& styleGUIContextTabSheet() const { return _styleGUIContextTabSheet; }

@@ -253,7 +253,9 @@ void GameController::onTablesLoaded()
 {
     ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
                                                             {this, &GameController::onTablesLoaded});
-    // First the rows that the game is built from.
+    // First the rows that the game is built from. Until now the present screens have lived on the old ones.
+    if (!_storagesLoaded.empty())
+        resetStorages();
     for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
         guard([&] { loaded(); });
     stopWaiting();
@@ -354,6 +356,7 @@ void GameController::setLoggedOut()
         callLater(loaded);
     _bOpensGame = false;
     HotlinkController::getInstance()->resetDictionary();
+    ConstantDataStorage::getInstance()->reset();
     resetStorages();
     stopWaiting();
 }
@@ -361,7 +364,6 @@ void GameController::setLoggedOut()
 void GameController::resetStorages()
 {
     MatchObserverHandler::reset();
-    ConstantDataStorage::getInstance()->reset();
     DataStorage::getInstance()->reset();
     DataStorageTraining::destroy();
     DataStorageOpponent::getInstance()->reset();
@@ -370,7 +372,6 @@ void GameController::resetStorages()
 
 void GameController::resetStorages(const Callback<>& loaded)
 {
-    resetStorages();
     _storagesLoaded.push_back(loaded);
     // What he sees is about rows that are gone.
     if (_gameLayer)

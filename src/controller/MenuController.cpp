@@ -16,6 +16,7 @@
 #include "datas/DataStadium.h"
 #include "elements/menu/GUIOpponentMenu.h"
 #include "elements/menu/GUIUserMenu.h"
+#include "elements/menu/ScreenExit.h"
 #include "enums/Core_Enum_PreloaderSteps.h"
 #include "observer/PreloadObserver.h"
 #include "storage/DataStorageOpponent.h"
@@ -130,9 +131,15 @@ void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuStat
     _nextOpponent = {
         oData, classJumpScreen ? classJumpScreen : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentProfile"_s),
         bRememberUserMenuState};
+    _opponentCall.drop();
+    leaveScreen({this, &MenuController::loadOpponent});
+}
+
+void MenuController::loadOpponent()
+{
+    const Value& oData = _nextOpponent.oData;
     if (oData[u"nClubId"_s].toInt() == 0) {
         // Nothing is known of it, and nothing of the club before may be taken for it.
-        _opponentCall.drop();
         DataStorageOpponent::getInstance()->reset();
         return switchToOpponent();
     }
@@ -215,6 +222,13 @@ void MenuController::changeToUser(bool bReset)
 
 void MenuController::goToUser(const ScreenClass& screen, const Value& oScreenData)
 {
+    _nextScreen = {screen, oScreenData};
+    leaveScreen({this, &MenuController::openUserScreen});
+}
+
+void MenuController::openUserScreen()
+{
+    const auto [screen, oScreenData] = std::exchange(_nextScreen, {});
     changeToUser(false);
     // It is about a club that the client has just forgotten.
     if (isVisiting())

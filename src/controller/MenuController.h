@@ -49,6 +49,14 @@ private:
         bool bRememberUserMenuState = false;
     };
 
+    // One of his own screens.
+    struct UserScreen {
+        ScreenClass screen;
+        Value oData;
+    };
+
+    void openUserScreen();
+    void loadOpponent();
     void buildUserMenu();
     void buildOpponentMenu();
     void onOpponentData(const Ref<DataVect>& records);
@@ -64,5 +72,7 @@ private:
     // The one whose menu is shown, and the one that is still awaited.
     OpponentScreenData _opponent;
     OpponentScreenData _nextOpponent;
+    // While the player is asked whether he leaves the present one.
+    UserScreen _nextScreen;
     PendingCall _opponentCall;
 };

@@ -64,19 +64,24 @@ int GUIScrollableTabSheet::lastPage() const
 
 void GUIScrollableTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
 {
-    if (getTabButton(nIndex))
+    // One that can be seen stays where the finger is.
+    const int nFirst = firstShown();
+    if (getTabButton(nIndex) && (nIndex < nFirst || nIndex >= nFirst + nNumVisibleButtons))
         showPage(nIndex / nNumVisibleButtons, !bInitialSelect);
     GUI_KQ_TabSheet::select(nIndex, bInitialSelect, bDispatchChangeEvent);
 }
 
 // The last page ends with the last tab, whatever page that one would begin.
+int GUIScrollableTabSheet::firstShown() const
+{
+    return std::max(std::min(_nPage * nNumVisibleButtons, styleGUITabSheetBehavior()->numTabs - nNumVisibleButtons), 0);
+}
+
 void GUIScrollableTabSheet::showPage(int nPage, bool bAnimated)
 {
     constexpr double Seconds = 0.5;
-    const int N = styleGUITabSheetBehavior()->numTabs, V = nNumVisibleButtons;
     _nPage = std::clamp(nPage, 0, lastPage());
-    const int nFirst = std::max(std::min(_nPage * V, N - V), 0);
-    const double x = std::floor(_xRow - nFirst * _nRowWidth / V + 0.5);
+    const double x = std::floor(_xRow - firstShown() * _nRowWidth / nNumVisibleButtons + 0.5);
     if (bAnimated) {
         animateOr(spTabs(), Seconds, {TweenTo::x(x)});
     } else {

@@ -26,6 +26,7 @@ private:
     void onRight() { showPage(_nPage + 1, true); }
     void showPage(int nPage, bool bAnimated);
     int lastPage() const;
+    int firstShown() const;
 
     Ref<GUIIconButton> _btnLeft;
     Ref<GUIIconButton> _btnRight;

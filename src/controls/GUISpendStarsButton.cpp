@@ -1,5 +1,6 @@
 #include "controls/GUISpendStarsButton.h"
 
+#include "controls/GUIStarsConfirmationPopUp.h"
 #include "core/Config.h"
 #include "core/Controller.h"
 #include "core/error/GameError.h"
@@ -7,7 +8,6 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/storage/Settings.h"
 #include "datas/DataClub.h"
-#include "popups/GUIStarsConfirmationPopUp.h"
 #include "storage/DataStorage.h"
 #include "utils/ShopFront.h"
 

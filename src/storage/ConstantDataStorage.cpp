@@ -20,6 +20,7 @@ static void fillInChances(const DataVect& rows)
 void ConstantDataStorage::getData()
 {
     _bIsAsking = false;
+    _nAwaited = int(_tables.size());
     RemoteServiceCache* cache = RemoteServiceCache::getInstance();
     load(BuildingUpgrades, u"getBuildingUpgrades"_s, cache->getElements(u"building_upgrades"_s, u""_s));
     load(Cards, u"getCards"_s, cache->getElements(u"card"_s, u""_s, Value::record({{u"active"_s, 1}})));
@@ -37,8 +38,7 @@ void ConstantDataStorage::load(Table table, const QString& sLoading, const Ref<R
     const auto keep = [this, table](const Ref<DataVect>& rows) {
         setTable(table, rows);
         // Those who wait go on with all tables at once.
-        if (std::ranges::find(_tables, nullptr) == _tables.end() &&
-            std::ranges::none_of(_calls, &PendingCall::isRunning))
+        if (--_nAwaited == 0)
             dispatchEvent(Event(COMPLETE));
     };
     _calls[table].start(request, {this, keep}, {this, &ConstantDataStorage::onRefused}, sLoading);

@@ -52,5 +52,6 @@ private:
     std::array<Ref<DataVect>, NumTables> _tables;
     std::array<PendingCall, NumTables> _calls;
     // The player, whether to try again.
+    int _nAwaited = 0;
     bool _bIsAsking = false;
 };

@@ -60,7 +60,7 @@ void DataStorageTraining::dispatchDay(const QString& sWeekday)
 
 void DataStorageTraining::setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram)
 {
-    _changes.append({slot.weekday, int(slot.sessionIndex), nSlot, slot.sessionId, nProgram});
+    _changes.append({slot.weekday, int(slot.sessionIndex), nSlot, slot.sessionId, nProgram, slot.programId});
     apply(_changes.last());
     dispatchDay(slot.weekday);
     if (_changes.size() == 1)
@@ -107,21 +107,32 @@ void DataStorageTraining::onRefused(const Ref<DataVect>& reason)
 
 void DataStorageTraining::onDay(const Ref<DataVect>& rows)
 {
-    // The refused one; what was tapped after it still stands.
-    _changes.removeFirst();
     const auto* saved = rows->getElement<Data_v_trainingplan>();
     if (const Ref<Data_v_training> changed = day(_sReloaded); saved && changed) {
         changed->sessions = saved->sessions;
         changed->cards = saved->cards;
-        for (const Change& change : _changes)
-            apply(change);
-        dispatchDay(_sReloaded);
     }
+    endRefusal();
+}
+
+void DataStorageTraining::onNoDay()
+{
+    Change back = _changes.first();
+    back.nProgram = back.nBefore;
+    apply(back);
+    endRefusal();
+}
+
+// What was tapped after the refused one still stands.
+void DataStorageTraining::endRefusal()
+{
+    _changes.removeFirst();
+    for (const Change& change : _changes)
+        apply(change);
+    dispatchDay(_sReloaded);
     if (!_changes.isEmpty())
         save();
 }
-
-void DataStorageTraining::onNoDay() { onDay(make<DataVect>()); }
 
 void DataStorageTraining::changeCardTemporary(const QString& sWeekday, int nPlace, int nCardId)
 {

@@ -38,6 +38,8 @@ private:
         int nSlot;
         int nSessionId;
         int nProgram;
+        // What it took the place of.
+        int nBefore;
     };
 
     void apply(const Change& change);
@@ -46,6 +48,7 @@ private:
     void onRefused(const Ref<DataVect>& reason);
     void onDay(const Ref<DataVect>& rows);
     void onNoDay();
+    void endRefusal();
     void onNoWeek();
     void dispatchDay(const QString& sWeekday);
 

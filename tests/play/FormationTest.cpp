@@ -1,6 +1,7 @@
 #include "controller/MenuController.h"
 #include "controls/GUIAccordionTabSheet.h"
 #include "core/manager/viewManager/ViewManager.h"
+#include "datas/DataClub.h"
 #include "datas/DataPlayer.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "play/Play.h"
@@ -153,6 +154,22 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
     EXPECT_EQ(at(1), nNew);
     EXPECT_FALSE(editor().bIsUnsaved());
 
+    // Also before he follows a link, and once.
+    const auto leave = [&](const auto& go) {
+        driver->drag(place(1), place(12));
+        driver->wait(1);
+        go(*MenuController::getInstance());
+        driver->wait(1);
+        ASSERT_TRUE(screen());
+        driver->tap(u"NO"_s);
+        driver->wait(3);
+        EXPECT_FALSE(screen());
+        open();
+        EXPECT_EQ(at(1), nNew);
+    };
+    leave([](auto& menu) { menu.goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"cup"_s)); });
+    leave([](auto& menu) { menu.goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}})); });
+
     // A preset is looked at and left again.
     driver->tap(u"load"_s);
     driver->wait(1);
@@ -164,4 +181,25 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
     EXPECT_EQ(editor().formation().formation_type_id, 1);
     EXPECT_EQ(at(1), nNew);
     EXPECT_FALSE(editor().bIsUnsaved());
+}
+
+TEST_F(FormationTest, WhoComesBackFindsTheMatchThatHeHasLeft)
+{
+    open();
+    const qint64 nNext = editor().match().match_id;
+    qint64 nLater = 0;
+    for (const Value& match : host.rows().table(u"match"_s))
+        if (match[u"match_id"_s].toUInt() != nNext && match[u"gmt_time"_s].toNumber() > host.time() &&
+            match[u"club_1_id"_s].toUInt() == DataStorage::dataClub()->club_id)
+            nLater = match[u"match_id"_s].toUInt();
+    ASSERT_NE(nLater, 0);
+    open(nLater);
+    EXPECT_EQ(editor().match().match_id, nLater);
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}), true);
+    ASSERT_TRUE(arrivesAt(u"opponent"_s, 10));
+    driver->wait(1);
+    driver->tap(u"BACK"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return screen(); }, 10));
+    driver->wait(2);
+    EXPECT_EQ(editor().match().match_id, nLater);
 }

@@ -184,7 +184,7 @@ TEST_F(SessionTest, ALoginWithoutAClubEndsInAMessage)
     ASSERT_TRUE(logIn());
 }
 
-TEST_F(SessionTest, NothingIsRebuiltWhileTheStoresAreEmpty)
+TEST_F(SessionTest, NothingIsRebuiltWhileAResetIsUnderWay)
 {
     open();
     ASSERT_TRUE(arrivesAt(u"login"_s));
@@ -197,11 +197,16 @@ TEST_F(SessionTest, NothingIsRebuiltWhileTheStoresAreEmpty)
     ASSERT_TRUE(logIn());
     order();
     host.delay(500);
-    ASSERT_TRUE(driver->waitFor([] { return !DataStorage::dataClub(); }, 120));
+    const Ref<Data_club> old = DataStorage::dataClub();
+    ASSERT_TRUE(driver->waitFor([] { return !game().bIsPlaying(); }, 120));
+    // The present screens live on the old rows meanwhile.
+    EXPECT_EQ(DataStorage::dataClub(), old);
     game().rebuild(u"hud"_s);
     Settings::getInstance()->setValue(GUI_Enum_Settings::MENU_LABELS_ON, 0);
     Settings::getInstance()->setValue(GUI_Enum_Settings::CURRENCY, 1);
-    EXPECT_TRUE(driver->waitFor([] { return DataStorage::dataClub(); }));
+    EXPECT_TRUE(driver->waitFor([] { return game().bIsPlaying(); }));
+    ASSERT_TRUE(DataStorage::dataClub());
+    EXPECT_NE(DataStorage::dataClub(), old);
     driver->wait(3);
     EXPECT_EQ(game().viewIdentifier(), u"home");
     EXPECT_TRUE(driver->sees(u"HARBOUR ROVERS"_s));

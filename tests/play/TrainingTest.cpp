@@ -12,8 +12,9 @@ namespace {
 
 class TrainingTest : public Play {
 protected:
-    explicit TrainingTest(const QSize& size = {1024, 768}) : Play(size)
+    explicit TrainingTest(const QSize& size = {1024, 768}, bool bIsPremium = true) : Play(size)
     {
+        host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, bIsPremium);
         start();
         arrivesAt(u"login"_s);
         logIn();
@@ -46,7 +47,40 @@ protected:
     WideTrainingTest() : TrainingTest({2400, 1080}) {}
 };
 
+class FreeTrainingTest : public TrainingTest {
+protected:
+    FreeTrainingTest() : TrainingTest({1024, 768}, false) {}
+};
+
 } // namespace
+
+TEST_F(FreeTrainingTest, PlansOnlyTheNextDays)
+{
+    shot(u"training-free"_s);
+    int nOpen = 0;
+    for (const Ref<Data_v_training>& day : planner().days())
+        nOpen += planner().bIsEditable(*day);
+    EXPECT_EQ(nOpen, 2);
+    EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::today());
+    // A session that has begun without a programme is missed.
+    const TrainingSlot begun{GUITrainingUtils::today(), 2};
+    planner().selectSlot(begun);
+    ASSERT_TRUE(planner().slot());
+    planner().choose(-1);
+    planner().deselectSlot();
+    planner().selectSlot(begun);
+    EXPECT_FALSE(planner().slot());
+    // It is in sight, and not one that is over.
+    EXPECT_GT(driver->placeOf(GLocale::getLang(u"label_"_s + GUITrainingUtils::today())).x(),
+              driver->placeOf(u"10:00"_s).x());
+    // A day behind the offer takes no taps.
+    driver->tap(GLocale::getLang(u"label_"_s + planner().days().last()->weekday));
+    driver->wait(0.5);
+    EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::today());
+    driver->tap(u"trainingShop"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"closeWindow"_s));
+}
 
 TEST_F(TrainingTest, Looks) { shotAll({}); }
 TEST_F(WideTrainingTest, Looks) { shotAll(u"-2400"_s); }
@@ -82,6 +116,16 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
     EXPECT_EQ(programAt(first), nOld);
     EXPECT_EQ(programAt(second), nOld);
     EXPECT_EQ(saved.size(), 5);
+    driver->tap(u"OK"_s);
+    driver->wait(0.5);
+
+    // Also when the day can't be read again.
+    bRefuses = true;
+    host.fail(GameHost::Fault::Refusal, u"getData trainingplanDay"_s);
+    choose(first, -1);
+    driver->wait(2);
+    EXPECT_EQ(programAt(first), nOld);
+    host.fail(GameHost::Fault::None);
     driver->tap(u"OK"_s);
     driver->wait(0.5);
 

@@ -40,6 +40,9 @@ protected:
         tap(u"All"_s);
         tap(market().results().first()->surname);
         shot(u"transfers-auction"_s + sSize);
+        tap(u"BIDS"_s);
+        shot(u"transfers-bidders"_s + sSize);
+        tap(u"BID"_s);
         tap(u"bidButton"_s);
         shot(u"transfers-bid"_s + sSize);
         type(u"99999999999"_s);

@@ -16,10 +16,18 @@ void openScreen(const ScreenClass& screen, const Value& data)
 {
     const QString view = UtilsViewScreen::getContext(screen).section(u'_', 0, 0);
     MenuController* menu = MenuController::getInstance();
+    // Whoever is asked to save first and goes on all the same leaves at once.
+    const auto insist = [](const auto& go) {
+        go();
+        if (const GUIScreen* left = currentScreen(); left && left->postHandlingInProgress())
+            go();
+    };
     if (view == u"opponent")
-        return menu->goToOpponent(Value::record({{u"nClubId"_s, SomeOtherClub}, {u"nClubDb"_s, u""}}), true, screen);
+        return insist([&] {
+            menu->goToOpponent(Value::record({{u"nClubId"_s, SomeOtherClub}, {u"nClubDb"_s, u""}}), true, screen);
+        });
     if (UtilsViewScreen::getViewByScreenClass(screen, DataStorage::dataConfigGame()->user_menu_structure))
-        return menu->goToUser(screen, data);
+        return insist([&] { menu->goToUser(screen, data); });
     // These two come before the game. One is for whoever is logged in and has yet to complete his account.
     GameController* game = GameController::getInstance();
     if (screen == UtilsViewScreen::getScreenClass(u"login"_s, u"registration"_s))

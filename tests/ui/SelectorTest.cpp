@@ -1,4 +1,4 @@
-#include "container/GUIContextMenuContainer.h"
+#include "controls/GUIContextMenuContainer.h"
 #include "controls/GUIListButton.h"
 #include "controls/GUI_KQ_ScrollableSelector.h"
 #include "controls/GUI_KQ_ScrollableSelectorItem.h"

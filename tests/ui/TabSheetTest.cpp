@@ -83,8 +83,9 @@ TEST_F(TabSheetTest, ShowsThePageOfTheTappedTab)
     gallery.driver.tap(u"Friends"_s);
     gallery.driver.tap(u"Mails"_s);
     EXPECT_EQ(owner->pagesBuilt, 1);
+    // There is no such tab.
     tabs->select(9);
-    tabs->select(1);
+    EXPECT_EQ(tabs->nCurrentTabIndex(), 1);
 
     const auto bottom = sheet<GUI_KQ_TabSheet>(u"icons, at the bottom"_s, 400, 120, 3, true);
     bottom->addTab(u"menu/ab_club.swf"_s, true);
@@ -154,6 +155,12 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
     wide->select(4);
     gallery.driver.wait(1);
     EXPECT_TRUE(gallery.driver.sees(u"Last"_s));
+    // A tab that can be seen stays where the finger is.
+    const QPointF tapped = gallery.driver.placeOf(wide->getTabButton(3));
+    gallery.driver.tap(wide->getTabButton(3));
+    gallery.driver.wait(1);
+    EXPECT_EQ(wide->nCurrentTabIndex(), 3);
+    EXPECT_EQ(gallery.driver.placeOf(wide->getTabButton(3)), tapped);
 
     for (const Literal text : std::initializer_list<Literal>{u"Formation", u"Players", u"Tactics"}) {
         steps->addTab(text);
@@ -175,6 +182,7 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
     // The open page stays under the bubble; with its end comes the first one.
     for (const auto& [bOpen, nPage] : {std::pair(true, 2), std::pair(false, 1), std::pair(true, 1)}) {
         gallery.driver.tap(context->getTabButton(0));
+        EXPECT_TRUE(!bOpen || context->getTabContent(nPage)->visible());
         gallery.driver.wait(1);
         EXPECT_EQ(context->context()->bOpen(), bOpen);
         EXPECT_TRUE(context->getTabContent(nPage)->visible());

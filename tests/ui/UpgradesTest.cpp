@@ -1,11 +1,11 @@
 #include "assetManager/AssetDataManager.h"
-#include "container/GUIUpgradesInfoContainer.h"
 #include "controls/GameLook.h"
 #include "core/util/GLocale.h"
 #include "datas/DataConfig.h"
 #include "datas/DataStadium.h"
 #include "elements/upgradesDisplay/GUIUpgradesDisplayCountInfo.h"
 #include "elements/upgradesDisplay/GUIUpgradesDisplayPopup.h"
+#include "elements/upgradesDisplay/GUIUpgradesInfoContainer.h"
 #include "ui/Gallery.h"
 #include "utils/ShopFront.h"
 

@@ -35,7 +35,7 @@ LETTERS = {
     " ": "0000000000",
 }
 WIDTH, HEIGHT, RATE = 240, 135, 10
-LAMP = 5
+LARGEST_LAMP = 5
 # Blue, green, red, and opaque: players show fewer bits a pixel wrongly, or end the program.
 BOARD, DARK, BRIGHT, OTHER = b"\x2E\x2A\x28\xFF", b"\x44\x40\x3C\xFF", b"\x30\xDC\xC8\xFF", b"\x50\xC8\xF5\xFF"
 
@@ -46,19 +46,20 @@ def columns(word):
 
 def frame(words, lit, bright):
     """The lowest row comes first."""
+    board = [columns(word) for word in words]
+    lamp = min(LARGEST_LAMP, WIDTH // max(len(lamps) for lamps in board))
     rows = [BOARD * WIDTH] * HEIGHT
-    top = (HEIGHT - len(words) * 9 * LAMP) // 2
-    for number, word in enumerate(words):
-        lamps = columns(word)
-        left = (WIDTH - len(lamps) * LAMP) // 2
+    top = (HEIGHT - len(words) * 9 * lamp) // 2
+    for number, lamps in enumerate(board):
+        left = (WIDTH - len(lamps) * lamp) // 2
         for row in range(7):
             pixels = b"".join(
-                (bright if column >> row & 1 and i < lit * len(lamps) else DARK) * (LAMP - 1) + BOARD
+                (bright if column >> row & 1 and i < lit * len(lamps) else DARK) * (lamp - 1) + BOARD
                 for i, column in enumerate(lamps)
             )
-            line = BOARD * left + pixels + BOARD * (WIDTH - left - len(lamps) * LAMP)
-            first = top + (number * 9 + row) * LAMP
-            rows[first : first + LAMP - 1] = [line] * (LAMP - 1)
+            line = BOARD * left + pixels + BOARD * (WIDTH - left - len(lamps) * lamp)
+            first = top + (number * 9 + row) * lamp
+            rows[first : first + lamp - 1] = [line] * (lamp - 1)
     return b"".join(reversed(rows))
 
 

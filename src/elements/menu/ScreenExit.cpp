@@ -7,12 +7,17 @@
 #include "message/MenuMessage.h"
 #include "runtime/base/Single.h"
 
+#include <QScopedValueRollback>
+
 namespace {
 
 class ScreenExit : public Object {
 public:
     void leave(const Callback<>& then)
     {
+        // What leads away may itself go by a way that asks.
+        if (_bIsLeaving)
+            return then();
         const GUIView* view = ViewManager::getInstance()->currentView();
         const Ref<GUIScreen> screen = view ? view->getCurrentScreen() : nullptr;
         forget();
@@ -47,12 +52,14 @@ private:
         forget();
         if (const Ref<GUIScreen> screen = _screen.get(); screen && screen->postHandlingInProgress())
             screen->ignorePostCondition();
+        const QScopedValueRollback isLeaving(_bIsLeaving, true);
         then();
     }
 
     Callback<> _then;
     Weak<GUIScreen> _screen;
     Ref<ComponentMessenger> _bus;
+    bool _bIsLeaving = false;
 };
 
 } // namespace

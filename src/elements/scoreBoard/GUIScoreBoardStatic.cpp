@@ -4,11 +4,11 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "core/util/Lookup.h"
 #include "datas/DataClub.h"
 #include "datas/DataMatch.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/iconTextElement/GUIIconTextElement.h"
-#include "core/util/Lookup.h"
 #include "utils/UtilsLoca.h"
 #include "utils/UtilsMatches.h"
 

@@ -100,6 +100,8 @@ void GUITabSheetBehavior::buildPageWhenShown(int nIndex, const Callback<KQSprite
 
 void GUITabSheetBehavior::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
 {
+    if (!getTabButton(nIndex))
+        return;
     if (nIndex != _nCurrentTabIndex) {
         highlightCurrent(false);
         _nCurrentTabIndex = nIndex;

@@ -27,7 +27,7 @@ class GUITabSheetBehavior : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // An index without a tab selects none. The owner's first selection is an initial one, and told at once.
+    // An index without a tab changes nothing. The owner's first selection is an initial one, and told at once.
     virtual void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true);
     // The next selection shows its page anew, also the one that is shown.
     void resetCurrentTabIndex() { _nCurrentTabIndex = -1; }

@@ -1,7 +1,7 @@
 #include "elements/header/settings/GUISettingsWindow.h"
 
-#include "container/GUIContextMenuContainer.h"
 #include "container/GUI_KQ_TabSheet.h"
+#include "controls/GUIContextMenuContainer.h"
 #include "core/events/ElementEvent.h"
 #include "core/util/GLocale.h"
 #include "datas/DataConfig.h"

@@ -1,5 +1,6 @@
 #include "elements/player/info/GUIPlayerInfo.h"
 
+#include "controls/BareTable.h"
 #include "controls/GUIIconButtons.h"
 #include "controls/GUITalentBar.h"
 #include "core/events/ElementMouseEvent.h"
@@ -13,7 +14,6 @@
 #include "datas/DataPlayer.h"
 #include "elements/player/PlayerWatch.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
-#include "elements/player/slides/BareTable.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
 #include "pending/GameParts.h"

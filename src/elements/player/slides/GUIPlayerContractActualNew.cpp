@@ -1,6 +1,7 @@
 #include "elements/player/slides/GUIPlayerContractActualNew.h"
 
 #include "container/GUIInfoContainer.h"
+#include "controls/BareTable.h"
 #include "controls/GUITile.h"
 #include "core/WireNames.h"
 #include "core/events/ElementMouseEvent.h"
@@ -11,7 +12,6 @@
 #include "core/util/UtilsColor.h"
 #include "datas/DataConfig.h"
 #include "datas/DataPlayer.h"
-#include "elements/player/slides/BareTable.h"
 #include "storage/DataStorage.h"
 #include "utils/UtilsPlayer.h"
 

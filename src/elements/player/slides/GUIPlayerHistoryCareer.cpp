@@ -1,6 +1,7 @@
 #include "elements/player/slides/GUIPlayerHistoryCareer.h"
 
 #include "container/GUIInfoContainer.h"
+#include "controls/BareTable.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIImage.h"
@@ -11,7 +12,6 @@
 #include "core/util/UtilsColor.h"
 #include "datas/DataMatch.h"
 #include "datas/DataPlayer.h"
-#include "elements/player/slides/BareTable.h"
 
 void GUIPlayerHistoryCareer::init()
 {

@@ -1,12 +1,12 @@
 #include "elements/player/slides/GUIPlayerHistoryPerformance.h"
 
 #include "container/GUIInfoContainer.h"
+#include "controls/BareTable.h"
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/util/UtilsColor.h"
 #include "datas/DataPlayer.h"
-#include "elements/player/slides/BareTable.h"
 #include "utils/PlayerCards.h"
 
 void GUIPlayerHistoryPerformance::init()

@@ -1,6 +1,7 @@
 #include "elements/player/slides/GUIPlayerStatusCondition.h"
 
 #include "container/GUIInfoContainer.h"
+#include "controls/BareTable.h"
 #include "controls/GUIIconButtons.h"
 #include "controls/GUI_KQ_DataGrid.h"
 #include "controls/datagrid/GUIDataGridCell_ValueBar.h"
@@ -11,7 +12,6 @@
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "datas/DataPlayer.h"
-#include "elements/player/slides/BareTable.h"
 #include "pending/GameParts.h"
 #include "utils/PlayerCards.h"
 #include "utils/Rules.h"

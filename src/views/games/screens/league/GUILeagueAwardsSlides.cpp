@@ -1,5 +1,6 @@
 #include "views/games/screens/league/GUILeagueAwardsSlides.h"
 
+#include "controls/BareTable.h"
 #include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
 #include "core/ui/controls/GUIDataGrid.h"
@@ -9,7 +10,7 @@
 #include "elements/league/LeagueId.h"
 #include "utils/LeagueStructure.h"
 
-void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, const QString& sLocaValue, double nValueWidth)
+void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nValueWidth)
 {
     constexpr double Margin = 12, Title = 32;
     const auto title = make<GUIText>(getContent());
@@ -25,17 +26,12 @@ void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, const QString& s
     _list->styleGUIDataGrid()->nCellHeight = 26;
     _list->setSize(_width - 2 * Margin, _height - Title - Margin);
     _list->move(Margin, Title);
-    const auto column = [&](const QString& sName, double nWidth, const QString& sLocaId, const Literal& sAlign) {
-        ColumnParams params;
-        params.sLocaId = sLocaId;
-        params.sAlign = sAlign;
-        _list->addColumn(sName, nWidth, classOf<GUIDataGridCell_TextBold>(), params);
-    };
-    column(u"place"_s, 0.2, u"label_position"_s, GUI_Enum_Alignment::CENTER);
+    _list->addColumn(u"place"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
     if (nValueWidth < 0.8)
-        column(u"club"_s, 0.8 - nValueWidth, u"label_club"_s, GUI_Enum_Alignment::LEFT);
-    column(u"value"_s, nValueWidth, sLocaValue,
-           nValueWidth < 0.8 ? GUI_Enum_Alignment::CENTER : GUI_Enum_Alignment::LEFT);
+        _list->addColumn(u"club"_s, 0.8 - nValueWidth, classOf<GUIDataGridCell_TextBold>(),
+                         aligned(GUI_Enum_Alignment::LEFT));
+    _list->addColumn(u"value"_s, nValueWidth, classOf<GUIDataGridCell_TextBold>(),
+                     aligned(nValueWidth < 0.8 ? GUI_Enum_Alignment::CENTER : GUI_Enum_Alignment::LEFT));
 }
 
 void GUILeagueAwardsSlide::addRow(const QString& sPlace, const QString& sClub, const QString& sValue)
@@ -46,7 +42,7 @@ void GUILeagueAwardsSlide::addRow(const QString& sPlace, const QString& sClub, c
     _list->addRow(oRow);
 }
 
-void GUILeagueAwardsPricesSlide::build() { buildList(u"label_league_rewards"_s, u"label_reward"_s, 0.8); }
+void GUILeagueAwardsPricesSlide::build() { buildList(u"label_league_rewards"_s, 0.8); }
 
 void GUILeagueAwardsPricesSlide::getData(const LeagueId& league)
 {
@@ -66,7 +62,7 @@ void GUILeagueAwardsPricesSlide::getData(const LeagueId& league)
     }
 }
 
-void GUILeagueAwardsGoalGetterSlide::build() { buildList(u"label_goalgetters"_s, u"label_goals"_s, 0.2); }
+void GUILeagueAwardsGoalGetterSlide::build() { buildList(u"label_goalgetters"_s, 0.2); }
 
 void GUILeagueAwardsGoalGetterSlide::getData(const LeagueId& league)
 {

@@ -13,7 +13,7 @@ public:
     using GUIElement::GUIElement;
 
 protected:
-    void buildList(const QString& sLocaTitle, const QString& sLocaValue, double nValueWidth);
+    void buildList(const QString& sLocaTitle, double nValueWidth);
     void addRow(const QString& sPlace, const QString& sClub, const QString& sValue);
 
 private:

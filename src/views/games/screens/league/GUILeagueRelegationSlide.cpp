@@ -1,5 +1,6 @@
 #include "views/games/screens/league/GUILeagueRelegationSlide.h"
 
+#include "controls/BareTable.h"
 #include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
 #include "core/ui/controls/GUIDataGrid.h"
@@ -28,15 +29,9 @@ void GUILeagueRelegationSlide::build()
     _clubs->styleGUIDataGrid()->nCellHeight = 32;
     _clubs->setSize(_width - 2 * Margin, _height - Info - Margin);
     _clubs->move(Margin, Info);
-    const auto column = [&](const QString& sName, double nWidth, const Literal& sLocaId, const Literal& sAlign) {
-        ColumnParams params;
-        params.sLocaId = sLocaId;
-        params.sAlign = sAlign;
-        _clubs->addColumn(sName, nWidth, classOf<GUIDataGridCell_TextBold>(), params);
-    };
-    column(u"pos"_s, 0.2, u"label_position", GUI_Enum_Alignment::CENTER);
-    column(u"club"_s, 0.6, u"label_club", GUI_Enum_Alignment::LEFT);
-    column(u"points"_s, 0.2, u"label_points", GUI_Enum_Alignment::CENTER);
+    _clubs->addColumn(u"pos"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
+    _clubs->addColumn(u"club"_s, 0.6, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
+    _clubs->addColumn(u"points"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
     _clubs->hide();
 }
 

@@ -84,7 +84,8 @@ void GUIScreenFormation::buildPitch()
 void GUIScreenFormation::show()
 {
     GUI_KQ_Screen::show();
-    load(0);
+    // Who comes back finds the match that he has left.
+    load(_editor->bIsOpen() && !_editor->bIsDeadlineOver() ? _editor->match().match_id : 0);
 }
 
 void GUIScreenFormation::showWithParams(const Value& args)

@@ -3,6 +3,7 @@
 #include "container/GUI_KQ_Container.h"
 #include "controls/GUIPremiumIcon.h"
 #include "controls/GUIStarsButton.h"
+#include "controls/SmallText.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
@@ -28,6 +29,7 @@ void GUITrainingFreeUserOverlay::build()
     headline->styleGUIText()->bBold = true;
     headline->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
     headline->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    headline->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
     headline->setSize(PanelWidth - 2 * Margin);
     headline->setLocaText(u"unique_fullschedule_caps"_s);
     headline->move(Margin, Margin, true);
@@ -39,13 +41,7 @@ void GUITrainingFreeUserOverlay::build()
     const auto premium = make<GUIPremiumIcon>(info);
     premium->setSize(Icon, Icon);
     premium->move(Margin, Margin, true);
-    const auto text = make<GUIText>(info);
-    text->styleGUIText()->bIsMultiline = true;
-    text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    text->styleGUIText()->nColor = 0x707070;
-    text->setSize(InfoWidth - Icon - 3 * Margin);
-    text->setLocaText(u"text_fullschedule"_s);
-    text->move(Icon + 2 * Margin, Margin, true);
+    makeSmallText(info, Icon + 2 * Margin, Margin, InfoWidth - Icon - 3 * Margin)->setLocaText(u"text_fullschedule"_s);
 
     const auto shop = make<GUIStarsButton>(info);
     shop->name(u"trainingShop"_s);

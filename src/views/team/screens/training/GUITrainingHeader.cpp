@@ -1,6 +1,7 @@
 #include "views/team/screens/training/GUITrainingHeader.h"
 
 #include "controls/GUI_KQ_ValueBar.h"
+#include "controls/SmallText.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "views/team/screens/training/TrainingPlanner.h"
@@ -13,17 +14,7 @@ GUITrainingHeader::GUITrainingHeader(Sprite* spParent, const Ref<TrainingPlanner
 void GUITrainingHeader::build()
 {
     constexpr double DayWidth = 150, BarWidth = 150, BarHeight = 18, Gap = 12;
-    const auto text = [&](double x, double w, bool bBold) {
-        const auto made = make<GUIText>(getContent());
-        made->styleGUIText()->bBold = bBold;
-        made->styleGUIText()->bIsMultiline = true;
-        made->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-        made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-        made->setSize(w);
-        made->move(x, 0);
-        return made;
-    };
-    _txtDay = text(Gap, DayWidth, true);
+    _txtDay = makeSmallText(getContent(), Gap, 0, DayWidth, true);
     _bar = make<GUI_KQ_ValueBar>(getContent());
     StyleGUIValueBar& bar = *_bar->styleGUIValueBar();
     constexpr double Max = MAX_EFFICIENCY;
@@ -35,8 +26,8 @@ void GUITrainingHeader::build()
     _bar->setSize(BarWidth, BarHeight);
     _bar->move(2 * Gap + DayWidth, (_height - BarHeight) / 2, true);
     const double x = _bar->x() + BarWidth + 5 * Gap;
-    _txtHint = text(x, _width - x - Gap, false);
-    _txtPreview = text(Gap, _width, true);
+    _txtHint = makeSmallText(getContent(), x, 0, _width - x - Gap);
+    _txtPreview = makeSmallText(getContent(), Gap, 0, _width, true);
     _txtPreview->setLocaText(u"label_preview"_s);
     for (const Literal& sEvent : {TrainingPlanner::EFFICIENCY, TrainingPlanner::SELECTED, TrainingPlanner::PLAN})
         _planner->addEventListener(sEvent, {this, &GUITrainingHeader::update});

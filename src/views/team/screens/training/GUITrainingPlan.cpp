@@ -79,10 +79,8 @@ void GUITrainingPlan::onPlan()
         _blocked[i]->fillPlan(blocked[i]);
         _blocked[i]->setState(false, true);
     }
-    _scrollPane->update();
-    // What he can plan, not what is over. Later he keeps the place to which he has moved it.
-    if (!open.isEmpty() && !std::exchange(_bIsShown, true))
-        _scrollPane->scrollHorizontally(-_scrollPane->getScrollWidth());
+    // First what he can plan, not what is over. Later he keeps the place to which he has moved it.
+    _scrollPane->update(false, !open.isEmpty() && !std::exchange(_bIsShown, true));
 
     if (!blocked.isEmpty() && !_offer) {
         _offer = make<GUITrainingFreeUserOverlay>(getContainer());

@@ -2,6 +2,7 @@
 
 #include "controls/GUIField.h"
 #include "controls/GUI_KQ_ValueBar.h"
+#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIImage.h"
@@ -56,17 +57,7 @@ void GUITrainingProgramTile::setProgram(const Ref<Data_trainingprogram>& program
     drawPicture(bIsTactic);
 
     const double x = PictureSize + 3 * Margin, w = _width - x - Margin;
-    const auto text = [&](double y, bool bBold) {
-        const auto made = make<GUIText>(getContent());
-        made->styleGUIText()->bBold = bBold;
-        made->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-        made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-        made->styleGUIText()->bIsMultiline = !bBold;
-        made->setSize(bBold && bIsRunning ? w - Marker : w);
-        made->move(x, y, true);
-        return made;
-    };
-    const auto name = text(Margin + 2, true);
+    const auto name = makeSmallText(getContent(), x, Margin + 2, bIsRunning ? w - Marker : w, true);
     name->setLocaText(GUITrainingUtils::look(*program).sLocaKey);
     const double yRule = name->y() + name->textHeight() + 2;
     Pen pen(getContent());
@@ -80,7 +71,7 @@ void GUITrainingProgramTile::setProgram(const Ref<Data_trainingprogram>& program
         marker->move(_width - Marker - Margin, Margin, true);
     }
     if (!sWhyNot.isEmpty()) {
-        text(yRule + 2, false)->setText(sWhyNot);
+        makeSmallText(getContent(), x, yRule + 2, w)->setText(sWhyNot);
     } else if (const double nValue = valueOf(*program); !std::isnan(nValue)) {
         const auto bar = make<GUI_KQ_ValueBar>(getContent());
         bar->styleGUIValueBar()->bShowPercentLabel = true;

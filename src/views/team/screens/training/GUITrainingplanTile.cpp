@@ -7,7 +7,6 @@
 #include "core/ui/controls/GUIImage.h"
 #include "datas/DataTraining.h"
 #include "utils/GUITrainingUtils.h"
-#include "views/team/screens/training/TrainingPlanner.h"
 
 static constexpr double Round = 2;
 
@@ -24,7 +23,6 @@ void GUITrainingplanTile::init()
 void GUITrainingplanTile::build()
 {
     GUITile::build();
-    _shStrip = ShapePool::getShape(getContent());
     _shBox = ShapePool::getShape(getContent());
 }
 
@@ -81,7 +79,6 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
         drawBox(look.nColor < 0 ? Empty : Rgb(look.nColor), false);
         drawPicture(look.sAssetName, _box.width() - 4, look.nColor >= 0);
     }
-    drawMovieStrip(session, bIsRunning);
 }
 
 void GUITrainingplanTile::drawTactic(const Data_v_trainingplan_slot& slot)
@@ -100,27 +97,4 @@ void GUITrainingplanTile::drawTactic(const Data_v_trainingplan_slot& slot)
     _field->changeLineImage(sLines);
     _field->setTacticsMarking(GUITrainingUtils::look(program).sAssetName);
     _field->show();
-}
-
-// A whole slot has one on both sides, a half one on its outer side.
-void GUITrainingplanTile::drawMovieStrip(const Data_v_trainingplan_session& session, bool bIsRunning)
-{
-    constexpr double StripWidth = 10, HoleX = 2, HoleY = 1.5, HoleStep = 9, HoleWidth = 6, HoleHeight = 4;
-    constexpr int Holes = 5, MaxVideos = 2;
-    Pen pen(_shStrip);
-    pen.clear();
-    const Data_v_trainingplan_slot& slot = *session.slots[_nSlot - 1];
-    if (!bIsRunning || slot.programId < 0 || TrainingPlanner::bIsPremium())
-        return;
-    const auto strip = [&](double x) {
-        pen.beginFill(session.videoCount < MaxVideos ? UtilsColor::COLOR_KQ_GREEN : 0xB6B6B6);
-        pen.drawRect(x, 1, StripWidth, _height - 2);
-        for (int i = 0; i < Holes; ++i)
-            pen.drawRect(x + HoleX, HoleY + HoleStep * i, HoleWidth, HoleHeight);
-        pen.endFill();
-    };
-    if (_nSlot == 1)
-        strip(1);
-    if (_nSlot == 2 || !session.isSplit)
-        strip(_width - StripWidth - 1);
 }

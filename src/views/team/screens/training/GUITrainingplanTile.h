@@ -16,7 +16,7 @@ public:
     // Slots count from 1.
     GUITrainingplanTile(Sprite* spParent, int nSlot);
 
-    // One that runs shows what was missed in it, and by a strip of film whether a video can improve it.
+    // One that runs shows what was missed in it.
     void drawSlot(const Data_v_trainingplan_session& session, bool bIsRunning);
     int nSlot() const { return _nSlot; }
     GUIImage* image() const { return _image; }
@@ -29,11 +29,9 @@ private:
     void drawBox(Rgb nColor, bool bIsSunk);
     void drawPicture(const QString& sPath, double nSize, bool bIsWhite);
     void drawTactic(const Data_v_trainingplan_slot& slot);
-    void drawMovieStrip(const Data_v_trainingplan_session& session, bool bIsRunning);
 
     const int _nSlot;
     QSizeF _box;
-    Ref<Shape> _shStrip;
     Ref<Shape> _shBox;
     Ref<GUIImage> _image;
     Ref<GUIField> _field;

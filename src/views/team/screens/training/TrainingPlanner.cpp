@@ -50,7 +50,13 @@ int TrainingPlanner::nEditableDays()
     return int(bIsPremium() ? config->maxTrainingplansPerClub : config->freeUserEditableDays);
 }
 
-QList<Ref<Data_v_training>> TrainingPlanner::days() const { return _preset ? _preset->days : store().days(); }
+QList<Ref<Data_v_training>> TrainingPlanner::days() const
+{
+    QList<Ref<Data_v_training>> days = _preset ? _preset->days : store().days();
+    // The gateway sends them by their kind.
+    std::ranges::stable_partition(days, [](const Ref<Data_v_training>& day) { return day->type == u"history"; });
+    return days;
+}
 
 bool TrainingPlanner::bIsEditable(const Data_v_training& day) const
 {
@@ -117,13 +123,21 @@ void TrainingPlanner::selectDay(const QString& sWeekday)
 
 void TrainingPlanner::selectSlot(const TrainingSlot& slot)
 {
-    if (_slot == slot)
+    if (_slot == slot || bIsMissed(slot))
         return deselectSlot();
     _slot = slot;
     const bool bIsOtherDay = std::exchange(_sDay, slot.sWeekday) != slot.sWeekday;
     dispatchEvent(Event(SELECTED));
     if (bIsOtherDay)
         calcEfficiency();
+}
+
+// Members can still fill a session of today that has begun.
+bool TrainingPlanner::bIsMissed(const TrainingSlot& slot) const
+{
+    const Ref<Data_v_training> day = store().day(slot.sWeekday);
+    return !bIsPremium() && day && slot.sWeekday == _sToday && GUITrainingUtils::hasStarted(slot.nSession) &&
+           day->sessions[slot.nSession - 1]->slots[slot.nSlot - 1]->programId < 0;
 }
 
 void TrainingPlanner::deselectSlot()
@@ -252,23 +266,4 @@ void TrainingPlanner::onRunning(const Ref<DataVect>& rows)
 {
     _running = rows->getElement<Data_trainingplan_session>();
     dispatchEvent(Event(RUNNING_SESSION_CHANGED));
-}
-
-bool TrainingPlanner::showBoostButton(const Data_v_trainingplan_session& session,
-                                      const Data_v_trainingplan_slot& slot) const
-{
-    constexpr int MaxVideos = 2;
-    return !bIsPremium() && !_preset && session.weekday == GUITrainingUtils::today() &&
-           GUITrainingUtils::hasStarted(int(session.sessionIndex)) && slot.programId >= 0 &&
-           session.videoCount < MaxVideos;
-}
-
-void TrainingPlanner::countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted)
-{
-    ++session->videoCount;
-    if (const Ref<Data_v_training> day = store().day(session->weekday))
-        dispatchEvent(GameDataEvent(DAY, day));
-    dispatchEvent(Event(SELECTED));
-    if (bIsBoosted)
-        dispatchEvent(GameDataEvent(INIT_BOOST, session));
 }

@@ -34,8 +34,6 @@ public:
     static constexpr Literal SELECTED = u"slotSelected";
     static constexpr Literal EFFICIENCY = u"efficiencyChanged";
     static constexpr Literal RUNNING_SESSION_CHANGED = u"runningSessionChanged";
-    // GameDataEvent: this session was improved.
-    static constexpr Literal INIT_BOOST = u"initBoost";
 
     TrainingPlanner();
     ~TrainingPlanner() override;
@@ -75,16 +73,13 @@ public:
 
     // What runs now, or none.
     const Data_trainingplan_session* running() const { return _running; }
-    // Whether a video can improve it: it has begun, and was not improved twice.
-    bool showBoostButton(const Data_v_trainingplan_session& session, const Data_v_trainingplan_slot& slot) const;
-    // The player has seen one more.
-    void countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted);
 
 private:
     void onWeek();
     void onDay(const GameDataEvent& event);
     void showPlan();
     Ref<Data_v_training> selectedDay() const;
+    bool bIsMissed(const TrainingSlot& slot) const;
     void onEfficiency(const Ref<DataVect>& rows);
     void onNoAnswer() {}
     void calcEfficiency();

@@ -2,6 +2,7 @@
 
 #include "controls/GUIIconButtons.h"
 #include "controls/GUIStatusBar.h"
+#include "controls/SmallText.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
@@ -36,27 +37,14 @@ void GUITransferBidWindow::constructed()
     setSize(426, 300);
 }
 
-static Ref<GUIText> addText(KQSprite* parent, const QString& sLocaId, double x, double y, double w, bool bBold)
-{
-    Ref<GUIText> text = make<GUIText>(parent);
-    StyleGUIText& style = *text->styleGUIText();
-    style.bBold = bBold;
-    style.bIsMultiline = true;
-    style.nIdFormat = StyleGUIText::STD_S;
-    style.nColor = 0x676767;
-    text->setSize(w);
-    text->setLocaText(sLocaId);
-    text->move(x, y, true);
-    return text;
-}
-
 void GUITransferBidWindow::build()
 {
     GUI_KQ_Window::build();
     setLocaTitle(u"label_makebid_caps"_s);
     KQSprite* const box = getContainer();
     const double w = getContainerWidth(), h = getContainerHeight();
-    const Ref<GUIText> hint = addText(box, u"text_bidding2"_s, Margin, Margin / 2, w - 2 * Margin, false);
+    const Ref<GUIText> hint = makeSmallText(box, Margin, Margin / 2, w - 2 * Margin);
+    hint->setLocaText(u"text_bidding2"_s);
     double y = hint->y() + hint->textHeight() + Margin;
     _portrait = make<GUIPlayerPortraitAndName>(box);
     _portrait->move(Margin, y, true);
@@ -92,7 +80,8 @@ void GUITransferBidWindow::build()
     _status->setSize(w - 2 * Margin, BarHeight);
     _status->move(Margin, h - BarHeight - Margin / 2, true);
     const double xText = _portrait->width() + 2 * Margin;
-    addText(box, u"text_bidding3"_s, xText, y + Style::BUTTON_HEIGHT() + Margin / 2, w - xText - Margin, false);
+    makeSmallText(box, xText, y + Style::BUTTON_HEIGHT() + Margin / 2, w - xText - Margin)
+        ->setLocaText(u"text_bidding3"_s);
     showQuestion(false);
     if (TransferMarket* market = TransferMarket::current()) {
         market->addEventListener(TransferMarket::BID_ACCEPTED, {this, &GUITransferBidWindow::onAccepted});
@@ -103,7 +92,7 @@ void GUITransferBidWindow::build()
 Ref<GUIInputField> GUITransferBidWindow::buildAmount(double y, const QString& sLocaLabel, bool bBold)
 {
     const double x = getContainerWidth() - FieldWidth - Margin, xLabel = _portrait->width() + 2 * Margin;
-    addText(getContainer(), sLocaLabel, xLabel, y + 6, x - xLabel - 4, bBold);
+    makeSmallText(getContainer(), xLabel, y + 6, x - xLabel - 4, bBold)->setLocaText(sLocaLabel);
     Ref<GUIInputField> field = make<GUIInputField>(getContainer());
     field->styleGUIInputField()->bCenterTextOnDisabled = true;
     field->styleGUIInputField()->nAlphaHintText = 0.75;

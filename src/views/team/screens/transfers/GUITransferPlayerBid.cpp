@@ -3,6 +3,7 @@
 #include "container/GUIInfoContainer.h"
 #include "controls/GUIStatusBar.h"
 #include "controls/GUI_KQ_Button.h"
+#include "controls/SmallText.h"
 #include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/timer/GameTimer.h"
@@ -25,20 +26,6 @@
 
 static constexpr double Margin = 12, FieldWidth = 134, FieldHeight = 26, BarHeight = 40;
 
-static Ref<GUIText> addText(KQSprite* parent, const QString& sLocaId, double y, double w, bool bBold)
-{
-    Ref<GUIText> text = make<GUIText>(parent);
-    StyleGUIText& style = *text->styleGUIText();
-    style.bBold = bBold;
-    style.bIsMultiline = true;
-    style.nIdFormat = StyleGUIText::STD_S;
-    style.nColor = 0x676767;
-    text->setSize(w);
-    text->setLocaText(sLocaId);
-    text->move(Margin, y, true);
-    return text;
-}
-
 // The auction
 
 void GUITransferPlayerBid::build()
@@ -47,7 +34,7 @@ void GUITransferPlayerBid::build()
     infoContTop()->setLocaTitle(u"label_auction"_s);
     KQSprite* const box = infoContTop()->getContainer();
     const double w = infoContTop()->getContainerWidth(), h = infoContTop()->getContainerHeight();
-    addText(box, u"text_bidding"_s, Margin / 2, w - 2 * Margin, false);
+    makeSmallText(box, Margin, Margin / 2, w - 2 * Margin)->setLocaText(u"text_bidding"_s);
 
     const double yStatus = h - BarHeight - Margin / 2, yButtons = yStatus - Style::BUTTON_HEIGHT() - Margin;
     _fldOwnBid = buildAmount(yButtons - FieldHeight - Margin, u"label_yourbid"_s, false);
@@ -73,7 +60,7 @@ Ref<GUIInputField> GUITransferPlayerBid::buildAmount(double y, const QString& sL
 {
     KQSprite* const box = infoContTop()->getContainer();
     const double x = infoContTop()->getContainerWidth() - FieldWidth - Margin;
-    addText(box, sLocaLabel, y + 6, x - 2 * Margin, bBold);
+    makeSmallText(box, Margin, y + 6, x - 2 * Margin, bBold)->setLocaText(sLocaLabel);
     Ref<GUIInputField> field = make<GUIInputField>(box);
     field->styleGUIInputField()->bCenterTextOnDisabled = true;
     field->styleGUIInputField()->styleGUITextInput->styleGUIText->bBold = bBold;
@@ -239,24 +226,21 @@ void GUITransferPlayerBidder::build()
     infoContTop()->setLocaTitle(u"label_bidderslist"_s);
     KQSprite* const box = infoContTop()->getContainer();
     const double w = infoContTop()->getContainerWidth() - 2 * Margin;
-    const Ref<GUIText> hint = addText(box, u"text_bidderslist"_s, Margin / 2, w, false);
+    const Ref<GUIText> hint = makeSmallText(box, Margin, Margin / 2, w);
+    hint->setLocaText(u"text_bidderslist"_s);
     _bidders = ComponentFactory::createDatagrid(box);
     StyleGUIDataGrid& style = *_bidders->styleGUIDataGrid();
     const double y = hint->y() + hint->textHeight() + Margin, h = infoContTop()->getContainerHeight() - y - Margin;
+    style.bHeaderShown = true;
     style.bHasScrollPane = true;
     style.bIsSortable = false;
     style.nCellHeight = (h - style.nHeaderHeight) / Rows;
     _bidders->setSize(w, h);
     _bidders->move(Margin, y, true);
-    const auto column = [&](const QString& sName, double nWidth, const ClassCell& classCell, const QString& sLocaId) {
-        ColumnParams params;
-        params.sLocaId = sLocaId;
-        params.nColor = UtilsColor::COLOR_WHITE;
-        params.sAlign = GUI_Enum_Alignment::LEFT;
-        _bidders->addColumn(sName, nWidth, classCell, params);
-    };
-    column(u"bidder"_s, 0.6, classOf<GUIDataGridCell_IconText>(), u"label_bidder"_s);
-    column(u"bid"_s, 0.4, classOf<GUIDataGridCell_Text>(), u"label_bids"_s);
+    _bidders->addColumn(u"bidder"_s, 0.6, classOf<GUIDataGridCell_IconText>(),
+                        {.sLocaId = u"label_bidder"_s, .sAlign = GUI_Enum_Alignment::LEFT});
+    _bidders->addColumn(u"bid"_s, 0.4, classOf<GUIDataGridCell_Text>(),
+                        {.sLocaId = u"label_bids"_s, .sAlign = GUI_Enum_Alignment::LEFT});
     _bidders->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferPlayerBidder::onClub});
     if (TransferMarket* market = TransferMarket::current())
         market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerBidder::onMarket});
@@ -284,10 +268,10 @@ void GUITransferPlayerBidder::update()
             break;
         const bool bOutbid = nRank > 1 && nClubId == DataStorage::dataClub()->club_id;
         _bidders->addRow(Value::record(
-            {{u"bidder"_s,
-              Value::record({{u"sText"_s, bid[u"clubname"_s]},
-                             {u"nColor"_s, Text},
-                             {u"sIconUrl"_s, nRank == 1 ? u"icons/transfer_highest_bidder.swf"_s : u""_s}})},
+            {{u"bidder"_s, Value::record({{u"sText"_s, bid[u"clubname"_s]},
+                                          {u"nColor"_s, Text},
+                                          {u"sTextAlign"_s, GUI_Enum_Alignment::LEFT},
+                                          {u"sUrl"_s, nRank == 1 ? u"icons/transfer_highest_bidder.swf"_s : u""_s}})},
              {u"bid"_s, Value::record({{u"sText"_s, Conversion::currency(bid[u"bid"_s].toNumber())},
                                        {u"nColor"_s, bOutbid ? UtilsColor::COLOR_RED : Text}})}}));
         _clubs.append({nClubId, bid[u"club_db"_s].toText()});

@@ -2,6 +2,7 @@
 
 #include "controls/GUIIconButtons.h"
 #include "controls/GUIPremiumIcon.h"
+#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
@@ -30,11 +31,7 @@ void GUITrainingPresetLoadSave::build()
 {
     const bool bIsPremium = TrainingPlanner::bIsPremium();
     const double nButtons = bIsPremium ? 2 * (ButtonSize + Margin) : ButtonSize + Margin;
-    const auto text = make<GUIText>(getContent());
-    text->styleGUIText()->bIsMultiline = true;
-    text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    text->setSize(_width - nButtons - Margin);
+    const Ref<GUIText> text = makeSmallText(getContent(), 0, 0, _width - nButtons - Margin);
     text->setLocaText(bIsPremium ? u"text_loadsave"_s : u"text_fullschedule2"_s);
     text->move(bIsPremium ? 0 : nButtons, (_height - text->textHeight()) / 2, true);
     if (!bIsPremium) {

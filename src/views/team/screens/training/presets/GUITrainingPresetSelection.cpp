@@ -1,6 +1,7 @@
 #include "views/team/screens/training/presets/GUITrainingPresetSelection.h"
 
 #include "controls/GUITileList.h"
+#include "controls/SmallText.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
@@ -16,17 +17,11 @@ void GUITrainingPresetSelectionTile::setData(const Ref<Data_v_trainingplan_prese
 {
     constexpr double Tick = 18, Faded = 0.4;
     _info = info;
-    const auto addText = [&](double y, const QString& sText, bool bBold) {
-        const auto text = make<GUIText>(getContent());
-        text->styleGUIText()->bBold = bBold;
-        text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-        text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-        text->setSize(_width - Tick - 3 * Margin);
-        text->move(Margin, y, true);
-        text->setText(sText);
-    };
-    addText(6, info->name.isEmpty() ? QString::number(info->index) : info->name, true);
-    addText(24, info->last_update < 0 ? u"-"_s : Conversion::stampToDateString(info->last_update), false);
+    const double w = _width - Tick - 3 * Margin;
+    makeSmallText(getContent(), Margin, 6, w, true)
+        ->setText(info->name.isEmpty() ? QString::number(info->index) : info->name);
+    makeSmallText(getContent(), Margin, 24, w)
+        ->setText(info->last_update < 0 ? u"-"_s : Conversion::stampToDateString(info->last_update));
     if (info->in_use) {
         const auto tick = make<GUIImage>(getContent());
         tick->styleGUIImage()->bImageCentered = true;

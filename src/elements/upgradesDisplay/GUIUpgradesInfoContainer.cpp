@@ -1,4 +1,4 @@
-#include "container/GUIUpgradesInfoContainer.h"
+#include "elements/upgradesDisplay/GUIUpgradesInfoContainer.h"
 
 #include "core/events/ElementMouseEvent.h"
 #include "datas/DataStadium.h"

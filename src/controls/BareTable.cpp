@@ -1,4 +1,4 @@
-#include "elements/player/slides/BareTable.h"
+#include "controls/BareTable.h"
 
 Ref<GUIDataGrid> bareTable(Sprite* spParent, double nRowHeight)
 {

@@ -1,4 +1,4 @@
-#include "popups/GUIStarsConfirmationPopUp.h"
+#include "controls/GUIStarsConfirmationPopUp.h"
 
 #include "container/GUI_KQ_Content.h"
 #include "controls/GUIStarsButton.h"

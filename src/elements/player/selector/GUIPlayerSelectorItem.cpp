@@ -1,11 +1,11 @@
-#include "controls/GUIPlayerSelectorItem.h"
+#include "elements/player/selector/GUIPlayerSelectorItem.h"
 
+#include "controls/BareTable.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
 #include "datas/DataClub.h"
 #include "datas/DataPlayer.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
-#include "elements/player/slides/BareTable.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
 #include "storage/DataStorage.h"

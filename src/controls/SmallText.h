@@ -1,0 +1,6 @@
+#pragma once
+
+#include "core/ui/text/GUIText.h"
+
+// The grey text that explains things on a panel. It wraps at its width, and shows nothing yet.
+Ref<GUIText> makeSmallText(KQSprite* parent, double x, double y, double w, bool bBold = false);
