@@ -154,6 +154,10 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
     driver->wait(0.5);
     EXPECT_FALSE(planner().slot());
     EXPECT_TRUE(driver->sees(u"Choose a session in the plan."_s));
+    // Those that are closed say why, one after the other.
+    for (int nSession = 1; nSession <= 6; ++nSession)
+        for (int nSlot = 1; nSlot <= 3; ++nSlot)
+            planner().selectSlot({slot.sWeekday, nSession, nSlot});
 }
 
 TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
