@@ -1,6 +1,7 @@
 #include "controller/GameLayer.h"
 #include "datas/DataCard.h"
 #include "datas/DataPlayer.h"
+#include "elements/booster/GUIBoosterPack.h"
 #include "elements/cardDeck/GUICardDeck.h"
 #include "elements/cardDeck/GUICardDeckCardSlot.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
@@ -56,12 +57,47 @@ TEST_F(CardsTest, AreKeptInABook)
     shot(u"cards-condition"_s);
 }
 
+TEST_F(CardsTest, ComeOutOfPacks)
+{
+    deck().openPageFromCategory(u"booster"_s);
+    driver->wait(1);
+    shot(u"cards-packs"_s);
+    ASSERT_FALSE(parts<GUIBoosterPack>().empty());
+    driver->tap(parts<GUIBoosterPack>().front());
+    driver->wait(0.5);
+    driver->shot(u"cards-pack-near"_s);
+    driver->wait(0.6);
+    driver->shot(u"cards-pack-burns"_s);
+    driver->wait(0.9);
+    driver->shot(u"cards-dealt"_s);
+    driver->wait(3);
+    shot(u"cards-unpacked"_s);
+    driver->tap(u"FILE CARDS"_s);
+    driver->wait(0.3);
+    driver->shot(u"cards-filed"_s);
+    driver->wait(2);
+    driver->tap(u"OPEN ALL"_s);
+    driver->wait(2);
+    shot(u"cards-all-unpacked"_s);
+}
+
+TEST_F(CardsTest, AreBought)
+{
+    deck().openPageFromCategory(u"player"_s);
+    driver->tap(slotOf(u"stamina_1"_s));
+    driver->wait(1);
+    shot(u"cards-purchase"_s);
+}
+
 TEST_F(CardsTest, ArePlayedOnAPlayer)
 {
     deck().openPageFromCategory(u"player"_s);
     const int nHeld = held(u"form_1"_s);
     ASSERT_TRUE(slotOf(u"form_1"_s));
     driver->tap(slotOf(u"form_1"_s));
+    driver->wait(1);
+    shot(u"cards-detail"_s);
+    driver->tap(u"PLAY CARD"_s);
     driver->wait(1);
     ASSERT_TRUE(mask());
     shot(u"cards-laid-in"_s);
