@@ -183,6 +183,22 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
     EXPECT_FALSE(editor().bIsUnsaved());
 }
 
+// He has changed a setting, or the server orders it.
+TEST_F(FormationTest, WhatIsUnsavedOutlastsARebuild)
+{
+    open();
+    driver->drag(place(1), place(12));
+    driver->wait(1);
+    const qint64 nNew = at(1);
+    for (const QString& sScope : {u"all"_s, u"screen"_s}) {
+        game().rebuild(sScope);
+        driver->wait(2);
+        ASSERT_TRUE(screen());
+        EXPECT_EQ(at(1), nNew) << qPrintable(sScope);
+        EXPECT_TRUE(editor().bIsUnsaved());
+    }
+}
+
 TEST_F(FormationTest, WhoComesBackFindsTheMatchThatHeHasLeft)
 {
     open();

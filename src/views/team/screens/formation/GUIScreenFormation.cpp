@@ -28,6 +28,11 @@
 #include "views/team/screens/formation/GUIFormationPresets.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
 
+struct GUIScreenFormation::Unsaved : Object {
+    qint64 nMatchId = 0;
+    Ref<Data_formation_base> formation;
+};
+
 GUIScreenFormation::GUIScreenFormation(Sprite* spParent)
     : GUI_KQ_Screen(spParent),
       _editor(make<FormationEditor>()),
@@ -138,6 +143,9 @@ void GUIScreenFormation::onReady()
                    .types = ConstantDataStorage::dataVectFormationTypes()->getElements<Data_formation_type>(),
                    .presets = _loader->presets(),
                    .former = _loader->former()});
+    if (const Ref<Unsaved> unsaved = std::exchange(_unsaved, nullptr);
+        unsaved && unsaved->nMatchId == _editor->match().match_id)
+        _editor->restore(*unsaved->formation);
     HotlinkController* const hotlinks = HotlinkController::getInstance();
     if (const Value element = hotlinks->getElement(GUIFormationSettings::PLAYER_TO_RETURN_TO); !element.isNone()) {
         hotlinks->deleteElement(GUIFormationSettings::PLAYER_TO_RETURN_TO);
@@ -189,6 +197,25 @@ void GUIScreenFormation::ignorePostCondition()
 {
     GUI_KQ_Screen::ignorePostCondition();
     _settings->presets()->ignoreSaveRequest();
+}
+
+Ref<Object> GUIScreenFormation::unsaved() const
+{
+    if (!hasPostConditionToHandle())
+        return _unsaved;
+    const auto unsaved = make<Unsaved>();
+    unsaved->nMatchId = _editor->match().match_id;
+    unsaved->formation = as<Data_formation_base>(_editor->formation().clone());
+    return unsaved;
+}
+
+void GUIScreenFormation::takeUnsaved(const Ref<Object>& unsaved)
+{
+    _unsaved = as<Unsaved>(unsaved.get());
+    if (!_unsaved)
+        return;
+    _formationCall.drop();
+    load(_unsaved->nMatchId);
 }
 
 void GUIScreenFormation::onMayLeave() { postConditionDone(); }
