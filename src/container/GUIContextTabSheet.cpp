@@ -67,18 +67,23 @@ void GUIContextTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHa
 // The open page stays under the bubble.
 void GUIContextTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
 {
+    const auto showOpenPage = [this](bool bShow) {
+        if (KQSprite* const page = getTabContent(_nOpenPage); page && nCurrentTabIndex() == 0)
+            page->visible(bShow);
+    };
+    if (getTabContent(nIndex)) {
+        showOpenPage(false);
+        _nOpenPage = nIndex;
+    }
     GUI_KQ_TabSheet::select(nIndex, bInitialSelect, bDispatchChangeEvent);
-    KQSprite* const page = bIsDestroyed() ? nullptr : getTabContent(_nOpenPage);
-    if (page && nCurrentTabIndex() == 0)
-        page->visible(true);
+    showOpenPage(true);
 }
 
 void GUIContextTabSheet::onChange()
 {
-    if (nCurrentTabIndex() != 0) {
-        _nOpenPage = nCurrentTabIndex();
-        return;
-    }
+    // Also when its owner has gone to another page meanwhile.
+    if (nCurrentTabIndex() != 0)
+        return _context->close();
     if (_context->bOpen())
         return _context->close();
     _context->open(true, getTabButton(0));
@@ -86,8 +91,6 @@ void GUIContextTabSheet::onChange()
 
 void GUIContextTabSheet::onClose()
 {
-    if (KQSprite* page = getTabContent(_nOpenPage))
-        page->visible(false);
     if (nCurrentTabIndex() == 0)
         select(1);
 }
