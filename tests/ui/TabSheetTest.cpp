@@ -182,6 +182,8 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
     context->addTab(u"Table"_s);
     context->addTab(u"News"_s);
     context->select(2, true);
+    // They stand side by side.
+    EXPECT_EQ(wide->getTabButton(0)->height(), context->getTabButton(1)->height());
     // The open page stays under the bubble; with its end comes the first one.
     for (const auto& [bOpen, nPage] : {std::pair(true, 2), std::pair(false, 1), std::pair(true, 1)}) {
         gallery.driver.tap(context->getTabButton(0));
