@@ -27,7 +27,8 @@ void GUIContextTabSheet::build()
         bLeft ? Rounding(bar.nTL, 0, bar.nBL, 0) : Rounding(0, bar.nTR, 0, bar.nBR);
     dots->setSize(w, h);
     dots->move(bLeft ? padding.nL : _width - w - padding.nR, padding.nT);
-    Pen(ShapePool::getShape(dots->getContent())).drawThreeDots(dots);
+    _shDots = ShapePool::getShape(dots->getContent());
+    Pen(_shDots).drawThreeDots(dots);
     addTabBtnAndContent(dots);
     drawSeparator(bLeft ? dots->x() + w : dots->x());
     _xNextTab = bLeft ? dots->x() + w + styleGUITabSheetBehavior()->nSpaceTabButtons : padding.nL;
@@ -76,7 +77,11 @@ void GUIContextTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchC
         _nOpenPage = nIndex;
     }
     GUI_KQ_TabSheet::select(nIndex, bInitialSelect, bDispatchChangeEvent);
+    if (bIsDestroyed())
+        return;
     showOpenPage(true);
+    // As the texts of the others.
+    _shDots->colorTransform(tint(UtilsColor::COLOR_WHITE, nCurrentTabIndex() == 0 ? 1 : 0));
 }
 
 void GUIContextTabSheet::onChange()
