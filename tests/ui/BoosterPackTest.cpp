@@ -91,7 +91,7 @@ TEST_F(BoosterPackTest, ASpecialPackHasAPictureOfItsOwn)
 {
     const std::pair<QString, QString> pictures[] = {
         {u"EASTER"_s, u"booster/Boosterpack_easter.swf"_s},
-        {u"denmark"_s, u"booster/boosterpack.swf"_s},
+        {u"denmark"_s, u"booster/boosterpack_denmark.swf"_s},
         {u"../secret"_s, u"booster/boosterpack.swf"_s},
     };
     for (const auto& [sName, sPicture] : pictures)

@@ -107,6 +107,6 @@ void GUISpecialBoosterPack::setData(const Value& oBooster)
 
 void GUISpecialBoosterPack::loadByName(const QString& sName)
 {
-    const QString sPath = u"booster/Boosterpack_"_s + sName.toLower() + u".swf"_s;
-    _imgPack->loadImage(AssetsBooster.contains(sPath) ? sPath : u"booster/boosterpack.swf"_s);
+    const QString sPath = AssetsBooster.path(u"BOOSTERPACK_"_s + sName.toUpper());
+    _imgPack->loadImage(sPath.isNull() ? u"booster/boosterpack.swf"_s : sPath);
 }

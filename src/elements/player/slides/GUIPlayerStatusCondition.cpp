@@ -27,7 +27,7 @@ void GUIPlayerStatusCondition::init()
 
 void GUIPlayerStatusCondition::build()
 {
-    constexpr double HealthY = 40, Icon = 20, ButtonHeight = 30;
+    constexpr double HealthY = 33, Icon = 20, ButtonHeight = 30;
     GUIPlayerSlideBase::build();
     infoContTop()->setLocaTitle(u"label_shape"_s);
     KQSprite* box = infoContTop()->getContainer();
