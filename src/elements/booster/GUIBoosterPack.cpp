@@ -43,6 +43,8 @@ void GUIBoosterPack::buildBooster()
         _imgShadow->move(-Beyond, boosterHeight());
         _imgShadow->loadImage(u"booster/boosterpack_shadow.swf"_s);
     }
+    mouseEnabled(_styleGUIBoosterPack->bClickable);
+    mouseChildren(_styleGUIBoosterPack->bClickable);
     buttonMode(_styleGUIBoosterPack->bClickable);
 }
 

@@ -9,7 +9,7 @@ class StyleGUIBoosterPack : public Object {
 public:
     // Below the pack, which keeps its size.
     bool bShadow = false;
-    // Shows the hand, for owners who listen for clicks.
+    // Takes taps and shows the hand. Otherwise it is only to be looked at.
     bool bClickable = false;
     // Only while the player has filters on.
     bool bBlur = false;
@@ -33,7 +33,7 @@ public:
     const Ref<StyleGUIBoosterPack>& styleGUIBoosterPack() const { return _styleGUIBoosterPack; }
 
 protected:
-    // Shadow and hand.
+    // The shadow, and whether it takes taps.
     void buildBooster();
     // Without the shadow.
     double boosterHeight() const;
