@@ -133,6 +133,9 @@ TEST_F(BoosterPackTest, IsTapped)
             pack->addEventListener(PointerEvent::CLICK, {owner.get(), &Owner::onClick});
             gallery.driver.wait(1);
             gallery.driver.tap(pack);
+            EXPECT_TRUE(pack->oBooster().has(u"dataBooster"_s));
+            pack->destroy();
+            EXPECT_TRUE(pack->oBooster().isUndefined());
         }
     }
     EXPECT_EQ(owner->nClicks, 2);

@@ -34,6 +34,12 @@ void GUIBoosterPack::setData(const Value& oBooster)
     setBoosterPackName(rowOf(oBooster).boosterpack_name);
 }
 
+void GUIBoosterPack::onDestroy()
+{
+    _oBooster = {};
+    GUIElement::onDestroy();
+}
+
 void GUIBoosterPack::buildBooster()
 {
     constexpr double Beyond = 8;

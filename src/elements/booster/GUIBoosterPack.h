@@ -23,7 +23,8 @@ public:
 
     void setSize(double w = Unset, double h = Unset) override;
 
-    // A record whose "dataBooster" is the Data_boosterpack. Owners add what they want to know when the pack is tapped.
+    // A record whose "dataBooster" is the Data_boosterpack. Owners add what they want to know when the pack is tapped. A pack
+    // that was destroyed has none: it has been opened.
     virtual void setData(const Value& oBooster);
     const Value& oBooster() const { return _oBooster; }
 
@@ -33,6 +34,8 @@ public:
     const Ref<StyleGUIBoosterPack>& styleGUIBoosterPack() const { return _styleGUIBoosterPack; }
 
 protected:
+    void onDestroy() override;
+
     // The shadow, and whether it takes taps.
     void buildBooster();
     // Without the shadow.
