@@ -10,6 +10,7 @@
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
 #include "elements/booster/StandardBoosterPackFactory.h"
+#include "elements/cardDeck/CardDeckBoosterController.h"
 #include "elements/cardDeck/GUICardDeck.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/cards/GUIDragManagerCard.h"
@@ -124,7 +125,7 @@ void GameLayer::destroy()
     _hudMessenger->destroy();
     MenuController::getInstance()->destroy();
     GUICardMaskManager::getInstance()->destroy();
-    CardDeckBoosterController::destroy();
+    CardDeckBoosterController::getInstance()->destroy();
     end(_header, _cardDeck, _greeting, _userEvents, _questQueue, _searchHelpMenu);
     GUIDragManagerCard::freeInstance();
     forgetWeakly();

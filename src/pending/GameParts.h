@@ -8,10 +8,6 @@ struct AdjustTracking {
     static void init() {}
 };
 
-struct CardDeckBoosterController {
-    static void destroy() {}
-};
-
 struct FyberController {
     static void changeUser() {}
 };

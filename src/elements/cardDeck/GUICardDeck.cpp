@@ -14,6 +14,12 @@
 #include "core/util/UtilsColor.h"
 #include "datas/DataCard.h"
 #include "datas/DataConfig.h"
+#include "elements/cardDeck/CardDeckBoosterController.h"
+#include "elements/cardDeck/GUIBoosterCardsPage.h"
+#include "elements/cardDeck/GUIBoosterFireUnwarp.h"
+#include "elements/cardDeck/GUIBoosterPackPage.h"
+#include "elements/cardDeck/GUICardDeckCategoryButton.h"
+#include "elements/cardDeck/GUICardDeckPageControl.h"
 #include "elements/cardDeck/GUICardStackPage.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskManager.h"
@@ -26,6 +32,7 @@
 #include "notification/NotificationSystem.h"
 #include "observer/PreloadObserver.h"
 #include "storage/DataStorage.h"
+#include "utils/UtilsCard.h"
 
 namespace {
 
@@ -63,12 +70,19 @@ void GUICardDeck::build()
     _shMaskHalfSide = ShapePool::getShape(_spBook);
     Pen(_shMaskHalfSide).drawRect(Spine, -10, Width - Spine + 10, Height + 20, {0xFFFF00, 0});
     setToHalfSideMode(false);
+    _unwarpLayer = make<GUIBoosterFireUnwarp>(this);
+    _unwarpLayer->setSize(Width, Height);
+    buildControl();
 
     GUIDragManagerCard* const manager = GUIDragManagerCard::getInstance();
     manager->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUICardDeck::refreshCards});
     manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUICardDeck::refreshCards});
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventCardStack::TYPE,
-                                                        {this, &GUICardDeck::refreshCards});
+    auto* const packs = CardDeckBoosterController::getInstance();
+    packs->addEventListener(CardDeckBoosterController::UNPACKED, {this, &GUICardDeck::onUnpacked});
+    packs->addEventListener(CardDeckBoosterController::SORTED, {this, &GUICardDeck::onSorted});
+    auto* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventCardStack::TYPE, {this, &GUICardDeck::onCardStack});
+    news->addEventListener(GameNotificationEventCardDeckBoosterAmount::TYPE, {this, &GUICardDeck::onBoosterAmount});
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_CARD_DECK_BUILT);
 }
 
@@ -83,9 +97,10 @@ void GUICardDeck::addPage(GUICardDeckPage* page, int nPageNumber)
 // Each category begins on a left page, so that some right pages stay blank.
 void GUICardDeck::buildPages()
 {
-    const QString sBooster = KQ_Enum_CardDeckContext::BOOSTER;
-    addPage(make<GUICardDeckPage>(_spBook, sBooster), 0);
-    addPage(make<GUICardDeckPage>(_spBook, sBooster), 0);
+    _packPage = make<GUIBoosterPackPage>(_spBook);
+    addPage(_packPage, 1);
+    _cardsPage = make<GUIBoosterCardsPage>(_spBook);
+    addPage(_cardsPage, 2);
     const auto addStacks = [this](const QString& sContext, const QList<qint64>& aCardIds) {
         addPage(make<GUICardStackPage>(_spBook, sContext, aCardIds), int(_pages.size()) + 1);
     };
@@ -147,17 +162,53 @@ void GUICardDeck::buildCategories(double x, double y)
     }
 }
 
+void GUICardDeck::buildControl()
+{
+    constexpr double Border = GameStyle::BOT_BORDER_HEIGHT, Width = GameStyle::QUEUE_WIDTH;
+    _spCardDeckControl = SpritePool::getSprite(parent());
+    _spCardDeckControl->x(GameStyle::QUEUE_X_POS);
+    _spCardDeckControl->y(GameStyle::CARD_DECK_CONTROL_Y);
+    _control = make<GUICardDeckPageControl>(_spCardDeckControl);
+    _control->setSize();
+    _control->move(0, Border);
+    _control->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardDeck::onControl});
+    const double nHeight = _control->height() + 2 * Border;
+    const Rounding corners(4, 4, 4, 4);
+    Pen(_spCardDeckControl).drawRoundRect(0, 0, Width, nHeight, corners, UtilsColor::COLOR_QUEUE_BACKGROUND);
+    Pen outline(ShapePool::getShape(_spCardDeckControl).get());
+    outline.lineStyle(1, UtilsColor::COLOR_QUEUE_OUTLINE);
+    outline.drawRoundRect(0, 0, Width, nHeight, corners);
+    for (double y = Border; y <= nHeight - Border; y += Width)
+        outline.drawLine(0, y, Width, y);
+    updateAmounts();
+}
+
+void GUICardDeck::onDestroy()
+{
+    _control->destroy();
+    giveBack(_spCardDeckControl);
+    GUIElement::onDestroy();
+}
+
 // Opening and closing
 
 void GUICardDeck::hide()
 {
+    _unwarpLayer->finish();
+    _control->resetAllPressedHighlights();
     GUIElement::hide();
     for (const Ref<GUICardDeckPage>& page : _pages)
         page->onCardDeckHide();
     setToHalfSideMode(false);
 }
 
-void GUICardDeck::hideAll() { hide(); }
+void GUICardDeck::hideAll()
+{
+    hide();
+    _spCardDeckControl->visible(false);
+}
+
+void GUICardDeck::showControl() { _spCardDeckControl->visible(true); }
 
 void GUICardDeck::setToHalfSideMode(bool bHalfSideMode)
 {
@@ -213,6 +264,7 @@ void GUICardDeck::showPage(int nIndex)
         }
         const bool bIsLeft = !_bHalfSideMode && i == nIndex;
         page->place(bIsLeft ? LeftX : RightX, PagesY, bIsLeft);
+        page->bIsRight(!bIsLeft && !_bHalfSideMode);
         page->show();
     }
     _imgPrevPage->bIsVisible(nIndex > 0);
@@ -250,12 +302,41 @@ void GUICardDeck::onClose()
     GUICardMaskManager::getInstance()->closeCurrent();
 }
 
-void GUICardDeck::onCategory(const ElementEvent& event)
+void GUICardDeck::openCategory(int nCategory)
 {
-    const qsizetype nCategory = _categories.indexOf(as<GUIImage>(event.element()));
     GUICardMaskManager::getInstance()->closeCurrent();
     openPageFromCategory(PAGE_CONTEXT[nCategory]);
+}
+
+void GUICardDeck::onCategory(const ElementEvent& event)
+{
     KQSound::getInstance()->play(u"sounds/sfx_klik1.mp3"_s);
+    openCategory(int(_categories.indexOf(as<GUIImage>(event.element()))));
+}
+
+void GUICardDeck::onControl() { openCategory(_control->nCurrentTabIndex()); }
+
+// Packs
+
+void GUICardDeck::onUnpacked()
+{
+    const auto* packs = CardDeckBoosterController::getInstance();
+    const bool bAll = packs->bAllUnpacked();
+    _cardsPage->setCards(packs->unpackedCards(), bAll);
+    if (bAll)
+        return _packPage->showCardTable();
+    _unwarpLayer->unpack(_packPage->currentBoosterPack(), _cardsPage);
+    // Who has left meanwhile finds them unpacked.
+    if (!bIsVisible() || !_packPage->bIsVisible())
+        _unwarpLayer->finish();
+}
+
+void GUICardDeck::onSorted()
+{
+    if (bIsVisible())
+        _unwarpLayer->flyToCategories(*_cardsPage, *_control);
+    _cardsPage->clear();
+    _packPage->showPacks();
 }
 
 // The cards
@@ -279,6 +360,34 @@ void GUICardDeck::refreshCards()
             _pages[i]->updateCardStacks();
     }
     markDraggableCards();
+}
+
+void GUICardDeck::onCardStack()
+{
+    showControl();
+    updateAmounts();
+    refreshCards();
+}
+
+void GUICardDeck::onBoosterAmount()
+{
+    showControl();
+    updateAmounts();
+}
+
+void GUICardDeck::updateAmounts()
+{
+    const Ref<Data_v_card_deck_booster_amount>& packs = DataStorage::dataVirtualCardDeckBoosterAmount();
+    int amounts[std::size(PAGE_CONTEXT)] = {packs ? packs->sumBooster : 0};
+    for (const Ref<Data_v_card_stack>& stack : DataStorage::dataVectCardStack()->getElements<Data_v_card_stack>()) {
+        const Data_card* card = UtilsCard::getCard(stack->card_id);
+        const auto context =
+            card ? std::ranges::find(PAGE_CONTEXT, card->category, &Literal::text) : std::end(PAGE_CONTEXT);
+        if (context != std::end(PAGE_CONTEXT))
+            amounts[context - PAGE_CONTEXT] += int(stack->getPlayableCardAmount());
+    }
+    for (int i = 0; i < int(std::size(amounts)); ++i)
+        _control->getTabButton(i)->setAmount(amounts[i]);
 }
 
 void GUICardDeck::markDraggableCards()

@@ -5,7 +5,11 @@
 #include "enums/CardEnums.h"
 
 class ElementEvent;
+class GUIBoosterCardsPage;
+class GUIBoosterFireUnwarp;
+class GUIBoosterPackPage;
 class GUICardDeckPage;
+class GUICardDeckPageControl;
 class GUIImage;
 class GUIText;
 class GUIWindowCloseButton;
@@ -22,9 +26,11 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Closes the book. hideAll() also takes away what stands beside the views to open it.
+    // Closes the book.
     void hide() override;
+    // Also takes away the buttons beside the views that open it, until there is news of cards.
     void hideAll();
+    void showControl();
 
     void openPageFromCard(const Data_card& card) override;
     void openPageFromCategory(const QString& sCategory) override;
@@ -35,11 +41,13 @@ public:
 protected:
     void init() override;
     void build() override;
+    void onDestroy() override;
 
 private:
     void buildPages();
     void buildControls();
     void buildCategories(double x, double y);
+    void buildControl();
     Ref<GUIImage> addButton(const QString& sImage, double x, double y, double w, double h);
     void addPage(GUICardDeckPage* page, int nPageNumber);
 
@@ -56,7 +64,19 @@ private:
     void onCategory(const ElementEvent& event);
     void markDraggableCards();
 
+    void openCategory(int nCategory);
+    void onControl();
+    void onCardStack();
+    void onBoosterAmount();
+    void updateAmounts();
+
+    void onUnpacked();
+    void onSorted();
+
     QList<Ref<GUICardDeckPage>> _pages;
+    Ref<GUIBoosterPackPage> _packPage;
+    Ref<GUIBoosterCardsPage> _cardsPage;
+    Ref<GUIBoosterFireUnwarp> _unwarpLayer;
     int _nCurrentPage = -1;
     bool _bHalfSideMode = false;
 
@@ -68,4 +88,7 @@ private:
     Ref<GUIWindowCloseButton> _btnClose;
     Ref<GUIText> _txtCategory;
     QList<Ref<GUIImage>> _categories;
+    // Beside the book, in the same layer.
+    Ref<KQSprite> _spCardDeckControl;
+    Ref<GUICardDeckPageControl> _control;
 };

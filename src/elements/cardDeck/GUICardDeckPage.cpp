@@ -29,7 +29,6 @@ void GUICardDeckPage::setPageNumber(int nPageNumber)
 
 void GUICardDeckPage::place(double x, double y, bool bIsLeft)
 {
-    _bIsLeft = bIsLeft;
     move(x, y);
     _txtPageNum->move(bIsLeft ? WIDTH - _txtPageNum->width() : 0);
 }

@@ -22,7 +22,9 @@ public:
     void setPageNumber(int nPageNumber);
     // Where the book shows it. Its number stands at the spine.
     void place(double x, double y, bool bIsLeft);
-    bool bIsLeft() const { return _bIsLeft; }
+    // What belongs to its cards has to open towards the other page.
+    void bIsRight(bool bIsRight) { _bIsRight = bIsRight; }
+    bool bIsRight() const { return _bIsRight; }
 
     // The book was closed, with this page on view or not.
     virtual void onCardDeckHide() {}
@@ -41,5 +43,5 @@ protected:
 private:
     const QString _sContext;
     Ref<GUIText> _txtPageNum;
-    bool _bIsLeft = false;
+    bool _bIsRight = false;
 };

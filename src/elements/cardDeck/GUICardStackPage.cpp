@@ -2,13 +2,22 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "datas/DataCard.h"
+#include "elements/cardDeck/CardPopup.h"
 #include "elements/cardDeck/GUICardDeckCardSlot.h"
+#include "elements/cardDeck/GUICardInteractionView.h"
+#include "elements/cardDeck/GUICardPurchaseView.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
 #include "elements/cardMask/GUICardMaskWindow.h"
 #include "elements/cards/DragItemPolicyCard.h"
 #include "elements/cards/GUIDragManagerCard.h"
 #include "utils/UtilsCard.h"
+
+GUICardStackPage::GUICardStackPage(Sprite* spParent, const QString& sContext, const QList<qint64>& aCardIds)
+    : GUICardDeckPage(spParent, sContext),
+      _aCardIds(aCardIds),
+      _popup(make<CardPopup>())
+{}
 
 void GUICardStackPage::show()
 {
@@ -29,6 +38,7 @@ void GUICardStackPage::show()
 void GUICardStackPage::hide()
 {
     GUICardDeckPage::hide();
+    _popup->close();
     for (const Ref<GUICardDeckCardSlot>& slot : std::exchange(_slots, {}))
         slot->destroy();
 }
@@ -82,6 +92,14 @@ void GUICardStackPage::markDraggableCards(const DragItemPolicyCardMask* policy)
 void GUICardStackPage::onCard(const ElementEvent& event)
 {
     const Ref<GUICardDeckCardSlot> slot = as<GUICardDeckCardSlot>(event.element());
-    if (slot->nAmount() > 0 && !GUIDragManagerCard::getInstance()->bHasItemsOnTheirWay())
-        GUICardMaskManager::getInstance()->triggerMaskByCard(slot->card());
+    // It was dropped, or moved into the card mask by this tap.
+    if (GUIDragManagerCard::getInstance()->bHasItemsOnTheirWay())
+        return;
+    const QString sAlign = bIsRight() ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT;
+    if (slot->nAmount() == 0 && UtilsCard::cardShopAvailable(slot->card()->card_id))
+        _popup->open<GUICardPurchaseView>(slot, sAlign, slot->card());
+    else
+        _popup->open<GUICardInteractionView>(slot, sAlign, slot->card());
 }
+
+void GUICardStackPage::onCardDeckHide() { _popup->close(); }

@@ -2,6 +2,7 @@
 
 #include "elements/cardDeck/GUICardDeckPage.h"
 
+class CardPopup;
 class ElementEvent;
 class GUICardDeckCardSlot;
 
@@ -9,13 +10,11 @@ class GUICardDeckCardSlot;
 // place.
 class GUICardStackPage : public GUICardDeckPage {
 public:
-    GUICardStackPage(Sprite* spParent, const QString& sContext, const QList<qint64>& aCardIds)
-        : GUICardDeckPage(spParent, sContext),
-          _aCardIds(aCardIds)
-    {}
+    GUICardStackPage(Sprite* spParent, const QString& sContext, const QList<qint64>& aCardIds);
 
     void show() override;
     void hide() override;
+    void onCardDeckHide() override;
 
     bool hasCard(qint64 nCardId) const override { return _aCardIds.contains(nCardId); }
     GUIDragTargetSlot* getSlot(qint64 nCardId) const override;
@@ -27,4 +26,5 @@ private:
 
     const QList<qint64> _aCardIds;
     QList<Ref<GUICardDeckCardSlot>> _slots;
+    const Ref<CardPopup> _popup;
 };

@@ -4,7 +4,11 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "datas/DataCard.h"
 #include "elements/cardMask/CardPlay.h"
+#include "elements/cardMask/GUICardMaskWindowAction.h"
 #include "elements/cardMask/GUICardMaskWindowPlayer.h"
+#include "elements/cardMask/GUICardMaskWindowSquad.h"
+#include "elements/cardMask/GUICardMaskWindowTraining.h"
+#include "elements/cardMask/GUICardMaskWindowYouthPlayerScouting.h"
 #include "elements/cards/CardBook.h"
 #include "elements/cards/GUIDragManagerCard.h"
 #include "enums/CardEnums.h"
@@ -26,7 +30,15 @@ struct Mask {
 };
 
 constexpr Mask Masks[] = {
+    {Context::HALFTIME, &open<GUICardMaskWindowAction>},
+    {Context::TRAINING, &open<GUICardMaskWindowTraining>},
+    {Context::YOUTHPLAYER_SCOUTING, &open<GUICardMaskWindowYouthPlayerScouting>},
+    {Context::SQUAD, &open<GUICardMaskWindowSquad>},
     {Context::PLAYER_CONDITION, &open<GUICardMaskWindowPlayerCondition>},
+    {Context::PLAYER_TALENT, &open<GUICardMaskWindowPlayerTalent>},
+    {Context::PLAYER_NICKNAME, &open<GUICardMaskWindowPlayerNickname>},
+    {Context::PLAYER_TRAINING_FOCUS, &open<GUICardMaskWindowPlayerTrainingFocus>},
+    {Context::PLAYER_CONTRACT, &open<GUICardMaskWindowPlayerContract>},
 };
 
 } // namespace

@@ -34,6 +34,7 @@ public:
 
     // What it is about. Comes again when that has changed on the server, after a refusal, and at the end of a countdown.
     void setData(const Value& oData) override { _oData = oData; }
+    const Value& oData() const { return _oData; }
     void enter() override;
     void leave() override;
 
@@ -81,7 +82,6 @@ protected:
     // What lies in the slot, if anything, is what counts.
     bool bIsCardAppliedOnServer() const { return nSlotCardId() == _nServerCardId; }
     bool bInEditMode() const { return _bInEditMode; }
-    const Value& oData() const { return _oData; }
 
     const Ref<GUI_KQ_Content>& content() const { return _content; }
     const Ref<GUI_KQ_Content>& dataContainer() const { return _dataContainer; }

@@ -2,10 +2,19 @@
 
 #include "core/events/ElementEvent.h"
 #include "datas/DataCard.h"
+#include "datas/DataConfig.h"
 #include "datas/DataPlayer.h"
 #include "elements/cardMask/GUIRegisterCardPlayerConditionCard.h"
+#include "elements/cardMask/GUIRegisterCardPlayerContract.h"
+#include "elements/cardMask/GUIRegisterCardPlayerFootchange.h"
+#include "elements/cardMask/GUIRegisterCardPlayerInjuryCard.h"
+#include "elements/cardMask/GUIRegisterCardPlayerNickname.h"
+#include "elements/cardMask/GUIRegisterCardPlayerTalent.h"
+#include "elements/cardMask/GUIRegisterCardPlayerTrainingFocus.h"
 #include "elements/player/selector/GUIPlayerSelector.h"
 #include "enums/CardEnums.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsPlayer.h"
 #include "utils/UtilsPlayerCard.h"
 
 void GUICardMaskWindowPlayer::buildHeader()
@@ -77,22 +86,22 @@ void GUICardMaskWindowPlayer::selectObjectWithBiggestEffect(const Data_card& car
 
 // Condition
 
-void GUICardMaskWindowPlayerCondition::build()
-{
-    GUICardMaskWindowPlayer::build();
-    setLocaTitle(u"label_cardmaskplayer1_caps"_s);
-}
-
 void GUICardMaskWindowPlayerCondition::buildContent()
 {
     GUICardMaskWindowPlayer::buildContent();
+    setLocaTitle(u"label_cardmaskplayer1_caps"_s);
     addTab<GUIRegisterCardPlayerMentalCard>(u"icons/player_mental.swf"_s);
     addTab<GUIRegisterCardPlayerEnduranceCard>(u"icons/player_condition.swf"_s);
     addTab<GUIRegisterCardPlayerEnergyCard>(u"icons/player_energy.swf"_s);
+    addTab<GUIRegisterCardPlayerInjuryCard>(u"icons/player_injury.swf"_s);
+    addTab<GUIRegisterCardPlayerFootchange>(u"icons/foot_right.swf"_s);
 }
 
 int GUICardMaskWindowPlayerCondition::nFirstTab(const Data_player& player) const
 {
+    constexpr int InjuryTab = 3;
+    if (player.injury > 0)
+        return InjuryTab;
     const int values[] = {int(player.prop_form), int(player.prop_stamina), int(player.prop_freshness)};
     return int(std::ranges::min_element(values) - values);
 }
@@ -121,4 +130,63 @@ bool GUICardMaskWindowPlayerCondition::gainsMore(const Data_card& card, const Da
                                                  const Data_player& than) const
 {
     return card.subcategory == u"injury" ? player.injury > than.injury : valueFor(card, player) < valueFor(card, than);
+}
+
+// Talent
+
+void GUICardMaskWindowPlayerTalent::buildContent()
+{
+    GUICardMaskWindowPlayer::buildContent();
+    setLocaTitle(u"label_cardmaskplayer2_caps"_s);
+    addTab<GUIRegisterCardPlayerTalentSlot>(u"icons/talent_slot.swf"_s);
+    addTab<GUIRegisterCardPlayerTalentTraining>(u"icons/talent.swf"_s);
+}
+
+bool GUICardMaskWindowPlayerTalent::isCardAssignable(const Data_card& card, const Data_player& player) const
+{
+    if (card.name == u"encourage_talent")
+        return UtilsPlayerCard::isTalentSlotCardPlayable(card, player) &&
+               UtilsPlayer::getNumOfEncouragedTalentSlots(player) < DataStorage::dataConfigPlayer()->max_talent_slots;
+    return player.talent_activated > 0 && !UtilsPlayerCard::isSlotInCooldown(UtilsPlayerCard::TRAIN_TALENT, player);
+}
+
+bool GUICardMaskWindowPlayerTalent::gainsMore(const Data_card& card, const Data_player& player,
+                                              const Data_player& than) const
+{
+    if (card.name == u"encourage_talent")
+        return UtilsPlayer::getNumOfEncouragedTalentSlots(player) <= UtilsPlayer::getNumOfEncouragedTalentSlots(than);
+    return player.talent_level <= than.talent_level && player.talent_progress <= than.talent_progress;
+}
+
+// One tab each
+
+void GUICardMaskWindowPlayerNickname::buildContent()
+{
+    GUICardMaskWindowPlayer::buildContent();
+    setLocaTitle(u"label_cardmaskplayer3_caps"_s);
+    addTab<GUIRegisterCardPlayerNickname>(u"icons/nickname.swf"_s);
+}
+
+void GUICardMaskWindowPlayerTrainingFocus::buildContent()
+{
+    GUICardMaskWindowPlayer::buildContent();
+    setLocaTitle(u"label_cardmaskplayer4_caps"_s);
+    addTab<GUIRegisterCardPlayerTrainingFocus>(u"icons/training_focus.swf"_s);
+}
+
+bool GUICardMaskWindowPlayerTrainingFocus::isCardAssignable(const Data_card&, const Data_player& player) const
+{
+    return player.v_type_changed_days > 0;
+}
+
+void GUICardMaskWindowPlayerContract::buildContent()
+{
+    GUICardMaskWindowPlayer::buildContent();
+    setLocaTitle(u"label_cardmaskplayer5_caps"_s);
+    addTab<GUIRegisterCardPlayerContract>(u"icons/contract_special.swf"_s);
+}
+
+bool GUICardMaskWindowPlayerContract::isCardAssignable(const Data_card&, const Data_player& player) const
+{
+    return !UtilsPlayerCard::isSlotInCooldown(UtilsPlayerCard::CONTRACT, player);
 }

@@ -34,9 +34,32 @@ private:
 
 class GUICardMaskWindowPlayerCondition : public GUICardMaskWindowPlayer {
 protected:
-    void build() override;
     void buildContent() override;
     int nFirstTab(const Data_player& player) const override;
     bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
     bool gainsMore(const Data_card& card, const Data_player& player, const Data_player& than) const override;
+};
+
+class GUICardMaskWindowPlayerTalent : public GUICardMaskWindowPlayer {
+protected:
+    void buildContent() override;
+    bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
+    bool gainsMore(const Data_card& card, const Data_player& player, const Data_player& than) const override;
+};
+
+class GUICardMaskWindowPlayerNickname : public GUICardMaskWindowPlayer {
+protected:
+    void buildContent() override;
+};
+
+class GUICardMaskWindowPlayerTrainingFocus : public GUICardMaskWindowPlayer {
+protected:
+    void buildContent() override;
+    bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
+};
+
+class GUICardMaskWindowPlayerContract : public GUICardMaskWindowPlayer {
+protected:
+    void buildContent() override;
+    bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
 };

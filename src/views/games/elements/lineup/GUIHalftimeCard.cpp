@@ -1,6 +1,7 @@
 #include "views/games/elements/lineup/GUIHalftimeCard.h"
 
 #include "controls/GUITextCounter.h"
+#include "controls/card/GUICardPreviewSlot.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
@@ -10,7 +11,6 @@
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "message/CardMaskMessage.h"
-#include "pending/GUICardPreviewSlot.h"
 #include "utils/SecondsLeft.h"
 #include "utils/UtilsMatches.h"
 

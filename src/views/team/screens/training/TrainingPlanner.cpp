@@ -9,7 +9,6 @@
 #include "datas/DataConfig.h"
 #include "datas/DataTraining.h"
 #include "elements/cardMask/GUICardMaskManager.h"
-#include "message/CardMaskMessage.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
 #include "storage/DataStorageTraining.h"
@@ -170,15 +169,6 @@ void TrainingPlanner::openCards(const QString& sWeekday, int nPlace)
     deselectSlot();
     GUICardMaskManager::getInstance()->triggerMask(
         u"training"_s, Value::record({{u"startDay"_s, sWeekday}, {u"slotIndex"_s, nPlace}}));
-    // Ahead of the mask itself, which closes then.
-    if (ComponentMessenger* mask = GUICardMaskManager::getInstance()->currentComponentMessenger())
-        mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, {this, &TrainingPlanner::onCard}, 1);
-}
-
-void TrainingPlanner::onCard(const ComponentMessageEvent& message)
-{
-    const Value& card = message.data();
-    store().changeCardTemporary(card[u"weekday"_s].toText(), card[u"index"_s].toInt(), card[u"cardId"_s].toInt());
 }
 
 // How good the day is
