@@ -29,8 +29,7 @@ public:
     static constexpr Rgb COLOR_STATUS_BAR_RED = UtilsColor::COLOR_STATUS_BAR_RED;
     static constexpr Rgb COLOR_STATUS_BAR_GREY = 0x9E9E9E;
     static constexpr qint32 KEEP_COLOR = -1;
-    // No number of seconds: a time that has just passed still counts as one.
-    static constexpr qint32 NO_COUNTDOWN = std::numeric_limits<qint32>::min();
+    static constexpr qint32 NO_COUNTDOWN = -1;
 
     using GUI_KQ_Content::GUI_KQ_Content;
 

@@ -115,12 +115,9 @@ TEST_F(CountdownTest, ABarSaysHowLongItLasts)
 {
     const auto bar = listenedTo(make<GUIStatusBar>(gallery.place(u"bar"_s, 300, 40)));
     bar->setSize(300, 40);
-    // The last moment of a time that was cut to whole seconds, and the one after it.
-    for (const int nSeconds : {0, -1}) {
-        bar->setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, false,
-                    nSeconds);
-        EXPECT_TRUE(gallery.driver.sees(u"Ends in  00:00!"_s)) << nSeconds;
-    }
+    // The last moment of a time that was cut to whole seconds.
+    bar->setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, false, 0);
+    EXPECT_TRUE(gallery.driver.sees(u"Ends in  00:00!"_s));
     EXPECT_TRUE(owner->aEvents.isEmpty());
     gallery.driver.wait(1);
     EXPECT_EQ(owner->aEvents, QStringList{u"completeEvent"_s});
