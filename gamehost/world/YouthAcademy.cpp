@@ -140,6 +140,11 @@ QList<Value> YouthAcademy::players(bool isRecruited) const
 void YouthAcademy::answerPlayers(const Call& call, Answer& answer)
 {
     const QString filter = call.parameters[u"filter"_s].toText();
+    if (filter == u"activeSquad") {
+        for (const Value& player : players(true))
+            answer.add(u"youthplayer"_s, player);
+        return;
+    }
     Value config = _ground.rows.row(u"v_config_youth"_s);
     config.set(u"next_youthmatch"_s, _leagues.next(_ground.rows.row(u"club.own"_s)[u"club_id"_s]));
     Value value = Value::record({{u"config"_s, config}});

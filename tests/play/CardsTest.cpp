@@ -9,9 +9,13 @@
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
 #include "elements/cardMask/GUICardMaskWindow.h"
+#include "elements/digitsDisplay/GUIDigit.h"
+#include "elements/player/selector/GUIPlayerSelector.h"
+#include "elements/slotMachine/GUISlotMachine.h"
 #include "play/Play.h"
 #include "storage/ConstantDataStorage.h"
 #include "utils/UtilsCard.h"
+#include "utils/UtilsPlayer.h"
 #include "utils/UtilsViewScreen.h"
 
 namespace {
@@ -152,6 +156,36 @@ TEST_F(CardsTest, AreUsedUpWhenTheyArePlayed)
         shot(u"played-%1"_s.arg(sName));
         GUICardMaskManager::getInstance()->closeCurrent();
     }
+}
+
+TEST_F(CardsTest, UncoverOneTalentAfterTheOther)
+{
+    GUICardMaskManager::getInstance()->triggerMask(u"talent"_s);
+    deck().openPageFromCard(*cardOf(u"encourage_talent"_s));
+    driver->wait(1);
+    const Ref<GUIPlayerSelector> players = parts<GUIPlayerSelector>(mask()).front();
+    int nUncovered = 0;
+    // A copy, since news of a player bring a new list.
+    const GUIPlayerSelector::Players squad = players->vSortedPlayerData();
+    for (const Ref<Data_v_player_master>& player : squad) {
+        if (UtilsPlayer::isTalentUncovered(*as<Data_player>(player)))
+            continue;
+        players->selectPlayer(player->v_id);
+        driver->wait(0.5);
+        driver->drag(slotOf(u"encourage_talent"_s), tab().cardSlot().get());
+        driver->wait(1);
+        // The reel turns in the box of the question mark.
+        ASSERT_EQ(parts<GUISlotMachineBarrel>(mask()).size(), 1);
+        EXPECT_EQ(parts<GUISlotMachineBarrel>(mask()).front()->localToGlobal({}),
+                  parts<GUIDigit>(mask()).front()->localToGlobal({}));
+        driver->tap(u"REDEEM"_s);
+        driver->wait(5);
+        EXPECT_TRUE(UtilsPlayer::isTalentUncovered(*as<Data_player>(players->getSelectedPlayer())));
+        EXPECT_TRUE(parts<GUISlotMachineBarrel>(mask()).empty());
+        if (++nUncovered == 2)
+            break;
+    }
+    EXPECT_EQ(nUncovered, 2);
 }
 
 // Whatever happens on the way, the card is in the book again or spent, never both and never neither.

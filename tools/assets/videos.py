@@ -34,7 +34,7 @@ LETTERS = {
     "Z": "6151494543",
     " ": "0000000000",
 }
-WIDTH, HEIGHT, RATE = 240, 135, 10
+WIDTH, HEIGHT, RATE = 256, 140, 10
 LARGEST_LAMP = 5
 # Blue, green, red, and opaque: players show fewer bits a pixel wrongly, or end the program.
 BOARD, DARK, BRIGHT, OTHER = b"\x2E\x2A\x28\xFF", b"\x44\x40\x3C\xFF", b"\x30\xDC\xC8\xFF", b"\x50\xC8\xF5\xFF"

@@ -34,6 +34,12 @@ void GUIBoosterPack::setData(const Value& oBooster)
     setBoosterPackName(rowOf(oBooster).boosterpack_name);
 }
 
+void GUIBoosterPack::onDestroy()
+{
+    _oBooster = {};
+    GUIElement::onDestroy();
+}
+
 void GUIBoosterPack::buildBooster()
 {
     constexpr double Beyond = 8;
@@ -43,6 +49,8 @@ void GUIBoosterPack::buildBooster()
         _imgShadow->move(-Beyond, boosterHeight());
         _imgShadow->loadImage(u"booster/boosterpack_shadow.swf"_s);
     }
+    mouseEnabled(_styleGUIBoosterPack->bClickable);
+    mouseChildren(_styleGUIBoosterPack->bClickable);
     buttonMode(_styleGUIBoosterPack->bClickable);
 }
 

@@ -103,7 +103,6 @@ void GUIRegisterCardPlayerTalentSlot::buildReel()
     _slotMachineTalent->setSlotElements(icons);
     _slotMachineTalent->nTargetsSize(TALENT_SLOT_SIZE);
     _slotMachineTalent->setSize(TALENT_SLOT_SIZE, TALENT_SLOT_SIZE);
-    _slotMachineTalent->move(_digitTalents->x(), _digitTalents->y());
     _slotMachineTalent->addEventListener(ElementEvent::COMPLETE_EVENT,
                                          {this, &GUIRegisterCardPlayerTalentSlot::onReelStopped});
     _slotMachineTalent->hide();
@@ -202,7 +201,8 @@ void GUIRegisterCardPlayerTalentSlot::onReelStopped()
 {
     if (!std::exchange(_bIsRevealing, false))
         return;
-    _bIsTurning = false;
+    // Else the next reel would begin where this one stands, and never tell of its end.
+    turnReel(false);
     setData(oData());
 }
 
