@@ -145,7 +145,6 @@ void GameLayer::onClubConfig()
 
 void GameLayer::createAfterLoginPopup()
 {
-    Controller::stopWaiting();
     const bool bIsMarathonOver = std::exchange(_bIsMarathonOver, false);
     if (_greeting)
         return;
