@@ -1,5 +1,6 @@
 #include "controller/MenuController.h"
 #include "core/manager/viewManager/ViewManager.h"
+#include "datas/DataClub.h"
 #include "play/Play.h"
 #include "storage/DataStorage.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
@@ -116,6 +117,14 @@ TEST_F(LeagueTest, AClubWithoutOneChoosesItAndMayHaveToWait)
         answer.add(u"result"_s, Value::record({{u"value"_s, wish}}));
     });
     driver->tap(u"France"_s);
+    // First the other clubs must know whom they play.
+    DataStorage::dataAccount()->v_allocation_ready = false;
+    driver->tap(u"JOIN"_s);
+    driver->wait(1);
+    shot(u"league-names"_s);
+    driver->tap(u"REGISTER"_s);
+    driver->wait(2);
+    EXPECT_EQ(host.count(u"processData allocate"_s), 0);
     driver->tap(u"JOIN"_s);
     driver->wait(1);
     shot(u"league-waiting"_s);
