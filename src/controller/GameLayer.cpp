@@ -66,8 +66,16 @@ void GameLayer::build()
     _searchHelpMenu->setSize(GameStyle::QUEUE_WIDTH - Border,
                              2 * (GameStyle::QUEUE_WIDTH + GameStyle::BOT_BORDER_HEIGHT - Border));
     _searchHelpMenu->hide();
-    GUIWindowLoginCompetition::resetBuildCounter();
+    resetGreetings();
     checkStorage();
+}
+
+// Each of the player's clubs has rewards of its own.
+void GameLayer::resetGreetings()
+{
+    const qint64 nClub = DataStorage::dataClub()->club_id;
+    if (std::exchange(_nGreetedClub, nClub) != nClub)
+        GUIWindowLoginCompetition::resetBuildCounter();
 }
 
 void GameLayer::buildHeader() { renew(_header, 0, 0); }
@@ -115,6 +123,7 @@ void GameLayer::rebuild()
     // Who has finished the tutorial needs it only until his next visit.
     if (!config->tutorial_fulfilled)
         _questQueue->show();
+    resetGreetings();
     createAfterLoginPopup();
 }
 
@@ -139,7 +148,6 @@ void GameLayer::onClubConfig()
 
 void GameLayer::createAfterLoginPopup()
 {
-    Controller::stopWaiting();
     const bool bIsMarathonOver = std::exchange(_bIsMarathonOver, false);
     if (_greeting)
         return;

@@ -41,7 +41,7 @@ BOARD, DARK, BRIGHT, OTHER = b"\x2E\x2A\x28\xFF", b"\x44\x40\x3C\xFF", b"\x30\xD
 
 
 def columns(word):
-    return b"".join(bytes.fromhex(LETTERS[letter]) + b"\0" for letter in word.upper() if letter in LETTERS)
+    return b"\0".join(bytes.fromhex(LETTERS[letter]) for letter in word.upper() if letter in LETTERS)
 
 
 def frame(words, lit, bright):

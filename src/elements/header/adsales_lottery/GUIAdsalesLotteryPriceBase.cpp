@@ -112,10 +112,15 @@ QString GUIAdsalesLotteryPriceStars::valueText(int nValue) const
     return QString::number(nValue) + u' ' + GLocale::getLang(u"label_stars_caps"_s);
 }
 
+void GUIAdsalesLotteryPriceCard::build()
+{
+    GUIAdsalesLotteryPriceBase::build();
+    _card = make<GUICard>(this, GUICard::STANDARD);
+    _card->move((_width - _card->width()) / 2, (_height - _card->height()) / 2);
+}
+
 void GUIAdsalesLotteryPriceCard::setData(const Ref<Data_video_lottery_price>& data)
 {
     GUIAdsalesLotteryPriceBase::setData(data);
-    const auto card = make<GUICard>(this, GUICard::PREVIEW);
-    card->move((_width - card->width()) / 2, (_height - card->height()) / 2);
-    card->setData(newRecord<Data_card>(data->v_entity));
+    _card->setData(newRecord<Data_card>(data->v_entity));
 }
