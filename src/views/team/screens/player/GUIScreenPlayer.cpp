@@ -9,6 +9,7 @@
 #include "elements/userevents/UserEventJumpLink.h"
 #include "message/PlayerListMessage.h"
 #include "storage/DataStorage.h"
+#include "storage/DataStorageOpponent.h"
 #include "views/team/screens/player/GUISquadDetails.h"
 
 void GUIScreenPlayer::build() { _expanded = buildForm(true); }
@@ -59,16 +60,13 @@ void GUIScreenPlayer::onExpand()
     _expanded->show();
 }
 
-// From the own squad.
-Ref<Data_player> GUIScreenPlayer::playerOf(const Value& arg)
+// None when he has left the club since.
+Ref<Data_player> GUIScreenPlayer::playerOf(const Value& arg) const
 {
-    if (Ref<Data_player> player = arg.toObject<Data_player>())
-        return player;
-    const auto* other = arg.toObject<Data_v_player>();
+    const Ref<DataVect>& squad = bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
+    const auto* player = arg.toObject<Data_v_player>();
     const auto* link = arg.toObject<UserEventJumpLink>();
-    if (!other && !link)
-        return nullptr;
-    return DataStorage::dataVectPlayer()->getElementById<Data_player>(other ? other->player_id : link->nId);
+    return player || link ? squad->getElementById<Data_player>(player ? player->player_id : link->nId) : nullptr;
 }
 
 void GUIScreenPlayer::showWithParams(const Value& args)

@@ -28,7 +28,7 @@ protected:
 private:
     Ref<GUISquadDetails> buildForm(bool bExpanded);
     void showDetails(const Ref<Data_player>& player);
-    static Ref<Data_player> playerOf(const Value& arg);
+    Ref<Data_player> playerOf(const Value& arg) const;
     void onContract();
     void onExpand();
 
