@@ -12,7 +12,18 @@
 #include "storage/DataStorageOpponent.h"
 #include "views/team/screens/player/GUISquadDetails.h"
 
-void GUIScreenPlayer::build() { _expanded = buildForm(true); }
+void GUIScreenPlayer::show()
+{
+    GUI_KQ_Screen::show();
+    showList();
+}
+
+// Unless he comes back to what he left.
+void GUIScreenPlayer::showList()
+{
+    if (!squadList())
+        _expanded = buildForm(true);
+}
 
 Ref<GUISquadDetails> GUIScreenPlayer::buildForm(bool bExpanded)
 {
@@ -40,10 +51,12 @@ void GUIScreenPlayer::onContract()
 void GUIScreenPlayer::showDetails(const Ref<Data_player>& player)
 {
     _bExpandedList = false;
-    _expanded->hide();
     if (!_details)
         _details = buildForm(false);
-    _details->sortLike(*_expanded);
+    if (_expanded) {
+        _expanded->hide();
+        _details->sortLike(*_expanded);
+    }
     _details->show();
     _details->selectPlayer(player);
 }
@@ -52,6 +65,8 @@ void GUIScreenPlayer::onExpand()
 {
     _bExpandedList = true;
     _details->hide();
+    if (!_expanded)
+        _expanded = buildForm(true);
     _expanded->sortLike(*_details);
     _expanded->scrollLike(*_details);
     _expanded->dataPlayer(_details->dataPlayer());
@@ -74,7 +89,7 @@ void GUIScreenPlayer::showWithParams(const Value& args)
     GUI_KQ_Screen::showWithParams(args);
     const Ref<Data_player> player = args.size() == 1 ? playerOf(args.at(0)) : nullptr;
     if (!player)
-        return;
+        return showList();
     showDetails(player);
     const auto* link = args.at(0).toObject<UserEventJumpLink>();
     if (link && link->sDetail == u"contract")
