@@ -85,6 +85,14 @@ void GUICheckBox::setLocaLabel(const QString& sLocaId, const Value& oReplace)
     placeLabel();
 }
 
+void GUICheckBox::fitLabel(double nWidth)
+{
+    const int nSize = _txtLabel->nSize();
+    _txtLabel->setSize(nWidth - _width - _styleGUICheckBox->nMarginLabel);
+    _txtLabel->fitTextSize(nSize);
+    placeLabel();
+}
+
 void GUICheckBox::placeLabel()
 {
     const StyleGUICheckBox& style = *_styleGUICheckBox;

@@ -191,6 +191,9 @@ void GUIText::fitTextSize(int nSize)
 {
     constexpr int Smallest = 8;
     constexpr double HalfCapital = 0.35;
+    // Most texts fit, and need not be measured.
+    if (this->nSize() == nSize && nTotalTextLines() == 1 && getTextLineByIndex(0)->characterCount() == _sText.size())
+        return;
     int& nFitting = _styleGUIText->nSize;
     nFitting = nSize;
     while (nFitting > Smallest && calcTextWidth(_sText, _styleGUIText) > _width)

@@ -79,6 +79,15 @@ void GUIDataGridCell_Text::applyKeys(GUIText* text, const Value& oValue, const Q
 
 void GUIDataGridCell_TextBold::build() { _txt = makeLine(true, 1, _height); }
 
+// Rather smaller than without its end: other languages are longer, and an amount would be another one.
+void GUIDataGridCell_TextBold::setValue(const Value& oValue)
+{
+    _txt->styleGUIText()->nSize = -1;
+    GUIDataGridCell_Text::setValue(oValue);
+    if (!_txt->styleGUIText()->bIsMultiline)
+        _txt->fitTextSize(_txt->nSize());
+}
+
 void GUIDataGridCell_TextTooltip::setValue(const Value& oValue)
 {
     GUIDataGridCell_Text::setValue(oValue);
@@ -121,7 +130,7 @@ void GUIDataGridCell_CurrencyBold::setValue(const Value& oValue)
 {
     const Value oText = moneyText(oValue);
     if (!oText.isNone())
-        GUIDataGridCell_Text::setValue(oText);
+        GUIDataGridCell_TextBold::setValue(oText);
     else if (oValue.has(u"nColor"_s))
         _txt->setColor(oValue[u"nColor"_s].toUInt());
 }

@@ -40,6 +40,8 @@ class GUIDataGridCell_TextBold : public GUIDataGridCell_Text {
 public:
     using GUIDataGridCell_Text::GUIDataGridCell_Text;
 
+    void setValue(const Value& oValue) override;
+
 protected:
     void build() override;
 };

@@ -182,7 +182,8 @@ void GUISquadDetails::scrollLike(const GUISquadDetails& other)
 void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
 {
     const Ref<Data_player> player = as<Data_player>(event.data());
-    if (!player)
+    // The wide form only chooses, by a tap: not when the row of a player who was sold makes way for the next.
+    if (!player || (_bExpanded && !bIsVisible()))
         return;
     _dataPlayer = player;
     // The line-up screen goes on with him.
@@ -191,7 +192,7 @@ void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
                                                         Value::record({{u"data"_s, player}}));
     if (_profile)
         _profile->setData(player);
-    else if (bIsVisible())
+    else
         onMode();
 }
 
