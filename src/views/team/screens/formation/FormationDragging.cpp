@@ -113,7 +113,7 @@ void FormationDragging::onPlayerSelected(const GameDataEvent& event)
         field->highlightPositionSlots(player->position);
 }
 
-void FormationDragging::mark(const GUIDragTargetSlot* slot)
+void FormationDragging::mark(GUIDragTargetSlot* slot)
 {
     const Ref<GUIFormationField> field = _field.get();
     const Ref<GUIFormationSettings> settings = _settings.get();
@@ -124,11 +124,16 @@ void FormationDragging::mark(const GUIDragTargetSlot* slot)
         return;
     const Ref<GUIPlayerList>& list = settings->playerList();
     const Ref<Data> data = slot->itemData();
-    if (const auto* player = as<Data_player>(data)) {
-        if (isIn(slot, JerseySlot::GROUP_ID_PLAYERLIST))
+    const auto* player = as<Data_player>(data);
+    if (isIn(slot, JerseySlot::GROUP_ID_PLAYERLIST)) {
+        if (player)
             field->highlightPositionSlots(player->position);
-        else if (list)
-            list->selectPlayer(player, true);
+        return;
+    }
+    // Whom the next tap moves.
+    slot->highlight(true);
+    if (player && list) {
+        list->selectPlayer(player, true);
     } else if (list) {
         const QString& sPosition = static_cast<const JerseySlot*>(slot)->sPosition();
         list->markPositionSuggestion(Rules::getPositionsOfDoublePosition(sPosition).value(0));

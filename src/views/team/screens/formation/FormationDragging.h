@@ -31,7 +31,7 @@ private:
     void onStopDrag();
     void onSlotSelected(const DragManagerEvent& event);
     void onPlayerSelected(const GameDataEvent& event);
-    void mark(const GUIDragTargetSlot* slot);
+    void mark(GUIDragTargetSlot* slot);
     void onArrival();
 
     const Ref<FormationEditor> _editor;

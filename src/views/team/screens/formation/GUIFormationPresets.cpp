@@ -77,9 +77,7 @@ void GUIFormationPresets::updateButtons()
             button->disable();
     };
     const bool bFree = _editor->bIsOpen() && !_bIsLocked && !_saving->bIsRunning();
-    const bool bBlocked = Quests::current().isQuestIDActive(8) || Quests::current().isQuestIDActive(42) ||
-                          Quests::current().isQuestIDActive(64);
-    enable(_btnLoad, bFree && !_save->bOpen() && !bBlocked);
+    enable(_btnLoad, bFree && !_save->bOpen() && !_editor->bIsGuided());
     enable(_btnSave, bFree && !_load->bOpen());
     const bool bLockSlots = _bIsLocked || _load->bOpen();
     if (std::exchange(_bSlotsLocked, bLockSlots) != bLockSlots)
@@ -202,7 +200,11 @@ void GUIFormationPresets::askToSave()
 {
     _bIsLeaving = true;
     closeSaveDialog();
-    closeLoadDialog();
+    // What he only looks at is not his choice.
+    if (_load->bOpen())
+        onLoadAborted();
+    if (!_editor->bIsUnsaved())
+        return endLeaving(true);
     _request = make<GUIContextFormationSaveRequest>(_btnSave, _spPanel);
     _request->addEventListener(DecisionEvent::EVENT, {this, &GUIFormationPresets::onDecision});
     _request->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::onNoDecision});
