@@ -122,4 +122,6 @@ const bool areRegistered = [] {
 
 } // namespace
 
-BENCHMARK(dragJersey)->Name("A jersey dragged over the pitch at 2400 x 1080 (under 4 ms a frame)/a frame")->Iterations(300);
+BENCHMARK(dragJersey)
+    ->Name("A jersey dragged over the pitch at 2400 x 1080 (under 4 ms a frame)/a frame")
+    ->Iterations(300);

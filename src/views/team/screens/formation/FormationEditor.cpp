@@ -181,6 +181,5 @@ void FormationEditor::endGuide()
 bool FormationEditor::bAwaitsType() const
 {
     const Quests& quests = Quests::current();
-    return !_bTypeChosen &&
-           (quests.isQuestIDActive(8) ? !quests.subTasksCompleted(8) : quests.isQuestIDActive(64));
+    return !_bTypeChosen && (quests.isQuestIDActive(8) ? !quests.subTasksCompleted(8) : quests.isQuestIDActive(64));
 }

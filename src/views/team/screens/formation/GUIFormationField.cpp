@@ -222,7 +222,7 @@ void GUIFormationField::showJerseys()
         if (bStrength)
             item->jersey()->setCurrentInfo(
                 GUIJersey::STRENGTH,
-                UtilsPlayer::calcMatchStrength(player, slot->sPosition(), !bStarts, slot->nTypePosX));
+                UtilsPlayer::calcMatchStrength(player, slot->sPosition(), !bStarts, slot->nTypePosX), bStarts);
         item->bIsVisible(!bStarts || _editor->view().bPlayers);
     }
 }

@@ -182,7 +182,9 @@ void GUIFormationPresets::onSaved()
     if (_saving->presetSlots().contains(1))
         Quests::onTask(u"tutorial_formation_4_task2"_s, this);
     Quests::onTask(u"tutorial_formation_5_task3"_s, this);
-    endLeaving(true);
+    // An earlier save may end while he is still asked about what he has changed since.
+    if (_bHasDecided || !_editor->bIsUnsaved())
+        endLeaving(true);
 }
 
 void GUIFormationPresets::onNotSaved()
@@ -199,6 +201,7 @@ void GUIFormationPresets::onNotSaved()
 void GUIFormationPresets::askToSave()
 {
     _bIsLeaving = true;
+    _bHasDecided = false;
     closeSaveDialog();
     // What he only looks at is not his choice.
     if (_load->bOpen())
@@ -222,6 +225,7 @@ void GUIFormationPresets::onDecision(const DecisionEvent& event)
 {
     if (!event.bYes())
         return endLeaving(true);
+    _bHasDecided = true;
     _saving->save(true);
     updateButtons();
 }

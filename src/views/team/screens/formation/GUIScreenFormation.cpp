@@ -3,6 +3,7 @@
 #include "container/GUI_KQ_Container.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
@@ -57,7 +58,8 @@ void GUIScreenFormation::build()
     news->addEventListener(GameNotificationEventFormation::TYPE, {this, &GUIScreenFormation::onFormationNews});
     news->addEventListener(GameNotificationEventMatch::TYPE, {this, &GUIScreenFormation::onMatchNews});
     news->addEventListener(GameNotificationEventPlayer::TYPE, {this, &GUIScreenFormation::onSquadNews});
-    news->addEventListener(GameNotificationEventDataStoragePlayerUpdate::TYPE, {this, &GUIScreenFormation::onSquadNews});
+    news->addEventListener(GameNotificationEventDataStoragePlayerUpdate::TYPE,
+                           {this, &GUIScreenFormation::onSquadNews});
 }
 
 void GUIScreenFormation::buildPitch()
@@ -125,6 +127,7 @@ void GUIScreenFormation::onFailure()
 {
     Loading::getInstance()->closePossibleLoading(u"initialising"_s);
     _settings->stopWaiting();
+    PopupManager::showRefusal(*_loader->reason());
 }
 
 void GUIScreenFormation::onReady()
