@@ -121,6 +121,14 @@ TEST_F(FormationTest, PlayersChangePlaces)
     EXPECT_EQ(at(15), nCaptain);
     EXPECT_EQ(editor().formation().captain, 0);
 
+    // Whose roles are done is selected anew by the next tap, which opens them again.
+    for (int i = 0; i < 2; ++i) {
+        driver->tap(place(8));
+        driver->wait(1);
+        driver->tap(u"OK"_s);
+        driver->wait(1);
+    }
+
     // A thumb need not hit the jersey, neither to tap nor to drop.
     driver->drag(place(13), driver->placeOf(place(11)) + QPointF(0, -32));
     driver->wait(1);

@@ -50,6 +50,7 @@ void FormationDragging::connect(GUIFormationSettings* settings, GUIFormationFiel
     _field = field;
     _panel = panel;
     settings->addEventListener(GUIFormationSettings::PLAYER_SELECTED, {this, &FormationDragging::onPlayerSelected});
+    _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &FormationDragging::onView});
 }
 
 void FormationDragging::destroy() { _manager->destroy(); }
@@ -91,6 +92,15 @@ void FormationDragging::onArrival()
 {
     if (_editor->bIsOpen() && !_manager->bHasItemsOnTheirWay())
         _editor->change([](Data_formation_base& formation) { LineUp::dropLostRoles(formation); });
+}
+
+// The player is done with the roles of a starter, whom the next tap shall select again.
+void FormationDragging::onView()
+{
+    const GUIDragTargetSlot* slot = _manager->slotCurrent();
+    if (_editor->view().nPlayerId == 0 && !_manager->dragItemCurrent() && isIn(slot, JerseySlot::GROUP_ID_FIELD) &&
+        slot->itemData())
+        _manager->unselectSlot();
 }
 
 void FormationDragging::onSlotSelected(const DragManagerEvent& event)

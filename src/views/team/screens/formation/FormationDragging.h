@@ -33,6 +33,7 @@ private:
     void onPlayerSelected(const GameDataEvent& event);
     void mark(GUIDragTargetSlot* slot);
     void onArrival();
+    void onView();
 
     const Ref<FormationEditor> _editor;
     const Ref<GUIDragManagerClick> _manager;
