@@ -1,12 +1,12 @@
 #include "pending/GUICardPreviewSlot.h"
 
+#include "controls/card/GUICard.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIImage.h"
 #include "datas/DataCard.h"
-#include "pending/GUICard.h"
 #include "storage/ConstantDataStorage.h"
 
 void GUICardPreviewSlot::init()

@@ -8,8 +8,8 @@
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
 #include "datas/DataTraining.h"
+#include "elements/cardMask/GUICardMaskManager.h"
 #include "message/CardMaskMessage.h"
-#include "pending/GameParts.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
 #include "storage/DataStorageTraining.h"
@@ -168,10 +168,10 @@ void TrainingPlanner::openCards(const QString& sWeekday, int nPlace)
 {
     selectDay(sWeekday);
     deselectSlot();
-    GUICardMaskManager::triggerMask(u"training"_s,
-                                    Value::record({{u"startDay"_s, sWeekday}, {u"slotIndex"_s, nPlace}}));
+    GUICardMaskManager::getInstance()->triggerMask(
+        u"training"_s, Value::record({{u"startDay"_s, sWeekday}, {u"slotIndex"_s, nPlace}}));
     // Ahead of the mask itself, which closes then.
-    if (ComponentMessenger* mask = GUICardMaskManager::currentComponentMessenger())
+    if (ComponentMessenger* mask = GUICardMaskManager::getInstance()->currentComponentMessenger())
         mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, {this, &TrainingPlanner::onCard}, 1);
 }
 

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "elements/cards/CardBook.h"
+#include "enums/CardEnums.h"
+
+class ElementEvent;
+class GUICardDeckPage;
+class GUIImage;
+class GUIText;
+class GUIWindowCloseButton;
+class Shape;
+
+// The card book: the packs that wait to be opened, the cards that came out of them, and the club's cards by category. It shows two
+// pages side by side. Beside an open card mask there is room for one.
+class GUICardDeck : public GUIElement, public CardBook {
+public:
+    // In the order of the book.
+    static constexpr Literal PAGE_CONTEXT[] = {KQ_Enum_CardDeckContext::BOOSTER, KQ_Enum_CardDeckContext::ACTION,
+                                               KQ_Enum_CardDeckContext::PLAYER, KQ_Enum_CardDeckContext::TRAINING,
+                                               KQ_Enum_CardDeckContext::COUPON};
+
+    using GUIElement::GUIElement;
+
+    // Closes the book. hideAll() also takes away what stands beside the views to open it.
+    void hide() override;
+    void hideAll();
+
+    void openPageFromCard(const Data_card& card) override;
+    void openPageFromCategory(const QString& sCategory) override;
+    void closeBook() override { hide(); }
+    GUIDragTargetSlot* getDefaultSlot(const Data_card& card) const override;
+    void refreshCards() override;
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void buildPages();
+    void buildControls();
+    void buildCategories(double x, double y);
+    Ref<GUIImage> addButton(const QString& sImage, double x, double y, double w, double h);
+    void addPage(GUICardDeckPage* page, int nPageNumber);
+
+    // With a mask beside it the book moves to the left, and only its right half is seen.
+    void setToHalfSideMode(bool bHalfSideMode);
+    void showPage(int nIndex);
+    void open(int nIndex);
+    bool isShown(int nIndex) const;
+    void showCategory();
+
+    void onNextPage();
+    void onPrevPage();
+    void onClose();
+    void onCategory(const ElementEvent& event);
+    void markDraggableCards();
+
+    QList<Ref<GUICardDeckPage>> _pages;
+    int _nCurrentPage = -1;
+    bool _bHalfSideMode = false;
+
+    Ref<KQSprite> _spBook;
+    Ref<Shape> _shMaskHalfSide;
+    Ref<Shape> _shDarken;
+    Ref<GUIImage> _imgPrevPage;
+    Ref<GUIImage> _imgNextPage;
+    Ref<GUIWindowCloseButton> _btnClose;
+    Ref<GUIText> _txtCategory;
+    QList<Ref<GUIImage>> _categories;
+};
