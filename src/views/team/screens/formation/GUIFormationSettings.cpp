@@ -90,17 +90,17 @@ void GUIFormationSettings::buildTabs()
 
 void GUIFormationSettings::buildOpponentLine()
 {
-    constexpr double ColumnsButton = 20;
+    constexpr double Left = 24, Strength = 60, ColumnsButton = 20;
     const double y = Margin + GUIFormationPresets::ButtonSize + 10;
     _txtOpponent = make<GUIText>(getContainer());
     _txtOpponent->styleGUIText()->nColor = 0x676767;
-    _txtOpponent->setSize();
-    _txtOpponent->move(24, y);
+    _txtOpponent->setSize(getContainerWidth() - Left - Strength - ColumnsButton - 2 * Margin);
+    _txtOpponent->move(Left, y);
     _strength = make<GUIIconTextElement>(getContainer());
     _strength->style()->nIconSize = 15;
     _strength->style()->nLabelSize = 10;
     _strength->style()->sAlign = GUI_Enum_Alignment::LEFT;
-    _strength->setSize(60, 20);
+    _strength->setSize(Strength, 20);
     _strength->hide();
 
     _btnColumns = make<GUI_KQ_Button>(getContainer());
