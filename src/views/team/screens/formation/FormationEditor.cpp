@@ -22,9 +22,13 @@ bool FormationEditor::View::operator==(const View& other) const
 // Who has left the club can't play, whether he was sold meanwhile or stands in an old preset.
 void FormationEditor::dropLeavers()
 {
+    const Ref<DataVect>& squad = DataStorage::dataVectPlayer();
+    // It is being loaded anew.
+    if (squad->length() == 0)
+        return;
     Data_formation_base& formation = *_material.formation;
-    const auto isHere = [](qint64 nPlayerId) {
-        return nPlayerId == 0 || DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId);
+    const auto isHere = [&](qint64 nPlayerId) {
+        return nPlayerId == 0 || squad->getElementById<Data_player>(nPlayerId);
     };
     for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
         if (!isHere(LineUp::playerAt(formation, nPlace)))
