@@ -3,6 +3,7 @@
 #include "container/GUI_KQ_Container.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
@@ -16,6 +17,7 @@
 #include "handler/FormationController.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
+#include "runtime/time/Tween.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
 #include "utils/HotlinkController.h"
@@ -60,6 +62,9 @@ void GUIScreenFormation::build()
     NotificationSystem* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventFormation::TYPE, {this, &GUIScreenFormation::onFormationNews});
     news->addEventListener(GameNotificationEventMatch::TYPE, {this, &GUIScreenFormation::onMatchNews});
+    news->addEventListener(GameNotificationEventPlayer::TYPE, {this, &GUIScreenFormation::onSquadNews});
+    news->addEventListener(GameNotificationEventDataStoragePlayerUpdate::TYPE,
+                           {this, &GUIScreenFormation::onSquadNews});
 }
 
 void GUIScreenFormation::buildPitch()
@@ -127,6 +132,7 @@ void GUIScreenFormation::onFailure()
 {
     Loading::getInstance()->closePossibleLoading(u"initialising"_s);
     _settings->stopWaiting();
+    PopupManager::showRefusal(*_loader->reason());
 }
 
 void GUIScreenFormation::onReady()
@@ -159,6 +165,8 @@ void GUIScreenFormation::onReady()
 
 void GUIScreenFormation::onEditor()
 {
+    if (_editor->bAwaitsType())
+        return;
     const Data_formation_type* type = _editor->type();
     _pitch->setLocaTitle(u"label_playfield"_s, Value::record({{u"selected_formation"_s, type ? type->label : u"-"_s}}));
     const double nStrength =
@@ -178,6 +186,19 @@ void GUIScreenFormation::onMatchNews(const GameNotificationEventMatch& event)
 {
     if (_editor->bIsOpen() && event.dataMatch()->match_id == _editor->match().match_id)
         _editor->match(event.dataMatch());
+}
+
+// After a day of training all players come one after the other. They may be injured now, or gone.
+void GUIScreenFormation::onSquadNews()
+{
+    cancelDelayedCalls(this);
+    delayedCall(0, {this, &GUIScreenFormation::onSquad});
+}
+
+void GUIScreenFormation::onSquad()
+{
+    if (_editor->bIsOpen())
+        _editor->refresh();
 }
 
 // Leaving
@@ -226,6 +247,7 @@ void GUIScreenFormation::onStay() { ignorePostCondition(); }
 void GUIScreenFormation::onDestroy()
 {
     _loader->drop();
+    cancelDelayedCalls(this);
     Loading::getInstance()->closePossibleLoading(u"initialising"_s);
     if (Quests::current().isQuestIDActive(8))
         Quests::current().resetQuestSystem();

@@ -52,6 +52,8 @@ private:
     void onEditor();
     void onFormationNews(const GameNotificationEventFormation& event);
     void onMatchNews(const GameNotificationEventMatch& event);
+    void onSquadNews();
+    void onSquad();
     void onMayLeave();
     void onStay();
 
