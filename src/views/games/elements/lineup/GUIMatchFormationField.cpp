@@ -13,6 +13,8 @@
 namespace {
 
 constexpr double BenchWidth = 94, Gap = 8, Between = 22;
+// Players stand in the pitch's own layer, below its figures: from there the bench lies to the left.
+constexpr double BenchX = -BenchWidth - Gap;
 // From place 12 on.
 constexpr Literal Bench[] = {Rules::POSITION_KEP, Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_WNG,
                              Rules::POSITION_OFF};
@@ -31,7 +33,7 @@ void GUIMatchFormationField::build()
     _field->move(BenchWidth + Gap, 0);
     // All in one layer, as players come from the bench to the pitch.
     for (Ref<GUIJerseyMatchReport>& jersey : _jerseys) {
-        jersey = make<GUIJerseyMatchReport>(getContent());
+        jersey = make<GUIJerseyMatchReport>(_field->spPositions());
         jersey->styleGUIJersey()->bShowCorner = jersey->styleGUIJersey()->bChangeOnNotifications = false;
         jersey->setSize(Unset, RowHeight - Between);
         jersey->hide();
@@ -118,12 +120,12 @@ QPointF GUIMatchFormationField::pointAt(int nPlace) const
     if (nPlace > LineUp::Starters) {
         // The keeper at the bottom, as on the pitch.
         const int nRow = LineUp::Places - nPlace;
-        return {(BenchWidth - w) / 2, nRow * RowHeight + FromRow};
+        return {BenchX + (BenchWidth - w) / 2, nRow * RowHeight + FromRow};
     }
     const auto column = [&](const QString& sAxis) {
         return _side.formationType->get(u"pos%1_%2"_s.arg(nPlace).arg(sAxis)).toNumber();
     };
-    return {_field->x() + _field->translatePositionX(column(u"x"_s)) - w / 2,
+    return {_field->translatePositionX(column(u"x"_s)) - w / 2,
             _field->translatePositionY(column(u"y"_s)) - h / 2};
 }
 
@@ -131,7 +133,7 @@ QPointF GUIMatchFormationField::pointAt(int nPlace) const
 void GUIMatchFormationField::leave(GUIJerseyMatchReport* jersey)
 {
     constexpr double FromPitch = 6, FromBottom = 50, Above = 10;
-    jersey->move(_field->x() + _field->width() + FromPitch, HEIGHT - FromBottom - (jersey->height() + Above) * _nOff++,
+    jersey->move(_field->width() + FromPitch, HEIGHT - FromBottom - (jersey->height() + Above) * _nOff++,
                  true);
 }
 
@@ -164,5 +166,5 @@ void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
 void GUIMatchFormationField::showRatings(bool bShow)
 {
     for (const Ref<GUIJerseyMatchReport>& jersey : _jerseys)
-        jersey->showRating(bShow && jersey->x() > BenchWidth);
+        jersey->showRating(bShow && jersey->x() > 0);
 }

@@ -35,10 +35,12 @@ void GUIMatchKeyEvents::setEvents(const QList<Ref<Data_keyevent>>& events)
     removeAllRows();
     for (const Ref<Data_keyevent>& event : events) {
         const bool bIsHome = event->nSide == 0;
+        const QString sSide = bIsHome ? GUI_Enum_Alignment::RIGHT : GUI_Enum_Alignment::LEFT;
         Value player = Value::record({{u"sText"_s, u"(%1) %2"_s.arg(event->v_jersey_number, event->v_playername)},
                                       {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK},
                                       {u"bTintIcon"_s, false},
-                                      {u"sAlign"_s, bIsHome ? GUI_Enum_Alignment::RIGHT : GUI_Enum_Alignment::LEFT}});
+                                      {u"sAlign"_s, sSide},
+             {u"sTextAlign"_s, sSide}});
         if (const Coded<Literal>* icon = findCode(Icons, event->event_type))
             player.set(u"sUrl"_s, icon->value.text());
         addRow(
