@@ -10,6 +10,10 @@
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
 #include "elements/booster/StandardBoosterPackFactory.h"
+#include "elements/cardDeck/CardDeckBoosterController.h"
+#include "elements/cardDeck/GUICardDeck.h"
+#include "elements/cardMask/GUICardMaskManager.h"
+#include "elements/cards/GUIDragManagerCard.h"
 #include "elements/header/GUIHeader.h"
 #include "elements/loginReward/GUIWindowDailyLoginReward.h"
 #include "elements/loginReward/GUIWindowLoginCompetition.h"
@@ -17,7 +21,6 @@
 #include "elements/registration/GUIWindowRegistration.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
-#include "pending/GUICardDeck.h"
 #include "pending/GUIQuestQueue.h"
 #include "pending/GUISearchHelpMenu.h"
 #include "pending/GUIUserEventsIconBar.h"
@@ -121,8 +124,8 @@ void GameLayer::destroy()
 {
     _hudMessenger->destroy();
     MenuController::getInstance()->destroy();
-    GUICardMaskManager::destroy();
-    CardDeckBoosterController::destroy();
+    GUICardMaskManager::getInstance()->destroy();
+    CardDeckBoosterController::getInstance()->destroy();
     end(_header, _cardDeck, _greeting, _userEvents, _questQueue, _searchHelpMenu);
     GUIDragManagerCard::freeInstance();
     forgetWeakly();

@@ -196,7 +196,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
                                                                    {u"last_update"_s, 1'700'000'000}}));
     });
     tap(u"savePlan"_s);
-    tap(u"3"_s);
+    tap(u"plan3"_s);
     tap(u"presetName"_s);
     driver->type(u"Cup week\n"_s);
     shot(u"training-name"_s);
@@ -204,7 +204,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     tap(u"OK"_s);
     bRefuses = false;
     tap(u"savePlan"_s);
-    tap(u"3"_s);
+    tap(u"plan3"_s);
     tap(u"acceptName"_s);
     EXPECT_EQ(names, QStringList({u"Cup week"_s, u"Cup week"_s}));
     tap(u"loadPlan"_s);

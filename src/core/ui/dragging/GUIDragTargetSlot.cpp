@@ -83,6 +83,7 @@ void GUIDragTargetSlot::bIsDisabled(bool bIsDisabled)
     listen(this, PointerEvent::MOUSE_DOWN, {this, &GUIDragTargetSlot::onPress});
     listen(this, PointerEvent::CLICK, {this, &GUIDragTargetSlot::onClick});
     bIsItemDraggable(!bIsDisabled);
+    showState();
 }
 
 void GUIDragTargetSlot::bIsItemDraggable(bool bIsDraggable)

@@ -76,6 +76,8 @@ protected:
 
     virtual void onPress();
     virtual void onClick();
+    // It was enabled or disabled.
+    virtual void showState() {}
 
     Ref<GUIDragItem> _item;
     Ref<GUIDragItem> _itemPreview;

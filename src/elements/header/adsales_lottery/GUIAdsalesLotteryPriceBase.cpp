@@ -1,6 +1,7 @@
 #include "elements/header/adsales_lottery/GUIAdsalesLotteryPriceBase.h"
 
 #include "controls/badges/GUISplashBadge.h"
+#include "controls/card/GUICard.h"
 #include "core/drawing/Pen.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/ShapePool.h"
@@ -11,7 +12,6 @@
 #include "datas/DataCard.h"
 #include "datas/DataLottery.h"
 #include "elements/adsales/GUIAdsalesPopUpBase.h"
-#include "pending/GUICard.h"
 #include "runtime/time/Tween.h"
 #include "utils/Navigation.h"
 

@@ -12,7 +12,7 @@
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "datas/DataPlayer.h"
-#include "pending/GameParts.h"
+#include "elements/cardMask/GUICardMaskManager.h"
 #include "utils/PlayerCards.h"
 #include "utils/Rules.h"
 #include "utils/UtilsPlayer.h"
@@ -153,5 +153,5 @@ void GUIPlayerStatusCondition::updateHealth()
 
 void GUIPlayerStatusCondition::onPlayCard()
 {
-    GUICardMaskManager::triggerMask(u"condition"_s, vDataPlayer()->player_id);
+    GUICardMaskManager::getInstance()->triggerMask(u"condition"_s, vDataPlayer()->player_id);
 }

@@ -1,6 +1,7 @@
 #include "views/games/elements/lineup/GUIHalftimeCard.h"
 
 #include "controls/GUITextCounter.h"
+#include "controls/card/GUICardPreviewSlot.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
@@ -8,9 +9,8 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
+#include "elements/cardMask/GUICardMaskManager.h"
 #include "message/CardMaskMessage.h"
-#include "pending/GUICardPreviewSlot.h"
-#include "pending/GameParts.h"
 #include "utils/SecondsLeft.h"
 #include "utils/UtilsMatches.h"
 
@@ -101,9 +101,10 @@ void GUIHalftimeCard::onCard()
 {
     if (!canBeSet())
         return;
-    GUICardMaskManager::triggerMask(u"halftime"_s, _side.match->match_id);
+    GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s, _side.match->match_id);
     // Ahead of the mask itself, which closes then.
-    if (ComponentMessenger* mask = GUICardMaskManager::currentComponentMessenger(); mask && !bIsDestroyed())
+    if (ComponentMessenger* mask = GUICardMaskManager::getInstance()->currentComponentMessenger();
+        mask && !bIsDestroyed())
         mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, {this, &GUIHalftimeCard::onCardApplied}, 1);
 }
 

@@ -13,13 +13,13 @@
 #include "datas/DataClub.h"
 #include "datas/DataFormation.h"
 #include "datas/DataPlayer.h"
+#include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/playerlist/GUIPlayerList.h"
 #include "handler/FormationController.h"
 #include "message/PlayerListMessage.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
-#include "pending/GameParts.h"
 #include "storage/DataStorage.h"
 #include "storage/DataStorageOpponent.h"
 #include "utils/HotlinkController.h"
@@ -217,5 +217,5 @@ void GUISquadDetails::onMode()
     dispatchEvent(ElementEvent(_bExpanded ? PlayerListMessage::CONTRACT : PlayerListMessage::EXPAND, this));
 }
 void GUISquadDetails::onSetup() { _list->openSetupContext(_btnSetup); }
-void GUISquadDetails::onPlayCard() { GUICardMaskManager::triggerMask(u"squad"_s); }
+void GUISquadDetails::onPlayCard() { GUICardMaskManager::getInstance()->triggerMask(u"squad"_s); }
 void GUISquadDetails::onTeamSpirit() { _btnTeamSpirit->showToolTip(GLocale::getLang(u"label_teamspirit"_s)); }
