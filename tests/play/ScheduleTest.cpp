@@ -1,5 +1,5 @@
-#include "core/ui/controls/GUICheckBox.h"
-#include "core/ui/controls/GUIDataGrid.h"
+#include "controller/MenuController.h"
+#include "controls/GUIIconButtons.h"
 #include "datas/DataMatch.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/World.h"
@@ -34,12 +34,63 @@ protected:
 TEST_F(ScheduleTest, ReportsAMatch)
 {
     openAt(u"match.last"_s);
+    EXPECT_TRUE(driver->sees(u"Full time"_s));
     shot(u"schedule"_s);
+    driver->swipe(u"Full time"_s, -1);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Corners"_s));
+    shot(u"schedule-statistics"_s);
     tap(u"LINE-UP"_s);
-    shot(u"schedule-lineup"_s);
     tap(u"Grades"_s);
     tap(u"Control"_s);
     shot(u"schedule-lineup-figures"_s);
+    // The guests' side shows the same things, and the rest of each share.
+    const Value match = host.rows().row(u"match.last"_s);
+    EXPECT_TRUE(driver->sees(QString::number(100 - match[u"spqr_9"_s].toInt()) + u'%'));
+    tap(u"Real Costaluna"_s);
+    EXPECT_TRUE(driver->sees(match[u"spqr_9"_s].toText() + u'%'));
+}
+
+TEST_F(ScheduleTest, LeadsToWhatLiesAhead)
+{
+    openAt(u"match.next"_s);
+    EXPECT_TRUE(driver->sees(u"Your team plays with:"_s));
+    shot(u"schedule-next"_s);
+    driver->swipe(u"Your team plays with:"_s, -1);
+    driver->wait(1);
+    shot(u"schedule-opponent"_s);
+
+    // The youth plays on the same day, a little earlier.
+    driver->tap(parts<GUIContextButton>().front().get());
+    driver->wait(1);
+    shot(u"schedule-filter"_s);
+    for (const QString& kind : {u"Main matches"_s, u"Youth"_s, u"SHOW"_s})
+        tap(kind);
+    shot(u"schedule-youth"_s);
+    EXPECT_TRUE(driver->sees(u"YOUTH MATCH"_s));
+    tap(u"LINE-UP"_s);
+    shot(u"schedule-youth-lineup"_s);
+}
+
+// Nothing stays blocked, and the next match is shown.
+TEST_F(ScheduleTest, GoesOnAfterAFailure)
+{
+    host.fail(GameHost::Fault::Refusal, u"getElement v_match_report"_s);
+    openAt(u"match.last"_s);
+    EXPECT_FALSE(driver->sees(u"Full time"_s));
+    host.fail(GameHost::Fault::None);
+    tap(u"AC Montefiore 1911"_s);
+    EXPECT_TRUE(driver->sees(u"Full time"_s));
+}
+
+// A visitor's bookings stand in his live ticker.
+TEST_F(ScheduleTest, BooksAnotherClubsMatch)
+{
+    open<GUIScreenSchedule>();
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7012}, {u"nClubDb"_s, u"int"}}), true,
+                                                UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
+    driver->wait(3);
+    shot(u"schedule-visit"_s);
 }
 
 TEST_F(WideScheduleTest, Opens)

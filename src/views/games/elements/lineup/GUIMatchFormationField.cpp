@@ -125,16 +125,14 @@ QPointF GUIMatchFormationField::pointAt(int nPlace) const
     const auto column = [&](const QString& sAxis) {
         return _side.formationType->get(u"pos%1_%2"_s.arg(nPlace).arg(sAxis)).toNumber();
     };
-    return {_field->translatePositionX(column(u"x"_s)) - w / 2,
-            _field->translatePositionY(column(u"y"_s)) - h / 2};
+    return {_field->translatePositionX(column(u"x"_s)) - w / 2, _field->translatePositionY(column(u"y"_s)) - h / 2};
 }
 
 // From below, one above the other.
 void GUIMatchFormationField::leave(GUIJerseyMatchReport* jersey)
 {
     constexpr double FromPitch = 6, FromBottom = 50, Above = 10;
-    jersey->move(_field->width() + FromPitch, HEIGHT - FromBottom - (jersey->height() + Above) * _nOff++,
-                 true);
+    jersey->move(_field->width() + FromPitch, HEIGHT - FromBottom - (jersey->height() + Above) * _nOff++, true);
 }
 
 void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)

@@ -95,5 +95,5 @@ void GUIMatchFormationTab::onSquad()
         return Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
     Navigation::current().goToOpponent(
         Value::record({{u"nClubId"_s, _side.nClubId()}, {u"nClubDb"_s, _side.sClubDb()}}), true,
-        UtilsViewScreen::getScreenClass(u"opponent"_s, u"player"_s));
+        UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentPlayer"_s));
 }

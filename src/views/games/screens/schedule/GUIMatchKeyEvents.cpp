@@ -40,7 +40,7 @@ void GUIMatchKeyEvents::setEvents(const QList<Ref<Data_keyevent>>& events)
                                       {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK},
                                       {u"bTintIcon"_s, false},
                                       {u"sAlign"_s, sSide},
-             {u"sTextAlign"_s, sSide}});
+                                      {u"sTextAlign"_s, sSide}});
         if (const Coded<Literal>* icon = findCode(Icons, event->event_type))
             player.set(u"sUrl"_s, icon->value.text());
         addRow(
