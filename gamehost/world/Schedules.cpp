@@ -104,6 +104,7 @@ void Schedules::answerYouthOf(const Value& club, Answer& answer) const
         const QString position = type[u"pos%1_slot_type"_s.arg(number)].toText().toLower();
         Value player = _squads.newPlayer(club, position, 2, number, playerId);
         player.set(u"youthplayer_id"_s, playerId);
+        player.set(u"type"_s, position.toUpper());
         lineUp.set(column, playerId);
         answer.add(u"youthplayer"_s, player);
     }

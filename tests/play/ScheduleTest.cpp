@@ -83,14 +83,33 @@ TEST_F(ScheduleTest, GoesOnAfterAFailure)
     EXPECT_TRUE(driver->sees(u"Full time"_s));
 }
 
-// A visitor's bookings stand in his live ticker.
+// What a visitor books stands in his live ticker, until he takes it back.
 TEST_F(ScheduleTest, BooksAnotherClubsMatch)
 {
+    constexpr int Visited = 7012;
     open<GUIScreenSchedule>();
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7012}, {u"nClubDb"_s, u"int"}}), true,
+    Value match = host.world().matches().next(Visited);
+    match.set(u"match_type"_s, u"cup");
+    const auto isBooked = [&] {
+        return !host.rows()
+                    .matching(u"booked_match"_s, Value::record({{u"match_id"_s, match[u"match_id"_s]}}))
+                    .isEmpty();
+    };
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, Visited}, {u"nClubDb"_s, u"int"}}), true,
                                                 UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
     driver->wait(3);
+    const bool isAtHome = match[u"club_1_id"_s].toInt() == Visited;
+    tap(match[isAtHome ? u"v_club_2_name_full"_s : u"v_club_1_name_full"_s].toText());
+    tap(u"ADD TO LIVE TICKER"_s);
+    EXPECT_TRUE(isBooked());
     shot(u"schedule-visit"_s);
+    tap(u"REMOVE FROM TICKER"_s);
+    EXPECT_FALSE(isBooked());
+
+    host.fail(GameHost::Fault::Refusal, u"setElement booked_match"_s);
+    tap(u"ADD TO LIVE TICKER"_s);
+    EXPECT_TRUE(driver->sees(u"Your live ticker has room for 50 matches."_s));
+    EXPECT_TRUE(driver->sees(u"ADD TO LIVE TICKER"_s));
 }
 
 TEST_F(WideScheduleTest, Opens)

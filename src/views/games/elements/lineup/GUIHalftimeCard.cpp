@@ -94,13 +94,17 @@ void GUIHalftimeCard::startCountdown()
     constexpr qint64 Day = 24 * 60 * 60;
     const qint64 nDeadline = UtilsMatches::getCardDeadline(*_side.match);
     const qint64 nLeft = secondsLeft(nDeadline), nAfterKickoff = nDeadline - _side.match->gmt_time;
-    if (nLeft < Day + 2 * nAfterKickoff)
-        _countdown->startCounter(qint32(nLeft), u"label_actioncardcountdown"_s);
+    if (nLeft >= Day + 2 * nAfterKickoff)
+        return;
+    _txtStatus->setText(GLocale::getLang(u"label_actioncardcountdown"_s, Value::record({{u"counter"_s, QString()}})));
+    _countdown->move(_txtStatus->x(), _txtStatus->y() + _txtStatus->textHeight() + 2, true);
+    _countdown->startCounter(qint32(nLeft));
 }
 
 void GUIHalftimeCard::onCountdown()
 {
     _countdown->stopCounter();
+    _txtStatus->setText();
     showOwn();
 }
 

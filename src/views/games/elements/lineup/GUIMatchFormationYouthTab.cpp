@@ -23,7 +23,7 @@ constexpr double Edge = 12, Top = 8, FieldHeight = 310;
 
 void GUIMatchFormationYouthTab::build()
 {
-    constexpr double JerseyWidth = 30, JerseyHeight = 33, TitleX = 8, Strength = 140;
+    constexpr double JerseyWidth = 46, JerseyHeight = 36, TitleX = 8, Strength = 140;
     _panel = make<GUIInfoContainer>(getContent());
     _panel->styleGUIInfoContainer()->bInnerGlow = true;
     _panel->styleGUIInfoContainer()->bDropShadow = false;
