@@ -1,4 +1,5 @@
 #include "controller/MenuController.h"
+#include "controls/GUIIconButton.h"
 #include "controls/GUIIconButtons.h"
 #include "datas/DataMatch.h"
 #include "gamehost/Rows.h"
@@ -49,6 +50,30 @@ TEST_F(ScheduleTest, ReportsAMatch)
     EXPECT_TRUE(driver->sees(QString::number(100 - match[u"spqr_9"_s].toInt()) + u'%'));
     tap(u"Real Costaluna"_s);
     EXPECT_TRUE(driver->sees(match[u"spqr_9"_s].toText() + u'%'));
+    // Who is he?
+    tap(u"Harbour Rovers"_s);
+    const Value striker = host.rows().byId(u"player"_s, 31024);
+    tap(striker[u"trikot_number"_s].toText());
+    EXPECT_TRUE(driver->sees(striker[u"surname"_s].toText())) << qPrintable(striker[u"surname"_s].toText());
+    shot(u"schedule-player"_s);
+}
+
+TEST_F(ScheduleTest, TellsWhatAChallengeIsWorth)
+{
+    for (const QString& row : {u"match.last"_s, u"match.next"_s})
+        host.rows().row(row).set(u"match_type"_s, u"torvel-1on1");
+    openAt(u"match.last"_s);
+    driver->tap(u"LINE-UP"_s);
+    driver->wait(1);
+    const auto next = parts<GUIIconButton>();
+    driver->tap(next.back().get());
+    tap(u"ONE-ON-ONE"_s);
+    shot(u"schedule-1on1-over"_s);
+    EXPECT_TRUE(driver->sees(u"12"_s));
+    tap(u"Nordvik Boldklubb"_s);
+    tap(u"ONE-ON-ONE"_s);
+    EXPECT_TRUE(driver->sees(u"Victory"_s));
+    shot(u"schedule-1on1"_s);
 }
 
 TEST_F(ScheduleTest, LeadsToWhatLiesAhead)

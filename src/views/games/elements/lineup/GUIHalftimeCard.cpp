@@ -96,7 +96,7 @@ void GUIHalftimeCard::startCountdown()
     const qint64 nLeft = secondsLeft(nDeadline), nAfterKickoff = nDeadline - _side.match->gmt_time;
     if (nLeft >= Day + 2 * nAfterKickoff)
         return;
-    _txtStatus->setText(GLocale::getLang(u"label_actioncardcountdown"_s, Value::record({{u"counter"_s, QString()}})));
+    _txtStatus->setText(GLocale::getLang(u"label_actioncardcountdown"_s, Value::record({{u"counter"_s, u""_s}})));
     _countdown->move(_txtStatus->x(), _txtStatus->y() + _txtStatus->textHeight() + 2, true);
     _countdown->startCounter(qint32(nLeft));
 }

@@ -8,9 +8,11 @@
 #include "datas/DataPlayer.h"
 #include "utils/UtilsPlayer.h"
 
+static constexpr double BadgeHeight = 13;
+
 void GUIJerseyMatchReport::build()
 {
-    constexpr double BadgeWidth = 18, BadgeHeight = 13;
+    constexpr double BadgeWidth = 18;
     constexpr int TextSize = 11;
     GUIJersey::build();
     _spRating = SpritePool::getSprite(getContent());
@@ -25,7 +27,6 @@ void GUIJerseyMatchReport::build()
     _txtRating->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
     _txtRating->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
     _txtRating->setSize(BadgeWidth);
-    _txtRating->move(0, GUIText::calcTextCenteredYBySize(BadgeHeight, TextSize));
 
     _tooltip = make<GUIClickLayer>(getContent());
     _tooltip->setSize(_width, _height);
@@ -50,6 +51,7 @@ void GUIJerseyMatchReport::setPlayerUnknown(const QString& sPosition, const QStr
 void GUIJerseyMatchReport::setRating(qint64 nGrade)
 {
     _txtRating->setText(nGrade > 0 ? QString::number(nGrade) : QString());
+    _txtRating->move(0, (BadgeHeight - _txtRating->textHeight()) / 2);
 }
 
 void GUIJerseyMatchReport::showRating(bool bShow) { _spRating->visible(bShow && !_txtRating->sText().isEmpty()); }

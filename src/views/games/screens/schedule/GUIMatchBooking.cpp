@@ -37,8 +37,9 @@ void GUIMatchBooking::onButton()
     if (_changing)
         return;
     _changing = _match;
+    _bWillBeBooked = !_match->v_is_booked;
     showState();
-    if (!_match->v_is_booked)
+    if (_bWillBeBooked)
         return write(0, u"create"_s, Value::record({{u"match_id"_s, _match->match_id}}));
     // A booking goes by its own id.
     _call.start(RemoteServiceCache::getInstance()->getData(u"ticker"_s, Value::record({{u"action"_s, u"get_booked"}})),
@@ -62,8 +63,7 @@ void GUIMatchBooking::write(qint64 nBookingId, const QString& sAction, const Val
 
 void GUIMatchBooking::onChanged()
 {
-    const Ref<Data_match> changed = std::exchange(_changing, nullptr);
-    changed->v_is_booked = !changed->v_is_booked;
+    std::exchange(_changing, nullptr)->v_is_booked = _bWillBeBooked;
     showState();
 }
 

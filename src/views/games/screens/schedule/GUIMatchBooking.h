@@ -29,6 +29,7 @@ private:
     Ref<Data_match> _match;
     // Whose booking is being changed; the player may look at another one meanwhile.
     Ref<Data_match> _changing;
+    bool _bWillBeBooked = false;
     Ref<GUI_KQ_Button> _btn;
     Ref<GUITooltip> _tooltip;
     PendingCall _call;
