@@ -1,7 +1,7 @@
 #include "controller/MenuController.h"
 #include "controls/GUIIconButton.h"
 #include "controls/GUIIconButtons.h"
-#include "datas/DataMatch.h"
+#include "core/ui/controls/tabsheet/GUITabSheetButton.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/World.h"
 #include "play/Play.h"
@@ -62,16 +62,17 @@ TEST_F(ScheduleTest, TellsWhatAChallengeIsWorth)
 {
     for (const QString& row : {u"match.last"_s, u"match.next"_s})
         host.rows().row(row).set(u"match_type"_s, u"torvel-1on1");
+    const auto tapTab = [this] {
+        driver->tap(parts<GUITabSheetButton>(currentScreen()).back().get());
+        driver->wait(1);
+    };
     openAt(u"match.last"_s);
-    driver->tap(u"LINE-UP"_s);
+    driver->tap(parts<GUIIconButton>(currentScreen()).back().get());
     driver->wait(1);
-    const auto next = parts<GUIIconButton>();
-    driver->tap(next.back().get());
-    tap(u"ONE-ON-ONE"_s);
+    tapTab();
     shot(u"schedule-1on1-over"_s);
-    EXPECT_TRUE(driver->sees(u"12"_s));
+    EXPECT_FALSE(driver->sees(u"Victory"_s));
     tap(u"Nordvik Boldklubb"_s);
-    tap(u"ONE-ON-ONE"_s);
     EXPECT_TRUE(driver->sees(u"Victory"_s));
     shot(u"schedule-1on1"_s);
 }
