@@ -1,6 +1,8 @@
 #include "controller/MenuController.h"
 #include "controls/GUIIconButton.h"
 #include "controls/GUIIconButtons.h"
+#include "controls/datagrid/GUIDataGridPageableOverlay.h"
+#include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/World.h"
@@ -107,6 +109,22 @@ TEST_F(ScheduleTest, GoesOnAfterAFailure)
     host.fail(GameHost::Fault::None);
     tap(u"AC Montefiore 1911"_s);
     EXPECT_TRUE(driver->sees(u"Full time"_s));
+}
+
+TEST_F(ScheduleTest, LeafsOnAfterAFailure)
+{
+    const auto tapMore = [this] {
+        driver->tap(parts<GUIDataGridPageableOverlay>(currentScreen()).front()->btnAction().get());
+        driver->wait(1);
+    };
+    openAt(u"match.next"_s);
+    host.fail(GameHost::Fault::Refusal, u"getData matches schedule"_s);
+    tapMore();
+    EXPECT_TRUE(driver->sees(u"15.11."_s));
+    host.fail(GameHost::Fault::None);
+    tapMore();
+    EXPECT_FALSE(driver->sees(u"15.11."_s));
+    shot(u"schedule-later"_s);
 }
 
 // What a visitor books stands in his live ticker, until he takes it back.

@@ -39,6 +39,7 @@ void GUIScheduleList::build()
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventMatch::TYPE,
                                                         {this, &GUIScheduleList::onMatch});
     constexpr quint32 BetweenLooks = 5000;
+    _nLastLook = now();
     GameTimer::getInstance()->addCallback({this, &GUIScheduleList::onKickoffs}, BetweenLooks);
 }
 
