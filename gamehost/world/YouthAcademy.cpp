@@ -56,11 +56,12 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
             suggest(POSITIONS[index]);
     }
     // The youth plays in the plain ones of the club's formations.
-    for (const Value& type : _ground.rows.table(u"formation_type"_s).mid(0, 5)) {
+    QStringList names{u"standard"_s, u"OFF"_s, u"MID"_s, u"WING"_s, u"DEF"_s};
+    for (const Value& type : _ground.rows.table(u"formation_type"_s).first(names.size())) {
         Value own = type.copyOfMembers();
         own.remove(u"formation_type_id"_s);
         own.set(u"youth_formation_type_id"_s, type[u"formation_type_id"_s]);
-        own.set(u"type"_s, type[u"name"_s]);
+        own.set(u"type"_s, names.takeFirst());
         for (int number = 1; number <= Starters; ++number) {
             const QString column = u"pos%1_slot_type"_s.arg(number);
             own.set(column, type[column].toText().section(u'/', 0, 0));
