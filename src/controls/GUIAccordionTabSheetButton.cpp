@@ -14,7 +14,9 @@ void GUIAccordionTabSheetButton::build()
 
 double GUIAccordionTabSheetButton::nShrinkedWidth(double nPadding) const
 {
-    return GUIText::calcTextWidth(sNumber(), styleGUITabSheetButton()->styleGUIText) + 2 * nPadding;
+    const double nContent =
+        txtLabel() ? GUIText::calcTextWidth(sNumber(), styleGUITabSheetButton()->styleGUIText) : img()->width();
+    return nContent + 2 * nPadding;
 }
 
 void GUIAccordionTabSheetButton::stretch(double x, double nWidth, double nSeconds)
@@ -29,9 +31,9 @@ void GUIAccordionTabSheetButton::stretch(double x, double nWidth, double nSecond
 void GUIAccordionTabSheetButton::highlight(bool bHighlight)
 {
     GUI_KQ_TabSheetButton::highlight(bHighlight);
-    if (img())
+    if (img() && txtLabel())
         txtLabel()->bIsVisible(bHighlight);
-    else
+    else if (!img())
         txtLabel()->setText(bHighlight ? sNumber() + u' ' + sContext() : sNumber());
     placeContent();
 }
@@ -70,8 +72,9 @@ void GUIAccordionTabSheetButton::placeContent()
     constexpr double Gap = 8;
     if (!img())
         return txtLabel()->setSize(_width);
-    const double nTitle = txtLabel()->bIsVisible() ? txtLabel()->width() + Gap : 0;
+    const double nTitle = txtLabel() && txtLabel()->bIsVisible() ? txtLabel()->width() + Gap : 0;
     const double xStart = std::floor((_width - img()->width() - nTitle) / 2 + 0.5);
     img()->move(xStart);
-    txtLabel()->move(xStart + img()->width() + Gap);
+    if (txtLabel())
+        txtLabel()->move(xStart + img()->width() + Gap);
 }

@@ -95,6 +95,9 @@ void GUI_KQ_Button::stopFlash()
         return;
     _nFlashCounter = 0;
     cancelDelayedCall({this, &GUI_KQ_Button::hightlightFlashAnimation});
+    // It may be on its way back from the tap that ended this.
     stopTweens(this);
+    scaleX(1);
+    scaleY(1);
     colorTransform({});
 }
