@@ -8,6 +8,7 @@
 
 void GUIAccordionTabSheetButton::build()
 {
+    _nEndWidth = _width;
     GUI_KQ_TabSheetButton::build();
     highlight(false);
 }
@@ -21,6 +22,7 @@ double GUIAccordionTabSheetButton::nShrinkedWidth(double nPadding) const
 
 void GUIAccordionTabSheetButton::stretch(double x, double nWidth, double nSeconds)
 {
+    _nEndWidth = nWidth;
     tween(this, nSeconds,
           {TweenTo::x(x), TweenTo::property(&GUIAccordionTabSheetButton::barWidth,
                                             static_cast<void (GUIAccordionTabSheetButton::*)(double)>(
@@ -34,8 +36,17 @@ void GUIAccordionTabSheetButton::highlight(bool bHighlight)
     if (img() && txtLabel())
         txtLabel()->bIsVisible(bHighlight);
     else if (!img())
-        txtLabel()->setText(bHighlight ? sNumber() + u' ' + sContext() : sNumber());
+        showTitle(bHighlight ? sNumber() + u' ' + sContext() : sNumber());
     placeContent();
+}
+
+void GUIAccordionTabSheetButton::showTitle(const QString& sTitle)
+{
+    // Beside the arrow's notch and its point.
+    const double nNotch = 0.2 * _height;
+    txtLabel()->setSize(_nEndWidth - 2 * nNotch);
+    txtLabel()->setText(sTitle);
+    txtLabel()->fitTextSize(StyleGUIText::getTextSize(txtLabel()->styleGUIText()->nIdFormat));
 }
 
 // An arrow that takes in the marks between the tabs.

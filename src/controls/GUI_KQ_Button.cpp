@@ -41,7 +41,8 @@ void GUI_KQ_Button::addIcon(const QString& sIcon, const QString& sAlign, bool bH
         return;
     const double nIcon = imgIcon()->width();
     const double nGroup = nIcon + Gap + txtLabel()->textWidth();
-    const double nLeft = MathUtils::round((_width - nGroup) / 2);
+    // What is too long for the button gets smaller beside the icon.
+    const double nLeft = std::max(MathUtils::round((_width - nGroup) / 2), styleGUIButton()->nTextMargin * 1.0);
     imgIcon()->move(nLeft);
     setLabelPosition(nLeft + nIcon + Gap, Unset, GUI_Enum_Alignment::LEFT);
 }

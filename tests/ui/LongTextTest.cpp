@@ -101,12 +101,15 @@ TEST_P(LongTextTest, Controls)
     gallery.shot(u"texts, "_s + QString::fromLatin1(GetParam().name));
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    Languages, LongTextTest,
-    testing::Values(Language{"long", "ltr",
-                             {u"Verträge"_s, u"Aufstellung speichern"_s, u"Gehalt"_s,
-                              u"Spielerverpflichtungen dieser Saison zurücksetzen"_s}},
-                    Language{"right to left", "rtl",
-                             {u"العقود"_s, u"حفظ التشكيلة"_s, u"الراتب"_s,
-                              u"إعادة تعيين جميع تعاقدات اللاعبين في هذا الموسم"_s}}),
-    [](const auto& info) { return QString::fromLatin1(info.param.name).remove(u' ').toStdString(); });
+INSTANTIATE_TEST_SUITE_P(Languages, LongTextTest,
+                         testing::Values(Language{"long",
+                                                  "ltr",
+                                                  {u"Verträge"_s, u"Aufstellung speichern"_s, u"Gehalt"_s,
+                                                   u"Spielerverpflichtungen dieser Saison zurücksetzen"_s}},
+                                         Language{"right to left",
+                                                  "rtl",
+                                                  {u"العقود"_s, u"حفظ التشكيلة"_s, u"الراتب"_s,
+                                                   u"إعادة تعيين جميع تعاقدات اللاعبين في هذا الموسم"_s}}),
+                         [](const auto& info) {
+                             return QString::fromLatin1(info.param.name).remove(u' ').toStdString();
+                         });

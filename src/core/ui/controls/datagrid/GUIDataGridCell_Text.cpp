@@ -51,6 +51,7 @@ void GUIDataGridCell_Text::setValue(const Value& oValue)
 void GUIDataGridCell_Text::show(const QString& sText, const Value& oSort)
 {
     _txt->setText(sText);
+    _txt->fitInto(_height);
     _oSort = oSort;
 }
 
@@ -75,6 +76,7 @@ void GUIDataGridCell_Text::applyKeys(GUIText* text, const Value& oValue, const Q
     const Value sLocaId = oValue[u"sLocaId"_s + sSuffix];
     text->setText(sLocaId.isNone() ? oValue[u"sText"_s + sSuffix].toText()
                                    : GLocale::getLang(sLocaId.toText(), oValue[u"oReplace"_s + sSuffix]));
+    text->fitInto(_height);
 }
 
 void GUIDataGridCell_TextBold::build() { _txt = makeLine(true, 1, _height); }
