@@ -3,6 +3,7 @@
 #include "Game_KQ.h"
 #include "controller/GameController.h"
 #include "core/util/Hash.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/storage/StorageFile.h"
 #include "runtime/window/Application.h"
 #include "support/Driver.h"
@@ -25,42 +26,79 @@ double processorSeconds()
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
-// By the screen's name. The host is another process, so that its work does not count.
+// A player who has just logged in. The host is another process, so that its work does not count.
+struct Game {
+    explicit Game(const QSize& screen = {1280, 720}) : driver({}, screen)
+    {
+        host.start(QCoreApplication::applicationDirPath() + u"/gamehost"_s, {u"--port=0"_s});
+        host.waitForReadyRead();
+        StorageFile::folder(device.path());
+        Application::getInstance()->parameter(u"gw_host"_s,
+                                              QString::fromUtf8(host.readLine()).trimmed().section(u' ', -1));
+        make<Game_KQ>();
+        driver.waitFor([] { return GameController::getInstance()->viewIdentifier() == u"login"; });
+        logIn();
+    }
+    ~Game()
+    {
+        StorageFile::folder({});
+        host.kill();
+        host.waitForFinished();
+    }
+
+    void logIn()
+    {
+        GameController* const game = GameController::getInstance();
+        if (!game->bIsLoggedIn())
+            game->login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {game, [] {}});
+        driver.waitFor([&] { return game->bIsPlaying(); });
+        driver.wait(ToTheFinishedScreen);
+    }
+
+    // By then the answers are here, and nothing moves any more.
+    static constexpr double ToTheFinishedScreen = 1;
+    QProcess host;
+    const QTemporaryDir device;
+    Driver driver;
+};
+
+// By the screen's name.
 std::map<QString, double> openAll()
 {
-    // By then the answers are here, and nothing moves any more.
-    constexpr double ToTheFinishedScreen = 1;
-    QProcess host;
-    host.start(QCoreApplication::applicationDirPath() + u"/gamehost"_s, {u"--port=0"_s});
-    host.waitForReadyRead();
-    const QString address = QString::fromUtf8(host.readLine()).trimmed().section(u' ', -1);
-
     std::map<QString, double> seconds;
-    const QTemporaryDir device;
-    StorageFile::folder(device.path());
-    {
-        Driver driver;
-        Application::getInstance()->parameter(u"gw_host"_s, address);
-        make<Game_KQ>();
-        GameController* const game = GameController::getInstance();
-        driver.waitFor([&] { return game->viewIdentifier() == u"login"; });
-        for (const UtilsViewScreen::Entry& view : allViews()) {
-            for (const ScreenClass& screen : view.screens) {
-                if (!game->bIsLoggedIn())
-                    game->login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {game, [] {}});
-                driver.waitFor([&] { return game->bIsPlaying(); });
-                driver.wait(ToTheFinishedScreen);
-                const double before = processorSeconds();
-                openScreen(screen);
-                driver.wait(ToTheFinishedScreen);
-                seconds[UtilsViewScreen::getContext(screen)] = processorSeconds() - before;
-            }
+    Game game;
+    for (const UtilsViewScreen::Entry& view : allViews()) {
+        for (const ScreenClass& screen : view.screens) {
+            game.logIn();
+            const double before = processorSeconds();
+            openScreen(screen);
+            game.driver.wait(Game::ToTheFinishedScreen);
+            seconds[UtilsViewScreen::getContext(screen)] = processorSeconds() - before;
         }
     }
-    StorageFile::folder({});
-    host.kill();
-    host.waitForFinished();
     return seconds;
+}
+
+// A finger circles over the pitch of the line-up, on the screen of a large phone.
+void dragJersey(benchmark::State& state)
+{
+    constexpr double Frame = 1000 / 30.0, Held = 0.6;
+    Game game({2400, 1080});
+    openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s));
+    game.driver.wait(Game::ToTheFinishedScreen);
+    const QPointF centre = game.driver.placeOf(u"place7"_s);
+    Pointer* const finger = Pointer::getInstance();
+    finger->press(centre);
+    game.driver.wait(Held);
+    double angle = 0;
+    for (auto _ : state) {
+        constexpr double Radius = 150, Step = 0.2;
+        angle += Step;
+        finger->move(centre + Radius * QPointF(std::cos(angle), std::sin(angle)));
+        game.driver.clock.advance(Frame);
+    }
+    finger->release(centre);
+    game.driver.wait(Held);
 }
 
 const bool areRegistered = [] {
@@ -83,3 +121,7 @@ const bool areRegistered = [] {
 }();
 
 } // namespace
+
+BENCHMARK(dragJersey)
+    ->Name("A jersey dragged over the pitch at 2400 x 1080 (under 4 ms a frame)/a frame")
+    ->Iterations(300);

@@ -104,6 +104,7 @@ void AccountForms::registerTempAccount(const Call& call, Answer& answer)
                                    {u"name"_s, alias},
                                    {u"nl_subscribed"_s, call.parameters[u"newsletter"_s]},
                                    {u"status"_s, u"active"},
+                                   {u"v_allocation_ready"_s, true},
                                    {u"v_is_default_alias"_s, false}});
     secure(call, account);
     changeAccount(call, account, answer);

@@ -172,8 +172,12 @@ Value LineUps::keep(const Value& matchRow, const Value& club, const Value& choic
     Value match = matchRow;
     const int side = sideOf(match, club);
     Value row = choices.copyOfMembers();
-    if (const Value known = chosen(match, club); known.isRecord())
+    const Value known = chosen(match, club);
+    if (known.isRecord())
         row.set(u"formation_base_id"_s, known[u"formation_base_id"_s]);
+    // A preset says nothing about the card.
+    if (choices[u"card_id"_s].toNumber() < 0)
+        row.set(u"card_id"_s, known.isRecord() ? known[u"card_id"_s] : Value(0));
     row.set(u"match_id"_s, match[u"match_id"_s]);
     row.set(u"individual"_s, 1);
     row.set(u"stamp"_s, std::floor(std::min(_ground.time(), match[u"gmt_time"_s].toNumber())));

@@ -38,8 +38,6 @@ Matches::Matches(const Ground& ground) : _ground(ground)
     const auto season = [this](const Call& call, Answer& answer) { answerSeason(call, answer); };
     gateway.on(u"getData matches seasonScopeUser"_s, season);
     gateway.on(u"getData matches seasonScopeOpponent"_s, season);
-    gateway.on(u"getData matches schedule"_s,
-               [this](const Call& call, Answer& answer) { answerSchedule(call, answer); });
     gateway.on(u"getData matches getPastMatches"_s,
                [this](const Call& call, Answer& answer) { answerPast(call, answer); });
 }
@@ -126,48 +124,6 @@ void Matches::answerSeason(const Call& call, Answer& answer) const
         answer.add(u"match"_s, match);
     answer.meta.set(u"numPastMatches"_s, qint64(played));
     answer.meta.set(u"numUpMatches"_s, qint64(season.size() - played));
-}
-
-// A page holds the newest first. The first one lies around now or a given kick-off, the others follow on either side.
-void Matches::answerSchedule(const Call& call, Answer& answer) const
-{
-    constexpr int Before = 8;
-    constexpr int Page = 14;
-    QList<Value> season = of(call.parameters[u"clubId"_s]);
-    const Value types = call.parameters[u"matchType"_s];
-    const Value wished = call.parameters[u"season"_s];
-    season.removeIf([&](const Value& match) {
-        const QList<Value>& all = types.items();
-        const bool isWished = std::any_of(
-            all.begin(), all.end(), [&](const Value& type) { return looselyEqual(type, match[u"match_type"_s]); });
-        return !isWished || !looselyEqual(match[u"season"_s], wished);
-    });
-    const auto firstFrom = [&](double time) {
-        return std::find_if(season.begin(), season.end(),
-                            [&](const Value& match) { return kickOffOf(match) >= time; }) -
-               season.begin();
-    };
-    qsizetype first = 0;
-    qsizetype end = 0;
-    if (const Value threshold = call.parameters[u"threshold"_s]; threshold.isNone()) {
-        const Value stamp = call.parameters[u"matchStamp"_s];
-        first = std::max<qsizetype>(0, firstFrom(stamp.isNone() ? _ground.time() : stamp.toNumber()) - Before);
-        end = std::min<qsizetype>(season.size(), first + Page);
-    } else if (call.parameters[u"future"_s].toBool()) {
-        first = firstFrom(threshold.toNumber() + 1);
-        end = std::min<qsizetype>(season.size(), first + Page);
-    } else {
-        end = firstFrom(threshold.toNumber());
-        first = std::max<qsizetype>(0, end - Page);
-    }
-    for (qsizetype index = end - 1; index >= first; --index)
-        answer.add(u"match"_s, season[index]);
-    answer.meta.set(u"countPast"_s, first);
-    answer.meta.set(u"countFuture"_s, season.size() - end);
-    if (end > first) {
-        answer.meta.set(u"lowStamp"_s, kickOffOf(season[first]));
-        answer.meta.set(u"highStamp"_s, kickOffOf(season[end - 1]));
-    }
 }
 
 void Matches::answerPast(const Call& call, Answer& answer) const

@@ -27,7 +27,6 @@ private:
     // Results and figures of one that is over.
     void finish(Value match) const;
     void answerSeason(const Call& call, Answer& answer) const;
-    void answerSchedule(const Call& call, Answer& answer) const;
     void answerPast(const Call& call, Answer& answer) const;
 
     Ground _ground;

@@ -30,6 +30,7 @@ Social::Social(const Ground& ground) : _ground(ground)
     gateway.on(u"getData buddylist"_s, this, &Social::answerFriends);
     gateway.on(u"getData sharedContacts"_s, this, &Social::answerShared);
     gateway.on(u"getElements account_club"_s, this, &Social::answerClubs);
+    gateway.on(u"setElement account_club activate"_s, this, &Social::activateClub);
     gateway.on(u"processData buddylistEntry request"_s, this, &Social::ask);
     gateway.on(u"processData buddylistEntry ignore"_s, this, &Social::ignore);
     gateway.on(u"setElement buddylist confirm"_s, this, &Social::confirm);
@@ -146,6 +147,41 @@ void Social::answerClubs(const Call& call, Answer& answer) const
         answer.add(u"account_club"_s, club);
     if (known.isEmpty() && call.parameters[u"account_id"_s].toBool())
         tellClubs(call.parameters[u"account_id"_s], answer);
+}
+
+// There is one club to play with. It takes the name and the looks of the one that the player goes to.
+void Social::activateClub(const Call& call, Answer& answer) const
+{
+    Value current = _ground.rows.row(u"account_club.own"_s);
+    Value chosen = _ground.rows.byId(u"account_club"_s, call.arguments.value(1));
+    if (!chosen.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    for (const QString& column :
+         {u"v_name"_s, u"v_career_level"_s, u"v_logo_color1"_s, u"v_logo_color2"_s, u"v_logo_filename"_s}) {
+        const Value former = current[column];
+        current.set(column, chosen[column]);
+        chosen.set(column, former);
+    }
+    Value club = _ground.rows.row(u"club.own"_s);
+    const Value former = club[u"name"_s];
+    for (const QString& table : {u"club"_s, u"match"_s, u"league"_s})
+        for (Value row : _ground.rows.table(table))
+            for (const auto& [column, value] : row.members())
+                if (looselyEqual(value, former))
+                    row.set(column, current[u"v_name"_s]);
+    for (const QString& column : {u"v_career_level"_s, u"v_logo_color1"_s, u"v_logo_color2"_s, u"v_logo_filename"_s})
+        club.set(column, current[column]);
+    for (Value match : _ground.rows.table(u"match"_s)) {
+        for (const QString& side : {u"club1"_s, u"club2"_s}) {
+            if (!looselyEqual(match[side == u"club1" ? u"club_1_id"_s : u"club_2_id"_s], club[u"club_id"_s]))
+                continue;
+            match.set(u"v_standard_logo_pic_url_"_s + side, club[u"v_logo_filename"_s]);
+            match.set(u"v_standard_logo_color1_"_s + side, club[u"v_logo_color1"_s]);
+            match.set(u"v_standard_logo_color2_"_s + side, club[u"v_logo_color2"_s]);
+        }
+    }
+    _ground.rows.row(u"v_club_resources"_s)[u"career"_s].set(u"level"_s, current[u"v_career_level"_s]);
+    answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
 }
 
 void Social::tellClubs(const Value& account, Answer& answer) const

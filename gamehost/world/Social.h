@@ -21,6 +21,7 @@ private:
     void answerFriends(const Call& call, Answer& answer) const;
     void answerShared(const Call& call, Answer& answer) const;
     void answerClubs(const Call& call, Answer& answer) const;
+    void activateClub(const Call& call, Answer& answer) const;
     // The clubs of another manager.
     void tellClubs(const Value& account, Answer& answer) const;
     void ask(const Call& call, Answer& answer);

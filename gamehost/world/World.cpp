@@ -18,6 +18,7 @@ World::World(const Ground& ground)
       _cardPlays(ground, _squads),
       _youthLeagues(ground, _leagues),
       _youthAcademy(ground, _squads, _youthLeagues),
+      _schedules(ground, _matches, _youthLeagues, _squads),
       _construction(ground),
       _stadium(ground),
       _nationalCup(ground, _leagues, _matches),

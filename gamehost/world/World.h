@@ -16,6 +16,7 @@
 #include "gamehost/world/Packs.h"
 #include "gamehost/world/PlayerFiles.h"
 #include "gamehost/world/PlayerSettings.h"
+#include "gamehost/world/Schedules.h"
 #include "gamehost/world/Social.h"
 #include "gamehost/world/Sponsors.h"
 #include "gamehost/world/Squads.h"
@@ -53,6 +54,7 @@ private:
     CardPlays _cardPlays;
     YouthLeagues _youthLeagues;
     YouthAcademy _youthAcademy;
+    Schedules _schedules;
     Construction _construction;
     Stadium _stadium;
     NationalCup _nationalCup;

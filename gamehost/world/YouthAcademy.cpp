@@ -56,11 +56,12 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
             suggest(POSITIONS[index]);
     }
     // The youth plays in the plain ones of the club's formations.
-    for (const Value& type : _ground.rows.table(u"formation_type"_s).mid(0, 5)) {
+    QStringList names{u"standard"_s, u"OFF"_s, u"MID"_s, u"WING"_s, u"DEF"_s};
+    for (const Value& type : _ground.rows.table(u"formation_type"_s).first(names.size())) {
         Value own = type.copyOfMembers();
         own.remove(u"formation_type_id"_s);
         own.set(u"youth_formation_type_id"_s, type[u"formation_type_id"_s]);
-        own.set(u"type"_s, type[u"name"_s]);
+        own.set(u"type"_s, names.takeFirst());
         for (int number = 1; number <= Starters; ++number) {
             const QString column = u"pos%1_slot_type"_s.arg(number);
             own.set(column, type[column].toText().section(u'/', 0, 0));
@@ -140,6 +141,11 @@ QList<Value> YouthAcademy::players(bool isRecruited) const
 void YouthAcademy::answerPlayers(const Call& call, Answer& answer)
 {
     const QString filter = call.parameters[u"filter"_s].toText();
+    if (filter == u"activeSquad") {
+        for (const Value& player : players(true))
+            answer.add(u"youthplayer"_s, player);
+        return;
+    }
     Value config = _ground.rows.row(u"v_config_youth"_s);
     config.set(u"next_youthmatch"_s, _leagues.next(_ground.rows.row(u"club.own"_s)[u"club_id"_s]));
     Value value = Value::record({{u"config"_s, config}});

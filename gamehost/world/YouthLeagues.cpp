@@ -75,16 +75,22 @@ QList<Value> YouthLeagues::matches(const Value& league)
     return all;
 }
 
-Value YouthLeagues::next(const Value& club)
+QList<Value> YouthLeagues::of(const Value& club)
 {
     const Value own = _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club}})).value(0);
+    QList<Value> all = matches(Value::record({{u"ccode"_s, own[u"ccode"_s].toText().toLower()},
+                                              {u"layer"_s, own[u"layer"_s]},
+                                              {u"division"_s, own[u"division"_s]}}));
+    all.removeIf([&](const Value& match) { return sideOf(match, club) == 0; });
+    return all;
+}
+
+Value YouthLeagues::next(const Value& club)
+{
     Value next = nullptr;
-    for (const Value& match : matches(Value::record({{u"ccode"_s, own[u"ccode"_s].toText().toLower()},
-                                                     {u"layer"_s, own[u"layer"_s]},
-                                                     {u"division"_s, own[u"division"_s]}}))) {
+    for (const Value& match : of(club)) {
         const double time = match[u"gmt_time"_s].toNumber();
-        if (sideOf(match, club) > 0 && time > _ground.time() &&
-            (next.isNone() || time < next[u"gmt_time"_s].toNumber()))
+        if (time > _ground.time() && (next.isNone() || time < next[u"gmt_time"_s].toNumber()))
             next = match;
     }
     return next;

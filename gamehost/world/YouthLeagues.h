@@ -14,10 +14,13 @@ public:
 
     // The one that the club's youth plays next; null when the season is over.
     Value next(const Value& club);
+    // All of the season.
+    QList<Value> of(const Value& club);
 
 private:
     void answerMatches(Call call, Answer& answer);
     void answerTable(const Call& call, Answer& answer);
+    void answerReview(const Call& call, Answer& answer);
     // Those of the league that has these columns, played as far as the day has come.
     QList<Value> matches(const Value& league);
     static Value leagueOf(const Call& call);

@@ -2,6 +2,8 @@
 
 #include "core/drawing/Pen.h"
 
+constexpr double FlapInset = 37;
+
 void drawFlap(Pen& pen, double nWidth, double y, const ColorGradientDescriptor& fill)
 {
     constexpr double c = 9;
@@ -15,4 +17,14 @@ void drawFlap(Pen& pen, double nWidth, double y, const ColorGradientDescriptor& 
     pen.curveTo(xRight, y, xRight - 0.3 * c, y + 0.2 * c);
     pen.lineTo(xLeft, y);
     pen.endFill();
+}
+
+void drawFlapEdge(Pen& pen, double nWidth, double y, double nMargin)
+{
+    constexpr double Height = 2;
+    const double nFade = FlapInset / nWidth * 255;
+    pen.drawRect(nMargin, y - Height, nWidth - 2 * nMargin, Height,
+                 ColorGradientDescriptor{.aColor = {0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF},
+                                         .aAlpha = {0, 1, 1, 0},
+                                         .aRatio = {0, nFade, 255 - nFade, 255}});
 }

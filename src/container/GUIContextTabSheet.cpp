@@ -27,7 +27,8 @@ void GUIContextTabSheet::build()
         bLeft ? Rounding(bar.nTL, 0, bar.nBL, 0) : Rounding(0, bar.nTR, 0, bar.nBR);
     dots->setSize(w, h);
     dots->move(bLeft ? padding.nL : _width - w - padding.nR, padding.nT);
-    Pen(ShapePool::getShape(dots->getContent())).drawThreeDots(dots);
+    _shDots = ShapePool::getShape(dots->getContent());
+    Pen(_shDots).drawThreeDots(dots);
     addTabBtnAndContent(dots);
     drawSeparator(bLeft ? dots->x() + w : dots->x());
     _xNextTab = bLeft ? dots->x() + w + styleGUITabSheetBehavior()->nSpaceTabButtons : padding.nL;
@@ -67,18 +68,27 @@ void GUIContextTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHa
 // The open page stays under the bubble.
 void GUIContextTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
 {
+    const auto showOpenPage = [this](bool bShow) {
+        if (KQSprite* const page = getTabContent(_nOpenPage); page && nCurrentTabIndex() == 0)
+            page->visible(bShow);
+    };
+    if (getTabContent(nIndex)) {
+        showOpenPage(false);
+        _nOpenPage = nIndex;
+    }
     GUI_KQ_TabSheet::select(nIndex, bInitialSelect, bDispatchChangeEvent);
-    KQSprite* const page = bIsDestroyed() ? nullptr : getTabContent(_nOpenPage);
-    if (page && nCurrentTabIndex() == 0)
-        page->visible(true);
+    if (bIsDestroyed())
+        return;
+    showOpenPage(true);
+    // As the texts of the others.
+    _shDots->colorTransform(tint(UtilsColor::COLOR_WHITE, nCurrentTabIndex() == 0 ? 1 : 0));
 }
 
 void GUIContextTabSheet::onChange()
 {
-    if (nCurrentTabIndex() != 0) {
-        _nOpenPage = nCurrentTabIndex();
-        return;
-    }
+    // Also when its owner has gone to another page meanwhile.
+    if (nCurrentTabIndex() != 0)
+        return _context->close();
     if (_context->bOpen())
         return _context->close();
     _context->open(true, getTabButton(0));
@@ -86,8 +96,6 @@ void GUIContextTabSheet::onChange()
 
 void GUIContextTabSheet::onClose()
 {
-    if (KQSprite* page = getTabContent(_nOpenPage))
-        page->visible(false);
     if (nCurrentTabIndex() == 0)
         select(1);
 }

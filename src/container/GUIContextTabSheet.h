@@ -3,6 +3,7 @@
 #include "container/GUI_KQ_TabSheet.h"
 
 class GUIContextContainer;
+class Shape;
 
 // Made unbuilt, with its anchor, in the layer of the bubbles.
 using TabContextClass = Class<GUIContextContainer(GUIElement*, Sprite*, bool)>;
@@ -40,6 +41,7 @@ private:
 
     const TabContextClass _classContext;
     Ref<GUIContextContainer> _context;
+    Ref<Shape> _shDots;
     Ref<StyleGUIContextTabSheet> _styleGUIContextTabSheet = make<StyleGUIContextTabSheet>();
     double _xNextTab = 0;
     int _nOpenPage = 1;

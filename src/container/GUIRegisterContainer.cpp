@@ -138,6 +138,8 @@ GUIRegisterCard* GUIRegisterContainer::instantiateContent(int nTabIndex)
 
 void GUIRegisterContainer::select(int nIndex, bool /*bInitialSelect*/, bool /*bDispatchChangeEvent*/)
 {
+    if (!getTabButton(nIndex))
+        return;
     const Ref<GUIRegisterContainer> held = this;
     if (const Ref<GUIRegisterCard> left = card(nCurrentTabIndex()))
         left->leave();

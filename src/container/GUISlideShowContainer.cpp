@@ -1,10 +1,9 @@
 #include "container/GUISlideShowContainer.h"
 
 #include "container/Flap.h"
-#include "core/ComponentFactory.h"
+#include "container/GUI_KQ_Container.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
-#include "core/ui/container/GUIContainer.h"
 
 // Of the panel's lower corners, which the strip shows around.
 static constexpr double Corner = 7;
@@ -17,7 +16,9 @@ void GUISlideShowContainer::build()
         .drawRoundRect(0, _height - C - Corner, _width, C + Corner, Rounding(0, 0, Corner, Corner),
                        _styleGUISlideShowContainer->colorGradientDescrBackground);
 
-    _elContainer = ComponentFactory::createContainer(getContent());
+    _elContainer = make<GUI_KQ_Container>(getContent());
+    if (const int nColor = _styleGUISlideShowContainer->nColorDecorationBar; nColor >= 0)
+        _elContainer->styleGUI_KQ_Container()->lineStyleDescrTitleDecorationBar.nColor = Rgb(nColor);
     _elContainer->setSize(_width, _height - C);
     drawPanelFlap();
 
@@ -39,6 +40,8 @@ void GUISlideShowContainer::drawPanelFlap()
     pen.lineStyle(Line, 0xFFFFFF, 0.5);
     drawFlap(pen, _width, _elContainer->getContainerHeight() - Line / 2,
              _styleGUISlideShowContainer->colorGradientDescrFlap);
+    pen.lineStyle();
+    drawFlapEdge(pen, _width, _elContainer->getContainerHeight(), Corner);
 }
 
 void GUISlideShowContainer::setTitle(const QString& sTitle) { _elContainer->setTitle(sTitle.toUpper()); }

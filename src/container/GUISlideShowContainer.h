@@ -2,10 +2,12 @@
 
 #include "core/ui/container/GUISlideShow.h"
 
-class GUIContainer;
+class GUI_KQ_Container;
 
 class StyleGUISlideShowContainer : public Object {
 public:
+    // The line along the title; below 0 it keeps the colour of all panels.
+    int nColorDecorationBar = -1;
     double nHeightControlSection = 25;
     ColorGradientDescriptor colorGradientDescrFlap = {{0xF9F9F9, 0xD5D5D5, 0xB8B8B8}, {1, 1, 1}, {0, 127, 255}, M_PI_2};
     ColorGradientDescriptor colorGradientDescrBackground = {
@@ -22,7 +24,7 @@ public:
 
     // Slides are added to it.
     const Ref<GUISlideShow>& slideShow() const { return _slideShow; }
-    const Ref<GUIContainer>& elContainer() const { return _elContainer; }
+    const Ref<GUI_KQ_Container>& elContainer() const { return _elContainer; }
     const Ref<StyleGUISlideShowContainer>& styleGUISlideShowContainer() const { return _styleGUISlideShowContainer; }
 
 protected:
@@ -32,6 +34,6 @@ private:
     void drawPanelFlap();
 
     Ref<StyleGUISlideShowContainer> _styleGUISlideShowContainer = make<StyleGUISlideShowContainer>();
-    Ref<GUIContainer> _elContainer;
+    Ref<GUI_KQ_Container> _elContainer;
     Ref<GUISlideShow> _slideShow;
 };

@@ -29,8 +29,9 @@ void GUISplitScrollPane::build()
     _scrollPaneVertical->setHitArea(0, 0, nLeft, _height);
 
     StyleGUIBlittedScrollPane& horizontal = *_scrollPaneHorizontal->styleGUIBlittedScrollPane();
-    horizontal.bScrollVertically = false;
+    horizontal.bScrollVertically = style.bVerticalScrollable;
     horizontal.bScrollHorizontally = true;
+    horizontal.bOneDirectionAtATime = true;
     horizontal.bContinueScrollingOutsideBox = true;
     // A bar would lie over the last row; the shadows show that there is more.
     horizontal.bMobileUsage = true;
@@ -38,6 +39,7 @@ void GUISplitScrollPane::build()
     _scrollPaneHorizontal->move(nLeft, 0);
 
     _scrollPaneVertical->addEventListener(ScrollEvent::SCROLL_Y_EVENT, {this, &GUISplitScrollPane::onScrollVertically});
+    _scrollPaneHorizontal->addEventListener(ScrollEvent::SCROLL_Y_EVENT, {this, &GUISplitScrollPane::onScrollRight});
     _scrollPaneHorizontal->addEventListener(ScrollEvent::SCROLL_X_EVENT,
                                             {this, &GUISplitScrollPane::onScrollHorizontally});
     for (GUIBlittedScrollPane* const pane : {_scrollPaneVertical.get(), _scrollPaneHorizontal.get()}) {
@@ -92,6 +94,8 @@ void GUISplitScrollPane::setScrollPosition(double nY)
 
 void GUISplitScrollPane::onScrollVertically() { _scrollPaneHorizontal->scrollVertically(getVerticalScrollContentY()); }
 
+void GUISplitScrollPane::onScrollRight() { _scrollPaneVertical->scrollVertically(rightContainer()->y()); }
+
 void GUISplitScrollPane::onScrollHorizontally()
 {
     dispatchEvent(ScrollEvent(ScrollEvent::SCROLL_X_EVENT, this, rightContainer()->x()));
@@ -101,12 +105,11 @@ void GUISplitScrollPane::onScrollHorizontally()
 
 void GUISplitScrollPane::onDrag(const DragEvent& event)
 {
-    const bool bIsVertical = event.target() == _scrollPaneVertical;
-    const Ref<GUIBlittedScrollPane>& other = bIsVertical ? _scrollPaneHorizontal : _scrollPaneVertical;
+    const Ref<GUIBlittedScrollPane>& other =
+        event.target() == _scrollPaneVertical ? _scrollPaneHorizontal : _scrollPaneVertical;
     if (event.type() == DragEvent::START_DRAG_EVENT) {
         other->disable();
-        if (bIsVertical)
-            other->startScroll();
+        other->startScroll();
     } else {
         other->stopScroll();
         if (_bEnabled)

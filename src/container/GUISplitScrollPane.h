@@ -53,11 +53,13 @@ protected:
 private:
     void drawShadows();
     void onScrollVertically();
+    void onScrollRight();
     void onScrollHorizontally();
     void onDrag(const DragEvent& event);
 
     Ref<StyleGUISplitScrollPane> _styleGUISplitScrollPane = make<StyleGUISplitScrollPane>();
-    // Both reach over the full height. The vertical one takes touches on the left, and holds the scroll bar on the right.
+    // Both reach over the full height and move up and down together. The vertical one takes touches on the left, and holds the
+    // scroll bar on the right.
     Ref<GUIBlittedScrollPane> _scrollPaneVertical;
     Ref<GUIBlittedScrollPane> _scrollPaneHorizontal;
     bool _bEnabled = true;

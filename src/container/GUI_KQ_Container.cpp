@@ -89,13 +89,7 @@ void GUI_KQ_Container::drawSliderBody()
     pen.endFill();
 
     drawFlap(pen, w, bottom, style.colorGradientDescrFlap);
-
-    // A white line above the flap, which fades out towards its ends.
-    const double nFade = FlapInset / w * 255;
-    pen.drawRect(rounding.nBL, bottom - 2, w - 2 * rounding.nBL, 2,
-                 ColorGradientDescriptor{.aColor = {0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF},
-                                         .aAlpha = {0, 1, 1, 0},
-                                         .aRatio = {0, nFade, 255 - nFade, 255}});
+    drawFlapEdge(pen, w, bottom, rounding.nBL);
 
     Pen(_shGradientBG)
         .drawRoundRect(0, bottom - c + 2, w, style.nHeightControlSection + c - 2,

@@ -1,6 +1,7 @@
 #include "container/GUI_KQ_View.h"
 
 #include "container/GUI_KQ_Screen.h"
+#include "core/util/UtilsColor.h"
 
 constexpr double MarginX = 6, MarginY = 10;
 
@@ -9,6 +10,8 @@ void GUI_KQ_View::init()
     constexpr double TitleHeight = 19;
     GUIView::init();
     styleGUIContainer()->nHeightTitleBar = TitleHeight;
+    // It stands on the sky.
+    styleGUIContainer()->styleGUITextTitle->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
 }
 
 GUI_KQ_Screen* GUI_KQ_View::getCurrentKQScreen() const { return as<GUI_KQ_Screen>(getCurrentScreen()); }

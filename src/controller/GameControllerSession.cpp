@@ -355,7 +355,6 @@ void GameController::setLoggedOut()
     for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
         callLater(loaded);
     _bOpensGame = false;
-    HotlinkController::getInstance()->resetDictionary();
     ConstantDataStorage::getInstance()->reset();
     resetStorages();
     stopWaiting();
@@ -363,6 +362,7 @@ void GameController::setLoggedOut()
 
 void GameController::resetStorages()
 {
+    HotlinkController::getInstance()->resetDictionary();
     MatchObserverHandler::reset();
     DataStorage::getInstance()->reset();
     DataStorageTraining::destroy();

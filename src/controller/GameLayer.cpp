@@ -10,6 +10,10 @@
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
 #include "elements/booster/StandardBoosterPackFactory.h"
+#include "elements/cardDeck/CardDeckBoosterController.h"
+#include "elements/cardDeck/GUICardDeck.h"
+#include "elements/cardMask/GUICardMaskManager.h"
+#include "elements/cards/GUIDragManagerCard.h"
 #include "elements/header/GUIHeader.h"
 #include "elements/loginReward/GUIWindowDailyLoginReward.h"
 #include "elements/loginReward/GUIWindowLoginCompetition.h"
@@ -17,7 +21,6 @@
 #include "elements/registration/GUIWindowRegistration.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
-#include "pending/GUICardDeck.h"
 #include "pending/GUIQuestQueue.h"
 #include "pending/GUISearchHelpMenu.h"
 #include "pending/GUIUserEventsIconBar.h"
@@ -63,8 +66,16 @@ void GameLayer::build()
     _searchHelpMenu->setSize(GameStyle::QUEUE_WIDTH - Border,
                              2 * (GameStyle::QUEUE_WIDTH + GameStyle::BOT_BORDER_HEIGHT - Border));
     _searchHelpMenu->hide();
-    GUIWindowLoginCompetition::resetBuildCounter();
+    resetGreetings();
     checkStorage();
+}
+
+// Each of the player's clubs has rewards of its own.
+void GameLayer::resetGreetings()
+{
+    const qint64 nClub = DataStorage::dataClub()->club_id;
+    if (std::exchange(_nGreetedClub, nClub) != nClub)
+        GUIWindowLoginCompetition::resetBuildCounter();
 }
 
 void GameLayer::buildHeader() { renew(_header, 0, 0); }
@@ -112,6 +123,7 @@ void GameLayer::rebuild()
     // Who has finished the tutorial needs it only until his next visit.
     if (!config->tutorial_fulfilled)
         _questQueue->show();
+    resetGreetings();
     createAfterLoginPopup();
 }
 
@@ -121,8 +133,8 @@ void GameLayer::destroy()
 {
     _hudMessenger->destroy();
     MenuController::getInstance()->destroy();
-    GUICardMaskManager::destroy();
-    CardDeckBoosterController::destroy();
+    GUICardMaskManager::getInstance()->destroy();
+    CardDeckBoosterController::getInstance()->destroy();
     end(_header, _cardDeck, _greeting, _userEvents, _questQueue, _searchHelpMenu);
     GUIDragManagerCard::freeInstance();
     forgetWeakly();
@@ -136,7 +148,6 @@ void GameLayer::onClubConfig()
 
 void GameLayer::createAfterLoginPopup()
 {
-    Controller::stopWaiting();
     const bool bIsMarathonOver = std::exchange(_bIsMarathonOver, false);
     if (_greeting)
         return;

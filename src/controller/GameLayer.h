@@ -37,6 +37,7 @@ private:
     void buildQueues();
     void showNews();
 
+    void resetGreetings();
     void checkStorage();
     void onStorageDecided(const DecisionEvent& event);
     void onClubConfig();
@@ -50,6 +51,7 @@ private:
     Ref<GUIQuestQueue> _questQueue;
     Ref<GUISearchHelpMenu> _searchHelpMenu;
     Ref<GUIWindow> _greeting;
+    qint64 _nGreetedClub = 0;
     // Whose window has closed is not greeted by it again at once.
     bool _bIsMarathonOver = false;
 };

@@ -5,8 +5,8 @@
 #include "core/error/GameError.h"
 #include "core/remoteservice/RemoteService.h"
 #include "datas/DataConfig.h"
-#include "pending/GUICardDeck.h"
-#include "pending/GameParts.h"
+#include "elements/cardDeck/GUICardDeck.h"
+#include "elements/cardMask/GUICardMaskManager.h"
 #include "storage/DataStorage.h"
 
 namespace {
@@ -68,7 +68,7 @@ void ViewScreenController::closeOverlays() const
 {
     if (const GameLayer* layer = GameController::getInstance()->gameLayer(); layer && layer->cardDeck())
         layer->cardDeck()->hide();
-    GUICardMaskManager::closeCurrent();
+    GUICardMaskManager::getInstance()->closeCurrent();
 }
 
 void ViewScreenController::report(const QString& sView, const QString& sScreen)

@@ -12,6 +12,8 @@ void GUICheckBoxVisibility::init()
 void GUICheckBoxVisibility::build()
 {
     GUICheckBoxRoles::build();
+    iconImage()->styleGUIImage()->bImageTinted = true;
+    iconImage()->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
     setLocaLabel(u"label_visibility"_s);
     showSelection(false);
 }

@@ -8,6 +8,7 @@
 #include "core/util/ColorUtils.h"
 #include "core/util/Conversion.h"
 #include "datas/DataFormation.h"
+#include "runtime/text/TextLine.h"
 
 namespace {
 
@@ -146,6 +147,25 @@ void GUIField::setInfluence(int nZone, const QString& sText, double nColumnShare
     text->fitTextSize(int(_width / 3 / nColumnShare));
 }
 
+// Jerseys stand behind the figures.
+void GUIField::showFigures(bool bShow)
+{
+    constexpr double Side = 3, Round = 3;
+    if (!_spInfluences)
+        return;
+    _spInfluences->visible(bShow);
+    Pen pen(_spInfluences);
+    pen.clear();
+    for (const Ref<GUIText>& text : _vectInfluenceText) {
+        const Node* line = text->getTextLineByIndex(0);
+        if (!line)
+            continue;
+        const QRectF plate = line->bounds(_spInfluences).adjusted(-Side, 0, Side, 0);
+        pen.drawRoundRect(plate.x(), plate.y(), plate.width(), plate.height(), Rounding(Round, Round, Round, Round),
+                          {0x000000, 0.5});
+    }
+}
+
 void GUIField::showInfluences(bool bShow, const QList<double>& arrInfluences)
 {
     // The more a zone gains, the larger.
@@ -155,8 +175,7 @@ void GUIField::showInfluences(bool bShow, const QList<double>& arrInfluences)
     bShow = bShow && !arrInfluences.isEmpty();
     for (int i = 0; bShow && i < arrInfluences.size(); ++i)
         setInfluence(i, Conversion::numToPercentage(arrInfluences[i], 1), share(arrInfluences[i]));
-    if (_spInfluences)
-        _spInfluences->visible(bShow);
+    showFigures(bShow);
 }
 
 void GUIField::showInfluences(bool bShow, const QStringList& arrInfluences)
@@ -164,8 +183,7 @@ void GUIField::showInfluences(bool bShow, const QStringList& arrInfluences)
     bShow = bShow && !arrInfluences.isEmpty();
     for (int i = 0; bShow && i < arrInfluences.size(); ++i)
         setInfluence(i, arrInfluences[i], 3.6);
-    if (_spInfluences)
-        _spInfluences->visible(bShow);
+    showFigures(bShow);
 }
 
 void GUIField::showInfluenceColors(bool bShow, const QList<int>& arrInfluences)

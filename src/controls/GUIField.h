@@ -89,6 +89,7 @@ private:
     Ref<GUIImage> makeLayer(const QString& sImage, double nTimeFadeIn = 0);
     void buildFormationUnknown();
     void buildInfluences();
+    void showFigures(bool bShow);
     void setInfluence(int nZone, const QString& sText, double nColumnShare);
 
     Ref<StyleGUIField> _styleGUIField = make<StyleGUIField>();

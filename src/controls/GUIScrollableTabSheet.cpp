@@ -9,6 +9,12 @@
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
 #include "core/util/UtilsColor.h"
 
+void GUIScrollableTabSheet::init()
+{
+    GUI_KQ_TabSheet::init();
+    styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = 38;
+}
+
 void GUIScrollableTabSheet::build()
 {
     GUI_KQ_TabSheet::build();

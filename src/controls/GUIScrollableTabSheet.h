@@ -17,6 +17,7 @@ public:
     void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true) override;
 
 protected:
+    void init() override;
     void build() override;
 
 private:

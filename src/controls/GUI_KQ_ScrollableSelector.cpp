@@ -47,7 +47,9 @@ void GUI_KQ_ScrollableSelector::onItemClicked(const ElementMouseEvent& event)
 
 void GUI_KQ_ScrollableSelector::select(int nIndex, bool bWithDeselect)
 {
-    const Ref<GUI_KQ_ScrollableSelectorItem> item = _vectSelectorItems.at(nIndex);
+    if (nIndex < 0 || nIndex >= int(_vectSelectorItems.size()))
+        return;
+    const Ref<GUI_KQ_ScrollableSelectorItem> item = _vectSelectorItems[nIndex];
     if (nIndex == _nSelectedItem) {
         if (bWithDeselect)
             deSelectAllItems();

@@ -34,7 +34,7 @@ public:
     void arrangeItems();
     void clear();
 
-    // The chosen item, chosen again, is let go of when asked to.
+    // The chosen item, chosen again, is let go of when asked to. An index outside changes nothing.
     void select(int nIndex, bool bWithDeselect = true);
     int nSelectedItem() const { return _nSelectedItem; }
     void deSelectAllItems(bool bSilent = false);

@@ -69,9 +69,10 @@ void FormationController::onPresets(const Ref<DataVect>& rows)
     finish();
 }
 
-void FormationController::onFailure()
+void FormationController::onFailure(const Ref<DataVect>& reason)
 {
     drop();
+    _reason = reason;
     dispatchEvent(Event(FORMATION_FAILED));
 }
 

@@ -21,6 +21,8 @@ public:
     // 0 is the next one. Presets are only loaded for who wants them, or when the match has no line-up yet.
     void getMatch(qint64 nMatchId, bool bWithPresets = false);
     void drop();
+    // Why there is none, after FORMATION_FAILED.
+    const Ref<DataVect>& reason() const { return _reason; }
 
     const Ref<Data_match>& dataMatch() const { return _dataMatch; }
     const Ref<Data_formation_base>& dataFormation() const { return _dataFormation; }
@@ -32,13 +34,14 @@ private:
     void loadPresets();
     void onMatches(const Ref<DataVect>& rows);
     void onPresets(const Ref<DataVect>& rows);
-    void onFailure();
+    void onFailure(const Ref<DataVect>& reason);
     void finish();
 
     PendingCall _matchesCall;
     PendingCall _presetsCall;
     qint64 _nMatchId = 0;
     bool _bHasPresets = false;
+    Ref<DataVect> _reason;
     Ref<Data_match> _dataMatch;
     Ref<Data_formation_base> _dataFormation;
     QList<Ref<Data_formation_preset>> _presets;

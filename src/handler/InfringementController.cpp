@@ -4,7 +4,7 @@
 #include "core/remoteservice/RemoteService.h"
 
 void InfringementController::sendReport(const Data* data, const QString& sText, const QStringList& vectTypes,
-                                        const Callback<>& onSuccess, const Callback<>& onFailure)
+                                        const ResponseCallback& onSuccess, const ResponseCallback& onFailure)
 {
     Value aReasons = Value::list();
     for (const QString& sType : vectTypes)
@@ -14,8 +14,5 @@ void InfringementController::sendReport(const Data* data, const QString& sText, 
     // Ids are unique only within their database.
     if (!data->db().isNull())
         oReport.set(u"db"_s, data->db());
-    _onSuccess = onSuccess;
-    _onFailure = onFailure;
-    _report.start(RemoteService::getInstance()->processData(u"asperse"_s, u"report"_s, oReport),
-                  {this, &InfringementController::onResult}, {this, &InfringementController::onFailed});
+    _report.start(RemoteService::getInstance()->processData(u"asperse"_s, u"report"_s, oReport), onSuccess, onFailure);
 }

@@ -12,14 +12,9 @@ public:
 
     // What is reported, the player's words, and for which reasons: types of Rules such as Rules::ASPERSE_MANAGER. One of the
     // two is called, unless another report follows before.
-    void sendReport(const Data* data, const QString& sText, const QStringList& vectTypes, const Callback<>& onSuccess,
-                    const Callback<>& onFailure);
+    void sendReport(const Data* data, const QString& sText, const QStringList& vectTypes,
+                    const ResponseCallback& onSuccess, const ResponseCallback& onFailure);
 
 private:
-    void onResult() { _onSuccess(); }
-    void onFailed() { _onFailure(); }
-
     PendingCall _report;
-    Callback<> _onSuccess;
-    Callback<> _onFailure;
 };

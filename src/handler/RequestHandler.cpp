@@ -108,7 +108,7 @@ void RequestHandler::repeat(const std::function<bool(const AMFPHPRequest*)>& isM
         if (isMeant(request))
             request->execute();
         else
-            request->abandon();
+            request->abandon(true);
     }
     ImageLoader::retryFailedImages();
 }

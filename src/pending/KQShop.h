@@ -17,6 +17,7 @@ public:
     void deinit() { _dataConfig = nullptr; }
 
     void setConfig(const Ref<Data_v_config_shop>& dataConfig) override { _dataConfig = dataConfig; }
+    const Data_v_config_shop* dataShopConfig() const override { return _dataConfig; }
 
     // An empty window.
     void show(const QString& /*sCategory*/ = {}, const Value& /*oData*/ = {}) override

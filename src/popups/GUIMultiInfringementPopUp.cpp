@@ -4,8 +4,8 @@
 #include "controls/GUIStatusBar.h"
 #include "core/ComponentFactory.h"
 #include "core/datas/Data.h"
-#include "core/error/ErrorPopups.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIFormField.h"
@@ -163,12 +163,12 @@ void GUIMultiInfringementPopUp::onClick()
                                                       {this, &GUIMultiInfringementPopUp::onFailed});
 }
 
-void GUIMultiInfringementPopUp::onFailed()
+void GUIMultiInfringementPopUp::onFailed(const Ref<DataVect>& reason)
 {
     _state = State::Editing;
     enableClosing(true);
     checkStatus();
-    ErrorPopups::current().showGeneralError({});
+    PopupManager::showRefusal(*reason);
 }
 
 void GUIMultiInfringementPopUp::onReported()

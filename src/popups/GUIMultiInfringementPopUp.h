@@ -3,6 +3,7 @@
 #include "core/ui/popup/GUIPopUp.h"
 
 class Data;
+class DataVect;
 class ElementMouseEvent;
 class GUICheckBox;
 class GUIFormField;
@@ -33,7 +34,7 @@ private:
 
     void onCheckBox(const ElementMouseEvent& event);
     void onReported();
-    void onFailed();
+    void onFailed(const Ref<DataVect>& reason);
 
     Ref<GUIInfoContainer> _contCheckBoxes;
     std::vector<Ref<GUICheckBox>> _vectCheckboxes;

@@ -125,8 +125,9 @@ QList<double> LineUp::zoneFigures(const Data_v_formation_root& formation, const 
     for (int nZone = 1; nZone <= 9; ++nZone) {
         double nFactor = influences.bCoach ? factor(table.coach, nZone) : 1;
         if (influences.bTactic)
-            nFactor *= factor(table.tactic[formation.tactic], nZone) * factor(table.marking[formation.marking], nZone) *
-                       factor(table.engagement, nEffort);
+            nFactor *= factor(table.tactic[formation.tactic], nZone) * factor(table.marking[formation.marking], nZone);
+        if (influences.bTactic || influences.bEffort)
+            nFactor *= factor(table.engagement, nEffort);
         figures.append((nFactor - 1) * 100);
     }
     return figures;

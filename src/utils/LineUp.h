@@ -46,6 +46,8 @@ struct LineUp {
     struct Influences {
         bool bCoach = false;
         bool bTactic = false;
+        // It belongs to the tactic, unless it counts anyway.
+        bool bEffort = false;
     };
     static QList<double> zoneFigures(const Data_v_formation_root& formation, const Data_v_match_influence& table,
                                      Influences influences);

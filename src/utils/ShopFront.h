@@ -4,6 +4,8 @@
 #include "enums/KQ_Enum_ShopCategory.h"
 #include "runtime/value/Value.h"
 
+class Data_v_config_shop;
+
 // The way into the shop, for elements that lie below it:
 //
 //     ShopFront::current().show(ShopFront::PREMIUM);
@@ -13,4 +15,6 @@ public:
     virtual void show(const QString& /*sCategory*/ = {}, const Value& /*oData*/ = {}) {}
     // Shows the player who wants to buy something that his stars are too few for it.
     virtual void blinkStars() {}
+    // None before the server has sent it.
+    virtual const Data_v_config_shop* dataShopConfig() const { return nullptr; }
 };

@@ -166,7 +166,7 @@ TEST_P(AccountStatusTest, AClubThatIsGoneLeadsToTheRegistration)
     picture(u"registration"_s);
     host.rows().write(u"account"_s, robin(u"active"_s));
     driver->tap(u"REGISTER"_s);
-    driver->tap(u"OK"_s);
+    driver->tap(u"JOIN"_s);
     ASSERT_TRUE(isIn());
     EXPECT_TRUE(game().gameLayer());
 }
@@ -175,7 +175,7 @@ TEST_P(AccountStatusTest, AClubThatIsGoneLeadsToTheRegistration)
 TEST_P(AccountStatusTest, ARegistrationThatChangesNothingEndsInTheLoginWindow)
 {
     startAs(u"v_club_not_valid"_s);
-    driver->tap(u"OK"_s);
+    driver->tap(u"JOIN"_s);
     driver->find(u"Forgot your password?"_s);
     EXPECT_FALSE(game().bIsLoggedIn());
     EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");

@@ -1,11 +1,14 @@
 #include "controller/MenuController.h"
 #include "controls/GUIAccordionTabSheet.h"
+#include "core/datas/DataVect.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "datas/DataClub.h"
 #include "datas/DataPlayer.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "elements/playerlist/GUIPlayerList.h"
 #include "play/Play.h"
 #include "storage/DataStorage.h"
+#include "utils/Quests.h"
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIFormationField.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
@@ -118,6 +121,24 @@ TEST_F(FormationTest, PlayersChangePlaces)
     EXPECT_EQ(at(15), nCaptain);
     EXPECT_EQ(editor().formation().captain, 0);
 
+    // Whose roles are done is selected anew by the next tap, which opens them again.
+    for (int i = 0; i < 2; ++i) {
+        driver->tap(place(8));
+        driver->wait(1);
+        driver->tap(u"OK"_s);
+        driver->wait(1);
+    }
+
+    // A thumb need not hit the jersey, neither to tap nor to drop.
+    driver->drag(place(13), driver->placeOf(place(11)) + QPointF(0, -32));
+    driver->wait(1);
+    const qint64 nDefender = at(11);
+    EXPECT_EQ(DataStorage::dataVectPlayer()->getElementById<Data_player>(nDefender)->position, u"def");
+    driver->tap(driver->placeOf(place(11)) + QPointF(30, 0));
+    driver->tap(driver->placeOf(place(13)) + QPointF(0, 25));
+    driver->wait(1);
+    EXPECT_EQ(at(13), nDefender);
+
     // Beside the pitch he leaves the line-up, and into the list.
     tab(GUIFormationSettings::PLAYERLIST);
     driver->drag(place(15), u"Player"_s);
@@ -125,6 +146,12 @@ TEST_F(FormationTest, PlayersChangePlaces)
     EXPECT_EQ(at(15), 0);
     EXPECT_EQ(LineUp::placeOf(editor().formation(), nCaptain), 0);
     EXPECT_TRUE(editor().bIsUnsaved());
+
+    // Two taps bring him back.
+    driver->tap(screen()->settings()->playerList()->getJerseySlotByPlayerId(nCaptain));
+    driver->tap(place(15));
+    driver->wait(1);
+    EXPECT_EQ(at(15), nCaptain);
 }
 
 TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
@@ -181,6 +208,192 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
     EXPECT_EQ(editor().formation().formation_type_id, 1);
     EXPECT_EQ(at(1), nNew);
     EXPECT_FALSE(editor().bIsUnsaved());
+}
+
+// He has changed a setting, or the server orders it.
+TEST_F(FormationTest, WhatIsUnsavedOutlastsARebuild)
+{
+    open();
+    driver->drag(place(1), place(12));
+    driver->wait(1);
+    const qint64 nNew = at(1);
+    for (const QString& sScope : {u"all"_s, u"screen"_s}) {
+        game().rebuild(sScope);
+        driver->wait(2);
+        ASSERT_TRUE(screen());
+        EXPECT_EQ(at(1), nNew) << qPrintable(sScope);
+        EXPECT_TRUE(editor().bIsUnsaved());
+    }
+}
+
+TEST_F(FormationTest, ASaveThatFailsLosesNothing)
+{
+    const auto save = [&] {
+        driver->tap(u"save"_s);
+        driver->wait(1);
+        driver->tap(u"save"_s);
+        driver->wait(1);
+    };
+    open();
+    driver->drag(place(1), place(12));
+    driver->wait(1);
+    const qint64 nKeeper = at(1);
+    host.fail(GameHost::Fault::Refusal, u"processData setFormation"_s);
+    save();
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    EXPECT_TRUE(editor().bIsUnsaved());
+
+    // Nor does he leave without it.
+    driver->tap(u"Squad"_s);
+    driver->wait(1);
+    driver->tap(u"YES"_s);
+    driver->wait(1);
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    ASSERT_TRUE(screen());
+    EXPECT_EQ(at(1), nKeeper);
+
+    // What he changes while the line is slow is not saved with the rest.
+    host.fail(GameHost::Fault::None, u"processData setFormation"_s);
+    host.delay(4000);
+    save();
+    driver->drag(place(2), place(15));
+    driver->wait(0.5);
+    driver->tap(u"Squad"_s);
+    driver->wait(5);
+    ASSERT_TRUE(screen());
+    EXPECT_TRUE(editor().bIsUnsaved());
+    driver->tap(u"YES"_s);
+    EXPECT_TRUE(driver->waitFor([] { return !screen(); }, 10));
+}
+
+TEST_F(FormationTest, APresetIsSavedForItself)
+{
+    open();
+    driver->drag(place(1), place(12));
+    driver->wait(1);
+    const qint64 nKeeper = at(1);
+    driver->tap(u"save"_s);
+    driver->wait(1);
+    driver->tap(u"LEAGUE  "_s);
+    driver->tap(u"Masters"_s);
+    driver->tap(u"save"_s);
+    driver->wait(4);
+    EXPECT_TRUE(editor().bIsUnsaved());
+
+    driver->tap(u"Squad"_s);
+    driver->wait(1);
+    driver->tap(u"NO"_s);
+    driver->wait(2);
+    open();
+    EXPECT_NE(at(1), nKeeper);
+    driver->tap(u"load"_s);
+    driver->wait(1);
+    driver->tap(u"Masters"_s);
+    driver->wait(1);
+    EXPECT_EQ(at(1), nKeeper);
+}
+
+TEST_F(FormationTest, AfterTheDeadlineOnlyPresetsAreSaved)
+{
+    Value next = host.rows().row(u"match.next"_s);
+    next.set(u"gmt_time"_s, host.time() + next[u"v_formation_deadline"_s].toNumber() + 120);
+    open();
+    shot(u"formation-deadline"_s);
+    driver->drag(place(1), place(12));
+    driver->tap(u"save"_s);
+    driver->wait(130);
+    shot(u"formation-too-late"_s);
+    EXPECT_TRUE(driver->sees(u"00:00"_s));
+    driver->tap(u"LEAGUE  "_s);
+    driver->tap(u"save"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"processData setFormation"_s), 0);
+
+    // After a visit it is about the match after that one, for which there is time.
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}), true);
+    ASSERT_TRUE(arrivesAt(u"opponent"_s, 10));
+    next.set(u"gmt_time"_s, next[u"gmt_time"_s].toNumber() + 86400);
+    driver->wait(1);
+    driver->tap(u"BACK"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return screen(); }, 10));
+    driver->wait(2);
+    driver->drag(place(1), place(12));
+    driver->wait(1);
+    driver->tap(u"save"_s);
+    driver->wait(1);
+    driver->tap(u"save"_s);
+    driver->wait(3);
+    EXPECT_FALSE(editor().bIsUnsaved());
+}
+
+TEST_F(FormationTest, WhoLeavesTheClubLeavesTheLineUp)
+{
+    open();
+    const qint64 nCaptain = editor().formation().captain;
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, nCaptain}, {u"club_id"_s, 0}}));
+    driver->drag(place(1), u"League match"_s);
+    driver->tap(u"fill"_s);
+    driver->wait(2);
+    EXPECT_NE(at(1), 0);
+    EXPECT_EQ(LineUp::placeOf(editor().formation(), nCaptain), 0);
+    EXPECT_EQ(editor().formation().captain, 0);
+    // He still stands in the preset.
+    driver->tap(u"load"_s);
+    driver->wait(1);
+    driver->tap(u"Cup"_s);
+    driver->wait(1);
+    EXPECT_EQ(LineUp::placeOf(editor().formation(), nCaptain), 0);
+}
+
+TEST_F(FormationTest, ADoubleTapLeadsToThePlayerAndBack)
+{
+    constexpr QPointF BackButton(47, 728);
+    open();
+    driver->drag(place(1), place(12));
+    tab(GUIFormationSettings::PLAYERLIST);
+    driver->tap(u"Teixeira"_s);
+    driver->tap(u"Teixeira"_s);
+    driver->wait(1);
+    driver->tap(u"NO"_s);
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"6 RODRIGO TEIXEIRA"_s));
+    driver->tap(BackButton);
+    driver->wait(2);
+    ASSERT_TRUE(screen());
+    ASSERT_TRUE(screen()->settings()->playerList());
+    EXPECT_EQ(screen()->settings()->playerList()->getSelectedPlayer()->surname, u"Teixeira");
+}
+
+TEST_F(FormationTest, TheTutorialBeginsWithTheFormation)
+{
+    struct Tutorial : Quests {
+        bool isQuestIDActive(int nQuestId) const override { return nQuestId == 8; }
+        bool subTasksCompleted(int) const override { return bDone; }
+        bool bDone = false;
+    } tutorial;
+    open();
+    EXPECT_FALSE(driver->sees(place(1)));
+    shot(u"formation-tutorial"_s);
+    tab(GUIFormationSettings::TACTIC);
+    EXPECT_EQ(screen()->settings()->tabs()->nCurrentTabIndex(), GUIFormationSettings::FORMATION_TYPE);
+    driver->tap(u"4-3-3"_s);
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(place(1)));
+    EXPECT_EQ(host.count(u"getData formationFill"_s), 1);
+    driver->tap(u"save"_s);
+    driver->wait(3);
+    EXPECT_FALSE(editor().bIsUnsaved());
+
+    tutorial.bDone = true;
+    const Value quest =
+        Value::record({{u"state"_s, u"fulfilled"}, {u"data_quest"_s, Value::record({{u"quest_id"_s, 8}})}});
+    host.gateway().push(u"v_quest_list"_s, Value::record({{u"1"_s, quest}}));
+    driver->tap(u"fill"_s);
+    driver->wait(1);
+    tab(GUIFormationSettings::TACTIC);
+    EXPECT_EQ(screen()->settings()->tabs()->nCurrentTabIndex(), GUIFormationSettings::TACTIC);
 }
 
 TEST_F(FormationTest, WhoComesBackFindsTheMatchThatHeHasLeft)

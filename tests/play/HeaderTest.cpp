@@ -6,6 +6,7 @@
 #include "elements/matchSelector/GUIMatchPreview.h"
 #include "runtime/services/StandInServices.h"
 #include "storage/DataStorage.h"
+#include "utils/HotlinkController.h"
 #include "utils/Navigation.h"
 
 namespace {
@@ -212,6 +213,20 @@ TEST_F(HeaderTest, LeadsIntoAnotherClub)
     EXPECT_EQ(host.count(u"setElement account_club activate"_s), 1);
     shot(u"logout-refused"_s);
     driver->tap(u"OK"_s);
+
+    // Nothing of the old club stays, also not for whoever comes back to a screen.
+    HotlinkController::getInstance()->addElement(u"player"_s, 1);
+    host.fail(GameHost::Fault::None);
+    driver->tap(u"logout"_s);
+    driver->wait(1);
+    driver->tap(u"Lighthouse United"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return sees(u"LIGHTHOUSE UNITED"_s); }, 10));
+    driver->wait(1);
+    dismissInvitation();
+    shot(u"logout-other-club"_s);
+    EXPECT_FALSE(sees(u"HARBOUR ROVERS"_s));
+    EXPECT_TRUE(sees(u"Level 4"_s));
+    EXPECT_TRUE(HotlinkController::getInstance()->getElement(u"player"_s).isNone());
     driver->tap(u"settings"_s);
     EXPECT_TRUE(sees(u"SETTINGS"_s));
 }

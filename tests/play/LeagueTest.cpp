@@ -1,6 +1,8 @@
 #include "controller/MenuController.h"
 #include "core/manager/viewManager/ViewManager.h"
+#include "datas/DataClub.h"
 #include "play/Play.h"
+#include "storage/DataStorage.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
 
 namespace {
@@ -99,4 +101,42 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     driver->wait(1);
     shot(u"league-write"_s);
     EXPECT_TRUE(driver->sees(u"SAVE"_s));
+}
+
+TEST_F(LeagueTest, AClubWithoutOneChoosesItAndMayHaveToWait)
+{
+    const auto come = [this] {
+        MenuController::getInstance()->goToHome();
+        DataStorage::getInstance()->setLeague(nullptr);
+        MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
+        driver->wait(2);
+    };
+    const Value wish = Value::record({{u"ccode"_s, u"FR"}, {u"lcode"_s, u"fr_FR"}, {u"status"_s, u"waiting"}});
+    come();
+    host.gateway().on(u"processData allocate"_s, [&](const Call&, Answer& answer) {
+        answer.add(u"result"_s, Value::record({{u"value"_s, wish}}));
+    });
+    driver->tap(u"France"_s);
+    // First the other clubs must know whom they play.
+    DataStorage::dataAccount()->v_allocation_ready = false;
+    driver->tap(u"JOIN"_s);
+    driver->wait(1);
+    shot(u"league-names"_s);
+    driver->tap(u"REGISTER"_s);
+    driver->wait(2);
+    EXPECT_EQ(host.count(u"processData allocate"_s), 0);
+    driver->tap(u"JOIN"_s);
+    driver->wait(1);
+    shot(u"league-waiting"_s);
+    EXPECT_FALSE(driver->sees(u"JOIN"_s));
+    EXPECT_TRUE(driver->sees(u"France"_s));
+
+    // When there is room, it joins by itself.
+    host.gateway().on(u"processData allocate"_s, [](const Call&, Answer&) {});
+    Value ready = wish.copyOfMembers();
+    ready.set(u"status"_s, u"ready");
+    host.rows().row(u"v_league_allocation"_s).set(u"delayedAllocation"_s, ready);
+    come();
+    EXPECT_TRUE(driver->sees(u"TABLE"_s));
+    EXPECT_EQ(host.count(u"processData allocate"_s), 2);
 }

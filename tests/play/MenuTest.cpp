@@ -2,6 +2,7 @@
 
 #include "controller/MenuController.h"
 #include "core/manager/viewManager/ViewManager.h"
+#include "elements/menu/GUIMenuPoint.h"
 
 namespace {
 
@@ -119,4 +120,19 @@ TEST_F(MenuTest, TheWayBackOutlastsReloadsAndTheHomeButtonIsNeverDead)
     driver->wait(1);
     driver->tap(u"HOME"_s);
     EXPECT_TRUE(arrives(u"home_profile"_s));
+}
+
+// A newer server offers more than this client has.
+TEST_F(MenuTest, AScreenThatDoesNotExistIsSwitchedOff)
+{
+    driver->expectErrors(u"menu_team_moonBase"_s);
+    game().logout(true);
+    host.rows().row(u"v_config_game"_s)[u"user_menu_structure"_s].items()[1][u"screens"_s].append(u"moonBase"_s);
+    ASSERT_TRUE(logIn());
+    driver->tap(u"Team"_s);
+    const auto points = parts<GUIMenuPoint>();
+    const auto found =
+        std::ranges::find_if(points, [](const auto& point) { return point->name() == u"team_moonBase"; });
+    ASSERT_NE(found, points.end());
+    EXPECT_FALSE((*found)->bEnabled());
 }

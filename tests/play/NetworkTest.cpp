@@ -134,9 +134,10 @@ TEST_P(DoubtTest, ANewPlayerCanTryAgain)
     driver->tap(u"NEW CLUB"_s);
     ASSERT_TRUE(sees(trouble.popup, trouble.patience));
     host.fail(GameHost::Fault::None);
-    // Once for the call, and once from the screen, for which it was refused.
-    for (int nTime = 0; nTime < 2; ++nTime)
-        driver->tap(u"OK"_s);
+    // He is told once.
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"OK"_s));
     driver->tap(u"NEW CLUB"_s);
     EXPECT_TRUE(isIn());
 }

@@ -171,6 +171,33 @@ TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
     EXPECT_FALSE(driver->sees(u"27 PIERRE DELACOUR"_s));
 }
 
+TEST_F(ProfileTest, WhoGoesOnBeforeTheAnswerStillReadsOfARefusal)
+{
+    constexpr double Slow = 3;
+    host.fail(GameHost::Fault::Refusal, u"setElement player"_s);
+    host.delay(Slow * 1000);
+    const auto isTold = [&] {
+        driver->wait(2 * Slow);
+        const bool bIsTold = driver->sees(u"ERROR"_s);
+        driver->tap(u"OK"_s);
+        driver->wait(1);
+        return bIsTold;
+    };
+    tab(GUIUserPlayerProfile::CONTRACT);
+    driver->tap(u"8 weeks"_s);
+    driver->wait(1);
+    driver->tap(u"OK"_s);
+    tab(GUIUserPlayerProfile::NOTES);
+    EXPECT_TRUE(isTold());
+
+    driver->tap(u"edit"_s);
+    write(u" Soon."_s);
+    driver->tap(u"SAVE"_s);
+    driver->tap(u"Perkovac"_s);
+    EXPECT_TRUE(isTold());
+    EXPECT_FALSE(driver->sees(u"SAVE"_s));
+}
+
 TEST_F(WideProfileTest, ShowsAll) { shotAll(u"-2400"_s); }
 
 TEST_F(ProfileTest, ChartsShowWhatThePlayerChose)

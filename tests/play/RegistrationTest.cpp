@@ -146,10 +146,28 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     picture(u"narrow-valid"_s);
     driver->tap(u"REGISTER"_s);
     // A club without a league joins one, then the game opens.
-    driver->find(u"LEAGUE"_s);
+    driver->find(u"CHOOSE YOUR LEAGUE"_s);
+    driver->wait(1);
     picture(u"league"_s);
+    // He can go on when he is refused.
+    host.fail(GameHost::Fault::Refusal, u"processData allocate"_s);
+    driver->tap(u"JOIN"_s);
     driver->tap(u"OK"_s);
+    host.fail(GameHost::Fault::None);
+    driver->tap(u"Germany"_s);
+    driver->wait(1);
+    picture(u"league-one-language"_s);
+    driver->tap(u"More leagues"_s);
+    driver->wait(1);
+    picture(u"league-more"_s);
+    driver->tap(u"Turkey"_s);
+    driver->wait(2);
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    picture(u"league-far"_s);
+    driver->tap(u"JOIN"_s);
     ASSERT_TRUE(isIn());
+    EXPECT_EQ(sent(u"processData allocate"_s).dump(), u"{ccode: \"TR\", lcode: \"tr_TR\"}");
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robina");
     EXPECT_EQ(DataStorage::dataClub()->name, u"Harbour Rovers FC");
 }

@@ -1,5 +1,6 @@
 #include "controls/GUIMultiList.h"
 #include "core/datas/DataVect.h"
+#include "core/util/Conversion.h"
 #include "datas/DataPlayer.h"
 #include "elements/playerlist/GUIPlayerList.h"
 #include "play/Play.h"
@@ -104,6 +105,29 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
     driver->wait(1);
     EXPECT_EQ(shown(), nShown);
     EXPECT_EQ(squad().first(), sorted.first()->player_id);
+}
+
+TEST_F(SquadTest, ShowsLongNamesAndAmountsToTheirEnd)
+{
+    host.rows().write(u"player"_s, Value::record({{u"player_id"_s, 31001},
+                                                  {u"firstname"_s, u"Maximilian-Ferdinand"},
+                                                  {u"surname"_s, u"Papastathopoulos"},
+                                                  {u"v_max_sv"_s, 1234567890}}));
+    open<GUIScreenPlayer>();
+    EXPECT_TRUE(driver->sees(Conversion::currency(1234567890)));
+    driver->tap(u"Papastathopoulos"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"1 MAXIMILIAN-FERDINAND PAPASTATHOPOULOS"_s));
+    shot(u"squad-long-name"_s);
+}
+
+TEST_F(SquadTest, WhoWasSoldLeadsToTheList)
+{
+    open<GUIScreenPlayer>();
+    const Ref<Data_player> sold = DataStorage::dataVectPlayer()->getElementById<Data_player>(31015);
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, 31015}, {u"club_id"_s, 0}}));
+    driver->wait(NextCall);
+    EXPECT_FALSE(open<GUIScreenPlayer>(sold)->squadList()->playerProfile());
 }
 
 TEST_F(SquadTest, ColumnsChangeOnlyWhenAsked)

@@ -154,6 +154,10 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
     driver->wait(0.5);
     EXPECT_FALSE(planner().slot());
     EXPECT_TRUE(driver->sees(u"Choose a session in the plan."_s));
+    // Those that are closed say why, one after the other.
+    for (int nSession = 1; nSession <= 6; ++nSession)
+        for (int nSlot = 1; nSlot <= 3; ++nSlot)
+            planner().selectSlot({slot.sWeekday, nSession, nSlot});
 }
 
 TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
@@ -196,7 +200,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
                                                                    {u"last_update"_s, 1'700'000'000}}));
     });
     tap(u"savePlan"_s);
-    tap(u"3"_s);
+    tap(u"plan3"_s);
     tap(u"presetName"_s);
     driver->type(u"Cup week\n"_s);
     shot(u"training-name"_s);
@@ -204,7 +208,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     tap(u"OK"_s);
     bRefuses = false;
     tap(u"savePlan"_s);
-    tap(u"3"_s);
+    tap(u"plan3"_s);
     tap(u"acceptName"_s);
     EXPECT_EQ(names, QStringList({u"Cup week"_s, u"Cup week"_s}));
     tap(u"loadPlan"_s);

@@ -1,4 +1,6 @@
 #include "controls/GameLook.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/util/UtilsColor.h"
 #include "datas/DataCard.h"
@@ -24,7 +26,7 @@ protected:
     BoosterPackTest() { initGameLook(); }
 
     Ref<GUIBoosterPack> place(const QString& sType, const QString& sRarity, const QString& sName = {}, double w = 126,
-                              double h = 175)
+                              double h = 175, bool bClickable = false)
     {
         const auto row = make<Data_boosterpack>();
         row->type = sType;
@@ -33,6 +35,7 @@ protected:
         const auto pack =
             GUIBoosterpackFactory::createByData(row, gallery.place(sName.isEmpty() ? sRarity : sName, w + 20, h + 24));
         pack->styleGUIBoosterPack()->bShadow = true;
+        pack->styleGUIBoosterPack()->bClickable = bClickable;
         pack->setSize(w, h);
         pack->setData(Value::record({{u"dataBooster"_s, row}}));
         return pack;
@@ -91,7 +94,7 @@ TEST_F(BoosterPackTest, ASpecialPackHasAPictureOfItsOwn)
 {
     const std::pair<QString, QString> pictures[] = {
         {u"EASTER"_s, u"booster/Boosterpack_easter.swf"_s},
-        {u"denmark"_s, u"booster/boosterpack.swf"_s},
+        {u"denmark"_s, u"booster/boosterpack_denmark.swf"_s},
         {u"../secret"_s, u"booster/boosterpack.swf"_s},
     };
     for (const auto& [sName, sPicture] : pictures)
@@ -119,12 +122,24 @@ TEST_F(BoosterPackTest, RefusesWhatItCannotShow)
 TEST_F(BoosterPackTest, IsTapped)
 {
     factory->init();
-    const auto owner = make<Owner>();
-    const auto pack = place(u"standard"_s, u"rare"_s);
-    pack->addEventListener(PointerEvent::CLICK, {owner.get(), &Owner::onClick});
-    gallery.driver.wait(1);
-    gallery.driver.tap(pack);
-    EXPECT_EQ(owner->nClicks, 1);
+    const auto owner = make<Owner>(), offer = make<Owner>();
+    // What lies beneath is tapped through one that cannot be opened.
+    const auto area = make<GUIClickLayer>(gallery.root);
+    area->setSize(1024, 768);
+    area->addEventListener(ElementMouseEvent::CLICK_EVENT, {offer.get(), &Owner::onClick});
+    for (const QString& sType : {u"standard"_s, u"special"_s}) {
+        for (const bool bClickable : {false, true}) {
+            const auto pack = place(sType, u"rare"_s, {}, 126, 175, bClickable);
+            pack->addEventListener(PointerEvent::CLICK, {owner.get(), &Owner::onClick});
+            gallery.driver.wait(1);
+            gallery.driver.tap(pack);
+            EXPECT_TRUE(pack->oBooster().has(u"dataBooster"_s));
+            pack->destroy();
+            EXPECT_TRUE(pack->oBooster().isUndefined());
+        }
+    }
+    EXPECT_EQ(owner->nClicks, 2);
+    EXPECT_EQ(offer->nClicks, 2);
 }
 
 TEST_F(BoosterPackTest, Pictures)

@@ -71,6 +71,18 @@ TEST_F(GameBarTest, FlagsKeepTheirShape)
     EXPECT_THROW(flag(16, 16), Error);
 }
 
+TEST_F(GameBarTest, TheOutlineLiesOnTheFlag)
+{
+    const auto flag = make<GUIFlag>(gallery.root);
+    flag->styleGUIFlag()->bDrawOutline = true;
+    flag->styleGUIFlag()->nColorOutline = 0xFF0000;
+    flag->setSize(36);
+    flag->setFlag(u"br"_s);
+    gallery.driver.wait(1);
+    EXPECT_GT(qRed(gallery.pixel(flag, 0, 10)), 100);
+    EXPECT_LT(qRed(gallery.pixel(flag, 1, 10)), 50);
+}
+
 TEST_F(GameBarTest, NoWrongFlagIsSeen)
 {
     const auto flag = make<GUIFlag>(gallery.root, true);

@@ -168,6 +168,14 @@ TEST_F(GameGridTest, MovesBothSectionsOfAWideList)
     const double xHead = driver.placeOf(u"Goals"_s).x();
     driver.drag(list->localToGlobal({450, 150}), list->localToGlobal({350, 150}));
     EXPECT_LT(driver.placeOf(u"Goals"_s).x(), xHead - 60) << "the heads follow";
+    // A finger on the figures moves the rows as well, and goes one way at a time.
+    const double xMoved = driver.placeOf(u"Goals"_s).x(), yRows = list->getVerticalScrollContentY();
+    driver.wait(1);
+    driver.drag(list->localToGlobal({350, 100}), list->localToGlobal({370, 130}));
+    EXPECT_NEAR(list->getVerticalScrollContentY(), yRows + 30, 2);
+    EXPECT_EQ(driver.placeOf(u"Goals"_s).x(), xMoved);
+    EXPECT_NEAR(yOf(sShown), yOf(u"106"_s), 2);
+    driver.drag(list->localToGlobal({350, 130}), list->localToGlobal({350, 100}));
     EXPECT_EQ(owner->taken(), QString());
 
     list->disable();

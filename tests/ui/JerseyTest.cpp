@@ -13,6 +13,7 @@
 #include "elements/player/portrait/GUIPlayerPortraitAndName.h"
 #include "elements/player/shirt/GUIObserveJersey.h"
 #include "elements/player/shirt/GUIShirt.h"
+#include "elements/player/slides/GUIPlayerSkills.h"
 #include "notification/NotificationSystem.h"
 #include "storage/DataStorage.h"
 #include "ui/Gallery.h"
@@ -159,6 +160,20 @@ TEST_F(JerseyTest, DressesClubsAndPlayers)
     unknown->setData(Data_v_avatar::getQuestionMarkLogo());
     gallery.driver.wait(1);
     gallery.shot(u"shirts and logos"_s);
+}
+
+TEST_F(JerseyTest, SkillsTellWhatIsAdded)
+{
+    const Ref<Data_player> data = player(7, u"off"_s);
+    data->prop_kep = data->prop_def = data->prop_mid = data->prop_wng = data->prop_experience = 12.4;
+    data->prop_off = 64.9;
+    const auto skills = make<GUIPlayerSkills>(gallery.place(u"skills"_s, 320, 200));
+    skills->setSize(320, 200);
+    skills->showStatDiff(*data, {0, 0, 0, 0, 3, 0});
+    EXPECT_TRUE(gallery.driver.sees(u"64 +3"_s));
+    gallery.shot(u"skills"_s);
+    skills->update(*data);
+    EXPECT_FALSE(gallery.driver.sees(u"64 +3"_s));
 }
 
 TEST_F(JerseyTest, TheOwnLogoFollowsItsClub)

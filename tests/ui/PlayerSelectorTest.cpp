@@ -90,6 +90,15 @@ TEST_F(PlayerSelectorTest, StepsThroughPlayers)
     EXPECT_EQ(owner->taken(), QStringList());
 }
 
+TEST_F(PlayerSelectorTest, ShowsWholeNames)
+{
+    const auto keeper = player(1, u"Meyerhofer"_s, u"kep"_s);
+    keeper->firstname = u"Christian"_s;
+    keeper->nickname = u"The Wall"_s;
+    selector->updatePlayerList({keeper});
+    EXPECT_TRUE(gallery.driver.sees(u"Christian \"The Wall\" Meyerhofer"_s));
+}
+
 TEST_F(PlayerSelectorTest, FollowsTheSquad)
 {
     auto* store = DataStorage::getInstance();

@@ -138,6 +138,7 @@ TEST_F(SelectorTest, HasOneItemOrNone)
     EXPECT_EQ(owner->taken(), (Heard{items[2], nullptr}));
     strip->select(2, false);
     strip->select(2, false);
+    strip->select(6);
     EXPECT_EQ(owner->taken(), (Heard{items[2]}));
 
     gallery.driver.drag(items[1].get(), items[0].get());

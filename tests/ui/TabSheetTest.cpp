@@ -124,6 +124,9 @@ TEST_F(TabSheetTest, TellsRegisterCardsWhenTheyAreEnteredAndLeft)
     cards->select(1);
     cards->select(1);
     EXPECT_EQ(cardLog.join(u", "_s), u"0:club, 0 enters, 0 leaves, 1:mail, 1 enters, 1 leaves, 1:mail, 1 enters");
+    cardLog.clear();
+    cards->select(2);
+    EXPECT_TRUE(cardLog.isEmpty());
     cards->removeRegisterCard(ClassId(typeid(Card)));
     EXPECT_EQ(cards->getNumTabs(), 1);
 }
@@ -189,6 +192,8 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
     context->addTab(u"Table"_s);
     context->addTab(u"News"_s);
     context->select(2, true);
+    // They stand side by side.
+    EXPECT_EQ(wide->getTabButton(0)->height(), context->getTabButton(1)->height());
     // The open page stays under the bubble; with its end comes the first one.
     for (const auto& [bOpen, nPage] : {std::pair(true, 2), std::pair(false, 1), std::pair(true, 1)}) {
         gallery.driver.tap(context->getTabButton(0));
@@ -198,4 +203,21 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
         EXPECT_TRUE(context->getTabContent(nPage)->visible());
     }
     gallery.shot(u"tab sheets, long"_s);
+
+    // Two quick thumbs: no bubble, and one page.
+    gallery.driver.tap(context->getTabButton(0));
+    gallery.driver.wait(1);
+    for (const int nTab : {0, 2})
+        gallery.driver.tap(context->getTabButton(nTab));
+    EXPECT_FALSE(context->getTabContent(1)->visible());
+    gallery.driver.wait(1);
+    EXPECT_FALSE(context->context()->bOpen());
+    EXPECT_TRUE(context->getTabContent(2)->visible());
+    // Its owner goes on while the bubble is open.
+    gallery.driver.tap(context->getTabButton(0));
+    gallery.driver.wait(1);
+    context->select(1, true);
+    EXPECT_FALSE(context->context()->bOpen());
+    EXPECT_TRUE(context->getTabContent(1)->visible());
+    EXPECT_FALSE(context->getTabContent(2)->visible());
 }

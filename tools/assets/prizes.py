@@ -259,36 +259,37 @@ def burning_pack():
 
 # -- cards
 
-CARD_SIZES = {"card_small": (45, 65), "card_medium": (84, 121), "card_large": (232, 332)}
+CARD = (464, 664)
+# Where the picture lies on each size of card, in the units of the largest one, for which all texts are sized.
+CARD_PICTURES = {
+    "card_small": (26, 26, 412, 612),
+    "card_medium": (24, 92, 416, 450),
+    "card_large": (24, 78, 416, 316),
+}
 
 
 def card_frame(name):
     """The game tints "color" and "color2" by rarity, and fills the other named parts."""
-    width, height = CARD_SIZES[name]
-    edge = width * 0.045
-    # Texts are sized for the frame's own units: those of the smaller frames are finer.
-    large, medium = name == "card_large", name == "card_medium"
-    top = {"card_small": 0.06, "card_medium": 0.2, "card_large": 0.13}[name] * height
-    bottom = {"card_small": 0.94, "card_medium": 0.82, "card_large": 0.62}[name] * height
-    area = (edge * 2, top, width - edge * 4, bottom - top)
-    radius = width * 0.06
+    width, height = CARD
+    x, y, w, h = CARD_PICTURES[name]
     body = d.group(
-        d.group(d.box(0, 0, width, height, "#4D4D4F", radius), "color")
-        + d.group(d.box(edge, edge, width - 2 * edge, height - 2 * edge, "#A1A3A6", radius * 0.7), "color2")
-        + d.box(*area, "white", radius * 0.4)
-        + d.group(d.box(0, 0, *area[2:], "light"), "motiv", x=area[0], y=area[1]),
+        d.group(d.box(0, 0, width, height, "#4D4D4F", 30), "color")
+        # White texts stand on the dark colour; the light one is a line around it.
+        + d.group(d.line("M30 10H434Q454 10 454 30V634Q454 654 434 654H30Q10 654 10 634V30Q10 10 30 10Z", "#A1A3A6", 6), "color2")
+        + d.box(x - 4, y - 4, w + 8, h + 8, "white", 14)
+        + d.group(d.box(0, 0, w, h, "light"), "motiv", x=x, y=y),
         "karte",
     )
-    if large:
+    if name == "card_large":
         body += (
-            d.box(edge * 2, bottom + 34, width - edge * 4, height - bottom - 34 - edge * 2, "white", 4)
-            + d.group("", "career", x=8, y=8)
-            + d.group("", "title", x=46, y=4)
-            + d.group(d.box(0, 0, width - edge * 6, 66, "white", alpha=0), "description", x=edge * 3, y=bottom + 40)
-            + d.group("", "rarity", x=width / 2, y=bottom)
+            d.box(24, 452, 416, 188, "white", 12)
+            + d.group("", "career", x=24, y=24)
+            + d.group("", "title", x=96, y=26)
+            + d.group("", "rarity", x=width / 2, y=402)
+            + d.group(d.box(0, 0, 388, 160, "white", alpha=0), "description", x=38, y=468)
         )
-    elif medium:
-        body += d.group("", "career", x=4, y=2, scale=0.45) + d.group("", "title", x=width / 2, y=bottom - 2, scale=0.3)
+    elif name == "card_medium":
+        body += d.group("", "career", x=24, y=16) + d.group("", "title", x=width / 2, y=566)
     return d.svg(width, height, body)
 
 
@@ -314,6 +315,6 @@ def card_animation():
 
 
 def card(name):
-    if name in CARD_SIZES:
+    if name in CARD_PICTURES:
         return card_frame(name)
     return card_animation() if name == "card_large_animation" else None

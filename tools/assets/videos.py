@@ -34,14 +34,14 @@ LETTERS = {
     "Z": "6151494543",
     " ": "0000000000",
 }
-WIDTH, HEIGHT, RATE = 240, 135, 10
+WIDTH, HEIGHT, RATE = 256, 140, 10
 LARGEST_LAMP = 5
 # Blue, green, red, and opaque: players show fewer bits a pixel wrongly, or end the program.
 BOARD, DARK, BRIGHT, OTHER = b"\x2E\x2A\x28\xFF", b"\x44\x40\x3C\xFF", b"\x30\xDC\xC8\xFF", b"\x50\xC8\xF5\xFF"
 
 
 def columns(word):
-    return b"".join(bytes.fromhex(LETTERS[letter]) + b"\0" for letter in word.upper() if letter in LETTERS)
+    return b"\0".join(bytes.fromhex(LETTERS[letter]) for letter in word.upper() if letter in LETTERS)
 
 
 def frame(words, lit, bright):

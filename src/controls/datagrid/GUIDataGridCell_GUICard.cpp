@@ -1,8 +1,8 @@
 #include "controls/datagrid/GUIDataGridCell_GUICard.h"
 
+#include "controls/card/GUICard.h"
 #include "core/ui/text/GUIText.h"
 #include "datas/DataCard.h"
-#include "pending/GUICard.h"
 
 void GUIDataGridCell_GUICard::build()
 {

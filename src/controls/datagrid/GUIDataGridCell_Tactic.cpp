@@ -1,11 +1,11 @@
 #include "controls/datagrid/GUIDataGridCell_Tactic.h"
 
 #include "controls/GUIField.h"
+#include "controls/card/GUICard.h"
 #include "core/datas/DataVect.h"
 #include "core/loader/AssetTable.h"
 #include "core/ui/text/GUIText.h"
 #include "datas/DataCard.h"
-#include "pending/GUICard.h"
 #include "storage/ConstantDataStorage.h"
 
 void GUIDataGridCell_Named::place(GUIElement* picture)

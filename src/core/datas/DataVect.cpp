@@ -130,6 +130,7 @@ Ref<DataVect> DataVect::clone(bool bDeep, const QString& sExclType) const
 {
     Ref<DataVect> copy = make<DataVect>();
     copy->_meta = _meta.copyOfMembers();
+    copy->_bIsTold = _bIsTold;
     for (const Ref<Data>& data : _vectData)
         copy->_vectData.append(data && bDeep && data->sType() != sExclType ? data->copyForListener() : data);
     return copy;

@@ -55,6 +55,9 @@ public:
     void vectData(const QList<Ref<Data>>& value) { _vectData = value; }
     Value meta() const { return _meta; }
     void meta(const Value& value) { _meta = value; }
+    // Of a call that was lost: the player has read so, and needs no second message.
+    bool bIsTold() const { return _bIsTold; }
+    void bIsTold(bool value) { _bIsTold = value; }
     void bIsWriteProtected(bool value) { _isProtected = value; }
 
 private:
@@ -64,6 +67,7 @@ private:
     QList<Ref<Data>> _vectData;
     Value _meta = Value::record();
     bool _isProtected;
+    bool _bIsTold = false;
 };
 
 // A write protected list with one new record for each value of a list.

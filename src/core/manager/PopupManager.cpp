@@ -36,7 +36,7 @@ void PopupManager::showRefusal(const DataVect& records)
 {
     const auto* reason = records.getElement<Data_exception_showclient>();
     // Some have a popup already.
-    if (reason && reason->show_as_popup)
+    if (records.bIsTold() || (reason && reason->show_as_popup))
         return;
     const bool bIsExplained = reason && !reason->err_message_full.isEmpty();
     showMessagePopup(bIsExplained ? reason->err_message_full : GLocale::getLang(u"text_error_general"_s),

@@ -69,10 +69,10 @@ void AMFPHPRequest::onFault()
     abandon();
 }
 
-void AMFPHPRequest::abandon()
+void AMFPHPRequest::abandon(bool bIsTold)
 {
     processResponse()->setLifeTime(0);
-    processResponse()->onStatus();
+    processResponse()->onStatus(bIsTold);
     checkPendingDestroy();
 }
 

@@ -31,8 +31,8 @@ public:
     // Sends it once more, since the gateway did not take it.
     void repeat();
 
-    // No answer will come: its listeners hear of a failure.
-    void abandon();
+    // No answer will come: its listeners hear of a failure, and whether the player has been told of it.
+    void abandon(bool bIsTold = false);
 
 protected:
     void send() override;

@@ -1,5 +1,6 @@
 #include "core/remoteservice/PendingCall.h"
 
+#include "core/manager/PopupManager.h"
 #include "core/util/Loading.h"
 
 struct PendingCall::Waiter : Object {
@@ -29,21 +30,36 @@ struct PendingCall::Waiter : Object {
         }
     }
 
+    // Until the answer nobody else holds it.
+    void letGo()
+    {
+        if (!request)
+            return;
+        held = this;
+        result = {};
+        failure = {this, &Waiter::tellRefusal};
+        Loading::getInstance()->closePossibleLoading(std::exchange(loading, {}));
+    }
+
     void onResult(const Ref<DataVect>& records)
     {
+        const Ref<Waiter> self = std::exchange(held, nullptr);
         leave();
         result(records);
     }
     void onFailure(const Ref<DataVect>& records)
     {
+        const Ref<Waiter> self = std::exchange(held, nullptr);
         leave();
         failure(records);
     }
+    void tellRefusal(const Ref<DataVect>& records) { PopupManager::showRefusal(*records); }
 
     Ref<RPCRequest> request;
-    const ResponseCallback result;
-    const ResponseCallback failure;
-    const QString loading;
+    ResponseCallback result;
+    ResponseCallback failure;
+    QString loading;
+    Ref<Waiter> held;
 };
 
 void PendingCall::start(const Ref<RPCRequest>& request, const ResponseCallback& onResult,
@@ -59,6 +75,12 @@ void PendingCall::drop()
 {
     if (const Ref<Waiter> waiter = std::exchange(_waiter, nullptr))
         waiter->leave();
+}
+
+void PendingCall::letGo()
+{
+    if (const Ref<Waiter> waiter = std::exchange(_waiter, nullptr))
+        waiter->letGo();
 }
 
 bool PendingCall::isRunning() const { return _waiter && _waiter->request; }

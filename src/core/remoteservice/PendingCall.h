@@ -15,6 +15,8 @@ public:
     void start(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const ResponseCallback& onFailure,
                const QString& sLoading = {});
     void drop();
+    // For what the player has decided or written, when he leaves before the answer: he still reads it if it was refused.
+    void letGo();
     bool isRunning() const;
 
 private:

@@ -73,6 +73,12 @@ void ProcessResponse::destroy()
     _dataVect = make<DataVect>();
 }
 
+void ProcessResponse::onStatus(bool bIsTold)
+{
+    _dataVect->bIsTold(bIsTold);
+    respond(false, _dataVect);
+}
+
 void ProcessResponse::respond(bool isSuccess, const Ref<DataVect>& records)
 {
     _dataVect = records;

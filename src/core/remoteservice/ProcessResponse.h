@@ -44,7 +44,7 @@ class ProcessResponse : public ProcessResponseDispatcher {
 public:
     virtual void onResult(const Value& answer) = 0;
     // There is no answer, or none that can be read.
-    void onStatus() { respond(false, _dataVect); }
+    void onStatus(bool bIsTold = false);
 
     // Tells the kept answer once more.
     void dispatchResponse();

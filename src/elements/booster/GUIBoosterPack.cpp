@@ -34,6 +34,12 @@ void GUIBoosterPack::setData(const Value& oBooster)
     setBoosterPackName(rowOf(oBooster).boosterpack_name);
 }
 
+void GUIBoosterPack::onDestroy()
+{
+    _oBooster = {};
+    GUIElement::onDestroy();
+}
+
 void GUIBoosterPack::buildBooster()
 {
     constexpr double Beyond = 8;
@@ -43,6 +49,8 @@ void GUIBoosterPack::buildBooster()
         _imgShadow->move(-Beyond, boosterHeight());
         _imgShadow->loadImage(u"booster/boosterpack_shadow.swf"_s);
     }
+    mouseEnabled(_styleGUIBoosterPack->bClickable);
+    mouseChildren(_styleGUIBoosterPack->bClickable);
     buttonMode(_styleGUIBoosterPack->bClickable);
 }
 
@@ -107,6 +115,6 @@ void GUISpecialBoosterPack::setData(const Value& oBooster)
 
 void GUISpecialBoosterPack::loadByName(const QString& sName)
 {
-    const QString sPath = u"booster/Boosterpack_"_s + sName.toLower() + u".swf"_s;
-    _imgPack->loadImage(AssetsBooster.contains(sPath) ? sPath : u"booster/boosterpack.swf"_s);
+    const QString sPath = AssetsBooster.path(u"BOOSTERPACK_"_s + sName.toUpper());
+    _imgPack->loadImage(sPath.isNull() ? u"booster/boosterpack.swf"_s : sPath);
 }

@@ -9,7 +9,7 @@ class StyleGUIBoosterPack : public Object {
 public:
     // Below the pack, which keeps its size.
     bool bShadow = false;
-    // Shows the hand, for owners who listen for clicks.
+    // Takes taps and shows the hand. Otherwise it is only to be looked at.
     bool bClickable = false;
     // Only while the player has filters on.
     bool bBlur = false;
@@ -23,7 +23,8 @@ public:
 
     void setSize(double w = Unset, double h = Unset) override;
 
-    // A record whose "dataBooster" is the Data_boosterpack. Owners add what they want to know when the pack is tapped.
+    // A record whose "dataBooster" is the Data_boosterpack. Owners add what they want to know when the pack is tapped. A pack
+    // that was destroyed has none: it has been opened.
     virtual void setData(const Value& oBooster);
     const Value& oBooster() const { return _oBooster; }
 
@@ -33,7 +34,9 @@ public:
     const Ref<StyleGUIBoosterPack>& styleGUIBoosterPack() const { return _styleGUIBoosterPack; }
 
 protected:
-    // Shadow and hand.
+    void onDestroy() override;
+
+    // The shadow, and whether it takes taps.
     void buildBooster();
     // Without the shadow.
     double boosterHeight() const;

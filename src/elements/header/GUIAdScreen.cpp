@@ -1,12 +1,12 @@
 #include "elements/header/GUIAdScreen.h"
 
 #include "container/GUIDarkContent.h"
+#include "controls/GUIVideo.h"
 #include "datas/DataConfig.h"
 #include "elements/header/miniTicker/GUIMiniTicker.h"
 #include "elements/header/miniTicker/GUIMiniTickerController.h"
 #include "matchControlling/MatchObserverHandler.h"
 #include "message/ObserverMessage.h"
-#include "runtime/media/Video.h"
 #include "storage/DataStorage.h"
 
 namespace {
@@ -30,11 +30,12 @@ void GUIAdScreen::build()
 
     _miniTicker = make<GUIMiniTicker>(contDark->getContainer());
     _miniTicker->setSize(_width, _height);
-    _kqLogo = make<Video>(QSizeF(_width, _height));
+    _kqLogo = make<GUIVideo>(contDark->getContainer());
     _kqLogo->mouseEnabled(false);
-    contDark->getContainer()->addChild(_kqLogo);
-    _kqLogo->play(isOtherEdition() ? u"images/kq_logoanimation_stand_vyx.flv"_s
-                                   : u"images/kq_logoanimation_stand.flv"_s);
+    _kqLogo->mouseChildren(false);
+    _kqLogo->setSize(_width, _height);
+    _kqLogo->loadVideo(isOtherEdition() ? u"images/kq_logoanimation_stand_vyx.flv"_s
+                                        : u"images/kq_logoanimation_stand.flv"_s);
     showLogo();
 
     ctr()->addEventListener(GUIMiniTickerController::MINI_TICKER_ACTIVE, {this, &GUIAdScreen::showTicker});
@@ -57,12 +58,12 @@ void GUIAdScreen::onObservingEnded() { ctr()->deRegisterMatchObserverEvents(); }
 
 void GUIAdScreen::showTicker()
 {
-    _kqLogo->visible(false);
+    _kqLogo->hide();
     _miniTicker->show();
 }
 
 void GUIAdScreen::showLogo()
 {
     _miniTicker->hide();
-    _kqLogo->visible(true);
+    _kqLogo->show();
 }

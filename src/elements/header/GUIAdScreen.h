@@ -4,8 +4,8 @@
 
 class GUIMiniTicker;
 class GUIMiniTickerController;
+class GUIVideo;
 class ObserverMessage;
-class Video;
 
 // The screen in the header: the game's logo, or the player's own match while there is one to be seen.
 class GUIAdScreen : public GUIElement {
@@ -23,5 +23,5 @@ private:
     GUIMiniTickerController* ctr() const;
 
     Ref<GUIMiniTicker> _miniTicker;
-    Ref<Video> _kqLogo;
+    Ref<GUIVideo> _kqLogo;
 };

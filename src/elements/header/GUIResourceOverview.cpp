@@ -89,6 +89,9 @@ void GUIResourceOverview::buildWidgets(double nWidth, double nHeight)
         widget->setSize(nWidth, nHeight);
         widget->move(nColumn * (nWidth + Style::MARGIN_S()), nRow * (nHeight + RowGap));
         widget->setIcon(sIcon);
+        // They lead nowhere, and so must not feel like buttons.
+        widget->btnIcon()->mouseEnabled(false);
+        widget->btnIcon()->mouseChildren(false);
     };
     _stars = make<GUIRessourceWidget>(this);
     place(_stars, 0, 0, u"icons/header_star.swf"_s);

@@ -1,18 +1,13 @@
 #include "elements/league/GUIContextLeagueSelectorMaster.h"
 
-#include "container/GUI_KQ_Content.h"
-#include "controls/datagrid/GUIDataGridCell_Flag.h"
 #include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIButton.h"
-#include "core/ui/controls/GUISpinner.h"
 #include "datas/DataConfig.h"
+#include "elements/league/GUICountryWheel.h"
 #include "elements/league/GUI_KQ_LeagueViewStepper.h"
 #include "storage/DataStorage.h"
 #include "utils/Navigation.h"
-#include "utils/UtilsLoca.h"
-
-static constexpr Rgb Quiet = 0x707070;
 
 void GUIContextLeagueSelectorMaster::init()
 {
@@ -26,24 +21,17 @@ void GUIContextLeagueSelectorMaster::init()
 
 void GUIContextLeagueSelectorMaster::build()
 {
-    constexpr double Gap = 24, Wheel = 126, Inner = 8;
+    constexpr double Gap = 24;
     GUIContextContainer::build();
     setLocaTitle(u"label_navigation_caps"_s);
     const double nInlay = _width - 2 * INLAY_POS_X, w = std::floor(0.7 * nInlay + 0.5);
     const double x = INLAY_POS_X + std::floor(nInlay / 2 - w / 2 + 0.5);
     double y = styleGUIContextContainer()->nHeightTitleBar + Gap;
 
-    const auto back = make<GUI_KQ_Content>(getContainer());
-    back->styleGUI_KQ_Content()->colorGradDescrBG = {{0xF6F6F6}, {1}, {0}};
-    back->styleGUI_KQ_Content()->lineStyleDescrOutline = {1, 0xCCCCCC};
-    back->setSize(w, Wheel);
-    back->move(x, y);
-    _spinnerCountry = ComponentFactory::createSpinner(back->getContainer());
-    _spinnerCountry->setSize(w - 2 * Inner, Wheel - 2 * Inner);
-    _spinnerCountry->move(Inner, Inner);
-    _spinnerCountry->addItemColumn(u"name"_s, 0.75, classOf<GUIDataGridCell_TextBold>());
-    _spinnerCountry->addItemColumn(u"flag"_s, 0.25, classOf<GUIDataGridCell_Flag>());
-    y += Wheel + Gap;
+    _countries = make<GUICountryWheel>(getContainer());
+    _countries->setSize(w, GUICountryWheel::HEIGHT);
+    _countries->move(x, y);
+    y += GUICountryWheel::HEIGHT + Gap;
 
     _stpLayer = buildStepper(x, y, w, u"label_leaguelayer"_s);
     y += _stpLayer->height() + Gap;
@@ -52,15 +40,9 @@ void GUIContextLeagueSelectorMaster::build()
     buildButton(x, y, w / 2 - 2, u"label_back_caps"_s, &GUIContextLeagueSelectorMaster::onBack);
     buildButton(x + w / 2 + 2, y, w / 2 - 2, u"label_show_caps"_s, &GUIContextLeagueSelectorMaster::onShow);
 
-    _spinnerCountry->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIContextLeagueSelectorMaster::onCountry});
     _stpLayer->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIContextLeagueSelectorMaster::onLayer});
-    for (const Value::Member& country : DataStorage::dataConfigGame()->valid_ccodes.members())
-        _spinnerCountry->addItem(
-            make<ItemData>(Value::record(
-                {{u"name"_s,
-                  Value::record({{u"sLocaId"_s, UtilsLoca::getFullCountryName(country.first)}, {u"nColor"_s, Quiet}})},
-                 {u"flag"_s, Value::record({{u"country"_s, country.first.toLower()}})}})),
-            false);
+    _countries->setCountries(DataStorage::dataConfigGame()->valid_ccodes.keys());
+    _countries->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIContextLeagueSelectorMaster::onCountry});
 }
 
 Ref<GUI_KQ_LeagueViewStepper> GUIContextLeagueSelectorMaster::buildStepper(double x, double y, double w,
@@ -83,17 +65,9 @@ void GUIContextLeagueSelectorMaster::buildButton(double x, double y, double w, c
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
 }
 
-QString GUIContextLeagueSelectorMaster::countryAt(int nIndex) const
-{
-    const Ref<ItemData> item = nIndex < 0 ? nullptr : _spinnerCountry->getItemAt(nIndex);
-    return item ? item->oItemData()[u"flag"_s][u"country"_s].toText().toUpper() : QString();
-}
-
 void GUIContextLeagueSelectorMaster::setData(const LeagueId& league)
 {
-    for (int i = 0; i < _spinnerCountry->getNumOfItems(); ++i)
-        if (countryAt(i) == league.sCcode && _spinnerCountry->getSelectedIndex() != i)
-            _spinnerCountry->selectItemAt(i);
+    _countries->select(league.sCcode);
     onCountry();
     _stpLayer->number(league.nLayer);
     onLayer();
@@ -102,8 +76,7 @@ void GUIContextLeagueSelectorMaster::setData(const LeagueId& league)
 
 void GUIContextLeagueSelectorMaster::onCountry()
 {
-    const QString sCcode = countryAt(_spinnerCountry->getSelectedIndex());
-    _stpLayer->count(DataStorage::dataConfigGame()->valid_ccodes[sCcode][u"max_layer"_s].toInt());
+    _stpLayer->count(DataStorage::dataConfigGame()->valid_ccodes[_countries->sCcode()][u"max_layer"_s].toInt());
 }
 
 void GUIContextLeagueSelectorMaster::onLayer()
@@ -117,7 +90,7 @@ void GUIContextLeagueSelectorMaster::onShow()
 {
     _stpLayer->takeInput();
     _stpDivision->takeInput();
-    const QString sCcode = countryAt(_spinnerCountry->getSelectedIndex());
+    const QString sCcode = _countries->sCcode();
     if (!sCcode.isEmpty())
         goTo({sCcode, int(DataStorage::dataConfigGame()->season_current), _stpLayer->number(), _stpDivision->number()});
 }

@@ -4,8 +4,7 @@
 #include "elements/league/LeagueId.h"
 #include "utils/UtilsViewScreen.h"
 
-class GUILeagueSelectorElement;
-class GUISpinner;
+class GUICountryWheel;
 class GUI_KQ_LeagueViewStepper;
 
 // The player picks a country, a layer and a division, or goes back to his own league. Either builds the screen anew.
@@ -26,7 +25,6 @@ private:
     Ref<GUI_KQ_LeagueViewStepper> buildStepper(double x, double y, double w, const QString& sLocaKey);
     void buildButton(double x, double y, double w, const QString& sLocaLabel,
                      void (GUIContextLeagueSelectorMaster::*onClick)());
-    QString countryAt(int nIndex) const;
 
     void onCountry();
     void onLayer();
@@ -34,7 +32,7 @@ private:
     void onShow();
     void goTo(const LeagueId& league);
 
-    Ref<GUISpinner> _spinnerCountry;
+    Ref<GUICountryWheel> _countries;
     Ref<GUI_KQ_LeagueViewStepper> _stpLayer;
     Ref<GUI_KQ_LeagueViewStepper> _stpDivision;
 };

@@ -1,5 +1,6 @@
 #include "elements/loginReward/LoginReward.h"
 
+#include "controls/card/GUICard.h"
 #include "core/datas/DataVect.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -7,7 +8,6 @@
 #include "datas/DataReward.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/booster/GUIBoosterpackFactory.h"
-#include "pending/GUICard.h"
 #include "storage/ConstantDataStorage.h"
 
 #include <QRandomGenerator>

@@ -46,6 +46,7 @@ void GUIMenuBar::setMenuPoints(const QStringList& aContexts, const QList<ScreenC
         point->nLabelColor = nColorLabels;
         point->setSize(nPointWidth, _height);
         point->move(xFirst + double(_vectMenuPoints.size()) * nPointWidth, 0);
+        point->bLeadsSomewhere = vectScreens.isEmpty() || vectScreens[_vectMenuPoints.size()];
         point->setPoint(sContext);
         point->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMenuBar::onPoint});
         _vectMenuPoints.append(point);
@@ -71,9 +72,7 @@ void GUIMenuBar::onPoint(const ElementMouseEvent& event)
     const auto point =
         std::ranges::find_if(_vectMenuPoints, [&](const auto& point) { return point == event.element(); });
     const int nIndex = int(point - _vectMenuPoints.begin());
-    // The server may offer screens that this client does not have.
-    const bool bLeadsNowhere = !_vectScreens.isEmpty() && !_vectScreens[nIndex];
-    if (bLeadsNowhere || (bIsUserMenu && isShown(nIndex)))
+    if (bIsUserMenu && isShown(nIndex))
         return;
     _vectMenuPoints[nIndex]->resetColorState();
     _nTarget = nIndex;

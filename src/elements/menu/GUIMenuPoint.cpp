@@ -66,7 +66,7 @@ void GUIMenuPoint::showEntry()
 void GUIMenuPoint::updateButtonState()
 {
     const Ref<Data_v_disabled_views>& disabled = DataStorage::dataDisabledViews();
-    if (!disabled)
+    if (!disabled || !bLeadsSomewhere)
         return disable();
     if (const int nEntry = UtilsViewScreen::isDisabled(_sContext, u"disable"_s); nEntry >= 0)
         disable(disabled->vectDisabled[nEntry]->sMessage);

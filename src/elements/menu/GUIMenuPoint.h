@@ -20,6 +20,8 @@ public:
     // Before setSize(). Off: it shows no sign of being switched off.
     Rgb nLabelColor = UtilsColor::COLOR_WHITE;
     bool bFunctional = true;
+    // Before setPoint(). Off: the server offers what this client does not have.
+    bool bLeadsSomewhere = true;
 
     // Home and back bring pictures of their own.
     void setPoint(const QString& sContext);

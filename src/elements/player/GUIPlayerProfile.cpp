@@ -4,6 +4,7 @@
 #include "controls/GUIFlag.h"
 #include "controls/GUIScrollableTabSheet.h"
 #include "core/events/ElementEvent.h"
+#include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "datas/DataPlayer.h"
 #include "elements/player/info/GUIPlayerInfo.h"
@@ -33,6 +34,7 @@ void GUIPlayerProfile::build()
     _flag = make<GUIFlag>(this);
     _flag->setSize();
     _flag->move(w - 12 - GUIFlag::FLAG_WIDTH, 6);
+    txtTitle()->setSize(_flag->x() - Margin - txtTitle()->x());
     _info = make<GUIPlayerInfo>(getContainer());
     _info->bIsUser = _info->bShowTalentCardButton = _bIsUserPlayer;
     _info->setSize(w - 2 * Margin, InfoHeight);
@@ -66,6 +68,7 @@ void GUIPlayerProfile::setData(const Ref<Data_v_player>& player)
     if (!player)
         return setTitle(QString());
     setTitle(QString::number(player->trikot_number) + u' ' + UtilsPlayer::getName(*player, true));
+    txtTitle()->fitTextSize(StyleGUIText::getTextSize(styleGUIContainer()->styleGUITextTitle->nIdFormat));
     _info->setData(player);
     _flag->setFlag(player->ccode);
     updateTabContent();

@@ -57,9 +57,11 @@ void GUIContextPlayerListSetup::build()
 
 void GUIContextPlayerListSetup::addBox(PlayerListSettings::Group group, double x, double y)
 {
+    constexpr double Side = 24;
     const auto box = make<GUI_KQ_CheckBox>(inlayContainer(), true);
     box->move(x, y);
     box->setLocaLabel(PlayerListSettings::label(group));
+    box->fitLabel(inlayContainer()->width() / 2 - Side);
     box->select(_settings->has(group), false);
     box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextPlayerListSetup::onBox});
     _boxes.append({group, box});

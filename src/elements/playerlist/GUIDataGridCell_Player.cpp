@@ -91,6 +91,7 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
     }
     _jersey->setData(_dataPlayer);
     _txtName->setText(_dataPlayer->surname);
+    _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
     if (_flag)
         _flag->setFlag(_dataPlayer->ccode);
     if (_talentBar)

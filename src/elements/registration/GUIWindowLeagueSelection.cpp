@@ -3,7 +3,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/view/GUIView.h"
-#include "pending/GUILeagueAllocation.h"
+#include "elements/league/GUILeagueAllocation.h"
 
 void GUIWindowLeagueSelection::constructed()
 {
@@ -17,7 +17,8 @@ void GUIWindowLeagueSelection::constructed()
 void GUIWindowLeagueSelection::build()
 {
     GUI_KQ_Window::build();
-    // Over the whole window, which has no frame of its own.
+    // The panels have frames of their own.
+    getContent()->childAt(0)->visible(false);
     const auto allocation = make<GUILeagueAllocation>(getContent());
     allocation->setSize(_width, _height);
     allocation->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIWindowLeagueSelection::onJoined});

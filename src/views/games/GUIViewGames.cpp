@@ -2,9 +2,9 @@
 
 #include "pending/GUIScreenCup.h"
 #include "pending/GUIScreenMasters.h"
-#include "pending/GUIScreenSchedule.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
 #include "views/games/screens/liveticker/GUIScreenLiveticker.h"
+#include "views/games/screens/schedule/GUIScreenSchedule.h"
 
 UtilsViewScreen::Entry GUIViewGames::entry()
 {

@@ -105,8 +105,9 @@ void GUIScreenLogin::onRegistrationFailed(const Ref<DataVect>& records)
     GameController::stopWaiting();
     if (!_firstLogin && !_windowLogin)
         buildChoice();
-    // Nobody else tells a player who is not logged in.
-    ErrorPopups::current().showMessage(GLocale::getLang(FormError::reasonOf(records)), nullptr);
+    // Nobody else tells a player who is not logged in what the server says.
+    if (!records->bIsTold())
+        ErrorPopups::current().showMessage(GLocale::getLang(FormError::reasonOf(records)), nullptr);
 }
 
 void GUIScreenLogin::onDestroy()

@@ -1,11 +1,11 @@
 #include "views/opponent/GUIViewOpponent.h"
 
 #include "pending/GUIScreenOpponentArena.h"
-#include "pending/GUIScreenOpponentGames.h"
 #include "pending/GUIScreenOpponentPlayer.h"
 #include "pending/GUIScreenOpponentProfile.h"
 #include "pending/GUIScreenOpponentSocial.h"
 #include "pending/GUIScreenOpponentTransfers.h"
+#include "views/opponent/screens/GUIScreenOpponentGames.h"
 
 UtilsViewScreen::Entry GUIViewOpponent::entry()
 {

@@ -104,8 +104,11 @@ void ViewManager::reloadCurrentView(const Value& arguments)
     destroyKeptView();
     if (_screenData && arguments.size() > 0)
         _screenData->arguments = arguments;
+    const Ref<Object> unsaved = _currentView->unsaved();
     destroyCurrentView();
     showTargetView();
+    if (_currentView)
+        _currentView->takeUnsaved(unsaved);
 }
 
 // On a visit the way home stays, wherever the player goes.

@@ -305,6 +305,7 @@ void GUIBlittedScrollPane::onPress(const PointerEvent& event)
     stopTweens(_spContainer);
     for (ScrollAxis* axis : _axes)
         axis->hold({_width, _height}, *_styleGUIBlittedScrollPane);
+    _kept = nullptr;
     _pHeld = mousePosition();
     EventDispatcher* const mover = _styleGUIBlittedScrollPane->bContinueScrollingOutsideBox
                                        ? static_cast<EventDispatcher*>(Stage::getInstance())
@@ -325,9 +326,10 @@ void GUIBlittedScrollPane::onMove()
 {
     const QPointF way = mousePosition() - _pHeld;
     for (ScrollAxis* axis : _axes)
-        axis->pull(axis->bVertical() ? way.y() : way.x());
+        axis->pull(_kept && axis != _kept ? 0 : axis->bVertical() ? way.y() : way.x());
     if (!isScrolling()) {
         if (std::ranges::any_of(_axes, &ScrollAxis::isPulled)) {
+            keepDirection();
             startScroll();
             dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
         } else if (_styleGUIBlittedScrollPane->bUseBitmapCaching) {
@@ -342,6 +344,16 @@ void GUIBlittedScrollPane::onMove()
     }
     if (_styleGUIBlittedScrollPane->bDispatchMouseMoveEvents)
         _screenBus.dispatchEvent(ElementMouseEvent(ElementMouseEvent::MOUSE_MOVE_EVENT, this));
+}
+
+void GUIBlittedScrollPane::keepDirection()
+{
+    if (!_styleGUIBlittedScrollPane->bOneDirectionAtATime)
+        return;
+    _kept = *std::ranges::max_element(_axes, {}, &ScrollAxis::nPulled);
+    for (ScrollAxis* axis : _axes)
+        if (axis != _kept)
+            axis->pull(0);
 }
 
 void GUIBlittedScrollPane::onRelease()
@@ -359,7 +371,7 @@ void GUIBlittedScrollPane::onRelease()
     }
     std::vector<TweenTo> ends;
     for (const ScrollAxis* axis : _axes)
-        ends.push_back(axis->runOn(axis->bVertical() ? speed.y() : speed.x()));
+        ends.push_back(axis->runOn(_kept && axis != _kept ? 0 : axis->bVertical() ? speed.y() : speed.x()));
     tween(_spContainer, nSeconds, ends,
           {.ease = Ease::CubicOut,
            .onUpdate = {this, &GUIBlittedScrollPane::onRun},

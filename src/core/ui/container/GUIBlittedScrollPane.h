@@ -21,6 +21,8 @@ class StyleGUIBlittedScrollPane : public Object {
 public:
     bool bScrollHorizontally = false;
     bool bScrollVertically = true;
+    // Of both only the one in which the finger has begun to pull.
+    bool bOneDirectionAtATime = false;
     // Tells the screen's bus of moves and of releases, so that a slide show around the pane keeps still meanwhile.
     bool bDispatchMouseMoveEvents = false;
     // The finger need not stay over the pane.
@@ -139,6 +141,7 @@ private:
     void onMove();
     void onRelease();
     void forgetFinger();
+    void keepDirection();
     bool isScrolling() const { return !_spContainer->mouseChildren(); }
     void onRun();
     void onStop();
@@ -160,6 +163,8 @@ private:
     Ref<ScrollAxis> _axisX;
     Ref<ScrollAxis> _axisY;
     std::vector<ScrollAxis*> _axes;
+    // The only one that the finger moves, or none.
+    ScrollAxis* _kept = nullptr;
     int _nUsedWidth = 0;
     int _nUsedHeight = 0;
     double _nVisibleHeight = 0;

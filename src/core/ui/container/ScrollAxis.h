@@ -37,6 +37,8 @@ public:
     void hold(const QSizeF& pane, const StyleGUIBlittedScrollPane& style);
     void pull(double nWay);
     bool isPulled() const;
+    // How far, in earnest.
+    double nPulled() const { return isPulled() ? std::abs(_nWay) : 0; }
     void follow() { scrollTo(_nHeldAt + _nWay); }
     // He is gone, and was that fast, in points a second. The content runs on to there.
     void letGo(double nSeconds);

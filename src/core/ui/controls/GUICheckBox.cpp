@@ -85,6 +85,14 @@ void GUICheckBox::setLocaLabel(const QString& sLocaId, const Value& oReplace)
     placeLabel();
 }
 
+void GUICheckBox::fitLabel(double nWidth)
+{
+    const int nSize = _txtLabel->nSize();
+    _txtLabel->setSize(nWidth - _width - _styleGUICheckBox->nMarginLabel);
+    _txtLabel->fitTextSize(nSize);
+    placeLabel();
+}
+
 void GUICheckBox::placeLabel()
 {
     const StyleGUICheckBox& style = *_styleGUICheckBox;
@@ -95,6 +103,11 @@ void GUICheckBox::placeLabel()
         qWarning("Labelplacement for checkbox label not defined: %s", qUtf8Printable(sPlacement));
     if (sPlacement == GUI_Enum_Alignment::RIGHT)
         _clickLayer->resize(_width + 2 * style.nMobileHitareaExtra + _txtLabel->textWidth() + style.nMarginLabel);
+    if (sPlacement == GUI_Enum_Alignment::BOTTOM) {
+        const double nExtra = style.nMobileHitareaExtra, x = std::min(0.0, _txtLabel->x()) - nExtra;
+        _clickLayer->move(x, -nExtra / 2);
+        _clickLayer->resize(_width - 2 * x, _txtLabel->y() + _txtLabel->textHeight() + nExtra);
+    }
 }
 
 void GUICheckBox::onClick() { select(!_bIsSelected, true); }

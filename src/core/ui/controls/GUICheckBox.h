@@ -51,6 +51,8 @@ public:
     void setLabel(const QString& sLabel);
     void setLocaLabel(const QString& sLocaId, const Value& oReplace = {});
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
+    // Leaves box and label that much room together: a longer label becomes smaller.
+    void fitLabel(double nWidth);
 
     void select(bool bSelect = true, bool bDispatch = false);
     bool bIsSelected() const { return _bIsSelected; }

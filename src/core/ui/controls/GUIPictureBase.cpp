@@ -25,7 +25,8 @@ void GUIPictureBase::setPicture(Node* picture)
 {
     removePicture();
     _picture = picture;
-    addChild(_picture);
+    // Below what the element draws on it.
+    addChildAt(_picture, 0);
 }
 
 void GUIPictureBase::removePicture()

@@ -79,7 +79,7 @@ void GUIDragManager::addTargetSlot(GUIDragTargetSlot* slot)
     if (!hasTargetSlot(slot)) {
         std::erase_if(_vectorSlots, [](const Weak<GUIDragTargetSlot>& known) { return !known; });
         _vectorSlots.emplace_back(slot);
-        listen(slot, true);
+        listen(slot, !_bSlotsLocked);
     }
     if (_bIsDragging && _bUseHighlighting && slot->checkPolicy(_dragItemCurrent))
         slot->highlight(true);
@@ -98,10 +98,12 @@ void GUIDragManager::removeAllTargetSlots()
 {
     lockSlots(true);
     _vectorSlots.clear();
+    _bSlotsLocked = false;
 }
 
 void GUIDragManager::lockSlots(bool bLock)
 {
+    _bSlotsLocked = bLock;
     for (const Ref<GUIDragTargetSlot>& slot : vectorSlots())
         listen(slot, !bLock);
 }

@@ -59,7 +59,7 @@ public:
 
     void setAllTargetSlotsStates(bool bEnable = true);
     void setAllTargetSlotsStatesBlock(bool bBlocked = false);
-    // Locked slots can't be pressed, but still receive items.
+    // Locked slots can't be pressed, but still receive items. Those that are added meanwhile are locked as well.
     void lockSlots(bool bLock);
 
     // Takes an item out of a slot, to where it belongs or to nowhere.
@@ -127,6 +127,7 @@ private:
 
     bool _bUseHighlighting;
     bool _bDraggingEnabled = false;
+    bool _bSlotsLocked = false;
     bool _bIsDragging = false;
     bool _bShowAnimation = true;
 };

@@ -32,7 +32,13 @@ void GUIDragTargetSlot::drawBackground()
 {
     Pen pen(_spBG);
     pen.clear();
-    pen.drawRect(0, 0, width(), height(), {0, 0});
+    pen.drawRect(-_nBeside, -_nBeside, width() + 2 * _nBeside, height() + 2 * _nBeside, {0, 0});
+}
+
+void GUIDragTargetSlot::widen(double nBeside)
+{
+    _nBeside = _styleGUIDragTargetSlot->nDragOffset = nBeside;
+    drawBackground();
 }
 
 void GUIDragTargetSlot::placeItem(GUIDragItem* item) const
@@ -83,6 +89,7 @@ void GUIDragTargetSlot::bIsDisabled(bool bIsDisabled)
     listen(this, PointerEvent::MOUSE_DOWN, {this, &GUIDragTargetSlot::onPress});
     listen(this, PointerEvent::CLICK, {this, &GUIDragTargetSlot::onClick});
     bIsItemDraggable(!bIsDisabled);
+    showState();
 }
 
 void GUIDragTargetSlot::bIsItemDraggable(bool bIsDraggable)

@@ -47,6 +47,9 @@ public:
     // An item is on its way: until it arrives there is no room for another one.
     void incVirtualAmount() { ++_nVirtualAmount; }
 
+    // How far beside the slot taps and drops count. Neighbours must leave each other room.
+    void widen(double nBeside);
+
     // Marks it as a place for what is dragged or selected.
     virtual void highlight(bool) {}
     // Every tap changes it.
@@ -76,6 +79,8 @@ protected:
 
     virtual void onPress();
     virtual void onClick();
+    // It was enabled or disabled.
+    virtual void showState() {}
 
     Ref<GUIDragItem> _item;
     Ref<GUIDragItem> _itemPreview;
@@ -90,6 +95,7 @@ private:
     Ref<DragItemPolicy> _itemPolicy;
     int _nAmount = 0;
     int _nVirtualAmount = 0;
+    double _nBeside = 0;
     bool _bIsSelected = false;
     bool _bIsDisabled = true;
     bool _bBlockedState = false;

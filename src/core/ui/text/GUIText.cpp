@@ -196,6 +196,9 @@ constexpr int SmallestFitting = 8;
 
 void GUIText::fitTextSize(int nSize)
 {
+    // Most texts fit, and need not be measured.
+    if (this->nSize() == nSize && nTotalTextLines() == 1 && getTextLineByIndex(0)->characterCount() == _sText.size())
+        return;
     int& nFitting = _styleGUIText->nSize;
     nFitting = _nFullSize = nSize;
     while (nFitting > SmallestFitting && calcTextWidth(_sText, _styleGUIText) > _width)

@@ -27,6 +27,11 @@ public:
     virtual void ignorePostCondition() { _bPostHandlingInProgress = false; }
     bool postHandlingInProgress() const { return _bPostHandlingInProgress; }
 
+    // What the player has entered and not saved yet, for the screen that is built in place of this one while he is there. It gets
+    // that once it is shown.
+    virtual Ref<Object> unsaved() const { return nullptr; }
+    virtual void takeUnsaved(const Ref<Object>& /*unsaved*/) {}
+
     KQSprite* getContainer() { return getContent(); }
     double getContainerWidth() const { return _width; }
     double getContainerHeight() const { return _height; }

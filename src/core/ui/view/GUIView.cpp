@@ -68,9 +68,24 @@ void GUIView::reloadScreen()
     const Ref<GUIScreen> screen = getCurrentScreen();
     if (!screen)
         return;
+    const Ref<Object> entered = unsaved();
     destroyScreen(_nCurrentScreen);
     buildScreen(screen->sIdentifier(), _nCurrentScreen);
     showCurrentScreen(screen->aScreenArgs());
+    takeUnsaved(entered);
+}
+
+Ref<Object> GUIView::unsaved() const
+{
+    const GUIScreen* screen = getCurrentScreen();
+    return screen ? screen->unsaved() : nullptr;
+}
+
+void GUIView::takeUnsaved(const Ref<Object>& unsaved)
+{
+    const Ref<GUIScreen> screen = getCurrentScreen();
+    if (screen && unsaved)
+        guardScreen([&] { screen->takeUnsaved(unsaved); });
 }
 
 void GUIView::buildScreen(const QString& sScreenIdentifier, int nIndex)

@@ -21,6 +21,9 @@ public:
                     const Value& arguments = {});
     // Builds the current screen anew and shows it as it was shown.
     void reloadScreen();
+    // What was entered in the screen that this one replaces, see GUIScreen.
+    Ref<Object> unsaved() const;
+    void takeUnsaved(const Ref<Object>& unsaved);
     // None before the first one, and when it could not be made.
     GUIScreen* getCurrentScreen() const { return liveScreen(_nCurrentScreen); }
     ClassId getCurrentScreenClass() const;

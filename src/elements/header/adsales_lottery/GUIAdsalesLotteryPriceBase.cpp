@@ -1,6 +1,7 @@
 #include "elements/header/adsales_lottery/GUIAdsalesLotteryPriceBase.h"
 
 #include "controls/badges/GUISplashBadge.h"
+#include "controls/card/GUICard.h"
 #include "core/drawing/Pen.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/ShapePool.h"
@@ -11,7 +12,6 @@
 #include "datas/DataCard.h"
 #include "datas/DataLottery.h"
 #include "elements/adsales/GUIAdsalesPopUpBase.h"
-#include "pending/GUICard.h"
 #include "runtime/time/Tween.h"
 #include "utils/Navigation.h"
 
@@ -112,10 +112,15 @@ QString GUIAdsalesLotteryPriceStars::valueText(int nValue) const
     return QString::number(nValue) + u' ' + GLocale::getLang(u"label_stars_caps"_s);
 }
 
+void GUIAdsalesLotteryPriceCard::build()
+{
+    GUIAdsalesLotteryPriceBase::build();
+    _card = make<GUICard>(this, GUICard::STANDARD);
+    _card->move((_width - _card->width()) / 2, (_height - _card->height()) / 2);
+}
+
 void GUIAdsalesLotteryPriceCard::setData(const Ref<Data_video_lottery_price>& data)
 {
     GUIAdsalesLotteryPriceBase::setData(data);
-    const auto card = make<GUICard>(this, GUICard::PREVIEW);
-    card->move((_width - card->width()) / 2, (_height - card->height()) / 2);
-    card->setData(newRecord<Data_card>(data->v_entity));
+    _card->setData(newRecord<Data_card>(data->v_entity));
 }

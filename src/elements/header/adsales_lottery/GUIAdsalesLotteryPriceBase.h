@@ -6,6 +6,7 @@
 class ComponentMessageEvent;
 class Data_video_lottery_price;
 class GUICard;
+class GUICard;
 class GUIText;
 class Shape;
 class Timeline;
@@ -83,4 +84,10 @@ public:
     using GUIAdsalesLotteryPriceBase::GUIAdsalesLotteryPriceBase;
 
     void setData(const Ref<Data_video_lottery_price>& data) override;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUICard> _card;
 };

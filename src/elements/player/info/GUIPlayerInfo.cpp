@@ -12,11 +12,11 @@
 #include "core/util/UtilsColor.h"
 #include "datas/DataClub.h"
 #include "datas/DataPlayer.h"
+#include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/player/PlayerWatch.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
-#include "pending/GameParts.h"
 #include "storage/DataStorageOpponent.h"
 #include "utils/Mapping.h"
 #include "utils/Ownership.h"
@@ -147,4 +147,4 @@ void GUIPlayerInfo::update()
         _txtTalentName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 
-void GUIPlayerInfo::onPlayCard() { GUICardMaskManager::triggerMask(u"talent"_s, player()->id()); }
+void GUIPlayerInfo::onPlayCard() { GUICardMaskManager::getInstance()->triggerMask(u"talent"_s, player()->id()); }

@@ -90,7 +90,7 @@ void GUIDragTargetSlotJersey::setPosition(const QString& sPosition)
 void GUIDragTargetSlotJersey::highlight(bool bHighlight)
 {
     if (bHighlight)
-        filters({GlowFilter{.color = 0xFFEC8B, .alpha = 1, .blurX = 4, .blurY = 4}});
+        filters({GlowFilter{.color = 0xFFEC8B, .alpha = 1, .blurX = 4, .blurY = 4, .strength = 10, .quality = 2}});
     else
         filters({});
 }

@@ -148,7 +148,7 @@ QString GUIJersey::statusIcon() const
     return sIcon;
 }
 
-void GUIJersey::setCurrentInfo(Info info, double nStrength)
+void GUIJersey::setCurrentInfo(Info info, double nStrength, bool bColor)
 {
     if (!_dataPlayer)
         return;
@@ -157,7 +157,7 @@ void GUIJersey::setCurrentInfo(Info info, double nStrength)
         _nStrength = nStrength;
     const double nShown = oneDecimal(_nStrength), nOwn = oneDecimal(_dataPlayer->strength);
     Rgb nColor = UtilsColor::COLOR_WHITE;
-    if (info == STRENGTH && nShown != nOwn)
+    if (info == STRENGTH && bColor && nShown != nOwn)
         nColor = nShown > nOwn ? 0x00E800 : 0xFF7777;
     _txtNumber->setColor(nColor);
     _txtNumber->setText(info == NUMBER ? QString::number(_dataPlayer->trikot_number)

@@ -46,7 +46,7 @@ public:
     void showRoles(bool bShow);
 
     // Without a strength the one that he was last given. It is green above his own one, and red below.
-    void setCurrentInfo(Info info, double nStrength = 0);
+    void setCurrentInfo(Info info, double nStrength = 0, bool bColor = true);
 
     const Ref<GUIImage>& icon() const { return _icon; }
     const Ref<GUIText>& txtNumber() const { return _txtNumber; }

@@ -20,6 +20,7 @@ public:
 
 protected:
     void build() override;
+    void onDestroy() override;
 
     // With the table in which the gateway keeps him. What is being written about the same player stays.
     void showNote(const QString& sDataID, qint64 nPlayerID, const QString& sNote);

@@ -116,4 +116,9 @@ void GUIYouthPlayerSelector::loadPlayers()
                       {this, &GUIYouthPlayerSelector::onPlayers}, {}, u"getYouthPlayer"_s);
 }
 
-void GUIYouthPlayerSelector::onPlayers(const Ref<DataVect>& players) { createPlayerItems(playersOf(*players)); }
+void GUIYouthPlayerSelector::onPlayers(const Ref<DataVect>& players)
+{
+    // Its owner may have given it others meanwhile.
+    if (bUseServerData())
+        createPlayerItems(playersOf(*players));
+}

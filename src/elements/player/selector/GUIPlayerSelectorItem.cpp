@@ -61,6 +61,7 @@ void GUIPlayerSelectorItem::fill()
         buildPage();
     const Data_v_player_master& player = *_dataPlayer;
     _txtName->setText(UtilsPlayer::getName(player, true));
+    _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_L));
     int nRow = 0;
     for (const QString& sValue :
          {UtilsPlayer::getBirthday(player, true), UtilsPlayer::getStrength(player), UtilsPlayer::getPosition(player)})

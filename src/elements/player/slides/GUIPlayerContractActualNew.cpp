@@ -45,7 +45,7 @@ void GUIPlayerContractActualNew::build()
 void GUIPlayerContractActualNew::buildOffers()
 {
     constexpr double Margin = 12, Gap = 8;
-    const QList<Value> durations = DataStorage::dataConfigPlayer()->contract_durations.items();
+    const QList<Value> durations = DataStorage::dataConfigPlayer()->contract_durations.values();
     const double n = double(durations.size());
     const double w = std::floor((infoContBottom()->getContainerWidth() - 2 * Margin - (n - 1) * Gap) / n);
     const double h = infoContBottom()->getContainerHeight() - 2 * Margin;
@@ -77,8 +77,9 @@ void GUIPlayerContractActualNew::update()
          {Conversion::stampToDateString(player.v_contract_end), weeks(UtilsPlayer::getRemnantContractTime(player)),
           Conversion::currency(double(player.wage))})
         _contract->setValue(u"value"_s, nRow++, Value::record({{u"sText"_s, sValue}}));
+    const QList<Value> offers = player.v_contracts.values();
     for (std::size_t i = 0; i < _offers.size(); ++i) {
-        const Value offer = player.v_contracts.at(qsizetype(i));
+        const Value offer = offers.value(qsizetype(i));
         const bool bIsOpen = offer[u"isOfferValid"_s].toBool();
         _offers[i].txtWage->setText(offer.isNone() ? QString() : Conversion::currency(offer[u"wage"_s].toNumber()));
         _offers[i].txtWage->setColor(bIsOpen ? UtilsColor::COLOR_GRAY_DARK : UtilsColor::COLOR_GRAY_MIDDLE);
@@ -91,8 +92,8 @@ void GUIPlayerContractActualNew::update()
 void GUIPlayerContractActualNew::onOffer(const ElementMouseEvent& event)
 {
     const auto i = std::ranges::find(_offers, event.element(), &Offer::tile) - _offers.begin();
-    const Value duration = DataStorage::dataConfigPlayer()->contract_durations.at(i);
-    const Value wage = player().v_contracts.at(i)[u"wage"_s];
+    const Value duration = DataStorage::dataConfigPlayer()->contract_durations.values().value(i);
+    const Value wage = player().v_contracts.values().value(i)[u"wage"_s];
     ask(u"text_extendcontract"_s,
         Value::record({{u"duration"_s, weeks(duration)}, {u"wage"_s, Conversion::currency(wage.toNumber())}}),
         wire::PLAYER_EXTEND_CONTRACT, Value::record({{u"duration"_s, duration}, {u"wage"_s, wage}}));

@@ -48,6 +48,12 @@ void GUIPlayerDecisionSlide::send(const Value& oDecision)
     update();
 }
 
+void GUIPlayerDecisionSlide::onDestroy()
+{
+    _call.letGo();
+    GUIPlayerSlideBase::onDestroy();
+}
+
 void GUIPlayerDecisionSlide::onResult()
 {
     onDecided(_nSentPlayerId);

@@ -23,6 +23,7 @@ protected:
     virtual void onDecided(qint64 /*nPlayerId*/) {}
 
     const Data_player& player() const;
+    void onDestroy() override;
 
 private:
     void send(const Value& oDecision);

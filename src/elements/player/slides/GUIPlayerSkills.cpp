@@ -55,14 +55,16 @@ void GUIPlayerSkills::build()
                        false);
 }
 
-void GUIPlayerSkills::update(const Data_v_player& player)
+void GUIPlayerSkills::showStatDiff(const Data_v_player& player, const Gains& gains)
 {
-    int nRow = 0;
-    for (const Skill& skill : skills()) {
+    for (std::size_t i = 0; i < gains.size(); ++i) {
+        const Skill& skill = skills()[qsizetype(i)];
         const double nValue = player.*skill.value;
-        _table->setValue(u"bar"_s, nRow, nValue);
-        _table->setValue(u"value"_s, nRow++,
-                         Value::record({{u"sText"_s, QString::number(int(nValue))},
-                                        {u"nColor"_s, changeColor(nValue, player.*skill.weekly)}}));
+        QString sText = QString::number(int(nValue));
+        if (gains[i] != 0)
+            sText += u" +%1"_s.arg(gains[i]);
+        const Rgb nColor = gains[i] != 0 ? UtilsColor::COLOR_KQ_GREEN : changeColor(nValue, player.*skill.weekly);
+        _table->setValue(u"bar"_s, int(i), nValue + gains[i]);
+        _table->setValue(u"value"_s, int(i), Value::record({{u"sText"_s, sText}, {u"nColor"_s, nColor}}));
     }
 }

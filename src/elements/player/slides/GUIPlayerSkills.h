@@ -2,6 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
+#include <array>
+
 class Data_v_player;
 class GUIDataGrid;
 
@@ -10,7 +12,12 @@ class GUIPlayerSkills : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    void update(const Data_v_player& player);
+    // Keeping, tackling, playmaking, wing play, scoring and experience.
+    using Gains = std::array<int, 6>;
+
+    void update(const Data_v_player& player) { showStatDiff(player, {}); }
+    // With what is added to each.
+    void showStatDiff(const Data_v_player& player, const Gains& gains);
 
 protected:
     void build() override;

@@ -12,7 +12,7 @@
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "datas/DataPlayer.h"
-#include "pending/GameParts.h"
+#include "elements/cardMask/GUICardMaskManager.h"
 #include "utils/PlayerCards.h"
 #include "utils/Rules.h"
 #include "utils/UtilsPlayer.h"
@@ -27,7 +27,7 @@ void GUIPlayerStatusCondition::init()
 
 void GUIPlayerStatusCondition::build()
 {
-    constexpr double HealthY = 40, Icon = 20, ButtonHeight = 30;
+    constexpr double HealthY = 33, Icon = 20, ButtonHeight = 30;
     GUIPlayerSlideBase::build();
     infoContTop()->setLocaTitle(u"label_shape"_s);
     KQSprite* box = infoContTop()->getContainer();
@@ -153,5 +153,5 @@ void GUIPlayerStatusCondition::updateHealth()
 
 void GUIPlayerStatusCondition::onPlayCard()
 {
-    GUICardMaskManager::triggerMask(u"condition"_s, vDataPlayer()->player_id);
+    GUICardMaskManager::getInstance()->triggerMask(u"condition"_s, vDataPlayer()->player_id);
 }

@@ -86,6 +86,7 @@ void GUIPlayerStatusStatistics::buildBoxes(double y)
         box->setSize(Box, Box);
         box->move(Side + series.nPlace % Columns * nColumn, y + series.nPlace / Columns * (Box + Gap));
         box->setLocaLabel(series.sLocaId);
+        box->fitLabel(nColumn - 2);
         box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerStatusStatistics::onBox});
         _boxes.push_back(box);
     }

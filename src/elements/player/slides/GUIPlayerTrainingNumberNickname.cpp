@@ -10,8 +10,8 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
 #include "datas/DataPlayer.h"
+#include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/player/shirt/GUIIconJersey.h"
-#include "pending/GameParts.h"
 #include "storage/DataStorage.h"
 
 static constexpr double Side = 20, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
@@ -117,5 +117,5 @@ void GUIPlayerTrainingNumberNickname::onSave()
 
 void GUIPlayerTrainingNumberNickname::onPlayCard()
 {
-    GUICardMaskManager::triggerMask(u"nickname"_s, player().player_id);
+    GUICardMaskManager::getInstance()->triggerMask(u"nickname"_s, player().player_id);
 }

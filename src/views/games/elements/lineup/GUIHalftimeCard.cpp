@@ -1,6 +1,7 @@
 #include "views/games/elements/lineup/GUIHalftimeCard.h"
 
 #include "controls/GUITextCounter.h"
+#include "controls/card/GUICardPreviewSlot.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
@@ -8,9 +9,8 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
+#include "elements/cardMask/GUICardMaskManager.h"
 #include "message/CardMaskMessage.h"
-#include "pending/GUICardPreviewSlot.h"
-#include "pending/GameParts.h"
 #include "utils/SecondsLeft.h"
 #include "utils/UtilsMatches.h"
 
@@ -65,7 +65,9 @@ bool GUIHalftimeCard::canBeSet() const
 void GUIHalftimeCard::showOwn()
 {
     const qint32 nCardId = _side.formation ? _side.formation->card_id : 0;
-    _slot->updateSlot(nCardId, canBeSet(), canBeSet() && nCardId <= 0 ? u"icons/cardslot.swf"_s : QString());
+    if (nCardId <= 0 && !canBeSet())
+        return _slot->setEmpty();
+    _slot->updateSlot(nCardId, canBeSet(), nCardId <= 0 ? u"icons/cardslot.swf"_s : QString());
     if (canBeSet())
         startCountdown();
 }
@@ -74,36 +76,46 @@ void GUIHalftimeCard::showOther()
 {
     const Data_match& match = *_side.match;
     const qint32 nCardId = _side.formation ? _side.formation->card_id : 0;
-    const bool bIsShown = match.v_show_opponent_card != 0;
-    _slot->updateSlot(bIsShown ? nCardId : 0, false);
-    if (bIsShown)
-        return;
+    const bool bIsOpen = match.v_show_opponent_card != 0 || _side.bIsOver();
     const bool bIsSet = nCardId > 0 || (_side.bIsHome ? match.v_is_card_set_club_1 : match.v_is_card_set_club_2) != 0;
-    _txtStatus->setText(GLocale::getLang(bIsSet ? u"text_halftimehidden"_s : u"text_halftimenocard"_s));
+    if (bIsOpen && nCardId > 0)
+        _slot->updateSlot(nCardId, false);
+    else if (bIsOpen || !bIsSet)
+        _slot->setEmpty();
+    else
+        _slot->setUnknown();
+    if (!bIsOpen)
+        _txtStatus->setText(GLocale::getLang(bIsSet ? u"text_halftimehidden"_s : u"text_halftimenocard"_s));
 }
 
-// Only on the last day.
+// Only on the last day before the kick-off and the time after it.
 void GUIHalftimeCard::startCountdown()
 {
     constexpr qint64 Day = 24 * 60 * 60;
-    const qint64 nLeft = secondsLeft(UtilsMatches::getCardDeadline(*_side.match));
-    if (nLeft < Day)
-        _countdown->startCounter(qint32(nLeft), u"label_actioncardcountdown"_s);
+    const qint64 nDeadline = UtilsMatches::getCardDeadline(*_side.match);
+    const qint64 nLeft = secondsLeft(nDeadline), nAfterKickoff = nDeadline - _side.match->gmt_time;
+    if (nLeft >= Day + 2 * nAfterKickoff)
+        return;
+    _txtStatus->setText(GLocale::getLang(u"label_actioncardcountdown"_s, Value::record({{u"counter"_s, u""_s}})));
+    _countdown->move(_txtStatus->x(), _txtStatus->y() + _txtStatus->textHeight() + 2, true);
+    _countdown->startCounter(qint32(nLeft));
 }
 
 void GUIHalftimeCard::onCountdown()
 {
     _countdown->stopCounter();
-    _slot->updateSlot(_side.formation ? _side.formation->card_id : 0, false);
+    _txtStatus->setText();
+    showOwn();
 }
 
 void GUIHalftimeCard::onCard()
 {
     if (!canBeSet())
         return;
-    GUICardMaskManager::triggerMask(u"halftime"_s, _side.match->match_id);
+    GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s, _side.match->match_id);
     // Ahead of the mask itself, which closes then.
-    if (ComponentMessenger* mask = GUICardMaskManager::currentComponentMessenger(); mask && !bIsDestroyed())
+    if (ComponentMessenger* mask = GUICardMaskManager::getInstance()->currentComponentMessenger();
+        mask && !bIsDestroyed())
         mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, {this, &GUIHalftimeCard::onCardApplied}, 1);
 }
 
@@ -115,5 +127,5 @@ void GUIHalftimeCard::onCardApplied(const ComponentMessageEvent& message)
     const qint32 nCardId = card[u"cardId"_s].toInt();
     if (_side.formation)
         _side.formation->card_id = nCardId;
-    _slot->updateSlot(nCardId, true, nCardId == 0 ? u"icons/cardslot.swf"_s : QString());
+    _slot->updateSlot(nCardId, canBeSet(), nCardId == 0 ? u"icons/cardslot.swf"_s : QString());
 }

@@ -6,17 +6,21 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
-#include "elements/player/jersey/GUIJersey.h"
 #include "utils/LineUp.h"
 #include "utils/Rules.h"
+#include "views/games/elements/lineup/GUIJerseyMatchReport.h"
 
 namespace {
 
 constexpr double BenchWidth = 94, Gap = 8, Between = 22;
+// Players stand in the pitch's own layer, below its figures: from there the bench lies to the left.
+constexpr double BenchX = -BenchWidth - Gap;
 // From place 12 on.
 constexpr Literal Bench[] = {Rules::POSITION_KEP, Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_WNG,
                              Rules::POSITION_OFF};
 constexpr double RowHeight = GUIMatchFormationField::HEIGHT / std::size(Bench);
+
+QString placeColumn(int nPlace) { return u"player%1_id"_s.arg(nPlace); }
 
 } // namespace
 
@@ -28,8 +32,8 @@ void GUIMatchFormationField::build()
     _field->setSize(std::floor(GUIField::getWidthByHeight(HEIGHT)), HEIGHT);
     _field->move(BenchWidth + Gap, 0);
     // All in one layer, as players come from the bench to the pitch.
-    for (Ref<GUIJersey>& jersey : _jerseys) {
-        jersey = make<GUIJersey>(getContent());
+    for (Ref<GUIJerseyMatchReport>& jersey : _jerseys) {
+        jersey = make<GUIJerseyMatchReport>(_field->spPositions());
         jersey->styleGUIJersey()->bShowCorner = jersey->styleGUIJersey()->bChangeOnNotifications = false;
         jersey->setSize(Unset, RowHeight - Between);
         jersey->hide();
@@ -66,22 +70,31 @@ void GUIMatchFormationField::setData(const MatchSide& side)
 
 void GUIMatchFormationField::fillPlace(int nPlace)
 {
-    const Ref<GUIJersey>& jersey = _jerseys[nPlace - 1];
+    const Ref<GUIJerseyMatchReport>& jersey = _jerseys[nPlace - 1];
     const QPointF point = pointAt(nPlace);
     jersey->move(point.x(), point.y(), true);
     const Ref<Data_v_player_master> player = _side.playerById(LineUp::playerAt(*_side.formation, nPlace));
-    const bool bHasLeft = !player && _side.formation->v_unavailable_players.has(u"player%1_id"_s.arg(nPlace));
+    const bool bHasLeft = !player && _side.formation->v_unavailable_players.has(placeColumn(nPlace));
     jersey->bIsVisible(player || bHasLeft);
     if (player) {
-        jersey->setData(player, false);
+        jersey->showPlayer(player);
         showRoles(nPlace);
     } else if (bHasLeft) {
-        // Only his position is left of him.
-        const auto somebody = make<Data_player>();
-        somebody->position = positionAt(nPlace);
-        jersey->setData(somebody, false);
-        jersey->txtNumber()->setText(u"?"_s);
+        showDeparted(nPlace);
     }
+    jersey->setRating(_side.formation->get(u"v_player%1_grade"_s.arg(nPlace)).toUInt());
+    jersey->set1on1Match(_side.match->match_type == u"torvel-1on1" || _side.match->match_type == u"torvel-1on1-adhoc");
+}
+
+void GUIMatchFormationField::showDeparted(int nPlace) const
+{
+    const qint64 nPlayerId = _side.formation->v_unavailable_players[placeColumn(nPlace)].toUInt();
+    const auto departure = std::ranges::find_if(
+        _side.departed, [&](const auto& other) { return other && nPlayerId != 0 && other->player_id == nPlayerId; });
+    QString sName;
+    if (departure != _side.departed.end())
+        sName = (*departure)->firstname + u' ' + (*departure)->surname;
+    _jerseys[nPlace - 1]->setPlayerUnknown(positionAt(nPlace), sName);
 }
 
 void GUIMatchFormationField::showRoles(int nPlace) const
@@ -107,21 +120,19 @@ QPointF GUIMatchFormationField::pointAt(int nPlace) const
     if (nPlace > LineUp::Starters) {
         // The keeper at the bottom, as on the pitch.
         const int nRow = LineUp::Places - nPlace;
-        return {(BenchWidth - w) / 2, nRow * RowHeight + FromRow};
+        return {BenchX + (BenchWidth - w) / 2, nRow * RowHeight + FromRow};
     }
     const auto column = [&](const QString& sAxis) {
         return _side.formationType->get(u"pos%1_%2"_s.arg(nPlace).arg(sAxis)).toNumber();
     };
-    return {_field->x() + _field->translatePositionX(column(u"x"_s)) - w / 2,
-            _field->translatePositionY(column(u"y"_s)) - h / 2};
+    return {_field->translatePositionX(column(u"x"_s)) - w / 2, _field->translatePositionY(column(u"y"_s)) - h / 2};
 }
 
 // From below, one above the other.
-void GUIMatchFormationField::leave(GUIJersey* jersey)
+void GUIMatchFormationField::leave(GUIJerseyMatchReport* jersey)
 {
     constexpr double FromPitch = 6, FromBottom = 50, Above = 10;
-    jersey->move(_field->x() + _field->width() + FromPitch, HEIGHT - FromBottom - (jersey->height() + Above) * _nOff++,
-                 true);
+    jersey->move(_field->width() + FromPitch, HEIGHT - FromBottom - (jersey->height() + Above) * _nOff++, true);
 }
 
 void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
@@ -129,7 +140,7 @@ void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
     const int nPlace = _side.formation && event.player_id ? LineUp::placeOf(*_side.formation, event.player_id) : 0;
     if (nPlace == 0)
         return;
-    const Ref<GUIJersey>& jersey = _jerseys[nPlace - 1];
+    const Ref<GUIJerseyMatchReport>& jersey = _jerseys[nPlace - 1];
     const QString& sType = event.event_type;
     if (sType == u"exchange") {
         _freePlaces.append(jersey->getPosition());
@@ -148,4 +159,10 @@ void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
         leave(jersey);
         jersey->icon()->loadImage(sType == u"rcard" ? u"icons/card_red.swf"_s : u"icons/card_yellow_red.swf"_s);
     }
+}
+
+void GUIMatchFormationField::showRatings(bool bShow)
+{
+    for (const Ref<GUIJerseyMatchReport>& jersey : _jerseys)
+        jersey->showRating(bShow && jersey->x() > 0);
 }

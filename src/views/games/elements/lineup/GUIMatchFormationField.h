@@ -6,7 +6,7 @@
 #include <array>
 
 class GUIField;
-class GUIJersey;
+class GUIJerseyMatchReport;
 
 // The eleven of one side on the pitch, and its bench beside it. What happens in the match moves them: who is taken off or sent off
 // goes beside the pitch, and who comes on takes the place that became free.
@@ -18,6 +18,8 @@ public:
 
     void setData(const MatchSide& side);
     void setKeyEventEffect(const Data_keyevent& event);
+    // Of those who played.
+    void showRatings(bool bShow);
 
     const Ref<GUIField>& field() const { return _field; }
 
@@ -27,15 +29,16 @@ protected:
 private:
     void buildBench();
     void fillPlace(int nPlace);
+    void showDeparted(int nPlace) const;
     void showRoles(int nPlace) const;
     QString positionAt(int nPlace) const;
     QPointF pointAt(int nPlace) const;
-    void leave(GUIJersey* jersey);
+    void leave(GUIJerseyMatchReport* jersey);
 
     MatchSide _side;
     Ref<GUIField> _field;
     // By place.
-    std::array<Ref<GUIJersey>, 16> _jerseys;
+    std::array<Ref<GUIJerseyMatchReport>, 16> _jerseys;
     int _nOff = 0;
     // Where players were taken off and nobody has come on yet.
     QList<QPointF> _freePlaces;

@@ -13,6 +13,7 @@
 #include "utils/UtilsFormation.h"
 #include "views/games/elements/lineup/GUIHalftimeCard.h"
 #include "views/games/elements/lineup/GUIMatchFormationField.h"
+#include "views/games/elements/lineup/GUIMatchInfluences.h"
 
 void GUIMatchFormationTab::build()
 {
@@ -39,14 +40,20 @@ void GUIMatchFormationTab::build()
     _btnSquad->move(Edge + _field->field()->x() + _field->field()->width() + Top, Top);
     _btnSquad->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchFormationTab::onSquad});
 
-    const double yCard = _field->y() + _field->height() + Top;
-    Pen(content).drawRect(1, yCard, _width - 2, 1, UtilsColor::COLOR_GRAY_LIGHT);
+    const double yBelow = _field->y() + _field->height() + Top;
+    Pen(content).drawRect(1, yBelow, _width - 2, 1, UtilsColor::COLOR_GRAY_LIGHT);
+    const auto place = [&](const auto& element) {
+        element->setSize(_width - 2 * Edge, _panel->getContainerHeight() - yBelow - 2 * Top);
+        element->move(Edge, yBelow + Top);
+    };
+    _influences = make<GUIMatchInfluences>(content, _field);
+    place(_influences);
     _card = make<GUIHalftimeCard>(content);
-    _card->setSize(_width - 2 * Edge, _panel->getContainerHeight() - yCard - Top);
-    _card->move(Edge, yCard + Top);
+    place(_card);
 }
 
-void GUIMatchFormationTab::setData(const MatchSide& side, const QList<Ref<Data_keyevent>>& aKeyEvents)
+void GUIMatchFormationTab::setData(const MatchSide& side, const QList<Ref<Data_keyevent>>& aKeyEvents,
+                                   bool bIsLiveTicker)
 {
     _side = side;
     QString sTitle = GLocale::getLang(u"label_formation_colon"_s);
@@ -57,7 +64,12 @@ void GUIMatchFormationTab::setData(const MatchSide& side, const QList<Ref<Data_k
     _field->setData(side);
     for (const Ref<Data_keyevent>& event : aKeyEvents)
         _field->setKeyEventEffect(*event);
+    const bool bShowCard = bIsLiveTicker || (!side.bIsUser && !side.bIsOver());
     _card->setData(side);
+    _card->bIsVisible(bShowCard);
+    _influences->bIsVisible(!bShowCard);
+    if (!bIsLiveTicker)
+        _influences->setData(side);
 }
 
 // Those of computer-run clubs stay their secret.
@@ -83,5 +95,5 @@ void GUIMatchFormationTab::onSquad()
         return Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
     Navigation::current().goToOpponent(
         Value::record({{u"nClubId"_s, _side.nClubId()}, {u"nClubDb"_s, _side.sClubDb()}}), true,
-        UtilsViewScreen::getScreenClass(u"opponent"_s, u"player"_s));
+        UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentPlayer"_s));
 }

@@ -1,37 +1,78 @@
 #include "views/games/elements/lineup/GUIMatchFormations.h"
 
 #include "container/GUI_KQ_TabSheet.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
 #include "core/ui/text/GUIText.h"
 #include "views/games/elements/lineup/GUIMatchFormationTab.h"
+#include "views/games/elements/lineup/GUIMatchFormationYouthTab.h"
+#include "views/games/elements/lineup/GUIMatchInfluences.h"
 
 void GUIMatchFormations::build()
 {
     constexpr int TabButtons = 25;
-    constexpr double Top = 6;
     _tabSheet = make<GUI_KQ_TabSheet>(getContent());
     _tabSheet->styleGUITabSheetBehavior()->numTabs = int(_tabs.size());
     _tabSheet->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = TabButtons;
     _tabSheet->setSize(_width, _height);
     for (int nTab = 0; nTab < int(_tabs.size()); ++nTab) {
         _tabSheet->addTab({});
-        const auto tab = _tabs[nTab] = make<GUIMatchFormationTab>(_tabSheet->getTabContent(nTab));
-        tab->setSize(_tabSheet->getContainerWidth() - 2, _height - TabButtons - 2 * Top);
-        tab->move(1, Top);
+        _tabs[nTab] = makeTab<GUIMatchFormationTab>(nTab);
+        _tabs[nTab]->influences()->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMatchFormations::onChoice});
     }
     _tabSheet->select(0, true);
 }
 
-void GUIMatchFormations::setFormation(const MatchSide& home, const MatchSide& away,
-                                      const QList<Ref<Data_keyevent>>& aKeyEvents)
+template <class Tab>
+Ref<Tab> GUIMatchFormations::makeTab(int nTab) const
 {
-    const std::array<const MatchSide*, 2> sides = {&home, &away};
-    for (int nTab = 0; nTab < int(sides.size()); ++nTab) {
-        const Data_match& match = *sides[nTab]->match;
+    constexpr double Top = 6;
+    const auto tab = make<Tab>(_tabSheet->getTabContent(nTab));
+    tab->setSize(_tabSheet->getContainerWidth() - 2,
+                 _height - _tabSheet->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection - 2 * Top);
+    tab->move(1, Top);
+    return tab;
+}
+
+void GUIMatchFormations::setLabels(const Data_v_match_master& match)
+{
+    for (int nTab = 0; nTab < int(_tabs.size()); ++nTab) {
         const Ref<GUIText>& label = as<GUITabSheetButton>(_tabSheet->getTabButton(nTab))->txtLabel();
         label->setText(nTab == 0 ? match.club_1_name : match.club_2_name);
         label->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
-        _tabs[nTab]->setData(*sides[nTab], aKeyEvents);
+    }
+}
+
+void GUIMatchFormations::setFormation(const MatchSide& home, const MatchSide& away,
+                                      const QList<Ref<Data_keyevent>>& aKeyEvents, bool bIsLiveTicker)
+{
+    setLabels(*home.match);
+    _tabs[0]->setData(home, aKeyEvents, bIsLiveTicker);
+    _tabs[1]->setData(away, aKeyEvents, bIsLiveTicker);
+    for (int nTab = 0; nTab < int(_tabs.size()); ++nTab) {
+        _tabs[nTab]->show();
+        if (_youthTabs[nTab])
+            _youthTabs[nTab]->hide();
     }
     _tabSheet->select(away.bIsUser ? 1 : 0, true);
+}
+
+void GUIMatchFormations::setYouthFormation(const YouthSide& home, const YouthSide& away)
+{
+    setLabels(*home.match);
+    for (int nTab = 0; nTab < int(_tabs.size()); ++nTab) {
+        if (!_youthTabs[nTab])
+            _youthTabs[nTab] = makeTab<GUIMatchFormationYouthTab>(nTab);
+        _youthTabs[nTab]->setData(nTab == 0 ? home : away);
+        _youthTabs[nTab]->show();
+        _tabs[nTab]->hide();
+    }
+}
+
+void GUIMatchFormations::onChoice(const ElementEvent& event)
+{
+    const auto* chosen = as<GUIMatchInfluences>(event.element().get());
+    for (const Ref<GUIMatchFormationTab>& tab : _tabs)
+        if (tab->influences() != chosen)
+            tab->influences()->synchCheckboxes(chosen->bRatingSelected(), chosen->bStrengthConditionsSelected());
 }

@@ -5,15 +5,20 @@
 
 #include <array>
 
+class ElementEvent;
 class GUIMatchFormationTab;
+class GUIMatchFormationYouthTab;
 class GUITabSheet;
+struct YouthSide;
 
 // The line-ups of both sides of a match, each behind a tab with the club's name. It begins with the player's own.
 class GUIMatchFormations : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    void setFormation(const MatchSide& home, const MatchSide& away, const QList<Ref<Data_keyevent>>& aKeyEvents = {});
+    void setFormation(const MatchSide& home, const MatchSide& away, const QList<Ref<Data_keyevent>>& aKeyEvents = {},
+                      bool bIsLiveTicker = false);
+    void setYouthFormation(const YouthSide& home, const YouthSide& away);
 
     const Ref<GUIMatchFormationTab>& homeFormationTab() const { return _tabs[0]; }
     const Ref<GUIMatchFormationTab>& awayFormationTab() const { return _tabs[1]; }
@@ -22,6 +27,13 @@ protected:
     void build() override;
 
 private:
+    template <class Tab>
+    Ref<Tab> makeTab(int nTab) const;
+    void setLabels(const Data_v_match_master& match);
+    void onChoice(const ElementEvent& event);
+
     Ref<GUITabSheet> _tabSheet;
     std::array<Ref<GUIMatchFormationTab>, 2> _tabs;
+    // None before the first youth match.
+    std::array<Ref<GUIMatchFormationYouthTab>, 2> _youthTabs;
 };

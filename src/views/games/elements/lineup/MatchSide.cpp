@@ -1,5 +1,9 @@
 #include "views/games/elements/lineup/MatchSide.h"
 
+#include "utils/SecondsLeft.h"
+
+bool MatchSide::bIsOver() const { return match->played && !match->v_is_running && secondsLeft(match->v_endtime) < 0; }
+
 Data_v_player_master* MatchSide::playerById(qint64 nPlayerId) const
 {
     const auto found =

@@ -3,6 +3,7 @@
 #include "datas/DataFormation.h"
 #include "datas/DataMatch.h"
 #include "datas/DataPlayer.h"
+#include "datas/DataTransfer.h"
 
 // One side of a match, with the line-up that it has for it.
 struct MatchSide {
@@ -14,9 +15,15 @@ struct MatchSide {
     Ref<Data_v_formation_stats> formation = nullptr;
     Ref<Data_formation_type> formationType = nullptr;
     QList<Ref<Data_v_player_master>> players = {};
+    // Who has left the club since.
+    QList<Ref<Data_transfer_history>> departed = {};
+    // Of the player's own club; where it is needed, and known.
+    Ref<Data_v_match_influence> influences = nullptr;
 
     qint64 nClubId() const { return bIsHome ? match->club_1_id : match->club_2_id; }
     const QString& sClubDb() const { return bIsHome ? match->club_1_db : match->club_2_db; }
+    // Played to its end, and not only by its row.
+    bool bIsOver() const;
     // None for places without one, and for those who have left the club since.
     Data_v_player_master* playerById(qint64 nPlayerId) const;
 };

@@ -13,6 +13,7 @@ void GUILeagueAwards::build()
     StyleGUISlideShow& style = *_slideShow->styleGUISlideShow();
     style.nHeightControlSection = StyleGUI_KQ_Container().nHeightControlSection;
     style.nMarginControlSection = 0;
+    style.styleGUISlideShowControl->nDotYPos = 8;
     style.nMarginSlideElements = 2;
     style.nMarginContentWidth = -2;
     _slideShow->setSize(_width, _height + Above);

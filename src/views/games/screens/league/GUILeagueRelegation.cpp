@@ -21,6 +21,7 @@ void GUILeagueRelegation::build()
     StyleGUISlideShow& style = *_slideShow->styleGUISlideShow();
     style.nHeightControlSection = StyleGUI_KQ_Container().nHeightControlSection;
     style.nMarginControlSection = 0;
+    style.styleGUISlideShowControl->nDotYPos = 8;
     style.nMarginContentWidth = -2;
     _slideShow->setSize(_width, _height - HEIGHT_TITLE_AREA);
     _slideShow->move(0, HEIGHT_TITLE_AREA);

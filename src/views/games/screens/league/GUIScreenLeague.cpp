@@ -1,7 +1,10 @@
 #include "views/games/screens/league/GUIScreenLeague.h"
 
+#include "core/events/ElementEvent.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/ui/view/GUIView.h"
+#include "elements/league/GUILeagueAllocation.h"
 #include "elements/league/LeagueId.h"
-#include "pending/GUILeagueAllocation.h"
 #include "views/games/screens/league/GUILeagueDetails.h"
 
 void GUIScreenLeague::build()
@@ -12,6 +15,7 @@ void GUIScreenLeague::build()
     } else {
         _leagueAllocation = make<GUILeagueAllocation>(getContainer());
         _leagueAllocation->setSize(getContainerWidth(), getContainerHeight());
+        _leagueAllocation->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIScreenLeague::onJoined});
     }
 }
 
@@ -20,6 +24,8 @@ void GUIScreenLeague::show()
     GUI_KQ_Screen::show();
     if (_leagueDetails)
         _leagueDetails->show();
+    else
+        _leagueAllocation->show();
 }
 
 void GUIScreenLeague::showWithParams(const Value& args)
@@ -27,4 +33,9 @@ void GUIScreenLeague::showWithParams(const Value& args)
     GUI_KQ_Screen::showWithParams(args);
     if (_leagueDetails)
         _leagueDetails->showWithParams(args);
+    else
+        _leagueAllocation->show();
 }
+
+// Now there is a table to see.
+void GUIScreenLeague::onJoined() { ViewManager::getInstance()->currentView()->reloadScreen(); }

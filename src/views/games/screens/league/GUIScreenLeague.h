@@ -17,6 +17,8 @@ protected:
     void build() override;
 
 private:
+    void onJoined();
+
     Ref<GUILeagueDetails> _leagueDetails;
     Ref<GUILeagueAllocation> _leagueAllocation;
 };

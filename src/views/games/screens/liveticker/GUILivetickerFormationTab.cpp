@@ -51,7 +51,7 @@ void GUILivetickerFormationTab::showFormations()
         return;
     stopWaiting();
     _formations->setFormation(sideOf(*ticker->oHome, true), sideOf(*ticker->oAway, false),
-                              _ticker->currentMatchObserver()->parser()->aHandledKeyEvents());
+                              _ticker->currentMatchObserver()->parser()->aHandledKeyEvents(), true);
     _formations->show();
 }
 
@@ -62,7 +62,8 @@ MatchSide GUILivetickerFormationTab::sideOf(const LivetickerSide& side, bool bIs
     MatchSide found = {.match = match,
                        .bIsHome = bIsHome,
                        .bIsUser = UtilsMatches::getUserPosAtMatch(*match) == (bIsHome ? 1 : 2),
-                       .players = side.vdPlayers};
+                       .players = side.vdPlayers,
+                       .departed = side.vdTransferHist};
     found.formation = as<Data_v_formation_stats>(side.dFormation);
     if (const auto* preset = as<Data_formation_preset>(side.dFormation);
         preset && match->v_current_playtime < 0 && !match->played)

@@ -50,6 +50,7 @@ void FormationDragging::connect(GUIFormationSettings* settings, GUIFormationFiel
     _field = field;
     _panel = panel;
     settings->addEventListener(GUIFormationSettings::PLAYER_SELECTED, {this, &FormationDragging::onPlayerSelected});
+    _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &FormationDragging::onView});
 }
 
 void FormationDragging::destroy() { _manager->destroy(); }
@@ -93,6 +94,15 @@ void FormationDragging::onArrival()
         _editor->change([](Data_formation_base& formation) { LineUp::dropLostRoles(formation); });
 }
 
+// The player is done with the roles of a starter, whom the next tap shall select again.
+void FormationDragging::onView()
+{
+    const GUIDragTargetSlot* slot = _manager->slotCurrent();
+    if (_editor->view().nPlayerId == 0 && !_manager->dragItemCurrent() && isIn(slot, JerseySlot::GROUP_ID_FIELD) &&
+        slot->itemData())
+        _manager->unselectSlot();
+}
+
 void FormationDragging::onSlotSelected(const DragManagerEvent& event)
 {
     if (!_manager->slotCurrent())
@@ -113,7 +123,7 @@ void FormationDragging::onPlayerSelected(const GameDataEvent& event)
         field->highlightPositionSlots(player->position);
 }
 
-void FormationDragging::mark(const GUIDragTargetSlot* slot)
+void FormationDragging::mark(GUIDragTargetSlot* slot)
 {
     const Ref<GUIFormationField> field = _field.get();
     const Ref<GUIFormationSettings> settings = _settings.get();
@@ -124,11 +134,16 @@ void FormationDragging::mark(const GUIDragTargetSlot* slot)
         return;
     const Ref<GUIPlayerList>& list = settings->playerList();
     const Ref<Data> data = slot->itemData();
-    if (const auto* player = as<Data_player>(data)) {
-        if (isIn(slot, JerseySlot::GROUP_ID_PLAYERLIST))
+    const auto* player = as<Data_player>(data);
+    if (isIn(slot, JerseySlot::GROUP_ID_PLAYERLIST)) {
+        if (player)
             field->highlightPositionSlots(player->position);
-        else if (list)
-            list->selectPlayer(player, true);
+        return;
+    }
+    // Whom the next tap moves.
+    slot->highlight(true);
+    if (player && list) {
+        list->selectPlayer(player, true);
     } else if (list) {
         const QString& sPosition = static_cast<const JerseySlot*>(slot)->sPosition();
         list->markPositionSuggestion(Rules::getPositionsOfDoublePosition(sPosition).value(0));

@@ -31,8 +31,9 @@ private:
     void onStopDrag();
     void onSlotSelected(const DragManagerEvent& event);
     void onPlayerSelected(const GameDataEvent& event);
-    void mark(const GUIDragTargetSlot* slot);
+    void mark(GUIDragTargetSlot* slot);
     void onArrival();
+    void onView();
 
     const Ref<FormationEditor> _editor;
     const Ref<GUIDragManagerClick> _manager;

@@ -1,6 +1,12 @@
 #include "views/team/screens/formation/FormationEditor.h"
 
+#include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceTime.h"
+#include "datas/DataPlayer.h"
+#include "storage/DataStorage.h"
+#include "utils/Quests.h"
+
+static constexpr qint32 NoDecision = -1;
 
 static Ref<Data_formation_base> copyOf(const Data_formation_base& formation)
 {
@@ -11,6 +17,32 @@ bool FormationEditor::View::operator==(const View& other) const
 {
     return sDrawing == other.sDrawing && bPlayers == other.bPlayers && influences.bCoach == other.influences.bCoach &&
            influences.bTactic == other.influences.bTactic && bPreview == other.bPreview && nPlayerId == other.nPlayerId;
+}
+
+// Who has left the club can't play, whether he was sold meanwhile or stands in an old preset.
+void FormationEditor::dropLeavers()
+{
+    const Ref<DataVect>& squad = DataStorage::dataVectPlayer();
+    // It is being loaded anew.
+    if (squad->length() == 0)
+        return;
+    Data_formation_base& formation = *_material.formation;
+    const auto isHere = [&](qint64 nPlayerId) {
+        return nPlayerId == 0 || squad->getElementById<Data_player>(nPlayerId);
+    };
+    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
+        if (!isHere(LineUp::playerAt(formation, nPlace)))
+            LineUp::put(formation, nPlace, 0);
+    for (const Literal& sRole : LineUp::Roles)
+        if (!isHere(formation.get(sRole).toUInt()))
+            formation.set(sRole, 0);
+}
+
+void FormationEditor::tellChange()
+{
+    if (bIsOpen())
+        dropLeavers();
+    dispatchEvent(Event(CHANGED));
 }
 
 void FormationEditor::open(const Material& material)
@@ -45,9 +77,14 @@ void FormationEditor::change(const std::function<void(Data_formation_base&)>& ed
     tellChange();
 }
 
+void FormationEditor::choose(const Data_formation_type& type)
+{
+    _bTypeChosen = true;
+    change([&](Data_formation_base& formation) { LineUp::arrange(formation, type); });
+}
+
 void FormationEditor::load(const Data_formation_base& formation)
 {
-    constexpr qint32 NoDecision = -1;
     const Ref<Data_formation_base> loaded = copyOf(formation);
     const Data_formation_base& old = *_material.formation;
     loaded->match_id = old.match_id;
@@ -86,6 +123,9 @@ void FormationEditor::saved(const Data_formation_base& formation)
         _material.formation->formation_base_id = formation.formation_base_id;
         _material.formation->id(formation.id());
     }
+    // It knows the card that a preset says nothing about.
+    if (_material.formation->card_id == NoDecision)
+        _material.formation->card_id = formation.card_id;
     tellChange();
 }
 
@@ -128,4 +168,22 @@ qint64 FormationEditor::nDeadline() const
 bool FormationEditor::bIsDeadlineOver() const
 {
     return nDeadline() > 0 && RemoteServiceTime::getInstance()->getTime() >= nDeadline();
+}
+
+bool FormationEditor::bIsGuided() const
+{
+    const Quests& quests = Quests::current();
+    return !_bGuideEnded && (quests.isQuestIDActive(8) || quests.isQuestIDActive(42) || quests.isQuestIDActive(64));
+}
+
+void FormationEditor::endGuide()
+{
+    _bGuideEnded = true;
+    tellChange();
+}
+
+bool FormationEditor::bAwaitsType() const
+{
+    const Quests& quests = Quests::current();
+    return !_bTypeChosen && (quests.isQuestIDActive(8) ? !quests.subTasksCompleted(8) : quests.isQuestIDActive(64));
 }

@@ -53,6 +53,8 @@ public:
     Data_formation_type* type() const;
 
     void change(const std::function<void(Data_formation_base&)>& edit);
+    // The player chooses another formation, into which his starters are put.
+    void choose(const Data_formation_type& type);
     // The choices of another line-up, a preset or that of a former match. They say nothing about a half-time card.
     void load(const Data_formation_base& formation);
     // One that was there before.
@@ -73,13 +75,22 @@ public:
     // Until when the line-up can be saved for its match, on the server's clock; 0 while its kick-off is open.
     qint64 nDeadline() const;
     bool bIsDeadlineOver() const;
-    // It has just passed.
-    void onDeadline() { tellChange(); }
+    // Something of it looks different now: the deadline has just passed, or the squad has changed.
+    void refresh() { tellChange(); }
+
+    // The tutorial begins with the formations, and leaves all else locked.
+    bool bIsGuided() const;
+    void endGuide();
+    // Until he has chosen one there, the pitch is empty.
+    bool bAwaitsType() const;
 
 private:
-    void tellChange() { dispatchEvent(Event(CHANGED)); }
+    void dropLeavers();
+    void tellChange();
 
     Material _material;
     Ref<Data_formation_base> _saved;
     View _view;
+    bool _bGuideEnded = false;
+    bool _bTypeChosen = false;
 };

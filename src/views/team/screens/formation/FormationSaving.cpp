@@ -54,6 +54,9 @@ void FormationSaving::onSaved(const Ref<DataVect>& rows)
     const auto* result = rows->getElement<Data_result>();
     const Value row = result ? result->value[u"formation_base"_s] : Value();
     const Ref<Data_formation_base> saved = row.isNone() ? nullptr : newRecord<Data_formation_base>(row);
+    // It came too late for the match.
+    if (!saved && _editor->bIsDeadlineOver())
+        return done();
     if (saved && saved->formation_base_id != 0)
         _sent->formation_base_id = saved->formation_base_id;
     _editor->saved(saved ? *saved : *_sent);

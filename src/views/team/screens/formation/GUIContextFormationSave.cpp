@@ -29,34 +29,38 @@ void GUIContextFormationSave::init()
 void GUIContextFormationSave::build()
 {
     constexpr int Rows = 7;
+    GUIContextContainer::build();
+    setLocaTitle(u"label_savepresets"_s);
+    for (int i = 0; i < Rows; ++i)
+        _rows.push_back(buildRow(i));
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIContextFormationSave::onEditor});
+}
+
+Ref<GUIListButton> GUIContextFormationSave::buildRow(int nRow)
+{
     constexpr double BTN_HEIGHT = 50, BTN_YPOS_OFFSET = 31, BTN_DEFAULT_GAP = 5, GAP_PRESET_BLOCK = 10,
                      MARGIN_BUTTON = 5;
     constexpr double Tick = 0.12;
-    GUIContextContainer::build();
-    setLocaTitle(u"label_savepresets"_s);
-    for (int i = 0; i < Rows; ++i) {
-        const auto row = make<GUIListButton>(getContainer(), false, i % 2 == 0);
-        const double w = getContainerWidth() - 2 * MARGIN_BUTTON;
-        row->setSize(w, BTN_HEIGHT);
-        row->move(MARGIN_BUTTON,
-                  BTN_YPOS_OFFSET + i * (BTN_HEIGHT + BTN_DEFAULT_GAP) + (i == 0 ? 0 : GAP_PRESET_BLOCK));
-        row->addLabelColumn(u"tick"_s, Tick, classOf<GUIDataGridCell_Checkbox>());
-        row->addLabelColumn(u"empty"_s, 0.68);
-        row->addLabelColumn(u"formation"_s, 0.2);
-        row->addLabelValues();
-        row->initOptionalTextfield();
-        double y = 8;
-        for (const Ref<GUIText>& text : {row->txtOptional1(), row->txtOptional2()}) {
-            text->setColor(0x676767);
-            text->setSize(0.66 * w);
-            text->move(Tick * w + 5, y);
-            y += 18;
-        }
-        row->txtOptional1()->setBold(true);
-        row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextFormationSave::onRow});
-        _rows.push_back(row);
+    const Ref<GUIListButton> row = make<GUIListButton>(getContainer(), false, nRow % 2 == 0);
+    const double w = getContainerWidth() - 2 * MARGIN_BUTTON;
+    row->setSize(w, BTN_HEIGHT);
+    row->move(MARGIN_BUTTON,
+              BTN_YPOS_OFFSET + nRow * (BTN_HEIGHT + BTN_DEFAULT_GAP) + (nRow == 0 ? 0 : GAP_PRESET_BLOCK));
+    row->addLabelColumn(u"tick"_s, Tick, classOf<GUIDataGridCell_Checkbox>());
+    row->addLabelColumn(u"empty"_s, 0.68);
+    row->addLabelColumn(u"formation"_s, 0.2);
+    row->addLabelValues();
+    row->initOptionalTextfield();
+    double y = 8;
+    for (const Ref<GUIText>& text : {row->txtOptional1(), row->txtOptional2()}) {
+        text->setColor(0x676767);
+        text->setSize(0.66 * w);
+        text->move(Tick * w + 5, y);
+        y += 18;
     }
-    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIContextFormationSave::onEditor});
+    row->txtOptional1()->setBold(true);
+    row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextFormationSave::onRow});
+    return row;
 }
 
 void GUIContextFormationSave::open(bool bAnimate, GUIElement* contextTrigger)
@@ -67,6 +71,7 @@ void GUIContextFormationSave::open(bool bAnimate, GUIElement* contextTrigger)
 
 void GUIContextFormationSave::fill()
 {
+    onEditor();
     const Data_match& match = _editor->match();
     fillRow(0,
             u"%1  %2"_s.arg(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0),
@@ -80,7 +85,6 @@ void GUIContextFormationSave::fill()
             fillRow(nSlot, UtilsLoca::getFormationPresetTypeLocaString(preset->label),
                     Conversion::stampToDateString(double(preset->stamp)), preset->formation_type_id);
     }
-    onEditor();
     if (!_bIsTooLate)
         tick(_rows[0], true);
 }
@@ -114,9 +118,15 @@ void GUIContextFormationSave::onRow(const ElementMouseEvent& event)
 // The deadline may pass while the player chooses.
 void GUIContextFormationSave::onEditor()
 {
-    if (_bIsTooLate || !_editor->bIsOpen() || !_editor->bIsDeadlineOver())
+    if (!_editor->bIsOpen() || _bIsTooLate == _editor->bIsDeadlineOver())
         return;
-    _bIsTooLate = true;
+    _bIsTooLate = !_bIsTooLate;
+    if (!_bIsTooLate) {
+        // Another match, or a later kick-off.
+        _rows[0]->destroy();
+        _rows[0] = buildRow(0);
+        return;
+    }
     tick(_rows[0], false);
     _rows[0]->disableTimeout();
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));

@@ -23,6 +23,7 @@ protected:
     void build() override;
 
 private:
+    Ref<GUIListButton> buildRow(int nRow);
     void fill();
     void fillRow(int nRow, const QString& sName, const QString& sDate, qint64 nFormationTypeId);
     void tick(GUIListButton* row, bool bTicked);

@@ -19,13 +19,13 @@
 #include "elements/player/jersey/GUIDragItemJersey.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/player/jersey/GUIJersey.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
 #include "storage/DataStorage.h"
 #include "utils/Rules.h"
 #include "utils/UtilsFormation.h"
 #include "utils/UtilsPlayer.h"
 #include "views/team/screens/formation/FormationEditor.h"
+
+#include <span>
 
 static constexpr double FieldHeight = 330, Gap = 8;
 // Of the bench, from place 12 on.
@@ -66,9 +66,6 @@ void GUIFormationField::build()
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationField::onEditor});
     _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &GUIFormationField::onView});
     _dragManager->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationField::onClick});
-    // He may be injured now, or gone.
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventPlayer::TYPE,
-                                                        {this, &GUIFormationField::onEditor});
     loadInfluences();
 }
 
@@ -97,6 +94,7 @@ void GUIFormationField::buildBench(double y, double nWidth)
         slot->sGroupId = GUIDragTargetSlotJersey::GROUP_ID_BENCH;
         slot->setPosition(Bench[i]);
         slot->move((nWidth - slot->width()) / 2, yRow + Between / 2);
+        slot->widen(Between / 2);
     }
     for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
         buildSlot(_field->spPositions(), nPlace, nRow - Between);
@@ -159,7 +157,7 @@ void GUIFormationField::onEditor()
 void GUIFormationField::placeSlots()
 {
     const Data_formation_type* type = _editor->type();
-    if (!type || qint64(type->formation_type_id) == _nFormationTypeId)
+    if (!type || _editor->bAwaitsType() || qint64(type->formation_type_id) == _nFormationTypeId)
         return;
     _nFormationTypeId = qint64(type->formation_type_id);
     for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
@@ -170,6 +168,23 @@ void GUIFormationField::placeSlots()
         slot->move(_field->translatePositionX(slot->nTypePosX) - slot->width() / 2,
                    _field->translatePositionY(column(u"y"_s).toNumber()) - slot->height() / 2);
         slot->show();
+    }
+    widenSlots();
+}
+
+// A thumb is wider than a jersey: taps and drops beside one count as well, up to halfway to the next.
+void GUIFormationField::widenSlots()
+{
+    constexpr double Most = 14;
+    const std::span starters(_slots.begin(), LineUp::Starters);
+    for (const Ref<GUIDragTargetSlotJersey>& slot : starters) {
+        double nBeside = Most;
+        for (const Ref<GUIDragTargetSlotJersey>& other : starters)
+            if (other != slot)
+                nBeside = std::min(nBeside, std::max(std::abs(other->x() - slot->x()) - slot->width(),
+                                                     std::abs(other->y() - slot->y()) - slot->height()) /
+                                                2);
+        slot->widen(std::max(nBeside, 0.0));
     }
 }
 
@@ -207,7 +222,7 @@ void GUIFormationField::showJerseys()
         if (bStrength)
             item->jersey()->setCurrentInfo(
                 GUIJersey::STRENGTH,
-                UtilsPlayer::calcMatchStrength(player, slot->sPosition(), !bStarts, slot->nTypePosX));
+                UtilsPlayer::calcMatchStrength(player, slot->sPosition(), !bStarts, slot->nTypePosX), bStarts);
         item->bIsVisible(!bStarts || _editor->view().bPlayers);
     }
 }

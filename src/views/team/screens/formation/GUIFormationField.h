@@ -41,6 +41,7 @@ private:
 
     void onEditor();
     void placeSlots();
+    void widenSlots();
     void fillSlots();
     void showJerseys();
     void onView();

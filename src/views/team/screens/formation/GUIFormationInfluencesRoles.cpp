@@ -4,6 +4,7 @@
 #include "controls/GUIBalanceBar.h"
 #include "controls/GUICheckBoxRoles.h"
 #include "controls/GUI_KQ_Button.h"
+#include "controls/card/GUICardPreviewSlot.h"
 #include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
@@ -13,10 +14,9 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "datas/DataPlayer.h"
+#include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/player/jersey/GUIJersey.h"
 #include "message/CardMaskMessage.h"
-#include "pending/GUICardPreviewSlot.h"
-#include "pending/GameParts.h"
 #include "storage/DataStorage.h"
 #include "utils/Quests.h"
 #include "utils/SecondsLeft.h"
@@ -228,16 +228,16 @@ void GUIFormationInfluencesRoles::onCard()
 {
     if (!_editor->bIsOpen())
         return;
-    GUICardMaskManager::triggerMask(u"halftime"_s, _editor->match().match_id);
+    GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s, _editor->match().match_id);
     // Ahead of the mask itself, which closes then.
-    if (ComponentMessenger* mask = GUICardMaskManager::currentComponentMessenger())
+    if (ComponentMessenger* mask = GUICardMaskManager::getInstance()->currentComponentMessenger())
         mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY,
                                {this, &GUIFormationInfluencesRoles::onCardApplied}, 1);
 }
 
 void GUIFormationInfluencesRoles::onCardApplied(const ComponentMessageEvent& message)
 {
-    if (ComponentMessenger* mask = GUICardMaskManager::currentComponentMessenger())
+    if (ComponentMessenger* mask = GUICardMaskManager::getInstance()->currentComponentMessenger())
         mask->removeEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY,
                                   {this, &GUIFormationInfluencesRoles::onCardApplied});
     const Value& card = message.data();

@@ -77,9 +77,7 @@ void GUIFormationPresets::updateButtons()
             button->disable();
     };
     const bool bFree = _editor->bIsOpen() && !_bIsLocked && !_saving->bIsRunning();
-    const bool bBlocked = Quests::current().isQuestIDActive(8) || Quests::current().isQuestIDActive(42) ||
-                          Quests::current().isQuestIDActive(64);
-    enable(_btnLoad, bFree && !_save->bOpen() && !bBlocked);
+    enable(_btnLoad, bFree && !_save->bOpen() && !_editor->bIsGuided());
     enable(_btnSave, bFree && !_load->bOpen());
     const bool bLockSlots = _bIsLocked || _load->bOpen();
     if (std::exchange(_bSlotsLocked, bLockSlots) != bLockSlots)
@@ -184,7 +182,9 @@ void GUIFormationPresets::onSaved()
     if (_saving->presetSlots().contains(1))
         Quests::onTask(u"tutorial_formation_4_task2"_s, this);
     Quests::onTask(u"tutorial_formation_5_task3"_s, this);
-    endLeaving(true);
+    // An earlier save may end while he is still asked about what he has changed since.
+    if (_bHasDecided || !_editor->bIsUnsaved())
+        endLeaving(true);
 }
 
 void GUIFormationPresets::onNotSaved()
@@ -201,8 +201,13 @@ void GUIFormationPresets::onNotSaved()
 void GUIFormationPresets::askToSave()
 {
     _bIsLeaving = true;
+    _bHasDecided = false;
     closeSaveDialog();
-    closeLoadDialog();
+    // What he only looks at is not his choice.
+    if (_load->bOpen())
+        onLoadAborted();
+    if (!_editor->bIsUnsaved())
+        return endLeaving(true);
     _request = make<GUIContextFormationSaveRequest>(_btnSave, _spPanel);
     _request->addEventListener(DecisionEvent::EVENT, {this, &GUIFormationPresets::onDecision});
     _request->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::onNoDecision});
@@ -220,6 +225,7 @@ void GUIFormationPresets::onDecision(const DecisionEvent& event)
 {
     if (!event.bYes())
         return endLeaving(true);
+    _bHasDecided = true;
     _saving->save(true);
     updateButtons();
 }

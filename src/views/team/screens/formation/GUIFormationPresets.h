@@ -73,5 +73,6 @@ private:
     Ref<Data_formation_base> _before;
     bool _bIsLocked = false;
     bool _bIsLeaving = false;
+    bool _bHasDecided = false;
     bool _bSlotsLocked = false;
 };

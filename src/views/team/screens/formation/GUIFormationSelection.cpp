@@ -104,10 +104,8 @@ void GUIFormationSelection::buildFooter()
 void GUIFormationSelection::onEditor()
 {
     const QList<Ref<Data_formation_type>>& types = _editor->types();
-    const bool bTutorial = (Quests::current().isQuestIDActive(8) || Quests::current().isQuestIDActive(64)) &&
-                           !(Quests::current().isQuestIDActive(8) && Quests::current().subTasksCompleted(8));
     for (int i = 0; i < types.size(); ++i) {
-        if (bTutorial || qint64(types[i]->formation_type_id) != _editor->formation().formation_type_id)
+        if (_editor->bAwaitsType() || qint64(types[i]->formation_type_id) != _editor->formation().formation_type_id)
             continue;
         for (const Ref<GUITileList>& list : {_overview, _details}) {
             if (list->getSelectedIndex() == i)
@@ -121,6 +119,10 @@ void GUIFormationSelection::onEditor()
     else if (!_btnFill->bEnabled())
         _btnFill->enable();
     _chkShowPlayers->select(_editor->view().bPlayers);
+    if (_editor->bIsGuided())
+        _chkShowPlayers->disable();
+    else if (!_chkShowPlayers->bEnabled())
+        _chkShowPlayers->enable();
 }
 
 void GUIFormationSelection::showDetails(bool bDetails)
@@ -135,7 +137,7 @@ void GUIFormationSelection::showDetails(bool bDetails)
         if (bShown)
             list->scrollToSelection();
     }
-    setLocaTitle(bDetails ? u"label_detailsview"_s : u"label_overview_caps"_s);
+    setTitle(GLocale::getLang(bDetails ? u"label_detailsview"_s : u"label_overview_caps"_s).toUpper());
 }
 
 void GUIFormationSelection::onChoice(const ElementEvent& event)
@@ -145,7 +147,7 @@ void GUIFormationSelection::onChoice(const ElementEvent& event)
     if (nIndex < 0)
         return;
     const Ref<GUIFormationSelection> held = this;
-    _editor->change([&](Data_formation_base& formation) { LineUp::arrange(formation, *_editor->types()[nIndex]); });
+    _editor->choose(*_editor->types()[nIndex]);
     if (bIsDestroyed())
         return;
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));

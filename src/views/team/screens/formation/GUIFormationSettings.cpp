@@ -15,6 +15,7 @@
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataPlayer.h"
+#include "datas/DataQuest.h"
 #include "elements/iconTextElement/GUIIconTextElement.h"
 #include "elements/menu/ScreenExit.h"
 #include "elements/playerlist/GUIPlayerList.h"
@@ -24,6 +25,7 @@
 #include "storage/DataStorage.h"
 #include "utils/HotlinkController.h"
 #include "utils/Navigation.h"
+#include "utils/Ownership.h"
 #include "utils/Quests.h"
 #include "utils/UtilsLoca.h"
 #include "views/team/screens/formation/FormationEditor.h"
@@ -59,8 +61,9 @@ void GUIFormationSettings::build()
     _presets->hide();
     startWaiting();
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationSettings::onEditor});
-    _bus.addEventListener(PlayerListMessage::UPDATED_COMPLETE, {this, &GUIFormationSettings::onSquad});
     _bus.addEventListener(PlayerListMessage::SETTINGS_CHANGED, {this, &GUIFormationSettings::onColumns});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventQuestList::TYPE,
+                                                        {this, &GUIFormationSettings::onQuests});
 }
 
 void GUIFormationSettings::buildTabs()
@@ -87,17 +90,17 @@ void GUIFormationSettings::buildTabs()
 
 void GUIFormationSettings::buildOpponentLine()
 {
-    constexpr double ColumnsButton = 20;
+    constexpr double Left = 24, Strength = 60, ColumnsButton = 20;
     const double y = Margin + GUIFormationPresets::ButtonSize + 10;
     _txtOpponent = make<GUIText>(getContainer());
     _txtOpponent->styleGUIText()->nColor = 0x676767;
-    _txtOpponent->setSize();
-    _txtOpponent->move(24, y);
+    _txtOpponent->setSize(getContainerWidth() - Left - Strength - ColumnsButton - 2 * Margin);
+    _txtOpponent->move(Left, y);
     _strength = make<GUIIconTextElement>(getContainer());
     _strength->style()->nIconSize = 15;
     _strength->style()->nLabelSize = 10;
     _strength->style()->sAlign = GUI_Enum_Alignment::LEFT;
-    _strength->setSize(60, 20);
+    _strength->setSize(Strength, 20);
     _strength->hide();
 
     _btnColumns = make<GUI_KQ_Button>(getContainer());
@@ -118,6 +121,13 @@ void GUIFormationSettings::onEditor()
     if (!_editor->bIsOpen())
         return;
     const Data_match& match = _editor->match();
+    for (const int nTab : {PLAYERLIST, EFFORT, TACTIC}) {
+        GUIButtonBehavior* const button = _tabs->getTabButton(nTab);
+        if (button->bEnabled() && _editor->bIsGuided())
+            button->disable();
+        else if (!button->bEnabled() && !_editor->bIsGuided())
+            button->enable();
+    }
     if (!_tabs->bIsVisible()) {
         stopWaiting();
         _tabs->show();
@@ -132,17 +142,26 @@ void GUIFormationSettings::onEditor()
     markPlayers();
 }
 
+void GUIFormationSettings::onQuests(const GameNotificationEventQuestList& event)
+{
+    constexpr qint64 FirstLineUp = 8;
+    const Ref<Data_club_quest> quest = event.dataquestList()->cue_list.value(0);
+    if (quest && quest->data_quest && quest->data_quest->id() == FirstLineUp && quest->state == u"fulfilled")
+        _editor->endGuide();
+}
+
 // Whom the team meets
 
 void GUIFormationSettings::loadOpponent()
 {
     const Data_match& match = _editor->match();
+    _txtOpponent->setText();
+    _strength->hide();
     if (match.v_is_bye) {
         _txtOpponent->setLocaText(u"label_bye"_s);
-        _strength->hide();
         return;
     }
-    const bool bAtHome = match.club_1_id == DataStorage::dataClub()->club_id;
+    const bool bAtHome = isOwnClub(match.club_1_id, match.club_1_db);
     const QString& sDatabase = bAtHome ? match.club_2_db : match.club_1_db;
     _opponentCall.start(
         RemoteServiceCache::getInstance()->getElement(sDatabase == u"@@@" ? u"licenced_club"_s : u"club"_s,
@@ -243,19 +262,6 @@ void GUIFormationSettings::markPlayers()
     _playerList->updatePlayersStatesWithMatchType(_editor->match().match_type);
 }
 
-// Who has left the club can't play.
-void GUIFormationSettings::onSquad()
-{
-    if (!_editor->bIsOpen())
-        return;
-    _editor->change([](Data_formation_base& formation) {
-        for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
-            if (!DataStorage::dataVectPlayer()->getElementById<Data_player>(LineUp::playerAt(formation, nPlace)))
-                LineUp::put(formation, nPlace, 0);
-        LineUp::dropLostRoles(formation);
-    });
-}
-
 void GUIFormationSettings::onColumns()
 {
     if (!_playerList)
@@ -285,7 +291,7 @@ void GUIFormationSettings::showSelectedPlayer()
     if (!player)
         return;
     HotlinkController::getInstance()->addElement(PLAYER_TO_RETURN_TO, Value::record({{u"data"_s, player}}));
-    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s), Value::list({player}));
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s), player);
 }
 
 // The empty places, filled by the server

@@ -17,6 +17,7 @@ class GUIPlayerList;
 class GUIText;
 class GUI_KQ_Button;
 class GameDataEvent;
+class GameNotificationEventQuestList;
 class PlayerListSettings;
 
 // The left half of the line-up screen: against whom and until when, the presets, and in four steps the formation, the players, the
@@ -48,6 +49,7 @@ private:
     void buildOpponentLine();
 
     void onEditor();
+    void onQuests(const GameNotificationEventQuestList& event);
     void loadOpponent();
     void onOpponent(const Ref<DataVect>& rows);
     void onNoOpponent() {}
@@ -56,7 +58,6 @@ private:
     void buildPage(KQSprite* page);
     void buildPlayerList();
     void markPlayers();
-    void onSquad();
     void onColumns();
     void onSetup();
     void onPlayerSelection(const GameDataEvent& event);

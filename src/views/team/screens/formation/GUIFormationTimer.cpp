@@ -46,5 +46,5 @@ void GUIFormationTimer::update()
         _icon->tintImage();
     }
     if (!std::exchange(_bWasOver, bOver) && bOver)
-        _editor->onDeadline();
+        _editor->refresh();
 }

@@ -3,6 +3,7 @@
 #include "container/GUI_KQ_Container.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
@@ -16,6 +17,7 @@
 #include "handler/FormationController.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
+#include "runtime/time/Tween.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
 #include "utils/HotlinkController.h"
@@ -27,6 +29,11 @@
 #include "views/team/screens/formation/GUIFormationInfluencesRoles.h"
 #include "views/team/screens/formation/GUIFormationPresets.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
+
+struct GUIScreenFormation::Unsaved : Object {
+    qint64 nMatchId = 0;
+    Ref<Data_formation_base> formation;
+};
 
 GUIScreenFormation::GUIScreenFormation(Sprite* spParent)
     : GUI_KQ_Screen(spParent),
@@ -55,6 +62,9 @@ void GUIScreenFormation::build()
     NotificationSystem* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventFormation::TYPE, {this, &GUIScreenFormation::onFormationNews});
     news->addEventListener(GameNotificationEventMatch::TYPE, {this, &GUIScreenFormation::onMatchNews});
+    news->addEventListener(GameNotificationEventPlayer::TYPE, {this, &GUIScreenFormation::onSquadNews});
+    news->addEventListener(GameNotificationEventDataStoragePlayerUpdate::TYPE,
+                           {this, &GUIScreenFormation::onSquadNews});
 }
 
 void GUIScreenFormation::buildPitch()
@@ -122,6 +132,7 @@ void GUIScreenFormation::onFailure()
 {
     Loading::getInstance()->closePossibleLoading(u"initialising"_s);
     _settings->stopWaiting();
+    PopupManager::showRefusal(*_loader->reason());
 }
 
 void GUIScreenFormation::onReady()
@@ -138,6 +149,9 @@ void GUIScreenFormation::onReady()
                    .types = ConstantDataStorage::dataVectFormationTypes()->getElements<Data_formation_type>(),
                    .presets = _loader->presets(),
                    .former = _loader->former()});
+    if (const Ref<Unsaved> unsaved = std::exchange(_unsaved, nullptr);
+        unsaved && unsaved->nMatchId == _editor->match().match_id)
+        _editor->restore(*unsaved->formation);
     HotlinkController* const hotlinks = HotlinkController::getInstance();
     if (const Value element = hotlinks->getElement(GUIFormationSettings::PLAYER_TO_RETURN_TO); !element.isNone()) {
         hotlinks->deleteElement(GUIFormationSettings::PLAYER_TO_RETURN_TO);
@@ -151,6 +165,8 @@ void GUIScreenFormation::onReady()
 
 void GUIScreenFormation::onEditor()
 {
+    if (_editor->bAwaitsType())
+        return;
     const Data_formation_type* type = _editor->type();
     _pitch->setLocaTitle(u"label_playfield"_s, Value::record({{u"selected_formation"_s, type ? type->label : u"-"_s}}));
     const double nStrength =
@@ -172,6 +188,19 @@ void GUIScreenFormation::onMatchNews(const GameNotificationEventMatch& event)
         _editor->match(event.dataMatch());
 }
 
+// After a day of training all players come one after the other. They may be injured now, or gone.
+void GUIScreenFormation::onSquadNews()
+{
+    cancelDelayedCalls(this);
+    delayedCall(0, {this, &GUIScreenFormation::onSquad});
+}
+
+void GUIScreenFormation::onSquad()
+{
+    if (_editor->bIsOpen())
+        _editor->refresh();
+}
+
 // Leaving
 
 bool GUIScreenFormation::hasPostConditionToHandle() const
@@ -191,6 +220,25 @@ void GUIScreenFormation::ignorePostCondition()
     _settings->presets()->ignoreSaveRequest();
 }
 
+Ref<Object> GUIScreenFormation::unsaved() const
+{
+    if (!hasPostConditionToHandle())
+        return _unsaved;
+    const auto unsaved = make<Unsaved>();
+    unsaved->nMatchId = _editor->match().match_id;
+    unsaved->formation = as<Data_formation_base>(_editor->formation().clone());
+    return unsaved;
+}
+
+void GUIScreenFormation::takeUnsaved(const Ref<Object>& unsaved)
+{
+    _unsaved = as<Unsaved>(unsaved.get());
+    if (!_unsaved)
+        return;
+    _formationCall.drop();
+    load(_unsaved->nMatchId);
+}
+
 void GUIScreenFormation::onMayLeave() { postConditionDone(); }
 
 // The next attempt asks again.
@@ -199,6 +247,7 @@ void GUIScreenFormation::onStay() { ignorePostCondition(); }
 void GUIScreenFormation::onDestroy()
 {
     _loader->drop();
+    cancelDelayedCalls(this);
     Loading::getInstance()->closePossibleLoading(u"initialising"_s);
     if (Quests::current().isQuestIDActive(8))
         Quests::current().resetQuestSystem();

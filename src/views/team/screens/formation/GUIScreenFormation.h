@@ -28,6 +28,9 @@ public:
     void handlePostCondition() override;
     void ignorePostCondition() override;
 
+    Ref<Object> unsaved() const override;
+    void takeUnsaved(const Ref<Object>& unsaved) override;
+
     const Ref<FormationEditor>& editor() const { return _editor; }
     const Ref<GUIFormationSettings>& settings() const { return _settings; }
     const Ref<GUIFormationField>& field() const { return _field; }
@@ -37,6 +40,8 @@ protected:
     void onDestroy() override;
 
 private:
+    struct Unsaved;
+
     void buildPitch();
 
     void load(qint64 nMatchId);
@@ -47,6 +52,8 @@ private:
     void onEditor();
     void onFormationNews(const GameNotificationEventFormation& event);
     void onMatchNews(const GameNotificationEventMatch& event);
+    void onSquadNews();
+    void onSquad();
     void onMayLeave();
     void onStay();
 
@@ -62,4 +69,5 @@ private:
     PendingCall _formationCall;
     // To be looked at as soon as all is there.
     qint64 _nPresetId = 0;
+    Ref<Unsaved> _unsaved;
 };

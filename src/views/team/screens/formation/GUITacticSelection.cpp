@@ -38,10 +38,9 @@ void GUITacticSelection::build()
         _tactics->addTile<GUIFormationTacticTile>()->setTacticData(
             sTactic, UtilsFormation::getOffensiveValue(sTactic),
             sTactic == Rules::TACTIC_NONE ? Unset : DataStorage::dataClub()->get(sTactic).toNumber());
-    onEditor();
-    dropUntrained();
     _tactics->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITacticSelection::onChoice});
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUITacticSelection::onEditor});
+    onEditor();
 }
 
 // The team can't play what the club has not trained. A preset may have come from better days.
@@ -55,12 +54,10 @@ void GUITacticSelection::dropUntrained()
 
 void GUITacticSelection::onEditor()
 {
-    const QString& sTactic = _editor->formation().tactic;
-    for (int i = 0; i < _tactics->getNumOfTiles(); ++i) {
-        auto* tile = static_cast<GUIFormationTacticTile*>(_tactics->getTileAt(i));
-        if (tile->sTactic() == sTactic && _tactics->getSelectedIndex() != i)
-            _tactics->selectTile(i, true);
-    }
+    const auto nTile = int(UtilsFormation::getTactics().indexOf(_editor->formation().tactic));
+    if (_tactics->getSelectedIndex() != nTile)
+        _tactics->selectTile(nTile, true);
+    dropUntrained();
 }
 
 void GUITacticSelection::onChoice()

@@ -9,9 +9,21 @@
 #include "elements/userevents/UserEventJumpLink.h"
 #include "message/PlayerListMessage.h"
 #include "storage/DataStorage.h"
+#include "storage/DataStorageOpponent.h"
 #include "views/team/screens/player/GUISquadDetails.h"
 
-void GUIScreenPlayer::build() { _expanded = buildForm(true); }
+void GUIScreenPlayer::show()
+{
+    GUI_KQ_Screen::show();
+    showList();
+}
+
+// Unless he comes back to what he left.
+void GUIScreenPlayer::showList()
+{
+    if (!squadList())
+        _expanded = buildForm(true);
+}
 
 Ref<GUISquadDetails> GUIScreenPlayer::buildForm(bool bExpanded)
 {
@@ -39,10 +51,12 @@ void GUIScreenPlayer::onContract()
 void GUIScreenPlayer::showDetails(const Ref<Data_player>& player)
 {
     _bExpandedList = false;
-    _expanded->hide();
     if (!_details)
         _details = buildForm(false);
-    _details->sortLike(*_expanded);
+    if (_expanded) {
+        _expanded->hide();
+        _details->sortLike(*_expanded);
+    }
     _details->show();
     _details->selectPlayer(player);
 }
@@ -51,6 +65,8 @@ void GUIScreenPlayer::onExpand()
 {
     _bExpandedList = true;
     _details->hide();
+    if (!_expanded)
+        _expanded = buildForm(true);
     _expanded->sortLike(*_details);
     _expanded->scrollLike(*_details);
     _expanded->dataPlayer(_details->dataPlayer());
@@ -59,16 +75,13 @@ void GUIScreenPlayer::onExpand()
     _expanded->show();
 }
 
-// From the own squad.
-Ref<Data_player> GUIScreenPlayer::playerOf(const Value& arg)
+// None when he has left the club since.
+Ref<Data_player> GUIScreenPlayer::playerOf(const Value& arg) const
 {
-    if (Ref<Data_player> player = arg.toObject<Data_player>())
-        return player;
-    const auto* other = arg.toObject<Data_v_player>();
+    const Ref<DataVect>& squad = bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
+    const auto* player = arg.toObject<Data_v_player>();
     const auto* link = arg.toObject<UserEventJumpLink>();
-    if (!other && !link)
-        return nullptr;
-    return DataStorage::dataVectPlayer()->getElementById<Data_player>(other ? other->player_id : link->nId);
+    return player || link ? squad->getElementById<Data_player>(player ? player->player_id : link->nId) : nullptr;
 }
 
 void GUIScreenPlayer::showWithParams(const Value& args)
@@ -76,7 +89,7 @@ void GUIScreenPlayer::showWithParams(const Value& args)
     GUI_KQ_Screen::showWithParams(args);
     const Ref<Data_player> player = args.size() == 1 ? playerOf(args.at(0)) : nullptr;
     if (!player)
-        return;
+        return showList();
     showDetails(player);
     const auto* link = args.at(0).toObject<UserEventJumpLink>();
     if (link && link->sDetail == u"contract")

@@ -11,6 +11,7 @@ class GUIScreenPlayer : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
+    void show() override;
     void showWithParams(const Value& args) override;
 
     // Of the form that is shown.
@@ -18,8 +19,6 @@ public:
     const Ref<GUIPlayerList>& playerList() const;
 
 protected:
-    void build() override;
-
     // In init(), for a visited club.
     bool bIsUser = true;
     int nColorDecorationBar = -1;
@@ -27,8 +26,9 @@ protected:
 
 private:
     Ref<GUISquadDetails> buildForm(bool bExpanded);
+    void showList();
     void showDetails(const Ref<Data_player>& player);
-    static Ref<Data_player> playerOf(const Value& arg);
+    Ref<Data_player> playerOf(const Value& arg) const;
     void onContract();
     void onExpand();
 

@@ -13,13 +13,13 @@
 #include "datas/DataClub.h"
 #include "datas/DataFormation.h"
 #include "datas/DataPlayer.h"
+#include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/playerlist/GUIPlayerList.h"
 #include "handler/FormationController.h"
 #include "message/PlayerListMessage.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
-#include "pending/GameParts.h"
 #include "storage/DataStorage.h"
 #include "storage/DataStorageOpponent.h"
 #include "utils/HotlinkController.h"
@@ -182,7 +182,8 @@ void GUISquadDetails::scrollLike(const GUISquadDetails& other)
 void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
 {
     const Ref<Data_player> player = as<Data_player>(event.data());
-    if (!player)
+    // The wide form only chooses, by a tap: not when the row of a player who was sold makes way for the next.
+    if (!player || (_bExpanded && !bIsVisible()))
         return;
     _dataPlayer = player;
     // The line-up screen goes on with him.
@@ -191,7 +192,7 @@ void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
                                                         Value::record({{u"data"_s, player}}));
     if (_profile)
         _profile->setData(player);
-    else if (bIsVisible())
+    else
         onMode();
 }
 
@@ -217,5 +218,5 @@ void GUISquadDetails::onMode()
     dispatchEvent(ElementEvent(_bExpanded ? PlayerListMessage::CONTRACT : PlayerListMessage::EXPAND, this));
 }
 void GUISquadDetails::onSetup() { _list->openSetupContext(_btnSetup); }
-void GUISquadDetails::onPlayCard() { GUICardMaskManager::triggerMask(u"squad"_s); }
+void GUISquadDetails::onPlayCard() { GUICardMaskManager::getInstance()->triggerMask(u"squad"_s); }
 void GUISquadDetails::onTeamSpirit() { _btnTeamSpirit->showToolTip(GLocale::getLang(u"label_teamspirit"_s)); }

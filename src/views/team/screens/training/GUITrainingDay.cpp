@@ -1,5 +1,6 @@
 #include "views/team/screens/training/GUITrainingDay.h"
 
+#include "controls/card/GUICardPreviewSlot.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
@@ -9,7 +10,6 @@
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "datas/DataTraining.h"
-#include "pending/GUICardPreviewSlot.h"
 #include "utils/GUITrainingUtils.h"
 #include "views/team/screens/training/GUITrainingSession.h"
 #include "views/team/screens/training/TrainingPlanner.h"
@@ -27,7 +27,7 @@ void GUITrainingDay::init()
 
 void GUITrainingDay::build()
 {
-    constexpr double CardWidth = 34, CardHeight = 48, CardsY = 34;
+    constexpr double CardsY = 28;
     _shBackground = ShapePool::getShape(getContent());
     _shProgress = ShapePool::getShape(getContent());
     _layer = make<GUIClickLayer>(getContent());
@@ -42,13 +42,10 @@ void GUITrainingDay::build()
     _txtDay->move(2, 10, true);
     _txtDay->setSize(_width - 4);
 
-    for (int i = 0; i < 2; ++i) {
-        const auto card = make<GUICardPreviewSlot>(getContent());
-        card->setSize(CardWidth, CardHeight);
-        card->move((_width - 2 * CardWidth - 4) / 2 + i * (CardWidth + 4), CardsY, true);
-        card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onCard});
-        _cards.push_back(card);
-    }
+    _cards = make<GUICardDoublePreviewSlot>(getContent());
+    _cards->setSize(_width);
+    _cards->move(0, CardsY);
+    _cards->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onCard});
     for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession) {
         const auto session = make<GUITrainingSession>(getContent());
         session->setSize(_width,
@@ -66,8 +63,10 @@ void GUITrainingDay::fillPlan(const Ref<Data_v_training>& day)
     _txtDay->setLocaText(u"label_"_s + day->weekday);
     // A saved plan holds programmes only.
     if (const Ref<Data_v_trainingplan_cards>& cards = day->cards; cards && day->type != u"preset") {
-        _cards[0]->updateSlot(cards->card1->cardId, true, u"icons/cardslot.swf"_s);
-        _cards[1]->updateSlot(cards->card2->cardId, true, u"icons/cardslot.swf"_s);
+        // A single card lies in front.
+        const int nFirst = cards->card1->cardId, nSecond = cards->card2->cardId;
+        _cards->updateSlot(true, nFirst > 0 ? nFirst : nSecond, true);
+        _cards->updateSlot(false, nFirst > 0 ? nSecond : 0, true);
     }
     updateProgress();
     showSelection();
@@ -143,9 +142,9 @@ void GUITrainingDay::onDay()
         planner->selectDay(_day->weekday);
 }
 
-void GUITrainingDay::onCard(const ElementEvent& event)
+void GUITrainingDay::onCard()
 {
     TrainingPlanner* planner = TrainingPlanner::current();
     if (planner && _day)
-        planner->openCards(_day->weekday, event.element() == _cards[0] ? 0 : 1);
+        planner->openCards(_day->weekday, _cards->nSelectedSlotIndex());
 }

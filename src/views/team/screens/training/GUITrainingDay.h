@@ -3,8 +3,7 @@
 #include "core/ui/elements/GUIElement.h"
 
 class Data_v_training;
-class ElementEvent;
-class GUICardPreviewSlot;
+class GUICardDoublePreviewSlot;
 class GUIClickLayer;
 class GUIText;
 class GUITrainingSession;
@@ -35,7 +34,7 @@ protected:
 private:
     void drawProgress(double nProgress);
     void onDay();
-    void onCard(const ElementEvent& event);
+    void onCard();
 
     const int _nIndex;
     Ref<Data_v_training> _day;
@@ -44,6 +43,6 @@ private:
     Ref<Shape> _shMarker;
     Ref<GUIClickLayer> _layer;
     Ref<GUIText> _txtDay;
-    std::vector<Ref<GUICardPreviewSlot>> _cards;
+    Ref<GUICardDoublePreviewSlot> _cards;
     std::vector<Ref<GUITrainingSession>> _sessions;
 };

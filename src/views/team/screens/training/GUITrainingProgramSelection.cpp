@@ -19,7 +19,7 @@
 #include "views/team/screens/training/GUITrainingProgramTile.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 
-static constexpr double Margin = 8, InfoHeight = 50;
+static constexpr double Margin = 8, InfoHeight = 50, Icon = 24;
 
 GUITrainingProgramSelection::GUITrainingProgramSelection(Sprite* spParent, const Ref<TrainingPlanner>& planner)
     : GUIInfoContainer(spParent),
@@ -40,6 +40,7 @@ void GUITrainingProgramSelection::build()
     _icon = make<GUIImage>(box);
     _icon->styleGUIImage()->bImageCentered = true;
     _icon->styleGUIImage()->bImageTinted = true;
+    _icon->setSize(Icon, Icon);
     _txtInfo = make<GUIText>(box);
     _txtInfo->styleGUIText()->bIsMultiline = true;
     _txtInfo->styleGUIText()->bBold = true;
@@ -67,7 +68,6 @@ void GUITrainingProgramSelection::build()
 
 void GUITrainingProgramSelection::showInfo(const QString& sText, const QString& sIcon, bool bIsRunning)
 {
-    constexpr double Icon = 24;
     const Rgb nColor = bIsRunning ? UtilsColor::COLOR_WHITE : 0x70777C;
     // Without a slot there is nothing below it.
     const double y = _list->bIsVisible() || _btnBuilding->bIsVisible() ? Margin : (_height - InfoHeight) / 2;
@@ -78,7 +78,6 @@ void GUITrainingProgramSelection::showInfo(const QString& sText, const QString& 
     _icon->bIsVisible(!sIcon.isEmpty());
     if (!sIcon.isEmpty()) {
         _icon->styleGUIImage()->nTintColor = nColor;
-        _icon->setSize(Icon, Icon);
         _icon->reset();
         _icon->loadImage(sIcon);
         _icon->move(2 * Margin, y + (InfoHeight - Icon) / 2, true);

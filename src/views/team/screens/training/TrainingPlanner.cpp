@@ -8,8 +8,7 @@
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
 #include "datas/DataTraining.h"
-#include "message/CardMaskMessage.h"
-#include "pending/GameParts.h"
+#include "elements/cardMask/GUICardMaskManager.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
 #include "storage/DataStorageTraining.h"
@@ -168,17 +167,8 @@ void TrainingPlanner::openCards(const QString& sWeekday, int nPlace)
 {
     selectDay(sWeekday);
     deselectSlot();
-    GUICardMaskManager::triggerMask(u"training"_s,
-                                    Value::record({{u"startDay"_s, sWeekday}, {u"slotIndex"_s, nPlace}}));
-    // Ahead of the mask itself, which closes then.
-    if (ComponentMessenger* mask = GUICardMaskManager::currentComponentMessenger())
-        mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, {this, &TrainingPlanner::onCard}, 1);
-}
-
-void TrainingPlanner::onCard(const ComponentMessageEvent& message)
-{
-    const Value& card = message.data();
-    store().changeCardTemporary(card[u"weekday"_s].toText(), card[u"index"_s].toInt(), card[u"cardId"_s].toInt());
+    GUICardMaskManager::getInstance()->triggerMask(
+        u"training"_s, Value::record({{u"startDay"_s, sWeekday}, {u"slotIndex"_s, nPlace}}));
 }
 
 // How good the day is

@@ -3,7 +3,6 @@
 #include "core/remoteservice/PendingCall.h"
 #include "runtime/base/Event.h"
 
-class ComponentMessageEvent;
 class Data_trainingplan_session;
 class Data_trainingprogram;
 class Data_v_training;
@@ -83,7 +82,6 @@ private:
     void onEfficiency(const Ref<DataVect>& rows);
     void onNoAnswer() {}
     void calcEfficiency();
-    void onCard(const ComponentMessageEvent& message);
     void pollRunningSession();
     void onRunning(const Ref<DataVect>& rows);
     void onMinute();

@@ -17,6 +17,7 @@ void GUITrainingPresetSelectionTile::setData(const Ref<Data_v_trainingplan_prese
 {
     constexpr double Tick = 18, Faded = 0.4;
     _info = info;
+    name(u"plan"_s + QString::number(info->index));
     const double w = _width - Tick - 3 * Margin;
     makeSmallText(getContent(), Margin, 6, w, true)
         ->setText(info->name.isEmpty() ? QString::number(info->index) : info->name);

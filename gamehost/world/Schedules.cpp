@@ -1,0 +1,112 @@
+#include "gamehost/world/Schedules.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Matches.h"
+#include "gamehost/world/Squads.h"
+#include "gamehost/world/YouthLeagues.h"
+
+#include <algorithm>
+
+namespace {
+
+double kickOffOf(const Value& match) { return match[u"gmt_time"_s].toNumber(); }
+
+} // namespace
+
+Schedules::Schedules(const Ground& ground, const Matches& matches, YouthLeagues& youth, const Squads& squads)
+    : _ground(ground),
+      _matches(matches),
+      _youth(youth),
+      _squads(squads)
+{
+    _ground.gateway.on(u"getData matches schedule"_s, this, &Schedules::answerPage);
+    _ground.gateway.on(u"getData youthReview"_s,
+                       [this](const Call& call, Answer& answer) { answerYouthReview(call, answer); });
+}
+
+// A page holds the newest first. The first one lies around now or a given kick-off, the others follow on either side.
+void Schedules::answerPage(const Call& call, Answer& answer)
+{
+    constexpr int Before = 8;
+    constexpr int Page = 14;
+    const Value club = call.parameters[u"clubId"_s];
+    QList<Value> season = _matches.of(club) + _youth.of(club);
+    std::stable_sort(season.begin(), season.end(),
+                     [](const Value& a, const Value& b) { return kickOffOf(a) < kickOffOf(b); });
+    const Value types = call.parameters[u"matchType"_s];
+    const Value wished = call.parameters[u"season"_s];
+    season.removeIf([&](const Value& match) {
+        const QList<Value>& all = types.items();
+        const bool isWished = std::any_of(
+            all.begin(), all.end(), [&](const Value& type) { return looselyEqual(type, match[u"match_type"_s]); });
+        return !isWished || !looselyEqual(match[u"season"_s], wished);
+    });
+    const auto firstFrom = [&](double time) {
+        return std::find_if(season.begin(), season.end(),
+                            [&](const Value& match) { return kickOffOf(match) >= time; }) -
+               season.begin();
+    };
+    qsizetype first = 0;
+    qsizetype end = 0;
+    if (const Value threshold = call.parameters[u"threshold"_s]; threshold.isNone()) {
+        const Value stamp = call.parameters[u"matchStamp"_s];
+        first = std::max<qsizetype>(0, firstFrom(stamp.isNone() ? _ground.time() : stamp.toNumber()) - Before);
+        end = std::min<qsizetype>(season.size(), first + Page);
+    } else if (call.parameters[u"future"_s].toBool()) {
+        first = firstFrom(threshold.toNumber() + 1);
+        end = std::min<qsizetype>(season.size(), first + Page);
+    } else {
+        end = firstFrom(threshold.toNumber());
+        first = std::max<qsizetype>(0, end - Page);
+    }
+    for (qsizetype index = end - 1; index >= first; --index)
+        answer.add(season[index].has(u"youthmatch_id"_s) ? u"youthmatch"_s : u"match"_s, season[index]);
+    answer.meta.set(u"countPast"_s, first);
+    answer.meta.set(u"countFuture"_s, season.size() - end);
+    if (end > first) {
+        answer.meta.set(u"lowStamp"_s, kickOffOf(season[first]));
+        answer.meta.set(u"highStamp"_s, kickOffOf(season[end - 1]));
+    }
+}
+
+void Schedules::answerYouthReview(const Call& call, Answer& answer) const
+{
+    const Value match = _ground.rows.byId(u"youthmatch"_s, call.parameters[u"youthmatchId"_s]);
+    for (const QString& column : {u"club_1_id"_s, u"club_2_id"_s}) {
+        const Value club = _ground.rows.byId(u"club"_s, match[column]);
+        if (!club.isRecord())
+            continue;
+        answer.add(u"club"_s, club);
+        answerYouthOf(club, answer);
+    }
+}
+
+// The own club's plays as its manager has chosen, any other one in the first of the formations.
+void Schedules::answerYouthOf(const Value& club, Answer& answer) const
+{
+    constexpr int Starters = 11;
+    const Value id = club[u"club_id"_s];
+    const bool isOwn = looselyEqual(id, _ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    const Value type = _ground.rows.table(u"youth_formation_type"_s).first();
+    Value lineUp = isOwn ? _ground.rows.row(u"v_config_youth"_s)[u"youth_formation_preset"_s].copyOfMembers()
+                         : Value::record({{u"youth_formation_type_id"_s, type[u"youth_formation_type_id"_s]}});
+    lineUp.set(u"youth_formation_base_id"_s, id);
+    lineUp.set(u"club_id"_s, id);
+    for (int number = 1; number <= Starters; ++number) {
+        const QString column = u"player%1_id"_s.arg(number);
+        if (isOwn) {
+            if (const Value player = _ground.rows.byId(u"youthplayer"_s, lineUp[column]); player.isRecord())
+                answer.add(u"youthplayer"_s, player);
+            continue;
+        }
+        const quint32 playerId = id.toUInt() * 100 + quint32(number);
+        const QString position = type[u"pos%1_slot_type"_s.arg(number)].toText().toLower();
+        Value player = _squads.newPlayer(club, position, 2, number, playerId);
+        player.set(u"youthplayer_id"_s, playerId);
+        player.set(u"type"_s, position.toUpper());
+        lineUp.set(column, playerId);
+        answer.add(u"youthplayer"_s, player);
+    }
+    answer.add(u"youth_formation_base"_s, lineUp);
+}

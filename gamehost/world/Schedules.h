@@ -1,0 +1,26 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+class Answer;
+class Matches;
+class Squads;
+class YouthLeagues;
+struct Call;
+
+// A club's season page by page, with its youth's matches among the others, and what there is to tell about one of those.
+class Schedules {
+public:
+    Schedules(const Ground& ground, const Matches& matches, YouthLeagues& youth, const Squads& squads);
+
+private:
+    void answerPage(const Call& call, Answer& answer);
+    void answerYouthReview(const Call& call, Answer& answer) const;
+    void answerYouthOf(const Value& club, Answer& answer) const;
+
+    Ground _ground;
+    const Matches& _matches;
+    YouthLeagues& _youth;
+    const Squads& _squads;
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_card;
+class GUIImage;
+class GUIText;
+
+// What is printed on a card: the frame in the colour of its rarity, its texts and its picture. The frame's file says by its named
+// parts where they go.
+class GUICardBackgroundLayer : public GUIElement {
+public:
+    GUICardBackgroundLayer(Sprite* spParent, const QString& sType) : GUIElement(spParent), _sType(sType) {}
+
+    // ElementEvent::COMPLETE_EVENT follows when all pictures of this card are there.
+    void setData(const Ref<Data_card>& dataCard);
+
+protected:
+    void build() override;
+
+private:
+    void printCard();
+    void printTexts(const Sprite* frame);
+    void printDetails(const Sprite* frame);
+    void loadPictures(Sprite* motiv);
+    void checkPictures();
+
+    const QString _sType;
+    Ref<Data_card> _dataCard;
+    Ref<GUIImage> _frame;
+    Ref<GUIImage> _imgBackground;
+    Ref<GUIImage> _imgPicture;
+    Ref<GUIImage> _imgForeground;
+    Ref<GUIText> _txtCareer;
+    Ref<GUIText> _txtTitle;
+    Ref<GUIText> _txtDescription;
+    Ref<GUIText> _txtRarity;
+    bool _bIsAwaited = false;
+};

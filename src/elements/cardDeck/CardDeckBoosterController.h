@@ -1,0 +1,64 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "runtime/base/Event.h"
+#include "runtime/base/Single.h"
+
+class Data_v_card_deck_booster;
+
+// The club's packs, and the cards that came out of them and are not filed in the book yet. While packs are being opened, and their
+// cards shown, no other can be.
+class CardDeckBoosterController : public EventDispatcher {
+public:
+    static constexpr Literal PACKS = u"packs";
+    // Opening begins or ends.
+    static constexpr Literal STATE = u"state";
+    static constexpr Literal UNPACKED = u"unpacked";
+    // The cards are on their way into the book.
+    static constexpr Literal SORTED = u"sorted";
+
+    struct Card {
+        qint64 nCardId;
+        int nAmount;
+    };
+
+    static CardDeckBoosterController* getInstance() { return single<CardDeckBoosterController>(); }
+    // At the end of the game.
+    void destroy();
+
+    void requestBooster();
+    const QList<Ref<Data_v_card_deck_booster>>& packs() const { return _packs; }
+
+    // Files the cards of the packs before. One pack stays under way until its owner has shown the cards.
+    void unpackBooster(qint32 nBoosterpackAccountId);
+    void unpackAllBooster();
+    void endUnpacking();
+    bool bIsUnpacking() const { return _bIsUnpacking; }
+
+    const QList<Card>& unpackedCards() const { return _unpackedCards; }
+    // Of all packs together, which is not shown card by card.
+    bool bAllUnpacked() const { return _bAllUnpacked; }
+    void sortCards();
+
+private:
+    void unpack(bool bAll, const Ref<RPCRequest>& request);
+    void onPacks(const Ref<DataVect>& rows);
+    void onUnpacked(const Ref<DataVect>& rows);
+    void onRefused(const Ref<DataVect>& reason);
+    void reportCards();
+    void onReportFailed();
+    void dispatch(const QString& sType) { dispatchEvent(Event(sType)); }
+
+    QList<Ref<Data_v_card_deck_booster>> _packs;
+    QList<Card> _unpackedCards;
+    // As they came: those on view, those that the server has to be told of, and those that it was told of last.
+    Value _oCardsToSort = Value::list();
+    Value _oCardsToReport = Value::list();
+    Value _oCardsReported = Value::list();
+    bool _bIsUnpacking = false;
+    bool _bAllUnpacked = false;
+
+    PendingCall _getBooster;
+    PendingCall _unpackBooster;
+    PendingCall _sortCards;
+};

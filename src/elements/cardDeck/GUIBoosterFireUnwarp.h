@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIBoosterCardsPage;
+class GUIBoosterPack;
+class GUICard;
+class GUICardDeckPageControl;
+class GUIMovie;
+
+// What is seen of the opening: the pack comes near and burns away, and its cards fly one after another to their places. Filed away,
+// they fly on to the buttons of their categories.
+class GUIBoosterFireUnwarp : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // Also without a pack on view. In the end CardDeckBoosterController::endUnpacking() is called.
+    void unpack(GUIBoosterPack* pack, GUIBoosterCardsPage* page);
+    // Cut short: all cards lie in their places at once.
+    void finish();
+
+    void flyToCategories(const GUIBoosterCardsPage& page, const GUICardDeckPageControl& control);
+
+protected:
+    void build() override;
+
+private:
+    void burn();
+    void dealCards();
+    void onCardArrived(int nCard);
+    Ref<GUICard> copyOf(const GUICard& card);
+
+    Ref<GUIMovie> _fire;
+    Ref<GUIBoosterPack> _pack;
+    Ref<GUIBoosterCardsPage> _page;
+    QList<Ref<GUICard>> _flying;
+};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_card;
+class DragItemPolicyCardMask;
+class GUIDragTargetSlot;
+class GUIText;
+
+// A page of the card book. It fills itself when it is shown and lets go of its content when it is hidden.
+class GUICardDeckPage : public GUIElement {
+public:
+    static constexpr int WIDTH = 310, HEIGHT = 473;
+
+    GUICardDeckPage(Sprite* spParent, const QString& sContext) : GUIElement(spParent), _sContext(sContext) {}
+
+    // One of KQ_Enum_CardDeckContext.
+    const QString& sContext() const { return _sContext; }
+    virtual QString getPageName() const;
+
+    // 0 for none.
+    void setPageNumber(int nPageNumber);
+    // Where the book shows it. Its number stands at the spine.
+    void place(double x, double y, bool bIsLeft);
+    // What belongs to its cards has to open towards the other page.
+    void bIsRight(bool bIsRight) { _bIsRight = bIsRight; }
+    bool bIsRight() const { return _bIsRight; }
+
+    // The book was closed, with this page on view or not.
+    virtual void onCardDeckHide() {}
+
+    virtual bool hasCard(qint64 /*nCardId*/) const { return false; }
+    // None while the page is not shown.
+    virtual GUIDragTargetSlot* getSlot(qint64 /*nCardId*/) const { return nullptr; }
+    virtual void updateCardStacks() {}
+    // Those that a card mask takes; without one none can be dragged.
+    virtual void markDraggableCards(const DragItemPolicyCardMask* /*policy*/) {}
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    const QString _sContext;
+    Ref<GUIText> _txtPageNum;
+    bool _bIsRight = false;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class ElementEvent;
+class GUICardDeckCategoryButton;
+
+// The buttons beside the views that open the card book at a category, each with the number of cards or packs behind it. A tap is
+// told by ElementMouseEvent::CLICK_EVENT, also on the button that is chosen already.
+class GUICardDeckPageControl : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // In the order of GUICardDeck::PAGE_CONTEXT. -1 before the first tap.
+    int nCurrentTabIndex() const { return _nCurrentTabIndex; }
+    GUICardDeckCategoryButton* getTabButton(int nIndex) const { return _buttons[nIndex]; }
+    void resetAllPressedHighlights();
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void onButton(const ElementEvent& event);
+
+    QList<Ref<GUICardDeckCategoryButton>> _buttons;
+    int _nCurrentTabIndex = -1;
+};

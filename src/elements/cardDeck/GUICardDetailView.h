@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/ui/context/GUIContextContainer.h"
+
+class Data_card;
+class GUICard;
+
+// A card in full size, in a bubble beside what was tapped.
+class GUICardDetailView : public GUIContextContainer {
+public:
+    // On the element's left or right.
+    GUICardDetailView(GUIElement* alignElement, const QString& sAlign)
+        : GUIContextContainer(alignElement, nullptr, false),
+          _sAlign(sAlign)
+    {}
+
+    virtual void openWithCard(const Ref<Data_card>& card);
+    const Ref<Data_card>& dataCard() const { return _dataCard; }
+
+protected:
+    void init() override;
+    void build() override;
+
+    double inlayWidth() const;
+    double inlayHeight() const;
+    const Ref<GUICard>& guiCard() const { return _guiCard; }
+
+private:
+    const QString _sAlign;
+    Ref<Data_card> _dataCard;
+    Ref<GUICard> _guiCard;
+};

@@ -1,0 +1,103 @@
+#include "elements/cardMask/CardPlay.h"
+
+#include "core/manager/PopupManager.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/remoteservice/RemoteService.h"
+#include "datas/DataCard.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "elements/cardMask/GUICardMaskRegisterCard.h"
+#include "message/CardMaskMessage.h"
+#include "runtime/base/Single.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsCard.h"
+
+namespace {
+
+struct CardPlays : Object {
+    std::vector<Ref<CardPlay>> plays;
+};
+
+std::vector<Ref<CardPlay>>& underWay() { return single<CardPlays>()->plays; }
+
+} // namespace
+
+CardPlay::CardPlay(const Value& oPlay, GUICardMaskRegisterCard* tab, ComponentMessenger* mask)
+    : _oPlay(oPlay),
+      _tab(tab),
+      _mask(mask)
+{}
+
+void CardPlay::dropAll() { underWay().clear(); }
+
+void CardPlay::start()
+{
+    underWay().emplace_back(this);
+    if (const Ref<RPCRequest> call = request())
+        _call.start(call, {this, &CardPlay::onResult}, {this, &CardPlay::onFailure}, u"SetCard"_s);
+    else
+        onFailure(make<DataVect>());
+}
+
+// None for a card that can't be played.
+Ref<RPCRequest> CardPlay::request() const
+{
+    RemoteService* const service = RemoteService::getInstance();
+    const QString sCategory = _oPlay[u"category"_s].toText(), sAction = _oPlay[u"action"_s].toText();
+    Value oParams = _oPlay[u"requestData"_s].isRecord() ? _oPlay[u"requestData"_s].copyOfMembers() : Value::record();
+    oParams.set(u"cardId"_s, nCardId());
+    if (sCategory == u"action")
+        return service->processData(u"setHalftimeCard"_s, u""_s, oParams);
+    if (sCategory == u"player")
+        return service->setElement(u"player"_s, _oPlay[u"playerId"_s].toInt(), sAction, oParams);
+    if (sCategory == u"youthplayer")
+        return service->setElement(u"youthplayer"_s, _oPlay[u"youthplayerId"_s].toInt(), sAction, oParams);
+    if (sCategory == u"training")
+        return service->setElement(u"trainingplan_card"_s, _oPlay[u"trainingPlanCardSlotId"_s].toInt(), u"set_cards"_s,
+                                   oParams);
+    return sCategory == u"coupon" ? playCoupon(oParams) : nullptr;
+}
+
+Ref<RPCRequest> CardPlay::playCoupon(const Value& oParams) const
+{
+    RemoteService* const service = RemoteService::getInstance();
+    const Data_card* card = UtilsCard::getCard(nCardId());
+    if (!card)
+        return nullptr;
+    if (card->subcategory == Data_card::SUBCATEGORY_LOAN_PLAYER)
+        return service->processData(u"hireLoanPlayer"_s, u""_s, oParams);
+    if (card->name == u"team_spirit" || card->name == u"squad_spot")
+        return service->setElement(u"club"_s, DataStorage::dataClub()->id(), u"play_card"_s, oParams);
+    const Value oTopPlayer = DataStorage::dataConfigClub()->topPlayer;
+    if (card->name == u"top_player" && oTopPlayer.isRecord())
+        return service->setElement(u"top_player"_s, oTopPlayer[u"top_player_id"_s].toInt(), u"buy_top_player"_s,
+                                   oParams);
+    return nullptr;
+}
+
+void CardPlay::onResult(const Ref<DataVect>& records)
+{
+    const Ref<CardPlay> held = this;
+    std::erase(underWay(), held);
+    Value oAnswered = _oPlay;
+    QList<Value> rows;
+    for (const Ref<Data>& record : records->vectData())
+        rows.append(record);
+    oAnswered.set(u"responseData"_s, Value::list(rows));
+    // Who shows the card's effect elsewhere is told before the mask shows it.
+    if (const Ref<ComponentMessenger> mask = _mask.get())
+        mask->dispatchMessage({CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, oAnswered});
+    if (const Ref<GUICardMaskRegisterCard> tab = _tab.get())
+        tab->onPlayed(*this);
+}
+
+void CardPlay::onFailure(const Ref<DataVect>& reason)
+{
+    const Ref<CardPlay> held = this;
+    std::erase(underWay(), held);
+    PopupManager::showRefusal(*reason);
+    if (const Ref<ComponentMessenger> mask = _mask.get())
+        mask->dispatchMessage({CardMaskMessage::APPLY_CARD_FAILED, _oPlay});
+    if (const Ref<GUICardMaskRegisterCard> tab = _tab.get())
+        tab->onPlayRefused(*this, *reason);
+}

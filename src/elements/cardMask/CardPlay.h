@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "runtime/value/Value.h"
+
+class ComponentMessenger;
+class GUICardMaskRegisterCard;
+
+// A card that is being played. It ends with the server's answer, also when its mask has been closed meanwhile. oPlay names the
+// call and its target:
+//
+//     index        of the tab
+//     cardId       0 takes the card back that was played
+//     category     "action", "player", "youthplayer", "training" or "coupon"
+//     requestData  what else is sent, such as the nickname or the match
+//     playerId, youthplayerId or trainingPlanCardSlotId, and the action that goes with them
+//
+// The bus of the mask tells others of the end by CardMaskMessage.
+class CardPlay : public Object {
+public:
+    CardPlay(const Value& oPlay, GUICardMaskRegisterCard* tab, ComponentMessenger* mask);
+
+    void start();
+    const Value& oPlay() const { return _oPlay; }
+    qint64 nCardId() const { return _oPlay[u"cardId"_s].toInt(); }
+
+    // At the end of the game.
+    static void dropAll();
+
+private:
+    Ref<RPCRequest> request() const;
+    Ref<RPCRequest> playCoupon(const Value& oParams) const;
+    void onResult(const Ref<DataVect>& records);
+    void onFailure(const Ref<DataVect>& reason);
+
+    const Value _oPlay;
+    Weak<GUICardMaskRegisterCard> _tab;
+    Weak<ComponentMessenger> _mask;
+    PendingCall _call;
+};

@@ -1,0 +1,94 @@
+#include "elements/cardMask/GUICardMaskFooter.h"
+
+#include "controls/GUIStatusBar.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/util/UtilsColor.h"
+
+void GUICardMaskFooter::init()
+{
+    GUIElement::init();
+    _height = HEIGHT;
+}
+
+void GUICardMaskFooter::build()
+{
+    constexpr double ButtonWidth = 108, ButtonHeight = 28, ApplyX = 28, Gap = 32, Inset = 2, BarHeight = 40;
+    _statusBar = make<GUIStatusBar>(this);
+    _statusBar->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
+    _statusBar->styleGUIStatusBar()->styleGUITextLabel->bIsMultiline = true;
+    _statusBar->styleGUIContent()->rounding = Rounding(0, 0, 4, 4);
+    _statusBar->setSize(_width - 2 * Inset, BarHeight);
+    _statusBar->move(Inset, Inset);
+    _statusBar->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUICardMaskFooter::onTimerComplete});
+    _statusBar->hide();
+
+    const double y = (HEIGHT - ButtonHeight) / 2;
+    _btnApply = make<GUI_KQ_Button>(this);
+    _btnApply->setSize(ButtonWidth, ButtonHeight);
+    _btnApply->move(ApplyX, y);
+    _btnApply->setLocaLabel(u"label_redeem_caps"_s);
+    _btnApply->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardMaskFooter::onApply});
+    _btnDecline = make<GUI_KQ_Button>(this);
+    _btnDecline->bRedColored(true);
+    _btnDecline->setSize(ButtonWidth, ButtonHeight);
+    _btnDecline->move(ApplyX + ButtonWidth + Gap, y);
+    _btnDecline->setLocaLabel(u"label_remove_caps"_s);
+    _btnDecline->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardMaskFooter::onDecline});
+    hideButtons();
+}
+
+void GUICardMaskFooter::showButtons()
+{
+    _btnApply->show();
+    _btnDecline->show();
+    hideStatus();
+}
+
+void GUICardMaskFooter::hideButtons()
+{
+    _btnApply->hide();
+    _btnDecline->hide();
+}
+
+static void enable(GUI_KQ_Button* button, bool bIsEnabled)
+{
+    if (bIsEnabled)
+        button->enable();
+    else
+        button->disable();
+}
+
+void GUICardMaskFooter::setApplyButtonState(bool bIsEnabled) { enable(_btnApply, bIsEnabled); }
+void GUICardMaskFooter::setDeclineButtonState(bool bIsEnabled) { enable(_btnDecline, bIsEnabled); }
+
+void GUICardMaskFooter::setStatus(Rgb nColor, const QString& sIcon, const QString& sText, qint32 nCountdown)
+{
+    _bStatusBarActive = true;
+    _statusBar->setBar(qint32(nColor), sIcon, sText, false, nCountdown);
+    showStatus();
+}
+
+void GUICardMaskFooter::resetStatus()
+{
+    _bStatusBarActive = false;
+    _statusBar->resetBar();
+    hideStatus();
+}
+
+void GUICardMaskFooter::showStatus()
+{
+    _statusBar->bIsVisible(_bStatusBarActive);
+    hideButtons();
+}
+
+void GUICardMaskFooter::hideStatus() { _statusBar->hide(); }
+
+void GUICardMaskFooter::onApply() { dispatchEvent(ElementEvent(ElementEvent::SAVE_REQUIRED, this)); }
+void GUICardMaskFooter::onDecline() { dispatchEvent(ElementEvent(ElementEvent::ABORT_EVENT, this)); }
+
+void GUICardMaskFooter::onTimerComplete()
+{
+    resetStatus();
+    dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}

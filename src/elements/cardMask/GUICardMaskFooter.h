@@ -1,0 +1,41 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIStatusBar;
+class GUI_KQ_Button;
+
+// Below a card: either the buttons that play it or take it out, or why nothing can be played now. It tells of the buttons by
+// SAVE_REQUIRED and ABORT_EVENT, and of the end of a countdown by COMPLETE_EVENT.
+class GUICardMaskFooter : public GUIElement {
+public:
+    static constexpr int HEIGHT = 45;
+
+    using GUIElement::GUIElement;
+
+    void showButtons();
+    void hideButtons();
+    void setApplyButtonState(bool bIsEnabled);
+    void setDeclineButtonState(bool bIsEnabled);
+
+    // With a countdown in seconds the text is a language key, whose variable "counter" is the time.
+    void setStatus(Rgb nColor, const QString& sIcon, const QString& sText, qint32 nCountdown = -1);
+    void resetStatus();
+    // Only while there is one.
+    void showStatus();
+    void hideStatus();
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void onApply();
+    void onDecline();
+    void onTimerComplete();
+
+    Ref<GUI_KQ_Button> _btnApply;
+    Ref<GUI_KQ_Button> _btnDecline;
+    Ref<GUIStatusBar> _statusBar;
+    bool _bStatusBarActive = false;
+};

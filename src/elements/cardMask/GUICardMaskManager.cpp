@@ -1,0 +1,103 @@
+#include "elements/cardMask/GUICardMaskManager.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "datas/DataCard.h"
+#include "elements/cardMask/CardPlay.h"
+#include "elements/cardMask/GUICardMaskWindowAction.h"
+#include "elements/cardMask/GUICardMaskWindowPlayer.h"
+#include "elements/cardMask/GUICardMaskWindowSquad.h"
+#include "elements/cardMask/GUICardMaskWindowTraining.h"
+#include "elements/cardMask/GUICardMaskWindowYouthPlayerScouting.h"
+#include "elements/cards/CardBook.h"
+#include "elements/cards/GUIDragManagerCard.h"
+#include "enums/CardEnums.h"
+#include "utils/Navigation.h"
+
+namespace {
+
+using Context = KQ_Enum_CardMaskContext;
+
+template <class Window>
+Ref<GUICardMaskWindow> open()
+{
+    return make<Window>();
+}
+
+struct Mask {
+    Literal sContext;
+    Ref<GUICardMaskWindow> (*make)();
+};
+
+constexpr Mask Masks[] = {
+    {Context::HALFTIME, &open<GUICardMaskWindowAction>},
+    {Context::TRAINING, &open<GUICardMaskWindowTraining>},
+    {Context::YOUTHPLAYER_SCOUTING, &open<GUICardMaskWindowYouthPlayerScouting>},
+    {Context::SQUAD, &open<GUICardMaskWindowSquad>},
+    {Context::PLAYER_CONDITION, &open<GUICardMaskWindowPlayerCondition>},
+    {Context::PLAYER_TALENT, &open<GUICardMaskWindowPlayerTalent>},
+    {Context::PLAYER_NICKNAME, &open<GUICardMaskWindowPlayerNickname>},
+    {Context::PLAYER_TRAINING_FOCUS, &open<GUICardMaskWindowPlayerTrainingFocus>},
+    {Context::PLAYER_CONTRACT, &open<GUICardMaskWindowPlayerContract>},
+};
+
+} // namespace
+
+void GUICardMaskManager::triggerMask(const QString& sContext, const Value& oTarget, const Ref<Data_card>& clickedCard)
+{
+    const auto mask = std::ranges::find(Masks, sContext, [](const Mask& mask) { return mask.sContext.text(); });
+    if (mask == std::end(Masks))
+        return;
+    // Cards are played at home.
+    if (!ViewOwner::current().bUserMenu())
+        Navigation::current().goToHome();
+    if (_currCardMaskWindow && _sContext != sContext) {
+        // The book stays open for the next one.
+        const Ref<GUICardMaskWindow> closed = std::exchange(_currCardMaskWindow, nullptr);
+        closed->removeEventListener(ElementEvent::CLOSE_EVENT, {this, &GUICardMaskManager::onClosed});
+        closed->destroy();
+    }
+    if (!_currCardMaskWindow) {
+        _sContext = sContext;
+        _currCardMaskWindow = mask->make();
+        _currCardMaskWindow->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUICardMaskManager::onClosed});
+        _currCardMaskWindow->setSize();
+        GUIDragManagerCard::getInstance()->enableDragging();
+    }
+    const Ref<GUICardMaskWindow> window = _currCardMaskWindow;
+    window->openCardMask(oTarget, clickedCard);
+}
+
+void GUICardMaskManager::triggerMaskByCard(const Ref<Data_card>& card, const Value& oTarget)
+{
+    _currentCardData = card;
+    triggerMask(card->context, oTarget, card);
+}
+
+void GUICardMaskManager::closeCurrent()
+{
+    _currentCardData = nullptr;
+    if (const Ref<GUICardMaskWindow> window = _currCardMaskWindow)
+        window->close();
+}
+
+void GUICardMaskManager::onClosed()
+{
+    if (!_currCardMaskWindow)
+        return;
+    _currCardMaskWindow = nullptr;
+    _currentCardData = nullptr;
+    GUIDragManagerCard::getInstance()->disableDragging();
+    CardBook::current().closeBook();
+}
+
+void GUICardMaskManager::destroy()
+{
+    closeCurrent();
+    CardPlay::dropAll();
+}
+
+ComponentMessenger* GUICardMaskManager::currentComponentMessenger() const
+{
+    return _currCardMaskWindow ? _currCardMaskWindow->compMessenger() : nullptr;
+}

@@ -1,0 +1,249 @@
+#include "elements/cardMask/GUICardMaskRegisterCard.h"
+
+#include "core/events/DragEvent.h"
+#include "core/events/DragManagerEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataCard.h"
+#include "elements/cardMask/CardPlay.h"
+#include "elements/cardMask/GUICardMaskCardSlot.h"
+#include "elements/cardMask/GUICardMaskFooter.h"
+#include "elements/cards/CardBook.h"
+#include "elements/cards/DragItemPolicyCard.h"
+#include "elements/cards/GUIDragManagerCard.h"
+#include "storage/ConstantDataStorage.h"
+#include "utils/UtilsCard.h"
+
+void GUICardMaskRegisterCard::init()
+{
+    GUIRegisterCard::init();
+    styleGUI_KQ_Content()->bDrawBackground = styleGUI_KQ_Content()->bDrawOutline = false;
+}
+
+static Ref<GUI_KQ_Content> clearPanel(KQSprite* parent, double y, double w, double h)
+{
+    const auto panel = make<GUI_KQ_Content>(parent);
+    panel->styleGUI_KQ_Content()->bDrawBackground = panel->styleGUI_KQ_Content()->bDrawOutline = false;
+    panel->setSize(w, h);
+    panel->move(0, y);
+    return panel;
+}
+
+void GUICardMaskRegisterCard::build()
+{
+    constexpr double InfoX = 32, InfoY = 12, InfoHeight = 45, SlotY = InfoY + InfoHeight + 10, Below = 24;
+    GUIRegisterCard::build();
+    const double nContentHeight = _height - GUICardMaskFooter::HEIGHT;
+    _content = clearPanel(getContainer(), 0, _width, nContentHeight);
+    if (_style->bDrawInfoText) {
+        _txtInfo = make<GUIText>(_content->getContainer());
+        TextLook& look = *_txtInfo->styleGUIText();
+        look.bIsMultiline = true;
+        look.nLineSpacing = 4;
+        look.nColor = UtilsColor::COLOR_TEXT_LIGHTGREY;
+        _txtInfo->setSize(_width - 2 * InfoX, InfoHeight);
+        _txtInfo->move(InfoX, InfoY);
+    }
+    _cardSlot = make<GUICardMaskCardSlot>(_content->getContainer());
+    _cardSlot->move((_width - GUICardMaskCardSlot::WIDTH) / 2, SlotY, true);
+    _cardSlot->setSize();
+    const double nDataY = SlotY + GUICardMaskCardSlot::HEIGHT;
+    _dataContainer = clearPanel(_content->getContainer(), nDataY, _width, nContentHeight - nDataY - Below);
+    _footer = make<GUICardMaskFooter>(getContainer());
+    _footer->setSize(_width, GUICardMaskFooter::HEIGHT);
+    _footer->move(0, nContentHeight);
+
+    _cardSlot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICardMaskRegisterCard::onSlotChanged});
+    _cardSlot->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardMaskRegisterCard::onSlotClicked});
+    _footer->addEventListener(ElementEvent::SAVE_REQUIRED, {this, &GUICardMaskRegisterCard::onCardApplied});
+    _footer->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUICardMaskRegisterCard::onCardDeclined});
+    _footer->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUICardMaskRegisterCard::onTimerComplete});
+    GUIDragManagerCard* const manager = GUIDragManagerCard::getInstance();
+    manager->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUICardMaskRegisterCard::onItemsArrived});
+    manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUICardMaskRegisterCard::onItemsArrived});
+    addItemPolicy();
+}
+
+void GUICardMaskRegisterCard::compMessenger(ComponentMessenger* messenger) { _compMessenger = messenger; }
+
+void GUICardMaskRegisterCard::setInfoText(const QString& sTextKey)
+{
+    if (_txtInfo)
+        _txtInfo->setLocaText(sTextKey);
+}
+
+// The card in the slot
+
+Ref<Data_card> GUICardMaskRegisterCard::cardData() const { return _cardSlot->dataCard(); }
+
+Ref<Data_card> GUICardMaskRegisterCard::getCardData() const
+{
+    if (const Ref<Data_card> card = cardData())
+        return card;
+    return as<Data_card>(
+        ConstantDataStorage::dataVectCards()->getElementByProps(Data_card::DATA_ID, getDefaultCardIdentifier()));
+}
+
+bool GUICardMaskRegisterCard::hasValidCardSlot(const Data_card& card) const
+{
+    const auto* policy = as<const DragItemPolicyCardMask>(_cardSlot->itemPolicy().get());
+    return policy && policy->checkCardData(card);
+}
+
+qint64 GUICardMaskRegisterCard::nSlotCardId() const
+{
+    const Ref<Data_card> card = cardData();
+    return card ? card->card_id : 0;
+}
+
+qint64 GUICardMaskRegisterCard::nUnplayedCardId() const { return bIsCardAppliedOnServer() ? 0 : nSlotCardId(); }
+
+void GUICardMaskRegisterCard::fillSlot(qint64 nCardId)
+{
+    _bIsSettingSlot = true;
+    _cardSlot->setItemData(Ref(nCardId > 0 ? UtilsCard::getCard(nCardId) : nullptr));
+    _bIsSettingSlot = false;
+}
+
+void GUICardMaskRegisterCard::setCardByServerData(qint64 nCardId, bool bIsChangeable)
+{
+    const bool bStays = nUnplayedCardId() > 0 && nCardId == _nServerCardId && bIsChangeable && !_cardSlot->bIsLocked();
+    if (!bStays) {
+        clearNotAppliedCard();
+        fillSlot(nCardId);
+    }
+    _bIsRemovalDue = false;
+    _nServerCardId = nCardId;
+    if (!_cardSlot->bIsLocked())
+        _cardSlot->bIsDisabled(!bIsChangeable);
+    updateFooter();
+    setEditMode(bStays);
+}
+
+void GUICardMaskRegisterCard::clearCardSlot(bool bPushCardToCardDeck, bool bReleaseCardOnServer)
+{
+    if (!cardData())
+        return;
+    _bIsSettingSlot = true;
+    GUIDragManagerCard::getInstance()->clearSlot(_cardSlot, bPushCardToCardDeck);
+    _bIsSettingSlot = false;
+    if (bReleaseCardOnServer)
+        sendPlay();
+    setEditMode(false);
+    CardBook::current().refreshCards();
+}
+
+void GUICardMaskRegisterCard::setEditMode(bool bIsEditMode)
+{
+    const bool bIsFilled = bool(cardData());
+    _bInEditMode = bIsEditMode && bIsFilled;
+    _cardSlot->setSlotSelectionState(_bInEditMode);
+    if (!_bInEditMode)
+        return _footer->showStatus();
+    _footer->showButtons();
+    _footer->setApplyButtonState(!bIsCardAppliedOnServer());
+    _footer->setDeclineButtonState(true);
+}
+
+// What the player does
+
+void GUICardMaskRegisterCard::enter() { _bIsEntered = true; }
+
+void GUICardMaskRegisterCard::leave()
+{
+    // Let go outside, and still flying back to the book.
+    if (_bIsRemovalDue && !cardData() && !GUIDragManagerCard::getInstance()->dragItemCurrent())
+        sendPlay();
+    _bIsEntered = _bIsRemovalDue = false;
+    _play = nullptr;
+    setEditMode(false);
+    GUIDragManagerCard::getInstance()->unselectSlot(_cardSlot);
+    clearNotAppliedCard();
+}
+
+void GUICardMaskRegisterCard::onSlotClicked() { setEditMode(!_bInEditMode); }
+
+void GUICardMaskRegisterCard::onSlotChanged()
+{
+    if (!_bIsEntered || _bIsSettingSlot)
+        return;
+    _bIsRemovalDue = !cardData() && _nServerCardId > 0;
+    onCardChanged();
+}
+
+void GUICardMaskRegisterCard::onItemsArrived()
+{
+    if (!_bIsRemovalDue || GUIDragManagerCard::getInstance()->bHasItemsOnTheirWay())
+        return;
+    _bIsRemovalDue = false;
+    sendPlay();
+    _cardSlot->bIsDisabled(true);
+}
+
+void GUICardMaskRegisterCard::onCardChanged()
+{
+    setEditMode(bool(cardData()));
+    CardBook::current().refreshCards();
+}
+
+void GUICardMaskRegisterCard::onCardApplied()
+{
+    sendPlay();
+    // Unless the answer is there already.
+    if (_play) {
+        _cardSlot->bIsDisabled(true);
+        setEditMode(false);
+    }
+}
+
+void GUICardMaskRegisterCard::onCardDeclined() { clearCardSlot(true, bIsCardAppliedOnServer()); }
+
+void GUICardMaskRegisterCard::onTimerComplete()
+{
+    clearCardSlot(nUnplayedCardId() > 0);
+    showTargetAgain();
+}
+
+void GUICardMaskRegisterCard::showTargetAgain()
+{
+    if (!_oData.isNone())
+        setData(_oData);
+    else if (!_cardSlot->bIsLocked())
+        _cardSlot->bIsDisabled(false);
+}
+
+// What the server says
+
+Value GUICardMaskRegisterCard::getDataToApplyCard() const
+{
+    return Value::record(
+        {{u"index"_s, nRegisterCardIndex()}, {u"cardId"_s, nSlotCardId()}, {u"category"_s, getCardCategory()}});
+}
+
+void GUICardMaskRegisterCard::sendPlay()
+{
+    const auto play = make<CardPlay>(getDataToApplyCard(), this, _compMessenger.get());
+    _play = play.get();
+    play->start();
+}
+
+void GUICardMaskRegisterCard::onPlayed(const CardPlay& play)
+{
+    if (_play.get() != &play)
+        return;
+    _play = nullptr;
+    _nServerCardId = play.nCardId();
+    onCardAppliedOnServer(play.oPlay());
+}
+
+void GUICardMaskRegisterCard::onPlayRefused(const CardPlay& play, const DataVect& reason)
+{
+    if (_play.get() != &play)
+        return;
+    _play = nullptr;
+    clearNotAppliedCard();
+    showTargetAgain();
+    onApplyCardFailedOnServer(reason);
+}

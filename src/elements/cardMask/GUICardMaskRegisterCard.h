@@ -1,0 +1,121 @@
+#pragma once
+
+#include "container/GUIRegisterCard.h"
+
+class CardPlay;
+class ComponentMessenger;
+class DataVect;
+class Data_card;
+class GUICardMaskCardSlot;
+class GUICardMaskFooter;
+class GUIText;
+
+class StyleGUICardMaskRegisterCard : public Object {
+public:
+    bool bDrawInfoText = true;
+};
+
+// A tab of a card mask: plays one kind of card on what the mask is about. Its slot shows the card that counts there, or one that
+// the player has laid in and not played yet. The latter goes back to the book when the tab is left, refused or closed.
+//
+// A concrete tab says what it takes and how it is played, and shows in dataContainer() what the card does:
+//
+//     build()             the base's, then setInfoText() and its elements
+//     addItemPolicy()     the DragItemPolicyCardMask of the slot
+//     setData()           the base's, then the target: bIsLocked() of the slot, and setCardByServerData()
+//     updateFooter()      why the slot is as it is
+//     onCardChanged()     the base's, then the preview, for cardData() and bIsCardAppliedOnServer()
+class GUICardMaskRegisterCard : public GUIRegisterCard {
+public:
+    GUICardMaskRegisterCard(KQSprite* spParent, int nIndex) : GUIRegisterCard(spParent, nIndex) {}
+
+    // The bus of its mask, before it is built.
+    void compMessenger(ComponentMessenger* messenger);
+
+    // What it is about. Comes again when that has changed on the server, after a refusal, and at the end of a countdown.
+    void setData(const Value& oData) override { _oData = oData; }
+    const Value& oData() const { return _oData; }
+    void enter() override;
+    void leave() override;
+
+    const Ref<GUICardMaskCardSlot>& cardSlot() const { return _cardSlot; }
+    bool hasValidCardSlot(const Data_card& card) const;
+    // The one in the slot, or else the one that belongs there.
+    Ref<Data_card> getCardData() const;
+    // The copy in the slot that nobody has played yet, so that the book has one less to show; 0 for none.
+    qint64 nUnplayedCardId() const;
+
+    // Takes the card out of the slot, back to the book, and if need be off what it was played on.
+    void clearCardSlot(bool bPushCardToCardDeck, bool bReleaseCardOnServer = false);
+    void clearNotAppliedCard() { clearCardSlot(nUnplayedCardId() > 0); }
+
+    // The answer to a play of this tab, unless it has been left since.
+    void onPlayed(const CardPlay& play);
+    void onPlayRefused(const CardPlay& play, const DataVect& reason);
+
+protected:
+    void init() override;
+    void build() override;
+
+    virtual void addItemPolicy() = 0;
+    // Decides by which call a card is played: see CardPlay.
+    virtual QString getCardCategory() const = 0;
+    // Column values of the card that belongs into the slot.
+    virtual Value getDefaultCardIdentifier() const = 0;
+    // What CardPlay sends. Overrides add to it.
+    virtual Value getDataToApplyCard() const;
+    virtual void updateFooter() {}
+
+    virtual void onCardChanged();
+    virtual void onCardApplied();
+    virtual void onCardDeclined();
+    // From now on the card counts. The slot stays disabled until it is told otherwise.
+    virtual void onCardAppliedOnServer(const Value& /*oPlay*/) {}
+    // The card is back in the book, and the target is shown as it was.
+    virtual void onApplyCardFailedOnServer(const DataVect& /*reason*/) {}
+
+    // Shows the card that counts on the server, 0 for none. One that the player has laid in meanwhile stays if it still can.
+    void setCardByServerData(qint64 nCardId, bool bIsChangeable = false);
+    void setInfoText(const QString& sTextKey);
+
+    Ref<Data_card> cardData() const;
+    // What lies in the slot, if anything, is what counts.
+    bool bIsCardAppliedOnServer() const { return nSlotCardId() == _nServerCardId; }
+    bool bInEditMode() const { return _bInEditMode; }
+
+    const Ref<GUI_KQ_Content>& content() const { return _content; }
+    const Ref<GUI_KQ_Content>& dataContainer() const { return _dataContainer; }
+    const Ref<GUICardMaskFooter>& footer() const { return _footer; }
+    // Before the tab is built.
+    const Ref<StyleGUICardMaskRegisterCard>& styleGUICardMaskRegisterCard() const { return _style; }
+
+private:
+    qint64 nSlotCardId() const;
+    void fillSlot(qint64 nCardId);
+    void sendPlay();
+    void setEditMode(bool bIsEditMode);
+    void onSlotChanged();
+    void onSlotClicked();
+    void onItemsArrived();
+    void onTimerComplete();
+    void showTargetAgain();
+
+    Ref<StyleGUICardMaskRegisterCard> _style = make<StyleGUICardMaskRegisterCard>();
+    Weak<ComponentMessenger> _compMessenger;
+    Ref<GUI_KQ_Content> _content;
+    Ref<GUIText> _txtInfo;
+    Ref<GUICardMaskCardSlot> _cardSlot;
+    Ref<GUI_KQ_Content> _dataContainer;
+    Ref<GUICardMaskFooter> _footer;
+
+    Value _oData;
+    qint64 _nServerCardId = 0;
+    // On its way.
+    Weak<CardPlay> _play;
+    bool _bIsEntered = false;
+    bool _bInEditMode = false;
+    // The tab itself fills or empties the slot.
+    bool _bIsSettingSlot = false;
+    // The player has lifted the card that counts. That takes it off its target only if the slot is empty in the end.
+    bool _bIsRemovalDue = false;
+};

@@ -1,0 +1,118 @@
+#include "elements/cardMask/GUICardMaskWindow.h"
+
+#include "core/Style.h"
+#include "core/events/ElementEvent.h"
+#include "datas/DataCard.h"
+#include "elements/cardMask/GUICardMaskCardSlot.h"
+#include "elements/cardMask/GUICardMaskManager.h"
+#include "elements/cardMask/GUICardMaskRegisterCard.h"
+#include "elements/cards/CardBook.h"
+#include "elements/cards/GUIDragManagerCard.h"
+
+void GUICardMaskWindow::init()
+{
+    constexpr int AdStrip = 39;
+    GUI_KQ_Window::init();
+    _width = WIDTH;
+    _height = Style::VIEW_HEIGHT() - AdStrip;
+}
+
+void GUICardMaskWindow::build()
+{
+    constexpr int Right = 6, Top = 29;
+    GUI_KQ_Window::build();
+    buildHeader();
+    buildContent();
+    hide();
+    move(Style::VIEW_POS_X() + Style::VIEW_WIDTH() - WIDTH - Right, Style::VIEW_POS_Y() + Top);
+}
+
+void GUICardMaskWindow::buildRegister(double x, double y, double w, double h)
+{
+    constexpr int TabSize = 50;
+    _registerContainer = make<GUIRegisterContainer>(getContainer());
+    StyleGUITabSheetBehavior& style = *_registerContainer->styleGUITabSheetBehavior();
+    style.nWidthTabSheetButtonSection = style.nHeightTabSheetButtonSection = TabSize;
+    _registerContainer->styleGUIRegisterContainer()->bCreateContentOnEnter = false;
+    _registerContainer->setSize(w, h);
+    _registerContainer->move(x, y);
+    _registerContainer->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICardMaskWindow::onTabChanged});
+}
+
+void GUICardMaskWindow::addTab(const QString& sIcon, const RegisterCardClass& classTab)
+{
+    _registerContainer->addRegisterCard(sIcon, classTab);
+    as<GUICardMaskRegisterCard>(_registerContainer->card(_registerContainer->getNumTabs() - 1))
+        ->compMessenger(_compMessenger);
+}
+
+GUICardMaskRegisterCard* GUICardMaskWindow::currentTab() const
+{
+    return _registerContainer ? as<GUICardMaskRegisterCard>(_registerContainer->card(nCurrentTab())) : nullptr;
+}
+
+void GUICardMaskWindow::openCardMask(const Value& oTarget, const Ref<Data_card>& clickedCard)
+{
+    _clickedCard = clickedCard;
+    prepareCardMask(oTarget, bool(clickedCard));
+}
+
+void GUICardMaskWindow::ready()
+{
+    show();
+    const Ref<Data_card> card = std::exchange(_clickedCard, nullptr);
+    if (!card)
+        return;
+    const Ref<GUICardMaskCardSlot> slot = updateMaskByClickedCard(*card);
+    if (slot && slot->bIsOpen())
+        GUIDragManagerCard::getInstance()->pushToCardMask(card, slot);
+}
+
+GUICardMaskCardSlot* GUICardMaskWindow::updateMaskByClickedCard(const Data_card& card)
+{
+    selectObjectWithBiggestEffect(card);
+    for (int i = 0; i < _registerContainer->getNumTabs(); ++i) {
+        const Ref<GUICardMaskRegisterCard> tab = as<GUICardMaskRegisterCard>(_registerContainer->card(i));
+        if (tab && tab->hasValidCardSlot(card)) {
+            selectTab(i);
+            return tab->cardSlot();
+        }
+    }
+    selectTab(0);
+    return nullptr;
+}
+
+void GUICardMaskWindow::setTarget(const Value& oData)
+{
+    for (int i = 0; i < _registerContainer->getNumTabs(); ++i)
+        setTabData(i, oData);
+    selectTab(std::max(nCurrentTab(), 0));
+}
+
+void GUICardMaskWindow::updateTarget(const Value& oData)
+{
+    for (int i = 0; i < _registerContainer->getNumTabs(); ++i)
+        setTabData(i, oData);
+    if (GUICardMaskRegisterCard* tab = currentTab())
+        tab->setData(oData);
+}
+
+void GUICardMaskWindow::onTabChanged()
+{
+    Ref<Data_card> card = GUICardMaskManager::getInstance()->currentCardData();
+    if (!card)
+        card = currentTab()->getCardData();
+    if (card)
+        CardBook::current().openPageFromCard(*card);
+    else
+        CardBook::current().openPageFromCategory(getDefaultCardDeckIdentifier());
+}
+
+void GUICardMaskWindow::onDestroy()
+{
+    // What was laid in and not played goes back to the book.
+    if (GUICardMaskRegisterCard* tab = currentTab())
+        tab->leave();
+    _compMessenger->destroy();
+    GUI_KQ_Window::onDestroy();
+}

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "container/GUIRegisterContainer.h"
+#include "container/GUI_KQ_Window.h"
+#include "core/message/ComponentMessenger.h"
+
+class Data_card;
+class GUICardMaskCardSlot;
+class GUICardMaskRegisterCard;
+
+// A card mask: the window beside the card book in which a card is played on something. Each kind of card has a tab, and what it
+// is played on is chosen above them.
+//
+//     buildHeader(), buildContent()   what is chosen from; buildRegister() and addTab()
+//     prepareCardMask()               the target, and a tab to begin with; ready() once all is there
+class GUICardMaskWindow : public GUI_KQ_Window {
+public:
+    static constexpr int WIDTH = 390;
+
+    // For what it was opened before, too. Without a target it finds one by itself, for the card if there is one.
+    void openCardMask(const Value& oTarget, const Ref<Data_card>& clickedCard);
+
+    // On it the mask tells what has become of a card: see CardMaskMessage.
+    ComponentMessenger* compMessenger() const { return _compMessenger; }
+    // None before a tab is selected.
+    GUICardMaskRegisterCard* currentTab() const;
+
+protected:
+    void init() override;
+    void build() override;
+    void drawOkButton() override {}
+    void onDestroy() override;
+
+    virtual void buildHeader() {}
+    virtual void buildContent() = 0;
+    // For the tabs, in the window.
+    void buildRegister(double x, double y, double w, double h);
+    template <class Tab>
+    void addTab(const QString& sIcon)
+    {
+        addTab(sIcon, classOf<Tab>());
+    }
+
+    virtual void prepareCardMask(const Value& oTarget, bool bTriggeredByCard) = 0;
+    // Shows the window, and lays in the card that it was opened for.
+    void ready();
+    // Of several targets the one that gains most from that card, or else the one that is selected.
+    virtual void selectObjectWithBiggestEffect(const Data_card& /*card*/) {}
+    // The slot into which the card goes; none if it fits nowhere.
+    virtual GUICardMaskCardSlot* updateMaskByClickedCard(const Data_card& card);
+    // Which of the book's categories stands beside a mask without a card.
+    virtual QString getDefaultCardDeckIdentifier() const = 0;
+
+    // What a tab is about. The selected one shows it at once: anew for another target, or as it is for news of the same one, so
+    // that what the player has laid in stays.
+    void setTabData(int nTab, const Value& oData) { _registerContainer->addRegisterCardData(oData, nTab); }
+    void setTarget(const Value& oData);
+    void updateTarget(const Value& oData);
+    void selectTab(int nTab) { _registerContainer->select(nTab); }
+    int nCurrentTab() const { return _registerContainer->nCurrentTabIndex(); }
+    const Ref<GUIRegisterContainer>& registerContainer() const { return _registerContainer; }
+
+private:
+    void addTab(const QString& sIcon, const RegisterCardClass& classTab);
+    void onTabChanged();
+
+    Ref<ComponentMessenger> _compMessenger = make<ComponentMessenger>();
+    Ref<GUIRegisterContainer> _registerContainer;
+    Ref<Data_card> _clickedCard;
+};
+
+// One whose target the player can choose.
+class GUICardMaskWindowTargeting : public GUICardMaskWindow {
+protected:
+    void prepareCardMask(const Value& oTarget, bool /*bTriggeredByCard*/) override
+    {
+        _bCardTargetKnown = _bCardTargetKnown || !oTarget.isNone();
+    }
+    virtual void onCardTargetChanged() { _bCardTargetKnown = true; }
+    // Given or chosen, so that a card has to go there.
+    bool bCardTargetKnown() const { return _bCardTargetKnown; }
+
+private:
+    bool _bCardTargetKnown = false;
+};

@@ -1,0 +1,105 @@
+#include "elements/cardMask/GUICardMaskWindowAction.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataMatch.h"
+#include "elements/cardMask/GUIRegisterCardActionCard.h"
+#include "elements/matchSelector/GUIMatchPreview.h"
+#include "enums/CardEnums.h"
+#include "message/CardMaskMessage.h"
+#include "storage/DataMatchesController.h"
+#include "utils/SecondsLeft.h"
+
+void GUIMatchCardMask::build()
+{
+    constexpr double Height = 20;
+    GUIMatch::build();
+    _txtDate = make<GUIText>(getContent());
+    TextLook& look = *_txtDate->styleGUIText();
+    look.bBold = true;
+    look.nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    look.nIdFormat = StyleGUIText::STD_S;
+    look.sAlign = GUI_Enum_Alignment::CENTER;
+    _txtDate->setSize(_width);
+    _txtDate->move(0, _height - 2 * Height);
+}
+
+void GUIMatchCardMask::setMatchType()
+{
+    GUIMatch::setMatchType();
+    const qint64 nKickOff = dataMatch()->gmt_time;
+    _txtDate->setText(Conversion::stampToDateString(nKickOff) + u" | "_s + Conversion::stampToTimeString(nKickOff));
+}
+
+void GUICardMaskWindowAction::buildHeader()
+{
+    constexpr double Width = 348, Height = 120, Top = 16;
+    setLocaTitle(u"label_actioncardmask_caps"_s);
+    _matchPreview = make<GUIMatchPreview>(getContainer(), classOf<GUIMatchCardMask>());
+    _matchPreview->nAvatarOffsetY = 8;
+    _matchPreview->bShowFeature = false;
+    _matchPreview->setSize(Width, Height);
+    _matchPreview->move((_width - Width) / 2, Top);
+    _matchPreview->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICardMaskWindowAction::onCardTargetChanged});
+}
+
+void GUICardMaskWindowAction::buildContent()
+{
+    constexpr double Width = 345, Height = 329, Gap = 14;
+    buildRegister(_matchPreview->x(), _matchPreview->y() + _matchPreview->height() + Gap, Width, Height);
+    addTab<GUIRegisterCardActionCard>(u"icons/cd_action.swf"_s);
+    compMessenger()->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY,
+                                      {this, &GUICardMaskWindowAction::onCardApplied});
+}
+
+QString GUICardMaskWindowAction::getDefaultCardDeckIdentifier() const { return KQ_Enum_CardDeckContext::ACTION; }
+
+void GUICardMaskWindowAction::prepareCardMask(const Value& oTarget, bool bTriggeredByCard)
+{
+    constexpr int Upcoming = 5;
+    GUICardMaskWindowTargeting::prepareCardMask(oTarget, bTriggeredByCard);
+    if (!oTarget.isNone())
+        _nSelectedMatchId = oTarget.toInt();
+    DataMatchesController::getInstance()->getMatches({this, &GUICardMaskWindowAction::onMatchesLoaded}, 0, Upcoming,
+                                                     _nSelectedMatchId);
+}
+
+void GUICardMaskWindowAction::onMatchesLoaded(const QList<Ref<Data_match>>& matches)
+{
+    _matches = matches;
+    auto shown = std::ranges::find(_matches, _nSelectedMatchId, [](const auto& match) { return match->match_id; });
+    if (shown == _matches.end())
+        shown = std::ranges::find_if(
+            _matches, [](const auto& match) { return !match->played && secondsLeft(match->v_endtime) > 0; });
+    _matchPreview->setData(_matches, shown == _matches.end() ? 0 : int(shown - _matches.begin()));
+    const Ref<Data_match> match = selectedMatch();
+    _nSelectedMatchId = match ? match->match_id : -1;
+    setTarget(match);
+    ready();
+}
+
+Ref<Data_match> GUICardMaskWindowAction::selectedMatch() const
+{
+    return _matches.value(_matchPreview->getSelectedMatchIndex());
+}
+
+void GUICardMaskWindowAction::onCardTargetChanged()
+{
+    const Ref<Data_match> match = selectedMatch();
+    if (!match || match->match_id == _nSelectedMatchId)
+        return;
+    GUICardMaskWindowTargeting::onCardTargetChanged();
+    _nSelectedMatchId = match->match_id;
+    setTarget(match);
+}
+
+void GUICardMaskWindowAction::onCardApplied(const ComponentMessageEvent& message)
+{
+    const qint64 nMatch = message.data()[u"requestData"_s][u"matchId"_s].toInt();
+    for (const Ref<Data_match>& match : _matches) {
+        if (match->match_id == nMatch)
+            match->v_user_played_card = message.data()[u"cardId"_s].toInt();
+    }
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "elements/cardMask/GUICardMaskWindow.h"
+#include "elements/matchSelector/GUIMatch.h"
+
+class GUIMatchPreview;
+
+// A match on which an action card can be played, with its kick-off.
+class GUIMatchCardMask : public GUIMatch {
+public:
+    using GUIMatch::GUIMatch;
+
+protected:
+    void build() override;
+    void setMatchType() override;
+
+private:
+    Ref<GUIText> _txtDate;
+};
+
+// The mask for cards that act on one match of the club, upcoming or under way.
+class GUICardMaskWindowAction : public GUICardMaskWindowTargeting {
+protected:
+    void buildHeader() override;
+    void buildContent() override;
+    // A match id.
+    void prepareCardMask(const Value& oTarget, bool bTriggeredByCard) override;
+    void onCardTargetChanged() override;
+    QString getDefaultCardDeckIdentifier() const override;
+
+private:
+    void onMatchesLoaded(const QList<Ref<Data_match>>& matches);
+    void onCardApplied(const ComponentMessageEvent& message);
+    Ref<Data_match> selectedMatch() const;
+
+    Ref<GUIMatchPreview> _matchPreview;
+    QList<Ref<Data_match>> _matches;
+    qint64 _nSelectedMatchId = -1;
+};

@@ -1,0 +1,192 @@
+#include "elements/cardMask/GUICardMaskWindowPlayer.h"
+
+#include "core/events/ElementEvent.h"
+#include "datas/DataCard.h"
+#include "datas/DataConfig.h"
+#include "datas/DataPlayer.h"
+#include "elements/cardMask/GUIRegisterCardPlayerConditionCard.h"
+#include "elements/cardMask/GUIRegisterCardPlayerContract.h"
+#include "elements/cardMask/GUIRegisterCardPlayerFootchange.h"
+#include "elements/cardMask/GUIRegisterCardPlayerInjuryCard.h"
+#include "elements/cardMask/GUIRegisterCardPlayerNickname.h"
+#include "elements/cardMask/GUIRegisterCardPlayerTalent.h"
+#include "elements/cardMask/GUIRegisterCardPlayerTrainingFocus.h"
+#include "elements/player/selector/GUIPlayerSelector.h"
+#include "enums/CardEnums.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsPlayer.h"
+#include "utils/UtilsPlayerCard.h"
+
+void GUICardMaskWindowPlayer::buildHeader()
+{
+    constexpr int Top = 16;
+    _playerStepper = make<GUIPlayerSelector>(getContainer());
+    _playerStepper->move((_width - _playerStepper->width()) / 2, Top, true);
+    _playerStepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICardMaskWindowPlayer::onCardTargetChanged});
+}
+
+void GUICardMaskWindowPlayer::buildContent()
+{
+    constexpr int Gap = 8, Height = 351;
+    const double x = _playerStepper->x();
+    buildRegister(x, _playerStepper->y() + _playerStepper->height() + Gap, _width - 2 * x, Height);
+}
+
+QString GUICardMaskWindowPlayer::getDefaultCardDeckIdentifier() const { return KQ_Enum_CardDeckContext::PLAYER; }
+
+Ref<Data_player> GUICardMaskWindowPlayer::selectedPlayer() const
+{
+    return as<Data_player>(_playerStepper->getSelectedPlayer());
+}
+
+void GUICardMaskWindowPlayer::prepareCardMask(const Value& oTarget, bool bTriggeredByCard)
+{
+    GUICardMaskWindowTargeting::prepareCardMask(oTarget, bTriggeredByCard);
+    // What the selector chooses by itself is no target.
+    _bIsPreparing = true;
+    if (!_playerStepper->bUseServerData())
+        _playerStepper->bUseServerData(true);
+    if (!oTarget.isNone())
+        _playerStepper->selectPlayer(oTarget.toInt());
+    _bIsPreparing = false;
+    const Ref<Data_player> player = selectedPlayer();
+    _nShownPlayer = player ? player->player_id : 0;
+    setTarget(player);
+    if (player && !bTriggeredByCard)
+        selectTab(nFirstTab(*player));
+    ready();
+}
+
+void GUICardMaskWindowPlayer::onCardTargetChanged()
+{
+    if (_bIsPreparing)
+        return;
+    const Ref<Data_player> player = selectedPlayer();
+    // The same one again is news of him.
+    if (player && player->player_id == std::exchange(_nShownPlayer, player->player_id))
+        return updateTarget(player);
+    GUICardMaskWindowTargeting::onCardTargetChanged();
+    setTarget(player);
+}
+
+void GUICardMaskWindowPlayer::selectObjectWithBiggestEffect(const Data_card& card)
+{
+    const Ref<Data_player> selected = selectedPlayer();
+    if (bCardTargetKnown() && selected && isCardAssignable(card, *selected))
+        return;
+    Ref<Data_player> best;
+    for (const Ref<Data_v_player_master>& listed : _playerStepper->vSortedPlayerData()) {
+        const Ref<Data_player> player = as<Data_player>(listed);
+        if (player && isCardAssignable(card, *player) && (!best || gainsMore(card, *player, *best)))
+            best = player;
+    }
+    if (best)
+        _playerStepper->selectPlayer(best->player_id);
+}
+
+// Condition
+
+void GUICardMaskWindowPlayerCondition::buildContent()
+{
+    GUICardMaskWindowPlayer::buildContent();
+    setLocaTitle(u"label_cardmaskplayer1_caps"_s);
+    addTab<GUIRegisterCardPlayerMentalCard>(u"icons/player_mental.swf"_s);
+    addTab<GUIRegisterCardPlayerEnduranceCard>(u"icons/player_condition.swf"_s);
+    addTab<GUIRegisterCardPlayerEnergyCard>(u"icons/player_energy.swf"_s);
+    addTab<GUIRegisterCardPlayerInjuryCard>(u"icons/player_injury.swf"_s);
+    addTab<GUIRegisterCardPlayerFootchange>(u"icons/foot_right.swf"_s);
+}
+
+int GUICardMaskWindowPlayerCondition::nFirstTab(const Data_player& player) const
+{
+    constexpr int InjuryTab = 3;
+    if (player.injury > 0)
+        return InjuryTab;
+    const int values[] = {int(player.prop_form), int(player.prop_stamina), int(player.prop_freshness)};
+    return int(std::ranges::min_element(values) - values);
+}
+
+// Of a card that raises one of the three; 100 for others.
+static double valueFor(const Data_card& card, const Data_player& player)
+{
+    return card.subcategory == u"form"        ? player.prop_form
+           : card.subcategory == u"stamina"   ? player.prop_stamina
+           : card.subcategory == u"freshness" ? player.prop_freshness
+                                              : 100;
+}
+
+bool GUICardMaskWindowPlayerCondition::isCardAssignable(const Data_card& card, const Data_player& player) const
+{
+    if (UtilsPlayerCard::isSlotInCooldown(UtilsPlayerCard::CONDITION, player))
+        return false;
+    if (card.subcategory == u"injury")
+        return UtilsPlayerCard::isInjuryCardPlayable(card.name, player);
+    if (card.subcategory == u"footchange")
+        return player.foot != u"b";
+    return valueFor(card, player) < 100;
+}
+
+bool GUICardMaskWindowPlayerCondition::gainsMore(const Data_card& card, const Data_player& player,
+                                                 const Data_player& than) const
+{
+    return card.subcategory == u"injury" ? player.injury > than.injury : valueFor(card, player) < valueFor(card, than);
+}
+
+// Talent
+
+void GUICardMaskWindowPlayerTalent::buildContent()
+{
+    GUICardMaskWindowPlayer::buildContent();
+    setLocaTitle(u"label_cardmaskplayer2_caps"_s);
+    addTab<GUIRegisterCardPlayerTalentSlot>(u"icons/talent_slot.swf"_s);
+    addTab<GUIRegisterCardPlayerTalentTraining>(u"icons/talent.swf"_s);
+}
+
+bool GUICardMaskWindowPlayerTalent::isCardAssignable(const Data_card& card, const Data_player& player) const
+{
+    if (card.name == u"encourage_talent")
+        return UtilsPlayerCard::isTalentSlotCardPlayable(card, player) &&
+               UtilsPlayer::getNumOfEncouragedTalentSlots(player) < DataStorage::dataConfigPlayer()->max_talent_slots;
+    return player.talent_activated > 0 && !UtilsPlayerCard::isSlotInCooldown(UtilsPlayerCard::TRAIN_TALENT, player);
+}
+
+bool GUICardMaskWindowPlayerTalent::gainsMore(const Data_card& card, const Data_player& player,
+                                              const Data_player& than) const
+{
+    if (card.name == u"encourage_talent")
+        return UtilsPlayer::getNumOfEncouragedTalentSlots(player) <= UtilsPlayer::getNumOfEncouragedTalentSlots(than);
+    return player.talent_level <= than.talent_level && player.talent_progress <= than.talent_progress;
+}
+
+// One tab each
+
+void GUICardMaskWindowPlayerNickname::buildContent()
+{
+    GUICardMaskWindowPlayer::buildContent();
+    setLocaTitle(u"label_cardmaskplayer3_caps"_s);
+    addTab<GUIRegisterCardPlayerNickname>(u"icons/nickname.swf"_s);
+}
+
+void GUICardMaskWindowPlayerTrainingFocus::buildContent()
+{
+    GUICardMaskWindowPlayer::buildContent();
+    setLocaTitle(u"label_cardmaskplayer4_caps"_s);
+    addTab<GUIRegisterCardPlayerTrainingFocus>(u"icons/training_focus.swf"_s);
+}
+
+bool GUICardMaskWindowPlayerTrainingFocus::isCardAssignable(const Data_card&, const Data_player& player) const
+{
+    return player.v_type_changed_days > 0;
+}
+
+void GUICardMaskWindowPlayerContract::buildContent()
+{
+    GUICardMaskWindowPlayer::buildContent();
+    setLocaTitle(u"label_cardmaskplayer5_caps"_s);
+    addTab<GUIRegisterCardPlayerContract>(u"icons/contract_special.swf"_s);
+}
+
+bool GUICardMaskWindowPlayerContract::isCardAssignable(const Data_card&, const Data_player& player) const
+{
+    return !UtilsPlayerCard::isSlotInCooldown(UtilsPlayerCard::CONTRACT, player);
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "elements/cardMask/GUICardMaskWindow.h"
+
+class Data_player;
+class GUIPlayerSelector;
+
+// A mask for cards that are played on one of the own players. Opened without one, it takes him who gains most from the card.
+class GUICardMaskWindowPlayer : public GUICardMaskWindowTargeting {
+protected:
+    void buildHeader() override;
+    void buildContent() override;
+    void prepareCardMask(const Value& oTarget, bool bTriggeredByCard) override;
+    void selectObjectWithBiggestEffect(const Data_card& card) override;
+    void onCardTargetChanged() override;
+    QString getDefaultCardDeckIdentifier() const override;
+
+    // For a mask without a card: the tab to begin with.
+    virtual int nFirstTab(const Data_player& /*player*/) const { return 0; }
+    virtual bool isCardAssignable(const Data_card& /*card*/, const Data_player& /*player*/) const { return true; }
+    // Of two who can take it: who gains more. By default it is the one who stands first.
+    virtual bool gainsMore(const Data_card& /*card*/, const Data_player& /*player*/, const Data_player& /*than*/) const
+    {
+        return false;
+    }
+
+    Ref<Data_player> selectedPlayer() const;
+
+private:
+    Ref<GUIPlayerSelector> _playerStepper;
+    qint64 _nShownPlayer = 0;
+    bool _bIsPreparing = false;
+};
+
+class GUICardMaskWindowPlayerCondition : public GUICardMaskWindowPlayer {
+protected:
+    void buildContent() override;
+    int nFirstTab(const Data_player& player) const override;
+    bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
+    bool gainsMore(const Data_card& card, const Data_player& player, const Data_player& than) const override;
+};
+
+class GUICardMaskWindowPlayerTalent : public GUICardMaskWindowPlayer {
+protected:
+    void buildContent() override;
+    bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
+    bool gainsMore(const Data_card& card, const Data_player& player, const Data_player& than) const override;
+};
+
+class GUICardMaskWindowPlayerNickname : public GUICardMaskWindowPlayer {
+protected:
+    void buildContent() override;
+};
+
+class GUICardMaskWindowPlayerTrainingFocus : public GUICardMaskWindowPlayer {
+protected:
+    void buildContent() override;
+    bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
+};
+
+class GUICardMaskWindowPlayerContract : public GUICardMaskWindowPlayer {
+protected:
+    void buildContent() override;
+    bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
+};

@@ -1,0 +1,65 @@
+#include "elements/cardMask/GUICardMaskWindowSquad.h"
+
+#include "datas/DataConfig.h"
+#include "datas/DataPlayer.h"
+#include "elements/cardMask/GUICardMaskRegisterCard.h"
+#include "elements/cardMask/GUIRegisterCardSquadLoanPlayer.h"
+#include "elements/cardMask/GUIRegisterCardSquadSpots.h"
+#include "elements/cardMask/GUIRegisterCardSquadTeamSpirit.h"
+#include "enums/CardEnums.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsPlayer.h"
+#include "utils/UtilsViewScreen.h"
+
+void GUICardMaskWindowSquad::buildContent()
+{
+    constexpr double Side = 24, Top = 16, Height = 464;
+    setLocaTitle(u"label_cardmaskplayer6_caps"_s);
+    buildRegister(Side, Top, _width - 2 * Side, Height);
+    addTab<GUIRegisterCardSquadTeamSpirit>(u"icons/team_spirit.swf"_s);
+    addTab<GUIRegisterCardSquadSpots>(u"icons/squad_add_slot.swf"_s);
+    if (UtilsViewScreen::isDisabled(u"loan_player_card_mask"_s, u"disable"_s) < 0)
+        addTab<GUIRegisterCardSquadLoanPlayer>(u"icons/loan_player.swf"_s);
+    updateTopPlayer();
+    auto* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventClubConfig::TYPE, {this, &GUICardMaskWindowSquad::updateTopPlayer});
+    news->addEventListener(GameNotificationEventClub::TYPE, {this, &GUICardMaskWindowSquad::onClub});
+    news->addEventListener(GameNotificationEventCardStack::TYPE, {this, &GUICardMaskWindowSquad::onClub});
+}
+
+QString GUICardMaskWindowSquad::getDefaultCardDeckIdentifier() const { return KQ_Enum_CardDeckContext::COUPON; }
+
+void GUICardMaskWindowSquad::prepareCardMask(const Value&, bool)
+{
+    selectTab(0);
+    _bIsReady = true;
+    ready();
+}
+
+void GUICardMaskWindowSquad::updateTopPlayer()
+{
+    const RegisterCardClass tab = classOf<GUIRegisterCardSquadTopPlayer>();
+    const int nTab = registerContainer()->getIndexOfRegisterCard(tab);
+    if (!UtilsTopPlayer::isTopPlayerVisible()) {
+        if (nTab < 0)
+            return;
+        if (_bIsReady)
+            selectTab(0);
+        return registerContainer()->removeRegisterCard(tab);
+    }
+    if (nTab < 0)
+        addTab<GUIRegisterCardSquadTopPlayer>(u"icons/top_player.swf"_s);
+    const Ref<Data_v_player_base> player =
+        UtilsTopPlayer::isTopPlayerAvailable()
+            ? Ref<Data_v_player_base>(newRecord<Data_top_player>(DataStorage::dataConfigClub()->topPlayer))
+            : Ref<Data_v_player_base>(UtilsTopPlayer::getHiredTopPlayer());
+    setTabData(registerContainer()->getIndexOfRegisterCard(tab), player);
+}
+
+void GUICardMaskWindowSquad::onClub()
+{
+    if (_bIsReady)
+        currentTab()->setData(currentTab()->oData());
+}

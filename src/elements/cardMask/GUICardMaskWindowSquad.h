@@ -1,0 +1,18 @@
+#pragma once
+
+#include "elements/cardMask/GUICardMaskWindow.h"
+
+// The mask for coupons, which act on the club as a whole.
+class GUICardMaskWindowSquad : public GUICardMaskWindow {
+protected:
+    void buildContent() override;
+    void prepareCardMask(const Value& oTarget, bool bTriggeredByCard) override;
+    QString getDefaultCardDeckIdentifier() const override;
+
+private:
+    // He comes and goes with the offer.
+    void updateTopPlayer();
+    void onClub();
+
+    bool _bIsReady = false;
+};

@@ -1,0 +1,129 @@
+#include "elements/cardMask/GUICardMaskWindowTraining.h"
+
+#include "controls/GUI_KQ_TextStepper.h"
+#include "core/events/ElementEvent.h"
+#include "datas/DataCard.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataTraining.h"
+#include "elements/cardMask/GUICardMaskRegisterCard.h"
+#include "elements/cardMask/GUIRegisterCardTrainingCard.h"
+#include "enums/CardEnums.h"
+#include "storage/ConstantDataStorage.h"
+#include "storage/DataStorage.h"
+#include "storage/DataStorageTraining.h"
+#include "utils/GUITrainingUtils.h"
+#include "utils/UtilsCard.h"
+#include "utils/UtilsLoca.h"
+
+static constexpr double Side = 24;
+
+void GUICardMaskWindowTraining::buildHeader()
+{
+    constexpr double Top = 16, Height = 29;
+    setLocaTitle(u"label_cardmasktraining_caps"_s);
+    _dayStepper = make<GUI_KQ_TextStepper>(getContainer());
+    _dayStepper->setSize(_width - 2 * Side, Height);
+    _dayStepper->move(Side, Top);
+    _dayStepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICardMaskWindowTraining::onCardTargetChanged});
+}
+
+void GUICardMaskWindowTraining::buildContent()
+{
+    constexpr double Gap = 14, Height = 420;
+    buildRegister(Side, _dayStepper->y() + _dayStepper->height() + Gap, _width - 2 * Side, Height);
+    addTab<GUIRegisterCardTrainingCardPlayer>(u"icons/player_training_cards.swf"_s);
+    addTab<GUIRegisterCardTrainingCardTactic>(u"icons/tactic_training_cards.swf"_s);
+    auto* const week = DataStorageTraining::getInstance();
+    week->addEventListener(DataStorageTraining::WEEK, {this, &GUICardMaskWindowTraining::onTrainingDataLoaded});
+    week->addEventListener(DataStorageTraining::DAY, {this, &GUICardMaskWindowTraining::onTrainingDataLoaded});
+}
+
+QString GUICardMaskWindowTraining::getDefaultCardDeckIdentifier() const { return KQ_Enum_CardDeckContext::TRAINING; }
+
+void GUICardMaskWindowTraining::prepareCardMask(const Value& oTarget, bool bTriggeredByCard)
+{
+    GUICardMaskWindowTargeting::prepareCardMask(oTarget, bTriggeredByCard);
+    _nFirstTab = oTarget[u"slotIndex"_s].toInt();
+    if (!oTarget.isNone())
+        _sSelectedDay = oTarget[u"startDay"_s].toText();
+    _bIsReady = false;
+    if (DataStorageTraining::getInstance()->days().isEmpty())
+        DataStorageTraining::getInstance()->requestData();
+    else
+        onTrainingDataLoaded();
+}
+
+void GUICardMaskWindowTraining::onTrainingDataLoaded()
+{
+    const qsizetype nFree = DataStorage::dataAccount()->v_is_premium
+                                ? std::numeric_limits<int>::max()
+                                : ConstantDataStorage::dataVectTrainingConfig()->freeUserEditableDays;
+    _days.clear();
+    QStringList names;
+    for (const Ref<Data_v_training>& day : DataStorageTraining::getInstance()->days()) {
+        if (day->type == u"history" || _days.size() >= nFree)
+            continue;
+        _days.append(day);
+        names.append(UtilsLoca::getDay(day->weekday));
+    }
+    const QString sBefore = _sSelectedDay;
+    const int nKnown = indexOfDay(_sSelectedDay),
+              nDay = std::max(nKnown < 0 ? indexOfDay(GUITrainingUtils::today()) : nKnown, 0);
+    _sSelectedDay = _days.isEmpty() ? QString() : _days[nDay]->weekday;
+    _dayStepper->addItems(names, nDay);
+    showDay(!_bIsReady || sBefore != _sSelectedDay);
+    if (!std::exchange(_bIsReady, true))
+        ready();
+}
+
+int GUICardMaskWindowTraining::indexOfDay(const QString& sWeekday) const
+{
+    const auto day = std::ranges::find(_days, sWeekday, [](const auto& day) { return day->weekday; });
+    return day == _days.end() ? -1 : int(day - _days.begin());
+}
+
+void GUICardMaskWindowTraining::showDay(bool bIsAnother)
+{
+    const int nDay = indexOfDay(_sSelectedDay);
+    const Ref<Data_v_trainingplan_cards> cards = nDay < 0 ? nullptr : _days[nDay]->cards;
+    // Without a day both tabs are locked.
+    const Value places[] = {cards ? Value(cards->card1) : Value(false), cards ? Value(cards->card2) : Value(false)};
+    setTabData(0, places[0]);
+    setTabData(1, places[1]);
+    if (bIsAnother)
+        selectTab(std::exchange(_nFirstTab, nCurrentTab() < 0 || !_bIsReady ? _nFirstTab : nCurrentTab()));
+    else
+        currentTab()->setData(places[nCurrentTab()]);
+}
+
+void GUICardMaskWindowTraining::onCardTargetChanged()
+{
+    const Ref<Data_v_training> day = _days.value(_dayStepper->getSelectedIndex());
+    if (!day || day->weekday == _sSelectedDay)
+        return;
+    GUICardMaskWindowTargeting::onCardTargetChanged();
+    _sSelectedDay = day->weekday;
+    _nFirstTab = std::max(nCurrentTab(), 0);
+    showDay(true);
+}
+
+// From today on the first day without such a card, or else today.
+void GUICardMaskWindowTraining::selectObjectWithBiggestEffect(const Data_card& card)
+{
+    if (bCardTargetKnown() || _days.isEmpty())
+        return;
+    const int nToday = std::max(indexOfDay(GUITrainingUtils::today()), 0);
+    int nBest = nToday;
+    for (int n = 0; n < _days.size(); ++n) {
+        const int i = (nToday + n) % int(_days.size());
+        const Data_v_trainingplan_cards& cards = *_days[i]->cards;
+        const bool bIsPlayerCard = card.subcategory == u"player";
+        if (!UtilsTrainingCard::isCardChangeable(card.card_id, _days[i]->weekday) ||
+            (bIsPlayerCard ? cards.card1 : cards.card2)->cardId != 0)
+            continue;
+        nBest = i;
+        break;
+    }
+    _dayStepper->selectItemAt(nBest);
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "elements/cardMask/GUICardMaskWindow.h"
+
+class Data_v_training;
+class GUI_KQ_TextStepper;
+
+// The mask for cards that are played on a day of the training plan. Each day takes one for the players and one for a tactic.
+class GUICardMaskWindowTraining : public GUICardMaskWindowTargeting {
+protected:
+    void buildHeader() override;
+    void buildContent() override;
+    // {startDay: a weekday, slotIndex: of the tab}
+    void prepareCardMask(const Value& oTarget, bool bTriggeredByCard) override;
+    void selectObjectWithBiggestEffect(const Data_card& card) override;
+    void onCardTargetChanged() override;
+    QString getDefaultCardDeckIdentifier() const override;
+
+private:
+    void onTrainingDataLoaded();
+    void showDay(bool bIsAnother);
+    int indexOfDay(const QString& sWeekday) const;
+
+    Ref<GUI_KQ_TextStepper> _dayStepper;
+    // Those that the player may plan.
+    QList<Ref<Data_v_training>> _days;
+    QString _sSelectedDay;
+    int _nFirstTab = 0;
+    bool _bIsReady = false;
+};

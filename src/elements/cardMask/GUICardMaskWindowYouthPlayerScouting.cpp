@@ -1,0 +1,189 @@
+#include "elements/cardMask/GUICardMaskWindowYouthPlayerScouting.h"
+
+#include "controls/GUI_KQ_ViewStepper.h"
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "datas/DataCard.h"
+#include "datas/DataConfig.h"
+#include "datas/DataMatch.h"
+#include "datas/DataYouth.h"
+#include "elements/cardMask/GUICardMaskCardSlot.h"
+#include "elements/cardMask/GUIRegisterCardYouthPlayerScoutingCard.h"
+#include "elements/player/selector/GUIPlayerSelector.h"
+#include "enums/CardEnums.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "utils/UtilsDataConverter.h"
+
+namespace {
+
+struct Position {
+    Literal sPosition;
+    Literal sIcon;
+};
+
+constexpr Position Positions[] = {
+    {u"def", u"icons/train_skill_tackling.swf"},   {u"kep", u"icons/train_skill_keeping.swf"},
+    {u"mid", u"icons/train_skill_playmaking.swf"}, {u"wng", u"icons/train_skill_passing.swf"},
+    {u"off", u"icons/train_skill_scoring.swf"},
+};
+
+int tabOf(const QString& sPosition)
+{
+    const auto found =
+        std::ranges::find(Positions, sPosition, [](const Position& one) { return one.sPosition.text(); });
+    return found == std::end(Positions) ? 0 : int(found - Positions);
+}
+
+} // namespace
+
+void GUICardMaskWindowYouthPlayerScouting::buildHeader()
+{
+    constexpr int Top = 16;
+    setLocaTitle(u"label_scoutcardmask_caps"_s);
+    _playerStepper = make<GUIYouthPlayerSelector>(getContainer());
+    _playerStepper->move((_width - _playerStepper->width()) / 2, Top, true);
+    _playerStepper->addEventListener(ElementEvent::CHANGE_EVENT,
+                                     {this, &GUICardMaskWindowYouthPlayerScouting::onPlayerChanged});
+}
+
+void GUICardMaskWindowYouthPlayerScouting::buildContent()
+{
+    constexpr int Gap = 8, Height = 351;
+    const double x = _playerStepper->x();
+    buildRegister(x, _playerStepper->y() + _playerStepper->height() + Gap, _width - 2 * x, Height);
+    for (const Position& position : Positions)
+        addTab<GUIRegisterCardYouthPlayerScoutingCard>(position.sIcon);
+    for (int i = 0; i < registerContainer()->getNumTabs(); ++i) {
+        using Tab = GUIRegisterCardYouthPlayerScoutingCard;
+        registerContainer()->card(i)->addEventListener(Tab::CARD_WAS_SET,
+                                                       {this, &GUICardMaskWindowYouthPlayerScouting::onCardSet});
+        registerContainer()->card(i)->addEventListener(Tab::CARD_WAS_REMOVED,
+                                                       {this, &GUICardMaskWindowYouthPlayerScouting::onCardRemoved});
+    }
+    registerContainer()->addEventListener(ElementEvent::CHANGE_EVENT,
+                                          {this, &GUICardMaskWindowYouthPlayerScouting::onTab});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventYouthPlayer::TYPE,
+                                                        {this, &GUICardMaskWindowYouthPlayerScouting::onYouthPlayer});
+}
+
+QString GUICardMaskWindowYouthPlayerScouting::getDefaultCardDeckIdentifier() const
+{
+    return KQ_Enum_CardDeckContext::PLAYER;
+}
+
+void GUICardMaskWindowYouthPlayerScouting::prepareCardMask(const Value& oTarget, bool)
+{
+    _wanted = oTarget.toObject<Data_youthplayer>();
+    show();
+    startWaiting();
+    _getPlayers.start(RemoteServiceCache::getInstance()->getData(
+                          u"youthPlayers"_s, Value::record({{u"filter"_s, u"suggestedForScoutingWithConfig"}})),
+                      {this, &GUICardMaskWindowYouthPlayerScouting::onPlayers},
+                      {this, &GUICardMaskWindowYouthPlayerScouting::close}, u"getYouthScoutingCardMaskData"_s);
+}
+
+void GUICardMaskWindowYouthPlayerScouting::onPlayers(const Ref<DataVect>& records)
+{
+    stopWaiting();
+    const auto* result = records->getElement<Data_result>();
+    const Value oResult = result ? result->value : Value();
+    _config = newRecord<Data_v_config_youth>(oResult[u"config"_s]);
+    _players = UtilsDataConverter::convertToGroupedSuggestedYouthPlayersForScouting(oResult[u"suggested"_s], *_config);
+    // Who is not scouted yet, unless somebody is asked for.
+    Ref<Data_youthplayer> first = _wanted;
+    for (int nTab = 0; nTab < int(std::size(Positions)); ++nTab) {
+        for (const Ref<Data_youthplayer>& player : listed(nTab)) {
+            if (!first && player->scouted <= 0)
+                first = player;
+        }
+    }
+    _nShownTab = -1;
+    const int nTab = first ? tabOf(first->position) : 0;
+    showPlayers(nTab, first ? first->youthplayer_id : 0);
+    selectTab(nTab);
+    ready();
+}
+
+GUICardMaskWindowYouthPlayerScouting::Players GUICardMaskWindowYouthPlayerScouting::listed(int nTab) const
+{
+    constexpr int Choice = 3;
+    return _players.value(Positions[nTab].sPosition)
+        .first(std::min<qsizetype>(Choice, _players.value(Positions[nTab].sPosition).size()));
+}
+
+int GUICardMaskWindowYouthPlayerScouting::nScoutingsLeft() const
+{
+    return int(_config->youth_scoutings_max - _config->youth_scoutings_today);
+}
+
+// The mask has one tab for its card, that of the player.
+GUICardMaskCardSlot* GUICardMaskWindowYouthPlayerScouting::updateMaskByClickedCard(const Data_card& card)
+{
+    return currentTab()->hasValidCardSlot(card) ? currentTab()->cardSlot().get() : nullptr;
+}
+
+void GUICardMaskWindowYouthPlayerScouting::showPlayers(int nTab, qint64 nSelected)
+{
+    _nShownTab = nTab;
+    GUIPlayerSelector::Players players;
+    for (const Ref<Data_youthplayer>& player : listed(nTab))
+        players.append(player);
+    _playerStepper->updatePlayerList(players);
+    if (nSelected > 0)
+        _playerStepper->selectPlayer(nSelected);
+    auto* const tab = as<GUIRegisterCardYouthPlayerScoutingCard>(registerContainer()->card(nTab));
+    tab->setScoutedCounter(nScoutingsLeft());
+    setTabData(nTab, players.isEmpty() ? Value(false) : Value(_playerStepper->getSelectedYouthPlayer()));
+}
+
+void GUICardMaskWindowYouthPlayerScouting::onTab()
+{
+    const int nTab = nCurrentTab();
+    if (!_config || nTab == _nShownTab)
+        return;
+    showPlayers(nTab, 0);
+    currentTab()->setData(_playerStepper->getSelectedYouthPlayer());
+}
+
+void GUICardMaskWindowYouthPlayerScouting::onPlayerChanged()
+{
+    const Ref<Data_youthplayer> player = _playerStepper->getSelectedYouthPlayer();
+    if (!currentTab() || nCurrentTab() != _nShownTab || !player ||
+        currentTab()->oData().toObject<Data_youthplayer>() == player)
+        return;
+    setTabData(nCurrentTab(), player);
+    selectTab(nCurrentTab());
+}
+
+// The card is meant for him who is shown.
+void GUICardMaskWindowYouthPlayerScouting::onCardSet() { _playerStepper->playerStepper()->disable(); }
+
+// Also once it has been played, when he is shown with what is known now.
+void GUICardMaskWindowYouthPlayerScouting::onCardRemoved()
+{
+    if (_playerStepper->playerStepper()->bEnabled() || _nShownTab != nCurrentTab())
+        return;
+    _playerStepper->playerStepper()->enable();
+    const auto* shown = currentTab()->oData().toObject<Data_youthplayer>();
+    showPlayers(_nShownTab, shown ? shown->youthplayer_id : 0);
+}
+
+void GUICardMaskWindowYouthPlayerScouting::onYouthPlayer(const GameNotificationEventYouthPlayer& event)
+{
+    const Ref<Data_youthplayer>& news = event.dataPlayer();
+    for (Players& players : _players) {
+        for (Ref<Data_youthplayer>& player : players) {
+            if (player->youthplayer_id != news->youthplayer_id)
+                continue;
+            player = news;
+            const auto* shown = currentTab()->oData().toObject<Data_youthplayer>();
+            if (shown && shown->youthplayer_id == news->youthplayer_id) {
+                setTabData(nCurrentTab(), news);
+                currentTab()->setData(news);
+            }
+        }
+    }
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "elements/cardMask/GUICardMaskWindow.h"
+
+#include <QHash>
+
+class Data_v_config_youth;
+class Data_youthplayer;
+class GUIYouthPlayerSelector;
+class GameNotificationEventYouthPlayer;
+
+// The mask for cards that scout one of the youth players whom the academy suggests. Each position has a tab.
+class GUICardMaskWindowYouthPlayerScouting : public GUICardMaskWindow {
+protected:
+    void buildHeader() override;
+    void buildContent() override;
+    // A Data_youthplayer.
+    void prepareCardMask(const Value& oTarget, bool bTriggeredByCard) override;
+    GUICardMaskCardSlot* updateMaskByClickedCard(const Data_card& card) override;
+    QString getDefaultCardDeckIdentifier() const override;
+
+private:
+    using Players = QList<Ref<Data_youthplayer>>;
+
+    void onPlayers(const Ref<DataVect>& records);
+    void onYouthPlayer(const GameNotificationEventYouthPlayer& event);
+    void onTab();
+    void onCardSet();
+    void onCardRemoved();
+    void onPlayerChanged();
+    // Of a position, those that can be chosen.
+    Players listed(int nTab) const;
+    void showPlayers(int nTab, qint64 nSelected);
+    int nScoutingsLeft() const;
+
+    Ref<GUIYouthPlayerSelector> _playerStepper;
+    PendingCall _getPlayers;
+    QHash<QString, Players> _players;
+    Ref<Data_v_config_youth> _config;
+    Ref<Data_youthplayer> _wanted;
+    int _nShownTab = -1;
+};

@@ -1,0 +1,136 @@
+#include "elements/cardMask/GUIRegisterCardActionCard.h"
+
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+#include "core/util/Lookup.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataCard.h"
+#include "datas/DataMatch.h"
+#include "elements/cardMask/GUICardMaskCardSlot.h"
+#include "elements/cardMask/GUICardMaskFooter.h"
+#include "elements/cards/DragItemPolicyCard.h"
+#include "enums/CardEnums.h"
+#include "utils/SecondsLeft.h"
+#include "utils/UtilsLoca.h"
+#include "utils/UtilsMatches.h"
+
+static constexpr Coded<Literal> Effects[] = {
+    {u"take_easy", u"label_energy_loss"},
+    {u"full_attack", u"text_attackcardinfo"},
+    {u"full_defence", u"text_defcardinfo"},
+    {u"get_freekicks", u"text_freekickcardinfo"},
+};
+
+void GUIRegisterCardActionCard::build()
+{
+    constexpr double BoxWidth = 200, BoxHeight = 26, TextWidth = 192, Y = 16;
+    GUICardMaskRegisterCard::build();
+    setInfoText(u"text_actioncardmask"_s);
+    const double x = (dataContainer()->width() - BoxWidth) / 2;
+    _conEffortEffect = make<GUI_KQ_Content>(dataContainer()->getContainer());
+    _conEffortEffect->setSize(BoxWidth, BoxHeight);
+    _conEffortEffect->move(x, Y, true);
+    const auto text = [&](KQSprite* parent, double xText, double yText) {
+        const auto made = make<GUITextHtml>(parent);
+        made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+        made->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+        made->styleGUIText()->bIsMultiline = true;
+        made->setSize(TextWidth);
+        made->move(xText, yText, true);
+        return made;
+    };
+    const double nInside = (BoxWidth - TextWidth) / 2;
+    _txtEffortEffect =
+        text(_conEffortEffect->getContainer(), nInside, GUIText::calcTextCenteredY(BoxHeight, StyleGUIText::STD));
+    _txtStandardEffect = text(dataContainer()->getContainer(), x + nInside, Y);
+}
+
+void GUIRegisterCardActionCard::addItemPolicy()
+{
+    cardSlot()->itemPolicy(make<DragItemPolicyCardMask>(KQ_Enum_CardMasksPolicyKey::ACTION_HALFTIME));
+}
+
+Value GUIRegisterCardActionCard::getDefaultCardIdentifier() const
+{
+    return Value::record({{u"category"_s, KQ_Enum_CardDeckContext::ACTION}});
+}
+
+QString GUIRegisterCardActionCard::getCardCategory() const { return KQ_Enum_CardDeckContext::ACTION; }
+
+Value GUIRegisterCardActionCard::getDataToApplyCard() const
+{
+    Value oPlay = GUICardMaskRegisterCard::getDataToApplyCard();
+    oPlay.set(u"requestData"_s, Value::record({{u"matchId"_s, _dataMatch->match_id}}));
+    return oPlay;
+}
+
+bool GUIRegisterCardActionCard::isCardChangeable() const
+{
+    return _dataMatch && secondsLeft(UtilsMatches::getCardDeadline(*_dataMatch)) >= 0;
+}
+
+void GUIRegisterCardActionCard::setData(const Value& oData)
+{
+    GUICardMaskRegisterCard::setData(oData);
+    _dataMatch = oData.toObject<Data_match>();
+    const qint64 nPlayed = _dataMatch ? _dataMatch->v_user_played_card : 0;
+    cardSlot()->bIsLocked(!isCardChangeable() && nPlayed == 0);
+    setCardByServerData(nPlayed, isCardChangeable() && _dataMatch->v_is_bye == 0);
+    updateEffectElements();
+}
+
+void GUIRegisterCardActionCard::updateFooter()
+{
+    const QString sIcon = u"icons/hourglass.swf"_s;
+    if (isCardChangeable())
+        footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_BLUE, sIcon, u"label_actioncardcountdown"_s,
+                            qint32(secondsLeft(UtilsMatches::getCardDeadline(*_dataMatch))));
+    else
+        footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_RED, sIcon, GLocale::getLang(u"text_countdownexpired"_s));
+}
+
+void GUIRegisterCardActionCard::onCardChanged()
+{
+    GUICardMaskRegisterCard::onCardChanged();
+    updateEffectElements();
+}
+
+void GUIRegisterCardActionCard::onCardAppliedOnServer(const Value& oPlay)
+{
+    _dataMatch->v_user_played_card = oPlay[u"cardId"_s].toInt();
+    setData(oData());
+}
+
+void GUIRegisterCardActionCard::updateEffectElements()
+{
+    const Ref<Data_card> card = cardData();
+    const bool bIsEffort = card && card->name == u"urge_on";
+    const Literal sEffect = card ? lookup(Effects, card->name, u"") : u"";
+    _conEffortEffect->bIsVisible(bIsEffort);
+    _txtStandardEffect->bIsVisible(!bIsEffort && card);
+    if (!card)
+        return;
+    // What is not played yet is green.
+    const auto highlight = [&](const QString& sText) {
+        return nUnplayedCardId() > 0 ? HTML::color(sText, UtilsColor::COLOR_KQ_GREEN) : sText;
+    };
+    if (bIsEffort)
+        _txtEffortEffect->setText(
+            UtilsLoca::getFormationEffort(int(_dataMatch->v_user_formation_engagement)).toUpper() + u' ' +
+            highlight(effortChange(*card)));
+    else
+        _txtStandardEffect->setText(
+            highlight(GLocale::getLang(sEffect, Value::record({{u"0"_s, card->trigger_threshold}}))));
+}
+
+// A card can urge the team on beyond what a line-up can ask for.
+QString GUIRegisterCardActionCard::effortChange(const Data_card& card) const
+{
+    constexpr int Step = 25, Plus = 5, PlusPlus = 6;
+    const int nEffort = int(double(_dataMatch->v_user_formation_engagement) + card.trigger_threshold);
+    const QString sEffort = nEffort / Step == Plus       ? GLocale::getLang(u"label_effortmaxplus"_s)
+                            : nEffort / Step >= PlusPlus ? GLocale::getLang(u"label_effortmaxplusplus"_s)
+                                                         : UtilsLoca::getFormationEffort(nEffort);
+    return u">> "_s + sEffort.toUpper();
+}

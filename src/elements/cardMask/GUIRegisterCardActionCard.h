@@ -1,0 +1,34 @@
+#pragma once
+
+#include "elements/cardMask/GUICardMaskRegisterCard.h"
+
+class Data_match;
+class GUITextHtml;
+
+// Plays an action card on a match, until some time after its kick-off, and says what the card does.
+class GUIRegisterCardActionCard : public GUICardMaskRegisterCard {
+public:
+    using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
+
+    void setData(const Value& oData) override;
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    Value getDefaultCardIdentifier() const override;
+    QString getCardCategory() const override;
+    Value getDataToApplyCard() const override;
+    void updateFooter() override;
+    void onCardChanged() override;
+    void onCardAppliedOnServer(const Value& oPlay) override;
+
+private:
+    bool isCardChangeable() const;
+    void updateEffectElements();
+    QString effortChange(const Data_card& card) const;
+
+    Ref<Data_match> _dataMatch;
+    Ref<GUI_KQ_Content> _conEffortEffect;
+    Ref<GUITextHtml> _txtEffortEffect;
+    Ref<GUITextHtml> _txtStandardEffect;
+};

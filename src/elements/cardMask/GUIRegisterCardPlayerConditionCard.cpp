@@ -1,0 +1,115 @@
+#include "elements/cardMask/GUIRegisterCardPlayerConditionCard.h"
+
+#include "controls/GUIDoubleValueBar.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataCard.h"
+#include "datas/DataPlayer.h"
+#include "elements/cardMask/GUICardMaskCardSlot.h"
+#include "elements/cards/DragItemPolicyCard.h"
+#include "enums/CardEnums.h"
+#include "utils/UtilsCard.h"
+#include "utils/UtilsPlayerCard.h"
+
+namespace {
+
+using Kind = GUIRegisterCardPlayerValueCard::Kind;
+using Key = KQ_Enum_CardMasksPolicyKey;
+
+constexpr Kind Mental = {u"form",
+                         Key::PLAYER_CONDITION_FORM,
+                         u"text_mentalcard",
+                         u"label_mental",
+                         [](const Data_player& player) { return player.prop_form; },
+                         true};
+constexpr Kind Endurance = {u"stamina",
+                            Key::PLAYER_CONDITION_STAMINA,
+                            u"text_endurancecard",
+                            u"label_endurance",
+                            [](const Data_player& player) { return player.prop_stamina; },
+                            false};
+constexpr Kind Energy = {u"freshness",
+                         Key::PLAYER_CONDITION_FRESHNESS,
+                         u"text_energycard",
+                         u"label_energy",
+                         [](const Data_player& player) { return player.prop_freshness; },
+                         false};
+
+constexpr double Full = 100;
+
+} // namespace
+
+void GUIRegisterCardPlayerConditionCard::setData(const Value& oData)
+{
+    GUIRegisterCardPlayer::setData(oData);
+    if (!dataPlayer())
+        return cardSlot()->bIsLocked(true);
+    // While he rests, only the tab of the card that he took shows it.
+    const qint64 nPlayed = UtilsPlayerCard::getPlayedCard(UtilsPlayerCard::CONDITION, *dataPlayer());
+    const Data_card* card = UtilsCard::getCard(nPlayed);
+    const bool bIsOurs = card && hasValidCardSlot(*card);
+    cardSlot()->bIsLocked(card && !bIsOurs);
+    setCardByServerData(bIsOurs ? nPlayed : 0, !card);
+    updateCondition();
+}
+
+void GUIRegisterCardPlayerConditionCard::updateFooter() { showCooldown(UtilsPlayerCard::CONDITION); }
+
+void GUIRegisterCardPlayerConditionCard::onCardChanged()
+{
+    GUIRegisterCardPlayer::onCardChanged();
+    updateCondition();
+}
+
+void GUIRegisterCardPlayerValueCard::build()
+{
+    constexpr double LabelWidth = 120, BarWidth = 100, Gap = 8, Y = 48;
+    GUIRegisterCardPlayerConditionCard::build();
+    setInfoText(_kind.sInfoText);
+    const auto label = make<GUIText>(dataContainer()->getContainer());
+    label->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    label->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
+    label->setSize(LabelWidth);
+    label->move(0, Y);
+    label->setLocaText(_kind.sLabel);
+    if (_kind.bHasTendency)
+        _bar = make<GUIDoubleValueTendencyBar>(dataContainer()->getContainer());
+    else
+        _bar = make<GUIDoubleValueBarColorAdjusted>(dataContainer()->getContainer());
+    _bar->setSize(BarWidth);
+    _bar->move(LabelWidth + Gap, Y + (label->height() - _bar->height()) / 2);
+}
+
+void GUIRegisterCardPlayerValueCard::addItemPolicy()
+{
+    cardSlot()->itemPolicy(make<DragItemPolicyCardMask>(_kind.sPolicyKey));
+}
+
+Value GUIRegisterCardPlayerValueCard::getDefaultCardIdentifier() const
+{
+    return Value::record({{u"subcategory"_s, _kind.sSubcategory}});
+}
+
+void GUIRegisterCardPlayerValueCard::updateCondition()
+{
+    if (!dataPlayer())
+        return;
+    const double nValue = _kind.value(*dataPlayer());
+    const Ref<Data_card> card = bIsCardAppliedOnServer() ? nullptr : cardData();
+    Value oValues = Value::record({{u"nStat"_s, nValue}, {u"nCurr"_s, nValue + (card ? card->trigger_threshold : 0)}});
+    if (_kind.bHasTendency)
+        oValues.set(u"nTendency"_s, std::min(1, int(dataPlayer()->form_tendency) + (card ? 1 : 0)));
+    _bar->setValues(oValues);
+    if (nValue >= Full && bIsCardAppliedOnServer())
+        cardSlot()->bIsLocked(true);
+}
+
+GUIRegisterCardPlayerMentalCard::GUIRegisterCardPlayerMentalCard(KQSprite* spParent, int nIndex)
+    : GUIRegisterCardPlayerValueCard(spParent, nIndex, Mental)
+{}
+GUIRegisterCardPlayerEnduranceCard::GUIRegisterCardPlayerEnduranceCard(KQSprite* spParent, int nIndex)
+    : GUIRegisterCardPlayerValueCard(spParent, nIndex, Endurance)
+{}
+GUIRegisterCardPlayerEnergyCard::GUIRegisterCardPlayerEnergyCard(KQSprite* spParent, int nIndex)
+    : GUIRegisterCardPlayerValueCard(spParent, nIndex, Energy)
+{}

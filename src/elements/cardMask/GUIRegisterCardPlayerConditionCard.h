@@ -1,0 +1,63 @@
+#pragma once
+
+#include "elements/cardMask/GUIRegisterCardPlayer.h"
+
+class GUIDoubleValueBar;
+
+// A tab for cards on a player's condition. After one of them he rests from all.
+class GUIRegisterCardPlayerConditionCard : public GUIRegisterCardPlayer {
+public:
+    using GUIRegisterCardPlayer::GUIRegisterCardPlayer;
+
+    void setData(const Value& oData) override;
+
+protected:
+    void updateFooter() override;
+    void onCardChanged() override;
+
+    // What the card in the slot does. Locks the slot where no card can help.
+    virtual void updateCondition() = 0;
+};
+
+// One that raises a value between 0 and 100: it shows the value with and without the card.
+class GUIRegisterCardPlayerValueCard : public GUIRegisterCardPlayerConditionCard {
+public:
+    struct Kind {
+        Literal sSubcategory;
+        Literal sPolicyKey;
+        Literal sInfoText;
+        Literal sLabel;
+        double (*value)(const Data_player& player);
+        bool bHasTendency;
+    };
+
+    GUIRegisterCardPlayerValueCard(KQSprite* spParent, int nIndex, const Kind& kind)
+        : GUIRegisterCardPlayerConditionCard(spParent, nIndex),
+          _kind(kind)
+    {}
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    Value getDefaultCardIdentifier() const override;
+    void updateCondition() override;
+
+private:
+    const Kind& _kind;
+    Ref<GUIDoubleValueBar> _bar;
+};
+
+class GUIRegisterCardPlayerMentalCard : public GUIRegisterCardPlayerValueCard {
+public:
+    GUIRegisterCardPlayerMentalCard(KQSprite* spParent, int nIndex);
+};
+
+class GUIRegisterCardPlayerEnduranceCard : public GUIRegisterCardPlayerValueCard {
+public:
+    GUIRegisterCardPlayerEnduranceCard(KQSprite* spParent, int nIndex);
+};
+
+class GUIRegisterCardPlayerEnergyCard : public GUIRegisterCardPlayerValueCard {
+public:
+    GUIRegisterCardPlayerEnergyCard(KQSprite* spParent, int nIndex);
+};

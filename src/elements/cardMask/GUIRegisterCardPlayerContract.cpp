@@ -1,0 +1,83 @@
+#include "elements/cardMask/GUIRegisterCardPlayerContract.h"
+
+#include "controls/GUIIconVS.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataConfig.h"
+#include "datas/DataPlayer.h"
+#include "elements/cardMask/GUICardMaskCardSlot.h"
+#include "elements/cardMask/GUICardMaskFooter.h"
+#include "elements/cardMask/GUIPlayerContract.h"
+#include "elements/cards/DragItemPolicyCard.h"
+#include "enums/CardEnums.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsPlayer.h"
+#include "utils/UtilsPlayerCard.h"
+
+static constexpr double BoxX = 10, BoxY = 8, Gap = 8;
+
+void GUIRegisterCardPlayerContract::build()
+{
+    GUIRegisterCardPlayer::build();
+    setInfoText(u"text_contractcard"_s);
+    _contractNormalInfo = make<GUIPlayerContract>(dataContainer()->getContainer());
+    _contractNormalInfo->setSize();
+    _contractNormalInfo->move(BoxX, BoxY);
+    _contractLongInfo = make<GUIPlayerContract>(dataContainer()->getContainer());
+    StyleGUIPlayerContract& style = *_contractLongInfo->styleGUIPlayerContract();
+    style.nColorBackground = 0xC4CFAC;
+    style.nColorContractImage = 0xC6A551;
+    style.sContractImage = u"icons/contract_special.swf"_s;
+    style.nColorContractInfo = UtilsColor::COLOR_GRAY_DARK;
+    _contractLongInfo->setSize();
+    _vsIcon = make<GUIIconVS>(dataContainer()->getContainer());
+    _vsIcon->move(BoxX + GUIPlayerContract::WIDTH + (Gap - _vsIcon->width()) / 2, BoxY + 12);
+}
+
+void GUIRegisterCardPlayerContract::addItemPolicy()
+{
+    cardSlot()->itemPolicy(make<DragItemPolicyCardMask>(KQ_Enum_CardMasksPolicyKey::PLAYER_CONTRACT));
+}
+
+Value GUIRegisterCardPlayerContract::getDefaultCardIdentifier() const
+{
+    return Value::record({{u"name"_s, u"long_contract"}});
+}
+
+void GUIRegisterCardPlayerContract::setData(const Value& oData)
+{
+    GUIRegisterCardPlayer::setData(oData);
+    if (!dataPlayer())
+        return cardSlot()->bIsLocked(true);
+    const Data_v_config_player& config = *DataStorage::dataConfigPlayer();
+    const QList<Value> durations = config.contract_durations.values(), offers = dataPlayer()->v_contracts.values();
+    const auto wage = [&](qsizetype nOffer) { return qint64(offers.value(nOffer)[u"wage"_s].toNumber()); };
+    if (!durations.isEmpty() && !offers.isEmpty()) {
+        _contractNormalInfo->setData(durations.last().toInt(), wage(durations.size() - 1));
+        _contractLongInfo->setData(int(config.long_contract_duration), wage(offers.size() - 1));
+    }
+    const qint64 nPlayed = UtilsPlayerCard::getPlayedCard(UtilsPlayerCard::CONTRACT, *dataPlayer());
+    setCardByServerData(nPlayed, nPlayed == 0);
+    showLongContractOnly(nPlayed > 0);
+}
+
+void GUIRegisterCardPlayerContract::showLongContractOnly(bool bOnly)
+{
+    _contractNormalInfo->bIsVisible(!bOnly);
+    _vsIcon->bIsVisible(!bOnly);
+    _contractLongInfo->move(
+        bOnly ? (dataContainer()->width() - GUIPlayerContract::WIDTH) / 2 : BoxX + GUIPlayerContract::WIDTH + Gap,
+        BoxY);
+}
+
+void GUIRegisterCardPlayerContract::updateFooter()
+{
+    if (!dataPlayer() || showCooldown(UtilsPlayerCard::CONTRACT))
+        return;
+    const Value oContract = Value::record({{u"0"_s, dataPlayer()->contract_duration},
+                                           {u"wage"_s, Conversion::currency(dataPlayer()->wage)},
+                                           {u"1"_s, UtilsPlayer::getRemnantContractTime(*dataPlayer())}});
+    footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,
+                        GLocale::getLang(u"text_contract_runtime"_s, oContract));
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "elements/cardMask/GUIRegisterCardPlayer.h"
+
+class GUIIconVS;
+class GUIPlayerContract;
+
+// Offers a player a longer contract than he could get otherwise, and shows both.
+class GUIRegisterCardPlayerContract : public GUIRegisterCardPlayer {
+public:
+    using GUIRegisterCardPlayer::GUIRegisterCardPlayer;
+
+    void setData(const Value& oData) override;
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    Value getDefaultCardIdentifier() const override;
+    void updateFooter() override;
+
+private:
+    void showLongContractOnly(bool bOnly);
+
+    Ref<GUIPlayerContract> _contractNormalInfo;
+    Ref<GUIPlayerContract> _contractLongInfo;
+    Ref<GUIIconVS> _vsIcon;
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "elements/cardMask/GUIRegisterCardPlayerConditionCard.h"
+
+class GUIImage;
+
+// With this card a player learns to play with both feet.
+class GUIRegisterCardPlayerFootchange : public GUIRegisterCardPlayerConditionCard {
+public:
+    using GUIRegisterCardPlayerConditionCard::GUIRegisterCardPlayerConditionCard;
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    Value getDefaultCardIdentifier() const override;
+    void updateFooter() override;
+    void updateCondition() override;
+
+private:
+    // A box with one foot or both.
+    struct Foot {
+        Ref<GUI_KQ_Content> box;
+        Ref<GUIImage> image;
+    };
+    Foot buildFoot(double x);
+    void buildArrow(double x, double y);
+    bool isCardUsable() const;
+
+    Foot _foot;
+    Foot _bothFeet;
+    Ref<KQSprite> _spArrow;
+};

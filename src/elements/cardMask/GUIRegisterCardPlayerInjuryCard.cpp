@@ -1,0 +1,86 @@
+#include "elements/cardMask/GUIRegisterCardPlayerInjuryCard.h"
+
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataCard.h"
+#include "datas/DataConfig.h"
+#include "datas/DataPlayer.h"
+#include "elements/cardMask/GUICardMaskCardSlot.h"
+#include "elements/cards/DragItemPolicyCard.h"
+#include "enums/CardEnums.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsPlayer.h"
+#include "utils/UtilsPlayerCard.h"
+
+static constexpr double IconSize = 30, Y = 48;
+
+void GUIRegisterCardPlayerInjuryCard::build()
+{
+    GUIRegisterCardPlayerConditionCard::build();
+    setInfoText(u"text_injurycard"_s);
+    _imgStatus = make<GUIImage>(dataContainer()->getContainer());
+    _imgStatus->styleGUIImage()->bImageCentered = true;
+    _imgStatus->setSize(IconSize, IconSize);
+    _txtStatus = make<GUITextHtml>(dataContainer()->getContainer());
+    _txtStatus->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+}
+
+void GUIRegisterCardPlayerInjuryCard::addItemPolicy()
+{
+    cardSlot()->itemPolicy(make<DragItemPolicyCardMask>(
+        KQ_Enum_CardMasksPolicyKey::PLAYER_CONDITION_INJURY,
+        [self = Weak(this)](const Data_card& card) { return self && self->additionalPolicyCheck(card); }));
+}
+
+bool GUIRegisterCardPlayerInjuryCard::additionalPolicyCheck(const Data_card& card) const
+{
+    return !dataPlayer() || UtilsPlayerCard::isInjuryCardPlayable(card.name, *dataPlayer());
+}
+
+Value GUIRegisterCardPlayerInjuryCard::getDefaultCardIdentifier() const
+{
+    return Value::record({{u"subcategory"_s, u"injury"}});
+}
+
+void GUIRegisterCardPlayerInjuryCard::showStatus(const QString& sIcon, const QString& sLabel, int nDays)
+{
+    constexpr double Gap = 10;
+    const Rgb nColor = nUnplayedCardId() > 0 ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    QString sText = GLocale::getLang(sLabel);
+    if (nDays >= 0) {
+        const QString sDays = GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, nDays}}));
+        sText += u' ' + HTML::strong(HTML::color(sDays, nColor));
+    }
+    _imgStatus->loadImage(sIcon);
+    _txtStatus->setText(sText);
+    const double x = (dataContainer()->width() - IconSize - Gap - _txtStatus->textWidth()) / 2;
+    _imgStatus->move(x, Y, true);
+    _txtStatus->move(x + IconSize + Gap, Y + GUIText::calcTextCenteredY(IconSize, StyleGUIText::STD), true);
+}
+
+void GUIRegisterCardPlayerInjuryCard::updateCondition()
+{
+    if (!dataPlayer())
+        return;
+    const Data_player& player = *dataPlayer();
+    const Ref<Data_card> card = cardData();
+    const bool bIsPreview = nUnplayedCardId() > 0;
+    if (player.injury <= 0) {
+        showStatus(u"icons/player_healed.swf"_s, u"label_healthy"_s);
+        return cardSlot()->bIsLocked(true);
+    }
+    if (card && card->name == u"instant_heal")
+        return showStatus(u"icons/player_healed.swf"_s, u"label_healthy"_s);
+    const bool bIsDoped = UtilsPlayer::isDoped(player);
+    if (bIsDoped || (card && card->name == u"remove_bruised"))
+        return showStatus(u"icons/player_vitamin_shot.swf"_s, u"label_player_doped_colon"_s,
+                          bIsDoped ? UtilsPlayer::getRemainingDopedTime(player) : int(card->trigger_threshold));
+    const int nDays = std::max(0, int(player.injury) - (bIsPreview ? int(card->trigger_threshold) : 0));
+    if (nDays > DataStorage::dataConfigPlayer()->bruised_max)
+        showStatus(u"icons/player_injured.swf"_s, u"label_player_injured_colon"_s, nDays);
+    else
+        showStatus(u"icons/player_hurt.swf"_s, u"label_player_bruised_colon"_s, nDays);
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "elements/cardMask/GUIRegisterCardPlayerConditionCard.h"
+
+class GUIImage;
+class GUITextHtml;
+
+// Cards that help an injured player, or one who is only bruised.
+class GUIRegisterCardPlayerInjuryCard : public GUIRegisterCardPlayerConditionCard {
+public:
+    using GUIRegisterCardPlayerConditionCard::GUIRegisterCardPlayerConditionCard;
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    Value getDefaultCardIdentifier() const override;
+    void updateCondition() override;
+
+private:
+    bool additionalPolicyCheck(const Data_card& card) const;
+    void showStatus(const QString& sIcon, const QString& sLabel, int nDays = -1);
+
+    Ref<GUIImage> _imgStatus;
+    Ref<GUITextHtml> _txtStatus;
+};

@@ -1,0 +1,106 @@
+#include "elements/cardMask/GUIRegisterCardPlayerNickname.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataPlayer.h"
+#include "elements/cardMask/GUICardMaskCardSlot.h"
+#include "elements/cardMask/GUICardMaskFooter.h"
+#include "elements/cards/DragItemPolicyCard.h"
+#include "enums/CardEnums.h"
+
+void GUIRegisterCardPlayerNickname::build()
+{
+    constexpr double InputWidth = 182, InputHeight = 26, InputY = 12, PreviewY = InputY + InputHeight + 16;
+    constexpr int MaxChars = 10;
+    GUIRegisterCardPlayer::build();
+    setInfoText(u"text_nicknamecard"_s);
+    const double w = dataContainer()->width();
+    _inputNickname = make<GUIInputField>(dataContainer()->getContainer());
+    _inputNickname->styleGUIInputField()->styleGUITextInput->nMaxChars = MaxChars;
+    _inputNickname->styleGUIInputField()->bCenterTextOnDisabled = true;
+    _inputNickname->setSize(InputWidth, InputHeight);
+    _inputNickname->move((w - InputWidth) / 2, InputY);
+    _inputNickname->setHintText(
+        GLocale::getLang(u"label_nicknamedefault"_s, Value::record({{u"maxchar"_s, MaxChars}})));
+    _inputNickname->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIRegisterCardPlayerNickname::updatePreview});
+
+    _txtPreview = make<GUITextHtml>(dataContainer()->getContainer());
+    _txtPreview->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    _txtPreview->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtPreview->setSize(w);
+    _txtPreview->move(0, PreviewY);
+}
+
+void GUIRegisterCardPlayerNickname::addItemPolicy()
+{
+    cardSlot()->itemPolicy(make<DragItemPolicyCardMask>(KQ_Enum_CardMasksPolicyKey::PLAYER_NICKNAME));
+}
+
+Value GUIRegisterCardPlayerNickname::getDefaultCardIdentifier() const
+{
+    return Value::record({{u"name"_s, u"nickname"}});
+}
+
+Value GUIRegisterCardPlayerNickname::getDataToApplyCard() const
+{
+    Value oPlay = GUIRegisterCardPlayer::getDataToApplyCard();
+    oPlay.set(u"requestData"_s, Value::record({{u"nickname"_s, _inputNickname->sText()}}));
+    return oPlay;
+}
+
+bool GUIRegisterCardPlayerNickname::bIsTyping() const { return nUnplayedCardId() > 0 && !cardSlot()->bIsDisabled(); }
+
+void GUIRegisterCardPlayerNickname::setData(const Value& oData)
+{
+    const bool bWasTyping = dataPlayer() && bIsTyping();
+    GUIRegisterCardPlayer::setData(oData);
+    if (!dataPlayer())
+        return cardSlot()->bIsLocked(true);
+    setCardByServerData(0, true);
+    // News of the player leaves him what he has typed.
+    if (bWasTyping && bIsTyping())
+        return updatePreview();
+    updateElementStates();
+}
+
+void GUIRegisterCardPlayerNickname::onCardChanged()
+{
+    GUIRegisterCardPlayer::onCardChanged();
+    updateElementStates();
+}
+
+void GUIRegisterCardPlayerNickname::onCardApplied()
+{
+    GUIRegisterCardPlayer::onCardApplied();
+    _inputNickname->disable();
+}
+
+void GUIRegisterCardPlayerNickname::updateElementStates()
+{
+    const bool bTyping = bIsTyping();
+    _inputNickname->setText(bTyping ? dataPlayer()->nickname : QString());
+    if (bTyping)
+        _inputNickname->enable();
+    else
+        _inputNickname->disable();
+    updatePreview();
+}
+
+void GUIRegisterCardPlayerNickname::updatePreview()
+{
+    const Data_player& player = *dataPlayer();
+    const bool bTyping = bIsTyping();
+    const QString sOwn = player.nickname.isEmpty() ? GLocale::getLang(u"label_nickname"_s) : player.nickname;
+    const QString sNickname = u" \""_s + literal(bTyping ? _inputNickname->sText() : sOwn) + u"\" "_s;
+    _txtPreview->setText(literal(player.firstname) +
+                         (bTyping ? HTML::color(sNickname, UtilsColor::COLOR_KQ_GREEN) : sNickname) +
+                         literal(player.surname));
+    // The same name again would waste the card.
+    if (bInEditMode())
+        footer()->setApplyButtonState(bTyping && !_inputNickname->sText().isEmpty() &&
+                                      _inputNickname->sText() != player.nickname);
+}

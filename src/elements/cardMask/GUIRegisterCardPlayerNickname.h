@@ -1,0 +1,30 @@
+#pragma once
+
+#include "elements/cardMask/GUIRegisterCardPlayer.h"
+
+class GUIInputField;
+class GUITextHtml;
+
+// Gives a player a nickname, which is seen in his name while it is typed.
+class GUIRegisterCardPlayerNickname : public GUIRegisterCardPlayer {
+public:
+    using GUIRegisterCardPlayer::GUIRegisterCardPlayer;
+
+    void setData(const Value& oData) override;
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    Value getDefaultCardIdentifier() const override;
+    Value getDataToApplyCard() const override;
+    void onCardChanged() override;
+    void onCardApplied() override;
+
+private:
+    void updateElementStates();
+    void updatePreview();
+    bool bIsTyping() const;
+
+    Ref<GUIInputField> _inputNickname;
+    Ref<GUITextHtml> _txtPreview;
+};

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "elements/cardMask/GUIRegisterCardPlayer.h"
+
+class GUIDigit;
+class GUISlotMachine;
+class GUITalentBar;
+class GUIText;
+
+// A tab for cards on a player's talent, which it shows as a bar of slots.
+class GUIRegisterCardPlayerTalent : public GUIRegisterCardPlayer {
+public:
+    using GUIRegisterCardPlayer::GUIRegisterCardPlayer;
+
+protected:
+    static constexpr int TALENT_SLOT_SIZE = 25;
+
+    void buildTalentbar();
+    double getTalentBarPosX() const;
+    static double getTalentBarPosY() { return 16; }
+    // Shows him with what he has.
+    void updateTalentbar();
+    // The points that his open slots still lack.
+    int getNeededTalentTrainingPoints() const;
+    void showTalentStatus(const QString& sTextKey);
+
+    const Ref<GUITalentBar>& talentBar() const { return _talentBar; }
+
+private:
+    Ref<GUITalentBar> _talentBar;
+    Ref<GUIText> _txtTalent;
+};
+
+// Opens the next talent slot. A talent that nobody knew yet is revealed by a reel.
+class GUIRegisterCardPlayerTalentSlot : public GUIRegisterCardPlayerTalent {
+public:
+    using GUIRegisterCardPlayerTalent::GUIRegisterCardPlayerTalent;
+
+    void setData(const Value& oData) override;
+    void leave() override;
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    Value getDefaultCardIdentifier() const override;
+    void updateFooter() override;
+    void onCardChanged() override;
+    void onCardApplied() override;
+    void onApplyCardFailedOnServer(const DataVect& reason) override;
+
+private:
+    void buildReel();
+    void updateElements();
+    void turnReel(bool bTurn);
+    void onReelStopped();
+
+    Ref<GUIDigit> _digitTalents;
+    Ref<GUISlotMachine> _slotMachineTalent;
+    bool _bIsTurning = false;
+    // The card is played, and the reel stops at what it has found.
+    bool _bIsRevealing = false;
+};
+
+// Trains the slots that are open.
+class GUIRegisterCardPlayerTalentTraining : public GUIRegisterCardPlayerTalent {
+public:
+    using GUIRegisterCardPlayerTalent::GUIRegisterCardPlayerTalent;
+
+    void setData(const Value& oData) override;
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    Value getDefaultCardIdentifier() const override;
+    void updateFooter() override;
+    void onCardChanged() override;
+
+private:
+    void setDeltaProgress();
+};

@@ -1,0 +1,62 @@
+#include "elements/cardMask/GUIRegisterCardPlayerTrainingFocus.h"
+
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataPlayer.h"
+#include "elements/cardMask/GUICardMaskCardSlot.h"
+#include "elements/cards/DragItemPolicyCard.h"
+#include "enums/CardEnums.h"
+
+void GUIRegisterCardPlayerTrainingFocus::build()
+{
+    constexpr double Margin = 10, Y = 32;
+    GUIRegisterCardPlayer::build();
+    setInfoText(u"text_changetrainingcard"_s);
+    _txtPenalty = make<GUITextHtml>(dataContainer()->getContainer());
+    _txtPenalty->styleGUIText()->bIsMultiline = true;
+    _txtPenalty->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtPenalty->setSize(dataContainer()->width() - 2 * Margin);
+    _txtPenalty->move(Margin, Y);
+}
+
+void GUIRegisterCardPlayerTrainingFocus::addItemPolicy()
+{
+    cardSlot()->itemPolicy(make<DragItemPolicyCardMask>(KQ_Enum_CardMasksPolicyKey::PLAYER_TRAINING_FOCUS));
+}
+
+Value GUIRegisterCardPlayerTrainingFocus::getDefaultCardIdentifier() const
+{
+    return Value::record({{u"name"_s, u"change_type"}});
+}
+
+void GUIRegisterCardPlayerTrainingFocus::setData(const Value& oData)
+{
+    GUIRegisterCardPlayer::setData(oData);
+    cardSlot()->bIsLocked(!dataPlayer() || dataPlayer()->v_type_changed_days == 0);
+    setCardByServerData(0, true);
+    updatePenaltyText();
+}
+
+void GUIRegisterCardPlayerTrainingFocus::onCardChanged()
+{
+    GUIRegisterCardPlayer::onCardChanged();
+    updatePenaltyText();
+}
+
+void GUIRegisterCardPlayerTrainingFocus::updatePenaltyText()
+{
+    if (!dataPlayer())
+        return;
+    const bool bIsPreview = nUnplayedCardId() > 0;
+    if (dataPlayer()->v_type_changed_days == 0 || bIsPreview) {
+        const Rgb nColor = bIsPreview ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+        return _txtPenalty->setText(HTML::strong(HTML::color(GLocale::getLang(u"label_nopenalty"_s), nColor)));
+    }
+    const QString sDays =
+        GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, dataPlayer()->v_type_changed_days}}));
+    _txtPenalty->setText(
+        HTML::color(GLocale::getLang(u"label_malustrainingplural"_s), UtilsColor::COLOR_TEXT_DARKGREY_REGULAR) + u' ' +
+        HTML::color(sDays, UtilsColor::COLOR_RED));
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "elements/cardMask/GUIRegisterCardPlayer.h"
+
+class GUITextHtml;
+
+// Ends the days in which a player trains worse after a change of his training.
+class GUIRegisterCardPlayerTrainingFocus : public GUIRegisterCardPlayer {
+public:
+    using GUIRegisterCardPlayer::GUIRegisterCardPlayer;
+
+    void setData(const Value& oData) override;
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    Value getDefaultCardIdentifier() const override;
+    void onCardChanged() override;
+
+private:
+    void updatePenaltyText();
+
+    Ref<GUITextHtml> _txtPenalty;
+};

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "elements/cardMask/GUICardMaskRegisterCard.h"
+
+class Data_v_player_base;
+class GUIDataGrid;
+class GUIPlayerPortraitAndName;
+
+// A tab for a coupon that brings a player, with all that is known of him.
+class GUIRegisterCardSquadPlayer : public GUICardMaskRegisterCard {
+public:
+    using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
+
+protected:
+    void build() override;
+    QString getCardCategory() const override;
+    void onApplyCardFailedOnServer(const DataVect& reason) override;
+
+    void showPlayer(const Ref<Data_v_player_base>& player, bool bInOwnShirt);
+    // Of one who is not known yet.
+    void showNobody(const QString& sPosition, const QString& sStrength);
+
+private:
+    void setRow(int nRow, const Value& oValue);
+
+    Ref<GUIPlayerPortraitAndName> _contPortraitAndName;
+    Ref<GUIDataGrid> _dgStats;
+};
+
+// Hires a player for the rest of the season. Who it is shows only when he is there.
+class GUIRegisterCardSquadLoanPlayer : public GUIRegisterCardSquadPlayer {
+public:
+    using GUIRegisterCardSquadPlayer::GUIRegisterCardSquadPlayer;
+
+    void enter() override;
+    // Around the three strongest of the squad.
+    static QString getLoanPlayerStrengthRange();
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    Value getDefaultCardIdentifier() const override;
+    void onCardChanged() override;
+    void onCardAppliedOnServer(const Value& oPlay) override;
+
+private:
+    void showPreview();
+};
+
+// Hires the top player on offer, for a while.
+class GUIRegisterCardSquadTopPlayer : public GUIRegisterCardSquadPlayer {
+public:
+    using GUIRegisterCardSquadPlayer::GUIRegisterCardSquadPlayer;
+
+    void setData(const Value& oData) override;
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    Value getDefaultCardIdentifier() const override;
+    void updateFooter() override;
+    void onCardAppliedOnServer(const Value& oPlay) override;
+};

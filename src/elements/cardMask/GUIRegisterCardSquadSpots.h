@@ -1,0 +1,22 @@
+#pragma once
+
+#include "elements/cardMask/GUIRegisterCardSquadTeamSpirit.h"
+
+class GUICardPreviewSlot;
+
+// Makes room for one more player. A row of places shows how many coupons can do so in all.
+class GUIRegisterCardSquadSpots : public GUIRegisterCardSquadValue {
+public:
+    using GUIRegisterCardSquadValue::GUIRegisterCardSquadValue;
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    Value getDefaultCardIdentifier() const override;
+    void updateFooter() override;
+    bool bIsFull() const override;
+    void update() override;
+
+private:
+    QList<Ref<GUICardPreviewSlot>> _spots;
+};

@@ -1,0 +1,135 @@
+#include "elements/cardMask/GUIRegisterCardSquadTeamSpirit.h"
+
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataCard.h"
+#include "datas/DataClub.h"
+#include "elements/cardMask/CardPreconditions.h"
+#include "elements/cardMask/GUICardMaskCardSlot.h"
+#include "elements/cardMask/GUICardMaskFooter.h"
+#include "elements/cards/DragItemPolicyCard.h"
+#include "enums/CardEnums.h"
+#include "runtime/time/Tween.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsCard.h"
+
+static constexpr int MAX_TEAM_SPIRIT = 100;
+
+void GUIRegisterCardSquadValue::buildValue(const QString& sLabel, double y, double nPanelWidth)
+{
+    constexpr double Gap = 12, PanelHeight = 28;
+    KQSprite* const parent = dataContainer()->getContainer();
+    const auto label = make<GUIText>(parent);
+    label->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    label->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
+    label->setLocaText(sLabel);
+    const double x = std::round((dataContainer()->width() - label->textWidth() - Gap - nPanelWidth) / 2);
+    label->move(x, y + GUIText::calcTextCenteredY(PanelHeight, StyleGUIText::STD_L));
+    const auto panel = make<GUI_KQ_Content>(parent);
+    panel->setSize(nPanelWidth, PanelHeight);
+    panel->move(x + label->textWidth() + Gap, y);
+    _txtValue = make<GUITextHtml>(panel->getContainer());
+    _txtValue->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
+    _txtValue->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    _txtValue->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtValue->setSize(nPanelWidth);
+    _txtValue->move(0, GUIText::calcTextCenteredY(PanelHeight, StyleGUIText::STD_L));
+}
+
+void GUIRegisterCardSquadValue::showValue(const QString& sText) const { _txtValue->setText(sText); }
+
+void GUIRegisterCardSquadValue::showInfo(const QString& sTextKey, const Value& oReplace)
+{
+    footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s, GLocale::getLang(sTextKey, oReplace));
+}
+
+QString GUIRegisterCardSquadValue::getCardCategory() const { return KQ_Enum_CardDeckContext::COUPON; }
+
+void GUIRegisterCardSquadValue::setData(const Value& oData)
+{
+    GUICardMaskRegisterCard::setData(oData);
+    cardSlot()->bIsLocked(bIsFull());
+    setCardByServerData(0, true);
+    update();
+}
+
+void GUIRegisterCardSquadValue::enter()
+{
+    GUICardMaskRegisterCard::enter();
+    setData(oData());
+}
+
+void GUIRegisterCardSquadValue::onCardChanged()
+{
+    GUICardMaskRegisterCard::onCardChanged();
+    update();
+}
+
+// It is used up, and makes room for the next one.
+void GUIRegisterCardSquadValue::onCardAppliedOnServer(const Value&) { setData(oData()); }
+
+void GUIRegisterCardSquadTeamSpirit::build()
+{
+    constexpr double Y = 32, PanelWidth = 36;
+    GUIRegisterCardSquadValue::build();
+    setInfoText(u"text_teamspiritcard"_s);
+    buildValue(u"label_teamspirit"_s, Y, PanelWidth);
+}
+
+void GUIRegisterCardSquadTeamSpirit::addItemPolicy()
+{
+    cardSlot()->itemPolicy(make<DragItemPolicyCardMask>(KQ_Enum_CardMasksPolicyKey::SQUAD_TEAM_SPIRIT));
+}
+
+Value GUIRegisterCardSquadTeamSpirit::getDefaultCardIdentifier() const
+{
+    return Value::record({{u"name"_s, u"team_spirit"}});
+}
+
+bool GUIRegisterCardSquadTeamSpirit::bIsFull() const
+{
+    return DataStorage::dataClub()->prop_spirit >= MAX_TEAM_SPIRIT ||
+           !UtilsCard::isCardPlayableByName(u"team_spirit"_s);
+}
+
+void GUIRegisterCardSquadTeamSpirit::updateFooter()
+{
+    const Ref<Data_card> card = getCardData();
+    if (DataStorage::dataClub()->prop_spirit >= MAX_TEAM_SPIRIT)
+        showInfo(u"text_teamspiritcard3"_s);
+    else if (card && UtilsCard::getStack(*card) && !UtilsCard::isCardPlayable(*card))
+        footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_RED, u"icons/info.swf"_s,
+                            CardPreconditions::whyNotPlayable(*card));
+    else
+        showInfo(u"text_teamspiritcard2"_s);
+}
+
+void GUIRegisterCardSquadTeamSpirit::update()
+{
+    constexpr int Low = 30;
+    const qint64 nSpirit = DataStorage::dataClub()->prop_spirit;
+    const Ref<Data_card> card = cardData();
+    const Rgb nColor = card             ? UtilsColor::COLOR_TEXT_GREEN
+                       : nSpirit <= Low ? UtilsColor::COLOR_RED
+                                        : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    const int nShown =
+        std::min(int(double(nSpirit) + (nUnplayedCardId() > 0 ? card->trigger_threshold : 0)), MAX_TEAM_SPIRIT);
+    showValue(HTML::color(QString::number(nShown), nColor));
+}
+
+void GUIRegisterCardSquadTeamSpirit::onCardAppliedOnServer(const Value&)
+{
+    constexpr double Hold = 2;
+    update();
+    delayedCall(Hold, {this, &GUIRegisterCardSquadTeamSpirit::release});
+}
+
+void GUIRegisterCardSquadTeamSpirit::release() { setData(oData()); }
+
+void GUIRegisterCardSquadTeamSpirit::leave()
+{
+    cancelDelayedCalls(this);
+    GUIRegisterCardSquadValue::leave();
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "elements/cardMask/GUICardMaskRegisterCard.h"
+
+class GUITextHtml;
+
+// A tab for coupons on a value of the club, which it shows with the card's gain.
+class GUIRegisterCardSquadValue : public GUICardMaskRegisterCard {
+public:
+    using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
+
+    void setData(const Value& oData) override;
+    void enter() override;
+
+protected:
+    QString getCardCategory() const override;
+    void onCardChanged() override;
+    void onCardAppliedOnServer(const Value& oPlay) override;
+
+    // A label and a panel with the value, centred together.
+    void buildValue(const QString& sLabel, double y, double nPanelWidth);
+    void showValue(const QString& sText) const;
+    void showInfo(const QString& sTextKey, const Value& oReplace = {});
+
+    // No card can help any more, or be played.
+    virtual bool bIsFull() const = 0;
+    virtual void update() = 0;
+
+private:
+    Ref<GUITextHtml> _txtValue;
+};
+
+// Lifts the team spirit. The card is seen in its place for a while before it is gone.
+class GUIRegisterCardSquadTeamSpirit : public GUIRegisterCardSquadValue {
+public:
+    using GUIRegisterCardSquadValue::GUIRegisterCardSquadValue;
+
+    void leave() override;
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    Value getDefaultCardIdentifier() const override;
+    void updateFooter() override;
+    void onCardAppliedOnServer(const Value& oPlay) override;
+    bool bIsFull() const override;
+    void update() override;
+
+private:
+    void release();
+};

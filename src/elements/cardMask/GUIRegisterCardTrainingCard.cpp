@@ -1,0 +1,202 @@
+#include "elements/cardMask/GUIRegisterCardTrainingCard.h"
+
+#include "controls/BareTable.h"
+#include "controls/GUIDoubleValueBar.h"
+#include "controls/GUIField.h"
+#include "controls/datagrid/GUIDataGridCell_DoubleValueBar.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Constants.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataCard.h"
+#include "datas/DataClub.h"
+#include "datas/DataTraining.h"
+#include "elements/cardMask/GUICardMaskCardSlot.h"
+#include "elements/cardMask/GUICardMaskFooter.h"
+#include "elements/cards/DragItemPolicyCard.h"
+#include "enums/CardEnums.h"
+#include "storage/DataStorage.h"
+#include "storage/DataStorageTraining.h"
+#include "utils/GUITrainingUtils.h"
+#include "utils/UtilsCard.h"
+#include "utils/UtilsPlayer.h"
+
+bool UtilsTrainingCard::isCardChangeable(qint64 nCardId, const QString& sWeekday)
+{
+    return nCardId == 0 || sWeekday != GUITrainingUtils::today() || !GUITrainingUtils::hasStarted(1);
+}
+
+void GUIRegisterCardTrainingCard::setData(const Value& oData)
+{
+    GUICardMaskRegisterCard::setData(oData);
+    _trainingCardData = oData.toObject<Data_v_trainingplan_card>();
+    cardSlot()->bIsLocked(!_trainingCardData);
+    if (_trainingCardData)
+        setCardByServerData(_trainingCardData->cardId,
+                            UtilsTrainingCard::isCardChangeable(_trainingCardData->cardId, _trainingCardData->weekday));
+    update();
+}
+
+QString GUIRegisterCardTrainingCard::getCardCategory() const { return KQ_Enum_CardDeckContext::TRAINING; }
+
+Value GUIRegisterCardTrainingCard::getDataToApplyCard() const
+{
+    Value oPlay = GUICardMaskRegisterCard::getDataToApplyCard();
+    oPlay.set(u"trainingPlanCardSlotId"_s, _trainingCardData->cardSlotId);
+    oPlay.set(u"weekday"_s, _trainingCardData->weekday);
+    return oPlay;
+}
+
+void GUIRegisterCardTrainingCard::updateFooter()
+{
+    constexpr int DaysInWeek = 7;
+    const QString sHourglass = u"icons/hourglass.swf"_s;
+    const auto dayNumber = [](const QString& sDay) {
+        return int(std::ranges::find(Constants::DAYS, sDay, &Literal::text) - std::begin(Constants::DAYS));
+    };
+    const int nDays =
+        (dayNumber(_trainingCardData->weekday) - dayNumber(GUITrainingUtils::today()) + DaysInWeek) % DaysInWeek;
+    if (nDays > 0) {
+        const QString sDays = QString::number(nDays) + u' ' + GLocale::getLang(u"label_days"_s);
+        return footer()->setStatus(
+            UtilsColor::COLOR_STATUS_BAR_BLUE, sHourglass,
+            GLocale::getLang(u"label_redeemcountdown"_s, Value::record({{u"counter"_s, sDays}})));
+    }
+    if (GUITrainingUtils::hasStarted(1))
+        return footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_GREEN, u"icons/countdown_clock.swf"_s,
+                                   GLocale::getLang(u"label_trainingruns"_s));
+    const int nPassed = GUITrainingUtils::now().time().msecsSinceStartOfDay() / 1000;
+    footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_BLUE, sHourglass, u"label_redeemcountdown"_s,
+                        GUITrainingUtils::sessionStart(1) - nPassed);
+}
+
+void GUIRegisterCardTrainingCard::onCardChanged()
+{
+    GUICardMaskRegisterCard::onCardChanged();
+    update();
+}
+
+void GUIRegisterCardTrainingCard::onCardAppliedOnServer(const Value& oPlay)
+{
+    // The plan, and with it this tab, shows the card from now on.
+    DataStorageTraining::getInstance()->changeCardTemporary(_trainingCardData->weekday, nRegisterCardIndex(),
+                                                            oPlay[u"cardId"_s].toInt());
+    setData(oData());
+}
+
+double GUIRegisterCardTrainingCard::sumOfCards(const std::function<bool(const Data_card&)>& counts) const
+{
+    double nSum = 0;
+    for (const Ref<Data_v_training>& day : DataStorageTraining::getInstance()->days()) {
+        for (const Ref<Data_v_trainingplan_card>& place : {day->cards->card1, day->cards->card2}) {
+            const Data_card* card = UtilsCard::getCard(place->cardId);
+            if (card && counts(*card)) {
+                nSum += card->trigger_threshold;
+                break;
+            }
+        }
+    }
+    return nUnplayedCardId() > 0 && counts(*cardData()) ? nSum + cardData()->trigger_threshold : nSum;
+}
+
+// For the players
+
+void GUIRegisterCardTrainingCardPlayer::build()
+{
+    constexpr double Row = 30, Share = 0.8, Y = 16;
+    GUIRegisterCardTrainingCard::build();
+    setInfoText(u"text_trainingcardinfo"_s);
+    _dgConditions = bareTable(dataContainer()->getContainer(), Row);
+    _dgConditions->setSize(Share * dataContainer()->width(), 3 * Row);
+    _dgConditions->move((1 - Share) / 2 * dataContainer()->width(), Y);
+    _dgConditions->addColumn(u"key"_s, 0.5, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
+    _dgConditions->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_DoubleValueBarColorAdjusted>());
+    for (const Literal sLabel : {Literal(u"label_endurance"), Literal(u"label_mental"), Literal(u"label_energy")})
+        _dgConditions->addRow(Value::record({{u"key"_s, Value::record({{u"sLocaId"_s, sLabel}})}}), false);
+}
+
+void GUIRegisterCardTrainingCardPlayer::addItemPolicy()
+{
+    cardSlot()->itemPolicy(make<DragItemPolicyCardMask>(KQ_Enum_CardMasksPolicyKey::TRAINING_PLAYER));
+}
+
+Value GUIRegisterCardTrainingCardPlayer::getDefaultCardIdentifier() const
+{
+    return Value::record({{u"context"_s, u"training"}, {u"subcategory"_s, u"player"}});
+}
+
+void GUIRegisterCardTrainingCardPlayer::update()
+{
+    int nRow = 0;
+    for (const QString& sName : {u"stamina"_s, u"form"_s, u"freshness"_s}) {
+        const double nNow = UtilsSquad::getConditionValue(u"prop_"_s + sName);
+        const double nCards = sumOfCards([&](const Data_card& card) { return card.name == sName; }) +
+                              sumOfCards([](const Data_card& card) { return card.name == u"combo"; });
+        _dgConditions->setValue(u"value"_s, nRow++,
+                                Value::record({{u"nStat"_s, nNow}, {u"nCurr"_s, std::min(nNow + nCards, 100.)}}));
+    }
+}
+
+// For a tactic
+
+void GUIRegisterCardTrainingCardTactic::build()
+{
+    constexpr double FieldHeight = 75, X = 24, Y = 16, Gap = 12, BarHeight = 14;
+    GUIRegisterCardTrainingCard::build();
+    setInfoText(u"label_tacticcardinfo"_s);
+    KQSprite* const parent = dataContainer()->getContainer();
+    _field = make<GUIField>(parent);
+    _field->setSize(GUIField::getWidthByHeight(FieldHeight), FieldHeight);
+    _field->move(X, Y);
+    const double xPanel = X + _field->width() + Gap, nPanel = dataContainer()->width() - xPanel - X;
+    const auto panel = make<GUI_KQ_Content>(parent);
+    panel->setSize(nPanel, FieldHeight);
+    panel->move(xPanel, Y);
+    _txtTactic = make<GUIText>(panel->getContainer());
+    _txtTactic->styleGUIText()->bBold = true;
+    _txtTactic->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    _txtTactic->setSize(nPanel - 2 * Gap);
+    _txtTactic->move(Gap, Gap);
+    _bar = make<GUIDoubleValueBarColorAdjusted>(panel->getContainer());
+    _bar->setSize(nPanel - 2 * Gap, BarHeight);
+    _bar->move(Gap, FieldHeight - BarHeight - Gap);
+}
+
+void GUIRegisterCardTrainingCardTactic::addItemPolicy()
+{
+    cardSlot()->itemPolicy(make<DragItemPolicyCardMask>(KQ_Enum_CardMasksPolicyKey::TRAINING_TACTIC));
+}
+
+Value GUIRegisterCardTrainingCardTactic::getDefaultCardIdentifier() const
+{
+    return Value::record({{u"context"_s, u"training"}, {u"subcategory"_s, u"tactic"}});
+}
+
+void GUIRegisterCardTrainingCardTactic::update()
+{
+    struct Tactic {
+        Literal sName;
+        Literal sLabel;
+        qint64 Data_club::*value;
+    };
+    static constexpr Tactic Tactics[] = {
+        {u"counterattack", u"label_counterattack", &Data_club::prop_counterattack},
+        {u"defence", u"label_defence", &Data_club::prop_defence},
+        {u"def_powerplay", u"label_defplay", &Data_club::prop_def_powerplay},
+        {u"kicknrush", u"label_kickandrush", &Data_club::prop_kicknrush},
+        {u"over_wing", u"label_overwings", &Data_club::prop_over_wing},
+        {u"powerplay", u"label_powerplay", &Data_club::prop_powerplay},
+        {u"pressing", u"label_pressing", &Data_club::prop_pressing},
+    };
+    const Ref<Data_card> card = cardData();
+    const auto tactic =
+        card ? std::ranges::find(Tactics, card->name, [](const Tactic& tactic) { return tactic.sName.text(); })
+             : std::end(Tactics);
+    const bool bIsKnown = tactic != std::end(Tactics);
+    _txtTactic->setLocaText(bIsKnown ? tactic->sLabel : Literal(u"label_playcard"));
+    _field->setTacticsMarking(bIsKnown ? u"field/tactics_"_s + tactic->sName + u".swf"_s : QString());
+    const double nNow = bIsKnown ? double(DataStorage::dataClub().get()->*tactic->value) : 0;
+    const double nCards =
+        !bIsKnown ? 0 : sumOfCards([&](const Data_card& other) { return other.card_id == card->card_id; });
+    _bar->setValues(Value::record({{u"nStat"_s, nNow}, {u"nCurr"_s, std::min(nNow + nCards, 100.)}}));
+}

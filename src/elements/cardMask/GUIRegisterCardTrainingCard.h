@@ -1,0 +1,69 @@
+#pragma once
+
+#include "elements/cardMask/GUICardMaskRegisterCard.h"
+
+class Data_v_trainingplan_card;
+class GUIDataGrid;
+class GUIDoubleValueBar;
+class GUIField;
+class GUIText;
+
+struct UtilsTrainingCard {
+    // Until the training of its day begins. An empty place can always be filled.
+    static bool isCardChangeable(qint64 nCardId, const QString& sWeekday);
+};
+
+// A place for a card on a day of the training plan.
+class GUIRegisterCardTrainingCard : public GUICardMaskRegisterCard {
+public:
+    using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
+
+    void setData(const Value& oData) override;
+
+protected:
+    QString getCardCategory() const override;
+    Value getDataToApplyCard() const override;
+    void updateFooter() override;
+    void onCardChanged() override;
+    void onCardAppliedOnServer(const Value& oPlay) override;
+
+    // What the cards of the week add up to, with the one in the slot.
+    virtual void update() = 0;
+    // Of this week's cards, and of the one that is not played yet, those for which the function is true: one a day.
+    double sumOfCards(const std::function<bool(const Data_card&)>& counts) const;
+
+private:
+    Ref<Data_v_trainingplan_card> _trainingCardData;
+};
+
+// Raises what the whole squad can take.
+class GUIRegisterCardTrainingCardPlayer : public GUIRegisterCardTrainingCard {
+public:
+    using GUIRegisterCardTrainingCard::GUIRegisterCardTrainingCard;
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    Value getDefaultCardIdentifier() const override;
+    void update() override;
+
+private:
+    Ref<GUIDataGrid> _dgConditions;
+};
+
+// Raises how well the team plays one of its tactics.
+class GUIRegisterCardTrainingCardTactic : public GUIRegisterCardTrainingCard {
+public:
+    using GUIRegisterCardTrainingCard::GUIRegisterCardTrainingCard;
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    Value getDefaultCardIdentifier() const override;
+    void update() override;
+
+private:
+    Ref<GUIField> _field;
+    Ref<GUIText> _txtTactic;
+    Ref<GUIDoubleValueBar> _bar;
+};

@@ -1,0 +1,112 @@
+#include "elements/cardMask/GUIRegisterCardYouthPlayerScoutingCard.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataCard.h"
+#include "datas/DataYouth.h"
+#include "elements/cardMask/GUICardMaskCardSlot.h"
+#include "elements/cardMask/GUICardMaskFooter.h"
+#include "elements/cards/DragItemPolicyCard.h"
+#include "elements/youth/GUIYouthPlayerScoutingSlotMachineContainer.h"
+#include "enums/CardEnums.h"
+#include "message/ComponentMessages_YouthScoutingCardMask.h"
+
+void GUIRegisterCardYouthPlayerScoutingCard::build()
+{
+    constexpr double Width = 140, Y = 10;
+    GUICardMaskRegisterCard::build();
+    setInfoText(u"text_scoutcardinfo"_s);
+    _contSlotMachine = make<GUIYouthPlayerScoutingSlotMachineContainer>(dataContainer()->getContainer());
+    _contSlotMachine->setSize(Width, dataContainer()->height() - Y);
+    _contSlotMachine->move(dataContainer()->width() / 2, Y, true);
+    _contSlotMachine->addEventListener(ElementEvent::COMPLETE_EVENT,
+                                       {this, &GUIRegisterCardYouthPlayerScoutingCard::onRevealed});
+}
+
+void GUIRegisterCardYouthPlayerScoutingCard::addItemPolicy()
+{
+    cardSlot()->itemPolicy(make<DragItemPolicyCardMask>(KQ_Enum_CardMasksPolicyKey::PLAYER_YOUTH_SCOUT));
+}
+
+QString GUIRegisterCardYouthPlayerScoutingCard::getCardCategory() const { return u"youthplayer"_s; }
+
+Value GUIRegisterCardYouthPlayerScoutingCard::getDefaultCardIdentifier() const
+{
+    return Value::record({{u"subcategory"_s, u"youth"}});
+}
+
+Value GUIRegisterCardYouthPlayerScoutingCard::getDataToApplyCard() const
+{
+    Value oPlay = GUICardMaskRegisterCard::getDataToApplyCard();
+    oPlay.set(u"youthplayerId"_s, _dataPlayer->youthplayer_id);
+    oPlay.set(u"action"_s, u"scout");
+    return oPlay;
+}
+
+void GUIRegisterCardYouthPlayerScoutingCard::setData(const Value& oData)
+{
+    GUICardMaskRegisterCard::setData(oData);
+    _dataPlayer = oData.toObject<Data_youthplayer>();
+    const bool bIsKnown = _dataPlayer && _dataPlayer->strength >= 0;
+    if (bIsKnown && _bIsRevealing)
+        return _contSlotMachine->stopSlotMachine(_dataPlayer->strength, int(_dataPlayer->age));
+    const qint64 nCard = bIsKnown ? _dataPlayer->scout_card_id : 0;
+    cardSlot()->bIsLocked(!_dataPlayer || _nScoutingsLeftToday <= 0 || (bIsKnown && nCard == 0));
+    setCardByServerData(nCard, !bIsKnown);
+    if (bIsKnown)
+        _contSlotMachine->setValuesStatic(_dataPlayer->strength, int(_dataPlayer->age));
+    else
+        turnReels(nUnplayedCardId() > 0);
+}
+
+void GUIRegisterCardYouthPlayerScoutingCard::leave()
+{
+    GUICardMaskRegisterCard::leave();
+    _bIsRevealing = false;
+    turnReels(false);
+}
+
+void GUIRegisterCardYouthPlayerScoutingCard::turnReels(bool bTurn)
+{
+    if (bTurn && !_contSlotMachine->bIsRunning()) {
+        // Only the best scouts find out the age.
+        _contSlotMachine->controlAgeVisibility(cardData()->rarity == KQ_Enum_Rarity::ULTRARARE);
+        _contSlotMachine->startSlotMachine();
+    } else if (!bTurn) {
+        _contSlotMachine->reset();
+    }
+    dispatchEvent(Event(bTurn ? CARD_WAS_SET : CARD_WAS_REMOVED));
+}
+
+void GUIRegisterCardYouthPlayerScoutingCard::updateFooter()
+{
+    const bool bIsLeft = _nScoutingsLeftToday > 0;
+    footer()->setStatus(
+        bIsLeft ? UtilsColor::COLOR_STATUS_BAR_BLUE : UtilsColor::COLOR_STATUS_BAR_RED, u"icons/info.swf"_s,
+        GLocale::getLang(u"label_scoutstoday"_s, Value::record({{u"0"_s, std::max(_nScoutingsLeftToday, 0)}})));
+}
+
+void GUIRegisterCardYouthPlayerScoutingCard::onCardChanged()
+{
+    GUICardMaskRegisterCard::onCardChanged();
+    if (_dataPlayer && _dataPlayer->strength < 0 && !_bIsRevealing)
+        turnReels(nUnplayedCardId() > 0);
+}
+
+void GUIRegisterCardYouthPlayerScoutingCard::onCardAppliedOnServer(const Value&)
+{
+    _bIsRevealing = true;
+    --_nScoutingsLeftToday;
+    updateFooter();
+    _screenBus.dispatchMessage({ComponentMessages_YouthScoutingCardMask::SCOUT_PLAYER_BY_CARD, _dataPlayer});
+}
+
+void GUIRegisterCardYouthPlayerScoutingCard::onApplyCardFailedOnServer(const DataVect&) { turnReels(false); }
+
+void GUIRegisterCardYouthPlayerScoutingCard::onRevealed()
+{
+    _bIsRevealing = false;
+    dispatchEvent(Event(CARD_WAS_REMOVED));
+    setData(oData());
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+#include "elements/cardMask/GUICardMaskRegisterCard.h"
+
+class Data_youthplayer;
+class GUIYouthPlayerScoutingSlotMachineContainer;
+
+// Scouts a youth player. Reels turn over what is not known of him from the moment the card lies in the slot.
+class GUIRegisterCardYouthPlayerScoutingCard : public GUICardMaskRegisterCard {
+public:
+    // The player could step on to another one, or can't while a card lies here.
+    static constexpr Literal CARD_WAS_SET = u"YOUTH_SCOUTING_CARD_MASK_CARD_WAS_SET";
+    static constexpr Literal CARD_WAS_REMOVED = u"YOUTH_SCOUTING_CARD_MASK_CARD_WAS_REMOVED";
+
+    using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
+
+    void setData(const Value& oData) override;
+    void leave() override;
+    void setScoutedCounter(int nScoutingsLeftToday) { _nScoutingsLeftToday = nScoutingsLeftToday; }
+
+protected:
+    void build() override;
+    void addItemPolicy() override;
+    QString getCardCategory() const override;
+    Value getDefaultCardIdentifier() const override;
+    Value getDataToApplyCard() const override;
+    void updateFooter() override;
+    void onCardChanged() override;
+    void onCardAppliedOnServer(const Value& oPlay) override;
+    void onApplyCardFailedOnServer(const DataVect& reason) override;
+
+private:
+    void onRevealed();
+    void turnReels(bool bTurn);
+
+    Ref<Data_youthplayer> _dataPlayer;
+    Ref<GUIYouthPlayerScoutingSlotMachineContainer> _contSlotMachine;
+    ScreenBus _screenBus;
+    int _nScoutingsLeftToday = 0;
+    // The card is played, and the reels wait for what it has found.
+    bool _bIsRevealing = false;
+};

@@ -1,0 +1,10 @@
+#include "elements/cards/GUICardSlot.h"
+
+#include "datas/DataCard.h"
+#include "elements/cards/GUIDragItemCard.h"
+
+void GUICardSlot::buildItem(KQSprite* spAnchorItem) { _item = make<GUIDragItemCard>(spAnchorItem); }
+
+GUIDragItemCard* GUICardSlot::cardItem() const { return as<GUIDragItemCard>(_item); }
+
+Ref<Data_card> GUICardSlot::dataCard() const { return as<Data_card>(itemData()); }

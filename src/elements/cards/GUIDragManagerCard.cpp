@@ -1,0 +1,59 @@
+#include "elements/cards/GUIDragManagerCard.h"
+
+#include "datas/DataCard.h"
+#include "elements/cards/CardBook.h"
+#include "elements/cards/GUICardSlot.h"
+
+GUIDragManagerCard::GUIDragManagerCard()
+    : GUIDragManagerClick([](const Data* data) -> GUIDragTargetSlot* {
+          const auto* card = as<const Data_card>(data);
+          return card ? CardBook::current().getDefaultSlot(*card) : nullptr;
+      })
+{}
+
+void GUIDragManagerCard::freeInstance()
+{
+    GUIDragManagerCard* const manager = getInstance();
+    manager->unselectSlot();
+    manager->disableDragging();
+    manager->removeAllTargetSlots();
+}
+
+void GUIDragManagerCard::constructed()
+{
+    GUIDragManagerClick::constructed();
+    disableDragging();
+}
+
+bool GUIDragManagerCard::isCardSelected(const Data_card& card) const
+{
+    const auto* slot = as<GUICardSlot>(slotCurrent());
+    const Ref<Data_card> selected = slot ? slot->dataCard() : nullptr;
+    return selected && selected->card_id == card.card_id;
+}
+
+void GUIDragManagerCard::pushToCardMask(const Ref<Data_card>& card, GUICardSlot* cardMaskSlot)
+{
+    GUIDragTargetSlot* const deckSlot = CardBook::current().getDefaultSlot(*card);
+    if (hasTargetSlot(deckSlot) && deckSlot->itemData()) {
+        switchItemsBetweenSlots(deckSlot, cardMaskSlot);
+    } else {
+        clearSlot(cardMaskSlot);
+        cardMaskSlot->setItemData(card);
+    }
+    unselectSlot();
+}
+
+void GUIDragManagerCard::onSlotPressed(const ElementMouseEvent& event)
+{
+    _bIsPressed = true;
+    GUIDragManagerClick::onSlotPressed(event);
+    _bIsPressed = false;
+}
+
+void GUIDragManagerCard::selectSlot(GUIDragTargetSlot* slotClicked)
+{
+    if (_bIsPressed && _bDisableClickDeselection && slotCurrent() == slotClicked)
+        return;
+    GUIDragManagerClick::selectSlot(slotClicked);
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/ui/dragging/GUIDragManagerClick.h"
+#include "runtime/base/Single.h"
+
+class Data_card;
+class GUICardSlot;
+
+// Moves cards between the card book and the open card mask, the only time when they can be dragged.
+class GUIDragManagerCard : public GUIDragManagerClick {
+public:
+    static GUIDragManagerCard* getInstance() { return single<GUIDragManagerCard>(); }
+    // At the end of a game: the next one brings slots of its own.
+    static void freeInstance();
+
+    bool isCardSelected(const Data_card& card) const;
+    // From the book, as if the player had dragged it; also when its page is not shown.
+    void pushToCardMask(const Ref<Data_card>& card, GUICardSlot* cardMaskSlot);
+
+    // A tap on the selected card leaves it selected.
+    void bDisableClickDeselection(bool bDisable) { _bDisableClickDeselection = bDisable; }
+
+protected:
+    void constructed() override;
+    void selectSlot(GUIDragTargetSlot* slotClicked) override;
+    void onSlotPressed(const ElementMouseEvent& event) override;
+
+private:
+    friend struct Maker;
+    GUIDragManagerCard();
+
+    bool _bDisableClickDeselection = false;
+    bool _bIsPressed = false;
+};

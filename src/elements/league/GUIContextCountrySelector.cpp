@@ -1,0 +1,71 @@
+#include "elements/league/GUIContextCountrySelector.h"
+
+#include "core/ComponentFactory.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIButton.h"
+#include "elements/league/GUICountryWheel.h"
+
+void GUIContextCountrySelector::constructed()
+{
+    constexpr double Size = 240;
+    GUIContextContainer::constructed();
+    setSize(Size, Size);
+}
+
+void GUIContextCountrySelector::init()
+{
+    GUIContextContainer::init();
+    StyleGUISimpleContextContainer& bubble = *styleGUISimpleContextContainer();
+    bubble.sAlign = GUI_Enum_Alignment::BOTTOM;
+    bubble.bOpeningOnBuild = bubble.bDestroyOnClose = false;
+    bubble.nPeakOffset = -8;
+    bubble.nContextOffsetX = 8;
+    bubble.nAnimationDuration = 0.2;
+    styleGUIContextContainer()->bDrawLightBG = true;
+    styleGUIContextContainer()->bDrawSeperator = false;
+}
+
+void GUIContextCountrySelector::build()
+{
+    constexpr double Margin = 16;
+    GUIContextContainer::build();
+    setLocaTitle(u"label_moreleagues_caps"_s);
+    const double nInlay = _width - 2 * INLAY_POS_X, nWidth = nInlay - 2 * Margin;
+    _wheel = make<GUICountryWheel>(inlayContainer());
+    _wheel->setSize(nWidth, GUICountryWheel::HEIGHT);
+    _wheel->move(Margin, Margin);
+
+    const Ref<GUIButton> btnOk = ComponentFactory::createButton(inlayContainer());
+    btnOk->setSize(nWidth, Style::BUTTON_HEIGHT());
+    btnOk->setLocaLabel(u"label_ok_caps"_s);
+    btnOk->move(Margin, Margin + GUICountryWheel::HEIGHT + Margin / 2);
+    btnOk->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextCountrySelector::onOk});
+}
+
+void GUIContextCountrySelector::setData(const QList<League>& leagues)
+{
+    _leagues = leagues;
+    showLeagues(0);
+}
+
+GUIContextCountrySelector::League GUIContextCountrySelector::exchange(const League& league)
+{
+    const int nIndex = _wheel->nIndex();
+    const League chosen = std::exchange(_leagues[nIndex], league);
+    showLeagues(nIndex);
+    return chosen;
+}
+
+void GUIContextCountrySelector::showLeagues(int nSelected)
+{
+    QStringList aCcodes;
+    for (const League& league : std::as_const(_leagues))
+        aCcodes.append(GUICountryTile::countryOf(league));
+    _wheel->setCountries(aCcodes, nSelected);
+}
+
+void GUIContextCountrySelector::onOk()
+{
+    close();
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}

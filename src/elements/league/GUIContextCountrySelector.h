@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/ui/context/GUIContextContainer.h"
+#include "elements/league/GUICountryTile.h"
+
+class GUICountryWheel;
+
+// Offers leagues by their countries. ElementEvent::CHANGE_EVENT tells that the player wants the one in the middle, which then
+// gives its place to another:
+//
+//     league = _contextCountry->exchange(league);
+class GUIContextCountrySelector : public GUIContextContainer {
+public:
+    using League = GUICountryTile::League;
+
+    explicit GUIContextCountrySelector(GUIElement* element) : GUIContextContainer(element, nullptr, false) {}
+
+    void setData(const QList<League>& leagues);
+    League exchange(const League& league);
+    const QList<League>& leagues() const { return _leagues; }
+
+protected:
+    void constructed() override;
+    void init() override;
+    void build() override;
+
+private:
+    void showLeagues(int nSelected);
+    void onOk();
+
+    QList<League> _leagues;
+    Ref<GUICountryWheel> _wheel;
+};

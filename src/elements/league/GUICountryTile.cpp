@@ -1,0 +1,69 @@
+#include "elements/league/GUICountryTile.h"
+
+#include "controls/GUIFlag.h"
+#include "core/ui/text/GUIText.h"
+#include "utils/UtilsLoca.h"
+
+namespace {
+
+constexpr double Gap = 12;
+
+Ref<GUIText> makeCaption(GUITile* tile, double y)
+{
+    const auto text = make<GUIText>(tile->getContent());
+    text->styleGUIText()->bBold = true;
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    text->setSize(tile->width() - Gap);
+    text->move(Gap / 2, y);
+    return text;
+}
+
+} // namespace
+
+QString GUICountryTile::countryOf(const League& league) { return league->qd.at(0).toText(); }
+
+void GUICountryTile::build()
+{
+    constexpr double Share = 0.6, TextHeight = 16;
+    GUITile::build();
+    _flag = make<GUIFlag>(getContent());
+    _flag->setSize(std::floor(Share * _width));
+    const double y = std::floor((_height - _flag->height() - Gap - TextHeight) / 2);
+    _flag->move((_width - _flag->width()) / 2, y, true);
+    _txtCountry = makeCaption(this, y + _flag->height() + Gap);
+}
+
+void GUICountryTile::setData(const League& league)
+{
+    _league = league;
+    setCountry(countryOf(league));
+}
+
+void GUICountryTile::setCountry(const QString& sCcode)
+{
+    _flag->setFlag(sCcode);
+    _txtCountry->setLocaText(UtilsLoca::getFullCountryName(sCcode));
+    _txtCountry->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
+}
+
+void GUICountryTileMulti::build()
+{
+    constexpr int Flags = 4, Columns = 2;
+    constexpr double FlagWidth = 42, Top = 20, Step = 34;
+    GUITile::build();
+    const double xLeft = (_width - Columns * FlagWidth - Gap) / 2;
+    for (int i = 0; i < Flags; ++i) {
+        const auto flag = make<GUIFlag>(getContent());
+        flag->setSize(FlagWidth);
+        flag->move(xLeft + i % Columns * (FlagWidth + Gap), Top + i / Columns * Step, true);
+        _flags.append(flag);
+    }
+    makeCaption(this, Top + Flags / Columns * Step)->setLocaText(u"label_moreleagues"_s);
+}
+
+void GUICountryTileMulti::setData(const QList<GUICountryTile::League>& leagues)
+{
+    for (qsizetype i = 0; i < std::min(_flags.size(), leagues.size()); ++i)
+        _flags[i]->setFlag(GUICountryTile::countryOf(leagues[i]));
+}

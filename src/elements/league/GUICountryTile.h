@@ -1,0 +1,44 @@
+#pragma once
+
+#include "controls/GUITile.h"
+#include "datas/DataLeague.h"
+
+class GUIFlag;
+class GUIText;
+
+// A league that a club may join, by the flag and the name of its country.
+class GUICountryTile : public GUITile {
+public:
+    using League = Ref<Data_v_league_allocation_data>;
+
+    // None for a league without one.
+    static QString countryOf(const League& league);
+
+    using GUITile::GUITile;
+
+    void setData(const League& league);
+    void setCountry(const QString& sCcode);
+    const League& dataLeague() const { return _league; }
+
+protected:
+    void build() override;
+
+private:
+    League _league;
+    Ref<GUIFlag> _flag;
+    Ref<GUIText> _txtCountry;
+};
+
+// Stands for several leagues, of which it shows the first flags.
+class GUICountryTileMulti : public GUITile {
+public:
+    using GUITile::GUITile;
+
+    void setData(const QList<GUICountryTile::League>& leagues);
+
+protected:
+    void build() override;
+
+private:
+    QList<Ref<GUIFlag>> _flags;
+};

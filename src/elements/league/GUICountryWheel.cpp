@@ -1,0 +1,52 @@
+#include "elements/league/GUICountryWheel.h"
+
+#include "controls/datagrid/GUIDataGridCell_Flag.h"
+#include "core/ComponentFactory.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/controls/GUISpinner.h"
+#include "utils/UtilsLoca.h"
+
+void GUICountryWheel::init()
+{
+    GUI_KQ_Content::init();
+    styleGUI_KQ_Content()->colorGradDescrBG = {{0xF6F6F6}, {1}, {0}};
+    styleGUI_KQ_Content()->lineStyleDescrOutline = {1, 0xCCCCCC};
+}
+
+void GUICountryWheel::build()
+{
+    constexpr double Inner = 8;
+    GUI_KQ_Content::build();
+    _spinner = ComponentFactory::createSpinner(getContainer());
+    _spinner->setSize(_width - 2 * Inner, _height - 2 * Inner);
+    _spinner->move(Inner, Inner);
+    _spinner->addItemColumn(u"name"_s, 0.75, classOf<GUIDataGridCell_TextBold>());
+    _spinner->addItemColumn(u"flag"_s, 0.25, classOf<GUIDataGridCell_Flag>());
+    _spinner->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICountryWheel::onChange});
+}
+
+void GUICountryWheel::setCountries(const QStringList& aCcodes, int nSelected)
+{
+    constexpr Rgb Quiet = 0x707070;
+    _spinner->deleteAllItems();
+    _aCcodes = aCcodes;
+    for (const QString& sCcode : aCcodes)
+        _spinner->addItem(make<ItemData>(Value::record(
+                              {{u"name"_s, Value::record({{u"sLocaId"_s, UtilsLoca::getFullCountryName(sCcode)},
+                                                          {u"nColor"_s, Quiet}})},
+                               {u"flag"_s, Value::record({{u"country"_s, sCcode.toLower()}})}})),
+                          false);
+    if (nSelected < aCcodes.size())
+        _spinner->selectItemAt(nSelected);
+}
+
+void GUICountryWheel::select(const QString& sCcode)
+{
+    if (const int nIndex = int(_aCcodes.indexOf(sCcode)); nIndex >= 0 && nIndex != this->nIndex())
+        _spinner->selectItemAt(nIndex);
+}
+
+int GUICountryWheel::nIndex() const { return _spinner->getSelectedIndex(); }
+QString GUICountryWheel::sCcode() const { return _aCcodes.value(nIndex()); }
+
+void GUICountryWheel::onChange() { dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this)); }

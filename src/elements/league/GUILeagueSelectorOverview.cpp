@@ -1,0 +1,282 @@
+#include "elements/league/GUILeagueSelectorOverview.h"
+
+#include "controls/GUI_KQ_Button.h"
+#include "core/Controller.h"
+#include "core/datas/DataVect.h"
+#include "core/error/ErrorPopups.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/loader/AssetTable.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataMatch.h"
+#include "elements/contextContainer/GUIInfoContextContainer.h"
+#include "elements/league/GUIContextCountrySelector.h"
+#include "elements/pushButton/GUIPushButton.h"
+#include "pending/GUIWindowQuestManagerClubName.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsLoca.h"
+
+namespace {
+
+constexpr double Left = 16, Top = 20, Gap = 12;
+constexpr double MAIN_WIDTH = 176, MAIN_HEIGHT = 252, SUB_WIDTH = 134, SUB_HEIGHT = 120;
+constexpr int MAX_SUB_TILES = 4;
+constexpr double CaptionY = Top + MAIN_HEIGHT + 26, CaptionHeight = 16;
+
+} // namespace
+
+void GUILeagueSelectorOverview::build()
+{
+    GUI_KQ_Container::build();
+    setLocaTitle(u"label_leagueselect_caps"_s);
+}
+
+void GUILeagueSelectorOverview::requestLeagueData()
+{
+    if (_tileMain || _readCall.isRunning())
+        return;
+    startWaiting();
+    _readCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_league_allocation::DATA_ID, 1),
+                    {this, &GUILeagueSelectorOverview::onOffer}, {this, &GUILeagueSelectorOverview::onNoOffer},
+                    u"getLeagues"_s);
+}
+
+// Without a league there is no game, so he has to try again.
+void GUILeagueSelectorOverview::onNoOffer()
+{
+    ErrorPopups::current().showMessage(GLocale::getLang(u"text_error_general"_s),
+                                       {this, &GUILeagueSelectorOverview::requestLeagueData});
+}
+
+void GUILeagueSelectorOverview::onOffer(const Ref<DataVect>& records)
+{
+    const Ref<Data_v_league_allocation> offer = records->getElement<Data_v_league_allocation>();
+    if (!offer || !offer->suggestedLeague)
+        return onNoOffer();
+    stopWaiting();
+    buildParts();
+    _league = offer->suggestedLeague;
+    const Ref<Data_v_league_delayed_allocation_data>& delayed = offer->delayedAllocation;
+    if (!delayed)
+        return showOffer(*offer);
+    showDelayed(*delayed);
+    if (delayed->status == u"ready")
+        join(delayed->ccode, delayed->lcode);
+}
+
+void GUILeagueSelectorOverview::buildParts()
+{
+    _tileMain = make<GUICountryTile>(getContainer());
+    _tileMain->setSize(MAIN_WIDTH, MAIN_HEIGHT);
+    _tileMain->move(Left, Top);
+    _tileMain->setState(GUITile::NORMAL);
+
+    const auto caption = make<GUIText>(getContainer());
+    caption->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    caption->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    caption->setSize(MAIN_WIDTH);
+    caption->move(Left, CaptionY);
+    caption->setLocaText(u"label_recommended_lang"_s);
+
+    _btnJoin = make<GUI_KQ_Button>(getContainer());
+    _btnJoin->setSize();
+    _btnJoin->setLocaLabel(u"label_join_caps"_s);
+    _btnJoin->move(getContainerWidth() - Left - _btnJoin->width(), getContainerHeight() - Left - _btnJoin->height());
+    _btnJoin->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILeagueSelectorOverview::onJoin});
+}
+
+void GUILeagueSelectorOverview::showOffer(const Data_v_league_allocation& offer)
+{
+    const QList<League>& others = offer.aOtherLeagues;
+    qsizetype nExtra =
+        std::clamp<qsizetype>(offer.num_extraLeagues, 0, std::min<qsizetype>(others.size(), MAX_SUB_TILES));
+    // The last place is for the way to the others.
+    if (nExtra < others.size())
+        nExtra = std::min<qsizetype>(nExtra, MAX_SUB_TILES - 1);
+    for (int i = 0; i < nExtra; ++i) {
+        const auto tile = make<GUICountryTile>(getContainer());
+        placeInSlot(tile, i);
+        tile->setData(others[i]);
+        tile->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILeagueSelectorOverview::onTile});
+    }
+    if (nExtra < others.size())
+        showLeaguesBehind(others.mid(nExtra), int(nExtra));
+    select(_league);
+}
+
+void GUILeagueSelectorOverview::placeInSlot(GUITile* tile, int nSlot)
+{
+    tile->setSize(SUB_WIDTH, SUB_HEIGHT);
+    tile->move(Left + MAIN_WIDTH + Gap + nSlot % 2 * (SUB_WIDTH + Gap), Top + nSlot / 2 * (SUB_HEIGHT + Gap));
+    tile->setState(GUITile::SELECTABLE);
+    _tiles.append(tile);
+}
+
+void GUILeagueSelectorOverview::showLeaguesBehind(const QList<League>& leagues, int nSlot)
+{
+    _tileMulti = make<GUICountryTileMulti>(getContainer());
+    placeInSlot(_tileMulti, nSlot);
+    _tileMulti->setData(leagues);
+    _tileMulti->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILeagueSelectorOverview::onMore});
+    _contextCountry = make<GUIContextCountrySelector>(_tileMulti);
+    _contextCountry->setData(leagues);
+    _contextCountry->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueSelectorOverview::onCountry});
+}
+
+void GUILeagueSelectorOverview::showDelayed(const Data_v_league_delayed_allocation_data& delayed)
+{
+    constexpr double X = Left + MAIN_WIDTH + 20, Y = Top + 30, Right = 20;
+    _btnJoin->hide();
+    for (const Ref<GUITile>& tile : std::as_const(_tiles))
+        tile->hide();
+    _tileMain->setCountry(delayed.ccode);
+    buildLanguages(delayed.lcode, true);
+    const auto text = make<GUIText>(getContainer());
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    text->styleGUIText()->bIsMultiline = true;
+    text->setSize(getContainerWidth() - X - Right);
+    text->move(X, Y);
+    text->setLocaText(u"text_league_joinerror"_s);
+}
+
+// The league
+
+void GUILeagueSelectorOverview::select(const League& league)
+{
+    _league = league;
+    _tileMain->setData(league);
+    buildLanguages(league->bestLcode);
+}
+
+void GUILeagueSelectorOverview::onTile(const ElementMouseEvent& event)
+{
+    const Ref<GUICountryTile> tile = as<GUICountryTile>(event.element());
+    const League chosen = tile->dataLeague();
+    tile->setData(_league);
+    select(chosen);
+}
+
+void GUILeagueSelectorOverview::onMore() { _contextCountry->open(); }
+
+void GUILeagueSelectorOverview::onCountry()
+{
+    select(_contextCountry->exchange(_league));
+    _tileMulti->setData(_contextCountry->leagues());
+}
+
+// Its language
+
+void GUILeagueSelectorOverview::buildLanguages(const QString& sBest, bool bWaiting)
+{
+    constexpr int Few = 4;
+    constexpr double Indent = 24, LowHeight = 30;
+    for (const Ref<GUIPushButton>& language : std::exchange(_languages, {}))
+        language->destroy();
+    const QList<Value> codes = _league->lcode.values();
+    const bool bAreFew = codes.size() <= Few;
+    const double nGap = bAreFew ? 8 : 6, nHeight = bAreFew ? GUIPushButton::DEFAULT_PUSH_BTN_HEIGHT : LowHeight;
+    const auto found = std::ranges::find_if(codes, [&](const Value& code) { return code.toText() == sBest; });
+    const qsizetype nBest = found == codes.end() ? 0 : found - codes.begin();
+    double y = CaptionY + CaptionHeight + 2 * nGap;
+    for (qsizetype i = 0; i < codes.size(); ++i) {
+        const QString sRegion = UtilsLoca::splitLcode(codes[i].toText()), sFlag = AssetsFlags.path(sRegion);
+        const auto language = make<GUIPushButton>(getContainer());
+        language->stylePushButton()->nAlphaDisabled = 1;
+        language->stylePushButton()->bDisableWithFilter = false;
+        language->stylePushButton()->styleGUITextLabel->bBold = true;
+        language->stylePushButton()->styleGUITextLabel->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+        language->setSize(GUIPushButton::DEFAULT_PUSH_BTN_WIDTH, nHeight);
+        language->move(Left + Indent, y);
+        language->addContent(GUIPushButton::FlagLayer{sFlag}, GUIPushButton::FlagLayer{sFlag, 0.5});
+        language->setOuterTextLabels({}, sRegion);
+        language->select(i == nBest);
+        if (bWaiting || i == nBest)
+            language->disable();
+        language->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueSelectorOverview::onLanguage});
+        _languages.append(language);
+        y += nHeight + nGap;
+    }
+    showHint();
+}
+
+// One is always chosen.
+void GUILeagueSelectorOverview::onLanguage(const ElementEvent& event)
+{
+    for (const Ref<GUIPushButton>& language : std::as_const(_languages)) {
+        const bool bIsChosen = language == event.element();
+        language->select(bIsChosen);
+        bIsChosen ? language->disable() : language->enable();
+    }
+}
+
+QString GUILeagueSelectorOverview::selectedLanguage() const
+{
+    const auto selected = std::ranges::find_if(_languages, &GUIPushButton::bIsSelected, &Ref<GUIPushButton>::get);
+    return selected == _languages.end() ? u""_s : _league->lcode.values().at(selected - _languages.begin()).toText();
+}
+
+void GUILeagueSelectorOverview::showHint()
+{
+    constexpr double Width = 296, Height = 80, HeightOfTime = 100, Far = 3;
+    if (_hint)
+        std::exchange(_hint, nullptr)->destroy();
+    if (_languages.isEmpty())
+        return;
+    const bool bIsFar = std::abs(_league->leagueDiff) >= Far;
+    _hint = make<GUIInfoContextContainer>(_languages.first(), getContainer());
+    _hint->setSize(Width, bIsFar ? HeightOfTime : Height);
+    if (bIsFar)
+        _hint->setData({.sIcon = u"icons/countdown_clock.swf"_s,
+                        .sLocaId = u"text_timezone"_s,
+                        .oReplace = Value::record({{u"0"_s, Value(_league->leagueDiff).toText()}})});
+    else
+        _hint->setData({.sIcon = u"icons/info.swf"_s,
+                        .sLocaId = _languages.size() == 1 ? u"text_languageerror"_s : u"text_languageselector"_s});
+}
+
+// Joining
+
+void GUILeagueSelectorOverview::onJoin()
+{
+    if (DataStorage::dataAccount()->v_allocation_ready)
+        join(GUICountryTile::countryOf(_league), selectedLanguage());
+    else
+        make<GUIWindowQuestManagerClubName>();
+}
+
+void GUILeagueSelectorOverview::join(const QString& sCcode, const QString& sLcode)
+{
+    Controller::startWaiting();
+    _btnJoin->disable();
+    _joinCall.start(RemoteService::getInstance()->processData(
+                        u"allocate"_s, u""_s, Value::record({{u"ccode"_s, sCcode}, {u"lcode"_s, sLcode}})),
+                    {this, &GUILeagueSelectorOverview::onJoined}, {this, &GUILeagueSelectorOverview::onNotJoined},
+                    u"selectLeague"_s);
+}
+
+void GUILeagueSelectorOverview::onJoined(const Ref<DataVect>& records)
+{
+    Controller::stopWaiting();
+    if (const auto* delayed = records->getElement<Data_result>())
+        showDelayed(*newRecord<Data_v_league_delayed_allocation_data>(delayed->value));
+    else
+        dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
+
+void GUILeagueSelectorOverview::onNotJoined(const Ref<DataVect>& records)
+{
+    Controller::stopWaiting();
+    _btnJoin->enable();
+    PopupManager::showRefusal(*records);
+}
+
+void GUILeagueSelectorOverview::onDestroy()
+{
+    if (_contextCountry)
+        _contextCountry->destroy();
+    GUI_KQ_Container::onDestroy();
+}

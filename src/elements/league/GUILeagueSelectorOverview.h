@@ -1,0 +1,63 @@
+#pragma once
+
+#include "container/GUI_KQ_Container.h"
+#include "core/remoteservice/PendingCall.h"
+#include "elements/league/GUICountryTile.h"
+
+class ElementEvent;
+class ElementMouseEvent;
+class GUIContextCountrySelector;
+class GUIInfoContextContainer;
+class GUIPushButton;
+class GUI_KQ_Button;
+
+// The player picks the country of his league, and its language. ElementEvent::COMPLETE_EVENT tells that the club has joined.
+// Where there is no room yet the club joins later, and he reads that.
+class GUILeagueSelectorOverview : public GUI_KQ_Container {
+public:
+    using GUI_KQ_Container::GUI_KQ_Container;
+
+    void requestLeagueData();
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    using League = GUICountryTile::League;
+
+    void onOffer(const Ref<DataVect>& records);
+    void onNoOffer();
+    void buildParts();
+    void showOffer(const Data_v_league_allocation& offer);
+    void showLeaguesBehind(const QList<League>& leagues, int nSlot);
+    void placeInSlot(GUITile* tile, int nSlot);
+    void showDelayed(const Data_v_league_delayed_allocation_data& delayed);
+
+    void select(const League& league);
+    void onTile(const ElementMouseEvent& event);
+    void onMore();
+    void onCountry();
+
+    void buildLanguages(const QString& sBest, bool bWaiting = false);
+    void onLanguage(const ElementEvent& event);
+    QString selectedLanguage() const;
+    void showHint();
+
+    void onJoin();
+    void join(const QString& sCcode, const QString& sLcode);
+    void onJoined(const Ref<DataVect>& records);
+    void onNotJoined(const Ref<DataVect>& records);
+
+    // The one in the main tile.
+    League _league;
+    Ref<GUICountryTile> _tileMain;
+    QList<Ref<GUITile>> _tiles;
+    Ref<GUICountryTileMulti> _tileMulti;
+    Ref<GUIContextCountrySelector> _contextCountry;
+    QList<Ref<GUIPushButton>> _languages;
+    Ref<GUIInfoContextContainer> _hint;
+    Ref<GUI_KQ_Button> _btnJoin;
+    PendingCall _readCall;
+    PendingCall _joinCall;
+};

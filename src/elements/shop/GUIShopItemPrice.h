@@ -1,0 +1,34 @@
+#pragma once
+
+#include "container/GUI_KQ_Content.h"
+
+class GUIImage;
+class GUIText;
+
+// A framed price with its currency behind it; an offer shows the old price beside it, struck out.
+class GUIShopItemPrice : public GUI_KQ_Content {
+public:
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+    void setPrice(const QString& sPrice, const QString& sCurrencyIcon = {}, Rgb nCurrencyColor = 0);
+    void setPriceAsOffer(const QString& sPrice, const QString& sOldPrice, const QString& sCurrencyIcon,
+                         Rgb nCurrencyColor);
+    // In stars.
+    void setStars(qint64 nStars);
+    void setStarsOffer(qint64 nStars, qint64 nOldStars);
+
+protected:
+    void build() override;
+
+private:
+    struct Price {
+        Ref<GUIText> text;
+        Ref<GUIImage> currency;
+    };
+    void buildPrice(Price& price);
+    double place(const Price& price, double x);
+
+    Price _price;
+    Price _oldPrice;
+    Ref<Shape> _shStrikeOut;
+};

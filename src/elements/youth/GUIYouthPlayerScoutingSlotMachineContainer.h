@@ -1,0 +1,48 @@
+#pragma once
+
+#include "container/GUI_KQ_Content.h"
+
+class GUIDigitsDisplay;
+class GUISlotMachine;
+class GUIText;
+class GUISlotMachineBarrelElementDescriptor;
+
+// Reveals what a scout has found out of a youth player: his strength and, below it, perhaps his age. The reels turn while the
+// server decides and stop at what it says. ElementEvent::COMPLETE_EVENT tells that all of them stand.
+class GUIYouthPlayerScoutingSlotMachineContainer : public GUI_KQ_Content {
+public:
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+    // "left" of the numbers, or else right of them.
+    void setLabelsAlign(const QString& sAlign);
+    // Whether the age takes part.
+    void controlAgeVisibility(bool bShow);
+
+    // Question marks.
+    void setCovered();
+    void setValuesStatic(double nStrength, int nAge);
+    // Neither does anything while they turn.
+    void startSlotMachine();
+    void stopSlotMachine(double nStrength = 0, int nAge = 0);
+    // At once, with nothing to see.
+    void reset();
+    bool bIsRunning() const { return _bIsRunning; }
+
+protected:
+    void build() override;
+
+private:
+    struct Row {
+        Ref<GUIDigitsDisplay> digits;
+        Ref<GUISlotMachine> reels;
+        Ref<GUIText> label;
+    };
+    Row buildRow(const QString& sLabel, double y, bool bHasPoint,
+                 const Ref<GUISlotMachineBarrelElementDescriptor>& descriptor);
+    void onReelsStopped();
+
+    Row _strength;
+    Row _age;
+    int _nTurning = 0;
+    bool _bIsRunning = false;
+};

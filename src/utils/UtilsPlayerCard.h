@@ -1,0 +1,28 @@
+#pragma once
+
+#include <QString>
+
+class Data_card;
+class Data_player;
+
+// Whether a player can take a card now. After some cards he has to rest from others of the same cooldown context.
+class UtilsPlayerCard {
+public:
+    static constexpr Literal CONDITION = u"condition";
+    static constexpr Literal CONTRACT = u"contract";
+    static constexpr Literal TRAIN_TALENT = u"train_talent";
+
+    // The card that was last played on him there, while he rests from it or, if that does not matter, at all. 0 for none.
+    static qint64 getPlayedCard(const QString& sCooldownContext, const Data_player& player,
+                                bool bConsiderCooldown = true);
+    static bool isSlotInCooldown(const QString& sCooldownContext, const Data_player& player)
+    {
+        return getRemainingCooldown(sCooldownContext, player) > 0;
+    }
+    // Seconds.
+    static int getRemainingCooldown(const QString& sCooldownContext, const Data_player& player);
+
+    static bool isInjuryCardPlayable(const QString& sCardName, const Data_player& player);
+    // The more talent slots he has, the higher the card's level must be.
+    static bool isTalentSlotCardPlayable(const Data_card& card, const Data_player& player);
+};

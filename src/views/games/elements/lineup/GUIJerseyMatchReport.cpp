@@ -1,0 +1,62 @@
+#include "views/games/elements/lineup/GUIJerseyMatchReport.h"
+
+#include "core/drawing/Pen.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataPlayer.h"
+#include "utils/UtilsPlayer.h"
+
+static constexpr double BadgeHeight = 13;
+
+void GUIJerseyMatchReport::build()
+{
+    constexpr double BadgeWidth = 18;
+    constexpr int TextSize = 11;
+    GUIJersey::build();
+    _spRating = SpritePool::getSprite(getContent());
+    _spRating->x((_width - BadgeWidth) / 2);
+    _spRating->y(_height - 1);
+    _spRating->visible(false);
+    Pen(_spRating).drawRoundRect(0, 0, BadgeWidth, BadgeHeight, Rounding(3, 3, 3, 3),
+                                 UtilsColor::COLOR_INFOCONTAINER_TITLEBAR);
+    _txtRating = make<GUIText>(_spRating);
+    _txtRating->styleGUIText()->nSize = TextSize;
+    _txtRating->styleGUIText()->bBold = true;
+    _txtRating->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtRating->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+    _txtRating->setSize(BadgeWidth);
+
+    _tooltip = make<GUIClickLayer>(getContent());
+    _tooltip->setSize(_width, _height);
+}
+
+void GUIJerseyMatchReport::showPlayer(const Ref<Data_v_player_master>& player)
+{
+    setData(player, false);
+    _tooltip->sTooltip(UtilsPlayer::getName(*player, true));
+}
+
+void GUIJerseyMatchReport::setPlayerUnknown(const QString& sPosition, const QString& sName)
+{
+    const auto somebody = make<Data_player>();
+    somebody->position = sPosition;
+    setData(somebody, false);
+    setRoles(false, false, false, false);
+    txtNumber()->setText(u"?"_s);
+    _tooltip->sTooltip(sName);
+}
+
+void GUIJerseyMatchReport::setRating(qint64 nGrade)
+{
+    _txtRating->setText(nGrade > 0 ? QString::number(nGrade) : QString());
+    _txtRating->move(0, (BadgeHeight - _txtRating->textHeight()) / 2);
+}
+
+void GUIJerseyMatchReport::showRating(bool bShow) { _spRating->visible(bShow && !_txtRating->sText().isEmpty()); }
+
+void GUIJerseyMatchReport::set1on1Match(bool b1on1)
+{
+    txtNumber()->setColor(b1on1 ? UtilsColor::COLOR_GOLD : UtilsColor::COLOR_WHITE);
+}

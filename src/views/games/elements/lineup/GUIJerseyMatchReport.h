@@ -1,0 +1,29 @@
+#pragma once
+
+#include "elements/player/jersey/GUIJersey.h"
+
+class GUIClickLayer;
+
+// A player in the line-up of a match: a tap tells his name, and below the shirt stands the grade that he got.
+class GUIJerseyMatchReport : public GUIJersey {
+public:
+    using GUIJersey::GUIJersey;
+
+    void showPlayer(const Ref<Data_v_player_master>& player);
+    // Only his position is known, and perhaps his name.
+    void setPlayerUnknown(const QString& sPosition, const QString& sName = {});
+
+    // 0 for none.
+    void setRating(qint64 nGrade);
+    void showRating(bool bShow);
+    // One-on-one matches are played by other rules: golden numbers.
+    void set1on1Match(bool b1on1);
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIClickLayer> _tooltip;
+    Ref<KQSprite> _spRating;
+    Ref<GUIText> _txtRating;
+};

@@ -1,0 +1,160 @@
+#include "views/games/elements/lineup/GUIMatchInfluences.h"
+
+#include "controls/GUIField.h"
+#include "core/ComponentFactory.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/container/GUIValueContainer.h"
+#include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "utils/LineUp.h"
+#include "utils/UtilsFormation.h"
+#include "views/games/elements/lineup/GUIMatchFormationField.h"
+
+namespace {
+
+constexpr Rgb TextColor = 0x676767;
+constexpr double BoxSize = 18, Left = 4, Separator = 0.46, Gap = 10;
+constexpr int Zones = 9;
+
+} // namespace
+
+GUIMatchInfluences::GUIMatchInfluences(Sprite* spParent, const Ref<GUIMatchFormationField>& field)
+    : GUIElement(spParent),
+      _field(field)
+{}
+
+void GUIMatchInfluences::build()
+{
+    Pen(getContent()).drawEmbossLine(Separator * _width, 0, Separator * _width, _height, true);
+    buildBefore();
+    buildAfter();
+}
+
+void GUIMatchInfluences::buildBefore()
+{
+    constexpr double Row = 24, EffortHeight = 28;
+    const double xEffort = Separator * _width + Gap, nEffort = _width - xEffort;
+    _spBefore = SpritePool::getSprite(getContent());
+    makeText(_spBefore, Left, 0, Separator * _width - Left, u"label_showinfluences"_s)->styleGUIText();
+    _chkCoach = makeBox(_spBefore, Row, u"label_trainer"_s);
+    _chkTactic = makeBox(_spBefore, 2 * Row + 4, u"label_tactic"_s);
+
+    makeText(_spBefore, xEffort, 0, nEffort, u"label_effort_colon"_s);
+    const auto box = make<GUIValueContainer>(_spBefore);
+    box->setSize(nEffort, EffortHeight);
+    box->move(xEffort, Row);
+    _txtEffort = make<GUIText>(box->getContainer());
+    _txtEffort->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtEffort->styleGUIText()->bBold = true;
+    _txtEffort->styleGUIText()->nColor = TextColor;
+    _txtEffort->setSize(nEffort);
+    _txtEffort->move(0, GUIText::calcTextCenteredY(EffortHeight, StyleGUIText::STD));
+}
+
+void GUIMatchInfluences::buildAfter()
+{
+    const double nRow = _height / 2, x = Separator * _width + Gap;
+    _spAfter = SpritePool::getSprite(getContent());
+    _chkStrengthConditions = makeBox(_spAfter, (nRow - BoxSize) / 2, u"label_quadrants"_s);
+    _chkRating = makeBox(_spAfter, nRow + (nRow - BoxSize) / 2, u"label_rating"_s);
+    double y = 0;
+    for (const Literal& sLocaId : {Literal(u"text_quadrants"), Literal(u"text_playerrating")}) {
+        const auto text = make<GUIText>(_spAfter);
+        text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+        text->styleGUIText()->bIsMultiline = true;
+        text->styleGUIText()->nColor = TextColor;
+        text->setSize(_width - x);
+        text->setText(GLocale::getLang(sLocaId));
+        text->move(x, y + (nRow - text->textHeight()) / 2, true);
+        y += nRow;
+    }
+}
+
+Ref<GUICheckBox> GUIMatchInfluences::makeBox(KQSprite* parent, double y, const QString& sLocaId)
+{
+    const Ref<GUICheckBox> box = ComponentFactory::createCheckBox(parent);
+    box->setSize(BoxSize, BoxSize);
+    box->setLocaLabel(sLocaId);
+    box->move(Left, y, true);
+    box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchInfluences::onChoice});
+    return box;
+}
+
+Ref<GUIText> GUIMatchInfluences::makeText(KQSprite* parent, double x, double y, double nTextWidth,
+                                          const QString& sLocaId)
+{
+    const auto text = make<GUIText>(parent);
+    text->styleGUIText()->bBold = true;
+    text->styleGUIText()->nColor = TextColor;
+    text->setSize(nTextWidth);
+    text->move(x, y);
+    text->setText(GLocale::getLang(sLocaId));
+    return text;
+}
+
+void GUIMatchInfluences::setData(const MatchSide& side)
+{
+    _side = side;
+    _spBefore->visible(!side.bIsOver());
+    _spAfter->visible(side.bIsOver());
+    _txtEffort->setText(side.formation ? UtilsFormation::getEffortLabel(int(side.formation->engagement)).toUpper()
+                                       : u"-"_s);
+    showFigures();
+}
+
+bool GUIMatchInfluences::bRatingSelected() const { return _chkRating->bIsSelected(); }
+bool GUIMatchInfluences::bStrengthConditionsSelected() const { return _chkStrengthConditions->bIsSelected(); }
+
+void GUIMatchInfluences::synchCheckboxes(bool bSetRating, bool bSetStrengthConditions)
+{
+    _chkRating->select(bSetRating);
+    _chkStrengthConditions->select(bSetStrengthConditions);
+    if (_side.match)
+        showFigures();
+}
+
+void GUIMatchInfluences::onChoice()
+{
+    showFigures();
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}
+
+void GUIMatchInfluences::showFigures()
+{
+    const bool bIsOver = _side.bIsOver();
+    _field->showRatings(bIsOver && bRatingSelected());
+    _field->field()->imgQuadrantLines()->bIsVisible(!bIsOver);
+    if (bIsOver)
+        return showQuadrants();
+    _field->field()->showInfluenceColors(false);
+    showInfluences();
+}
+
+void GUIMatchInfluences::showInfluences()
+{
+    const LineUp::Influences influences = {
+        .bCoach = _chkCoach->bIsSelected(), .bTactic = _chkTactic->bIsSelected(), .bEffort = true};
+    const bool bShow = _side.formation && _side.influences && (influences.bCoach || influences.bTactic);
+    _field->field()->showInfluences(
+        bShow, bShow ? LineUp::zoneFigures(*_side.formation, *_side.influences, influences) : QList<double>());
+}
+
+// The server tells the home side's share, from its own goal on. The guests come from the other end.
+void GUIMatchInfluences::showQuadrants()
+{
+    QList<int> colors;
+    QStringList shares;
+    for (int nPlace = 1; nPlace <= Zones; ++nPlace) {
+        const int nZone = _side.bIsHome ? nPlace : Zones + 1 - nPlace;
+        const int nHome = _side.match->get(u"spqr_%1"_s.arg(nZone)).toInt();
+        const int nShare = _side.bIsHome ? nHome : 100 - nHome;
+        colors.append(int(std::floor(nShare / 10.0 + 0.5)));
+        shares.append(QString::number(nShare) + u'%');
+    }
+    _field->field()->showInfluenceColors(true, colors);
+    _field->field()->showInfluences(bStrengthConditionsSelected(), shares);
+}

@@ -1,0 +1,132 @@
+#include "views/games/screens/schedule/GUIContextMatchFilter.h"
+
+#include "controls/GUI_KQ_Button.h"
+#include "controls/GUI_KQ_TextStepper.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUICheckBoxList.h"
+#include "core/util/GLocale.h"
+#include "utils/UtilsLoca.h"
+#include "utils/UtilsSettings.h"
+
+namespace {
+
+// By the bit that keeps each of them. The first four are a group of their own.
+const std::array<std::pair<Literal, QStringList>, 8>& kinds()
+{
+    static const std::array<std::pair<Literal, QStringList>, 8> Kinds = {{
+        {u"label_league", {u"league"_s}},
+        {u"label_masters_short", {u"masters"_s}},
+        {u"label_cup_short", {u"cup"_s}},
+        {u"label_playoff", {u"relegation"_s}},
+        {u"label_friendly_short", {u"friendly"_s}},
+        {u"label_1on1",
+         {u"torvel-1on1"_s, u"torvel-tournament"_s, u"torvel-friendly"_s, u"torvel-special"_s,
+          u"tutorial-1on1-adhoc"_s}},
+        {u"label_topteams_short", {u"torvel-1on1-adhoc"_s}},
+        {u"label_youth", {u"youth"_s}},
+    }};
+    return Kinds;
+}
+
+constexpr int Group = 4;
+
+} // namespace
+
+GUIContextMatchFilter::GUIContextMatchFilter(GUIElement* element, qint64 nFirstSeason)
+    : GUIContextContainer(element, nullptr, false),
+      _nFirstSeason(std::max<qint64>(nFirstSeason, 1))
+{}
+
+void GUIContextMatchFilter::constructed()
+{
+    constexpr double Size = 320;
+    GUIContextContainer::constructed();
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
+    styleGUISimpleContextContainer()->bOpeningOnBuild = false;
+    styleGUIContextContainer()->bDrawLightBG = true;
+    styleGUIContextContainer()->bDrawSeperator = false;
+    setSize(Size, Size);
+    setLocaTitle(u"label_filter_caps"_s);
+}
+
+void GUIContextMatchFilter::build()
+{
+    constexpr double Edge = 10, StepperHeight = 30, ButtonWidth = 112, ButtonHeight = 32;
+    GUIContextContainer::build();
+    const double w = inlayContainer()->width(), h = inlayContainer()->height();
+    _main = makeList(0, Edge);
+    _main->setMainChbLabel(GLocale::getLang(u"label_mainmatches"_s));
+    _additional = makeList(Group, w / 2 + Edge / 2);
+    _additional->setMainChbLabel(GLocale::getLang(u"label_additional"_s));
+
+    QStringList seasons = UtilsLoca::getSeasonLocaStrings().mid(_nFirstSeason - 1);
+    if (!seasons.isEmpty())
+        seasons.last() += u' ' + GLocale::getLang(u"label_actual_bracket"_s);
+    _stpSeason = make<GUI_KQ_TextStepper>(inlayContainer());
+    _stpSeason->setSize(w - 2 * Edge, StepperHeight);
+    _stpSeason->move(Edge, h - ButtonHeight - StepperHeight - 3 * Edge);
+    _stpSeason->addItems(seasons, int(seasons.size()) - 1);
+
+    const auto button = [&](const QString& sLocaId, double x, void (GUIContextMatchFilter::*onClick)()) {
+        const auto made = make<GUI_KQ_Button>(inlayContainer());
+        made->setSize(ButtonWidth, ButtonHeight);
+        made->move(x, h - Edge - ButtonHeight, true);
+        made->setLocaLabel(sLocaId);
+        made->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    };
+    button(u"label_back_caps"_s, w / 2 - Edge - ButtonWidth, &GUIContextMatchFilter::onReset);
+    button(u"label_show_caps"_s, w / 2 + Edge, &GUIContextMatchFilter::onShow);
+}
+
+Ref<GUICheckBoxList> GUIContextMatchFilter::makeList(int nFirst, double x)
+{
+    constexpr double Edge = 10, Height = 138;
+    const auto list = make<GUICheckBoxList>(inlayContainer());
+    list->setSize((inlayContainer()->width() - 3 * Edge) / 2, Height);
+    list->move(x, Edge);
+    QStringList labels;
+    for (int i = nFirst; i < nFirst + Group; ++i)
+        labels.append(GLocale::getLang(kinds()[i].first));
+    list->setChildChbLabels(labels);
+    for (int i = 0; i < Group; ++i)
+        list->setCheckedByIndex(i, KQSettings::isScheduleMatchTypeActive(KQSettings::SCHEDULE, nFirst + i), true);
+    return list;
+}
+
+QList<bool> GUIContextMatchFilter::selection() const
+{
+    QList<bool> all;
+    for (const Ref<GUICheckBoxList>& list : {_main, _additional})
+        for (const bool bIsChosen : list->getSelection())
+            all.append(bIsChosen);
+    return all;
+}
+
+QStringList GUIContextMatchFilter::getSelectedMatchTypes() const
+{
+    QStringList types;
+    const QList<bool> chosen = selection();
+    for (int i = 0; i < chosen.size(); ++i)
+        if (chosen[i])
+            types += kinds()[i].second;
+    return types;
+}
+
+qint64 GUIContextMatchFilter::nSeason() const { return _nFirstSeason + _stpSeason->getSelectedIndex(); }
+
+void GUIContextMatchFilter::onReset()
+{
+    _stpSeason->selectItemAt(_stpSeason->getNumOfItems() - 1, false);
+    _main->setChecked(true);
+    _additional->setChecked(true);
+}
+
+void GUIContextMatchFilter::onShow()
+{
+    const Ref<GUIContextMatchFilter> held = this;
+    KQSettings::setScheduleMatchTypeSelection(KQSettings::SCHEDULE,
+                                              UtilsSettings::createListColSelectionCode(selection()));
+    close();
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}

@@ -1,0 +1,110 @@
+#include "views/games/screens/schedule/GUILineupSummary.h"
+
+#include "controls/GUI_KQ_Button.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "storage/DataStorage.h"
+#include "utils/LineUp.h"
+#include "utils/Navigation.h"
+#include "utils/UtilsFormation.h"
+
+namespace {
+
+constexpr double BoxY = 28, BoxHeight = 35, BoxEdge = 40, IconSize = 25;
+
+} // namespace
+
+void GUILineupSummary::build()
+{
+    constexpr double ButtonWidth = 140, Line = 18;
+    makeText(8, 0, false)->setText(GLocale::getLang(u"label_presetdisplay"_s));
+    Pen pen(getContent());
+    pen.lineStyle(1, UtilsColor::COLOR_GRAY_LIGHT);
+    pen.drawRect(BoxEdge, BoxY, _width - 2 * BoxEdge, BoxHeight);
+    _icon = make<GUIImage>(getContent());
+    _icon->styleGUIImage()->bImageTinted = _icon->styleGUIImage()->bImageCentered = true;
+    _icon->styleGUIImage()->nTimeFadeIn = 0;
+    _icon->setSize(IconSize, IconSize);
+    _txtName = makeText(BoxY + GUIText::calcTextCenteredY(BoxHeight, StyleGUIText::STD), BoxEdge + IconSize, true);
+    _txtFormation = makeText(BoxY + BoxHeight + 6, BoxEdge, false);
+    _txtTactic = makeText(BoxY + BoxHeight + 6 + Line, BoxEdge, false);
+    const auto button = make<GUI_KQ_Button>(getContent());
+    button->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
+    button->move((_width - ButtonWidth) / 2, BoxY + BoxHeight + 12 + 2 * Line);
+    button->setLocaLabel(u"label_lineup_caps"_s);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILineupSummary::onLineup});
+}
+
+Ref<GUIText> GUILineupSummary::makeText(double y, double nEdge, bool bBold)
+{
+    const auto text = make<GUIText>(getContent());
+    text->styleGUIText()->bBold = bBold;
+    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    text->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
+    text->setSize(_width - 2 * nEdge);
+    text->move(nEdge, y);
+    return text;
+}
+
+// Without one, only the way to it is shown.
+void GUILineupSummary::setData(const MatchSide& side, const QList<Ref<Data_formation_preset>>& presets)
+{
+    _match = side.match;
+    if (!side.formation) {
+        showName(u"-"_s, UtilsColor::COLOR_GRAY_DARK);
+        _txtFormation->setText();
+        _txtTactic->setText();
+        return;
+    }
+    if (side.formation->v_id && _match->v_has_individual_formation) {
+        const QString sDate = Conversion::stampToDateString(side.formation->v_stamp);
+        showName(GLocale::getLang(u"label_customlineup_caps"_s, Value::record({{u"date"_s, sDate}})),
+                 UtilsColor::COLOR_KQ_GREEN);
+    } else {
+        const Data_formation_preset* preset = LineUp::presetFor(presets, *_match);
+        showName(preset ? UtilsLoca::getFormationPresetTypeLocaString(preset->label) : u"-"_s,
+                 UtilsColor::COLOR_GRAY_DARK);
+    }
+    _txtFormation->setText(formationLine(*side.formation));
+    _txtTactic->setText(tacticLine(side));
+}
+
+void GUILineupSummary::showName(const QString& sName, Rgb nIconColor)
+{
+    constexpr double Gap = 6;
+    _txtName->setText(sName);
+    _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
+    _icon->styleGUIImage()->nTintColor = nIconColor;
+    _icon->loadImage(u"menu/ab_lineup.swf"_s);
+    _icon->tintImage();
+    _icon->move((_width - _txtName->textWidth()) / 2 - IconSize - Gap, BoxY + (BoxHeight - IconSize) / 2, true);
+}
+
+QString GUILineupSummary::formationLine(const Data_v_formation_stats& formation)
+{
+    QStringList parts{GLocale::getLang(u"label_formation_%1"_s.arg(formation.formation_type_id)),
+                      UtilsFormation::getEffortLabel(int(formation.engagement))};
+    if (formation.offside_trap == 1)
+        parts.append(QString::number(DataStorage::dataClub()->prop_offside_trap));
+    return parts.join(u" | "_s);
+}
+
+QString GUILineupSummary::tacticLine(const MatchSide& side)
+{
+    const double nStrength = UtilsFormation::calcTeamMatchStrength(
+        side.formation, QList<Ref<Data>>(side.players.begin(), side.players.end()));
+    const QString sStrength =
+        GLocale::getLang(u"label_strengthvalue"_s, Value::record({{u"0"_s, Conversion::numberDec(nStrength, 1)}}));
+    const QString& sTactic = side.formation->tactic;
+    return sTactic == u"none" ? sStrength : UtilsFormation::getTacticLabel(sTactic) + u" | "_s + sStrength;
+}
+
+void GUILineupSummary::onLineup()
+{
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s), _match->match_id);
+}

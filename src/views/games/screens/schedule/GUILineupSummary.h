@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "views/games/elements/lineup/MatchSide.h"
+
+class GUIImage;
+class GUIText;
+
+// With what line-up the club will play a match, and the way to change it.
+class GUILineupSummary : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void setData(const MatchSide& side, const QList<Ref<Data_formation_preset>>& presets);
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIText> makeText(double y, double nEdge, bool bBold);
+    void showName(const QString& sName, Rgb nIconColor);
+    static QString formationLine(const Data_v_formation_stats& formation);
+    static QString tacticLine(const MatchSide& side);
+    void onLineup();
+
+    Ref<Data_match> _match;
+    Ref<GUIImage> _icon;
+    Ref<GUIText> _txtName;
+    Ref<GUIText> _txtFormation;
+    Ref<GUIText> _txtTactic;
+};

@@ -1,0 +1,81 @@
+#include "views/games/screens/schedule/GUIMatchBooking.h"
+
+#include "controls/GUI_KQ_Button.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/context/GUITooltip.h"
+#include "datas/DataMatch.h"
+
+void GUIMatchBooking::build()
+{
+    constexpr double ButtonWidth = 220;
+    _btn = make<GUI_KQ_Button>(getContent());
+    _btn->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
+    _btn->move((_width - ButtonWidth) / 2, 0);
+    _btn->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchBooking::onButton});
+}
+
+void GUIMatchBooking::setMatch(const Ref<Data_match>& match)
+{
+    _match = match;
+    showState();
+}
+
+void GUIMatchBooking::showState()
+{
+    _btn->setLocaLabel(_match->v_is_booked ? u"label_delete_booking_caps"_s : u"label_book_ticker_long_caps"_s);
+    if (_changing)
+        _btn->disable();
+    else
+        _btn->enable();
+}
+
+void GUIMatchBooking::onButton()
+{
+    if (_changing)
+        return;
+    _changing = _match;
+    _bWillBeBooked = !_match->v_is_booked;
+    showState();
+    if (_bWillBeBooked)
+        return write(0, u"create"_s, Value::record({{u"match_id"_s, _match->match_id}}));
+    // A booking goes by its own id.
+    _call.start(RemoteServiceCache::getInstance()->getData(u"ticker"_s, Value::record({{u"action"_s, u"get_booked"}})),
+                {this, &GUIMatchBooking::onBookings}, {this, &GUIMatchBooking::onRefused});
+}
+
+void GUIMatchBooking::onBookings(const Ref<DataVect>& rows)
+{
+    const auto bookings = rows->getElements<Data_booked_match>();
+    const auto found = std::ranges::find(bookings, qint32(_changing->match_id), &Data_booked_match::match_id);
+    if (found == bookings.end())
+        return onChanged();
+    write((*found)->booked_match_id, u"delete"_s);
+}
+
+void GUIMatchBooking::write(qint64 nBookingId, const QString& sAction, const Value& values)
+{
+    _call.start(RemoteService::getInstance()->setElement(Data_booked_match::DATA_ID, nBookingId, sAction, values),
+                {this, &GUIMatchBooking::onChanged}, {this, &GUIMatchBooking::onRefused});
+}
+
+void GUIMatchBooking::onChanged()
+{
+    std::exchange(_changing, nullptr)->v_is_booked = _bWillBeBooked;
+    showState();
+}
+
+// The server has room for so many.
+void GUIMatchBooking::onRefused()
+{
+    constexpr int MostBooked = 50, Shown = 3000;
+    _changing = nullptr;
+    showState();
+    if (!_tooltip)
+        _tooltip = make<GUITooltip>(_btn, GUI_Enum_Alignment::TOP);
+    _tooltip->setLocaText(u"text_tickerfull"_s, Value::record({{u"0"_s, MostBooked}}));
+    _tooltip->open();
+    _tooltip->closeAfter(Shown);
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "core/ui/elements/GUIElement.h"
+
+class DataVect;
+class Data_match;
+class GUITooltip;
+class GUI_KQ_Button;
+
+// The button that books a match for the live ticker, or takes the booking back.
+class GUIMatchBooking : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void setMatch(const Ref<Data_match>& match);
+
+protected:
+    void build() override;
+
+private:
+    void showState();
+    void onButton();
+    void onBookings(const Ref<DataVect>& rows);
+    void write(qint64 nBookingId, const QString& sAction, const Value& values = {});
+    void onChanged();
+    void onRefused();
+
+    Ref<Data_match> _match;
+    // Whose booking is being changed; the player may look at another one meanwhile.
+    Ref<Data_match> _changing;
+    bool _bWillBeBooked = false;
+    Ref<GUI_KQ_Button> _btn;
+    Ref<GUITooltip> _tooltip;
+    PendingCall _call;
+};

@@ -1,0 +1,136 @@
+#include "views/games/screens/schedule/GUIMatchInfoSlide.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUIVersusBar.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataLeague.h"
+#include "elements/scoreBoard/GUIScoreBoardStatic.h"
+#include "elements/scoreBoard/GUIVersusScoreMatches.h"
+#include "matchControlling/MatchObserverHandler.h"
+#include "matchControlling/MatchTimeState.h"
+#include "storage/DataStorage.h"
+#include "utils/Navigation.h"
+#include "utils/UtilsLoca.h"
+#include "utils/UtilsMatches.h"
+#include "views/games/elements/lineup/GUIHalftimeCard.h"
+#include "views/games/screens/schedule/GUILineupSummary.h"
+#include "views/games/screens/schedule/GUIMatchBooking.h"
+#include "views/games/screens/schedule/GUIMatchKeyEvents.h"
+#include "views/games/screens/schedule/MatchReports.h"
+
+namespace {
+
+constexpr double VersusHeight = 120, Gap = 4, CardsHeight = 84, ButtonWidth = 140;
+
+// His own league's matches are in the ticker without booking.
+bool isInOwnLeague(const Data_match& match)
+{
+    const auto& league = DataStorage::dataLeague();
+    return match.match_type == u"league" && league && league->division == match.division;
+}
+
+} // namespace
+
+void GUIMatchInfoSlide::build()
+{
+    _panel = make<GUIInfoContainer>(getContent());
+    _panel->setSize(_width, _height);
+    _panel->setLocaTitle(u"label_matchtimeline"_s);
+    KQSprite* const content = _panel->getContainer();
+    _versus = make<GUIVersusScoreMatches>(content);
+    _versus->setSize(_width, VersusHeight);
+
+    const double yMiddle = VersusHeight + Gap, yCards = _panel->getContainerHeight() - CardsHeight;
+    const auto place = [&](const auto& element) {
+        element->setSize(_width, yCards - yMiddle);
+        element->move(0, yMiddle);
+    };
+    _lineup = make<GUILineupSummary>(content);
+    place(_lineup);
+    _keyEvents = make<GUIMatchKeyEvents>(content);
+    place(_keyEvents);
+    buildRunning();
+    _booking = make<GUIMatchBooking>(content);
+    _booking->setSize(_width);
+    _booking->move(0, yCards - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - 2 * Gap);
+
+    constexpr double Edge = 8, Top = 10;
+    for (int nSide = 0; nSide < 2; ++nSide) {
+        _cards[nSide] = make<GUIHalftimeCard>(content);
+        _cards[nSide]->setSize(_width / 2 - 2 * Edge, CardsHeight - Top);
+        _cards[nSide]->move(nSide * _width / 2 + Edge, yCards + Top);
+    }
+}
+
+void GUIMatchInfoSlide::buildRunning()
+{
+    constexpr double Edge = 10, TextY = 20, ButtonY = 70;
+    _spRunning = SpritePool::getSprite(_panel->getContainer());
+    _spRunning->y(VersusHeight);
+    const auto text = make<GUIText>(_spRunning);
+    text->styleGUIText()->bIsMultiline = true;
+    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    text->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
+    text->setSize(_width - 2 * Edge);
+    text->move(Edge, TextY);
+    text->setText(GLocale::getLang(u"text_matchrunninginfo"_s));
+    const auto button = make<GUI_KQ_Button>(_spRunning);
+    button->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
+    button->move((_width - ButtonWidth) / 2, ButtonY);
+    button->setLocaLabel(u"label_ticker_caps"_s);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchInfoSlide::onTicker});
+}
+
+void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets,
+                                bool bIsUser)
+{
+    _match = as<Data_match>(report.match);
+    for (const Ref<GUIHalftimeCard>& card : _cards)
+        card->bIsVisible(!report.isBye());
+    if (report.isBye())
+        return showBye(report);
+    _versus->setMatch(_match);
+    const Ref<MatchObserver> observer = MatchObserverHandler::getObserver(_match->match_id, _match, true, true);
+    const MatchTimeState& time = *observer->timeState();
+    const bool bIsRunning = !time.isOver() && (time.isRunning() || time.isWaitingForMatchStart());
+    const MatchSide& own = report.sides[report.sides[1].bIsUser ? 1 : 0];
+    _keyEvents->bIsVisible(time.isOver());
+    if (time.isOver())
+        _keyEvents->setEvents(report.keyEvents);
+    _spRunning->visible(bIsRunning && !report.isOfDummies());
+    _lineup->bIsVisible(bIsUser && !time.isOver() && !bIsRunning);
+    if (_lineup->bIsVisible())
+        _lineup->setData(own, presets);
+    _booking->bIsVisible(!bIsUser && !time.isOver() && !report.isOfDummies() && !isInOwnLeague(*_match));
+    _booking->setMatch(_match);
+    for (int nSide = 0; nSide < 2; ++nSide)
+        _cards[nSide]->setData(report.sides[nSide]);
+}
+
+void GUIMatchInfoSlide::showBye(const MatchReport& report)
+{
+    const QString sBye = GLocale::getLang(u"label_bye"_s);
+    const bool bIsHome = report.clubs[0] && report.clubs[0]->club_id;
+    _versus->versusBar()->setHomeTeam(bIsHome ? _match->club_1_name : sBye);
+    _versus->versusBar()->setAwayTeam(bIsHome ? sBye : _match->club_2_name);
+    const Ref<GUIScoreBoardStatic>& board = _versus->scoreBoard();
+    board->setMatchTypeText(UtilsLoca::getMatchTypeLocaString(_match->match_type, _match->v_licenced_match != 0));
+    board->setMatchResultLocaled(UtilsMatches::getByeResult(*_match));
+    board->setMatchTime({});
+    board->setHomeAvatar(Data_v_avatar::createFromMatchData(*_match, true));
+    board->setAwayAvatar(Data_v_avatar::createFromMatchData(*_match, false));
+    _lineup->hide();
+    _keyEvents->hide();
+    _booking->hide();
+    _spRunning->visible(false);
+}
+
+void GUIMatchInfoSlide::onTicker()
+{
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"liveticker"_s), _match->match_id);
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+#include <array>
+
+class Data_formation_preset;
+class Data_match;
+class GUIHalftimeCard;
+class GUIInfoContainer;
+class GUILineupSummary;
+class GUIMatchBooking;
+class GUIMatchKeyEvents;
+class GUIText;
+class GUIVersusScoreMatches;
+class GUI_KQ_Button;
+class MatchObserver;
+struct MatchReport;
+
+// The first page of a match: before it with what line-up the club will play, while it runs the way to the live ticker, and then what
+// happened. Below stand the half-time cards.
+class GUIMatchInfoSlide : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void setData(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets, bool bIsUser);
+
+protected:
+    void build() override;
+
+private:
+    void buildRunning();
+    void showBye(const MatchReport& report);
+    void onTicker();
+
+    Ref<Data_match> _match;
+    Ref<GUIInfoContainer> _panel;
+    Ref<GUIVersusScoreMatches> _versus;
+    Ref<GUILineupSummary> _lineup;
+    Ref<KQSprite> _spRunning;
+    Ref<GUIMatchKeyEvents> _keyEvents;
+    Ref<GUIMatchBooking> _booking;
+    // Home and away.
+    std::array<Ref<GUIHalftimeCard>, 2> _cards;
+};

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "core/ui/elements/GUIElement.h"
+
+class DataVect;
+class Data_match;
+class GUIBlittedScrollPane;
+class GUIDataGrid;
+class GUIField;
+class GUIInfoContainer;
+class GUIMatchStatistics;
+class GUIText;
+class GUIVersusScoreMatches;
+struct MatchReport;
+
+// The second page of a match: its figures, and before it what the opponent has done lately.
+class GUIMatchOpponentSlide : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void setData(const MatchReport& report);
+
+protected:
+    void build() override;
+
+private:
+    void buildStatistics(double y);
+    void buildLastMatches(double y);
+
+    void showStatistics(const MatchReport& report);
+    void showZones(const Data_match& match);
+    void requestLastMatches();
+    void onLastMatches(const Ref<DataVect>& rows);
+    void onNoMatches();
+
+    Ref<Data_match> _match;
+    qint64 _nOpponentId = 0;
+    QString _sOpponentName;
+    PendingCall _call;
+    Ref<GUIInfoContainer> _panel;
+    Ref<GUIVersusScoreMatches> _versus;
+    Ref<GUIBlittedScrollPane> _scrollPane;
+    Ref<GUIMatchStatistics> _statistics;
+    Ref<GUIField> _zones;
+    Ref<KQSprite> _spLastMatches;
+    Ref<GUIText> _txtLastMatches;
+    Ref<GUIDataGrid> _lastMatches;
+};

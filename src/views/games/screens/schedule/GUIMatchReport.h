@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+#include "core/ui/elements/GUIElement.h"
+
+class Data_formation_preset;
+class GUIMatchInfoSlide;
+class GUIMatchOpponentSlide;
+class GUIMatchReportYouth;
+class GUI_KQ_SlideShow;
+struct MatchReport;
+
+// What there is to tell about a match: how it went or what lies ahead, and its figures or the opponent's last matches. Youth matches
+// have a page of their own, and one without an opponent only the first.
+class GUIMatchReport : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void setReport(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets, bool bIsUser);
+    // Nothing is known.
+    void clear();
+
+protected:
+    void build() override;
+
+private:
+    void onScroll();
+    void onRelease();
+
+    const ScreenBus _bus;
+    Ref<GUI_KQ_SlideShow> _slideShow;
+    // None before the first youth match.
+    Ref<GUIMatchReportYouth> _youth;
+};

@@ -1,0 +1,171 @@
+#include "views/games/screens/schedule/GUIMatchReport1on1.h"
+
+#include "container/GUIInfoContainer.h"
+#include "container/GUI_KQ_Content.h"
+#include "controls/GUI_KQ_DataGrid.h"
+#include "controls/datagrid/GUIDataGridCell_Button.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataMatch.h"
+#include "datas/DataOneOnOne.h"
+#include "elements/scoreBoard/GUIVersusScoreMatches.h"
+#include "matchControlling/MatchObserverHandler.h"
+#include "matchControlling/MatchTimeState.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+constexpr double VersusHeight = 120, Edge = 12, Gap = 20, TrophySize = 100, OptionHeight = 25;
+constexpr double PointsY = VersusHeight + TrophySize + 2 * Gap;
+constexpr Rgb TextColor = 0x707070;
+
+// The manager's own cup, of which the match is a round; none for a single challenge.
+const Data_torvel_1on1_chain* ownChain(const Data_torvel_1on1& torvel1on1)
+{
+    const bool bIsFirst = DataStorage::dataClub()->club_id == torvel1on1.club_1_id;
+    if ((bIsFirst ? torvel1on1.torvel_1on1_chain_1_id : torvel1on1.torvel_1on1_chain_2_id) == 0)
+        return nullptr;
+    return (bIsFirst ? torvel1on1.v_active_chain_1 : torvel1on1.v_active_chain_2).get();
+}
+
+// The longer the cup, the better its trophy.
+QString trophyOf(const Data_torvel_1on1_chain* chain)
+{
+    static constexpr Literal Tiers[] = {u"bronze", u"silver", u"gold", u"platin"};
+    if (!chain)
+        return u"images/torvel1on1_event_reward.swf"_s;
+    const auto& config = DataStorage::dataConfigTorvel1on1();
+    const QList<Value> lengths = config ? config->chainRoundsStandard.items() : QList<Value>();
+    for (int nTier = 0; nTier < std::min(int(std::size(Tiers)), int(lengths.size())); ++nTier)
+        if (lengths[nTier].toInt() == chain->rounds)
+            return u"trophies/torvel1on1/trophy_torvel_%1.swf"_s.arg(Tiers[nTier].text());
+    return {};
+}
+
+} // namespace
+
+void GUIMatchReport1on1::build()
+{
+    const auto panel = make<GUIInfoContainer>(getContent());
+    panel->setSize(_width, _height);
+    panel->setLocaTitle(u"label_matchtimeline"_s);
+    _versus = make<GUIVersusScoreMatches>(panel->getContainer());
+    _versus->setSize(_width, VersusHeight);
+    buildTrophy(panel->getContainer());
+    buildPoints(panel->getContainer());
+}
+
+void GUIMatchReport1on1::buildTrophy(KQSprite* content)
+{
+    constexpr double Inset = 4;
+    const auto box = make<GUI_KQ_Content>(content);
+    box->setSize(TrophySize, TrophySize);
+    box->move(Edge, VersusHeight + Gap);
+    const auto ground = make<GUIImage>(box->getContainer());
+    ground->setSize(TrophySize, TrophySize);
+    ground->loadImage(u"images/bg_reward.swf"_s);
+    _imgTrophy = make<GUIImage>(box->getContainer());
+    _imgTrophy->styleGUIImage()->bImageCentered = true;
+    _imgTrophy->setSize(TrophySize - 2 * Inset, TrophySize - 2 * Inset);
+    _imgTrophy->move(Inset, Inset);
+
+    const double x = Edge + TrophySize + 10;
+    _options = make<GUI_KQ_DataGrid>(content);
+    StyleGUIDataGrid& style = *_options->styleGUIDataGrid();
+    style.bHeaderShown = style.bIsSelectable = false;
+    style.bHasOutline = true;
+    style.padding.nL = Edge;
+    style.nCellHeight = OptionHeight;
+    _options->setSize(_width - x - Edge, TrophySize);
+    _options->move(x, VersusHeight + Gap);
+    _options->addColumn(u"statsName"_s, 0.8, classOf<GUIDataGridCell_Text>(), {.sAlign = GUI_Enum_Alignment::LEFT});
+    _options->addColumn(u"textOrCheck"_s, 0.2, classOf<GUIDataGridCell_Checkbox>(),
+                        {.sAlign = GUI_Enum_Alignment::CENTER});
+}
+
+void GUIMatchReport1on1::buildPoints(KQSprite* content)
+{
+    constexpr double PreviewHeight = 120, PointsHeight = 60;
+    constexpr int Rows = 3;
+    const double w = _width - 2 * Edge;
+    _preview = make<GUIInfoContainer>(content);
+    _preview->styleGUIInfoContainer()->bDropShadow = false;
+    _preview->setSize(w, PreviewHeight);
+    _preview->move(Edge, PointsY);
+    _preview->setLocaTitle(u"label_previewladder"_s);
+    _previewPoints = make<GUI_KQ_DataGrid>(_preview->getContainer());
+    StyleGUIDataGrid& style = *_previewPoints->styleGUIDataGrid();
+    style.bHeaderShown = style.bIsSelectable = false;
+    style.bHasOutline = style.bHasAdditionalCellSeperatorLines = true;
+    style.nCellHeight = _preview->getContainerHeight() / Rows;
+    _previewPoints->setSize(w - 1, _preview->getContainerHeight());
+    for (const Literal& sColumn : {Literal(u"result"), Literal(u"points")})
+        _previewPoints->addColumn(sColumn, 0.5, classOf<GUIDataGridCell_TextBold>(),
+                                  {.sAlign = GUI_Enum_Alignment::CENTER});
+
+    _spPoints = SpritePool::getSprite(content);
+    _spPoints->x(Edge);
+    _spPoints->y(PointsY);
+    Pen pen(_spPoints);
+    pen.lineStyle(2, UtilsColor::COLOR_GRAY_DARK, 0.3);
+    pen.drawRoundRect(0, 0, w, PointsHeight, Rounding(10, 10, 10, 10));
+    const auto text = [&](double y, quint32 nIdFormat) {
+        const auto made = make<GUIText>(_spPoints);
+        made->styleGUIText()->nIdFormat = nIdFormat;
+        made->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+        made->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
+        made->setSize(w);
+        made->move(0, y);
+        return made;
+    };
+    text(6, StyleGUIText::STD)->setText(GLocale::getLang(u"label_points"_s));
+    _txtPoints = text(22, StyleGUIText::STD_XXL);
+}
+
+void GUIMatchReport1on1::setData(const Ref<Data_match>& match, const Ref<Data_torvel_1on1>& torvel1on1)
+{
+    _versus->setMatch(match);
+    const QString sTrophy = trophyOf(ownChain(*torvel1on1));
+    if (sTrophy.isEmpty())
+        _imgTrophy->clear();
+    else
+        _imgTrophy->loadImage(sTrophy);
+    showOptions(*torvel1on1);
+    showPoints(*torvel1on1,
+               MatchObserverHandler::getObserver(match->match_id, match, true, true)->timeState()->isOver());
+}
+
+void GUIMatchReport1on1::showOptions(const Data_torvel_1on1& torvel1on1)
+{
+    _options->removeAllRows();
+    const auto add = [&](const QString& sLocaId, qint64 nAgreed) {
+        const Ref<GUIDataGridRow> row = _options->addRow(Value::record(
+            {{u"statsName"_s, Value::record({{u"sText"_s, GLocale::getLang(sLocaId)}, {u"nColor"_s, TextColor}})},
+             {u"textOrCheck"_s, nAgreed == 1}}));
+        as<GUIDataGridCell_Checkbox>(row->getCellAt(1))->checkbox()->disable();
+    };
+    add(u"label_handicap"_s, torvel1on1.handicap);
+    add(u"label_extension"_s, torvel1on1.with_overtime);
+    add(u"label_penalty"_s, torvel1on1.with_penalty);
+}
+
+void GUIMatchReport1on1::showPoints(const Data_torvel_1on1& torvel1on1, bool bIsOver)
+{
+    _preview->bIsVisible(!bIsOver);
+    _spPoints->visible(bIsOver);
+    _txtPoints->setText(QString::number(torvel1on1.v_ladder_point_result));
+    _previewPoints->removeAllRows();
+    const auto add = [&](const QString& sLocaId, qint64 nPoints) {
+        _previewPoints->addRow(
+            Value::record({{u"result"_s, GLocale::getLang(sLocaId)}, {u"points"_s, QString::number(nPoints)}}));
+    };
+    add(u"label_lost"_s, torvel1on1.v_ladder_point_loss);
+    add(u"label_draw"_s, torvel1on1.v_ladder_point_draw);
+    add(u"label_victory"_s, torvel1on1.v_ladder_point_win);
+}

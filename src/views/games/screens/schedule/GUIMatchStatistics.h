@@ -1,0 +1,20 @@
+#pragma once
+
+#include "controls/GUI_KQ_DataGrid.h"
+
+// Figures of both sides of a match, with what they mean between them.
+class GUIMatchStatistics : public GUI_KQ_DataGrid {
+public:
+    using GUI_KQ_DataGrid::GUI_KQ_DataGrid;
+
+    void addFigures(const QString& sLocaId, const Value& home, const Value& away, const QString& sIcon = {});
+    // Shares of a whole; the other side has the rest.
+    void addPercentages(const QString& sLocaId, qint64 nHome, qint64 nAway);
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void add(const QString& sName, const Value& home, const Value& away, const QString& sIcon);
+};

@@ -1,0 +1,124 @@
+#include "views/games/screens/schedule/GUIScheduleDetails.h"
+
+#include "controls/GUIScrollableTabSheet.h"
+#include "core/events/ElementEvent.h"
+#include "core/util/GLocale.h"
+#include "utils/UtilsMatches.h"
+#include "views/games/elements/lineup/GUIMatchFormations.h"
+#include "views/games/screens/schedule/GUIMatchReport.h"
+#include "views/games/screens/schedule/GUIMatchReport1on1.h"
+#include "views/games/screens/schedule/MatchReports.h"
+
+GUIScheduleDetails::GUIScheduleDetails(Sprite* spParent, bool bIsUser)
+    : GUI_KQ_Container(spParent),
+      _bIsUser(bIsUser),
+      _reports(make<MatchReports>(bIsUser))
+{}
+
+void GUIScheduleDetails::init()
+{
+    GUI_KQ_Container::init();
+    styleGUI_KQ_Container()->bHasSliderBackground = true;
+}
+
+void GUIScheduleDetails::build()
+{
+    constexpr double Edge = 8, Below = 14;
+    GUI_KQ_Container::build();
+    setLocaTitle(u"label_details_caps"_s);
+    _tabSheet = make<GUIScrollableTabSheet>(getContainer());
+    _tabSheet->styleGUITabSheetBehavior()->numTabs = Tabs;
+    _tabSheet->setSize(getContainerWidth() - 2 * Edge, getContainerHeight() - Below);
+    _tabSheet->move(Edge, Edge);
+    _tabSheet->addTab(GLocale::getLang(u"label_infos_caps"_s), false, true);
+    _tabSheet->addTab(GLocale::getLang(u"label_lineup_caps"_s));
+    _tabSheet->addTab(GLocale::getLang(u"label_1on1_caps"_s));
+    _tabSheet->buildPageWhenShown(INFOS, {this, &GUIScheduleDetails::buildInfos});
+    _tabSheet->buildPageWhenShown(LINEUP, {this, &GUIScheduleDetails::buildLineups});
+    _tabSheet->buildPageWhenShown(ONE_ON_ONE, {this, &GUIScheduleDetails::build1on1});
+    _tabSheet->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScheduleDetails::fillPage});
+    _tabSheet->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUIScheduleDetails::onSlides});
+    _tabSheet->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUIScheduleDetails::onNoSlides});
+    _reports->addEventListener(MatchReports::LOADED, {this, &GUIScheduleDetails::onReport});
+    _reports->addEventListener(MatchReports::FAILED, {this, &GUIScheduleDetails::onNoReport});
+    _tabSheet->select(INFOS, true);
+    enableTab(LINEUP, false);
+    enableTab(ONE_ON_ONE, false);
+}
+
+template <class Page>
+Ref<Page> GUIScheduleDetails::makePage(KQSprite* page, Tab tab)
+{
+    constexpr double Top = 8;
+    Ref<Page> made = make<Page>(page);
+    made->setSize(_tabSheet->getContainerWidth(), _tabSheet->getTabContainerHeight(tab) - Top);
+    made->move(0, Top);
+    return made;
+}
+
+void GUIScheduleDetails::buildInfos(KQSprite* page) { _infos = makePage<GUIMatchReport>(page, INFOS); }
+void GUIScheduleDetails::buildLineups(KQSprite* page) { _lineups = makePage<GUIMatchFormations>(page, LINEUP); }
+void GUIScheduleDetails::build1on1(KQSprite* page) { _1on1 = makePage<GUIMatchReport1on1>(page, ONE_ON_ONE); }
+
+void GUIScheduleDetails::showMatch(const Ref<Data_v_match_master>& match)
+{
+    if (!match)
+        return;
+    startWaiting();
+    _reports->load(match);
+}
+
+void GUIScheduleDetails::onReport()
+{
+    stopWaiting();
+    const MatchReport& report = _reports->report();
+    _bIsFilled = {};
+    enableTab(LINEUP, !report.isBye(), GLocale::getLang(u"label_no_lineup"_s));
+    enableTab(ONE_ON_ONE, report.torvel1on1 && UtilsMatches::isTorvelMatch(*report.match));
+    onSlides();
+    fillPage();
+}
+
+void GUIScheduleDetails::onNoReport()
+{
+    stopWaiting();
+    enableTab(LINEUP, false, GLocale::getLang(u"label_no_lineup"_s));
+    enableTab(ONE_ON_ONE, false);
+    _infos->clear();
+}
+
+void GUIScheduleDetails::enableTab(Tab tab, bool bEnable, const QString& sTooltip)
+{
+    if (bEnable)
+        return _tabSheet->enableTabButton(tab);
+    if (_tabSheet->nCurrentTabIndex() == tab)
+        _tabSheet->select(INFOS);
+    _tabSheet->disableTabButton(tab, sTooltip);
+}
+
+void GUIScheduleDetails::fillPage()
+{
+    const MatchReport& report = _reports->report();
+    const int nTab = _tabSheet->nCurrentTabIndex();
+    if (!report.match || nTab < 0 || std::exchange(_bIsFilled[nTab], true))
+        return;
+    if (nTab == INFOS)
+        _infos->setReport(report, _reports->presets(), _bIsUser);
+    else if (nTab == ONE_ON_ONE)
+        _1on1->setData(as<Data_match>(report.match), report.torvel1on1);
+    else if (report.isYouth())
+        _lineups->setYouthFormation(report.youthSides[0], report.youthSides[1]);
+    else
+        _lineups->setFormation(report.sides[0], report.sides[1], report.keyEvents);
+}
+
+// Youth matches have but one page.
+void GUIScheduleDetails::onSlides()
+{
+    if (_tabSheet->nCurrentTabIndex() == INFOS && !_reports->report().isYouth())
+        showSlidershowBG();
+    else
+        hideSlidershowBG();
+}
+
+void GUIScheduleDetails::onNoSlides() { hideSlidershowBG(); }

@@ -1,0 +1,246 @@
+#include "views/games/screens/schedule/GUIScheduleList.h"
+
+#include "controls/GUIDatagridContainer.h"
+#include "controls/GUIIconButtons.h"
+#include "controls/GUI_KQ_DataGridPageable.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/GameTimer.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/util/GLocale.h"
+#include "datas/DataConfig.h"
+#include "datas/DataYouth.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsViewScreen.h"
+#include "views/games/screens/schedule/GUIContextMatchFilter.h"
+#include "views/games/screens/schedule/ScheduleRow.h"
+
+namespace {
+
+constexpr double RowHeight = 32;
+
+qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
+
+} // namespace
+
+void GUIScheduleList::build()
+{
+    GUI_KQ_Container::build();
+    setLocaTitle(u"label_schedule_caps"_s);
+    _nSeason = DataStorage::dataConfigGame()->season_current;
+    buildGrid();
+    buildFilter();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventMatch::TYPE,
+                                                        {this, &GUIScheduleList::onMatch});
+    constexpr quint32 BetweenLooks = 5000;
+    _nLastLook = now();
+    GameTimer::getInstance()->addCallback({this, &GUIScheduleList::onKickoffs}, BetweenLooks);
+}
+
+void GUIScheduleList::buildFilter()
+{
+    constexpr double Size = 21;
+    _btnFilter = make<GUIContextButton>(getTitleBar());
+    _btnFilter->setSize(Size, Size);
+    _btnFilter->move(_width - Size - 2, (styleGUIContainer()->nHeightTitleBar - Size) / 2);
+    _btnFilter->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScheduleList::onFilterButton});
+    const int nEntry = UtilsViewScreen::isDisabled(u"games_schedule"_s, u"disable_functionality"_s);
+    if (nEntry >= 0)
+        _btnFilter->disable(DataStorage::dataDisabledViews()->vectDisabled[nEntry]->sMessage);
+    _filter = make<GUIContextMatchFilter>(_btnFilter, _club.nFirstSeason);
+    _filter->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScheduleList::onFilter});
+}
+
+void GUIScheduleList::buildGrid()
+{
+    constexpr double Edge = 8;
+    const auto frame = make<GUIDatagridContainer>(getContainer());
+    StyleGUIDatagridContainer& style = *frame->styleGUIDatagridContainer();
+    style.bPageableSimple = true;
+    style.styleGUIDataGrid->bIsSelectable = true;
+    style.styleGUIDataGrid->bIsSortable = false;
+    style.styleGUIDataGrid->nCellHeight = RowHeight;
+    frame->setSize(getContainerWidth() - 2 * Edge, getContainerHeight() - 2 * Edge);
+    frame->move(Edge, Edge);
+    _grid = as<GUI_KQ_DataGridPageableSimple>(frame->dataGrid());
+    const auto column = [&](const QString& sName, double nWidth, const ClassCell& cell, const QString& sLocaId) {
+        _grid->addColumn(sName, nWidth, cell,
+                         {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::CENTER});
+    };
+    column(u"date"_s, 0.12, classOf<GUIDataGridCell_Date>(), u"label_date"_s);
+    column(u"icon"_s, 0.18, classOf<GUIDataGridCell_Image>(), u"label_matchtype"_s);
+    column(u"opponent"_s, 0.37, classOf<GUIDataGridCell_Text>(), u"label_opponent"_s);
+    column(u"result"_s, 0.18, classOf<GUIDataGridCell_IconText>(), u"label_result"_s);
+    column(u"flag"_s, 0.15, classOf<GUIDataGridCell_Image>(), u"label_location"_s);
+    _grid->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScheduleList::onRow});
+    _grid->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_PREV, {this, &GUIScheduleList::onLater});
+    _grid->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT, {this, &GUIScheduleList::onEarlier});
+}
+
+void GUIScheduleList::preselect(const QString& sType, qint64 nMatchId, qint64 nKickoff)
+{
+    _sPreselectedType = sType;
+    _nPreselectedId = nMatchId;
+    _nPreselectedKickoff = nKickoff;
+}
+
+// Its pages
+
+void GUIScheduleList::requestPage(const Value& place)
+{
+    const QStringList types = _filter->getSelectedMatchTypes();
+    Value parameters = Value::record({{u"action"_s, u"schedule"},
+                                      {u"clubId"_s, _club.nClubId},
+                                      {u"clubDb"_s, _club.sClubDb},
+                                      {u"season"_s, _nSeason},
+                                      {u"matchType"_s, Value::list(QList<Value>(types.begin(), types.end()))}});
+    for (const Value::Member& member : place.members())
+        parameters.set(member.first, member.second);
+    if (place.size() == 0 && _nPreselectedKickoff > 0)
+        parameters.set(u"matchStamp"_s, std::exchange(_nPreselectedKickoff, 0));
+    startWaiting();
+    _call.start(RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters), {this, &GUIScheduleList::onPage},
+                {this, &GUIScheduleList::onFailure});
+}
+
+void GUIScheduleList::onLater()
+{
+    requestPage(Value::record({{u"future"_s, true}, {u"threshold"_s, _meta[u"highStamp"_s]}}));
+}
+
+void GUIScheduleList::onEarlier()
+{
+    requestPage(Value::record({{u"future"_s, false}, {u"threshold"_s, _meta[u"lowStamp"_s]}}));
+}
+
+void GUIScheduleList::onFailure()
+{
+    stopWaiting();
+    _grid->enablePaging();
+}
+
+void GUIScheduleList::onPage(const Ref<DataVect>& rows)
+{
+    stopWaiting();
+    _meta = rows->meta();
+    _matches.clear();
+    for (const Ref<Data>& row : rows->vectData())
+        if (const Ref<Data_v_match_master> match = as<Data_v_match_master>(row))
+            _matches.append(match);
+    // Both kinds come in order, but one after the other. Of two at the same time the youth plays first.
+    std::ranges::stable_sort(_matches, [](const auto& a, const auto& b) {
+        return std::pair(a->gmt_time, as<Data_youthmatch>(a) != nullptr) >
+               std::pair(b->gmt_time, as<Data_youthmatch>(b) != nullptr);
+    });
+    const Ref<Data_v_match_master> shown = candidate();
+    fill(shown);
+    select(shown);
+}
+
+void GUIScheduleList::fill(const Ref<Data_v_match_master>& shown)
+{
+    const bool bHasLater = _meta[u"countFuture"_s].toInt() > 0, bHasEarlier = _meta[u"countPast"_s].toInt() > 0;
+    std::vector<Value> rows;
+    for (const Ref<Data_v_match_master>& match : _matches)
+        rows.push_back(scheduleRow(match, _club));
+    _grid->setData(rows, bHasLater && bHasEarlier ? GUI_KQ_DataGridPageableSimple::PAGING_STATE_BETWEEN_CHUNKS
+                         : bHasLater              ? GUI_KQ_DataGridPageableSimple::PAGING_STATE_LAST_CHUNK
+                         : bHasEarlier            ? GUI_KQ_DataGridPageableSimple::PAGING_STATE_FIRST_CHUNK
+                                                  : GUI_KQ_DataGridPageableSimple::PAGING_STATE_SINGLE_CHUNK);
+    _grid->showEmptyText(_matches.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
+    const int nRow = rowOf(shown);
+    _grid->selectRow(nRow);
+    // Into the middle.
+    if (nRow >= 0)
+        _grid->scrollPaneY()->scrollVertically(
+            std::min(0.0, _grid->scrollPaneY()->getVisibleHeight() / 2 - (nRow + 0.5) * RowHeight));
+}
+
+int GUIScheduleList::rowOf(const Data_v_match_master* match) const
+{
+    for (int nRow = 0; match && nRow < _grid->getNumOfRows(); ++nRow)
+        if (_grid->getRowAt(nRow)->data() == match)
+            return nRow;
+    return -1;
+}
+
+// Which match to show: still the same, the one that was asked for, or the last that has begun.
+Ref<Data_v_match_master> GUIScheduleList::candidate() const
+{
+    const auto find = [&](const QString& sType, qint64 nMatchId) {
+        const auto found = std::ranges::find_if(
+            _matches, [&](const auto& match) { return match->sType() == sType && match->id() == nMatchId; });
+        return found == _matches.end() ? nullptr : *found;
+    };
+    if (const Ref<Data_v_match_master> shown = _selected ? find(_selected->sType(), _selected->id()) : nullptr)
+        return shown;
+    if (const Ref<Data_v_match_master> wanted = find(_sPreselectedType, _nPreselectedId))
+        return wanted;
+    const auto begun = std::ranges::find_if(_matches, [](const auto& match) { return match->gmt_time < now(); });
+    if (begun != _matches.end())
+        return *begun;
+    return _matches.isEmpty() ? nullptr : _matches.last();
+}
+
+// The choice
+
+void GUIScheduleList::onFilterButton()
+{
+    if (!_filter->bOpen())
+        _filter->open();
+}
+
+void GUIScheduleList::onFilter()
+{
+    _nSeason = _filter->nSeason();
+    showFirstPage();
+}
+
+void GUIScheduleList::onRow()
+{
+    if (const GUIDataGridRow* row = _grid->getSelectedRow())
+        select(as<Data_v_match_master>(row->data()));
+}
+
+void GUIScheduleList::select(const Ref<Data_v_match_master>& match)
+{
+    _selected = match;
+    dispatchEvent(GameDataEvent(MATCH_SELECTED, match));
+}
+
+// What happens meanwhile
+
+void GUIScheduleList::onMatch(const GameNotificationEventMatch& event)
+{
+    const Ref<Data_match>& news = event.dataMatch();
+    for (Ref<Data_v_match_master>& match : _matches) {
+        const auto* regular = as<Data_match>(match);
+        if (!regular || regular->match_id != news->match_id)
+            continue;
+        const int nRow = rowOf(match);
+        if (_selected == match)
+            _selected = news;
+        match = news;
+        _grid->updateRow(nRow, scheduleRow(match, _club));
+    }
+}
+
+void GUIScheduleList::onKickoffs()
+{
+    const qint64 nSince = std::exchange(_nLastLook, now());
+    for (const Ref<Data_v_match_master>& match : _matches)
+        if (match->gmt_time > nSince && match->gmt_time <= _nLastLook)
+            _grid->updateRow(rowOf(match), scheduleRow(match, _club));
+}
+
+void GUIScheduleList::onDestroy()
+{
+    GameTimer::getInstance()->removeCallback({this, &GUIScheduleList::onKickoffs});
+    GUI_KQ_Container::onDestroy();
+}

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "container/GUI_KQ_Container.h"
+#include "core/remoteservice/PendingCall.h"
+#include "views/games/screens/schedule/ScheduleClub.h"
+
+class DataVect;
+class Data_match;
+class Data_v_match_master;
+class GUIContextButton;
+class GUIContextMatchFilter;
+class GUI_KQ_DataGridPageableSimple;
+class GameDataEvent;
+class GameNotificationEventMatch;
+
+// The matches of a club's season, the latest first. Longer seasons come in pages. MATCH_SELECTED is a GameDataEvent with the match
+// that was chosen, by the player or for him.
+class GUIScheduleList : public GUI_KQ_Container {
+public:
+    static constexpr Literal MATCH_SELECTED = u"scheduleMatchSelected";
+
+    GUIScheduleList(Sprite* spParent, const ScheduleClub& club) : GUI_KQ_Container(spParent), _club(club) {}
+
+    // Before the first page: the match to begin with, and when it is played, if that is known.
+    void preselect(const QString& sType, qint64 nMatchId, qint64 nKickoff);
+    // Of this season, around now.
+    void showFirstPage() { requestPage(Value::record()); }
+
+    const Ref<GUI_KQ_DataGridPageableSimple>& grid() const { return _grid; }
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void buildFilter();
+    void buildGrid();
+
+    void requestPage(const Value& place);
+    void onLater();
+    void onEarlier();
+    void onPage(const Ref<DataVect>& rows);
+    void onFailure();
+    void fill(const Ref<Data_v_match_master>& shown);
+    Ref<Data_v_match_master> candidate() const;
+
+    void onFilterButton();
+    void onFilter();
+    void onRow();
+    void select(const Ref<Data_v_match_master>& match);
+    void onMatch(const GameNotificationEventMatch& event);
+    // Who kicks off while the list is shown is seen to have begun.
+    void onKickoffs();
+    void showRow(const Ref<Data_v_match_master>& match);
+    int rowOf(const Data_v_match_master* match) const;
+
+    const ScheduleClub _club;
+    qint64 _nSeason = 0;
+    Ref<GUIContextButton> _btnFilter;
+    Ref<GUIContextMatchFilter> _filter;
+    Ref<GUI_KQ_DataGridPageableSimple> _grid;
+    PendingCall _call;
+    // How far the page reaches, and how many matches lie beyond.
+    Value _meta;
+    QList<Ref<Data_v_match_master>> _matches;
+    Ref<Data_v_match_master> _selected;
+    QString _sPreselectedType;
+    qint64 _nPreselectedId = 0;
+    qint64 _nPreselectedKickoff = 0;
+    qint64 _nLastLook = 0;
+};

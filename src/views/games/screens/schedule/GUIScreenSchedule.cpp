@@ -1,0 +1,74 @@
+#include "views/games/screens/schedule/GUIScreenSchedule.h"
+
+#include "core/events/GameDataEvent.h"
+#include "datas/DataClub.h"
+#include "datas/DataLeague.h"
+#include "datas/DataYouth.h"
+#include "elements/userevents/UserEventJumpLink.h"
+#include "storage/DataStorage.h"
+#include "utils/Quests.h"
+#include "views/games/screens/schedule/GUIScheduleDetails.h"
+#include "views/games/screens/schedule/GUIScheduleList.h"
+
+ScheduleClub GUIScreenSchedule::club() const
+{
+    const Data_club& own = *DataStorage::dataClub();
+    return {.nClubId = own.club_id, .sClubDb = own.club_db, .nFirstSeason = own.v_first_season};
+}
+
+void GUIScreenSchedule::build()
+{
+    constexpr double ListWidth = 502, DetailsWidth = 374;
+    const ScheduleClub shown = club();
+    const auto decorate = [&](GUI_KQ_Container& panel) {
+        if (const std::optional<Rgb> nColor = decoration())
+            panel.styleGUI_KQ_Container()->lineStyleDescrTitleDecorationBar.nColor = *nColor;
+    };
+    _list = make<GUIScheduleList>(getContainer(), shown);
+    decorate(*_list);
+    _list->setSize(ListWidth, getContainerHeight());
+    _details = make<GUIScheduleDetails>(getContainer(), shown.bIsUser);
+    decorate(*_details);
+    _details->setSize(DetailsWidth, getContainerHeight());
+    _details->move(getContainerWidth() - DetailsWidth, 0);
+    _list->addEventListener(GUIScheduleList::MATCH_SELECTED, {this, &GUIScreenSchedule::onMatch});
+}
+
+void GUIScreenSchedule::show()
+{
+    GUI_KQ_Screen::show();
+    begin();
+}
+
+// Who comes back finds what he left.
+void GUIScreenSchedule::begin()
+{
+    if (!std::exchange(_bIsLoaded, true))
+        _list->showFirstPage();
+}
+
+void GUIScreenSchedule::showWithParams(const Value& args)
+{
+    const Value wish = args.at(0);
+    if (const auto* link = as<UserEventJumpLink>(wish.toObject<Data>())) {
+        if (link->sContext == u"match")
+            _list->preselect(Data_match::DATA_ID, link->nId, 0);
+    } else if (wish.isRecord()) {
+        const bool bIsYouth = wish[u"match_id"_s].isNone();
+        _list->preselect(bIsYouth ? Data_youthmatch::DATA_ID : Data_match::DATA_ID,
+                         wish[bIsYouth ? u"youthmatch_id"_s : u"match_id"_s].toUInt(),
+                         qint64(wish[u"gmt_time"_s].toNumber()));
+    }
+    GUI_KQ_Screen::showWithParams(args);
+    begin();
+}
+
+void GUIScreenSchedule::onMatch(const GameDataEvent& event)
+{
+    const Ref<Data_v_match_master> match = as<Data_v_match_master>(event.data());
+    _details->showMatch(match);
+    // A step of the tutorial: to look at a match that is over, or at any while there is none.
+    const auto& league = DataStorage::dataLeague();
+    if (match && (match->played || !league || league->played_games == 0))
+        Quests::onTask(u"tutorial_mymatches_task2"_s, this);
+}

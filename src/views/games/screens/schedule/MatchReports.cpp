@@ -1,0 +1,177 @@
+#include "views/games/screens/schedule/MatchReports.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/ConstantDataStorage.h"
+#include "storage/DataStorage.h"
+#include "storage/DataStorageOpponent.h"
+#include "utils/LineUp.h"
+#include "utils/UtilsMatches.h"
+
+bool MatchReport::isOfDummies() const
+{
+    return std::ranges::all_of(clubs, [](const Ref<Data_club>& club) { return club && club->is_dummy; });
+}
+
+void MatchReports::constructed()
+{
+    EventDispatcher::constructed();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventMatchReport::TYPE,
+                                                        {this, &MatchReports::onNews});
+    RemoteServiceCache* const service = RemoteServiceCache::getInstance();
+    const Data_club& own = *DataStorage::dataClub();
+    const ResponseCallback missing = {this, &MatchReports::onMissing};
+    // Before the first call: answers may come at once.
+    _nAwaited = _bIsUser ? 3 : 1;
+    _youthTypesCall.start(service->getElements(Data_youth_formation_type::DATA_ID, {}),
+                          {this, &MatchReports::onYouthTypes}, missing);
+    if (!_bIsUser)
+        return;
+    _presetsCall.start(service->getElements(Data_formation_preset::DATA_ID, own.club_db,
+                                            Value::record({{u"club_id"_s, own.club_id}}), 0, 0, u"slot"_s, u"asc"_s),
+                       {this, &MatchReports::onPresets}, missing);
+    _influencesCall.start(service->getElement(Data_v_match_influence::DATA_ID, own.club_id),
+                          {this, &MatchReports::onInfluences}, missing);
+}
+
+void MatchReports::onPresets(const Ref<DataVect>& rows)
+{
+    _presets = rows->getElements<Data_formation_preset>();
+    onBasics();
+}
+
+void MatchReports::onYouthTypes(const Ref<DataVect>& rows)
+{
+    _youthTypes = rows->getElements<Data_youth_formation_type>();
+    onBasics();
+}
+
+void MatchReports::onInfluences(const Ref<DataVect>& rows)
+{
+    _influences = rows->getElement<Data_v_match_influence>();
+    onBasics();
+}
+
+void MatchReports::onBasics()
+{
+    if (--_nAwaited == 0 && _wanted)
+        requestReport();
+}
+
+void MatchReports::load(const Ref<Data_v_match_master>& match)
+{
+    _reportCall.drop();
+    _wanted = match;
+    if (_nAwaited == 0)
+        requestReport();
+}
+
+void MatchReports::requestReport()
+{
+    RemoteServiceCache* const service = RemoteServiceCache::getInstance();
+    const ResponseCallback failure = {this, &MatchReports::onNoReport};
+    if (const auto* match = as<Data_match>(_wanted))
+        return _reportCall.start(service->getElement(Data_v_match_report::DATA_ID, match->match_id),
+                                 {this, &MatchReports::onReport}, failure);
+    const Ref<Data_club>& club = _bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
+    _reportCall.start(service->getData(u"youthReview"_s,
+                                       Value::record({{u"youthmatchId"_s, as<Data_youthmatch>(_wanted)->youthmatch_id},
+                                                      {u"clubDb"_s, club->club_db}})),
+                      {this, &MatchReports::onYouthReview}, failure);
+}
+
+void MatchReports::onNoReport()
+{
+    _report = {.match = _wanted};
+    dispatchEvent(Event(FAILED));
+}
+
+// A match
+
+void MatchReports::onReport(const Ref<DataVect>& rows)
+{
+    if (const auto* report = rows->getElement<Data_v_match_report>())
+        setReport(*report);
+    else
+        onNoReport();
+}
+
+void MatchReports::onNews(const GameNotificationEventMatchReport& event)
+{
+    const Data_match* match = _report.regularMatch();
+    if (match && _wanted == _report.match && event.data()->match[u"match_id"_s].toUInt() == match->match_id)
+        setReport(*event.data());
+}
+
+void MatchReports::setReport(const Data_v_match_report& row)
+{
+    _report = {.match = _wanted,
+               .sides = {sideOf(row, true), sideOf(row, false)},
+               .keyEvents = row.key_events,
+               .torvel1on1 = row.torvel1on1,
+               .clubs = {row.club_home, row.club_away}};
+    dispatchEvent(Event(LOADED));
+}
+
+MatchSide MatchReports::sideOf(const Data_v_match_report& row, bool bIsHome) const
+{
+    const Ref<Data_match> match = as<Data_match>(_wanted);
+    MatchSide side = {.match = match,
+                      .bIsHome = bIsHome,
+                      .bIsUser = _bIsUser && UtilsMatches::getUserPosAtMatch(*match) == (bIsHome ? 1 : 2),
+                      .formation = bIsHome ? row.formation_home : row.formation_away};
+    for (const Ref<Data>& player : bIsHome ? row.player_home : row.player_away) {
+        if (const Ref<Data_v_player_master> known = as<Data_v_player_master>(player))
+            side.players.append(known);
+        else if (const Ref<Data_transfer_history> departed = as<Data_transfer_history>(player))
+            side.departed.append(departed);
+    }
+    if (side.bIsUser)
+        side.influences = _influences;
+    if (side.bIsUser && !side.formation && !match->played)
+        takePreset(side);
+    if (side.formation)
+        side.formationType = ConstantDataStorage::dataVectFormationTypes()->getElementById<Data_formation_type>(
+            side.formation->formation_type_id);
+    return side;
+}
+
+// With that the club will play, unless its manager chooses otherwise.
+void MatchReports::takePreset(MatchSide& side) const
+{
+    const Data_formation_preset* preset = LineUp::presetFor(_presets, *side.match);
+    if (!preset)
+        return;
+    side.formation = Data_formation_base::createFormationFromPreset(preset);
+    for (const Ref<Data_player>& player : DataStorage::dataVectPlayer()->getElements<Data_player>())
+        side.players.append(player);
+}
+
+// A youth match
+
+void MatchReports::onYouthReview(const Ref<DataVect>& rows)
+{
+    const Ref<Data_youthmatch> match = as<Data_youthmatch>(_wanted);
+    const qint64 nOwnClubId = _bIsUser ? DataStorage::dataClub()->club_id : 0;
+    _report = {.match = _wanted};
+    const auto place = [&](qint64 nClubId) { return nClubId == match->club_1_id ? 0 : 1; };
+    for (const Ref<Data_club>& club : rows->getElements<Data_club>())
+        _report.clubs[place(club->club_id)] = club;
+    for (const Ref<Data_youthplayer>& player : rows->getElements<Data_youthplayer>())
+        _report.youthSides[place(player->club_id)].players.append(player);
+    for (const Ref<Data_youth_formation_base>& formation : rows->getElements<Data_youth_formation_base>())
+        _report.youthSides[place(formation->club_id)].formation = formation;
+    for (int nSide = 0; nSide < 2; ++nSide) {
+        YouthSide& side = _report.youthSides[nSide];
+        side.match = match;
+        side.bIsUser = nOwnClubId && nOwnClubId == (nSide == 0 ? match->club_1_id : match->club_2_id);
+        const auto type = std::ranges::find_if(_youthTypes, [&](const auto& other) {
+            return side.formation && qint64(other->youth_formation_type_id) == side.formation->youth_formation_type_id;
+        });
+        if (type != _youthTypes.end())
+            side.formationType = *type;
+    }
+    dispatchEvent(Event(LOADED));
+}

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "datas/DataClub.h"
+#include "datas/DataOneOnOne.h"
+#include "runtime/base/Event.h"
+#include "views/games/elements/lineup/GUIMatchFormationYouthTab.h"
+#include "views/games/elements/lineup/MatchSide.h"
+
+class DataVect;
+class Data_v_match_report;
+class GameNotificationEventMatchReport;
+
+// What there is to tell about the match that the schedule shows. A youth match has youth sides, any other one sides.
+struct MatchReport {
+    // None before the first one.
+    Ref<Data_v_match_master> match;
+    std::array<MatchSide, 2> sides = {};
+    QList<Ref<Data_keyevent>> keyEvents = {};
+    // Only of one-on-one matches.
+    Ref<Data_torvel_1on1> torvel1on1 = nullptr;
+    std::array<YouthSide, 2> youthSides = {};
+    // None for clubs that are gone.
+    std::array<Ref<Data_club>, 2> clubs = {};
+
+    const Data_match* regularMatch() const { return as<const Data_match>(match.get()); }
+    bool isYouth() const { return match && !regularMatch(); }
+    bool isBye() const { return regularMatch() && regularMatch()->v_is_bye; }
+    // Between two clubs that nobody plays nothing can be followed.
+    bool isOfDummies() const;
+};
+
+// Asks the server for the reports of a club's matches, one at a time, and knows the last one. LOADED tells that there is a new one,
+// also when the server has changed it, and FAILED that there is none.
+class MatchReports : public EventDispatcher {
+public:
+    static constexpr Literal LOADED = u"matchReportLoaded";
+    static constexpr Literal FAILED = u"matchReportFailed";
+
+    // Of the player's own club, or of the one that he visits.
+    explicit MatchReports(bool bIsUser) : _bIsUser(bIsUser) {}
+
+    // Drops what was asked before.
+    void load(const Ref<Data_v_match_master>& match);
+    const MatchReport& report() const { return _report; }
+    // In the order of their slots.
+    const QList<Ref<Data_formation_preset>>& presets() const { return _presets; }
+
+protected:
+    void constructed() override;
+
+private:
+    void onPresets(const Ref<DataVect>& rows);
+    void onYouthTypes(const Ref<DataVect>& rows);
+    void onInfluences(const Ref<DataVect>& rows);
+    void onMissing() { onBasics(); }
+    // One of the things that all reports need has come, or will not.
+    void onBasics();
+
+    void requestReport();
+    void onReport(const Ref<DataVect>& rows);
+    void onYouthReview(const Ref<DataVect>& rows);
+    void onNoReport();
+    void onNews(const GameNotificationEventMatchReport& event);
+    void setReport(const Data_v_match_report& row);
+    MatchSide sideOf(const Data_v_match_report& row, bool bIsHome) const;
+    void takePreset(MatchSide& side) const;
+
+    const bool _bIsUser;
+    Ref<Data_v_match_master> _wanted;
+    MatchReport _report;
+    QList<Ref<Data_formation_preset>> _presets;
+    QList<Ref<Data_youth_formation_type>> _youthTypes;
+    Ref<Data_v_match_influence> _influences;
+    int _nAwaited = 0;
+    PendingCall _presetsCall;
+    PendingCall _youthTypesCall;
+    PendingCall _influencesCall;
+    PendingCall _reportCall;
+};

@@ -1,0 +1,66 @@
+#include "views/games/screens/schedule/ScheduleRow.h"
+
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataMatch.h"
+#include "utils/SecondsLeft.h"
+#include "utils/UtilsAssets.h"
+#include "utils/UtilsMatches.h"
+
+namespace {
+
+constexpr Rgb Gray = UtilsColor::COLOR_GRAY_DARK, Green = UtilsColor::COLOR_KQ_GREEN;
+constexpr Rgb Won = 0x739A3F, Lost = 0xB04442, Drawn = 0x676767;
+
+Value text(const QString& sText, Rgb nColor) { return Value::record({{u"sText"_s, sText}, {u"nColor"_s, nColor}}); }
+Value icon(const QString& sUrl, Rgb nColor) { return Value::record({{u"sUrl"_s, sUrl}, {u"nColor"_s, nColor}}); }
+
+Value score(const Value& home, const Value& away, Rgb nColor)
+{
+    return text(GLocale::getLang(u"label_gameresult"_s, Value::record({{u"0"_s, home}, {u"1"_s, away}})), nColor);
+}
+
+bool isAtHome(const Data_v_match_master& match, const ScheduleClub& club) { return match.club_1_id == club.nClubId; }
+
+// From the club's side. Of another one's matches, and of the youth's, it does not matter to the player.
+Rgb resultColor(const Data_v_match_master& match, const ScheduleClub& club)
+{
+    if (!as<const Data_match>(&match))
+        return Gray;
+    const qint64 nLead = (match.goals_1 - match.goals_2) * (isAtHome(match, club) ? 1 : -1);
+    return !club.bIsUser || nLead == 0 ? Drawn : nLead > 0 ? Won : Lost;
+}
+
+Value result(const Data_v_match_master& match, const ScheduleClub& club)
+{
+    const auto* regular = as<const Data_match>(&match);
+    if (regular && regular->v_is_bye)
+        return text(UtilsMatches::getByeResult(*regular), Gray);
+    if (match.played)
+        return score(match.goals_1, match.goals_2, resultColor(match, club));
+    if (secondsLeft(match.gmt_time) <= 0 || (regular && !UtilsMatches::isSetFormationPossible(match)))
+        return score(u"-"_s, u"-"_s, Green);
+    return icon(u"menu/ab_lineup.swf"_s, regular && regular->v_has_individual_formation ? Green : Gray);
+}
+
+QString opponent(const Data_v_match_master& match, const ScheduleClub& club)
+{
+    const QString sName = UtilsMatches::getOpponentName(match, club.bIsUser, as<const Data_match>(&match) != nullptr);
+    return sName.isEmpty() ? GLocale::getLang(u"label_club_deleted"_s) : sName;
+}
+
+} // namespace
+
+Value scheduleRow(const Ref<Data_v_match_master>& match, const ScheduleClub& club)
+{
+    const bool bIsLive = as<Data_match>(match) && !match->played && secondsLeft(match->gmt_time) <= 0;
+    const Rgb nColor = bIsLive ? Green : Gray;
+    return Value::record(
+        {{u"date"_s, match->gmt_time},
+         {u"icon"_s,
+          icon(bIsLive ? u"menu/ab_live_ticker.swf"_s : UtilsAssets::getMatchTypeIcon(match->match_type), nColor)},
+         {u"opponent"_s, text(opponent(*match, club), Gray)},
+         {u"result"_s, result(*match, club)},
+         {u"flag"_s, icon(isAtHome(*match, club) ? u"menu/ab_home.swf"_s : u"icons/match_away.swf"_s, nColor)},
+         {u"data"_s, match}});
+}

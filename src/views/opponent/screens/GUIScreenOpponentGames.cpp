@@ -1,0 +1,13 @@
+#include "views/opponent/screens/GUIScreenOpponentGames.h"
+
+#include "datas/DataClub.h"
+#include "storage/DataStorageOpponent.h"
+
+ScheduleClub GUIScreenOpponentGames::club() const
+{
+    const Data_club& visited = *DataStorageOpponent::dataClub();
+    return {.bIsUser = false,
+            .nClubId = visited.club_id,
+            .sClubDb = visited.club_db,
+            .nFirstSeason = visited.v_first_season};
+}

@@ -1,0 +1,166 @@
+#include "controller/MenuController.h"
+#include "controls/GUIIconButton.h"
+#include "controls/GUIIconButtons.h"
+#include "controls/datagrid/GUIDataGridPageableOverlay.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/tabsheet/GUITabSheetButton.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/World.h"
+#include "play/Play.h"
+#include "views/games/screens/schedule/GUIScreenSchedule.h"
+
+namespace {
+
+class ScheduleTest : public Play {
+protected:
+    explicit ScheduleTest(const QSize& size = {1024, 768}) : Play(size) {}
+
+    void openAt(const QString& row)
+    {
+        open<GUIScreenSchedule>(Value::record({{u"match_id"_s, host.rows().row(row)[u"match_id"_s]}}));
+        driver->wait(2);
+    }
+    void tap(const QString& text)
+    {
+        driver->tap(text);
+        driver->wait(1);
+    }
+};
+
+class WideScheduleTest : public ScheduleTest {
+protected:
+    WideScheduleTest() : ScheduleTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(ScheduleTest, ReportsAMatch)
+{
+    openAt(u"match.last"_s);
+    EXPECT_TRUE(driver->sees(u"Full time"_s));
+    shot(u"schedule"_s);
+    driver->swipe(u"Full time"_s, -1);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Corners"_s));
+    shot(u"schedule-statistics"_s);
+    tap(u"LINE-UP"_s);
+    tap(u"Grades"_s);
+    tap(u"Control"_s);
+    shot(u"schedule-lineup-figures"_s);
+    // The guests' side shows the same things, and the rest of each share.
+    const Value match = host.rows().row(u"match.last"_s);
+    EXPECT_TRUE(driver->sees(QString::number(100 - match[u"spqr_9"_s].toInt()) + u'%'));
+    tap(u"Real Costaluna"_s);
+    EXPECT_TRUE(driver->sees(match[u"spqr_9"_s].toText() + u'%'));
+    // Who is he?
+    tap(u"Harbour Rovers"_s);
+    const Value striker = host.rows().byId(u"player"_s, 31024);
+    tap(striker[u"trikot_number"_s].toText());
+    EXPECT_TRUE(driver->sees(striker[u"surname"_s].toText())) << qPrintable(striker[u"surname"_s].toText());
+    shot(u"schedule-player"_s);
+}
+
+TEST_F(ScheduleTest, TellsWhatAChallengeIsWorth)
+{
+    for (const QString& row : {u"match.last"_s, u"match.next"_s})
+        host.rows().row(row).set(u"match_type"_s, u"torvel-1on1");
+    const auto tapTab = [this] {
+        driver->tap(parts<GUITabSheetButton>(currentScreen()).back().get());
+        driver->wait(1);
+    };
+    openAt(u"match.last"_s);
+    driver->tap(parts<GUIIconButton>(currentScreen()).back().get());
+    driver->wait(1);
+    tapTab();
+    shot(u"schedule-1on1-over"_s);
+    EXPECT_FALSE(driver->sees(u"Victory"_s));
+    tap(u"Nordvik Boldklubb"_s);
+    EXPECT_TRUE(driver->sees(u"Victory"_s));
+    shot(u"schedule-1on1"_s);
+}
+
+TEST_F(ScheduleTest, LeadsToWhatLiesAhead)
+{
+    openAt(u"match.next"_s);
+    EXPECT_TRUE(driver->sees(u"Your team plays with:"_s));
+    shot(u"schedule-next"_s);
+    driver->swipe(u"Your team plays with:"_s, -1);
+    driver->wait(1);
+    shot(u"schedule-opponent"_s);
+
+    // The youth plays on the same day, a little earlier.
+    driver->tap(parts<GUIContextButton>().front().get());
+    driver->wait(1);
+    shot(u"schedule-filter"_s);
+    for (const QString& kind : {u"Main matches"_s, u"Youth"_s, u"SHOW"_s})
+        tap(kind);
+    shot(u"schedule-youth"_s);
+    EXPECT_TRUE(driver->sees(u"YOUTH MATCH"_s));
+    tap(u"LINE-UP"_s);
+    shot(u"schedule-youth-lineup"_s);
+}
+
+// Nothing stays blocked, and the next match is shown.
+TEST_F(ScheduleTest, GoesOnAfterAFailure)
+{
+    host.fail(GameHost::Fault::Refusal, u"getElement v_match_report"_s);
+    openAt(u"match.last"_s);
+    EXPECT_FALSE(driver->sees(u"Full time"_s));
+    host.fail(GameHost::Fault::None);
+    tap(u"AC Montefiore 1911"_s);
+    EXPECT_TRUE(driver->sees(u"Full time"_s));
+}
+
+TEST_F(ScheduleTest, LeafsOnAfterAFailure)
+{
+    const auto tapMore = [this] {
+        driver->tap(parts<GUIDataGridPageableOverlay>(currentScreen()).front()->btnAction().get());
+        driver->wait(1);
+    };
+    openAt(u"match.next"_s);
+    host.fail(GameHost::Fault::Refusal, u"getData matches schedule"_s);
+    tapMore();
+    EXPECT_TRUE(driver->sees(u"15.11."_s));
+    host.fail(GameHost::Fault::None);
+    tapMore();
+    EXPECT_FALSE(driver->sees(u"15.11."_s));
+    shot(u"schedule-later"_s);
+}
+
+// What a visitor books stands in his live ticker, until he takes it back.
+TEST_F(ScheduleTest, BooksAnotherClubsMatch)
+{
+    constexpr int Visited = 7012;
+    open<GUIScreenSchedule>();
+    Value match = host.world().matches().next(Visited);
+    match.set(u"match_type"_s, u"cup");
+    const auto isBooked = [&] {
+        return !host.rows()
+                    .matching(u"booked_match"_s, Value::record({{u"match_id"_s, match[u"match_id"_s]}}))
+                    .isEmpty();
+    };
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, Visited}, {u"nClubDb"_s, u"int"}}), true,
+                                                UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
+    driver->wait(3);
+    const bool isAtHome = match[u"club_1_id"_s].toInt() == Visited;
+    tap(match[isAtHome ? u"v_club_2_name_full"_s : u"v_club_1_name_full"_s].toText());
+    tap(u"ADD TO LIVE TICKER"_s);
+    EXPECT_TRUE(isBooked());
+    shot(u"schedule-visit"_s);
+    tap(u"REMOVE FROM TICKER"_s);
+    EXPECT_FALSE(isBooked());
+
+    host.fail(GameHost::Fault::Refusal, u"setElement booked_match"_s);
+    tap(u"ADD TO LIVE TICKER"_s);
+    EXPECT_TRUE(driver->sees(u"Your live ticker has room for 50 matches."_s));
+    EXPECT_TRUE(driver->sees(u"ADD TO LIVE TICKER"_s));
+}
+
+TEST_F(WideScheduleTest, Opens)
+{
+    openAt(u"match.next"_s);
+    shot(u"schedule-2400"_s);
+    tap(u"LINE-UP"_s);
+    tap(u"Coach"_s);
+    shot(u"schedule-lineup-2400"_s);
+}

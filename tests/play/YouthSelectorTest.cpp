@@ -1,0 +1,41 @@
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "datas/DataYouth.h"
+#include "elements/player/selector/GUIPlayerSelector.h"
+#include "play/Play.h"
+
+namespace {
+
+class YouthSelectorTest : public Play {};
+
+} // namespace
+
+TEST_F(YouthSelectorTest, FollowsTheYouthSquad)
+{
+    const QString call = u"getData youthPlayers"_s;
+    start();
+    ASSERT_TRUE(logIn());
+    const auto selector = make<GUIYouthPlayerSelector>(Stage::getInstance());
+    selector->move(400, 300);
+    host.fail(GameHost::Fault::Refusal, call);
+    selector->bUseServerData(true);
+    driver->wait(2);
+    EXPECT_FALSE(selector->getSelectedPlayer());
+
+    host.fail(GameHost::Fault::None, call);
+    selector->bUseServerData(false);
+    selector->bUseServerData(true);
+    ASSERT_TRUE(driver->waitFor([&] { return selector->getSelectedPlayer() != nullptr; }));
+    const auto first = selector->getSelectedYouthPlayer();
+    EXPECT_FALSE(selector->getPlayerPosition().isEmpty());
+    shot(u"youth-selector"_s);
+
+    // Its owner has another list before the answer is there.
+    RemoteServiceCache::getInstance()->deleteAll();
+    host.delay(1000);
+    selector->bUseServerData(false);
+    selector->bUseServerData(true);
+    selector->bUseServerData(false);
+    selector->updatePlayerList({first});
+    driver->wait(3);
+    EXPECT_EQ(selector->vSortedPlayerData().size(), 1);
+}

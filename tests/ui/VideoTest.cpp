@@ -1,0 +1,52 @@
+#include "controls/GUIVideo.h"
+
+#include "media/MediaServer.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Owner : Object {
+    void onFinished(const GUIVideoEvent& event)
+    {
+        ++nFinished;
+        event.element()->destroy();
+    }
+    int nFinished = 0;
+};
+
+} // namespace
+
+TEST(GUIVideo, TellsItsOwnerOfTheEnd)
+{
+    Gallery gallery;
+    gallery.driver.expectErrors(u"images/none.flv"_s);
+    const auto owner = make<Owner>();
+    const auto play = [&](const QString& caption, const QString& sUrl) {
+        const auto video = make<GUIVideo>(gallery.place(caption, 238, 131));
+        video->addEventListener(GUIVideoEvent::GUIVIDEO_EVENT_VIDEO_FINISHED, {owner.get(), &Owner::onFinished});
+        video->setSize(238, 131);
+        video->loadVideo(sUrl);
+        return video;
+    };
+    // The video itself runs by the time of this machine.
+    const auto waitFor = [&](const std::function<bool()>& condition) {
+        return waitUntil([&] {
+            gallery.driver.wait(0.01);
+            return condition();
+        });
+    };
+    const auto missing = play(u"missing"_s, u"images/none.flv"_s);
+    const auto ended = play(u"ended by its owner"_s, u"images/kq_logoanimation_stand.flv"_s);
+    const auto logo = play(u"playing"_s, u"images/kq_logoanimation.flv"_s);
+    const QRgb ground = gallery.pixel(missing, 4, 4);
+    EXPECT_TRUE(waitFor([&] { return gallery.pixel(logo, 4, 4) != ground; }));
+    ended->destroy();
+    gallery.shot(u"videos"_s);
+    EXPECT_TRUE(waitFor([&] { return owner->nFinished > 0; }));
+    EXPECT_TRUE(logo->bIsDestroyed());
+    EXPECT_FALSE(missing->bIsDestroyed());
+    EXPECT_EQ(gallery.pixel(missing, 4, 4), ground);
+    EXPECT_EQ(owner->nFinished, 1);
+}
