@@ -1,5 +1,6 @@
 #include "gamehost/world/KnockOut.h"
 
+#include "core/WireNames.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Matches.h"
 
@@ -95,10 +96,10 @@ Value KnockOut::page(const Value& cup, int round, int division, const Value& clu
     const int first = (division - 1) * perPage;
     QList<Value> shown = all.mid(first, perPage);
     shown += this->round(cup, round + 1).mid(first / 2, std::max(1, perPage / 2));
-    return Value::record({{u"vectCurKOMatchesTree"_s, Value::list(shown)},
-                          {u"vectKOMatchesOfClub"_s, Value::list(matchesOf(cup, own))},
-                          {u"nCurrentKOMatchesTreeCupID"_s, cup},
-                          {u"nCurrentKOMatchesTreeDivisionID"_s, division},
-                          {u"nCurrentKOMatchesTreeOfRound"_s, round},
-                          {u"bCurrentKOMatchesTreeDivisionIsOwn"_s, divisionOf(own) == division}});
+    return Value::record({{wire::TREE_MATCHES, Value::list(shown)},
+                          {wire::TREE_MATCHES_OF_CLUB, Value::list(matchesOf(cup, own))},
+                          {wire::TREE_CUP, cup},
+                          {wire::TREE_DIVISION, division},
+                          {wire::TREE_ROUND, round},
+                          {wire::TREE_IS_OWN, divisionOf(own) == division}});
 }

@@ -1,5 +1,6 @@
 #include "gamehost/world/Masters.h"
 
+#include "core/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Leagues.h"
@@ -233,5 +234,5 @@ void Masters::tellTree(Value value, const Value& event, int round, int division,
     for (const Value::Member& part : page.members())
         value.set(part.first, part.second);
     if (const QList<Value> last = _tree.round(id, config[u"total_rounds_cnt"_s].toInt()); !last.isEmpty())
-        value.set(u"dataFinalMatch"_s, last.first());
+        value.set(wire::TREE_FINAL, last.first());
 }

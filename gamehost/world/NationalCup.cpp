@@ -1,5 +1,6 @@
 #include "gamehost/world/NationalCup.h"
 
+#include "core/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Leagues.h"
@@ -89,7 +90,7 @@ void NationalCup::answer(const Call& call, Answer& answer)
         value.set(u"club_cup_state"_s, matches.isEmpty()                             ? NotThere
                                        : _tree.isOut(cup[u"national_cup_id"_s], own) ? Over
                                                                                      : Playing);
-        value.set(u"club_cup_division"_s, value[u"nCurrentKOMatchesTreeDivisionID"_s]);
+        value.set(u"club_cup_division"_s, value[wire::TREE_DIVISION]);
         value.set(u"club_cup_round"_s, matches.isEmpty() ? Value(0) : matches.last()[u"v_round"_s]);
     }
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
@@ -101,6 +102,6 @@ Value NationalCup::page(const Value& cup, int round, int division, const Value& 
     const int perPage = _ground.rows.row(u"v_config_national_cup"_s)[u"matches_per_column"_s].toInt();
     Value page = _tree.page(id, round, division, club, perPage);
     if (const QList<Value> last = _tree.round(id, cup[u"v_max_rounds"_s].toInt()); !last.isEmpty())
-        page.set(u"dataFinalMatch"_s, last.first());
+        page.set(wire::TREE_FINAL, last.first());
     return page;
 }

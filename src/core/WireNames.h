@@ -28,4 +28,14 @@ inline constexpr Literal PLAYER_SELL = u"sell";
 inline constexpr Literal PLAYER_SET_TRAINING_POSITION = u"set_training_position";
 inline constexpr Literal PLAYER_SET_NUMBER = u"set_number";
 
+// What the answers to "nationalCup" and "masters" tell of a knock-out tree: the matches of one page (a list of rows), whose page it
+// is, all matches of the own club in the tree, and the final once it is known who plays it.
+inline constexpr Literal TREE_MATCHES = u"vectCurKOMatchesTree";
+inline constexpr Literal TREE_CUP = u"nCurrentKOMatchesTreeCupID";
+inline constexpr Literal TREE_DIVISION = u"nCurrentKOMatchesTreeDivisionID";
+inline constexpr Literal TREE_ROUND = u"nCurrentKOMatchesTreeOfRound";
+inline constexpr Literal TREE_IS_OWN = u"bCurrentKOMatchesTreeDivisionIsOwn";
+inline constexpr Literal TREE_MATCHES_OF_CLUB = u"vectKOMatchesOfClub";
+inline constexpr Literal TREE_FINAL = u"dataFinalMatch";
+
 } // namespace wire

@@ -1,7 +1,7 @@
 #include "views/games/GUIViewGames.h"
 
-#include "pending/GUIScreenCup.h"
 #include "pending/GUIScreenMasters.h"
+#include "views/games/screens/cup/GUIScreenCup.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
 #include "views/games/screens/liveticker/GUIScreenLiveticker.h"
 #include "views/games/screens/schedule/GUIScreenSchedule.h"

@@ -1,0 +1,28 @@
+#include "views/games/screens/cup/GUICupScheduleCtr.h"
+
+#include "core/datas/DataVect.h"
+#include "datas/DataLeague.h"
+#include "views/games/screens/cup/GUICupDataModel.h"
+#include "views/games/screens/cup/GUICupScheduleCont.h"
+#include "views/games/screens/cup/GUICupScheduleInfoPanel.h"
+#include "views/games/screens/cup/GUICupScheduleKOPanel.h"
+
+static bool bHoldsPageOfCup(const GUICupDataModel& model)
+{
+    return model.vectCurKOMatchesTree && model.vectCurKOMatchesTree->length() > 0 &&
+           model.nCurrentKOMatchesTreeCupID == model.dataCurrentCup->national_cup_id;
+}
+
+void GUICupScheduleCtr::onDataModelUpdate(const Value& dataModel)
+{
+    const Ref<GUICupDataModel> model = dataModel.toObject<GUICupDataModel>();
+    const bool bHasTree = model->dataCurrentCup && model->nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE;
+    const bool bShowsTree = bHasTree && bHoldsPageOfCup(*model);
+    if (bShowsTree)
+        _cont->panelKO()->setData(model);
+    else if (bHasTree)
+        loadOnce(GUICupScheduleKOPanel::loadOf(model->dataCurrentCup->national_cup_id,
+                                               {std::max(model->dataCurrentCup->in_round, 1), 1}));
+    _cont->panelKO()->bIsVisible(bShowsTree);
+    _cont->panelCupInfo()->bIsVisible(!bShowsTree);
+}
