@@ -59,11 +59,11 @@ void GUIScreenCupsBasicCtr::dim()
 {
     if (!_shLoadingBG) {
         _shLoadingBG = ShapePool::getShape(_scr->getContainer());
-        _shLoadingBG->alpha(0);
+        _shLoadingBG->visible(false);
         for (const Ref<GUICupsBasicCont>& cont : {_scr->contLeague(), _scr->contSchedule()})
             Pen(_shLoadingBG).drawRect(cont->x(), cont->y(), cont->width(), cont->height(), {0x000000, 0.4});
     }
-    animateOr(_shLoadingBG, FadeSeconds, {TweenTo::alpha(1)});
+    animateOr(_shLoadingBG, FadeSeconds, {TweenTo::autoAlpha(1)});
 }
 
 void GUIScreenCupsBasicCtr::onReady()
@@ -71,7 +71,7 @@ void GUIScreenCupsBasicCtr::onReady()
     _bIsLoading = false;
     _scr->mouseChildren(true);
     if (_shLoadingBG)
-        animateOr(_shLoadingBG, FadeSeconds, {TweenTo::alpha(0)});
+        animateOr(_shLoadingBG, FadeSeconds, {TweenTo::autoAlpha(0)});
     _scr->contLeague()->stopWaiting();
     _scr->contSchedule()->stopWaiting();
 }
