@@ -16,7 +16,7 @@ static bool bHoldsPageOfCup(const GUICupDataModel& model)
 void GUICupScheduleCtr::onDataModelUpdate(const Value& dataModel)
 {
     const Ref<GUICupDataModel> model = dataModel.toObject<GUICupDataModel>();
-    const bool bHasTree = model->dataCurrentCup && model->nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE;
+    const bool bHasTree = model->config && model->dataCurrentCup && model->nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE;
     const bool bShowsTree = bHasTree && bHoldsPageOfCup(*model);
     if (bShowsTree)
         _cont->panelKO()->setData(model);
