@@ -50,7 +50,7 @@ private:
 
     void start(Kind kind, const Ref<RPCRequest>& request);
     void onResult(Call* call, const Ref<DataVect>& records);
-    void onFailure(Call* call);
+    void onFailure(Call* call, const Ref<DataVect>& reason);
     void end(Call* call);
     void closeLoading(Kind kind) const;
 

@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/error/GameError.h"
+#include "core/manager/PopupManager.h"
 #include "datas/DataClub.h"
 #include "datas/DataMatch.h"
 #include "handler/KQRequestHandler.h"
@@ -20,7 +21,8 @@ void GUICupsDataHandler::constructed()
 {
     _bus.addEventListener(Messages::DO_LOAD, {this, &GUICupsDataHandler::onDoLoad});
     _requestHandler->addEventListener(KQRequestHandler::RH_RESPONSE_DATA, {this, &GUICupsDataHandler::onAnswer});
-    _requestHandler->addEventListener(KQRequestHandler::RH_RESPONSE_DATA_FAILED, {this, &GUICupsDataHandler::onEnd});
+    _requestHandler->addEventListener(KQRequestHandler::RH_RESPONSE_DATA_FAILED,
+                                      {this, &GUICupsDataHandler::onFailure});
 }
 
 Value GUICupsDataHandler::parametersOfClub()
@@ -58,7 +60,13 @@ void GUICupsDataHandler::onAnswer(const ComponentMessageEvent& message)
     onEnd();
 }
 
-// Also of a load that failed: the player goes on with what is there.
+// The player goes on with what is there.
+void GUICupsDataHandler::onFailure(const ComponentMessageEvent& message)
+{
+    onEnd();
+    PopupManager::showRefusal(*message.data().toObject<DataVect>());
+}
+
 void GUICupsDataHandler::onEnd()
 {
     if (--_nLoadRequestsCnt > 0)

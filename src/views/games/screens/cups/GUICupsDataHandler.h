@@ -30,6 +30,7 @@ protected:
 private:
     void onDoLoad(const ComponentMessageEvent& message);
     void onAnswer(const ComponentMessageEvent& message);
+    void onFailure(const ComponentMessageEvent& message);
     void onEnd();
 
     const ScreenBus _bus;

@@ -71,7 +71,9 @@ bool GUIMastersScheduleCtr::bIsLoaded(Panel panel)
     }
     if (panel == KNOCKOUT && !model.bHoldsPageOf(model.dataCurrentCup->im_event_id)) {
         const KnockOutTree tree = model.tree();
-        loadOnce(model.loadOf(KnockOutPage{std::max(tree.nReachedRound, tree.nFirstRound), 1}));
+        const bool bOwn = model.bCurrentCupIsOwn && model.club_cup_round >= tree.nFirstRound;
+        loadOnce(model.loadOf(bOwn ? KnockOutPage{model.club_cup_round, std::max(model.club_cup_division, 1)}
+                                   : KnockOutPage{std::max(tree.nReachedRound, tree.nFirstRound), 1}));
         return false;
     }
     return true;
