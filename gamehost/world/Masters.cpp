@@ -228,6 +228,6 @@ void Masters::tellTree(Value value, const Value& event, int round, int division,
                                   config[u"matches_per_column"_s].toInt());
     for (const Value::Member& part : page.members())
         value.set(part.first, part.second);
-    if (const QList<Value> last = _tree.round(id, config[u"total_rounds_cnt"_s].toInt()); !last.isEmpty())
-        value.set(wire::TREE_FINAL, last.first());
+    const QList<Value> last = _tree.round(id, config[u"total_rounds_cnt"_s].toInt());
+    value.set(wire::TREE_FINAL, last.isEmpty() ? Value(nullptr) : last.first());
 }

@@ -42,5 +42,10 @@ void GUIButtonRoundArrow::setArrowDirection(Direction direction)
     pen.moveTo(-nArm, nArm / 2);
     pen.lineTo(0, -nArm / 2);
     pen.lineTo(nArm, nArm / 2);
+    // Turned by half a right angle, a head alone is only a corner.
+    if (direction % 2 == 1) {
+        pen.moveTo(0, -nArm / 2);
+        pen.lineTo(0, nArm);
+    }
     _shArrow->rotation(int(direction) * Step);
 }

@@ -3,35 +3,31 @@
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIImage.h"
 
-#include <algorithm>
-
 void GUIBitmapNumber::build()
 {
-    for (qsizetype i = 0; i < sValue.size(); ++i) {
-        const auto digit = make<GUIImage>(getContent());
-        digit->styleGUIImage()->nTimeFadeIn = 0;
-        digit->hide();
-        digit->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIBitmapNumber::onDigit});
-        _digits.append(digit);
+    for (const QChar digit : std::as_const(sValue)) {
+        const auto image = make<GUIImage>(this);
+        image->styleGUIImage()->nTimeFadeIn = 0;
+        image->bIsVisible(false);
+        _digits.append(image);
+        image->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIBitmapNumber::onDigit});
+        image->loadImage(sAssetPath + digit + u".swf"_s);
     }
-    for (qsizetype i = 0; i < sValue.size(); ++i)
-        _digits[i]->loadImage(sAssetPath + sValue[i] + u".swf"_s);
 }
 
 void GUIBitmapNumber::onDigit()
 {
-    const auto isComplete = [](const Ref<GUIImage>& digit) { return digit->bIsComplete(); };
-    if (!std::ranges::all_of(_digits, isComplete))
+    if (++_nLoaded < sValue.size())
         return;
-    double nTotal = 0;
-    for (const Ref<GUIImage>& digit : std::as_const(_digits))
-        nTotal += digit->width() * nAssetScaleX;
-    double x = (_width - nTotal) / 2;
-    for (const Ref<GUIImage>& digit : std::as_const(_digits)) {
+    double nWidth = 0;
+    for (const Ref<GUIImage>& digit : _digits)
+        nWidth += digit->width() * nAssetScaleX;
+    double x = (_width - nWidth) / 2;
+    for (const Ref<GUIImage>& digit : _digits) {
         digit->scaleX(nAssetScaleX);
         digit->scaleY(nAssetScaleY);
         digit->move(x, 0);
-        digit->show();
+        digit->bIsVisible(true);
         x += digit->width() * nAssetScaleX;
     }
 }

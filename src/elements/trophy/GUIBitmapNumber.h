@@ -4,14 +4,13 @@
 
 class GUIImage;
 
-// A number made of pictures of its digits, side by side in the middle. It shows once all of them are there. Its fields are set before
-// setSize().
+// A number made of pictures, one for each digit, in the middle of the element. It is seen once all of them are there.
 class GUIBitmapNumber : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Before setSize(). The folder ends with its slash, and the scale is that of what the number lies on.
     QString sValue;
-    // The folder of the digits, with its slash.
     QString sAssetPath;
     double nAssetScaleX = 1;
     double nAssetScaleY = 1;
@@ -23,4 +22,5 @@ private:
     void onDigit();
 
     QList<Ref<GUIImage>> _digits;
+    qsizetype _nLoaded = 0;
 };

@@ -4,39 +4,55 @@
 #include "core/events/ElementEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/ui/controls/GUIMovie.h"
+#include "core/util/UtilsDisplayObject.h"
 #include "datas/DataCareer.h"
 #include "elements/trophy/GUIBitmapNumber.h"
 #include "runtime/media/Movie.h"
 
+namespace {
+
+template <class Element>
+void end(Ref<Element>& element)
+{
+    if (const Ref<Element> old = std::exchange(element, nullptr))
+        old->destroy();
+}
+
+} // namespace
+
 void GUITrophy::build()
 {
-    _movie = make<GUIMovie>(getContent());
+    _movie = make<GUIMovie>(this);
     _movie->styleGUIMovie()->bCentered = true;
     _movie->styleGUIMovie()->nTimeFadeIn = 0;
     _movie->setSize(_width, _height);
     _movie->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrophy::onPicture});
 }
 
-void GUITrophy::setTrophyItem(const Ref<Data_trophy_item>& item, bool bWithReset)
+void GUITrophy::setTrophyItem(const Ref<Data_trophy_item>& row, bool bWithReset)
 {
-    _dataTrophyItem = item;
-    if (bWithReset) {
+    _dataTrophyItem = row;
+    const bool bIsOther = row->is_kq_lumo_trophy && !row->kq_lumo_pic_url.isEmpty();
+    const QString sName = bIsOther ? row->kq_lumo_pic_url : row->kq_pic_url;
+    QString sPath = row->asset_path + sName;
+    if (sName.isEmpty() || !AssetsTrophies.contains(sPath))
+        sPath = u"trophies/trophy_dummy.swf"_s;
+
+    if (bWithReset)
         _movie->reset();
-        if (_overlay)
-            _overlay->reset();
-    }
-    const bool bOther = item->is_kq_lumo_trophy && !item->kq_lumo_pic_url.isEmpty();
-    const QString sPicture = item->asset_path + (bOther ? item->kq_lumo_pic_url : item->kq_pic_url);
-    _bIsKnown = AssetsTrophies.contains(sPicture);
-    const QString sMovie = _bIsKnown ? sPicture : u"trophies/trophy_dummy.swf"_s;
-    if (sMovie == _movie->sMovie() && _movie->getMovieClip())
+    if (_movie->sMovie() != sPath)
+        _movie->loadMovie(sPath);
+    else if (_movie->getMovieClip())
         onPicture();
-    else
-        _movie->loadMovie(sMovie);
 }
 
 void GUITrophy::onPicture()
 {
+    end(_overlay);
+    end(_number);
+    end(_flag);
+    if (_movie->sMovie() == u"trophies/trophy_dummy.swf")
+        return;
     showOverlay();
     showNumber();
     showFlag();
@@ -44,65 +60,60 @@ void GUITrophy::onPicture()
 
 void GUITrophy::showOverlay()
 {
-    const Data_trophy_item& item = *_dataTrophyItem;
-    const QString& sFile = item.kq_lumo_overlay_url.isEmpty() ? item.kq_pic_overlay_url : item.kq_lumo_overlay_url;
-    if (_overlay)
-        _overlay->hide();
-    if (sFile.isEmpty() || !_bIsKnown)
+    const Data_trophy_item& row = *_dataTrophyItem;
+    const QString& sName = row.kq_lumo_overlay_url.isEmpty() ? row.kq_pic_overlay_url : row.kq_lumo_overlay_url;
+    if (sName.isEmpty())
         return;
-    // Takes the size of each picture that it loads.
-    if (const Ref<GUIImage> old = std::exchange(_overlay, make<GUIImage>(getContent())))
-        old->destroy();
+    _overlay = make<GUIImage>(this);
     _overlay->styleGUIImage()->nTimeFadeIn = 0;
-    _overlay->hide();
+    _overlay->bIsVisible(false);
     _overlay->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrophy::onOverlay});
-    _overlay->loadImage(item.asset_path + sFile);
+    _overlay->loadImage(row.asset_path + sName);
 }
 
+// Drawn for the trophy's own size, and from its upper edge.
 void GUITrophy::onOverlay()
 {
-    const double nWidth = _overlay->width() * _movie->nScaleFactorX();
-    _overlay->scaleX(_movie->nScaleFactorX());
+    const double nScaleX = _movie->nScaleFactorX();
+    _overlay->scaleX(nScaleX);
     _overlay->scaleY(_movie->nScaleFactorY());
-    _overlay->move((_width - nWidth) / 2, _movie->getMovieClip() ? _movie->getMovieClip()->y() : 0);
-    _overlay->show();
+    _overlay->move((_width - _overlay->width() * nScaleX) / 2, _movie->getMovieClip()->y());
+    _overlay->bIsVisible(true);
 }
 
 void GUITrophy::showNumber()
 {
-    if (const Ref<GUIBitmapNumber> old = std::exchange(_number, nullptr))
-        old->destroy();
-    const Data_trophy_item& item = *_dataTrophyItem;
-    const qint64 nNumber = item.counter > 0 ? item.counter : item.v_im_avg_strength;
-    if (nNumber <= 0 || !_bIsKnown)
+    const Data_trophy_item& row = *_dataTrophyItem;
+    const qint64 nNumber = row.counter > 0 ? row.counter : row.v_im_avg_strength;
+    if (nNumber <= 0)
         return;
-    _number = make<GUIBitmapNumber>(getContent());
+    _number = make<GUIBitmapNumber>(this);
+    _number->sAssetPath = (row.number_asset_path.isEmpty() ? row.asset_path : row.number_asset_path) + u"numbers/"_s;
     _number->sValue = QString::number(nNumber);
-    _number->sAssetPath = (item.number_asset_path.isEmpty() ? item.asset_path : item.number_asset_path) + u"numbers/"_s;
     _number->nAssetScaleX = _movie->nScaleFactorX();
     _number->nAssetScaleY = _movie->nScaleFactorY();
+    _number->move(0, _movie->getMovieClip()->y());
     _number->setSize(_width, _height);
-    _number->move(0, _movie->getMovieClip() ? _movie->getMovieClip()->y() : 0);
 }
 
-void GUITrophy::showFlag()
+void GUITrophy::showFlag() { _flag = putFlag(_movie->getMovieClip(), _dataTrophyItem->pic_ccode); }
+
+Ref<GUIFlag> putFlag(const Sprite* picture, const QString& sCcode)
 {
-    if (const Ref<GUIFlag> old = std::exchange(_flag, nullptr))
-        old->destroy();
-    Movie* const movie = _movie->getMovieClip();
-    auto* const place = movie && _bIsKnown ? as<Sprite>(movie->descendantByName(u"placeholder"_s)) : nullptr;
+    auto* const place = as<Sprite>(UtilsDisplayObject::getChildByNameRecursive(picture, u"placeholder"_s));
     if (!place)
-        return;
-    const QString& sCcode = _dataTrophyItem->pic_ccode;
-    if (Node* const neutral = place->childByName(u"flag"_s))
-        neutral->visible(sCcode.isEmpty());
+        return nullptr;
+    Node* const own = UtilsDisplayObject::getChildByNameRecursive(place, u"flag"_s);
+    if (own)
+        own->visible(sCcode.isEmpty());
     if (sCcode.isEmpty())
-        return;
-    const QSizeF room = place->bounds().size();
-    _flag = make<GUIFlag>(place);
-    _flag->styleGUIFlag()->bDrawGlowFilter = false;
-    _flag->styleGUIFlag()->bDrawOutline = true;
-    _flag->setSize(room.width() - 2);
-    _flag->move((room.width() - _flag->width()) / 2, (room.height() - _flag->height()) / 2, true);
-    _flag->setFlag(sCcode);
+        return nullptr;
+    const QRectF box = place->bounds();
+    const auto flag = make<GUIFlag>(place);
+    flag->styleGUIFlag()->bDrawGlowFilter = false;
+    flag->styleGUIFlag()->bDrawOutline = true;
+    flag->setSize(box.width() - 2);
+    flag->move(box.x() + (box.width() - flag->width()) / 2, box.y() + (box.height() - flag->height()) / 2, true);
+    flag->setFlag(sCcode);
+    return flag;
 }

@@ -8,14 +8,14 @@ class GUIFlag;
 class GUIImage;
 class GUIMovie;
 
-// A trophy as its row describes it: the picture, a part that lies over it, a number and a country's flag. One that the game has no
-// picture of shows as a neutral cup.
+// A trophy as its row describes it: the picture, what lies on it, its number and the flag of its country. One that the client has
+// no picture of looks like any cup.
 class GUITrophy : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // With a reset its pictures begin anew, also where they stay the same.
-    void setTrophyItem(const Ref<Data_trophy_item>& item, bool bWithReset = false);
+    // With a reset the picture loads again, though it is the same.
+    void setTrophyItem(const Ref<Data_trophy_item>& row, bool bWithReset = false);
     const Ref<Data_trophy_item>& dataTrophyItem() const { return _dataTrophyItem; }
 
 protected:
@@ -23,8 +23,8 @@ protected:
 
 private:
     void onPicture();
-    void onOverlay();
     void showOverlay();
+    void onOverlay();
     void showNumber();
     void showFlag();
 
@@ -33,5 +33,8 @@ private:
     Ref<GUIImage> _overlay;
     Ref<GUIBitmapNumber> _number;
     Ref<GUIFlag> _flag;
-    bool _bIsKnown = false;
 };
+
+// Some pictures have a place for a flag, with one of their own in it that is shown when there is no country. Answers the new flag,
+// if there is one.
+Ref<GUIFlag> putFlag(const Sprite* picture, const QString& sCcode);

@@ -15,9 +15,9 @@
 
 void GUICupKOTab::build()
 {
-    constexpr double Margin = 10;
+    constexpr double Margin = 10, CellInset = 6;
     GUICupsBasicTab::build();
-    _txtListTitle->move(Margin, yBelowTrophy());
+    _txtListTitle->move(Margin + CellInset, yBelowTrophy());
     const double y = yBelowTrophy() + _txtListTitle->height();
     _list = make<GUICupsKOTabList>(getContent());
     _list->setSize(_width - 2 * Margin, _height - y - Margin);

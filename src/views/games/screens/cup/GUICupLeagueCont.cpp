@@ -8,17 +8,17 @@
 
 void GUICupLeagueCont::build()
 {
-    constexpr double Margin = 10, TabHeight = 40;
+    constexpr double Margin = 10, Height = 40;
     GUICupsBasicCont::build();
     _tabSheet = make<GUI_KQ_TabSheet>(getContainer());
     _tabSheet->styleGUITabSheetBehavior()->numTabs = 2;
-    _tabSheet->setSize(getContainerWidth() - 18, TabHeight);
+    _tabSheet->setSize(getContainerWidth() - 18, Height);
     _tabSheet->move(Margin, Margin);
     _tabSheet->addTab(GLocale::getLang(u"label_knockout_caps"_s));
     _tabSheet->addTab(GLocale::getLang(u"label_rewards_caps"_s));
 
     const auto place = [&](GUIElement* page) {
-        page->setSize(getContainerWidth(), getContainerHeight() - TabHeight - 2 * Margin);
+        page->setSize(getContainerWidth(), getContainerHeight() - Style::BUTTON_HEIGHT() - 2 * Margin);
         page->move(-Margin, Margin);
     };
     place(_tabKO = make<GUICupKOTab>(_tabSheet->getTabContent(TAB_KNOCKOUT)));

@@ -34,7 +34,7 @@ void GUIScreenCup::setCup(const QString& sCcode, qint64 nMaxLayer)
     cont.txtTitle()->move(bIsNamed ? _flag->x() + _flag->width() + Gap : _flag->x());
     if (!bIsNamed)
         return cont.setLocaTitle(u"label_overview_caps"_s);
-    _flag->setFlag(sCcode.toUpper());
-    cont.setTitle(UtilsLoca::getFullCountryName(sCcode, true) + u' ' +
+    _flag->setFlag(sCcode);
+    cont.setTitle(UtilsLoca::getFullCountryName(sCcode.toUpper(), true) + u' ' +
                   GLocale::getLang(UtilsCups::getCupNameKey(nMaxLayer)));
 }

@@ -3,7 +3,7 @@
 #include "controls/GUIIconButtons.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/pools/SpritePool.h"
+#include "core/pools/ShapePool.h"
 #include "core/ui/Animate.h"
 #include "core/ui/context/GUIContextContainer.h"
 #include "views/games/screens/cups/ComponentMessages_Cups.h"
@@ -57,22 +57,21 @@ void GUIScreenCupsBasicCtr::onLoading()
 
 void GUIScreenCupsBasicCtr::dim()
 {
-    if (!_spLoadingBG) {
-        // It stays there, unseen, over all that the player taps; the pointer passes through it.
-        _spLoadingBG = SpritePool::getSprite(_scr->getContainer());
-        _spLoadingBG->alpha(0);
+    if (!_shLoadingBG) {
+        _shLoadingBG = ShapePool::getShape(_scr->getContainer());
+        _shLoadingBG->visible(false);
         for (const Ref<GUICupsBasicCont>& cont : {_scr->contLeague(), _scr->contSchedule()})
-            Pen(_spLoadingBG).drawRect(cont->x(), cont->y(), cont->width(), cont->height(), {0x000000, 0.4});
+            Pen(_shLoadingBG).drawRect(cont->x(), cont->y(), cont->width(), cont->height(), {0x000000, 0.4});
     }
-    animateOr(_spLoadingBG, FadeSeconds, {TweenTo::alpha(1)});
+    animateOr(_shLoadingBG, FadeSeconds, {TweenTo::autoAlpha(1)});
 }
 
 void GUIScreenCupsBasicCtr::onReady()
 {
     _bIsLoading = false;
     _scr->mouseChildren(true);
-    if (_spLoadingBG)
-        animateOr(_spLoadingBG, FadeSeconds, {TweenTo::alpha(0)});
+    if (_shLoadingBG)
+        animateOr(_shLoadingBG, FadeSeconds, {TweenTo::autoAlpha(0)});
     _scr->contLeague()->stopWaiting();
     _scr->contSchedule()->stopWaiting();
 }

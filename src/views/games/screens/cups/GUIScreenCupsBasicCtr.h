@@ -5,7 +5,7 @@
 class GUIContextContainer;
 class GUICupsDataHandler;
 class GUIScreenCupsBasic;
-class KQSprite;
+class Shape;
 
 // Leads a competition screen: asks for its first data, shows that it loads, and opens the bubble that leads to other cups.
 class GUIScreenCupsBasicCtr : public Object {
@@ -39,6 +39,6 @@ private:
     const ScreenBus _bus;
     Ref<GUIContextContainer> _selector;
     // Over both containers.
-    Ref<KQSprite> _spLoadingBG;
+    Ref<Shape> _shLoadingBG;
     bool _bIsLoading = false;
 };
