@@ -101,7 +101,9 @@ void GUIMastersClassSelectorContext::onClass()
         _stpGroupSelector->txtLabel()->setText();
         return _stpGroupSelector->disable();
     }
-    for (int nGroup = 1; nGroup <= cup->v_groups_cnt; ++nGroup)
+    // As many as the stepper has room for.
+    constexpr qint64 MostGroups = 999;
+    for (int nGroup = 1; nGroup <= std::min(cup->v_groups_cnt, MostGroups); ++nGroup)
         _stpGroupSelector->addItem(
             make<ItemDataLabel>(GLocale::getLang(u"label_prelim_group"_s) + u' ' + QString::number(nGroup), nGroup),
             false);

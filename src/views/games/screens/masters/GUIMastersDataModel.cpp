@@ -6,7 +6,10 @@
 
 KnockOutTree GUIMastersDataModel::tree() const
 {
-    const int nFirst = int(config->prelim_rounds_cnt) + 1, nLast = std::max(int(config->total_rounds_cnt), nFirst);
+    // More rounds than there are clubs for would be a mistake of the server.
+    constexpr int MostRounds = 30;
+    const int nFirst = int(config->prelim_rounds_cnt) + 1;
+    const int nLast = std::clamp(int(config->total_rounds_cnt), nFirst, nFirst + MostRounds);
     return {.nFirstRound = nFirst,
             .nLastRound = nLast,
             .nReachedRound = dataCurrentCup ? dataCurrentCup->in_round : 0,
