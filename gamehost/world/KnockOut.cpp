@@ -27,8 +27,15 @@ void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, cons
                                     {u"division"_s, 0},
                                     {u"club_1_id"_s, clubs[place * 2]},
                                     {u"club_2_id"_s, clubs[place * 2 + 1]},
+                                    {u"v_lCode1"_s, lcodeOf(clubs[place * 2])},
+                                    {u"v_lCode2"_s, lcodeOf(clubs[place * 2 + 1])},
                                     {u"gmt_time"_s, time}}));
     }
+}
+
+QString KnockOut::lcodeOf(const Value& club) const
+{
+    return u"en_"_s + _ground.rows.byId(u"club"_s, club)[u"club_db"_s].toText().toUpper();
 }
 
 QList<Value> KnockOut::round(const Value& cup, int round) const

@@ -82,7 +82,8 @@ void KQRequestHandler::onFailure(Call* call, const Ref<DataVect>& reason)
 {
     const Kind kind = call->kind;
     end(call);
-    dispatchEvent(ComponentMessageEvent(kinds[kind].failure, reason));
+    const bool bIsRead = kind == Data || kind == Elements;
+    dispatchEvent(ComponentMessageEvent(kinds[kind].failure, bIsRead ? Value(reason) : Value()));
 }
 
 void KQRequestHandler::end(Call* call)

@@ -11,5 +11,5 @@ bool UtilsCups::bOwnClubPlaysInLowerCup()
 
 QString UtilsCups::getCupNameKey(qint64 nMaxLayer)
 {
-    return u"label_cupselector"_s + QString::number(bIsLowerCup(nMaxLayer) ? nMaxLayer : 1);
+    return bIsLowerCup(nMaxLayer) ? u"label_cupselector%1"_s.arg(nMaxLayer) : u"label_cupselector1"_s;
 }

@@ -34,7 +34,7 @@ void GUICupKOTab::setData(const Ref<GUICupDataModel>& dataModel)
 
 void GUICupKOTab::showClubState()
 {
-    const QString sCup = u"label_cupselector"_s + (UtilsCups::bOwnClubPlaysInLowerCup() ? u'2' : u'1');
+    const QString sCup = UtilsCups::bOwnClubPlaysInLowerCup() ? u"label_cupselector2"_s : u"label_cupselector1"_s;
     _txtRoundInfo->setLocaText(u"text_cupinfo_1"_s, Value::record({{u"0"_s, _dataModel->config->num_opponents},
                                                                    {u"1"_s, GLocale::getLang(sCup)}}));
     showCupState();

@@ -18,5 +18,5 @@ void GUICupScheduleCtr::onDataModelUpdate(const Value& dataModel)
         loadOnce(GUICupScheduleKOPanel::loadOf(model->dataCurrentCup->national_cup_id,
                                                {std::max(model->dataCurrentCup->in_round, 1), 1}));
     _cont->panelKO()->bIsVisible(bShowsTree);
-    _cont->panelCupInfo()->bIsVisible(!bShowsTree);
+    _cont->panelCupInfo()->bIsVisible(!bShowsTree && model->config);
 }

@@ -63,8 +63,9 @@ void GUICupsDataHandler::onAnswer(const ComponentMessageEvent& message)
 // The player goes on with what is there.
 void GUICupsDataHandler::onFailure(const ComponentMessageEvent& message)
 {
+    if (const auto* reason = message.data().toObject<DataVect>())
+        PopupManager::showRefusal(*reason);
     onEnd();
-    PopupManager::showRefusal(*message.data().toObject<DataVect>());
 }
 
 void GUICupsDataHandler::onEnd()

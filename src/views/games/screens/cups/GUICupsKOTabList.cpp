@@ -4,6 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/util/Conversion.h"
+#include "core/util/UtilsColor.h"
 #include "datas/DataMatch.h"
 #include "utils/KnockOutTree.h"
 #include "utils/UtilsMatches.h"
@@ -18,6 +19,16 @@ void GUICupsKOTabList::build()
     _list->addColumn(u"result"_s, 0.24, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
 }
 
+// Green or red, as it went for the own club.
+static Value resultOf(const Data_match& match)
+{
+    if (!match.played)
+        return Conversion::stampToDateString(match.gmt_time);
+    const bool bWon = match.winner()[u"pos"_s].toInt() == UtilsMatches::getUserPosAtMatch(match);
+    return Value::record({{u"sText"_s, u"%1 : %2"_s.arg(match.goals_1).arg(match.goals_2)},
+                          {u"nColor"_s, bWon ? UtilsColor::COLOR_STATUS_BAR_GREEN : UtilsColor::COLOR_STATUS_BAR_RED}});
+}
+
 void GUICupsKOTabList::updateData(const Ref<DataVect>& matches, const KnockOutTree& tree)
 {
     _list->removeAllRows();
@@ -26,6 +37,5 @@ void GUICupsKOTabList::updateData(const Ref<DataVect>& matches, const KnockOutTr
     for (const auto& match : matches->getElements<Data_match>())
         _list->addRow(Value::record({{u"round"_s, tree.nameOf(match->v_round)},
                                      {u"opponent"_s, UtilsMatches::getOpponentName(*match)},
-                                     {u"result"_s, match->played ? u"%1 : %2"_s.arg(match->goals_1).arg(match->goals_2)
-                                                                 : Conversion::stampToDateString(match->gmt_time)}}));
+                                     {u"result"_s, resultOf(*match)}}));
 }
