@@ -99,11 +99,11 @@ void NationalCup::tellClub(Value value, const Value& cup) const
 {
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s], id = cup[u"national_cup_id"_s];
     const QList<Value> matches = _tree.matchesOf(id, own);
-    value.set(u"club_cup_state"_s, matches.isEmpty() ? NotThere : _tree.isOut(id, own) ? Over : Playing);
+    value.set(wire::CLUB_STATE, matches.isEmpty() ? NotThere : _tree.isOut(id, own) ? Over : Playing);
     if (matches.isEmpty())
         return;
-    value.set(u"club_cup_division"_s, matches.last()[u"host_place"_s].toInt() / perPage() + 1);
-    value.set(u"club_cup_round"_s, matches.last()[u"v_round"_s]);
+    value.set(wire::CLUB_DIVISION, matches.last()[u"host_place"_s].toInt() / perPage() + 1);
+    value.set(wire::CLUB_ROUND, matches.last()[u"v_round"_s]);
 }
 
 int NationalCup::perPage() const

@@ -33,18 +33,14 @@ void GUICupDataHandler::apply(const Value& answer)
     }
     if (answer.has(u"nowSelectedCup"_s))
         showCup(newRecord<Data_national_cup>(answer[u"nowSelectedCup"_s]));
-    const auto number = [&](const QString& sKey, int& nField) {
-        if (answer.has(sKey))
-            nField = answer[sKey].toInt();
-    };
-    number(u"club_cup_state"_s, model.club_cup_state);
-    number(u"club_cup_division"_s, model.club_cup_division);
-    number(u"club_cup_round"_s, model.club_cup_round);
+    model.updateClubData(answer);
     model.updateKOData(answer);
 }
 
 void GUICupDataHandler::showCup(const Ref<Data_national_cup>& cup)
 {
+    if (const auto& before = _dataModel->dataCurrentCup; !before || before->national_cup_id != cup->national_cup_id)
+        ++_dataModel->nViewed;
     _dataModel->dataCurrentCup = cup;
     _dataModel->nCurrentCupState = int(cup->v_cup_state);
     _dataModel->bCurrentCupIsOwn = cup->national_cup_id == _dataModel->club_cup_id;

@@ -22,6 +22,7 @@ void GUICupLeagueSelectorContext::build()
 {
     constexpr double Gap = 24;
     GUICupsSelectorContext::build();
+    setLocaTitle(u"label_navigation_caps"_s);
     const double w = std::round(0.7 * (_width - 2 * INLAY_POS_X)), x = std::round((_width - w) / 2);
     double y = styleGUIContextContainer()->nHeightTitleBar + Gap;
     _countries = make<GUICountryWheel>(getContainer());

@@ -1,23 +1,17 @@
 #include "views/games/screens/cup/GUICupScheduleCtr.h"
 
-#include "core/datas/DataVect.h"
 #include "datas/DataLeague.h"
 #include "views/games/screens/cup/GUICupDataModel.h"
 #include "views/games/screens/cup/GUICupScheduleCont.h"
 #include "views/games/screens/cup/GUICupScheduleInfoPanel.h"
 #include "views/games/screens/cup/GUICupScheduleKOPanel.h"
 
-static bool bHoldsPageOfCup(const GUICupDataModel& model)
-{
-    return model.vectCurKOMatchesTree && model.vectCurKOMatchesTree->length() > 0 &&
-           model.nCurrentKOMatchesTreeCupID == model.dataCurrentCup->national_cup_id;
-}
-
 void GUICupScheduleCtr::onDataModelUpdate(const Value& dataModel)
 {
     const Ref<GUICupDataModel> model = dataModel.toObject<GUICupDataModel>();
-    const bool bHasTree = model->config && model->dataCurrentCup && model->nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE;
-    const bool bShowsTree = bHasTree && bHoldsPageOfCup(*model);
+    const bool bHasTree =
+        model->config && model->dataCurrentCup && model->nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE;
+    const bool bShowsTree = bHasTree && model->bHoldsPageOf(model->dataCurrentCup->national_cup_id);
     if (bShowsTree)
         _cont->panelKO()->setData(model);
     else if (bHasTree)

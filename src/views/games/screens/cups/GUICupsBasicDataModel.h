@@ -30,6 +30,11 @@ public:
     // None before it is known who plays it.
     Ref<Data_match> dataFinalMatch;
 
-    // Takes what an answer tells of the tree.
+    // Take what an answer tells of the own club and of the tree.
+    void updateClubData(const Value& answer);
     void updateKOData(const Value& answer);
+    bool bHoldsPageOf(qint64 nCupId) const;
+
+    // Grows when another cup, or another part of one, comes on view.
+    int nViewed = 0;
 };

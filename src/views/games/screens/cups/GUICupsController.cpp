@@ -5,12 +5,21 @@
 #include "runtime/time/Tween.h"
 #include "views/games/screens/cups/ComponentMessages_Cups.h"
 #include "views/games/screens/cups/GUICupsBasicCont.h"
+#include "views/games/screens/cups/GUICupsBasicDataModel.h"
 
 using Messages = ComponentMessages_Cups;
 
 void GUICupsController::constructed()
 {
     _bus.addEventListener(Messages::BASIC_DATA_UPDATE, {this, &GUICupsController::onBasicDataUpdate});
+}
+
+void GUICupsController::onBasicDataUpdate(const ComponentMessageEvent& message)
+{
+    if (const int nViewed = message.data().toObject<GUICupsBasicDataModel>()->nViewed;
+        std::exchange(_nViewed, nViewed) != nViewed)
+        _aLoaded.clear();
+    onDataModelUpdate(message.data());
 }
 
 void GUICupsController::loadOnce(const Value& oParameterBag)

@@ -16,16 +16,18 @@ protected:
     virtual void onDataModelUpdate(const Value& dataModel) = 0;
 
     void dispatchCompMsg(const QString& sType, const Value& oData) const { _bus.dispatchMessage({sType, oData}); }
-    // Each load only once: one that brought nothing would be asked for again and again. It goes out when all have drawn themselves.
+    // Each load only once for what is on view: one that brought nothing would be asked for again and again. It goes out when all
+    // have drawn themselves.
     void loadOnce(const Value& oParameterBag);
 
     const ScreenBus& bus() const { return _bus; }
 
 private:
-    void onBasicDataUpdate(const ComponentMessageEvent& message) { onDataModelUpdate(message.data()); }
+    void onBasicDataUpdate(const ComponentMessageEvent& message);
 
     const ScreenBus _bus;
     QSet<QString> _aLoaded;
+    int _nViewed = 0;
 };
 
 // Leads the tabs at the left. The open one is filled anew with all new data.

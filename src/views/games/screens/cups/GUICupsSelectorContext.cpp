@@ -5,7 +5,6 @@
 void GUICupsSelectorContext::build()
 {
     GUISelectorContext::build();
-    setLocaTitle(u"label_navigation_caps"_s);
     _bus.addEventListener(ComponentMessages_Cups::BASIC_DATA_UPDATE,
                           {this, &GUICupsSelectorContext::onDataModelUpdate});
 }
