@@ -43,26 +43,25 @@ Ref<GUI_KQ_Stepper> GUIMastersClassSelectorContext::buildStepper(double y)
 void GUIMastersClassSelectorContext::setData(const Ref<GUIMastersDataModel>& dataModel)
 {
     _dataModel = dataModel;
-    addClasses(GUI_Enum_Masters::MASTERS_TYPE_SILVER);
-    addClasses(GUI_Enum_Masters::MASTERS_TYPE_GOLD);
+    addClasses(GUI_Enum_Masters::MASTERS_TYPE_SILVER, u"label_trophy_imsilver"_s);
+    addClasses(GUI_Enum_Masters::MASTERS_TYPE_GOLD, u"label_trophy_imgold"_s);
     _stpClassSelector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMastersClassSelectorContext::onClass});
     _stpGroupSelector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMastersClassSelectorContext::onGroup});
     const auto& shown = dataModel->dataCurrentCup;
     select(shown ? shown->im_event_id : 0, dataModel->nCurrentLeagueGroupID);
 }
 
-void GUIMastersClassSelectorContext::addClasses(const QString& sType)
+void GUIMastersClassSelectorContext::addClasses(const QString& sType, const QString& sLocaType)
 {
     QList<Ref<Data_im_cup>> classes = _dataModel->config->im_cups_of_season->getElements<Data_im_cup>();
     classes.removeIf([&](const auto& cup) { return cup->type != sType; });
     std::ranges::stable_sort(classes, {}, [](const auto& cup) { return cup->im_class; });
     for (const auto& cup : std::as_const(classes))
         _stpClassSelector->addItem(
-            make<ItemDataLabel>(
-                GLocale::getLang(u"label_mastersheadline_caps"_s,
-                                 Value::record({{u"0"_s, cup->im_class},
-                                                {u"silver_gold"_s, GLocale::getLang(u"label_trophy_im"_s + sType)}})),
-                cup),
+            make<ItemDataLabel>(GLocale::getLang(u"label_mastersheadline_caps"_s,
+                                                 Value::record({{u"0"_s, cup->im_class},
+                                                                {u"silver_gold"_s, GLocale::getLang(sLocaType)}})),
+                                cup),
             false);
 }
 

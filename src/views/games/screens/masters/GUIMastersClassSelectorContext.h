@@ -22,7 +22,7 @@ protected:
 
 private:
     Ref<GUI_KQ_Stepper> buildStepper(double y);
-    void addClasses(const QString& sType);
+    void addClasses(const QString& sType, const QString& sLocaType);
     void select(qint64 nClass, int nGroup);
     void onClass();
     void onGroup();
