@@ -22,8 +22,8 @@ QString KnockOutTree::nameOf(int nRound) const
 
 int KnockOutTree::nDivisions(int nRound) const
 {
-    qint64 nMatches = divideUp(nClubs, 2);
-    for (int i = nFirstRound; i < nRound; ++i)
+    qint64 nMatches = std::max<qint64>(divideUp(nClubs, 2), 1);
+    for (int i = nFirstRound; i < nRound && nMatches > 1; ++i)
         nMatches = divideUp(nMatches, 2);
     return int(divideUp(nMatches, std::max<qint64>(nMatchesPerPage, 1)));
 }

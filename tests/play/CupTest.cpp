@@ -148,6 +148,25 @@ TEST_F(CupTest, SaysThatACupIsNotDrawnYet)
     shot(u"cup-not-drawn"_s);
 }
 
+TEST_F(CupTest, AsksOnceForWhatTheFirstAnswerLacks)
+{
+    // Nothing ever brings them.
+    host.alter([](const QString& call, Value& answer) {
+        if (!call.startsWith(u"getData nationalCup"_s))
+            return;
+        Value value = answer[u"payload"_s][u"result_00000"_s][u"value"_s];
+        value.remove(u"vectCurKOMatchesTree"_s);
+        value.remove(u"vectKOMatchesOfClub"_s);
+    });
+    openCup();
+    driver->wait(5);
+    EXPECT_EQ(host.count(u"getData nationalCup"_s), 3);
+    EXPECT_TRUE(driver->sees(u"not been drawn yet"_s));
+    driver->tap(u"REWARDS"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Semi-finalists"_s));
+}
+
 TEST_F(CupTest, TellsWhoIsKnockedOut)
 {
     Value match = ownMatch(2);

@@ -17,7 +17,10 @@ protected:
     virtual void onBack() = 0;
     virtual void onShow() = 0;
 
+    // Before buildButtons().
+    bool _bShowIsRed = false;
+
 private:
-    void buildButton(double x, double y, double w, double h, const QString& sLocaLabel,
-                     void (GUISelectorContext::*onClick)());
+    Ref<GUIButton> buildButton(double x, double y, double w, double h, const QString& sLocaLabel,
+                               void (GUISelectorContext::*onClick)());
 };

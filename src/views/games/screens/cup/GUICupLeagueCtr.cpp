@@ -1,10 +1,13 @@
 #include "views/games/screens/cup/GUICupLeagueCtr.h"
 
 #include "container/GUI_KQ_TabSheet.h"
+#include "datas/DataClub.h"
+#include "storage/DataStorage.h"
 #include "views/games/screens/cup/GUICupDataModel.h"
 #include "views/games/screens/cup/GUICupKOTab.h"
 #include "views/games/screens/cup/GUICupLeagueCont.h"
 #include "views/games/screens/cup/GUICupRewardTab.h"
+#include "views/games/screens/cup/GUICupScheduleKOPanel.h"
 
 GUICupLeagueCtr::GUICupLeagueCtr(GUICupLeagueCont* cont) : GUICupsLeagueController(cont, cont->tabSheet()), _cont(cont)
 {}
@@ -23,9 +26,13 @@ void GUICupLeagueCtr::fillTab(int nTab)
 
 void GUICupLeagueCtr::fillKOTab()
 {
+    const GUICupDataModel& model = *_dataModel;
     _cont->tabKO()->setData(_dataModel);
-    if (_dataModel->nCurrentCupState < GUI_Enum_Cup::CUP_STATUS_STARTED || _dataModel->bCurrentCupIsOwn)
-        _cont->tabKO()->showClubState();
-    else
-        _cont->tabKO()->showCupState();
+    const bool bIsRunning = model.nCurrentCupState >= GUI_Enum_Cup::CUP_STATUS_STARTED;
+    if (bIsRunning && !model.bCurrentCupIsOwn)
+        return _cont->tabKO()->showCupState();
+    if (bIsRunning && model.club_cup_state >= GUI_Enum_Cup::CUP_CLUB_STATE_2 && !model.vectKOMatchesOfClub)
+        return loadOnce(GUICupScheduleKOPanel::loadOf(
+            model.club_cup_id, {model.club_cup_round, model.club_cup_division}, DataStorage::dataClub()->club_id));
+    _cont->tabKO()->showClubState();
 }

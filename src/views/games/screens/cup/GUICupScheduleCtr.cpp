@@ -1,6 +1,5 @@
 #include "views/games/screens/cup/GUICupScheduleCtr.h"
 
-#include "core/datas/DataVect.h"
 #include "datas/DataLeague.h"
 #include "views/games/screens/cup/GUICupDataModel.h"
 #include "views/games/screens/cup/GUICupScheduleCont.h"
@@ -10,7 +9,8 @@
 void GUICupScheduleCtr::onDataModelUpdate(const Value& dataModel)
 {
     const Ref<GUICupDataModel> model = dataModel.toObject<GUICupDataModel>();
-    const bool bHasTree = model->dataCurrentCup && model->nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE;
+    const bool bHasTree =
+        model->config && model->dataCurrentCup && model->nCurrentCupState != GUI_Enum_Cup::CUP_STATUS_NONE;
     const bool bShowsTree = bHasTree && model->bHoldsPageOf(model->dataCurrentCup->national_cup_id);
     if (bShowsTree)
         _cont->panelKO()->setData(model);

@@ -30,6 +30,7 @@ void GUICupsBasicDataModel::updateKOData(const Value& answer)
         if (answer.has(sKey))
             vect = newDataVect<Data_match>(answer[sKey]);
     };
+    const qint64 nCupBefore = nCurrentKOMatchesTreeCupID;
     matches(wire::TREE_MATCHES, vectCurKOMatchesTree);
     take(answer, wire::TREE_CUP, nCurrentKOMatchesTreeCupID);
     take(answer, wire::TREE_DIVISION, nCurrentKOMatchesTreeDivisionID);
@@ -37,6 +38,8 @@ void GUICupsBasicDataModel::updateKOData(const Value& answer)
     if (answer.has(wire::TREE_IS_OWN))
         bCurrentKOMatchesTreeDivisionIsOwn = answer[wire::TREE_IS_OWN].toBool();
     matches(wire::TREE_MATCHES_OF_CLUB, vectKOMatchesOfClub);
-    if (answer.has(wire::TREE_FINAL))
-        dataFinalMatch = answer[wire::TREE_FINAL].isNone() ? nullptr : newRecord<Data_match>(answer[wire::TREE_FINAL]);
+    if (const Value final = answer[wire::TREE_FINAL]; !final.isNone())
+        dataFinalMatch = newRecord<Data_match>(final);
+    else if (answer.has(wire::TREE_FINAL) || nCurrentKOMatchesTreeCupID != nCupBefore)
+        dataFinalMatch = nullptr;
 }

@@ -24,8 +24,12 @@ static Value resultOf(const Data_match& match)
 {
     if (!match.played)
         return Conversion::stampToDateString(match.gmt_time);
-    const bool bWon = match.winner()[u"pos"_s].toInt() == UtilsMatches::getUserPosAtMatch(match);
-    return Value::record({{u"sText"_s, u"%1 : %2"_s.arg(match.goals_1).arg(match.goals_2)},
+    const QString sResult = u"%1 : %2"_s.arg(match.goals_1).arg(match.goals_2);
+    const int nWinner = match.winner()[u"pos"_s].toInt();
+    if (nWinner == 0)
+        return sResult;
+    const bool bWon = nWinner == UtilsMatches::getUserPosAtMatch(match);
+    return Value::record({{u"sText"_s, sResult},
                           {u"nColor"_s, bWon ? UtilsColor::COLOR_STATUS_BAR_GREEN : UtilsColor::COLOR_STATUS_BAR_RED}});
 }
 

@@ -41,10 +41,11 @@ void GUICupsScheduleKOMatchWidget::addClub(const Data_match& match, int nSide)
 {
     const bool bHome = nSide == 1;
     const bool bOwn = bHome ? isOwnClub(match.club_1_id, match.club_1_db) : isOwnClub(match.club_2_id, match.club_2_db);
-    const bool bWon = match.played && match.winner()[u"pos"_s].toInt() == nSide;
-    const Rgb nColor = bOwn                    ? UtilsColor::COLOR_TEXT_BLUE
-                       : match.played && !bWon ? UtilsColor::COLOR_GRAY_MIDDLE
-                                               : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    const int nWinner = match.played ? match.winner()[u"pos"_s].toInt() : 0;
+    const bool bWon = nWinner == nSide, bLost = nWinner != 0 && !bWon;
+    const Rgb nColor = bOwn    ? UtilsColor::COLOR_TEXT_BLUE
+                       : bLost ? UtilsColor::COLOR_GRAY_MIDDLE
+                               : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
     const double y = bHome ? 0 : _height / 2, nRight = match.played ? ResultWidth : TimeWidth;
     addText(bHome ? match.club_1_name : match.club_2_name, Side, y, _width - 2 * Side - nRight, nColor, bOwn || bWon,
             GUI_Enum_Alignment::LEFT);

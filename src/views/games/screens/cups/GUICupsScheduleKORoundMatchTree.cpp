@@ -6,7 +6,7 @@
 #include "datas/DataMatch.h"
 #include "views/games/screens/cups/GUICupsScheduleKOMatchWidget.h"
 
-static constexpr double MatchWidth = 190, MatchHeight = 60;
+static constexpr double MatchWidth = 190, MatchHeight = 60, Gap = 6;
 
 void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, int nRound)
 {
@@ -21,7 +21,7 @@ void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, int 
     const double nStep = _height / std::max<qsizetype>(first.size(), 1);
     const auto add = [&](double x, double yMiddle, const Ref<Data_match>& match) {
         const auto tile = make<GUICupsScheduleKOMatchWidget>(getContent());
-        tile->setSize(MatchWidth, std::min(MatchHeight, nStep - 6));
+        tile->setSize(MatchWidth, std::clamp(nStep - Gap, Gap, MatchHeight));
         tile->move(x, yMiddle - tile->height() / 2, true);
         tile->setData(match);
         _matches.append(tile);

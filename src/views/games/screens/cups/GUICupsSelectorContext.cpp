@@ -2,6 +2,12 @@
 
 #include "views/games/screens/cups/ComponentMessages_Cups.h"
 
+void GUICupsSelectorContext::init()
+{
+    GUISelectorContext::init();
+    _bShowIsRed = true;
+}
+
 void GUICupsSelectorContext::build()
 {
     GUISelectorContext::build();

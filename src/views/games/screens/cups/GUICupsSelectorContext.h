@@ -9,6 +9,7 @@ public:
     explicit GUICupsSelectorContext(GUIElement* alignElement) : GUISelectorContext(alignElement) {}
 
 protected:
+    void init() override;
     void build() override;
 
     void load(const Value& oParameterBag) const;
