@@ -1,10 +1,10 @@
 #include "controller/MenuController.h"
-#include "controls/GUIButtonRoundArrow.h"
 #include "controls/GUIIconButton.h"
 #include "controls/GUIIconButtons.h"
 #include "controls/GUIScrollableTabSheet.h"
 #include "controls/GUI_KQ_Stepper.h"
 #include "play/Play.h"
+#include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
 #include "views/games/screens/masters/GUIScreenMasters.h"
 
 namespace {
@@ -22,14 +22,14 @@ protected:
     void openTab(const QString& sTab)
     {
         const auto arrows = parts<GUIIconButton>(parts<GUIScrollableTabSheet>().at(0));
-        driver->tap(arrows.at(sTab == u"REWARDS" || sTab == u"CLUBS" ? 1 : 0).get());
+        driver->tap(arrows.at(sTab == u"REWARDS" || sTab == u"CLUBS" ? 1 : 0));
         driver->wait(1);
         driver->tap(sTab);
         driver->wait(1);
     }
     void openSelector()
     {
-        driver->tap(_screen->contextButton().get());
+        driver->tap(_screen->contextButton());
         driver->wait(1);
     }
     // In the bubble: the classes stand in the upper stepper, the groups in the lower one.
@@ -37,7 +37,7 @@ protected:
     {
         const auto stepper = parts<GUI_KQ_Stepper>().at(nStepper);
         for (int i = 0; i < nSteps; ++i)
-            driver->tap(parts<GUIIconButton>(stepper).at(1).get());
+            driver->tap(parts<GUIIconButton>(stepper).at(1));
     }
     void choose(int nClass, int nGroup)
     {
@@ -45,6 +45,13 @@ protected:
         step(0, nClass);
         step(1, nGroup);
         driver->tap(u"SHOW"_s);
+        driver->wait(1);
+    }
+    // The buttons of the tree, in their order.
+    enum { Left, Right, Up, Down, Own };
+    void turn(int nButton)
+    {
+        driver->tap(parts<GUI_KQ_Button>(parts<GUICupsScheduleKOPanel>().at(0)).at(nButton));
         driver->wait(1);
     }
     void shotAll(const QString& sSize)
@@ -96,11 +103,6 @@ TEST_F(MastersTest, LeadsToAllClassesAndGroups)
     EXPECT_TRUE(driver->sees(u"Group 1"_s));
     openTab(u"KNOCK-OUT"_s);
     EXPECT_TRUE(driver->sees(u"Quarter-finals"_s));
-    const auto turn = [&](size_t nArrow) {
-        driver->tap(parts<GUIButtonRoundArrow>().at(nArrow).get());
-        driver->wait(1);
-    };
-    constexpr size_t Left = 0, Right = 1, Down = 3;
     turn(Left);
     EXPECT_TRUE(driver->sees(u"Round 1"_s));
     const int nPages = host.count(u"getData masters getKOMatchesTree"_s);
@@ -167,4 +169,17 @@ TEST_F(MastersTest, TellsHowTheClubStands)
     }
     EXPECT_EQ(host.count(u"getData masters getPrelimMatches"_s), 1);
     EXPECT_EQ(host.count(u"getData masters getKOMatchesTree"_s), 2);
+}
+
+TEST_F(MastersTest, AStrongClubFollowsItsWayThroughTheTree)
+{
+    host.rows().row(u"club.own"_s).set(u"strength11"_s, 999);
+    come();
+    shot(u"masters-own-tree"_s);
+    EXPECT_TRUE(driver->sees(u"MASTERS GOLD 1"_s));
+    EXPECT_TRUE(driver->sees(u"Your way so far"_s));
+    turn(Left);
+    EXPECT_FALSE(driver->sees(u"Semi-finals"_s));
+    turn(Own);
+    EXPECT_TRUE(driver->sees(u"Semi-finals"_s));
 }

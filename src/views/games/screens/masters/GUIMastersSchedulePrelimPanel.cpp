@@ -7,7 +7,6 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "datas/DataMatch.h"
-#include "utils/Ownership.h"
 #include "utils/UtilsMatches.h"
 #include "views/games/screens/masters/MastersTable.h"
 
