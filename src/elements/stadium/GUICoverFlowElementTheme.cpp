@@ -92,6 +92,8 @@ void GUICoverFlowElementTheme::build()
     _imgPreview->mask(shMask);
 
     _btnPreview = make<GUI_KQ_Button>(getContent());
+    _btnPreview->styleGUIButton()->styleGUIImage->bImageTinted = true;
+    _btnPreview->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;
     _btnPreview->setSize(PreviewSize, PreviewSize);
     _btnPreview->move(Margin + w - PreviewSize, TitleHeight);
     _btnPreview->addIcon(u"icons/search.swf"_s, GUI_Enum_Alignment::CENTER);
