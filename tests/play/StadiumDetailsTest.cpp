@@ -250,6 +250,20 @@ TEST_F(StadiumDetailsTest, PinsTellWhichPartNeedsCare)
     }
 }
 
+TEST_F(StadiumDetailsTest, APinHopsAndLandsWhereItStood)
+{
+    constexpr double Rest = 300;
+    Settings::bHasEffects = true;
+    const auto pin = make<GUIStadiumIndicator>(root);
+    pin->setData(GUIStadiumIndicator::POINTER_CONSTRUCTION, 1, 0, true);
+    pin->move(300, Rest);
+    for (int nHops = 0; nHops < 2; ++nHops) {
+        EXPECT_TRUE(driver->waitFor([&] { return pin->y() < Rest - 10; }, 11));
+        EXPECT_TRUE(driver->waitFor([&] { return pin->y() == Rest; }, 2));
+    }
+    Settings::bHasEffects = false;
+}
+
 // The details
 
 TEST_F(StadiumDetailsTest, TheInfosWarnOfWhatKeepsVisitorsAway)
