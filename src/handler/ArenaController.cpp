@@ -81,6 +81,11 @@ void ArenaController::start(PendingCall& call, const QString& sType, const QStri
                {this, [=, this](const Ref<DataVect>& reason) { onFailure(sType, reason); }}, sLoading);
 }
 
+bool ArenaController::bIsWriting() const
+{
+    return std::ranges::any_of(_writes, [](const auto& write) { return write.second.isRunning(); });
+}
+
 void ArenaController::onFailure(const QString& sType, const Ref<DataVect>& reason)
 {
     if (sType == CALL_CHECK_STADIUM_NAME)

@@ -73,6 +73,9 @@ public:
     void getCareerFeature();
     void getBuilding(qint64 nBuildingId, const QString& sDB);
 
+    // What the player has decided is still to be answered. False when the callbacks of the last one are called.
+    bool bIsWriting() const;
+
 private:
     struct Job {
         Ref<Data_club_building> building;
