@@ -74,16 +74,17 @@ void ArenaController::write(const QString& sType, const QString& sLoading, const
     start(_writes[sType], sType, sLoading, request);
 }
 
+bool ArenaController::isWaitingFor(const QString& sType) const
+{
+    const auto call = _writes.find(sType);
+    return call != _writes.end() && call->second.isRunning();
+}
+
 void ArenaController::start(PendingCall& call, const QString& sType, const QString& sLoading,
                             const Ref<RPCRequest>& request)
 {
     call.start(request, {this, [=, this](const Ref<DataVect>& records) { triggerCallbacks(sType, records); }},
                {this, [=, this](const Ref<DataVect>& reason) { onFailure(sType, reason); }}, sLoading);
-}
-
-bool ArenaController::bIsWriting() const
-{
-    return std::ranges::any_of(_writes, [](const auto& write) { return write.second.isRunning(); });
 }
 
 void ArenaController::onFailure(const QString& sType, const Ref<DataVect>& reason)

@@ -62,7 +62,9 @@ void GUIBuildingList::buildManager()
     constexpr double Darker = 0.85;
     _dragManager = make<GUIDragManager>();
     StyleGUIDragManager& style = *_dragManager->styleGUIDragManager();
+    // Less than from one job to the next. In the list a finger that goes up or down scrolls before that.
     style.bUseCustomDragParams = true;
+    style.nCustomDragOffsetY = style.nCustomDragOffsetX;
     style.nAlphaDraggedItem = 1;
     style.colorTransformTargetSlotOnOver = {Darker, Darker, Darker};
     _dragManager->addEventListener(DragEvent::START_DRAG_EVENT, {this, &GUIBuildingList::onStartDrag});
@@ -125,8 +127,8 @@ void GUIBuildingList::listen()
     arena->addCallback(ArenaController::CALL_GET_BUILDING, {this, &GUIBuildingList::refresh});
     arena->addCallback(ArenaController::CALL_REPAIR, {this, &GUIBuildingList::onJobAdded});
     arena->addCallback(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingList::onJobAdded});
-    arena->addCallback(ArenaController::CALL_REORDER, {this, &GUIBuildingList::onAnswer});
-    arena->addCallback(ArenaController::CALL_ABORT, {this, &GUIBuildingList::onAnswer});
+    arena->addCallback(ArenaController::CALL_REORDER, {this, &GUIBuildingList::refresh});
+    arena->addCallback(ArenaController::CALL_ABORT, {this, &GUIBuildingList::refresh});
     arena->addCallback(ArenaController::CALL_CONSTRUCTION_PUSH, {this, &GUIBuildingList::onPushed});
     arena->addCallback(ArenaController::CALL_REFUSED, {this, &GUIBuildingList::onRefused});
     arena->addCompleteCallback({this, &GUIBuildingList::onComplete});
@@ -142,9 +144,19 @@ void GUIBuildingList::onDestroy()
 
 // What is there
 
+// For the outcome of what the player has done.
+bool GUIBuildingList::isWaiting()
+{
+    const QStringList calls{ArenaController::CALL_REPAIR, ArenaController::CALL_CONSTRUCTION,
+                            ArenaController::CALL_REORDER, ArenaController::CALL_ABORT,
+                            ArenaController::CALL_CONSTRUCTION_PUSH};
+    return std::ranges::any_of(
+        calls, [](const QString& sType) { return ArenaController::getInstance()->isWaitingFor(sType); });
+}
+
 void GUIBuildingList::refresh()
 {
-    const bool bIsBusy = _dragged || _bIsReading || _bIsWriting;
+    const bool bIsBusy = _dragged || _bIsReading || isWaiting();
     _dragManager->lockSlots(bIsBusy);
     if (bIsBusy)
         return;
@@ -204,6 +216,12 @@ int GUIBuildingList::placeOf(const GUIDragTargetSlot* slot) const
     return found == _slots.end() ? ConstructionQueue::OUTSIDE : (*found)->nSlotID();
 }
 
+// The first place may be found before the drag is told of.
+int GUIBuildingList::source() const
+{
+    return _queue.placeOf(as<Data_club_building>(_dragManager->dragItemCurrent()->data()));
+}
+
 void GUIBuildingList::onStartDrag()
 {
     // The construction of the tutorial's building can't be given up.
@@ -213,7 +231,7 @@ void GUIBuildingList::onStartDrag()
     _list->disable();
     // Nothing else can be taken until it has landed and the server has answered.
     refresh();
-    if (_queue.placeOf(_dragged) == ConstructionQueue::OUTSIDE) {
+    if (source() == ConstructionQueue::OUTSIDE) {
         _list->hideRow(_dragManager->slotCurrent());
         if (!_queue.bIsFull())
             _dragManager->addTargetSlot(_slots[_queue.count()]);
@@ -226,17 +244,14 @@ void GUIBuildingList::onStopDrag() { _list->enable(); }
 
 void GUIBuildingList::onSlotFound(const DragManagerEvent& event)
 {
-    const bool bIsTrash = event.slot() == _trash->slot();
-    const int nSource = _queue.placeOf(_dragged), nTarget = placeOf(event.slot());
-    _trash->warn(bIsTrash);
-    showJobs(_queue.preview(nSource, nTarget));
+    _trash->warn(event.slot() == _trash->slot());
+    showJobs(_queue.preview(source(), placeOf(event.slot())));
 }
 
 void GUIBuildingList::onSlotLost()
 {
     _trash->warn(false);
-    const int nSource = _queue.placeOf(_dragged);
-    showJobs(_queue.preview(nSource, nSource));
+    showJobs(_queue.preview(source(), source()));
 }
 
 void GUIBuildingList::onSlotFilled(const DragManagerEvent& event)
@@ -261,7 +276,6 @@ void GUIBuildingList::drop(const Ref<Data_club_building>& building, const GUIDra
     const int nSource = _queue.placeOf(building), nTarget = placeOf(target);
     if (nSource == ConstructionQueue::OUTSIDE && nTarget == ConstructionQueue::OUTSIDE)
         return;
-    _bIsWriting = true;
     const ConstructionQueue queue =
         nTarget == ConstructionQueue::OUTSIDE ? _queue.preview(nSource, nTarget) : _queue.with(building, nTarget);
     _wishedOrder = queue.order();
@@ -296,7 +310,7 @@ void GUIBuildingList::onJobAdded(const Ref<DataVect>&, bool bFailed)
     if (nAddedId != 0 && !bFailed)
         reorder(nAddedId);
     else
-        onAnswer();
+        refresh();
 }
 
 void GUIBuildingList::reorder(qint64 nBuildingId)
@@ -304,21 +318,15 @@ void GUIBuildingList::reorder(qint64 nBuildingId)
     ArenaController::getInstance()->triggerReorder(nBuildingId, ConstructionQueue::ofClub().orderLike(_wishedOrder));
 }
 
-void GUIBuildingList::onAnswer()
-{
-    _bIsWriting = false;
-    refresh();
-}
-
 void GUIBuildingList::onRefused()
 {
     // It may have been a read, while what the player wants is still on its way.
     _bIsReading = false;
-    if (ArenaController::getInstance()->bIsWriting())
-        return refresh();
+    refresh();
+    if (isWaiting())
+        return;
     _nAddedId = 0;
     _btnPush->endPayment();
-    onAnswer();
     showWhetherToPush();
 }
 
@@ -358,10 +366,9 @@ void GUIBuildingList::onStarsActionChosen(const DecisionEvent& event)
     // It was done while the player was asked.
     if (!slot)
         return _btnPush->endPayment();
-    _bIsWriting = true;
-    refresh();
     _nPushedDuration = slot->building()->build_duration;
     ArenaController::getInstance()->triggerConstructionPush(slot->building()->club_building_id);
+    refresh();
 }
 
 void GUIBuildingList::onPushed()
@@ -374,5 +381,5 @@ void GUIBuildingList::onPushed()
         _btnPush->enable();
     else
         _btnPush->disable();
-    onAnswer();
+    refresh();
 }

@@ -43,6 +43,7 @@ private:
     void buildFooter(Sprite* parent, double y, double w, double h);
     void listen();
 
+    static bool isWaiting();
     // Shows what the store says, unless the player holds a building or an answer is to come.
     void refresh();
     void onNotification();
@@ -57,14 +58,14 @@ private:
     void onSlotFound(const DragManagerEvent& event);
     void onSlotLost();
     void onSlotFilled(const DragManagerEvent& event);
-    // For a target outside the queue as well.
+    // Where the dragged building was, and where a slot is: a place in the queue or outside it.
+    int source() const;
     int placeOf(const GUIDragTargetSlot* slot) const;
     void drop(const Ref<Data_club_building>& building, const GUIDragTargetSlot* target);
 
     void addJob(const Data_club_building& building, int nPlace);
     void onJobAdded(const Ref<DataVect>& records, bool bFailed);
     void reorder(qint64 nBuildingId);
-    void onAnswer();
     void onRefused();
 
     GUIDragTargetSlotBuildingRepair* selectedSlot() const;
@@ -87,7 +88,6 @@ private:
     Weak<GUIDragTargetSlot> _target;
 
     bool _bIsReading = true;
-    bool _bIsWriting = false;
     // The new job, while the server does not know its place.
     qint64 _nAddedId = 0;
     QList<qint64> _wishedOrder;

@@ -11,6 +11,8 @@
 #include "utils/ShopFront.h"
 
 static constexpr double Margin = 6;
+// On gold.
+static constexpr Rgb DarkText = 0x5E3C00;
 
 static Ref<GUIImage> addIcon(Sprite* parent, const QString& sIcon, double x, double y, double nSize, Rgb nColor)
 {
@@ -45,14 +47,14 @@ void GUISecondBuilderBox::build()
 
     const bool bIsMember = DataStorage::dataAccount()->v_is_premium;
     const double xText = bIsMember ? Margin + Icon + Margin : Margin;
-    const Ref<GUIText> text = addText(getContainer(), xText, _width - xText - Margin, UtilsColor::COLOR_WHITE);
+    const Ref<GUIText> text = addText(getContainer(), xText, _width - xText - Margin, DarkText);
     text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
     text->setLocaText(
         u"label_secondconstructionslot"_s,
         Value::record({{u"status"_s, GLocale::getLang(bIsMember ? u"label_active"_s : u"label_inactive"_s)}}));
     if (bIsMember) {
         text->move(Unset, (_height - text->textHeight()) / 2, true);
-        addIcon(getContainer(), u"icons/header_shop.swf"_s, Margin, (_height - Icon) / 2, Icon, UtilsColor::COLOR_GOLD);
+        addIcon(getContainer(), u"icons/header_shop.swf"_s, Margin, (_height - Icon) / 2, Icon, DarkText);
     } else {
         text->move(Unset, Margin);
         buildOffer();
