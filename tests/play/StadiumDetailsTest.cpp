@@ -508,15 +508,15 @@ TEST_F(StadiumDetailsTest, AThemeIsBoughtOnceAndUsed)
     EXPECT_EQ(DataStorage::dataAccount()->coins, nStars - 30);
 
     host.fail(GameHost::Fault::Refusal, sUse);
-    tap(u"USE IT"_s);
+    tap(u"ACTIVATE"_s);
     host.fail(GameHost::Fault::None, sUse);
     readOfFailure();
-    tap(u"USE IT"_s);
+    tap(u"ACTIVATE"_s);
     EXPECT_EQ(club().arena_current_theme_id, 3);
     EXPECT_TRUE(driver->sees(u"Your stadium's theme"_s));
     next();
     shot(u"stadium-themes-free"_s);
-    tap(u"USE IT"_s);
+    tap(u"ACTIVATE"_s);
     EXPECT_EQ(club().arena_current_theme_id, 4);
     next();
     EXPECT_TRUE(driver->sees(u"TO THE SHOP"_s));
