@@ -106,7 +106,7 @@ protected:
         shot(u"stadium-themes"_s + sSize);
     }
 
-    static constexpr double TabWidth = 344, TabHeight = 262;
+    static constexpr double TabWidth = 342, TabHeight = 256;
     Ref<KQSprite> root;
 };
 
