@@ -11,6 +11,8 @@ struct PlayerListMessage {
     static constexpr Literal UPDATED = u"updated";
     // The same, only after players were added or changed.
     static constexpr Literal UPDATED_COMPLETE = u"updated_complete";
+    // Asks the squad list that is open, if there is one, for UPDATED.
+    static constexpr Literal ORDER_WANTED = u"order_wanted";
     // The choice of columns, one flag for each group.
     static constexpr Literal SETTINGS_CHANGED = u"settings_changed";
 };

@@ -1,19 +1,27 @@
 #include "controller/GameLayer.h"
 #include "controls/GUIAccordionTabSheet.h"
+#include "controls/GUIMultiList.h"
+#include "controls/card/GUICard.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "datas/DataCard.h"
 #include "datas/DataPlayer.h"
 #include "elements/booster/GUIBoosterPack.h"
+#include "elements/cardDeck/CardDeckBoosterController.h"
+#include "elements/cardDeck/GUIBoosterFireUnwarp.h"
 #include "elements/cardDeck/GUICardDeck.h"
 #include "elements/cardDeck/GUICardDeckCardSlot.h"
+#include "elements/cardDeck/GUICardDetailView.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
 #include "elements/cardMask/GUICardMaskWindow.h"
 #include "elements/digitsDisplay/GUIDigit.h"
 #include "elements/player/selector/GUIPlayerSelector.h"
+#include "elements/playerlist/GUIPlayerList.h"
 #include "elements/slotMachine/GUISlotMachine.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
 #include "play/Play.h"
 #include "storage/ConstantDataStorage.h"
 #include "utils/UtilsCard.h"
@@ -45,6 +53,8 @@ protected:
     }
     static Ref<GUICardDeckCardSlot> slotOf(const QString& sName) { return slotOf(*cardOf(sName)); }
     void layIn(const QString& sName);
+    // The mask of the next match, as the line-up opens it.
+    Ref<GUIScreenFormation> openCardOfLineUp();
     // Of several with that name, one that the club holds.
     static const Data_card* cardOf(const QString& sName)
     {
@@ -142,9 +152,9 @@ void CardsTest::layIn(const QString& sName)
 
 TEST_F(CardsTest, AreUsedUpWhenTheyArePlayed)
 {
-    for (const QString& sName :
-         {u"form_1"_s, u"stamina_2"_s, u"footchange"_s, u"encourage_talent"_s, u"long_contract"_s, u"urge_on"_s,
-          u"powerplay"_s, u"stamina"_s, u"team_spirit"_s, u"squad_spot"_s, u"loan_player"_s, u"scouting_youth"_s}) {
+    for (const QString& sName : {u"form_1"_s, u"stamina_2"_s, u"footchange"_s, u"encourage_talent"_s,
+                                 u"long_contract"_s, u"change_type"_s, u"urge_on"_s, u"powerplay"_s, u"stamina"_s,
+                                 u"team_spirit"_s, u"squad_spot"_s, u"loan_player"_s, u"scouting_youth"_s}) {
         const Data_card& card = *cardOf(sName);
         const int nHeld = UtilsCard::getPlayableAmount(card);
         layIn(sName);
@@ -196,24 +206,37 @@ TEST_F(CardsTest, UncoverOneTalentAfterTheOther)
 // Whatever happens on the way, the card is in the book again or spent, never both and never neither.
 TEST_F(CardsTest, ComeBackWhenTheyAreRefused)
 {
-    for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError}) {
-        const int nHeld = held(u"form_1"_s);
-        layIn(u"form_1"_s);
-        host.fail(fault, u"setElement player"_s);
+    for (const auto& [sName, fault] : {
+             std::pair(u"form_1"_s, GameHost::Fault::Refusal),
+             std::pair(u"form_1"_s, GameHost::Fault::ServerError),
+             std::pair(u"encourage_talent"_s, GameHost::Fault::Refusal),
+             std::pair(u"team_spirit"_s, GameHost::Fault::Refusal),
+             std::pair(u"loan_player"_s, GameHost::Fault::Refusal),
+             std::pair(u"scouting_youth"_s, GameHost::Fault::Refusal),
+             std::pair(u"powerplay"_s, GameHost::Fault::Refusal),
+         }) {
+        const Data_card& card = *cardOf(sName);
+        const int nHeld = UtilsCard::getPlayableAmount(card);
+        layIn(sName);
+        host.fail(fault, u"setElement"_s);
+        host.fail(fault, u"processData hireLoanPlayer"_s);
         driver->tap(u"REDEEM"_s);
         driver->wait(2);
-        host.fail(GameHost::Fault::None, u"setElement player"_s);
-        ASSERT_TRUE(driver->sees(u"OK"_s));
-        driver->tap(u"OK"_s);
-        driver->wait(1);
+        host.fail(GameHost::Fault::None, u"setElement"_s);
+        host.fail(GameHost::Fault::None, u"processData hireLoanPlayer"_s);
+        ASSERT_TRUE(driver->sees(u"OK"_s)) << qPrintable(sName);
         while (driver->sees(u"OK"_s)) {
             driver->tap(u"OK"_s);
-            driver->wait(0.5);
+            driver->wait(1);
         }
-        ASSERT_TRUE(mask());
-        EXPECT_EQ(tab().nUnplayedCardId(), 0);
-        EXPECT_TRUE(tab().cardSlot()->bIsOpen());
-        EXPECT_EQ(slotOf(u"form_1"_s)->nAmount(), nHeld);
+        ASSERT_TRUE(mask()) << qPrintable(sName);
+        EXPECT_EQ(tab().nUnplayedCardId(), 0) << qPrintable(sName);
+        EXPECT_EQ(slotOf(card)->nAmount(), nHeld) << qPrintable(sName);
+        shot(u"refused-"_s + sName);
+        // He may try again.
+        driver->drag(slotOf(card), tab().cardSlot().get());
+        driver->wait(1);
+        EXPECT_EQ(tab().nUnplayedCardId(), card.card_id) << qPrintable(sName);
         GUICardMaskManager::getInstance()->closeCurrent();
     }
 }
@@ -247,17 +270,22 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     EXPECT_FALSE(tab().cardSlot()->dataCard());
 }
 
-TEST_F(CardsTest, ArePlayedFromTheLineUp)
+Ref<GUIScreenFormation> CardsTest::openCardOfLineUp()
 {
-    openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s));
-    const auto screen = as<GUIScreenFormation>(ViewManager::getInstance()->currentView()->getCurrentScreen());
-    ASSERT_TRUE(driver->waitFor([&] { return screen->editor()->bIsOpen(); }, 10));
+    const Ref screen = open<GUIScreenFormation>();
+    EXPECT_TRUE(driver->waitFor([&] { return screen->editor()->bIsOpen(); }, 10));
     driver->wait(1);
     driver->tap(screen->settings()->tabs()->getTabButton(GUIFormationSettings::EFFORT));
     driver->wait(1);
     driver->tap(u"halftimeCard"_s);
     driver->wait(1);
-    ASSERT_TRUE(mask());
+    EXPECT_TRUE(mask());
+    return screen;
+}
+
+TEST_F(CardsTest, ArePlayedFromTheLineUp)
+{
+    const Ref<GUIScreenFormation> screen = openCardOfLineUp();
     driver->drag(slotOf(u"urge_on"_s), tab().cardSlot().get());
     driver->wait(1);
     driver->tap(u"REDEEM"_s);
@@ -292,4 +320,194 @@ TEST_F(CardsTest, GoBackWhenTheMaskIsLeft)
     EXPECT_FALSE(mask());
     deck().openPageFromCard(*cardOf(u"form_1"_s));
     EXPECT_EQ(slotOf(u"form_1"_s)->nAmount(), nHeld);
+}
+
+// While the gateway has not answered, no news may offer the card for a second play.
+TEST_F(CardsTest, ArePlayedOnce)
+{
+    layIn(u"form_1"_s);
+    host.delay(3000);
+    driver->tap(u"REDEEM"_s);
+    driver->wait(0.5);
+    const Value oPlayer = tab().oData();
+    NotificationSystem::getInstance()->dispatchNotification(Ref<Data>(oPlayer.toObject<Data_player>()));
+    driver->wait(0.5);
+    EXPECT_FALSE(driver->sees(u"REDEEM"_s));
+    EXPECT_FALSE(tab().cardSlot()->bIsOpen());
+}
+
+TEST_F(CardsTest, OfTeamSpiritAreSeenForAMoment)
+{
+    layIn(u"team_spirit"_s);
+    driver->tap(u"REDEEM"_s);
+    driver->wait(1);
+    EXPECT_TRUE(tab().cardSlot()->dataCard());
+    EXPECT_FALSE(tab().cardSlot()->bIsOpen());
+    driver->wait(2);
+    EXPECT_FALSE(tab().cardSlot()->dataCard());
+    EXPECT_TRUE(tab().cardSlot()->bIsOpen());
+}
+
+// One that was only looked at does not go into the mask with a later tap.
+TEST_F(CardsTest, AreNoLongerChosenOnceTheirBubbleIsClosed)
+{
+    GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
+    driver->wait(1);
+    driver->tap(slotOf(u"urge_on"_s));
+    driver->wait(1);
+    ASSERT_FALSE(parts<GUICardDetailView>().empty());
+    driver->tap(u"X"_s);
+    // Too soon to open it again.
+    driver->tap(slotOf(u"urge_on"_s));
+    driver->wait(1);
+    ASSERT_TRUE(parts<GUICardDetailView>().empty());
+    driver->tap(tab().cardSlot().get());
+    driver->wait(1);
+    EXPECT_EQ(tab().nUnplayedCardId(), 0);
+}
+
+// However far the pack has burnt.
+TEST_F(CardsTest, OfAPackAreFiledWhenThePlayerTurnsThePage)
+{
+    for (const double nSeconds : {0.3, 1., 1.6}) {
+        deck().openPageFromCategory(u"booster"_s);
+        driver->wait(1);
+        driver->tap(parts<GUIBoosterPack>().front());
+        driver->wait(nSeconds);
+        deck().openPageFromCategory(u"player"_s);
+        driver->wait(0.1);
+        EXPECT_FALSE(CardDeckBoosterController::getInstance()->bIsUnpacking()) << nSeconds;
+        driver->wait(2);
+        EXPECT_TRUE(parts<GUICard>(parts<GUIBoosterFireUnwarp>().front()).empty()) << nSeconds;
+    }
+}
+
+// The server may renew the client at any time.
+TEST_F(CardsTest, OfAPackComeIntoTheNextBook)
+{
+    deck().openPageFromCategory(u"booster"_s);
+    driver->wait(1);
+    driver->tap(parts<GUIBoosterPack>().front());
+    driver->wait(1);
+    game().rebuild();
+    driver->wait(1);
+    deck().openPageFromCategory(u"booster"_s);
+    driver->wait(1);
+    ASSERT_EQ(parts<GUIBoosterPack>().size(), 2);
+    driver->tap(parts<GUIBoosterPack>().front());
+    driver->wait(5);
+    EXPECT_TRUE(driver->sees(u"FILE CARDS"_s));
+}
+
+static int countNodes(const Node* node)
+{
+    int nNodes = 1;
+    if (const auto* sprite = as<const Sprite>(node)) {
+        for (int i = 0; i < sprite->numChildren(); ++i)
+            nNodes += countNodes(sprite->childAt(i));
+    }
+    return nNodes;
+}
+
+// One of them is of a kind that came after this client.
+TEST_F(CardsTest, ComeOutOfFiftyPacksAndLeaveNothingBehind)
+{
+    const Value oPack = host.rows().table(u"v_card_deck_booster"_s).first()[u"boosterpack"_s];
+    Value oStrange = oPack.copyOfMembers();
+    oStrange.set(u"type"_s, u"golden"_s);
+    while (host.rows().table(u"v_card_deck_booster"_s).size() < 50) {
+        const bool bIsStrange = host.rows().table(u"v_card_deck_booster"_s).size() == 3;
+        Value held = host.rows().add(u"v_card_deck_booster"_s,
+                                     Value::record({{u"boosterpack"_s, bIsStrange ? oStrange : oPack}}));
+        held.set(u"boosterpack_account_id"_s, held[u"v_card_deck_booster_id"_s]);
+    }
+    deck().openPageFromCategory(u"booster"_s);
+    driver->wait(1);
+    int nNodes = countNodes(Stage::getInstance());
+    for (int i = 0; i < 50; ++i) {
+        driver->tap(parts<GUIBoosterPack>().front());
+        driver->wait(5);
+        driver->tap(u"FILE CARDS"_s);
+        driver->wait(2);
+        // One pack less to show.
+        EXPECT_LE(countNodes(Stage::getInstance()), nNodes) << i;
+        nNodes = std::min(nNodes, countNodes(Stage::getInstance()));
+    }
+    EXPECT_TRUE(parts<GUIBoosterPack>().empty());
+}
+
+TEST_F(CardsTest, ArePlayedOnPlayersInTheOrderOfTheSquadList)
+{
+    openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
+    driver->wait(1);
+    const Ref<GUIPlayerList> list = parts<GUIPlayerList>().front();
+    GUICardMaskManager::getInstance()->triggerMask(u"condition"_s);
+    driver->wait(1);
+    const Ref<GUIPlayerSelector> players = parts<GUIPlayerSelector>(mask()).front();
+    for (const Literal& sDirection : {GUIDataGrid::ASC, GUIDataGrid::DESC}) {
+        list->multiList()->dgHeaderLeftSection()->sort(0, sDirection);
+        const QList<Ref<Data_player>> shown = list->getCurrentPlayerData();
+        ASSERT_EQ(players->vSortedPlayerData().size(), shown.size());
+        for (int i = 0; i < shown.size(); ++i)
+            EXPECT_EQ(players->vSortedPlayerData()[i]->v_id, shown[i]->player_id);
+    }
+}
+
+// The answer comes when the mask is closed already.
+TEST_F(CardsTest, AreKnownToTheLineUpAfterTheMaskIsClosed)
+{
+    const Ref<GUIScreenFormation> screen = openCardOfLineUp();
+    driver->drag(slotOf(u"urge_on"_s), tab().cardSlot().get());
+    driver->wait(1);
+    host.delay(2000);
+    driver->tap(u"REDEEM"_s);
+    driver->wait(0.3);
+    driver->tap(static_cast<GUIElement*>(mask()->btnClose()));
+    driver->wait(4);
+    EXPECT_FALSE(mask());
+    EXPECT_EQ(screen->editor()->formation().card_id, cardOf(u"urge_on"_s)->card_id);
+}
+
+// Who leaves the book before the answer reads it all the same if he gets nothing.
+TEST_F(CardsTest, AreRedeemedBehindThePlayersBack)
+{
+    for (const bool bIsRefused : {false, true}) {
+        const int nHeld = held(u"money"_s);
+        deck().openPageFromCard(*cardOf(u"money"_s));
+        driver->wait(1);
+        driver->tap(slotOf(u"money"_s));
+        driver->wait(1);
+        host.fail(bIsRefused ? GameHost::Fault::Refusal : GameHost::Fault::None, u"processData redeemCard"_s);
+        host.delay(2000);
+        driver->tap(u"REDEEM"_s);
+        driver->wait(0.3);
+        deck().hide();
+        driver->wait(4);
+        host.delay(0);
+        EXPECT_EQ(held(u"money"_s), bIsRefused ? nHeld : nHeld - 1);
+        EXPECT_EQ(driver->sees(u"OK"_s), bIsRefused);
+    }
+}
+
+TEST_F(CardsTest, ScoutOneYouthPlayerAfterTheOther)
+{
+    for (const int nLeft : {7, 6}) {
+        layIn(u"scouting_youth"_s);
+        driver->tap(u"REDEEM"_s);
+        driver->wait(5);
+        EXPECT_TRUE(driver->sees(u"Scoutings left today: %1"_s.arg(nLeft)));
+        GUICardMaskManager::getInstance()->closeCurrent();
+    }
+}
+
+TEST_F(WideCardsTest, PleaseOnALargeScreen)
+{
+    deck().openPageFromCategory(u"coupon"_s);
+    shot(u"cards-wide"_s);
+    driver->tap(slotOf(u"top_player"_s));
+    driver->wait(2);
+    shot(u"cards-wide-detail"_s);
+    driver->tap(u"PLAY CARD"_s);
+    driver->wait(1);
+    shot(u"cards-wide-mask"_s);
 }

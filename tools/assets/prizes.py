@@ -262,9 +262,9 @@ def burning_pack():
 CARD = (464, 664)
 # Where the picture lies on each size of card, in the units of the largest one, for which all texts are sized.
 CARD_PICTURES = {
-    "card_small": (26, 26, 412, 612),
-    "card_medium": (24, 92, 416, 450),
-    "card_large": (24, 78, 416, 316),
+    "card_small": (26, 126, 412, 412),
+    "card_medium": (24, 112, 416, 416),
+    "card_large": (74, 78, 316, 316),
 }
 
 

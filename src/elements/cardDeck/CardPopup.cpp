@@ -3,6 +3,8 @@
 #include "core/events/ElementEvent.h"
 #include "datas/DataCard.h"
 #include "elements/cardDeck/GUICardDetailView.h"
+#include "elements/cards/GUICardSlot.h"
+#include "elements/cards/GUIDragManagerCard.h"
 #include "runtime/time/Tween.h"
 
 CardPopup::~CardPopup()
@@ -34,6 +36,9 @@ void CardPopup::onClosed()
     if (!popup)
         return;
     popup->destroy();
+    // The card was only looked at.
+    if (const Ref<GUICardSlot> slot = as<GUICardSlot>(_tapped.get()))
+        GUIDragManagerCard::getInstance()->unselectSlot(slot);
     delayedCall(Deaf, {this, &CardPopup::forget});
 }
 

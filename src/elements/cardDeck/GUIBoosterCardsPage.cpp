@@ -120,6 +120,11 @@ void GUIBoosterCardsPage::showCard(int nIndex)
     _amounts[nIndex]->show();
 }
 
+QList<Ref<GUICard>> GUIBoosterCardsPage::cardsInView() const
+{
+    return _cards.mid(_list->nMinScrollIndex() * CardsPerSlide, CardsPerSlide);
+}
+
 void GUIBoosterCardsPage::updateState()
 {
     if (CardDeckBoosterController::getInstance()->bIsUnpacking())

@@ -24,8 +24,9 @@ public:
     void setCards(const QList<CardDeckBoosterController::Card>& cards, bool bShown);
     void showCard(int nIndex);
     void clear();
-    // Those on view, with their places.
     const QList<Ref<GUICard>>& cards() const { return _cards; }
+    // Of many only some have a place on the page.
+    QList<Ref<GUICard>> cardsInView() const;
 
 protected:
     void build() override;

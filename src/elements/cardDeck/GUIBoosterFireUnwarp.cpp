@@ -58,11 +58,9 @@ void GUIBoosterFireUnwarp::burn()
     if (const Ref<Movie> movie = _fire->getMovieClip()) {
         _fire->show();
         childIndex(_fire, numChildren() - 1);
-        for (const QString& sPart : {u"fire"_s}) {
-            if (const Ref<Movie> part = as<Movie>(movie->descendantByName(sPart))) {
-                part->frame(1);
-                part->play();
-            }
+        if (const Ref<Movie> flames = as<Movie>(movie->descendantByName(u"fire"_s))) {
+            flames->frame(1);
+            flames->play();
         }
     }
     KQSound::getInstance()->play(u"sounds/sfx_burn.mp3"_s);
@@ -84,7 +82,7 @@ void GUIBoosterFireUnwarp::dealCards()
     if (_pack)
         std::exchange(_pack, nullptr)->destroy();
     _fire->hide();
-    const QList<Ref<GUICard>>& cards = _page->cards();
+    const QList<Ref<GUICard>> cards = _page->cardsInView();
     for (const Ref<GUICard>& card : cards) {
         const Ref<GUICard> copy = copyOf(*card);
         childIndex(copy, 0);
@@ -130,7 +128,7 @@ void GUIBoosterFireUnwarp::flyToCategories(const GUIBoosterCardsPage& page, cons
 {
     constexpr double Seconds = 0.6, Pause = 0.08, Small = 0.3;
     int nCard = 0;
-    for (const Ref<GUICard>& card : page.cards()) {
+    for (const Ref<GUICard>& card : page.cardsInView()) {
         const Literal* const context =
             std::ranges::find(GUICardDeck::PAGE_CONTEXT, card->dataCard()->category, &Literal::text);
         if (context == std::end(GUICardDeck::PAGE_CONTEXT) || !card->bIsVisible() || !card->stage())

@@ -90,7 +90,9 @@ void GUIBoosterPackPage::updatePacks()
             slide->setSize();
             _list->addElement(slide.get());
         }
-        const auto pack = GUIBoosterpackFactory::createByData(row->boosterpack, slide);
+        // A pack of a kind that this client does not know has cards in it all the same.
+        const bool bIsSpecial = row->boosterpack->type == u"special";
+        const auto pack = GUIBoosterpackFactory::createByType(bIsSpecial ? u"special"_s : u"standard"_s, slide);
         pack->styleGUIBoosterPack()->bClickable = true;
         pack->setSize(100, 150);
         const QPointF place = placeOfPack(nPack++ % PacksPerSlide);

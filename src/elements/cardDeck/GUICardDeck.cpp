@@ -185,6 +185,8 @@ void GUICardDeck::buildControl()
 
 void GUICardDeck::onDestroy()
 {
+    // A pack that burns would never end, nor let another one be opened in the next book.
+    hide();
     _control->destroy();
     giveBack(_spCardDeckControl);
     GUIElement::onDestroy();
@@ -255,6 +257,8 @@ bool GUICardDeck::isShown(int nIndex) const
 void GUICardDeck::showPage(int nIndex)
 {
     _nCurrentPage = nIndex;
+    if (!isShown(0))
+        _unwarpLayer->finish();
     for (int i = 0; i < _pages.size(); ++i) {
         GUICardDeckPage* const page = _pages[i];
         if (!isShown(i)) {

@@ -14,6 +14,7 @@ public:
 
 protected:
     void build() override;
+    void onDestroy() override;
 
 private:
     bool bIsRedeemed() const;

@@ -100,6 +100,9 @@ void GUICardStackPage::onCard(const ElementEvent& event)
         _popup->open<GUICardPurchaseView>(slot, sAlign, slot->card());
     else
         _popup->open<GUICardInteractionView>(slot, sAlign, slot->card());
+    // It is still deaf, also for the drag manager.
+    if (!_popup->bOpen())
+        GUIDragManagerCard::getInstance()->unselectSlot(slot);
 }
 
 void GUICardStackPage::onCardDeckHide() { _popup->close(); }

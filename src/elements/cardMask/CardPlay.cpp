@@ -85,8 +85,8 @@ void CardPlay::onResult(const Ref<DataVect>& records)
         rows.append(record);
     oAnswered.set(u"responseData"_s, Value::list(rows));
     // Who shows the card's effect elsewhere is told before the mask shows it.
-    if (const Ref<ComponentMessenger> mask = _mask.get())
-        mask->dispatchMessage({CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, oAnswered});
+    if (_mask)
+        _mask->dispatchMessage({CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, oAnswered});
     if (const Ref<GUICardMaskRegisterCard> tab = _tab.get())
         tab->onPlayed(*this);
 }
@@ -96,8 +96,8 @@ void CardPlay::onFailure(const Ref<DataVect>& reason)
     const Ref<CardPlay> held = this;
     std::erase(underWay(), held);
     PopupManager::showRefusal(*reason);
-    if (const Ref<ComponentMessenger> mask = _mask.get())
-        mask->dispatchMessage({CardMaskMessage::APPLY_CARD_FAILED, _oPlay});
+    if (_mask)
+        _mask->dispatchMessage({CardMaskMessage::APPLY_CARD_FAILED, _oPlay});
     if (const Ref<GUICardMaskRegisterCard> tab = _tab.get())
         tab->onPlayRefused(*this, *reason);
 }

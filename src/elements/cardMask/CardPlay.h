@@ -35,6 +35,7 @@ private:
 
     const Value _oPlay;
     Weak<GUICardMaskRegisterCard> _tab;
-    Weak<ComponentMessenger> _mask;
+    // Who has opened the mask wants to know the end, also when the mask is closed.
+    const Ref<ComponentMessenger> _mask;
     PendingCall _call;
 };

@@ -5,6 +5,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
+#include "elements/cards/CardBook.h"
 #include "elements/cards/GUIDragItemCard.h"
 #include "elements/cards/GUIDragManagerCard.h"
 
@@ -65,6 +66,9 @@ void GUICardMaskCardSlot::showState()
                       bIsOff ? UtilsColor::COLOR_CARD_SLOT_LIGHT : UtilsColor::COLOR_CARD_SLOT_DARK);
     item()->colorTransform(bIsOff ? tint(UtilsColor::COLOR_CARD_SLOT_LIGHT, Dimmed) : ColorTransform());
     setSlotSelectionState(false);
+    // The book shows which cards can be dragged here.
+    if (std::exchange(_bWasOpen, bIsOpen()) != bIsOpen())
+        CardBook::current().refreshCards();
 }
 
 void GUICardMaskCardSlot::setSlotSelectionState(bool bIsSelected)

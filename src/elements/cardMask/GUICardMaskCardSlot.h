@@ -36,4 +36,5 @@ private:
     Ref<GUIImage> _imgSlotBackground;
     Ref<GUIText> _txtInfo;
     bool _bIsLocked = false;
+    bool _bWasOpen = false;
 };

@@ -1,5 +1,6 @@
 #include "elements/cardMask/GUICardMaskManager.h"
 
+#include "core/error/FrontendLog.h"
 #include "core/events/ElementEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "datas/DataCard.h"
@@ -47,7 +48,7 @@ void GUICardMaskManager::triggerMask(const QString& sContext, const Value& oTarg
 {
     const auto mask = std::ranges::find(Masks, sContext, [](const Mask& mask) { return mask.sContext.text(); });
     if (mask == std::end(Masks))
-        return;
+        return FrontendLog::getInstance()->log(u"There is no card mask for "_s + sContext, u"GUICardMaskManager"_s);
     // Cards are played at home.
     if (!ViewOwner::current().bUserMenu())
         Navigation::current().goToHome();

@@ -116,10 +116,11 @@ void GUICardMaskRegisterCard::setCardByServerData(qint64 nCardId, bool bIsChange
     }
     _bIsRemovalDue = false;
     _nServerCardId = nCardId;
+    // News may come while a card is being played: until the answer it can't be played again.
     if (!_cardSlot->bIsLocked())
-        _cardSlot->bIsDisabled(!bIsChangeable);
+        _cardSlot->bIsDisabled(!bIsChangeable || _play);
     updateFooter();
-    setEditMode(bStays);
+    setEditMode(bStays && !_play);
 }
 
 void GUICardMaskRegisterCard::clearCardSlot(bool bPushCardToCardDeck, bool bReleaseCardOnServer)
@@ -208,10 +209,10 @@ void GUICardMaskRegisterCard::onTimerComplete()
 
 void GUICardMaskRegisterCard::showTargetAgain()
 {
-    if (!_oData.isNone())
-        setData(_oData);
-    else if (!_cardSlot->bIsLocked())
+    // Not every tab has a target that says otherwise.
+    if (!_cardSlot->bIsLocked())
         _cardSlot->bIsDisabled(false);
+    setData(Value(_oData));
 }
 
 // What the server says

@@ -113,6 +113,5 @@ void GUICardMaskWindow::onDestroy()
     // What was laid in and not played goes back to the book.
     if (GUICardMaskRegisterCard* tab = currentTab())
         tab->leave();
-    _compMessenger->destroy();
     GUI_KQ_Window::onDestroy();
 }

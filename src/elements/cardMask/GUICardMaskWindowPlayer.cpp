@@ -13,6 +13,7 @@
 #include "elements/cardMask/GUIRegisterCardPlayerTrainingFocus.h"
 #include "elements/player/selector/GUIPlayerSelector.h"
 #include "enums/CardEnums.h"
+#include "message/PlayerListMessage.h"
 #include "storage/DataStorage.h"
 #include "utils/UtilsPlayer.h"
 #include "utils/UtilsPlayerCard.h"
@@ -23,6 +24,16 @@ void GUICardMaskWindowPlayer::buildHeader()
     _playerStepper = make<GUIPlayerSelector>(getContainer());
     _playerStepper->move((_width - _playerStepper->width()) / 2, Top, true);
     _playerStepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICardMaskWindowPlayer::onCardTargetChanged});
+    _screenBus.addEventListener(PlayerListMessage::UPDATED, {this, &GUICardMaskWindowPlayer::onSquadList});
+}
+
+void GUICardMaskWindowPlayer::onSquadList(const ComponentMessageEvent& message)
+{
+    GUIPlayerSelector::Players players;
+    for (const Value& player : message.data().values())
+        players.append(player.toObject<Data_player>());
+    _playerStepper->bUseServerData(false);
+    _playerStepper->updatePlayerList(players);
 }
 
 void GUICardMaskWindowPlayer::buildContent()
@@ -44,7 +55,8 @@ void GUICardMaskWindowPlayer::prepareCardMask(const Value& oTarget, bool bTrigge
     GUICardMaskWindowTargeting::prepareCardMask(oTarget, bTriggeredByCard);
     // What the selector chooses by itself is no target.
     _bIsPreparing = true;
-    if (!_playerStepper->bUseServerData())
+    _screenBus.dispatchMessage({PlayerListMessage::ORDER_WANTED});
+    if (_playerStepper->vSortedPlayerData().isEmpty())
         _playerStepper->bUseServerData(true);
     if (!oTarget.isNone())
         _playerStepper->selectPlayer(oTarget.toInt());

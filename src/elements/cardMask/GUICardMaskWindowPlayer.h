@@ -1,11 +1,13 @@
 #pragma once
 
+#include "core/message/ScreenBus.h"
 #include "elements/cardMask/GUICardMaskWindow.h"
 
 class Data_player;
 class GUIPlayerSelector;
 
-// A mask for cards that are played on one of the own players. Opened without one, it takes him who gains most from the card.
+// A mask for cards that are played on one of the own players, in the order of the squad list if that is open. Opened without one,
+// it takes him who gains most from the card.
 class GUICardMaskWindowPlayer : public GUICardMaskWindowTargeting {
 protected:
     void buildHeader() override;
@@ -27,6 +29,9 @@ protected:
     Ref<Data_player> selectedPlayer() const;
 
 private:
+    void onSquadList(const ComponentMessageEvent& message);
+
+    const ScreenBus _screenBus;
     Ref<GUIPlayerSelector> _playerStepper;
     qint64 _nShownPlayer = 0;
     bool _bIsPreparing = false;
@@ -62,4 +67,6 @@ class GUICardMaskWindowPlayerContract : public GUICardMaskWindowPlayer {
 protected:
     void buildContent() override;
     bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
+    // The last one will do.
+    bool gainsMore(const Data_card&, const Data_player&, const Data_player&) const override { return true; }
 };

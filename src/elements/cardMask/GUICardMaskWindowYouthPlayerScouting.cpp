@@ -19,6 +19,9 @@
 
 namespace {
 
+// So many players of a position can be chosen.
+constexpr int Choice = 3;
+
 struct Position {
     Literal sPosition;
     Literal sIcon;
@@ -65,8 +68,11 @@ void GUICardMaskWindowYouthPlayerScouting::buildContent()
     }
     registerContainer()->addEventListener(ElementEvent::CHANGE_EVENT,
                                           {this, &GUICardMaskWindowYouthPlayerScouting::onTab});
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventYouthPlayer::TYPE,
-                                                        {this, &GUICardMaskWindowYouthPlayerScouting::onYouthPlayer});
+    auto* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventYouthPlayer::TYPE,
+                           {this, &GUICardMaskWindowYouthPlayerScouting::onYouthPlayer});
+    news->addEventListener(GameNotificationEventYouthConfig::TYPE,
+                           {this, &GUICardMaskWindowYouthPlayerScouting::onConfig});
 }
 
 QString GUICardMaskWindowYouthPlayerScouting::getDefaultCardDeckIdentifier() const
@@ -109,7 +115,6 @@ void GUICardMaskWindowYouthPlayerScouting::onPlayers(const Ref<DataVect>& record
 
 GUICardMaskWindowYouthPlayerScouting::Players GUICardMaskWindowYouthPlayerScouting::listed(int nTab) const
 {
-    constexpr int Choice = 3;
     return _players.value(Positions[nTab].sPosition)
         .first(std::min<qsizetype>(Choice, _players.value(Positions[nTab].sPosition).size()));
 }
@@ -135,7 +140,9 @@ void GUICardMaskWindowYouthPlayerScouting::showPlayers(int nTab, qint64 nSelecte
     if (nSelected > 0)
         _playerStepper->selectPlayer(nSelected);
     auto* const tab = as<GUIRegisterCardYouthPlayerScoutingCard>(registerContainer()->card(nTab));
-    tab->setScoutedCounter(nScoutingsLeft());
+    const bool bIsAnyHidden =
+        std::ranges::any_of(listed(nTab), [](const auto& player) { return player->scouted <= 0; });
+    tab->setScoutedCounter(nScoutingsLeft(), bIsAnyHidden || players.size() < Choice);
     setTabData(nTab, players.isEmpty() ? Value(false) : Value(_playerStepper->getSelectedYouthPlayer()));
 }
 
@@ -186,4 +193,11 @@ void GUICardMaskWindowYouthPlayerScouting::onYouthPlayer(const GameNotificationE
             }
         }
     }
+}
+
+// Says how many scoutings are left, from the next player on that is shown.
+void GUICardMaskWindowYouthPlayerScouting::onConfig(const GameNotificationEventYouthConfig& event)
+{
+    if (_config)
+        _config = event.dataConfigYouth();
 }

@@ -8,6 +8,7 @@
 class Data_v_config_youth;
 class Data_youthplayer;
 class GUIYouthPlayerSelector;
+class GameNotificationEventYouthConfig;
 class GameNotificationEventYouthPlayer;
 
 // The mask for cards that scout one of the youth players whom the academy suggests. Each position has a tab.
@@ -25,6 +26,7 @@ private:
 
     void onPlayers(const Ref<DataVect>& records);
     void onYouthPlayer(const GameNotificationEventYouthPlayer& event);
+    void onConfig(const GameNotificationEventYouthConfig& event);
     void onTab();
     void onCardSet();
     void onCardRemoved();

@@ -101,6 +101,5 @@ void GUIRegisterCardPlayerNickname::updatePreview()
                          literal(player.surname));
     // The same name again would waste the card.
     if (bInEditMode())
-        footer()->setApplyButtonState(bTyping && !_inputNickname->sText().isEmpty() &&
-                                      _inputNickname->sText() != player.nickname);
+        footer()->setApplyButtonState(bTyping && _inputNickname->sText() != player.nickname);
 }

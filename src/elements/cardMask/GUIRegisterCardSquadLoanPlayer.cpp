@@ -167,6 +167,12 @@ void GUIRegisterCardSquadLoanPlayer::onCardAppliedOnServer(const Value& oPlay)
     }
 }
 
+void GUIRegisterCardSquadLoanPlayer::onApplyCardFailedOnServer(const DataVect& reason)
+{
+    showPreview();
+    GUIRegisterCardSquadPlayer::onApplyCardFailedOnServer(reason);
+}
+
 // The top player
 
 void GUIRegisterCardSquadTopPlayer::build()

@@ -42,6 +42,7 @@ protected:
     Value getDefaultCardIdentifier() const override;
     void onCardChanged() override;
     void onCardAppliedOnServer(const Value& oPlay) override;
+    void onApplyCardFailedOnServer(const DataVect& reason) override;
 
 private:
     void showPreview();

@@ -119,17 +119,28 @@ void GUIRegisterCardSquadTeamSpirit::update()
     showValue(HTML::color(QString::number(nShown), nColor));
 }
 
+void GUIRegisterCardSquadTeamSpirit::setData(const Value& oData)
+{
+    if (!_bIsHeld)
+        GUIRegisterCardSquadValue::setData(oData);
+}
+
 void GUIRegisterCardSquadTeamSpirit::onCardAppliedOnServer(const Value&)
 {
     constexpr double Hold = 2;
-    update();
+    _bIsHeld = true;
     delayedCall(Hold, {this, &GUIRegisterCardSquadTeamSpirit::release});
 }
 
-void GUIRegisterCardSquadTeamSpirit::release() { setData(oData()); }
+void GUIRegisterCardSquadTeamSpirit::release()
+{
+    _bIsHeld = false;
+    setData(oData());
+}
 
 void GUIRegisterCardSquadTeamSpirit::leave()
 {
     cancelDelayedCalls(this);
+    _bIsHeld = false;
     GUIRegisterCardSquadValue::leave();
 }

@@ -35,6 +35,7 @@ class GUIRegisterCardSquadTeamSpirit : public GUIRegisterCardSquadValue {
 public:
     using GUIRegisterCardSquadValue::GUIRegisterCardSquadValue;
 
+    void setData(const Value& oData) override;
     void leave() override;
 
 protected:
@@ -48,4 +49,6 @@ protected:
 
 private:
     void release();
+
+    bool _bIsHeld = false;
 };

@@ -79,12 +79,20 @@ void GUIRegisterCardYouthPlayerScoutingCard::turnReels(bool bTurn)
     dispatchEvent(Event(bTurn ? CARD_WAS_SET : CARD_WAS_REMOVED));
 }
 
+void GUIRegisterCardYouthPlayerScoutingCard::setScoutedCounter(int nScoutingsLeftToday, bool bIsAnyHidden)
+{
+    _nScoutingsLeftToday = nScoutingsLeftToday;
+    _bIsAnyHidden = bIsAnyHidden;
+}
+
 void GUIRegisterCardYouthPlayerScoutingCard::updateFooter()
 {
     const bool bIsLeft = _nScoutingsLeftToday > 0;
-    footer()->setStatus(
-        bIsLeft ? UtilsColor::COLOR_STATUS_BAR_BLUE : UtilsColor::COLOR_STATUS_BAR_RED, u"icons/info.swf"_s,
-        GLocale::getLang(u"label_scoutstoday"_s, Value::record({{u"0"_s, std::max(_nScoutingsLeftToday, 0)}})));
+    const Value oLeft = Value::record({{u"0"_s, std::max(_nScoutingsLeftToday, 0)}});
+    footer()->setStatus(bIsLeft && _bIsAnyHidden ? UtilsColor::COLOR_STATUS_BAR_BLUE : UtilsColor::COLOR_STATUS_BAR_RED,
+                        u"icons/info.swf"_s,
+                        bIsLeft && !_bIsAnyHidden ? GLocale::getLang(u"text_error_scoutingsfull"_s)
+                                                  : GLocale::getLang(u"label_scoutstoday"_s, oLeft));
 }
 
 void GUIRegisterCardYouthPlayerScoutingCard::onCardChanged()

@@ -17,7 +17,8 @@ public:
 
     void setData(const Value& oData) override;
     void leave() override;
-    void setScoutedCounter(int nScoutingsLeftToday) { _nScoutingsLeftToday = nScoutingsLeftToday; }
+    // And whether anybody is left on whom they could be used.
+    void setScoutedCounter(int nScoutingsLeftToday, bool bIsAnyHidden);
 
 protected:
     void build() override;
@@ -38,6 +39,7 @@ private:
     Ref<GUIYouthPlayerScoutingSlotMachineContainer> _contSlotMachine;
     ScreenBus _screenBus;
     int _nScoutingsLeftToday = 0;
+    bool _bIsAnyHidden = true;
     // The card is played, and the reels wait for what it has found.
     bool _bIsRevealing = false;
 };

@@ -11,6 +11,7 @@
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/dragging/GUIDragManager.h"
 #include "core/util/Conversion.h"
+#include "core/util/Utils.h"
 #include "core/util/UtilsColor.h"
 #include "datas/DataFormation.h"
 #include "datas/DataPlayer.h"
@@ -18,7 +19,6 @@
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/playerlist/GUIContextPlayerListSetup.h"
 #include "elements/playerlist/GUIDataGridCell_Player.h"
-#include "message/PlayerListMessage.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
 #include "storage/DataStorage.h"
@@ -81,9 +81,11 @@ void GUIPlayerList::build()
     _multiList->addEventListener(ElementEvent::SORT_EVENT, {this, &GUIPlayerList::onSort});
     _multiList->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIPlayerList::onData});
     _multiList->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerList::onClick});
-    if (bIsUser)
-        NotificationSystem::getInstance()->addEventListener(GameNotificationEventPlayer::TYPE,
-                                                            {this, &GUIPlayerList::onPlayer});
+    if (!bIsUser)
+        return;
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventPlayer::TYPE,
+                                                        {this, &GUIPlayerList::onPlayer});
+    _bus.addEventListener(PlayerListMessage::ORDER_WANTED, {this, &GUIPlayerList::onOrderWanted});
 }
 
 void GUIPlayerList::buildColumns()
@@ -245,8 +247,11 @@ void GUIPlayerList::onSort(const ElementEvent& event)
     tellOrder(PlayerListMessage::UPDATED);
 }
 
-void GUIPlayerList::tellOrder(const QString& sMessage) const
+void GUIPlayerList::tellOrder(const QString& sMessage)
 {
+    // Of a screen's two lists only one is seen.
+    if (!Utils::isVisible(getContent()))
+        return;
     Value players = Value::list();
     for (const Ref<Data_player>& player : getCurrentPlayerData())
         players.append(player);

@@ -2,6 +2,7 @@
 
 #include "core/message/ScreenBus.h"
 #include "elements/playerlist/PlayerListColumns.h"
+#include "message/PlayerListMessage.h"
 #include "runtime/value/Value.h"
 
 class DataVect;
@@ -65,7 +66,8 @@ private:
     GUIDataGridCell_Player* cellAt(int nIndex) const;
 
     void groupByPositions();
-    void tellOrder(const QString& sMessage) const;
+    void tellOrder(const QString& sMessage);
+    void onOrderWanted() { tellOrder(PlayerListMessage::UPDATED); }
 
     void onSort(const ElementEvent& event);
     void onData(const GameDataEvent& event);
