@@ -1,3 +1,4 @@
+#include "controls/GUISpendStarsButton.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/storage/Settings.h"
 #include "core/ui/popup/GUIPopUpMessage.h"
@@ -124,6 +125,42 @@ TEST_F(WideConstructionTest, ShowsWhatAPlotCanBecome)
     shot(u"upgrades-training-wide"_s);
 }
 
+TEST_F(ConstructionTest, TellsWhatStandsAgainstABuilding)
+{
+    begin();
+    const auto kind = [](qint64 id) {
+        return DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(id);
+    };
+    const auto look = [this](int position, const QString& name, const QString& sName) {
+        openConstruction(position);
+        driver->tap(name);
+        shot(u"construction-"_s + sName);
+    };
+    // The luxury model takes the place of what stands there.
+    openConstruction(Pitches);
+    shot(u"construction-luxury"_s);
+    EXPECT_TRUE(sees(u"EXCHANGE"_s));
+
+    look(Office, u"Office, level 4"_s, u"locked"_s);
+    EXPECT_TRUE(sees(u"Needs Office, level 3"_s));
+    plot(Office)->v_head_level = 3;
+    look(Office, u"Office, level 4"_s, u"two-prices"_s);
+    EXPECT_TRUE(sees(u"OR"_s));
+    EXPECT_EQ(parts<GUISpendStarsButton>(menu).size(), 1u);
+
+    Data_arena_building& offer = *kind(451);
+    offer.v_isOffer = true;
+    offer.v_offerDuration = 7200;
+    offer.price_stars = 30;
+    offer.v_modPriceStars = 20;
+    look(Lawn, u"Flower bed"_s, u"offer"_s);
+
+    DataStorage::dataClub()->money = 100;
+    look(Office, u"Office, level 3"_s, u"poor"_s);
+    EXPECT_TRUE(sees(u"You have too little money"_s));
+    EXPECT_FALSE(sees(u"BUY"_s));
+}
+
 // However the call ends, and however often he taps meanwhile.
 TEST_F(ConstructionTest, ABuildingIsPaidOnce)
 {
@@ -144,8 +181,9 @@ TEST_F(ConstructionTest, ABuildingIsPaidOnce)
     host.delay(4000);
     const QPointF buy = driver->placeOf(u"BUY"_s);
     driver->tap(buy);
-    driver->tap(buy);
+    EXPECT_TRUE(sees(u"Your builders have a new job."_s));
     shot(u"construction-ordered"_s);
+    driver->tap(buy);
     // News of something else come, and he looks at it anew.
     openConstruction(Office);
     driver->tap(u"Office, level 3"_s);

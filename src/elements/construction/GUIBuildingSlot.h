@@ -19,6 +19,8 @@ public:
     Rgb nColorBlue = UtilsColor::COLOR_STADIUM_BLUE;
     Rgb nColorGreen = UtilsColor::COLOR_STADIUM_GREEN;
     Rgb nColorRed = UtilsColor::COLOR_STADIUM_RED;
+    // Of prices that are too high.
+    Rgb nColorRedText = UtilsColor::COLOR_TEXT_RED_ON_DARK_GROUND;
     Rgb nColorYellow = UtilsColor::COLOR_STADIUM_YELLOW;
 
     double nFlagWidth = 20;

@@ -94,8 +94,10 @@ protected:
         void center() const;
     };
     PriceBox makePriceBox(double nWidth);
-    // Whether an upgrade is to be seen. A tap on it comes to onVisibility().
-    void createCheckBox(bool bVisible, bool bIsWaiting);
+    Ref<GUIPriceTag> makePrice(Sprite* spParent, double nStarSize, bool bBold = false) const;
+    Ref<GUIPriceTag> makeOldPrice(Sprite* spParent, const QString& sMoney, const QString& sStars) const;
+    // Whether an upgrade is to be seen: at the end of that row of the figures. A tap on it comes to onVisibility().
+    void createCheckBox(int nRow, bool bVisible);
     virtual void onVisibility(bool /*bVisible*/) {}
 
 private:
