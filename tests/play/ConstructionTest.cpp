@@ -271,3 +271,31 @@ TEST_F(ConstructionTest, AnUpgradeIsPaidOnce)
                      *ConstantDataStorage::dataVectBuildingUpgrades()->getElementById<Data_building_upgrades>(2))
                      ->visible);
 }
+
+TEST_F(ConstructionTest, AnUpgradeIsRenewedOnce)
+{
+    const QString call = u"setElement club_building_upgrades extend"_s;
+    host.rows().table(u"club_building_upgrades"_s).first().set(u"v_is_extend_allowed"_s, true);
+    begin();
+    const qint64 nBefore = stars();
+    openUpgrades(Pitches);
+    // He is asked before, and may change his mind.
+    driver->tap(u"RENEW"_s);
+    shot(u"upgrades-question"_s);
+    driver->tap(u"CANCEL"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(call), 0);
+    Settings::STARS_CONFIRMATION(false);
+    for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError})
+        tapInVain(u"RENEW"_s, fault, call);
+    host.delay(3000);
+    const QPointF renew = driver->placeOf(u"RENEW"_s);
+    driver->tap(renew);
+    openUpgrades(Pitches);
+    driver->tap(renew);
+    host.delay(0);
+    driver->wait(5);
+    EXPECT_EQ(host.count(call), 3);
+    EXPECT_EQ(stars(), nBefore - 30);
+    EXPECT_TRUE(sees(u"40 days"_s));
+}
