@@ -41,11 +41,11 @@ protected:
     BuildingChoice choice() const { return {*plot, *building, memory}; }
     Ref<Data_club_building> addPlot(qint64 nStanding, qint64 nComing = 0)
     {
-        const auto other = make<Data_club_building>();
-        other->club_building_id = 100 + DataStorage::dataVectClubBuilding()->length();
-        other->arena_building_id = nStanding;
-        other->build_arena_building_id = nComing;
-        other->v_queued = nComing > 0;
+        const qint64 nPlots = DataStorage::dataVectClubBuilding()->length();
+        const auto other = newRecord<Data_club_building>(Value::record({{u"club_building_id"_s, 100 + nPlots},
+                                                                        {u"arena_building_id"_s, nStanding},
+                                                                        {u"build_arena_building_id"_s, nComing},
+                                                                        {u"v_queued"_s, nComing > 0}}));
         DataStorage::getInstance()->updateClubBuilding(other);
         return other;
     }
