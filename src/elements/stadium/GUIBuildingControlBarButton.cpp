@@ -13,21 +13,28 @@ void GUIBuildingControlBarButton::init()
     styleGUI_KQ_Button()->lineStyleDescrOutline.nColor = 0x265588;
     styleGUI_KQ_Button()->colorGradDescrBG = gradientBlue();
     styleGUIButtonBehavior()->nAlphaDisabled = 1;
+    styleGUIButton()->styleGUIImage->bImageTinted = true;
+    styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;
 }
 
 void GUIBuildingControlBarButton::disable(const QString& sTooltipDisabled)
 {
-    constexpr double Pale = 0.4, IconAlpha = 0.5;
-    getBackground()->colorTransform(tint(UtilsColor::COLOR_WHITE, Pale));
-    if (imgIcon())
-        imgIcon()->alpha(IconAlpha);
+    showPale(true);
     GUI_KQ_Button::disable(sTooltipDisabled);
 }
 
 void GUIBuildingControlBarButton::enable()
 {
-    getBackground()->colorTransform({});
-    if (imgIcon())
-        imgIcon()->alpha(1);
+    // The first time comes while it is being built.
+    if (getBackground())
+        showPale(false);
     GUI_KQ_Button::enable();
+}
+
+void GUIBuildingControlBarButton::showPale(bool bPale)
+{
+    constexpr double Share = 0.4, IconAlpha = 0.5;
+    getBackground()->colorTransform(bPale ? tint(UtilsColor::COLOR_WHITE, Share) : ColorTransform());
+    if (imgIcon())
+        imgIcon()->alpha(bPale ? IconAlpha : 1);
 }

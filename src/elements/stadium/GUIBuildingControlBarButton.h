@@ -15,4 +15,7 @@ public:
 
 protected:
     void init() override;
+
+private:
+    void showPale(bool bPale);
 };

@@ -25,6 +25,7 @@ void GUIStadiumIndicator::build()
     text.nIdFormat = StyleGUIText::STD_XXL;
     text.bBold = text.bAnimated = true;
     text.sAlign = GUI_Enum_Alignment::CENTER;
+    text.sVAlign = GUI_Enum_Alignment::MIDDLE;
     text.nColor = ColorWork;
     _txtNumber->setSize(NumberWidth, NumberHeight);
     _txtNumber->move((SIZE - NumberWidth) / 2, NumberY - SIZE);
