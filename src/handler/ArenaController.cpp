@@ -74,6 +74,12 @@ void ArenaController::write(const QString& sType, const QString& sLoading, const
     start(_writes[sType], sType, sLoading, request);
 }
 
+bool ArenaController::isWaitingFor(const QString& sType) const
+{
+    const auto call = _writes.find(sType);
+    return call != _writes.end() && call->second.isRunning();
+}
+
 void ArenaController::start(PendingCall& call, const QString& sType, const QString& sLoading,
                             const Ref<RPCRequest>& request)
 {

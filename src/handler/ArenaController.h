@@ -48,6 +48,9 @@ public:
     void addCompleteCallback(const CompleteCallback& callback) { _completeCallbacks.add(callback); }
     void removeCompleteCallback(const CompleteCallback& callback) { _completeCallbacks.remove(callback); }
 
+    // Whether the player still waits for the outcome of such a call. Who offers it to him does not offer it twice.
+    bool isWaitingFor(const QString& sType) const;
+
     void triggerBuildQueue();
     void triggerConstruction(qint64 nBuildingId, qint64 nArenaBuildingId, int nPriceOption = 1);
     // nPos counts the places of the queue from 0.
