@@ -12,13 +12,17 @@ STEP_X, STEP_Y = 80, 39.6
 class Scene:
     """Solids on a piece of ground, which has to be built from the back to the front."""
 
-    def __init__(self, length, depth, height):
-        self.size = STEP_X * (length + depth), STEP_Y * (length + depth) + height
-        self.origin = STEP_X * depth, height
+    def __init__(self, length, depth, height, scale=1):
+        # What covers more ground is higher, but not by as much.
+        self.scale, self.rise = scale, (1 + scale) / 2
+        across = scale * (length + depth)
+        self.size = STEP_X * across, STEP_Y * across + height * self.rise
+        self.origin = STEP_X * depth * scale, height * self.rise
         self.parts = []
 
     def point(self, u, v, z=0):
-        return self.origin[0] + STEP_X * (u - v), self.origin[1] + STEP_Y * (u + v) - z
+        u, v = u * self.scale, v * self.scale
+        return self.origin[0] + STEP_X * (u - v), self.origin[1] + STEP_Y * (u + v) - z * self.rise
 
     def face(self, points, fill, alpha=1):
         self.parts.append(d.polygon([self.point(*p) for p in points], fill, alpha))

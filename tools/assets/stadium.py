@@ -22,6 +22,8 @@ FAMILIES = {
     "training": ("#C8CF9A", "whistle", "green"),
     "youth": ("#B8D08A", "account-child", "leaf"),
 }
+# Along each side of their plots, in tiles; all others have two.
+TILES = {"fair": 3, "office": 4, "training": 3}
 DECORATIONS = {
     "0": [],
     "1": ["deciduous-tree"],
@@ -104,7 +106,8 @@ def building(name, sign=None):
     wall, icon, accent = FAMILIES[family]
     luxury, level = level.endswith("s"), int(level.rstrip("s"))
     height = 26 + 13 * level
-    scene = Scene(2, 2, 60 + height)
+    tiles = TILES.get(family, 2)
+    scene = Scene(2, 2, 60 + height + 40 * (family == "fair"), tiles / 2)
     plot(scene)
     if level == 0:
         site(scene, icon, accent)
@@ -123,11 +126,20 @@ def building(name, sign=None):
         scene.windows(start, start, side, side * 0.45, height - 18, height - 6)
         scene.top(start, start + side * 0.55, side, side * 0.45, 7, "leaf")
         scene.top(start + side * 0.49, start + side * 0.55, 0.03, side * 0.45, 7, "white")
+    elif family == "fair":
+        scene.top(0.2, 0.2, 1.6, 1.6, 6, "amber" if luxury else "#D9C79A")
+        rides = [("ferris-wheel", 0.85, 0.75, 190), ("circus-tent", 0.75, 1.55, 130), ("carousel-horse", 1.6, 1.2, 100)]
+        for ride, u, v, size in rides[: level + 1]:
+            scene.icon(":" + ride, u, v, size)
+        return scene
     else:
         scene.block(start, start, side, side, 6, height, wall, roof)
         for floor in range(max(1, level // 2 + 1)):
             low = 14 + floor * (height - 14) / max(1, level // 2 + 1)
-            scene.windows(start, start, side, side, low, low + 10, count=3 + level // 2)
+            scene.windows(start, start, side, side, low, low + 10, count=tiles + 1 + level // 2)
+        if family in ("foodservice", "shop"):
+            scene.left(start, start + side, side, 26, 32, accent)
+            scene.right(start + side, start, side, 26, 32, d.darker(accent, 0.2))
         if level > 2:
             scene.block(start + 0.2, start + 0.2, side * 0.5, side * 0.5, height, height + 16, wall, roof)
             height += 16
@@ -187,10 +199,15 @@ def scattered(things, places, size):
     return d.element("defs", defined) + shown
 
 
-# The middles of the plots on the map, and that of the arena.
+# The plots on the map: their middles, and how many tiles they have along each side.
 PLOTS = [
-    (position % 19 * 100 - 50 * (position // 19 % 2) + 100, 24.75 * (position // 19))
-    for position in (203, 215, 230, 239, 308, 317, 332, 382, 410, 488, 543, 554, 613, 636, 640)
+    (position % 19 * 100 - 50 * (position // 19 % 2) + 50 * tiles, 24.75 * (position // 19), tiles)
+    for tiles, positions in {
+        2: (230, 239, 308, 317, 332, 382, 410, 543, 554, 613, 636, 640),
+        3: (203, 488),
+        4: (215,),
+    }.items()
+    for position in positions
 ]
 ARENA = 825, 581
 
@@ -207,7 +224,7 @@ def is_free(x, y):
     """Whether a tree can stand there without a building covering its crown, or standing on its roots."""
     if abs(x - ARENA[0]) / 430 + abs(y - 30 - ARENA[1]) / 250 < 1:
         return False
-    return not any(abs(x - u) < 140 and -40 < y - v < 140 for u, v in PLOTS)
+    return not any(abs(x - u) < 40 + 50 * tiles and 0 < y - v + 20 * tiles < 90 + 45 * tiles for u, v, tiles in PLOTS)
 
 
 def roads(fill):
@@ -215,7 +232,7 @@ def roads(fill):
     x, y = ARENA
     around = [(x + 25, y - 205), (x + 370, y - 30), (x - 25, y + 205), (x - 370, y + 20)]
     ways = [around + around[:1]]
-    for u, v in PLOTS:
+    for u, v, _ in PLOTS:
         along = ((x - u) / 100 + (y - v) / 49.5) / 2
         ways.append([(u, v), (u + along * 100, v + along * 49.5), ARENA])
     drawn = "".join("M" + "L".join(f"{d.n(a)} {d.n(b)}" for a, b in way) for way in ways)
