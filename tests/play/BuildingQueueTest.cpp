@@ -158,6 +158,31 @@ TEST_F(BuildingQueueTest, JobsAreAddedPutInOrderAndThrownAway)
     EXPECT_TRUE(driver->sees(Snacks));
 }
 
+TEST_F(BuildingQueueTest, OthersHaveOneJobRunningAndBuildWhatTheyHaveChosen)
+{
+    Value owner = host.rows().byId(u"account"_s, host.rows().row(u"club.own"_s)[u"account_id"_s]);
+    owner.set(u"v_is_premium"_s, false);
+    row(382).set(u"build_arena_building_id"_s, 360);
+    openQueue();
+    shot(u"queue-one-builder"_s);
+
+    // A finger that goes up scrolls, and takes nothing along.
+    const QPointF start = driver->placeOf(Fair);
+    driver->drag(start, start - QPointF(0, 50));
+    driver->wait(1);
+    EXPECT_NEAR(driver->placeOf(Fair).y(), start.y() - 50, 2);
+    driver->drag(start, start + QPointF(0, 100));
+    driver->wait(1);
+    EXPECT_NEAR(driver->placeOf(Fair).y(), start.y(), 2);
+    expectJobs({clinic});
+
+    drag(u"Snack bar, level 3"_s, place(1));
+    expectJobs({clinic, snacks});
+    EXPECT_EQ(host.count(u"setElement club_building arena_upgrade"_s), 1);
+    EXPECT_EQ(row(382)[u"build_arena_building_id"_s].toInt(), 360);
+    shot(u"queue-waiting"_s);
+}
+
 TEST_F(BuildingQueueTest, WhatIsRefusedOrLostLeavesTheQueueAsTheServerHasIt)
 {
     struct Case {
@@ -235,6 +260,38 @@ TEST_F(BuildingQueueTest, AJobIsSpedUpOnceForEachPayment)
     EXPECT_NEAR(left(), nSeconds / 2, 30);
     EXPECT_TRUE(button->bEnabled());
     shot(u"queue-selected"_s);
+}
+
+TEST_F(BuildingQueueTest, WhatIsNearlyDoneIsNotSpedUp)
+{
+    const double now = std::floor(host.time());
+    row(239).set(u"v_finish_time"_s, now + 80);
+    int nPlace = 2;
+    for (const auto& [position, seconds] : {std::pair(382, 3000), std::pair(408, 121), std::pair(488, 120)}) {
+        Value job = row(position);
+        job.set(u"build_queue_pos"_s, nPlace++);
+        job.set(u"v_queued"_s, 1);
+        job.set(u"build_repair"_s, 1);
+        job.set(u"build_duration"_s, seconds);
+        job.set(u"v_finish_time"_s, position == 382 ? now + seconds : 0);
+    }
+    openQueue();
+    const auto button = parts<GUISpendStarsButton>()[0];
+    driver->tap(place(2));
+    EXPECT_TRUE(button->bEnabled());
+    driver->tap(place(2));
+    EXPECT_FALSE(button->bEnabled());
+    driver->tap(place(3));
+    EXPECT_FALSE(button->bEnabled());
+
+    // The last minute of one counts for all, until the player chooses again.
+    driver->tap(place(2));
+    driver->wait(25);
+    EXPECT_FALSE(button->bEnabled());
+    driver->tap(place(0));
+    EXPECT_FALSE(button->bEnabled());
+    driver->tap(place(1));
+    EXPECT_TRUE(button->bEnabled());
 }
 
 TEST_F(BuildingQueueTest, FinishedJobsLeaveTheQueueAlsoWhileAnotherOneIsUnderTheFinger)

@@ -202,9 +202,10 @@ void GUIBuildingList::onBuildQueue()
     _bIsReading = false;
     refresh();
     // The server's clock may be a little behind. Any further answer brings the news.
-    const Ref<Data_club_building> first = _queue.at(0);
-    if (first && BuildingJob(*first).nSecondsLeft() <= 0)
-        ArenaController::getInstance()->getBuilding(first->club_building_id, first->club_building_db);
+    for (int place = 0; place < BuildingJob::nRunningJobs(); ++place) {
+        if (const Ref<Data_club_building> job = _queue.at(place); job && BuildingJob(*job).isOver())
+            return ArenaController::getInstance()->getBuilding(job->club_building_id, job->club_building_db);
+    }
 }
 
 // The finger
