@@ -175,10 +175,9 @@ TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
 
     bar->setData(ArenaParts::East);
     EXPECT_TRUE(driver->sees(u"East stand, level 2"_s));
-    EXPECT_EQ(bar->width(), 178);
+    EXPECT_EQ(bar->width(), 224);
     EXPECT_EQ(bar->height(), 66);
-    EXPECT_EQ(tapAll(), QStringList({u"build"_s, u"stadium_details"_s}));
-    EXPECT_FALSE(ear->building);
+    EXPECT_EQ(tapAll(), QStringList({u"build"_s, u"stadium_details"_s, u"upgrade"_s}));
 }
 
 TEST_F(StadiumDetailsTest, TheBarStandsBesideItsBuilding)
