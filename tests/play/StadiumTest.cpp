@@ -1,3 +1,4 @@
+#include "controller/MenuController.h"
 #include "controller/ViewScreenController.h"
 #include "controls/GUI_KQ_Button.h"
 #include "core/events/ElementEvent.h"
@@ -21,6 +22,7 @@
 #include "handler/ArenaController.h"
 #include "message/StadiumMessage.h"
 #include "pending/GUIScreenBank.h"
+#include "pending/GUIScreenOpponentProfile.h"
 #include "play/Play.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
@@ -87,6 +89,19 @@ protected:
         for (int nLevel = 0; nLevel <= 5; ++nLevel) {
             map().setData(clubAt(nLevel), make<DataVect>());
             shot(u"stadium-level"_s + QString::number(nLevel) + sSize);
+        }
+        for (const auto& upgrade :
+             ConstantDataStorage::dataVectBuildingUpgrades()->getElements<Data_building_upgrades>()) {
+            if (upgrade->arena_building_category != u"arena")
+                continue;
+            const auto owned = make<Data_club_building_upgrades>();
+            owned->building_upgrades_id = upgrade->building_upgrades_id;
+            owned->visible = true;
+            const auto upgrades = make<DataVect>(-1, false);
+            upgrades->push(owned);
+            map().setData(clubAt(5), upgrades);
+            EXPECT_TRUE(driver->waitFor([&] { return map().arena()->bUpgradeIsVisible(); }, 1));
+            shot(u"stadium-skin-"_s + upgrade->name + sSize);
         }
         for (const auto& theme : DataStorage::dataVectArenaThemes()->getElements<Data_arena_theme>()) {
             map().showThemeByName(theme->name);
@@ -248,7 +263,7 @@ TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)
     EXPECT_FALSE(map().bOpenContext());
 }
 
-// The job under way ends while the player looks.
+// The job under way ends while the player looks, who has visited another club before.
 TEST_F(StadiumTest, AFinishedBuildingTurnsIntoItsNewForm)
 {
     struct Hearer : Object {
@@ -257,6 +272,9 @@ TEST_F(StadiumTest, AFinishedBuildingTurnsIntoItsNewForm)
     };
     const auto hearer = make<Hearer>();
     ArenaController::getInstance()->addCompleteCallback({hearer.get(), &Hearer::hear});
+    open<GUIScreenOpponentProfile>();
+    MenuController::getInstance()->goBack();
+    driver->wait(1);
     EXPECT_EQ(buildingAt(239).dataClubBuilding()->level, 1);
     Value job = host.rows().matching(u"club_building"_s, Value::record({{u"build_queue_pos"_s, 1}})).first();
     job.set(u"v_finish_time"_s, std::floor(host.time()) + 10);
