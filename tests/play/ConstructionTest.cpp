@@ -1,4 +1,5 @@
 #include "controls/GUISpendStarsButton.h"
+#include "core/events/ElementEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/storage/Settings.h"
 #include "core/ui/popup/GUIPopUpMessage.h"
@@ -11,11 +12,17 @@
 #include "elements/construction/UpgradeChoice.h"
 #include "gamehost/Rows.h"
 #include "handler/ArenaController.h"
+#include "notification/NotificationSystem.h"
 #include "play/Play.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
 
 namespace {
+
+struct Owner : Object {
+    void onClose() { ++nClosed; }
+    int nClosed = 0;
+};
 
 // The menus over the screen that is open. Places are those of the stadium's map.
 class ConstructionTest : public Play {
@@ -36,7 +43,7 @@ protected:
         ArenaController::getInstance()->build();
         ArenaController::getInstance()->addCallback(
             ArenaController::CALL_GET_BUILDING_MEMORY,
-            {menus.get(), [this](const Ref<DataVect>& rows, bool) { memory = rows; }});
+            {owner.get(), [this](const Ref<DataVect>& rows, bool) { memory = rows; }});
         ArenaController::getInstance()->getBuildingMemory();
         driver->waitFor([this] { return bool(memory); });
     }
@@ -85,7 +92,7 @@ protected:
     static qint64 money() { return DataStorage::dataClub()->money; }
     static qint64 stars() { return DataStorage::dataAccount()->coins; }
 
-    const Ref<Object> menus = make<Object>();
+    const Ref<Owner> owner = make<Owner>();
     Ref<DataVect> memory;
     Ref<GUIBuildingMenu> menu;
 };
@@ -196,6 +203,24 @@ TEST_F(ConstructionTest, ABuildingIsPaidOnce)
     shot(u"construction-job"_s);
 }
 
+TEST_F(ConstructionTest, OrdersGoToThePlotThatIsOpen)
+{
+    constexpr int OtherLawn = 640;
+    begin();
+    openConstruction(Lawn);
+    driver->tap(u"Flower bed"_s);
+    // The same stands on the other plot.
+    NotificationSystem::getInstance()->dispatchNotification(plot(OtherLawn)->clone());
+    driver->tap(u"BUY"_s);
+    driver->wait(1);
+    EXPECT_GT(plot(Lawn)->build_queue_pos, 0);
+    EXPECT_EQ(plot(OtherLawn)->build_queue_pos, 0);
+
+    menu->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onClose});
+    driver->tap(u"OK"_s);
+    EXPECT_EQ(owner->nClosed, 1);
+}
+
 TEST_F(ConstructionTest, AJobIsCancelled)
 {
     const QString call = u"setElement club_building arena_abort"_s;
@@ -291,6 +316,9 @@ TEST_F(ConstructionTest, AnUpgradeIsRenewedOnce)
     host.delay(3000);
     const QPointF renew = driver->placeOf(u"RENEW"_s);
     driver->tap(renew);
+    // He leaves the stadium and comes back.
+    ArenaController::getInstance()->destroy();
+    ArenaController::getInstance()->build();
     openUpgrades(Pitches);
     driver->tap(renew);
     host.delay(0);
