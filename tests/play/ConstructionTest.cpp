@@ -121,6 +121,15 @@ TEST_F(ConstructionTest, ShowsWhatAPlotCanBecome)
     shot(u"upgrades-training"_s);
     openUpgrades(Stand);
     shot(u"upgrades-arena"_s);
+    driver->tap(u"The Red End"_s);
+    shot(u"upgrades-offer"_s);
+    driver->tap(u"The Towers"_s);
+    shot(u"upgrades-deprecated"_s);
+    EXPECT_FALSE(sees(u"BUY"_s));
+    DataStorage::dataAccount()->coins = 10;
+    openUpgrades(Stand);
+    shot(u"upgrades-poor"_s);
+    EXPECT_TRUE(sees(u"TO THE SHOP"_s));
 }
 
 TEST_F(WideConstructionTest, ShowsWhatAPlotCanBecome)
