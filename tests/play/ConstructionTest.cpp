@@ -171,6 +171,14 @@ TEST_F(ConstructionTest, TellsWhatStandsAgainstABuilding)
     offer.v_modPriceStars = 20;
     look(Lawn, u"Flower bed"_s, u"offer"_s);
 
+    // It ends before he has made up his mind.
+    const Ref<Data> later = offer.clone();
+    as<Data_arena_building>(later)->v_isOffer = false;
+    as<Data_arena_building>(later)->v_modPriceStars = 30;
+    NotificationSystem::getInstance()->dispatchNotification(later);
+    EXPECT_FALSE(sees(u"Before:"_s));
+    EXPECT_EQ(parts<GUISpendStarsButton>(menu).front()->nCurrStarsValue(), 30);
+
     DataStorage::dataClub()->money = 100;
     look(Office, u"Office, level 3"_s, u"poor"_s);
     EXPECT_TRUE(sees(u"You have too little money"_s));

@@ -52,6 +52,7 @@ void GUIBuildingDetails::build()
     GUIDetailsFrame::build();
     NotificationSystem* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIBuildingDetails::onNotification});
+    news->addEventListener(GameNotificationEventArenaBuilding::TYPE, {this, &GUIBuildingDetails::onNotificationKind});
     news->addEventListener(GameNotificationEventClubBuildingUpgrades::TYPE,
                            {this, &GUIBuildingDetails::onNotificationUpgrades});
     news->addEventListener(GameNotificationEventClubResources::TYPE,
@@ -90,6 +91,9 @@ void GUIBuildingDetails::drawState()
     if (auto* const now = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(
             _dataClubBuilding->club_building_id))
         _dataClubBuilding = now;
+    if (auto* const now = DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
+            _dataArenaBuilding->arena_building_id))
+        _dataArenaBuilding = now;
     _nMoney = DataStorage::dataClub()->money;
     _nStars = DataStorage::dataAccount()->coins;
     _price = {};
@@ -461,6 +465,13 @@ void GUIBuildingDetails::onSwap(const DecisionEvent& event)
 void GUIBuildingDetails::onNotification(const GameNotificationEventClubBuilding& event)
 {
     if (_dataClubBuilding && event.dataClubBuilding()->club_building_id == _dataClubBuilding->club_building_id)
+        redraw();
+}
+
+// Offers begin and end.
+void GUIBuildingDetails::onNotificationKind(const GameNotificationEventArenaBuilding& event)
+{
+    if (_dataArenaBuilding && event.dataArenaBuilding()->arena_building_id == _dataArenaBuilding->arena_building_id)
         redraw();
 }
 

@@ -10,6 +10,7 @@ class Data_club_building;
 class Data_club_building_upgrades;
 class DecisionEvent;
 class GUITooltip;
+class GameNotificationEventArenaBuilding;
 class GameNotificationEventClubBuilding;
 class GameNotificationEventClubBuildingUpgrades;
 
@@ -64,6 +65,7 @@ private:
     void onAborted();
     void onAnswer() { redraw(); }
     void onNotification(const GameNotificationEventClubBuilding& event);
+    void onNotificationKind(const GameNotificationEventArenaBuilding& event);
     void onNotificationUpgrades(const GameNotificationEventClubBuildingUpgrades& event);
     void onNotificationResources();
 
