@@ -105,8 +105,7 @@ TEST_F(CardsTest, ComeOutOfPacks)
 TEST_F(CardsTest, AreBought)
 {
     const Data_card* const missing = cardOf(u"form_1"_s);
-    Value stack =
-        host.rows().matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, missing->card_id}})).value(0);
+    Value stack = host.rows().matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, missing->card_id}})).value(0);
     ASSERT_TRUE(stack.isRecord());
     stack.set(u"amount"_s, 0);
     host.gateway().push(u"v_card_stack"_s, stack);
@@ -120,10 +119,11 @@ TEST_F(CardsTest, AreBought)
     shot(u"cards-purchase"_s);
     ASSERT_TRUE(UtilsCard::cardShopAvailable(missing->card_id));
     const qint64 nStars = DataStorage::dataVirtualClubResources()->stars;
-    const qint64 nPrice = UtilsCard::getCardShop(missing->card_id)->card_price;
+    const qint64 nPrice = UtilsCard::getCardShop(missing->card_id)->v_bundle_price;
     driver->tap(u"BUY"_s);
     driver->wait(1);
-    driver->tap(u"YES"_s);
+    // Yes, he wants to spend the stars.
+    driver->tap(u"REDEEM"_s);
     driver->wait(2);
     EXPECT_EQ(UtilsCard::getPlayableAmount(*missing), 1);
     EXPECT_EQ(DataStorage::dataVirtualClubResources()->stars, nStars - nPrice);
