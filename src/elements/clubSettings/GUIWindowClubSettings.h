@@ -22,17 +22,15 @@ public:
 protected:
     void constructed() override;
     void build() override;
-    void onDestroy() override;
     void onClick(const ElementMouseEvent& event) override;
 
 private:
-    enum Tab { Name, Logo, Colors, Tabs };
+    enum Tab { Name, Logo, Colors };
 
     void onTab();
     void confirm();
     bool bLogoDiffers() const;
     void writeLogo();
-    void onLogoWritten();
     void onLogoRefused(const Ref<DataVect>& reason);
     void upload();
     void onUploaded();

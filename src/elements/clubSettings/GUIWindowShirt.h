@@ -3,6 +3,7 @@
 #include "container/GUI_KQ_Window.h"
 #include "core/remoteservice/PendingCall.h"
 
+class Data_jersey_type;
 class GUIShirtDesigner;
 class GUI_KQ_TabSheet;
 
@@ -21,7 +22,6 @@ public:
 protected:
     void constructed() override;
     void build() override;
-    void onDestroy() override;
     void onClick(const ElementMouseEvent& event) override;
 
 private:
@@ -35,10 +35,19 @@ private:
     void onTab();
     void checkOkBtnState();
     void confirm();
+    bool differs(int nSide) const;
+    // What the club will wear. None while that is unknown.
+    Ref<Data_jersey_type> designOf(int nSide) const;
+    void askForDesign(int nSide);
+    void onDesigns();
+    void onNoDesigns();
     void write(int nSide);
     void onWritten();
     void onRefused(const Ref<DataVect>& reason);
 
     Ref<GUI_KQ_TabSheet> _tabs;
     Side _sides[2];
+    // The player has confirmed before the designs were there.
+    bool _bIsAwaitingDesigns = false;
+    bool _bIsRefused = false;
 };
