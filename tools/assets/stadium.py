@@ -403,7 +403,7 @@ def picture(name):
 
 def framed(drawn):
     """Small thumbnails fill their frame."""
-    return d.svg(120, 90, d.box(0, 0, 120, 90, "#D3E2EA>#B5C46B"), d.placed(drawn, 6, 5, 108, 80))
+    return d.svg(164, 92, d.box(0, 0, 164, 92, "#D3E2EA>#B5C46B"), d.placed(drawn, 8, 5, 148, 82))
 
 
 def thumbnail(name):

@@ -1,0 +1,235 @@
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/storage/Settings.h"
+#include "core/ui/popup/GUIPopUpMessage.h"
+#include "core/ui/view/GUIScreen.h"
+#include "datas/DataClub.h"
+#include "datas/DataStadium.h"
+#include "elements/construction/GUIBuildingDetails.h"
+#include "elements/construction/GUIConstructionMenu.h"
+#include "elements/construction/GUIUpgradesMenu.h"
+#include "elements/construction/UpgradeChoice.h"
+#include "gamehost/Rows.h"
+#include "handler/ArenaController.h"
+#include "play/Play.h"
+#include "storage/ConstantDataStorage.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+// The menus over the screen that is open. Places are those of the stadium's map.
+class ConstructionTest : public Play {
+protected:
+    explicit ConstructionTest(const QSize& size = {1024, 768}) : Play(size) {}
+    ~ConstructionTest() override
+    {
+        if (menu)
+            menu->destroy();
+        ArenaController::getInstance()->destroy();
+    }
+
+    void begin()
+    {
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+        ArenaController::getInstance()->build();
+        ArenaController::getInstance()->addCallback(
+            ArenaController::CALL_GET_BUILDING_MEMORY,
+            {menus.get(), [this](const Ref<DataVect>& rows, bool) { memory = rows; }});
+        ArenaController::getInstance()->getBuildingMemory();
+        driver->waitFor([this] { return bool(memory); });
+    }
+    template <class Menu>
+    Ref<Menu> place()
+    {
+        constexpr double X = 32, Y = 40;
+        if (menu)
+            menu->destroy();
+        const auto made = make<Menu>(ViewManager::getInstance()->currentView()->getCurrentScreen());
+        made->setSize(810, 424);
+        made->move(X, Y);
+        menu = made;
+        return made;
+    }
+    static Ref<Data_club_building> plot(int position)
+    {
+        return as<Data_club_building>(DataStorage::dataVectClubBuilding()->getElementByProps(
+            Data_club_building::DATA_ID, Value::record({{u"position"_s, position}})));
+    }
+    void openConstruction(int position)
+    {
+        place<GUIConstructionMenu>()->setData(plot(position), memory);
+        driver->wait(0.5);
+    }
+    void openUpgrades(int position)
+    {
+        place<GUIUpgradesMenu>()->setData(plot(position));
+        driver->wait(0.5);
+    }
+
+    // The call fails, and the player reads why.
+    void tapInVain(const QString& button, GameHost::Fault fault, const QString& call)
+    {
+        host.fail(fault, call);
+        driver->tap(button);
+        EXPECT_TRUE(driver->waitFor([this] { return !parts<GUIPopUpMessage>().empty(); }, 90));
+        host.fail(GameHost::Fault::None, call);
+        while (!parts<GUIPopUpMessage>().empty()) {
+            driver->tap(u"OK"_s);
+            driver->wait(0.5);
+        }
+    }
+    bool sees(const QString& text) const { return driver->sees(text); }
+
+    static qint64 money() { return DataStorage::dataClub()->money; }
+    static qint64 stars() { return DataStorage::dataAccount()->coins; }
+
+    const Ref<Object> menus = make<Object>();
+    Ref<DataVect> memory;
+    Ref<GUIBuildingMenu> menu;
+};
+
+class WideConstructionTest : public ConstructionTest {
+protected:
+    WideConstructionTest() : ConstructionTest({2400, 1080}) {}
+};
+
+constexpr int Pitches = 203, Office = 215, Medical = 239, Lawn = 613, Stand = 502;
+
+} // namespace
+
+TEST_F(ConstructionTest, ShowsWhatAPlotCanBecome)
+{
+    begin();
+    openConstruction(Office);
+    shot(u"construction-office"_s);
+    openConstruction(Medical);
+    shot(u"construction-medical"_s);
+    openConstruction(Lawn);
+    shot(u"construction-lawn"_s);
+    openConstruction(Stand);
+    shot(u"construction-stand"_s);
+    openUpgrades(Pitches);
+    shot(u"upgrades-training"_s);
+    openUpgrades(Stand);
+    shot(u"upgrades-arena"_s);
+}
+
+TEST_F(WideConstructionTest, ShowsWhatAPlotCanBecome)
+{
+    begin();
+    openConstruction(Office);
+    shot(u"construction-office-wide"_s);
+    openUpgrades(Pitches);
+    shot(u"upgrades-training-wide"_s);
+}
+
+// However the call ends, and however often he taps meanwhile.
+TEST_F(ConstructionTest, ABuildingIsPaidOnce)
+{
+    const QString call = u"setElement club_building arena_upgrade"_s;
+    begin();
+    const qint64 nBefore = money();
+    openConstruction(Office);
+    driver->tap(u"Office, level 3"_s);
+    int nCalls = 0;
+    for (const GameHost::Fault fault :
+         {GameHost::Fault::Refusal, GameHost::Fault::ServerError, GameHost::Fault::Silence}) {
+        tapInVain(u"BUY"_s, fault, call);
+        EXPECT_EQ(host.count(call), ++nCalls);
+        EXPECT_FALSE(sees(u"Your builders have a new job."_s));
+        EXPECT_EQ(money(), nBefore);
+    }
+
+    host.delay(4000);
+    const QPointF buy = driver->placeOf(u"BUY"_s);
+    driver->tap(buy);
+    driver->tap(buy);
+    shot(u"construction-ordered"_s);
+    // News of something else come, and he looks at it anew.
+    openConstruction(Office);
+    driver->tap(u"Office, level 3"_s);
+    driver->tap(buy);
+    host.delay(0);
+    ++nCalls;
+    ASSERT_TRUE(driver->waitFor([this] { return sees(u"CANCEL"_s); }));
+    EXPECT_EQ(money(), nBefore - 233000);
+    EXPECT_EQ(host.count(call), nCalls);
+    shot(u"construction-job"_s);
+}
+
+TEST_F(ConstructionTest, AJobIsCancelled)
+{
+    const QString call = u"setElement club_building arena_abort"_s;
+    begin();
+    const qint64 nBefore = money();
+    openConstruction(Medical);
+    for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError})
+        tapInVain(u"CANCEL"_s, fault, call);
+    EXPECT_EQ(plot(Medical)->build_queue_pos, 1);
+    driver->tap(u"CANCEL"_s);
+    driver->wait(1);
+    EXPECT_EQ(plot(Medical)->build_queue_pos, 0);
+    EXPECT_EQ(money(), nBefore + 104000);
+    EXPECT_FALSE(sees(u"CANCEL"_s));
+    EXPECT_TRUE(sees(u"BUY"_s));
+}
+
+// By itself, while the player looks.
+TEST_F(ConstructionTest, AFinishedBuildingStandsThere)
+{
+    constexpr int Seconds = 60;
+    Value row = host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, Medical}})).first();
+    row.set(u"v_finish_time"_s, std::floor(host.time()) + Seconds);
+    begin();
+    openConstruction(Medical);
+    EXPECT_TRUE(sees(u"CANCEL"_s));
+    driver->wait(Seconds + 5);
+    EXPECT_EQ(plot(Medical)->level, 2);
+    EXPECT_TRUE(sees(u"Stands here"_s));
+    EXPECT_FALSE(sees(u"CANCEL"_s));
+    EXPECT_FALSE(sees(u"Under construction"_s));
+}
+
+TEST_F(ConstructionTest, WhatStoodBeforeIsBuiltAgainForNothing)
+{
+    begin();
+    const qint64 nBefore = money();
+    openConstruction(Office);
+    driver->drag(u"Office, level 3"_s, u"Office, level 5"_s);
+    driver->tap(u"Office, level 1"_s);
+    shot(u"construction-rebuild"_s);
+    driver->tap(u"BUILD AGAIN"_s);
+    driver->wait(1);
+    EXPECT_EQ(plot(Office)->build_level, 1);
+    EXPECT_EQ(money(), nBefore);
+}
+
+TEST_F(ConstructionTest, AnUpgradeIsPaidOnce)
+{
+    begin();
+    Settings::STARS_CONFIRMATION(false);
+    const qint64 nBefore = stars();
+    const QString call = u"processData buildingUpgrades buy"_s;
+    openUpgrades(Pitches);
+    driver->tap(u"Defence hall"_s);
+    for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError})
+        tapInVain(u"BUY"_s, fault, call);
+    const QPointF buy = driver->placeOf(u"BUY"_s);
+    driver->tap(buy);
+    driver->tap(buy);
+    driver->wait(1);
+    EXPECT_EQ(host.count(call), 3);
+    EXPECT_EQ(stars(), nBefore - 30);
+    EXPECT_TRUE(sees(u"RENEW"_s));
+    shot(u"upgrades-bought"_s);
+
+    const QString hide = u"setElement club_building_upgrades visibility"_s;
+    tapInVain(u"Visible"_s, GameHost::Fault::Refusal, hide);
+    driver->tap(u"Visible"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(hide), 2);
+    EXPECT_FALSE(UpgradeChoice::owned(
+                     *ConstantDataStorage::dataVectBuildingUpgrades()->getElementById<Data_building_upgrades>(2))
+                     ->visible);
+}
