@@ -185,8 +185,8 @@ void GUICardDeck::buildControl()
 
 void GUICardDeck::onDestroy()
 {
-    // A pack that burns would never end, nor let another one be opened in the next book.
-    hide();
+    // Neither a pack that burns nor a mask can go on without it.
+    onClose();
     _control->destroy();
     giveBack(_spCardDeckControl);
     GUIElement::onDestroy();

@@ -17,6 +17,7 @@ public:
 protected:
     void init() override;
     void build() override;
+    void onDestroy() override;
 
 private:
     void buildBundle();

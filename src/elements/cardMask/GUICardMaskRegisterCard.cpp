@@ -180,7 +180,8 @@ void GUICardMaskRegisterCard::onItemsArrived()
         return;
     _bIsRemovalDue = false;
     sendPlay();
-    _cardSlot->bIsDisabled(true);
+    if (_play)
+        _cardSlot->bIsDisabled(true);
 }
 
 void GUICardMaskRegisterCard::onCardChanged()
