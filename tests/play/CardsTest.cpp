@@ -3,9 +3,11 @@
 #include "controls/GUIMultiList.h"
 #include "controls/card/GUICard.h"
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "datas/DataCard.h"
 #include "datas/DataClub.h"
+#include "datas/DataConfig.h"
 #include "datas/DataPlayer.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/cardDeck/CardDeckBoosterController.h"
@@ -153,6 +155,27 @@ TEST_F(CardsTest, HaveMasks)
             tabs->select(i);
             shot(u"mask-%1-%2"_s.arg(sContext).arg(i));
         }
+    }
+}
+
+TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
+{
+    for (Value player : host.rows().table(u"youthplayer"_s))
+        player.set(u"recruited"_s, 1);
+    DataStorage::dataAccount()->v_is_premium = false;
+    ConstantDataStorage::dataVectTrainingConfig()->freeUserEditableDays = 0;
+    for (const QString& sName : {u"scouting_youth"_s, u"stamina"_s}) {
+        deck().openPageFromCard(*cardOf(sName));
+        driver->wait(1);
+        driver->tap(slotOf(sName));
+        driver->wait(0.5);
+        driver->tap(u"PLAY CARD"_s);
+        driver->wait(1);
+        ASSERT_TRUE(mask());
+        EXPECT_TRUE(tab().cardSlot()->bIsLocked());
+        EXPECT_EQ(slotOf(sName)->nAmount(), held(sName));
+        shot(u"mask-nobody-"_s + sName);
+        GUICardMaskManager::getInstance()->closeCurrent();
     }
 }
 
@@ -356,6 +379,28 @@ TEST_F(CardsTest, ArePlayedOnce)
     driver->wait(0.5);
     EXPECT_FALSE(driver->sees(u"REDEEM"_s));
     EXPECT_FALSE(tab().cardSlot()->bIsOpen());
+}
+
+// The same name again would waste the card.
+TEST_F(CardsTest, WithANicknameNeedANewOne)
+{
+    layIn(u"nickname"_s);
+    const Ref<Data_player> player = tab().oData().toObject<Data_player>();
+    // Buttons away, and back again.
+    driver->tap(tab().cardSlot().get());
+    driver->wait(0.5);
+    driver->tap(tab().cardSlot().get());
+    driver->wait(0.5);
+    driver->tap(u"REDEEM"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"setElement player play_card"_s), 0);
+    driver->tap(parts<GUIInputField>(mask()).front());
+    driver->type(u"Tiger\n"_s);
+    shot(u"cards-nickname"_s);
+    driver->tap(u"REDEEM"_s);
+    driver->wait(2);
+    EXPECT_EQ(tab().oData().toObject<Data_player>()->player_id, player->player_id);
+    EXPECT_EQ(tab().oData().toObject<Data_player>()->nickname, u"Tiger"_s);
 }
 
 TEST_F(CardsTest, OfTeamSpiritAreSeenForAMoment)

@@ -144,7 +144,7 @@ void GUICardMaskRegisterCard::setEditMode(bool bIsEditMode)
     if (!_bInEditMode)
         return _footer->showStatus();
     _footer->showButtons();
-    _footer->setApplyButtonState(!bIsCardAppliedOnServer());
+    _footer->setApplyButtonState(!bIsCardAppliedOnServer() && bIsReadyToPlay());
     _footer->setDeclineButtonState(true);
 }
 

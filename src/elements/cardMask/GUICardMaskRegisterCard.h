@@ -65,6 +65,8 @@ protected:
     // What CardPlay sends. Overrides add to it.
     virtual Value getDataToApplyCard() const;
     virtual void updateFooter() {}
+    // Nothing but the card itself is needed, or the player has entered it.
+    virtual bool bIsReadyToPlay() const { return true; }
 
     virtual void onCardChanged();
     virtual void onCardApplied();

@@ -58,8 +58,11 @@ void GUICardMaskWindowPlayer::prepareCardMask(const Value& oTarget, bool bTrigge
     _screenBus.dispatchMessage({PlayerListMessage::ORDER_WANTED});
     if (_playerStepper->vSortedPlayerData().isEmpty())
         _playerStepper->bUseServerData(true);
-    if (!oTarget.isNone())
+    if (!oTarget.isNone() && selectedPlayer()) {
+        // He may have left the club; whoever was shown before is not meant.
+        _playerStepper->selectIndex(0);
         _playerStepper->selectPlayer(oTarget.toInt());
+    }
     _bIsPreparing = false;
     const Ref<Data_player> player = selectedPlayer();
     _nShownPlayer = player ? player->player_id : 0;

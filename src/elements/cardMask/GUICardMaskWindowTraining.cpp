@@ -71,7 +71,10 @@ void GUICardMaskWindowTraining::onTrainingDataLoaded()
     const int nKnown = indexOfDay(_sSelectedDay),
               nDay = std::max(nKnown < 0 ? indexOfDay(GUITrainingUtils::today()) : nKnown, 0);
     _sSelectedDay = _days.isEmpty() ? QString() : _days[nDay]->weekday;
-    _dayStepper->addItems(names, nDay);
+    if (names.isEmpty())
+        _dayStepper->deleteAllItems();
+    else
+        _dayStepper->addItems(names, nDay);
     showDay(!_bIsReady || sBefore != _sSelectedDay);
     if (!std::exchange(_bIsReady, true))
         ready();
@@ -92,7 +95,7 @@ void GUICardMaskWindowTraining::showDay(bool bIsAnother)
     setTabData(0, places[0]);
     setTabData(1, places[1]);
     if (bIsAnother)
-        selectTab(std::exchange(_nFirstTab, nCurrentTab() < 0 || !_bIsReady ? _nFirstTab : nCurrentTab()));
+        selectTab(_bIsReady ? nCurrentTab() : _nFirstTab);
     else
         currentTab()->setData(places[nCurrentTab()]);
 }
@@ -104,7 +107,6 @@ void GUICardMaskWindowTraining::onCardTargetChanged()
         return;
     GUICardMaskWindowTargeting::onCardTargetChanged();
     _sSelectedDay = day->weekday;
-    _nFirstTab = std::max(nCurrentTab(), 0);
     showDay(true);
 }
 

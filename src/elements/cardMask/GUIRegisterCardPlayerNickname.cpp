@@ -99,7 +99,9 @@ void GUIRegisterCardPlayerNickname::updatePreview()
     _txtPreview->setText(literal(player.firstname) +
                          (bTyping ? HTML::color(sNickname, UtilsColor::COLOR_KQ_GREEN) : sNickname) +
                          literal(player.surname));
-    // The same name again would waste the card.
     if (bInEditMode())
-        footer()->setApplyButtonState(bTyping && _inputNickname->sText() != player.nickname);
+        footer()->setApplyButtonState(bTyping && bIsReadyToPlay());
 }
+
+// The same name again would waste the card.
+bool GUIRegisterCardPlayerNickname::bIsReadyToPlay() const { return _inputNickname->sText() != dataPlayer()->nickname; }

@@ -19,6 +19,7 @@ protected:
     Value getDataToApplyCard() const override;
     void onCardChanged() override;
     void onCardApplied() override;
+    bool bIsReadyToPlay() const override;
 
 private:
     void updateElementStates();
