@@ -105,10 +105,13 @@ TEST_F(CardsTest, ComeOutOfPacks)
     driver->shot(u"cards-dealt"_s);
     driver->wait(3);
     shot(u"cards-unpacked"_s);
-    driver->tap(u"FILE CARDS"_s);
+    const auto nPacks = parts<GUIBoosterPack>().size();
+    driver->tap(parts<GUIBoosterPack>().front());
     driver->wait(0.3);
     driver->shot(u"cards-filed"_s);
     driver->wait(2);
+    EXPECT_FALSE(driver->sees(u"FILE CARDS"_s));
+    EXPECT_EQ(parts<GUIBoosterPack>().size(), nPacks);
     driver->tap(u"OPEN ALL"_s);
     driver->wait(2);
     shot(u"cards-all-unpacked"_s);

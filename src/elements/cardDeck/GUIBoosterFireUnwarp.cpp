@@ -38,7 +38,7 @@ void GUIBoosterFireUnwarp::unpack(GUIBoosterPack* pack, GUIBoosterCardsPage* pag
 {
     constexpr double Seconds = 0.6;
     _page = page;
-    if (!pack)
+    if (!pack || !_fire->getMovieClip())
         return dealCards();
     // Out of its list, but where it was.
     _pack = pack;

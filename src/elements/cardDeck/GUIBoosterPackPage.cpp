@@ -121,6 +121,9 @@ void GUIBoosterPackPage::onPack(const Event& event)
     const Ref<GUIBoosterPack> pack = as<GUIBoosterPack>(event.currentTarget());
     if (!pack || controller->bIsUnpacking())
         return;
+    // First what he has just got goes into the book.
+    if (!controller->unpackedCards().isEmpty())
+        return controller->sortCards();
     _currentPack = pack.get();
     controller->unpackBooster(pack->oBooster()[u"boosterpackAccountId"_s].toInt());
 }
