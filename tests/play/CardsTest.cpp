@@ -370,6 +370,51 @@ TEST_F(CardsTest, GoBackWhenTheMaskIsLeft)
     EXPECT_EQ(slotOf(u"form_1"_s)->nAmount(), nHeld);
 }
 
+// Before they have reached the mask, or while the gateway has not answered yet.
+TEST_F(CardsTest, AreNeitherLostNorDoubledWhenThePlayerGoesMeanwhile)
+{
+    const qint64 nCard = cardOf(u"urge_on"_s)->card_id;
+    const std::function<void()> ways[] = {
+        [&] { GUICardMaskManager::getInstance()->closeCurrent(); },
+        [&] { openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"training"_s)); },
+        [&] { host.fail(GameHost::Fault::Unavailable); },
+    };
+    for (const bool bIsPlayed : {false, true}) {
+        for (const auto& go : ways) {
+            GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
+            driver->wait(1);
+            driver->drag(slotOf(u"urge_on"_s), tab().cardSlot().get());
+            if (bIsPlayed) {
+                driver->wait(1);
+                host.delay(1000);
+                driver->tap(u"REDEEM"_s);
+            }
+            go();
+            driver->wait(3);
+            host.delay(0);
+            host.fail(GameHost::Fault::None);
+            while (driver->sees(u"AGAIN"_s)) {
+                driver->tap(u"AGAIN"_s);
+                driver->wait(3);
+            }
+            GUICardMaskManager::getInstance()->closeCurrent();
+            deck().openPageFromCategory(u"action"_s);
+            driver->wait(1);
+            const Value oStack =
+                host.rows().matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, nCard}})).value(0);
+            EXPECT_EQ(oStack[u"played"_s].toInt(), int(bIsPlayed));
+            EXPECT_EQ(slotOf(u"urge_on"_s)->nAmount(), oStack[u"amount"_s].toInt() - int(bIsPlayed));
+            // Back into the book for the next time.
+            GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
+            driver->wait(1);
+            EXPECT_EQ(bool(tab().cardSlot()->dataCard()), bIsPlayed);
+            tab().clearCardSlot(true, bIsPlayed);
+            driver->wait(1);
+            GUICardMaskManager::getInstance()->closeCurrent();
+        }
+    }
+}
+
 // While the gateway has not answered, no news may offer the card for a second play.
 TEST_F(CardsTest, ArePlayedOnce)
 {
