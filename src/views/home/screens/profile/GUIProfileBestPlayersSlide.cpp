@@ -29,18 +29,20 @@ void GUIProfileBestPlayersSlide::build()
 
 void GUIProfileBestPlayersSlide::buildPortrait(int nPlace)
 {
-    constexpr double BehindBar = 10;
+    // The names hide his lower half, and his strength stands beside his head.
+    constexpr double ToTheLeft = 8;
+    const double nSize = 1.1 * _height;
     const Data_player& player = *_players[nPlace];
-    const double nWidth = _width / MAX_AMOUNT;
     _portraits[nPlace] = make<GUIPlayerPortrait>(this);
-    _portraits[nPlace]->setSize(nWidth, _height - BehindBar);
-    _portraits[nPlace]->move(nPlace * nWidth, 0);
+    _portraits[nPlace]->bIsCloseUp = false;
+    _portraits[nPlace]->setSize(nSize, nSize);
+    _portraits[nPlace]->move((nPlace + 0.5) * _width / MAX_AMOUNT - nSize / 2 - ToTheLeft, 0);
     _portraits[nPlace]->setData(player.v_pic_url, UtilsPlayer::getJerseyColorByPlayer(player));
 }
 
 void GUIProfileBestPlayersSlide::buildTexts(int nPlace)
 {
-    constexpr double TextEdge = 6, StrengthY = 8;
+    constexpr double TextEdge = 4, StrengthY = 8;
     const Data_player& player = *_players[nPlace];
     const double nWidth = _width / MAX_AMOUNT, x = nPlace * nWidth, yBar = _height - HEIGHT_TEXT_BAR;
 

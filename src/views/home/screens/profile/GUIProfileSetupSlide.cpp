@@ -11,7 +11,7 @@ Ref<GUIElement> GUIProfileSetupSlide::buildFrame(const QString& sLocaDescription
     const auto frame = make<GUITile>(this);
     StyleGUITile& style = *frame->styleGUITile();
     style.rounding.setAll(Style::ROUNDING() + MoreRounding);
-    style.lineStyleDescrSelectable = {};
+    style.lineStyleDescrSelectable.nThickness = 0;
     style.colorGradDescrSelectable = {{0xFAFAFA, 0xDDDDDD}, {1, 1}, {0, 255}, M_PI_2};
     frame->setSize(_height, _height);
     frame->setState(GUITile::SELECTABLE);
