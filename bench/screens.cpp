@@ -79,6 +79,20 @@ std::map<QString, double> openAll()
     return seconds;
 }
 
+// The player logs in and arrives at home.
+void comeHome(benchmark::State& state)
+{
+    for (auto _ : state) {
+        Game game;
+        GameController::getInstance()->logout();
+        game.driver.waitFor([] { return GameController::getInstance()->viewIdentifier() == u"login"; });
+        game.driver.wait(Game::ToTheFinishedScreen);
+        const double before = processorSeconds();
+        game.logIn();
+        state.SetIterationTime(processorSeconds() - before);
+    }
+}
+
 // A finger circles over the pitch of the line-up, on the screen of a large phone.
 void dragJersey(benchmark::State& state)
 {
@@ -122,6 +136,10 @@ const bool areRegistered = [] {
 
 } // namespace
 
+BENCHMARK(comeHome)
+    ->Name("From log in to the finished home view (under 500 ms of processor time)/client")
+    ->UseManualTime()
+    ->Iterations(1);
 BENCHMARK(dragJersey)
     ->Name("A jersey dragged over the pitch at 2400 x 1080 (under 4 ms a frame)/a frame")
     ->Iterations(300);

@@ -1,9 +1,12 @@
+#include "controller/MenuController.h"
 #include "core/ui/container/GUISlideShow.h"
+#include "core/ui/window/GUIWindow.h"
 #include "datas/DataPlayer.h"
-#include "elements/notifier/GUIBadge.h"
+#include "elements/trophy/GUIBitmapNumber.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "storage/DataStorage.h"
+#include "utils/UtilsPlayer.h"
 #include "views/games/screens/schedule/GUIScreenSchedule.h"
 #include "views/home/screens/profile/GUIProfileBestPlayers.h"
 #include "views/home/screens/profile/GUIProfileMatchSchedule.h"
@@ -41,14 +44,20 @@ protected:
     {
         return as<Screen>(currentScreen()) != nullptr;
     }
+    void home()
+    {
+        MenuController::getInstance()->goToHome();
+        driver->wait(2);
+    }
+    // Won, or won again.
     void trophy(int nId, int nAmount)
     {
-        Value row = Value::record({{u"trophy_id"_s, nId}, {u"num_trophies"_s, nAmount}});
-        for (const auto& [name, value] : host.rows().table(u"trophy_item"_s).first().members())
+        Value row = Value::record({{u"trophy_id"_s, nId}, {u"num_trophies"_s, nAmount}, {u"counter"_s, nAmount}});
+        for (const auto& [name, value] : host.rows().row(u"trophy_item.masters"_s).members())
             if (!row.has(name))
                 row.set(name, value);
         host.gateway().push(u"trophy_item"_s, row);
-        driver->wait(15);
+        ASSERT_TRUE(driver->waitFor([&] { return panel<GUIBitmapNumber>()->sValue == QString::number(nAmount); }));
     }
 };
 
@@ -74,4 +83,120 @@ TEST_F(WideHomeTest, ShowsTheClubAtAGlance)
 {
     arrive();
     shot(u"home-wide"_s);
+}
+
+TEST_F(HomeTest, LeadsOn)
+{
+    arrive();
+    const Ref<Data_player> best = std::ranges::max(DataStorage::dataVectPlayer()->getElements<Data_player>(), {},
+                                                   [](const auto& player) { return player->strength; });
+    driver->tap(u"%1. %2"_s.arg(best->firstname.left(1), best->surname));
+    driver->wait(1);
+    ASSERT_TRUE(isAt<GUIScreenPlayer>());
+    EXPECT_TRUE(driver->sees(u"%1 %2"_s.arg(best->trikot_number).arg(UtilsPlayer::getName(*best, true)).toUpper()));
+
+    home();
+    driver->tap(QPointF(320, 300));
+    driver->wait(1);
+    EXPECT_EQ(classIdOf(currentScreen()), UtilsViewScreen::getScreenClass(u"club"_s, u"arena"_s));
+
+    home();
+    const Value next = host.rows().row(u"match.next"_s);
+    const QPointF opponent = driver->placeOf(next[u"v_club_2_name_full"_s].toText());
+    driver->tap(opponent);
+    driver->wait(1);
+    EXPECT_TRUE(isAt<GUIScreenSchedule>());
+
+    // The icon of the line-up leads nowhere else.
+    home();
+    driver->tap(QPointF(panel<GUIProfileMatchSchedule>()->localToGlobal({310, 0}).x(), opponent.y()));
+    driver->wait(1);
+    EXPECT_TRUE(isAt<GUIScreenFormation>());
+
+    home();
+    nextSlide(panel<GUIProfileBestPlayers>());
+    EXPECT_TRUE(isAt<GUIScreenProfile>()) << "a drag is no tap";
+}
+
+TEST_F(HomeTest, DesignsTheClub)
+{
+    arrive();
+    for (const Ref<GUISlideShowContainer>& designs : parts<GUISlideShowContainer>()) {
+        if (as<GUIProfileTrophies>(designs.get()))
+            continue;
+        driver->swipe(designs, 1);
+        driver->wait(1);
+        driver->tap(u"CHANGE"_s);
+        driver->wait(1);
+        ASSERT_EQ(parts<GUIWindow>().size(), 1u);
+        parts<GUIWindow>().front()->destroy();
+        driver->swipe(designs, -1);
+        driver->wait(1);
+    }
+    // What he has changed is seen at once, and the figures stay.
+    Value club = Value::record();
+    for (const auto& [name, value] : host.rows().row(u"club.own"_s).members())
+        club.set(name, name == u"name" ? Value(u"Dry Dock Athletic"_s) : name == u"reputation" ? Value(0) : value);
+    host.gateway().push(u"club"_s, club);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"DRY DOCK ATHLETIC"_s); }));
+    EXPECT_FALSE(driver->sees(u"Reputation: 36"_s));
+    nextSlide(panel<GUIProfileStats>());
+    EXPECT_TRUE(driver->sees(u"Strength of the coach:"_s));
+}
+
+TEST_F(HomeTest, GetsTrophiesAsTheyAreWon)
+{
+    arrive();
+    const Ref<GUISlideShow> shelf = panel<GUIProfileTrophies>()->slideShow();
+    EXPECT_EQ(shelf->getNumOfSlides(), 2);
+    trophy(3, 14);
+    EXPECT_EQ(shelf->getNumOfSlides(), 2);
+    EXPECT_TRUE(driver->sees(u"14"_s));
+    shot(u"home-trophies"_s);
+    for (const int id : {11, 12, 13, 14}) {
+        Value row = Value::record({{u"trophy_id"_s, id}, {u"label"_s, u"label_trophy_cup"_s}});
+        host.gateway().push(u"trophy_item"_s, row);
+    }
+    ASSERT_TRUE(driver->waitFor([&] { return shelf->getNumOfSlides() == 3; }));
+    driver->swipe(shelf, 1);
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"National cup"_s)) << "one that has no picture has its name";
+    shot(u"home-trophies-new"_s);
+}
+
+TEST_F(HomeTest, ShowsFiguresOfAllKinds)
+{
+    const auto answer = [](Value row) {
+        return [row](const Call&, Answer& answer) { answer.add(u"stats_club"_s, row); };
+    };
+    constexpr qint64 LateOnChristmas = 1482708600;
+    host.gateway().on(u"getElements stats_club"_s, answer(Value::record({{u"stats_club_id"_s, 1},
+                                                                         {u"cs_series_act"_s, -3},
+                                                                         {u"cs_series_best"_s, 9},
+                                                                         {u"cs_series_worst"_s, -5},
+                                                                         {u"cs_series_worst_stamp"_s, LateOnChristmas},
+                                                                         {u"cs_event_highestwin_goals1"_s, 8}})));
+    arrive();
+    for (int i = 0; i < 3; ++i)
+        nextSlide(panel<GUIProfileStats>());
+    EXPECT_TRUE(driver->sees(u"3 lost"_s));
+    EXPECT_TRUE(driver->sees(u"0"_s)) << "a series without a day never was";
+    EXPECT_TRUE(driver->sees(u"5 (25.12.2016)"_s));
+    EXPECT_TRUE(driver->sees(u"-"_s));
+    nextSlide(panel<GUIProfileStats>());
+    EXPECT_TRUE(driver->sees(u"0 (0%)"_s));
+}
+
+// Whatever the gateway refuses, the loading screen goes.
+TEST_F(HomeTest, BeginsWithoutWhatIsRefused)
+{
+    host.fail(GameHost::Fault::Refusal, u"getData trophyItems"_s);
+    arrive();
+    EXPECT_TRUE(driver->sees(u"TROPHIES"_s));
+    game().logout();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    host.fail(GameHost::Fault::Refusal, u"getData matches"_s);
+    ASSERT_TRUE(logIn());
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"There is nothing to show here."_s));
 }

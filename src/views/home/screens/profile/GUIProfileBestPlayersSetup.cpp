@@ -1,6 +1,7 @@
 #include "views/home/screens/profile/GUIProfileBestPlayersSetup.h"
 
 #include "datas/DataClub.h"
+#include "elements/clubSettings/GUIWindowShirt.h"
 #include "elements/player/shirt/GUIShirt.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
@@ -27,4 +28,4 @@ void GUIProfileBestPlayersSetup::show(const Data_club& club)
 
 void GUIProfileBestPlayersSetup::onClub(const GameNotificationEventClub& event) { show(*event.dataClub()); }
 
-void GUIProfileBestPlayersSetup::onCustomize() {}
+void GUIProfileBestPlayersSetup::onCustomize() { make<GUIWindowShirt>(); }

@@ -2,6 +2,7 @@
 
 #include "datas/DataClub.h"
 #include "elements/avatar/GUIAvatar.h"
+#include "elements/clubSettings/GUIWindowClubSettings.h"
 #include "utils/Quests.h"
 
 void GUIProfileStatsPageSetup::build()
@@ -15,4 +16,8 @@ void GUIProfileStatsPageSetup::build()
 
 void GUIProfileStatsPageSetup::setData(const Data_club& club) { _avatar->setData(club.dataAvatar); }
 
-void GUIProfileStatsPageSetup::onCustomize() { Quests::onTask(u"tutorial_clubname_1_task2"_s, this); }
+void GUIProfileStatsPageSetup::onCustomize()
+{
+    make<GUIWindowClubSettings>();
+    Quests::onTask(u"tutorial_clubname_1_task2"_s, this);
+}
