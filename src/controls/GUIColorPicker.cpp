@@ -32,9 +32,9 @@ Ref<KQSprite> makeMark(KQSprite* parent)
     const Ref<KQSprite> mark = SpritePool::getSprite(parent);
     Pen pen(mark);
     pen.lineStyle(4, 0x303030);
-    pen.drawCircle(-MarkRadius, -MarkRadius, MarkRadius);
+    pen.drawCircle(0, 0, MarkRadius);
     pen.lineStyle(2, 0xFFFFFF);
-    pen.drawCircle(-MarkRadius, -MarkRadius, MarkRadius);
+    pen.drawCircle(0, 0, MarkRadius);
     return mark;
 }
 

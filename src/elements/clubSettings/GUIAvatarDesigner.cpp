@@ -175,3 +175,10 @@ void GUIAvatarDesigner::onUploadEnd(const ElementEvent& event)
     Loading::getInstance()->closePossibleLoading(Uploading);
     dispatchEvent(ElementEvent(event.type(), this));
 }
+
+// Such as by a logout.
+void GUIAvatarDesigner::onDestroy()
+{
+    Loading::getInstance()->closePossibleLoading(Uploading);
+    GUIElement::onDestroy();
+}

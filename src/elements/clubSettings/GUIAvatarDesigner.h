@@ -29,6 +29,7 @@ public:
 
 protected:
     void build() override;
+    void onDestroy() override;
 
 private:
     void buildPreview(double x, double nWidth, double nHeight);

@@ -106,6 +106,7 @@ void GUIClubName::buildName()
     box->move(Side, Top + std::ceil(txtCaption->textHeight()) + 4);
     _txtCurrentName = make<GUIText>(box->getContainer());
     _txtCurrentName->styleGUIText()->bBold = true;
+    _txtCurrentName->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
     _txtCurrentName->setSize(w - 2 * Gap);
     _txtCurrentName->move(Gap, GUIText::calcTextCenteredY(BoxHeight, StyleGUIText::STD));
 
@@ -120,10 +121,10 @@ void GUIClubName::buildName()
     _inputName->initData({.sIcon = u"menu/ab_club.swf"_s, .sLabel = GLocale::getLang(u"label_newname_colon"_s)});
     _inputName->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubName::onNameChanged});
 
-    const double yButton = _inputName->y() + 64;
+    const double yButton = _inputName->y() + 72;
     const auto button = [&](const QString& sLabel, double x, double nWidth, auto onClick) {
         const auto made = ComponentFactory::createButton(panel);
-        made->setSize(nWidth, Style::BUTTON_HEIGHT());
+        made->setSize(nWidth);
         made->move(x, yButton, true);
         made->setLocaLabel(sLabel);
         made->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
@@ -137,7 +138,7 @@ void GUIClubName::buildName()
     _btnNotSure->bRedColored(true);
     _btnNotSure->redraw();
 
-    const auto txtCost = makeText(panel, yButton + Style::BUTTON_HEIGHT() + Gap, w);
+    const auto txtCost = makeText(panel, yButton + _btnSure->height() + Gap, w);
     txtCost->setLocaText(
         u"text_nameinfo"_s,
         Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}}));
@@ -146,7 +147,7 @@ void GUIClubName::buildName()
 
 void GUIClubName::buildNickname()
 {
-    constexpr double Top = 12, WheelHeight = 150;
+    constexpr double Top = 12, WheelHeight = 180;
     KQSprite* const panel = _contNickname->getContainer();
     const double w = _contNickname->getContainerWidth() - 2 * Side;
     _spinner = ComponentFactory::createSpinner(panel);
@@ -162,7 +163,7 @@ void GUIClubName::buildNickname()
     _btnChangeNickname->setLocaLabel(u"label_change_caps"_s);
     _btnChangeNickname->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIClubName::onChangeNickname});
     _btnChangeNickname->disable();
-    _txtLocked = makeText(panel, _btnChangeNickname->y() + Style::BUTTON_HEIGHT() + Gap, w);
+    _txtLocked = makeText(panel, _btnChangeNickname->y() + _btnChangeNickname->height() + Gap, w);
 }
 
 void GUIClubName::setData(const Ref<Data_club>& dataClub)

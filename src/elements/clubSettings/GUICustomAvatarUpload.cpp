@@ -70,6 +70,7 @@ void GUICustomAvatarUpload::build()
 
     const auto txtTaken = make<GUIText>(getContainer());
     txtTaken->styleGUIText()->nIdFormat = StyleGUIText::STD_XS;
+    txtTaken->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
     txtTaken->styleGUIText()->bIsMultiline = true;
     const auto btnChoose = make<GUI_KQ_Button>(getContainer());
     btnChoose->setSize();

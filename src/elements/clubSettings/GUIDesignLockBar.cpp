@@ -16,6 +16,7 @@ void GUIDesignLockBar::init()
 {
     GUIStatusBar::init();
     styleGUI_KQ_Content()->bDrawOutline = true;
+    styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
 }
 
 void GUIDesignLockBar::showAchievement(const QString& sAchievement)
