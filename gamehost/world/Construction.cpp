@@ -84,6 +84,7 @@ void Construction::moveOn()
         }
         const double duration = std::max(1.0, plot[u"build_orig_duration"_s].toNumber());
         plot.set(u"build_duration"_s, std::round(left(plot, now)));
+        plot.set(u"stamp"_s, std::floor(now));
         plot.set(u"v_progress"_s, std::floor(100 - left(plot, now) / duration * 100));
     }
     if (isChanged)
@@ -204,6 +205,7 @@ void Construction::halve(const Call& call, Answer& answer)
     const double now = std::floor(_ground.time());
     const double half = std::floor(left(row, now) / 2);
     row.set(u"build_duration"_s, half);
+    row.set(u"stamp"_s, now);
     if (row[u"v_finish_time"_s].toBool()) {
         row.set(u"v_finish_time"_s, now + half);
         row.set(u"finish_stamp"_s, now + half);

@@ -90,9 +90,10 @@ void Stadium::chooseTheme(const Call& call, Answer& answer)
 {
     Value theme = _ground.rows.byId(u"arena_theme"_s, call.parameters[u"arena_theme_id"_s]);
     Value club = _ground.rows.row(u"club.own"_s);
-    const bool isOwned = theme[u"v_in_possession"_s].toBool();
+    // Those that cost no stars need not be bought.
+    const bool isFree = theme[u"v_in_possession"_s].toBool() || !theme[u"is_premium"_s].toBool();
     const bool isBought = call.action == u"buyTheme";
-    if (!theme.isRecord() || isOwned == isBought ||
+    if (!theme.isRecord() || isFree == isBought ||
         theme[u"career_level"_s].toInt() > club[u"v_career_level"_s].toInt())
         return answer.refuse(u"text_error_general"_s);
     if (isBought) {

@@ -29,6 +29,7 @@
 #include "datas/DataConfig.h"
 #include "elements/booster/StandardBoosterPackFactory.h"
 #include "enums/Core_Enum_PreloaderSteps.h"
+#include "handler/ArenaController.h"
 #include "loader/McLibrary.h"
 #include "matchControlling/MatchObserverHandler.h"
 #include "notification/NotificationSystem.h"
@@ -364,6 +365,7 @@ void GameController::resetStorages()
 {
     HotlinkController::getInstance()->resetDictionary();
     MatchObserverHandler::reset();
+    ArenaController::getInstance()->forgetClub();
     DataStorage::getInstance()->reset();
     DataStorageTraining::destroy();
     DataStorageOpponent::getInstance()->reset();

@@ -1,5 +1,5 @@
-#include "controller/CallbackController.h"
 #include "core/datas/DataVect.h"
+#include "handler/CallbackController.h"
 
 #include <QStringList>
 

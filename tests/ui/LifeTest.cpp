@@ -1,4 +1,5 @@
 #include "container/GUIInfoContainer.h"
+#include "container/GUISimpleWindow.h"
 #include "controls/GUIDatagridContainer.h"
 #include "controls/GUIMultiList.h"
 #include "controls/GUISeparatorMultiList.h"
@@ -37,7 +38,6 @@
 #include "elements/pushButton/GUIPushButton.h"
 #include "popups/GUINoInternetPopUp.h"
 #include "ui/Gallery.h"
-#include "views/club/screens/arena/elements/GUISimpleWindow.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "views/club/screens/arena/elements/GUISimpleWindow.h"
+#include "container/GUISimpleWindow.h"
 
 #include "container/GUIInfoContainer.h"
 #include "controls/GUI_KQ_Button.h"

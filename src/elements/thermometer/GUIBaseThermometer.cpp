@@ -90,7 +90,7 @@ void GUIBaseThermometer::addLabels()
 {
     const StyleGUIBaseThermometer& style = *_styleGUIBaseThermometer;
     _txtMin = addLabel(0, style.textColorGreyDark, GUI_Enum_Alignment::CENTER);
-    _txtMax = addLabel(_width - style.circleRadius, style.textColorGreyDark, GUI_Enum_Alignment::CENTER);
+    _txtMax = addLabel(0, style.textColorGreyDark, GUI_Enum_Alignment::CENTER);
     setRange(_minValue, _maxValue);
 }
 
@@ -122,6 +122,8 @@ void GUIBaseThermometer::setRange(double min, double max)
     _maxValue = int(max);
     _txtMin->setText(valueText(_minValue));
     _txtMax->setText(valueText(_maxValue));
+    // It ends with the tube.
+    _txtMax->move(_width - _txtMax->textWidth());
 }
 
 double GUIBaseThermometer::currentValue() const

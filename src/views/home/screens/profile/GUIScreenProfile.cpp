@@ -24,7 +24,7 @@
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
 #include "observer/PreloadObserver.h"
-#include "pending/GUITileMap.h"
+#include "elements/stadiumMap/GUITileMap.h"
 #include "storage/DataMatchesController.h"
 #include "storage/DataStorage.h"
 #include "storage/DataStorageOpponent.h"
@@ -77,7 +77,6 @@ void GUIScreenProfile::buildArena()
 
     _tileMap = make<GUITileMap>(panel->getBGContainer());
     _tileMap->bIsUser(_bIsUser);
-    _tileMap->bBuildClouds(false);
     _tileMap->setSize(panel->getContainerWidth(), panel->getContainerHeight());
     _tileMap->mouseEnabled(false);
     _tileMap->mouseChildren(false);

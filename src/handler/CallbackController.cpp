@@ -1,4 +1,4 @@
-#include "controller/CallbackController.h"
+#include "handler/CallbackController.h"
 
 #include "core/datas/DataVect.h"
 

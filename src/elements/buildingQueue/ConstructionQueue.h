@@ -1,0 +1,42 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+#include <QList>
+
+class Data_club_building;
+
+// What the builders have to do, in its order. It knows no display: the windows show what it answers.
+class ConstructionQueue {
+public:
+    static constexpr int PLACES = 5;
+    // For preview(): a building from the list comes from there, a job that is thrown away goes there.
+    static constexpr int OUTSIDE = -1;
+
+    ConstructionQueue() = default;
+    // Takes those that have a job.
+    explicit ConstructionQueue(const QList<Ref<Data_club_building>>& buildings);
+    static ConstructionQueue ofClub();
+
+    // None where a place is free.
+    Ref<Data_club_building> at(int nPlace) const { return _places.value(nPlace); }
+    int count() const;
+    bool bIsFull() const { return count() >= PLACES; }
+    // OUTSIDE for a building without a job.
+    int placeOf(const Data_club_building* building) const;
+
+    // How it looks while something is dragged: the job there is gone, those behind it have moved up, and where the finger is there
+    // is room.
+    ConstructionQueue preview(int nSource, int nTarget) const;
+    // How it looks after the drop.
+    ConstructionQueue with(const Ref<Data_club_building>& building, int nTarget) const;
+
+    // The ids of the buildings.
+    QList<qint64> order() const;
+    // The present jobs in an order that was wished before some of them were done or added.
+    QList<qint64> orderLike(const QList<qint64>& wished) const;
+
+private:
+    // As long as it has to be. None for the room that a preview makes.
+    QList<Ref<Data_club_building>> _places;
+};

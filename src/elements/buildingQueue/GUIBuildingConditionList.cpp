@@ -1,0 +1,116 @@
+#include "elements/buildingQueue/GUIBuildingConditionList.h"
+
+#include "core/events/DragEvent.h"
+#include "core/events/DragManagerEvent.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/dragging/GUIDragManager.h"
+#include "datas/DataStadium.h"
+#include "elements/buildingQueue/ConstructionQueue.h"
+#include "elements/buildingQueue/GUIBuildingInfo.h"
+#include "elements/buildingQueue/GUIDragItemBuilding.h"
+#include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
+
+static constexpr double RowHeight = 64, RowGap = 6, Margin = 4;
+
+void GUIBuildingConditionList::build()
+{
+    _scrollPane = make<GUIBlittedScrollPane>(this);
+    _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = Margin;
+    _scrollPane->setSize(_width, _height);
+    _scrollPane->addEventListener(DragEvent::START_DRAG_EVENT, {this, &GUIBuildingConditionList::onScroll});
+    _dragManager->addEventListener(DragManagerEvent::START_DRAG_DETECTION, {this, &GUIBuildingConditionList::onPress});
+}
+
+void GUIBuildingConditionList::onDestroy()
+{
+    for (const Row& row : _rows)
+        removeRow(row);
+    _rows.clear();
+}
+
+void GUIBuildingConditionList::setData(const QList<Ref<Data_club_building>>& buildings, const ConstructionQueue& queue,
+                                       bool bFadeIn)
+{
+    QList<Ref<Data_club_building>> shown;
+    std::ranges::copy_if(buildings, std::back_inserter(shown), [&](const Ref<Data_club_building>& building) {
+        return building->level > 0 && queue.placeOf(building) == ConstructionQueue::OUTSIDE;
+    });
+    std::ranges::sort(shown, {}, [](const Ref<Data_club_building>& building) {
+        return std::pair(building->condition, building->club_building_id);
+    });
+
+    std::vector<Row> before = std::exchange(_rows, {});
+    double y = Margin;
+    for (const Ref<Data_club_building>& building : shown) {
+        // News of a building are a new record.
+        const auto known = std::ranges::find(before, building, &Row::building);
+        if (known != before.end()) {
+            _rows.push_back(*known);
+            before.erase(known);
+        } else {
+            _rows.push_back(makeRow(building, bFadeIn));
+        }
+        const Row& row = _rows.back();
+        row.info->show();
+        row.info->move(Margin, y);
+        if (row.slot) {
+            row.slot->move(Margin, y);
+            row.slot->bIsItemDraggable(!queue.bIsFull());
+        }
+        y += RowHeight + RowGap;
+    }
+    for (const Row& row : before)
+        removeRow(row);
+    _scrollPane->update();
+}
+
+GUIBuildingConditionList::Row GUIBuildingConditionList::makeRow(const Ref<Data_club_building>& building, bool bFadeIn)
+{
+    const double nWidth = _scrollPane->getContainerWidth() - 2 * Margin;
+    Row row = {building, make<GUIBuildingConditionRow>(_scrollPane->getContainer()), nullptr};
+    row.info->setSize(nWidth, RowHeight);
+    // With a job it is here because the player has just thrown that away.
+    row.info->setData(building, bFadeIn, building->build_queue_pos > 0);
+    if (building->condition < GUIBuildingConditionRow::GOOD_CONDITION) {
+        // Lies over the row, which shows the building for it.
+        row.slot = make<GUIDragTargetSlotBuilding>(_scrollPane->getContainer());
+        row.slot->styleGUIDragTargetSlot()->bIsReplaceable = false;
+        row.slot->setSize(nWidth, RowHeight);
+        row.slot->item()->alpha(0);
+        row.slot->setItemData(building);
+        _dragManager->addTargetSlot(row.slot);
+    }
+    return row;
+}
+
+void GUIBuildingConditionList::removeRow(const Row& row)
+{
+    row.info->destroy();
+    if (!row.slot)
+        return;
+    _dragManager->removeTargetSlot(row.slot);
+    row.slot->destroy();
+}
+
+void GUIBuildingConditionList::hideRow(const GUIDragTargetSlot* slot)
+{
+    const auto row =
+        std::ranges::find(_rows, slot, [](const Row& row) -> const GUIDragTargetSlot* { return row.slot; });
+    if (row != _rows.end())
+        row->info->hide();
+}
+
+void GUIBuildingConditionList::enable() { _scrollPane->enable(); }
+void GUIBuildingConditionList::disable() { _scrollPane->disable(); }
+
+void GUIBuildingConditionList::onPress() { _pPressed = mousePosition(); }
+
+// Up and down the finger scrolls, to the side it takes a building along.
+void GUIBuildingConditionList::onScroll()
+{
+    const QPointF way = mousePosition() - _pPressed;
+    if (std::abs(way.x()) > std::abs(way.y()))
+        return;
+    _dragManager->disableDragging();
+    _dragManager->enableDragging();
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+#include <QList>
+
+class ConstructionQueue;
+class Data_club_building;
+class DragManagerEvent;
+class GUIBlittedScrollPane;
+class GUIBuildingConditionRow;
+class GUIDragManager;
+class GUIDragTargetSlot;
+class GUIDragTargetSlotBuilding;
+
+// The buildings for which the queue has no job, the most worn ones first. Those can be dragged away.
+class GUIBuildingConditionList : public GUIElement {
+public:
+    GUIBuildingConditionList(Sprite* spParent, const Ref<GUIDragManager>& dragManager)
+        : GUIElement(spParent),
+          _dragManager(dragManager)
+    {}
+
+    void setData(const QList<Ref<Data_club_building>>& buildings, const ConstructionQueue& queue, bool bFadeIn = false);
+    // While it is under the finger.
+    void hideRow(const GUIDragTargetSlot* slot);
+
+    void enable();
+    void disable();
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    struct Row {
+        Ref<Data_club_building> building;
+        Ref<GUIBuildingConditionRow> info;
+        // None where there is nothing to repair.
+        Ref<GUIDragTargetSlotBuilding> slot;
+    };
+
+    Row makeRow(const Ref<Data_club_building>& building, bool bFadeIn);
+    void removeRow(const Row& row);
+    void onPress();
+    void onScroll();
+
+    const Ref<GUIDragManager> _dragManager;
+    Ref<GUIBlittedScrollPane> _scrollPane;
+    std::vector<Row> _rows;
+    QPointF _pPressed;
+};

@@ -1,0 +1,130 @@
+#include "elements/buildingQueue/GUIBuildingInfo.h"
+
+#include "controls/GUI_KQ_ValueBar.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIMovie.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataStadium.h"
+#include "elements/construction/GUIBuildingPreviewThumb.h"
+#include "storage/DataStorage.h"
+
+#include <numbers>
+
+// What all rows have
+
+ColorGradientDescriptor GUIBuildingInfo::surface()
+{
+    return {{0xDEDEDE, 0xAAAAAA}, {1, 1}, {140, 255}, std::numbers::pi / 2};
+}
+
+void GUIBuildingInfo::build()
+{
+    constexpr double ThumbX = GAP_HANDLE + 6, ThumbWidth = 82, ThumbHeight = 46, NameY = 10, Margin = 12;
+    _shBackground = ShapePool::getShape(getContent());
+    _thumb = make<GUIBuildingPreviewThumb>(getContent());
+    _thumb->setSize(ThumbWidth, ThumbHeight);
+    _thumb->move(ThumbX, (_height - ThumbHeight) / 2);
+    _txtName = make<GUIText>(getContent());
+    _txtName->styleGUIText()->bBold = true;
+    _txtName->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+    _txtName->move(GapLeft, NameY);
+    _txtName->setSize(_width - GapLeft - Margin);
+}
+
+void GUIBuildingInfo::drawSurface(const ColorGradientDescriptor& gradient, Rgb nDots, bool bWithHandle)
+{
+    constexpr double HandleWidth = 8, HandleY = 5, Rows = 10, Gap = 2;
+    Pen pen(_shBackground);
+    pen.clear();
+    pen.drawRoundRect(GAP_HANDLE, 0, _width - GAP_HANDLE, _height, Rounding(), gradient);
+    if (!bWithHandle)
+        return;
+    pen.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
+    pen.drawRoundRect(0, HandleY, HandleWidth, _height - 2 * HandleY, Rounding(Rounding::Unset, 0, Rounding::Unset, 0),
+                      gradient);
+    pen.lineStyle();
+    for (int row = 0; row < Rows; ++row) {
+        for (const double x : {3.0, 3.0 + Gap})
+            pen.drawRect(x, (_height - Rows * Gap) / 2 + row * Gap, 1, 1, nDots);
+    }
+}
+
+void GUIBuildingInfo::setData(const Ref<Data_club_building>& building, bool bFadeIn, bool bIsGivenUp)
+{
+    if (!building)
+        return;
+    _dataClubBuilding = building;
+    const Ref<Data_arena_building> becomes = bIsGivenUp ? nullptr : target();
+    _txtName->setText(title(becomes));
+    _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
+    _thumb->imgBuilding()->styleGUIMovie()->nTimeFadeIn = bFadeIn ? 0.5 : 0;
+    _thumb->loadMovie(becomes ? buildingThumb(*becomes, ThumbSize::Small) : buildingThumb(*building, ThumbSize::Small));
+    showFigures();
+}
+
+Ref<Data_arena_building> GUIBuildingInfo::target() const
+{
+    const qint64 nTarget = _dataClubBuilding->build_arena_building_id;
+    return nTarget == 0 || nTarget == _dataClubBuilding->arena_building_id
+               ? nullptr
+               : DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(nTarget);
+}
+
+QString GUIBuildingInfo::title(const Data_arena_building* target) const
+{
+    const QString& sCategory = _dataClubBuilding->v_category;
+    const QString& sName = target ? target->name : _dataClubBuilding->v_building_name;
+    const bool bIsPitch = sCategory == u"gras";
+    if (target && target->level == 0 && !bIsPitch)
+        return GLocale::getLang(
+            u"label_constructionslot_caps"_s,
+            Value::record({{u"buildingslot"_s, GLocale::getLang(u"label_buildingcategory_"_s + sCategory)}}));
+    if (bIsPitch || _dataClubBuilding->v_type == u"maintype")
+        return GLocale::getLang(u"label_buildingname_"_s + sName);
+    return GLocale::getLang(u"label_buildingcategory_%1_platform"_s.arg(sName.section(u'_', 0, 0)));
+}
+
+// The list
+
+void GUIBuildingConditionRow::build()
+{
+    constexpr double Inset = 4, LowerY = 34, BarHeight = 14, BarX = MainBlockWidth + 12, PercentWidth = 46;
+    GUIBuildingInfo::build();
+    const Ref<Shape> panel = ShapePool::getShape(getContent());
+    getContent()->childIndex(panel, 1);
+    Pen(panel).drawRoundRect(
+        GAP_HANDLE + Inset, Inset, _width - GAP_HANDLE - 2 * Inset, _height - 2 * Inset, Rounding(),
+        ColorGradientDescriptor{
+            {0x454545, 0x292929, 0x444444, 0x1E1E1E}, {1, 1, 1, 1}, {0, 20, 70, 255}, std::numbers::pi / 2});
+
+    const auto text = [&](double x, double w, const QString& sAlign) {
+        const auto label = make<GUIText>(getContent());
+        label->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+        label->styleGUIText()->sAlign = sAlign;
+        label->move(x, LowerY);
+        label->setSize(w);
+        return label;
+    };
+    text(GapLeft, MainBlockWidth - GapLeft, GUI_Enum_Alignment::LEFT)->setLocaText(u"label_repairduration"_s);
+    _txtDuration = text(GapLeft, MainBlockWidth - GapLeft, GUI_Enum_Alignment::RIGHT);
+    _txtCondition = text(_width - Inset - PercentWidth - 6, PercentWidth, GUI_Enum_Alignment::RIGHT);
+
+    _barCondition = make<GUI_KQ_ValueBar>(getContent());
+    _barCondition->styleGUI_KQ_ValueBar()->aCueValuePoints = {0.39, 0.79, 1};
+    _barCondition->styleGUIValueBar()->bShowRatioLine = true;
+    _barCondition->styleGUIValueBar()->nRatioLimit = GOOD_CONDITION / 100.0;
+    _barCondition->move(BarX, LowerY - 1);
+    _barCondition->setSize(_txtCondition->x() - BarX, BarHeight);
+}
+
+void GUIBuildingConditionRow::showFigures()
+{
+    const Data_club_building& building = *dataClubBuilding();
+    drawSurface(surface(), UtilsColor::COLOR_BLACK, building.condition < GOOD_CONDITION);
+    _txtDuration->setText(Conversion::secondsTo_HOUR_MIN_SEC(building.v_repair_duration));
+    _txtCondition->setText(u"%1%"_s.arg(building.condition));
+    _barCondition->setValue(double(building.condition));
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/ui/elements/GUIElement.h"
+
+class Data_arena_building;
+class Data_club_building;
+class GUIBuildingPreviewThumb;
+class GUIText;
+class Shape;
+
+// A building with its picture and name, and a handle by which it can be dragged. What there is to say about it is up to the class of
+// the row.
+class GUIBuildingInfo : public GUIElement {
+public:
+    // The room for the handle, to the left of all else.
+    static constexpr int GAP_HANDLE = 10;
+
+    using GUIElement::GUIElement;
+
+    // Shows what is being built there. A job that the player has given up is no longer counted.
+    void setData(const Ref<Data_club_building>& building, bool bFadeIn = true, bool bIsGivenUp = false);
+    const Ref<Data_club_building>& dataClubBuilding() const { return _dataClubBuilding; }
+
+protected:
+    static constexpr double GapLeft = 110, MainBlockWidth = 268;
+
+    void build() override;
+    virtual void showFigures() = 0;
+
+    // The surface with its handle. Redraws them, too.
+    void drawSurface(const ColorGradientDescriptor& gradient, Rgb nDots, bool bWithHandle = true);
+    static ColorGradientDescriptor surface();
+
+    Ref<GUIText> _txtName;
+
+private:
+    // None while the building stays what it is.
+    Ref<Data_arena_building> target() const;
+    QString title(const Data_arena_building* target) const;
+
+    Ref<Data_club_building> _dataClubBuilding;
+    Ref<GUIBuildingPreviewThumb> _thumb;
+    Ref<Shape> _shBackground;
+};
+
+// In the list of the club's buildings: how worn it is, and how long a repair takes.
+class GUIBuildingConditionRow : public GUIBuildingInfo {
+public:
+    // From here on the builders have nothing to repair.
+    static constexpr int GOOD_CONDITION = 80;
+
+    using GUIBuildingInfo::GUIBuildingInfo;
+
+protected:
+    void build() override;
+    void showFigures() override;
+
+private:
+    Ref<GUIText> _txtDuration;
+    Ref<GUIText> _txtCondition;
+    Ref<class GUI_KQ_ValueBar> _barCondition;
+};

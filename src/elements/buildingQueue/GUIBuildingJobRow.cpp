@@ -1,0 +1,100 @@
+#include "elements/buildingQueue/GUIBuildingJobRow.h"
+
+#include "controls/GUIBuildingProgressBar.h"
+#include "controls/GUITextCounter.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/Conversion.h"
+#include "datas/DataStadium.h"
+#include "utils/BuildingJob.h"
+
+#include <numbers>
+
+static constexpr int LastMinute = 60;
+
+void GUIBuildingJobRow::build()
+{
+    constexpr double LowerY = 31, BarWidth = 72, BarHeight = 14, Margin = 8, Gap = 8;
+    GUIBuildingInfo::build();
+    const double nIcon = _height / 2, xIcon = _width - Margin - nIcon, xLine = xIcon - Margin;
+    _txtName->setSize(xLine - GapLeft - Gap);
+
+    _progressBar = make<GUIBuildingProgressBar>(getContent());
+    _progressBar->move(GapLeft, LowerY - 1);
+    _progressBar->setSize(BarWidth, BarHeight);
+
+    _counter = make<GUITextCounter>(getContent());
+    _counter->styleGUITextCounter()->bResizeText = false;
+    _counter->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME;
+    _counter->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
+    const double xCounter = GapLeft + BarWidth + Gap;
+    _counter->move(xCounter, LowerY);
+    _counter->setSize(xLine - Gap - xCounter, BarHeight);
+    _counter->addEventListener(ElementEvent::REPORT_EVENT, {this, &GUIBuildingJobRow::onLastMinute});
+
+    Pen(ShapePool::getShape(getContent()).get()).drawEmbossLine(xLine, Margin, xLine, _height - Margin, true);
+    _imgStatus = make<GUIImage>(getContent());
+    _imgStatus->styleGUIImage()->bImageCentered = _imgStatus->styleGUIImage()->bImageTinted = true;
+    _imgStatus->styleGUIImage()->nTimeFadeIn = 0;
+    _imgStatus->setSize(nIcon, nIcon);
+    _imgStatus->move(xIcon, (_height - nIcon) / 2);
+    drawLook();
+}
+
+void GUIBuildingJobRow::bIsSelected(bool bIsSelected)
+{
+    if (std::exchange(_bIsSelected, bIsSelected) != bIsSelected)
+        drawLook();
+}
+
+// A place where builders work is blue, one where a job waits grey.
+void GUIBuildingJobRow::drawLook()
+{
+    const auto gradient = [](Rgb nUpper, Rgb nLower, double nFrom) {
+        return ColorGradientDescriptor{{nUpper, nLower}, {1, 1}, {nFrom, 255}, std::numbers::pi / 2};
+    };
+    const bool bWaits = nSlotID >= BuildingJob::nRunningJobs() && !_bIsSelected;
+    const Rgb nText = bWaits ? UtilsColor::COLOR_TEXT_DARKGREY_REGULAR : UtilsColor::COLOR_WHITE;
+    drawSurface(bWaits         ? surface()
+                : _bIsSelected ? gradient(0x607D8B, 0x629CB7, 0)
+                               : gradient(0x6DABC7, 0x629CB7, 140),
+                bWaits ? UtilsColor::COLOR_BLACK : UtilsColor::COLOR_WHITE);
+    _txtName->setColor(nText);
+    _counter->styleGUIText()->nColor = nText;
+    _imgStatus->styleGUIImage()->nTintColor = nText;
+    _imgStatus->tintImage();
+    if (dataClubBuilding())
+        showFigures();
+}
+
+void GUIBuildingJobRow::showFigures()
+{
+    const Data_club_building& building = *dataClubBuilding();
+    const BuildingJob job(building);
+    // What comes from the list will be repaired.
+    const qint64 nSeconds = building.v_queued > 0 ? job.nSecondsLeft() : building.v_repair_duration;
+    // While jobs are being moved about, none begins on its new place.
+    if (job.isRunning() && nSlotID == building.build_queue_pos - 1 && nSeconds > 0) {
+        _counter->styleGUITextCounter()->bDispatchLastMinuteEvent = nSeconds > LastMinute;
+        _counter->startCounter(qint32(nSeconds));
+        _progressBar->startProgress(double(nSeconds), job.nPercentDone());
+    } else {
+        _counter->stopCounter(false);
+        _counter->txtCounter()->setText(Conversion::secondsTo_HOUR_MIN_SEC(nSeconds));
+        _progressBar->resetTimer();
+        _progressBar->setCurrentValue(job.nPercentDone());
+    }
+    _imgStatus->bIsVisible(building.v_queued > 0);
+    _imgStatus->loadImage(job.sIcon());
+}
+
+bool GUIBuildingJobRow::bIsLastMinute() const
+{
+    const BuildingJob job(*dataClubBuilding());
+    return job.isRunning() && job.nSecondsLeft() <= LastMinute;
+}
+
+void GUIBuildingJobRow::onLastMinute() { dispatchEvent(ElementEvent(ElementEvent::REPORT_EVENT, this)); }

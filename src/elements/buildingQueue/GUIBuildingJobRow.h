@@ -1,0 +1,33 @@
+#pragma once
+
+#include "elements/buildingQueue/GUIBuildingInfo.h"
+
+class GUIBuildingProgressBar;
+class GUIImage;
+class GUITextCounter;
+
+// In the queue, or under the finger on the way there: how far the job is, and how long it still takes. ElementEvent::REPORT_EVENT
+// tells that the last minute of a running job begins.
+class GUIBuildingJobRow : public GUIBuildingInfo {
+public:
+    using GUIBuildingInfo::GUIBuildingInfo;
+
+    // Its place in the queue, if it has one. Set it before setSize().
+    int nSlotID = -1;
+
+    void bIsSelected(bool bIsSelected);
+    bool bIsLastMinute() const;
+
+protected:
+    void build() override;
+    void showFigures() override;
+
+private:
+    void drawLook();
+    void onLastMinute();
+
+    Ref<GUIBuildingProgressBar> _progressBar;
+    Ref<GUITextCounter> _counter;
+    Ref<GUIImage> _imgStatus;
+    bool _bIsSelected = false;
+};

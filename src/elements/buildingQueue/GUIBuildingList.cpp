@@ -1,0 +1,385 @@
+#include "elements/buildingQueue/GUIBuildingList.h"
+
+#include "container/GUIDarkContent.h"
+#include "container/GUIInfoContainer.h"
+#include "controls/GUISpendStarsButton.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/DragEvent.h"
+#include "core/events/DragManagerEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/dragging/GUIDragItem.h"
+#include "core/ui/dragging/GUIDragManager.h"
+#include "core/ui/text/GUIText.h"
+#include "datas/DataConfig.h"
+#include "datas/DataStadium.h"
+#include "elements/buildingQueue/GUIBuildingConditionList.h"
+#include "elements/buildingQueue/GUIBuildingJobRow.h"
+#include "elements/buildingQueue/GUIBuildingQueueFooter.h"
+#include "elements/buildingQueue/GUIDragItemBuilding.h"
+#include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
+#include "handler/ArenaController.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "runtime/time/Tween.h"
+#include "storage/DataStorage.h"
+#include "utils/BuildingJob.h"
+#include "utils/Quests.h"
+
+static constexpr double Margin = 8;
+
+// The window
+
+void GUIBuildingList::build()
+{
+    constexpr double ListShare = 0.53, FooterHeight = 78;
+    GUISimpleWindow::build();
+    KQSprite* const parent = containerInside()->getContainer();
+    const double w = containerInside()->getContainerWidth(), h = containerInside()->getContainerHeight();
+    const double nListWidth = std::round(w * ListShare);
+
+    buildManager();
+    // The first slot under the finger gets the building, so those of the queue come first.
+    const Ref<KQSprite> jobs = SpritePool::getSprite(parent);
+    jobs->x(nListWidth);
+    buildSlots(jobs, w - nListWidth - Margin);
+    buildFooter(jobs, h - Margin - FooterHeight, w - nListWidth - Margin, FooterHeight);
+
+    const auto panel = make<GUIDarkContent>(parent);
+    panel->move(Margin, Margin);
+    panel->setSize(nListWidth - 2 * Margin, h - 2 * Margin);
+    _list = make<GUIBuildingConditionList>(panel->getContainer(), _dragManager);
+    _list->setSize(panel->getContainerWidth(), panel->getContainerHeight());
+    _list->startWaiting();
+
+    listen();
+    ArenaController::getInstance()->triggerBuildQueue();
+    Quests::onTask(u"tutorial_construction_task2"_s, this);
+}
+
+void GUIBuildingList::buildManager()
+{
+    constexpr double Darker = 0.85;
+    _dragManager = make<GUIDragManager>();
+    StyleGUIDragManager& style = *_dragManager->styleGUIDragManager();
+    // Less than from one job to the next. In the list a finger that goes up or down scrolls before that.
+    style.bUseCustomDragParams = true;
+    style.nCustomDragOffsetY = style.nCustomDragOffsetX;
+    style.nAlphaDraggedItem = 1;
+    style.colorTransformTargetSlotOnOver = {Darker, Darker, Darker};
+    _dragManager->addEventListener(DragEvent::START_DRAG_EVENT, {this, &GUIBuildingList::onStartDrag});
+    _dragManager->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUIBuildingList::onStopDrag});
+    _dragManager->addEventListener(DragManagerEvent::SLOT_FOUND, {this, &GUIBuildingList::onSlotFound});
+    _dragManager->addEventListener(DragManagerEvent::SLOT_LOST, {this, &GUIBuildingList::onSlotLost});
+    _dragManager->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUIBuildingList::onSlotFilled});
+}
+
+void GUIBuildingList::buildSlots(Sprite* parent, double w)
+{
+    constexpr double Height = 54, Gap = 7;
+    for (int place = 0; place < ConstructionQueue::PLACES; ++place) {
+        const auto slot = make<GUIDragTargetSlotBuildingRepair>(parent, place);
+        slot->setSize(w, Height);
+        slot->move(0, Margin + place * (Height + Gap));
+        slot->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingList::onClickSlot});
+        slot->jobRow()->addEventListener(ElementEvent::REPORT_EVENT, {this, &GUIBuildingList::onLastMinute});
+        _slots[place] = slot;
+    }
+}
+
+void GUIBuildingList::buildFooter(Sprite* parent, double y, double w, double h)
+{
+    constexpr double ButtonHeight = 32;
+    const double nHalf = (w - GUIBuildingInfo::GAP_HANDLE - Margin) / 2, xPush = w - nHalf;
+    const auto offer = make<GUISecondBuilderBox>(parent);
+    offer->move(GUIBuildingInfo::GAP_HANDLE, y);
+    offer->setSize(nHalf, h);
+
+    const auto text = make<GUIText>(parent);
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    text->styleGUIText()->bIsMultiline = true;
+    text->setSize(nHalf);
+    text->move(xPush, y + Margin);
+    text->setLocaText(u"label_reducetimeinfo"_s);
+
+    const qint64 nPrice = DataStorage::dataConfigGame()->construction_push_price;
+    _btnPush = make<GUISpendStarsButton>(parent);
+    _btnPush->setSize(nHalf, ButtonHeight);
+    _btnPush->move(xPush, y + h - ButtonHeight);
+    _btnPush->nCurrStarsValue(nPrice);
+    _btnPush->setLabel(QString::number(nPrice));
+    _btnPush->addIcon(u"icons/header_star.swf"_s);
+    _btnPush->disable();
+    _btnPush->addEventListener(DecisionEvent::EVENT, {this, &GUIBuildingList::onStarsActionChosen});
+
+    _trash = make<GUIJobTrash>(parent);
+    _trash->move(GUIBuildingInfo::GAP_HANDLE, y);
+    _trash->setSize(w - GUIBuildingInfo::GAP_HANDLE, h);
+    _trash->hide();
+    _dragManager->addTargetSlot(_trash->slot());
+}
+
+void GUIBuildingList::listen()
+{
+    ArenaController* const arena = ArenaController::getInstance();
+    arena->addCallback(ArenaController::CALL_BUILD_QUEUE, {this, &GUIBuildingList::onBuildQueue});
+    arena->addCallback(ArenaController::CALL_GET_BUILDING, {this, &GUIBuildingList::refresh});
+    arena->addCallback(ArenaController::CALL_REPAIR, {this, &GUIBuildingList::onJobAdded});
+    arena->addCallback(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingList::onJobAdded});
+    arena->addCallback(ArenaController::CALL_REORDER, {this, &GUIBuildingList::refresh});
+    arena->addCallback(ArenaController::CALL_ABORT, {this, &GUIBuildingList::refresh});
+    arena->addCallback(ArenaController::CALL_CONSTRUCTION_PUSH, {this, &GUIBuildingList::onPushed});
+    arena->addCallback(ArenaController::CALL_REFUSED, {this, &GUIBuildingList::onRefused});
+    arena->addCompleteCallback({this, &GUIBuildingList::onComplete});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
+                                                        {this, &GUIBuildingList::onNotification});
+}
+
+void GUIBuildingList::onDestroy()
+{
+    _dragManager->destroy();
+    GUISimpleWindow::onDestroy();
+}
+
+// What is there
+
+// For the outcome of what the player has done.
+bool GUIBuildingList::isWaiting()
+{
+    const QStringList calls{ArenaController::CALL_REPAIR, ArenaController::CALL_CONSTRUCTION,
+                            ArenaController::CALL_REORDER, ArenaController::CALL_ABORT,
+                            ArenaController::CALL_CONSTRUCTION_PUSH};
+    return std::ranges::any_of(
+        calls, [](const QString& sType) { return ArenaController::getInstance()->isWaitingFor(sType); });
+}
+
+void GUIBuildingList::refresh()
+{
+    const bool bIsBusy = _dragged || _bIsReading || isWaiting();
+    _dragManager->lockSlots(bIsBusy);
+    if (bIsBusy)
+        return;
+    _queue = ConstructionQueue::ofClub();
+    showJobs(_queue);
+    for (const auto& slot : _slots) {
+        slot->bIsOpen(slot->nSlotID() <= _queue.count());
+        if (slot->nSlotID() < _queue.count())
+            _dragManager->addTargetSlot(slot);
+        else
+            _dragManager->removeTargetSlot(slot);
+    }
+    if (!selectedSlot())
+        _btnPush->disable();
+    _list->stopWaiting();
+    _list->setData(DataStorage::dataVectClubBuilding()->getElements<Data_club_building>(), _queue);
+}
+
+// One answer brings news of many buildings.
+void GUIBuildingList::onNotification() { delayedCall(0, {this, &GUIBuildingList::refresh}); }
+
+void GUIBuildingList::showJobs(const ConstructionQueue& queue)
+{
+    for (const auto& slot : _slots) {
+        const Ref<Data_club_building> job = queue.at(slot->nSlotID()), before = slot->building();
+        if (job == before)
+            continue;
+        if (!job || !before || job->club_building_id != before->club_building_id)
+            slot->setSlotSelectionState(false);
+        slot->setItemData(job);
+    }
+}
+
+void GUIBuildingList::onComplete()
+{
+    _bIsReading = true;
+    _list->startWaiting();
+    refresh();
+}
+
+void GUIBuildingList::onBuildQueue()
+{
+    _bIsReading = false;
+    refresh();
+    // The server's clock may be a little behind. Any further answer brings the news.
+    const Ref<Data_club_building> first = _queue.at(0);
+    if (first && BuildingJob(*first).nSecondsLeft() <= 0)
+        ArenaController::getInstance()->getBuilding(first->club_building_id, first->club_building_db);
+}
+
+// The finger
+
+int GUIBuildingList::placeOf(const GUIDragTargetSlot* slot) const
+{
+    const auto found =
+        std::ranges::find(_slots, slot, [](const auto& known) -> const GUIDragTargetSlot* { return known; });
+    return found == _slots.end() ? ConstructionQueue::OUTSIDE : (*found)->nSlotID();
+}
+
+// The first place may be found before the drag is told of.
+int GUIBuildingList::source() const
+{
+    return _queue.placeOf(as<Data_club_building>(_dragManager->dragItemCurrent()->data()));
+}
+
+void GUIBuildingList::onStartDrag()
+{
+    // The construction of the tutorial's building can't be given up.
+    constexpr int TutorialQuest = 15;
+    constexpr qint64 TutorialBuilding = 68;
+    _dragged = as<Data_club_building>(_dragManager->dragItemCurrent()->data());
+    _list->disable();
+    // Nothing else can be taken until it has landed and the server has answered.
+    refresh();
+    if (source() == ConstructionQueue::OUTSIDE) {
+        _list->hideRow(_dragManager->slotCurrent());
+        if (!_queue.bIsFull())
+            _dragManager->addTargetSlot(_slots[_queue.count()]);
+    } else if (_dragged->arena_building_id != TutorialBuilding || !Quests::current().isQuestIDActive(TutorialQuest)) {
+        _trash->show();
+    }
+}
+
+void GUIBuildingList::onStopDrag() { _list->enable(); }
+
+void GUIBuildingList::onSlotFound(const DragManagerEvent& event)
+{
+    _trash->warn(event.slot() == _trash->slot());
+    showJobs(_queue.preview(source(), placeOf(event.slot())));
+}
+
+void GUIBuildingList::onSlotLost()
+{
+    _trash->warn(false);
+    showJobs(_queue.preview(source(), source()));
+}
+
+void GUIBuildingList::onSlotFilled(const DragManagerEvent& event)
+{
+    if (event.slot()->itemData() == _dragged)
+        _target = event.slot();
+    // It may have changed places with another one, which is still under way.
+    if (_dragManager->bHasItemsOnTheirWay())
+        return;
+    const Ref<Data_club_building> building = std::exchange(_dragged, nullptr);
+    const Ref<GUIDragTargetSlot> target = std::exchange(_target, nullptr).get();
+    _trash->hide();
+    _trash->warn(false);
+    _btnPush->disable();
+    if (building && target)
+        drop(building, target);
+    refresh();
+}
+
+void GUIBuildingList::drop(const Ref<Data_club_building>& building, const GUIDragTargetSlot* target)
+{
+    const int nSource = _queue.placeOf(building), nTarget = placeOf(target);
+    if (nSource == ConstructionQueue::OUTSIDE && nTarget == ConstructionQueue::OUTSIDE)
+        return;
+    const ConstructionQueue queue =
+        nTarget == ConstructionQueue::OUTSIDE ? _queue.preview(nSource, nTarget) : _queue.with(building, nTarget);
+    _wishedOrder = queue.order();
+    showJobs(queue);
+    _list->setData(DataStorage::dataVectClubBuilding()->getElements<Data_club_building>(), queue);
+    if (nTarget == ConstructionQueue::OUTSIDE) {
+        _trash->slot()->setItemData();
+        ArenaController::getInstance()->triggerAbort(building->club_building_id);
+    } else if (nSource == ConstructionQueue::OUTSIDE) {
+        addJob(*building, queue.placeOf(building));
+    } else {
+        reorder(building->club_building_id);
+    }
+}
+
+// The calls
+
+void GUIBuildingList::addJob(const Data_club_building& building, int nPlace)
+{
+    const qint64 nChosen = building.build_arena_building_id;
+    _nAddedId = building.club_building_id;
+    if (nChosen != 0 && nChosen != building.arena_building_id)
+        ArenaController::getInstance()->triggerConstruction(_nAddedId, nChosen);
+    else
+        ArenaController::getInstance()->triggerRepair(_nAddedId, nPlace);
+}
+
+// A new job stands last until the server learns where it was dropped.
+void GUIBuildingList::onJobAdded(const Ref<DataVect>&, bool bFailed)
+{
+    const qint64 nAddedId = std::exchange(_nAddedId, 0);
+    if (nAddedId != 0 && !bFailed)
+        reorder(nAddedId);
+    else
+        refresh();
+}
+
+void GUIBuildingList::reorder(qint64 nBuildingId)
+{
+    ArenaController::getInstance()->triggerReorder(nBuildingId, ConstructionQueue::ofClub().orderLike(_wishedOrder));
+}
+
+void GUIBuildingList::onRefused()
+{
+    // It may have been a read, while what the player wants is still on its way.
+    _bIsReading = false;
+    refresh();
+    if (isWaiting())
+        return;
+    _nAddedId = 0;
+    _btnPush->endPayment();
+    showWhetherToPush();
+}
+
+// Stars for time
+
+GUIDragTargetSlotBuildingRepair* GUIBuildingList::selectedSlot() const
+{
+    const auto found = std::ranges::find_if(_slots, [](const auto& slot) { return slot->bIsSelected(); });
+    return found == _slots.end() ? nullptr : found->get();
+}
+
+void GUIBuildingList::onClickSlot(const ElementMouseEvent& event)
+{
+    for (const auto& slot : _slots) {
+        if (slot != event.element())
+            slot->setSlotSelectionState(false);
+    }
+    showWhetherToPush();
+}
+
+void GUIBuildingList::showWhetherToPush()
+{
+    const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
+    if (slot && slot->building()->build_duration > 2 * HALVE_LIMIT && !slot->jobRow()->bIsLastMinute())
+        _btnPush->enable();
+    else
+        _btnPush->disable();
+}
+
+void GUIBuildingList::onLastMinute() { _btnPush->disable(); }
+
+void GUIBuildingList::onStarsActionChosen(const DecisionEvent& event)
+{
+    if (!event.bYes())
+        return;
+    const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
+    // It was done while the player was asked.
+    if (!slot)
+        return _btnPush->endPayment();
+    _nPushedDuration = slot->building()->build_duration;
+    ArenaController::getInstance()->triggerConstructionPush(slot->building()->club_building_id);
+    refresh();
+}
+
+void GUIBuildingList::onPushed()
+{
+    constexpr int PlacesWithBuilders = 2;
+    const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
+    const bool bWaits = slot && slot->nSlotID() >= PlacesWithBuilders;
+    _btnPush->endPayment();
+    if (slot && _nPushedDuration > (bWaits ? 2 * HALVE_LIMIT : HALVE_LIMIT))
+        _btnPush->enable();
+    else
+        _btnPush->disable();
+    refresh();
+}

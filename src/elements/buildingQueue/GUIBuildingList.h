@@ -1,0 +1,96 @@
+#pragma once
+
+#include "container/GUISimpleWindow.h"
+#include "elements/buildingQueue/ConstructionQueue.h"
+
+#include <array>
+
+class DataVect;
+class DecisionEvent;
+class DragManagerEvent;
+class ElementMouseEvent;
+class GUIBuildingConditionList;
+class GUIDragManager;
+class GUIDragTargetSlot;
+class GUIDragTargetSlotBuildingRepair;
+class GUIJobTrash;
+class GUISpendStarsButton;
+
+// What the builders have to do. The player drags worn buildings into their queue, puts it in order, throws jobs away and has one
+// done sooner for stars:
+//
+//     _winBuildingList = make<GUIBuildingList>(getContainer());
+//     _winBuildingList->setSize();
+//     _winBuildingList->setLocaTitle(u"label_constructionqueue_caps"_s);
+//     _winBuildingList->addEventListener(ElementEvent::CLOSE_EVENT, …);
+//
+// Every change is a call to the server. Until it is answered nothing else can be dragged, and then the window shows what the store
+// says, whatever the answer was.
+class GUIBuildingList : public GUISimpleWindow {
+public:
+    // A job that half a minute more or less does not matter for can't be sped up.
+    static constexpr int HALVE_LIMIT = 60;
+
+    using GUISimpleWindow::GUISimpleWindow;
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void buildManager();
+    void buildSlots(Sprite* parent, double w);
+    void buildFooter(Sprite* parent, double y, double w, double h);
+    void listen();
+
+    static bool isWaiting();
+    // Shows what the store says, unless the player holds a building or an answer is to come.
+    void refresh();
+    void onNotification();
+    void showJobs(const ConstructionQueue& queue);
+
+    // A job is over, or the window has just opened: the queue is being read.
+    void onComplete();
+    void onBuildQueue();
+
+    void onStartDrag();
+    void onStopDrag();
+    void onSlotFound(const DragManagerEvent& event);
+    void onSlotLost();
+    void onSlotFilled(const DragManagerEvent& event);
+    // Where the dragged building was, and where a slot is: a place in the queue or outside it.
+    int source() const;
+    int placeOf(const GUIDragTargetSlot* slot) const;
+    void drop(const Ref<Data_club_building>& building, const GUIDragTargetSlot* target);
+
+    void addJob(const Data_club_building& building, int nPlace);
+    void onJobAdded(const Ref<DataVect>& records, bool bFailed);
+    void reorder(qint64 nBuildingId);
+    void onRefused();
+
+    GUIDragTargetSlotBuildingRepair* selectedSlot() const;
+    void onClickSlot(const ElementMouseEvent& event);
+    void showWhetherToPush();
+    void onLastMinute();
+    void onStarsActionChosen(const DecisionEvent& event);
+    void onPushed();
+
+    Ref<GUIDragManager> _dragManager;
+    Ref<GUIBuildingConditionList> _list;
+    std::array<Ref<GUIDragTargetSlotBuildingRepair>, ConstructionQueue::PLACES> _slots;
+    Ref<GUIJobTrash> _trash;
+    Ref<GUISpendStarsButton> _btnPush;
+
+    // As it was before the drag.
+    ConstructionQueue _queue;
+    // From the moment when the finger takes it until it has landed.
+    Ref<Data_club_building> _dragged;
+    Weak<GUIDragTargetSlot> _target;
+
+    bool _bIsReading = true;
+    // The new job, while the server does not know its place.
+    qint64 _nAddedId = 0;
+    QList<qint64> _wishedOrder;
+    // How long the job took before it was sped up.
+    qint64 _nPushedDuration = 0;
+};

@@ -1,0 +1,109 @@
+#include "elements/buildingQueue/GUIBuildingQueueFooter.h"
+
+#include "controls/GUIStarsButton.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
+#include "storage/DataStorage.h"
+#include "utils/ShopFront.h"
+
+static constexpr double Margin = 6;
+// On gold.
+static constexpr Rgb DarkText = 0x5E3C00;
+
+static Ref<GUIImage> addIcon(Sprite* parent, const QString& sIcon, double x, double y, double nSize, Rgb nColor)
+{
+    const auto icon = make<GUIImage>(parent);
+    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
+    icon->styleGUIImage()->nTintColor = nColor;
+    icon->setSize(nSize, nSize);
+    icon->move(x, y);
+    icon->loadImage(sIcon);
+    return icon;
+}
+
+static Ref<GUIText> addText(Sprite* parent, double x, double w, Rgb nColor)
+{
+    const auto text = make<GUIText>(parent);
+    text->styleGUIText()->bIsMultiline = true;
+    text->styleGUIText()->nColor = nColor;
+    text->setSize(w);
+    text->move(x);
+    return text;
+}
+
+// Two builders
+
+void GUISecondBuilderBox::build()
+{
+    constexpr double Icon = 32;
+    GUI_KQ_Content::build();
+    const auto picture = make<GUIImage>(getContainer());
+    picture->setSize(_width, _height);
+    picture->loadImage(u"images/bg_premium_feature_box.swf"_s);
+
+    const bool bIsMember = DataStorage::dataAccount()->v_is_premium;
+    const double xText = bIsMember ? Margin + Icon + Margin : Margin;
+    const Ref<GUIText> text = addText(getContainer(), xText, _width - xText - Margin, DarkText);
+    text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    text->setLocaText(
+        u"label_secondconstructionslot"_s,
+        Value::record({{u"status"_s, GLocale::getLang(bIsMember ? u"label_active"_s : u"label_inactive"_s)}}));
+    if (bIsMember) {
+        text->move(Unset, (_height - text->textHeight()) / 2, true);
+        addIcon(getContainer(), u"icons/header_shop.swf"_s, Margin, (_height - Icon) / 2, Icon, DarkText);
+    } else {
+        text->move(Unset, Margin);
+        buildOffer();
+    }
+}
+
+void GUISecondBuilderBox::buildOffer()
+{
+    constexpr double ButtonHeight = 30;
+    const auto button = make<GUIStarsButton>(getContainer());
+    button->setSize(_width - 2 * Margin, ButtonHeight);
+    button->move(Margin, _height - Margin - ButtonHeight);
+    button->setLocaLabel(u"label_activate_caps"_s);
+    button->addIcon(u"icons/header_shop.swf"_s);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISecondBuilderBox::leadToShop});
+}
+
+void GUISecondBuilderBox::leadToShop() { ShopFront::current().show(ShopFront::PREMIUM); }
+
+// The trash
+
+void GUIJobTrash::init()
+{
+    GUI_KQ_Content::init();
+    styleGUI_KQ_Content()->colorGradDescrBG = {{UtilsColor::COLOR_STADIUM_RED}, {1}, {0}};
+}
+
+void GUIJobTrash::build()
+{
+    constexpr double PictureWidth = 82, Icon = 40, Beside = 40;
+    GUI_KQ_Content::build();
+    _panel = make<GUI_KQ_Content>(getContainer());
+    _panel->move(Margin, Margin);
+    _panel->setSize(PictureWidth, _height - 2 * Margin);
+    addIcon(_panel->getContainer(), u"icons/waste_bin.swf"_s, (PictureWidth - Icon) / 2, (_panel->height() - Icon) / 2,
+            Icon, UtilsColor::COLOR_GRAY_DARK);
+    const double xText = PictureWidth + 3 * Margin;
+    const Ref<GUIText> text = addText(getContainer(), xText, _width - xText - Margin, UtilsColor::COLOR_WHITE);
+    text->setLocaText(u"text_deletejob"_s);
+    text->move(Unset, (_height - text->textHeight()) / 2, true);
+
+    _slot = make<GUIDragTargetSlotBuilding>(getContainer());
+    _slot->styleGUIDragTargetSlot()->bIsReplaceable = false;
+    _slot->styleGUIDragTargetSlot()->nDragOffset = Beside;
+    _slot->setSize(_width, _height);
+}
+
+void GUIJobTrash::warn(bool bWarn)
+{
+    constexpr double Share = 0.65;
+    _panel->colorTransform(bWarn ? tint(UtilsColor::COLOR_STADIUM_RED, Share) : ColorTransform());
+}

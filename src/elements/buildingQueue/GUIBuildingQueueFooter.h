@@ -1,0 +1,36 @@
+#pragma once
+
+#include "container/GUI_KQ_Content.h"
+
+class GUIDragTargetSlotBuilding;
+
+// Tells members that two jobs run at a time, and all others how they get there.
+class GUISecondBuilderBox : public GUI_KQ_Content {
+public:
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+protected:
+    void build() override;
+
+private:
+    void buildOffer();
+    void leadToShop();
+};
+
+// Jobs are thrown away here.
+class GUIJobTrash : public GUI_KQ_Content {
+public:
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+    // The job under the finger would be lost.
+    void warn(bool bWarn);
+    const Ref<GUIDragTargetSlotBuilding>& slot() const { return _slot; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    Ref<GUI_KQ_Content> _panel;
+    Ref<GUIDragTargetSlotBuilding> _slot;
+};

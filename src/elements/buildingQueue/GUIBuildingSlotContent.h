@@ -1,0 +1,38 @@
+#pragma once
+
+#include "container/GUI_KQ_Content.h"
+
+class GUIImage;
+class GUIText;
+
+// What an empty place of the construction queue looks like.
+class GUIBuildingSlotContent : public GUI_KQ_Content {
+public:
+    enum class State {
+        // Nothing can come here yet.
+        Closed,
+        // The next one waits here.
+        Open,
+        // Builders are at hand.
+        Active,
+        // Takes what is being dragged.
+        Selected
+    };
+
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+    void setState(State state);
+    State sState() const { return _state; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void showText();
+
+    State _state = State::Closed;
+    Ref<GUIText> _txtDesc;
+    Ref<Shape> _shFrame;
+    Ref<GUIImage> _imgDrag;
+};

@@ -1,0 +1,19 @@
+#include "elements/buildingQueue/GUIDragItemBuilding.h"
+
+#include "datas/DataStadium.h"
+#include "elements/buildingQueue/GUIBuildingJobRow.h"
+
+Ref<GUIDragItem> GUIDragItemBuilding::createItem(Sprite* spParent) const
+{
+    return make<GUIDragItemBuilding>(spParent, _nSlotID);
+}
+
+void GUIDragItemBuilding::build()
+{
+    GUIDragItem::build();
+    _buildingInfo = make<GUIBuildingJobRow>(getContent());
+    _buildingInfo->nSlotID = _nSlotID;
+    _buildingInfo->setSize(_width, _height);
+}
+
+void GUIDragItemBuilding::update() { _buildingInfo->setData(as<Data_club_building>(data()), false); }

@@ -1,0 +1,149 @@
+#include "elements/construction/BuildingChoice.h"
+
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataStadium.h"
+#include "storage/DataStorage.h"
+#include "utils/BuildingJob.h"
+
+namespace {
+
+template <class Record, class Condition>
+qint64 count(const DataVect* records, const Condition& condition)
+{
+    return records ? std::ranges::count_if(records->getElements<Record>(), condition) : 0;
+}
+
+template <class Condition>
+qint64 countPlots(const Condition& condition)
+{
+    return count<Data_club_building>(DataStorage::dataVectClubBuilding(), condition);
+}
+
+} // namespace
+
+bool Price::isMoneyShort() const { return DataStorage::dataClub()->money < nMoney; }
+bool Price::isStarsShort() const { return DataStorage::dataAccount()->coins < nStars; }
+
+bool BuildingChoice::isStanding() const { return _plot.arena_building_id == _building.arena_building_id; }
+
+bool BuildingChoice::hasJob() const
+{
+    return _plot.v_queued > 0 && _plot.build_arena_building_id == _building.arena_building_id;
+}
+
+bool BuildingChoice::isRebuilding() const
+{
+    if (_building.level == 0)
+        return true;
+    if (_plot.v_head_level != BuildingJob::ANY_LEVEL)
+        return _plot.v_head_level >= _building.level;
+    return _building.v_is_arena || _plot.v_category == u"gras" || (_building.v_is_decor && nStock() > 0);
+}
+
+bool BuildingChoice::isInStock() const
+{
+    if (!isRebuilding() || hasJob())
+        return false;
+    if (_building.level == 0)
+        return _memory && _memory->length() > 0;
+    if (_building.v_is_decor)
+        return nStock() > 0;
+    return count<Data_building_memory>(_memory, [this](const Ref<Data_building_memory>& row) {
+               return row->arena_building_id == _building.arena_building_id;
+           }) > 0;
+}
+
+qint64 BuildingChoice::nStock() const
+{
+    const qint64 nId = _building.arena_building_id;
+    const qint64 nOwned = count<Data_building_memory>(
+        _memory, [&](const Ref<Data_building_memory>& row) { return row->arena_building_id == nId; });
+    const qint64 nPlaced =
+        countPlots([&](const Ref<Data_club_building>& plot) { return plot->arena_building_id == nId; });
+    // Those that are paid for will be added to what the club owns.
+    const qint64 nUnderWay = countPlots([&](const Ref<Data_club_building>& plot) {
+        return plot->v_queued > 0 && plot->build_arena_building_id == nId && plot->arena_building_id != nId &&
+               plot->build_cost_ingame == 0 && plot->build_cost_stars == 0;
+    });
+    return nOwned - nPlaced - nUnderWay;
+}
+
+bool BuildingChoice::isLeftBehind() const
+{
+    return _building.level == 0 || _plot.v_head_level != BuildingJob::ANY_LEVEL ||
+           _building.v_needed_career_level < DataStorage::dataClub()->v_career_level;
+}
+
+bool BuildingChoice::isTooEarly() const
+{
+    if (isStanding() || hasJob() || (isRebuilding() && isLeftBehind()))
+        return false;
+    return _building.v_needed_career_level > DataStorage::dataClub()->v_career_level || isPlotBehind();
+}
+
+bool BuildingChoice::isPlotBehind() const
+{
+    const double nNeeded = _building.precond_level > 0 ? _building.precond_level : double(_building.level - 1);
+    const bool bIsBehind = double(_plot.v_head_level) < nNeeded;
+    // The first level of these needs no building site.
+    if (_building.category == u"factory" || _building.category == u"foodservice" || _building.category == u"shop")
+        return nNeeded > 1 && bIsBehind;
+    return !_building.v_is_decor && !_building.v_is_arena && bIsBehind;
+}
+
+bool BuildingChoice::isLimitReached() const
+{
+    const qint64 nId = _building.arena_building_id;
+    return _building.v_num_possible_instances >= 0 && countPlots([&](const Ref<Data_club_building>& plot) {
+                                                          return plot->arena_building_id == nId ||
+                                                                 plot->build_arena_building_id == nId;
+                                                      }) >= _building.v_num_possible_instances;
+}
+
+Price BuildingChoice::price() const
+{
+    return _building.v_isOffer ? Price{_building.v_modPriceIngame, _building.v_modPriceStars}
+                               : Price{_building.price_ingame, _building.price_stars};
+}
+
+Price BuildingChoice::otherPrice() const { return {_building.price_ingame_option2, _building.price_stars_option2}; }
+
+bool BuildingChoice::hasOtherPrice() const
+{
+    return _building.price_ingame_option2 > 0 && _building.price_stars_option2 > 0;
+}
+
+void remember(DataVect& memory, const Ref<Data_building_memory>& building)
+{
+    QList<Ref<Data>>& rows = memory.vectData();
+    const auto known = std::ranges::find_if(rows, [&](const Ref<Data>& row) {
+        const auto* other = as<Data_building_memory>(row);
+        return other && other->building_memory_id == building->building_memory_id;
+    });
+    if (known == rows.end())
+        rows.append(building);
+    else
+        *known = building;
+}
+
+QString buildingName(const Data_arena_building& building, const QString& sPlotCategory)
+{
+    if (building.category == u"gras" || (building.type == u"maintype" && building.level > 0))
+        return GLocale::getLang(u"label_buildingname_"_s + building.name);
+    if (building.level == 0)
+        return GLocale::getLang(
+            u"label_constructionslot_caps"_s,
+            Value::record({{u"buildingslot"_s, GLocale::getLang(u"label_buildingcategory_"_s + sPlotCategory)}}));
+    const QString sStand = GLocale::getLang(u"label_buildingname_stadium"_s + QString::number(building.level));
+    return building.price_stars > 0 ? sStand + u' ' + GLocale::getLang(u"label_luxury"_s) : sStand;
+}
+
+QString neededBuildingName(const QString& sCategory, qint64 nLevel)
+{
+    for (const auto& building : DataStorage::dataVectArenaBuildings()->getElements<Data_arena_building>()) {
+        if (building->category == sCategory && building->level == nLevel)
+            return GLocale::getLang(u"label_buildingname_"_s + QString(building->name).remove(u"_stars"_s));
+    }
+    return GLocale::getLang(u"label_buildingcategory_"_s + sCategory);
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "core/datas/DataVect.h"
+
+class Data_arena_building;
+class Data_building_memory;
+class Data_club_building;
+
+// What something costs, and whether the player's club and account have as much.
+struct Price {
+    qint64 nMoney = 0;
+    qint64 nStars = 0;
+
+    // True for a club in debt, even when no money is asked for.
+    bool isMoneyShort() const;
+    bool isStarsShort() const;
+};
+
+// What a building of the catalogue means for one of the club's plots: whether it stands there, is being built, costs nothing
+// because the club has built it before, or can't be built, and what it costs otherwise.
+class BuildingChoice {
+public:
+    // The memory holds what the club may build again for nothing; it may be none.
+    BuildingChoice(const Data_club_building& plot, const Data_arena_building& building, const DataVect* memory)
+        : _plot(plot),
+          _building(building),
+          _memory(memory)
+    {}
+
+    bool isStanding() const;
+    // It is to be built or repaired there.
+    bool hasJob() const;
+    // The plot has been as far before. Whether it then costs nothing is a question of the stock.
+    bool isRebuilding() const;
+    bool isInStock() const;
+    // The list shows as free only what the club's career has left behind.
+    bool isListedAsFree() const { return isInStock() && isLeftBehind(); }
+    // Of decorations, which the club owns piece by piece: those that stand nowhere.
+    qint64 nStock() const;
+    // The plot or the club's career has not come as far.
+    bool isTooEarly() const;
+    // Too early, or the club has as many as it may have.
+    bool isLocked() const { return isTooEarly() || isLimitReached(); }
+
+    // Offers count; the other way to pay may ask for less money and more stars.
+    Price price() const;
+    Price otherPrice() const;
+    bool hasOtherPrice() const;
+
+private:
+    bool isLeftBehind() const;
+    bool isPlotBehind() const;
+    bool isLimitReached() const;
+
+    const Data_club_building& _plot;
+    const Data_arena_building& _building;
+    const DataVect* _memory;
+};
+
+// The news of one building that the club will be able to build again.
+void remember(DataVect& memory, const Ref<Data_building_memory>& building);
+
+// By which the player knows a building, or the bare plot.
+QString buildingName(const Data_arena_building& building, const QString& sPlotCategory);
+// Of what has to stand on a plot before something else can.
+QString neededBuildingName(const QString& sCategory, qint64 nLevel);

@@ -1,0 +1,564 @@
+#include "elements/construction/GUIBuildingDetails.h"
+
+#include "container/GUI_KQ_Content.h"
+#include "controls/GUIBuildingProgressBar.h"
+#include "controls/GUISpendStarsButton.h"
+#include "controls/GUITextCounter.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/context/GUITooltip.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataStadium.h"
+#include "elements/construction/BuildingChoice.h"
+#include "elements/construction/GUIBuildingMenu.h"
+#include "elements/construction/GUIBuildingPreviewThumb.h"
+#include "elements/construction/GUIPriceTag.h"
+#include "elements/shop/GUIOfferTimer.h"
+#include "handler/ArenaController.h"
+#include "message/StadiumMessage.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/ConstantDataStorage.h"
+#include "storage/DataStorage.h"
+#include "utils/BuildingJob.h"
+#include "utils/Quests.h"
+#include "utils/SecondsLeft.h"
+#include "utils/UtilsAssets.h"
+
+namespace {
+
+ArenaController& arena() { return *ArenaController::getInstance(); }
+
+const QString& starIcon()
+{
+    static const QString path = u"icons/header_star.swf"_s;
+    return path;
+}
+
+} // namespace
+
+void GUIBuildingDetails::build()
+{
+    GUIDetailsFrame::build();
+    NotificationSystem* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIBuildingDetails::onNotification});
+    news->addEventListener(GameNotificationEventClubBuildingUpgrades::TYPE,
+                           {this, &GUIBuildingDetails::onNotificationUpgrades});
+    news->addEventListener(GameNotificationEventClubResources::TYPE,
+                           {this, &GUIBuildingDetails::onNotificationResources});
+    arena().addCallback(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingDetails::onOrdered});
+    arena().addCallback(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onAborted});
+    arena().addCallback(ArenaController::CALL_VISIBILITY, {this, &GUIBuildingDetails::onAnswer});
+    arena().addCallback(ArenaController::CALL_REFUSED, {this, &GUIBuildingDetails::onAnswer});
+}
+
+void GUIBuildingDetails::onDestroy()
+{
+    arena().removeCallback(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingDetails::onOrdered});
+    arena().removeCallback(ArenaController::CALL_ABORT, {this, &GUIBuildingDetails::onAborted});
+    arena().removeCallback(ArenaController::CALL_VISIBILITY, {this, &GUIBuildingDetails::onAnswer});
+    arena().removeCallback(ArenaController::CALL_REFUSED, {this, &GUIBuildingDetails::onAnswer});
+    GUIDetailsFrame::onDestroy();
+}
+
+void GUIBuildingDetails::setData(const Ref<Data_club_building>& clubBuilding, const Ref<Data_arena_building>& building,
+                                 const Ref<DataVect>& memory)
+{
+    _dataClubBuilding = clubBuilding;
+    _dataArenaBuilding = building;
+    _dataVectBuildingMemory = memory;
+    showHeader(buildingThumb(*building, ThumbSize::Large), buildingName(*building, clubBuilding->v_category));
+    describe();
+    redraw();
+}
+
+void GUIBuildingDetails::describe()
+{
+    const Data_arena_building& building = *_dataArenaBuilding;
+    const auto percent = [](double nShare) { return Conversion::numberDec(nShare * 100); };
+    QString sKey = u"text_builddesc_"_s + building.name;
+    QString sEffect = Conversion::number(building.effect_2);
+    if (building.category == u"gras") {
+        sEffect = percent(1 - building.effect_2) + u'%';
+    } else if (building.level == 0) {
+        sKey = u"text_builddesc_construction_zone"_s;
+    } else if (building.type != u"maintype") {
+        sKey = building.name.contains(u"corner") ? u"text_builddesc_corner"_s : u"text_builddesc_stadium"_s;
+    } else if (building.category == u"medical" || building.category == u"training") {
+        sEffect = percent(building.effect_2 - 1);
+    } else if (building.category == u"foodservice") {
+        sEffect = Conversion::currency(building.effect_2, 2);
+    }
+    const qint64 nCapacity = building.capacity * (building.category == u"training" ? 50 : 1);
+    showDescription(
+        GLocale::getLang(u"label_buildingdescription_caps"_s),
+        GLocale::getLang(sKey, Value::record({{u"0"_s, Conversion::number(double(nCapacity))},
+                                              {u"1"_s, Conversion::number(double(building.capacity) / 1000)},
+                                              {u"2"_s, Conversion::number(building.comfort_key)},
+                                              {u"3"_s, Conversion::number(building.reputation_key)},
+                                              {u"4"_s, sEffect},
+                                              {u"buildingcategory"_s,
+                                               GLocale::getLang(u"label_buildingcategory_"_s + building.category)}})));
+}
+
+// States
+
+void GUIBuildingDetails::drawState()
+{
+    // Each change brings a new row.
+    if (auto* const now = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(
+            _dataClubBuilding->club_building_id))
+        _dataClubBuilding = now;
+    _nMoney = DataStorage::dataClub()->money;
+    _nStars = DataStorage::dataAccount()->coins;
+    _price = {};
+    _txtPriceInfo = nullptr;
+    _bIsProgressShown = false;
+
+    const BuildingChoice choice(*_dataClubBuilding, *_dataArenaBuilding, _dataVectBuildingMemory);
+    if (choice.isStanding())
+        drawCurrent(choice);
+    else if (choice.hasJob())
+        drawJob();
+    else if (choice.isInStock())
+        drawRebuild(choice);
+    else
+        drawPurchase(choice);
+    // Last, since its hearers may close the window.
+    if (choice.hasJob() && BuildingJob(*_dataClubBuilding).isOver())
+        tellCompletion();
+}
+
+void GUIBuildingDetails::drawCurrent(const BuildingChoice& choice)
+{
+    drawInfo(Info::Current);
+    createCloseButton();
+    if (choice.hasJob()) {
+        drawProgress();
+        return drawStateOfJob();
+    }
+    drawStatusBar(styleGUIBuilingDetails()->nColorGreen, WIDTH_SHORT, u"icons/checkmark_on.swf"_s,
+                  u"label_actualbuilding"_s);
+    if (_dataClubBuilding->v_queued > 0)
+        drawPrice();
+    else if (hasLuxuryModel())
+        drawLuxurySwap();
+    else
+        showPriceArea(false);
+}
+
+// Another building of this level that costs stars, while none stands here.
+bool GUIBuildingDetails::hasLuxuryModel() const
+{
+    return _dataArenaBuilding->price_stars == 0 && !_dataClubBuilding->v_has_stars_model_building &&
+           std::ranges::any_of(DataStorage::dataVectArenaBuildings()->getElements<Data_arena_building>(),
+                               [this](const Ref<Data_arena_building>& other) {
+                                   return other->level == _dataArenaBuilding->level &&
+                                          other->category == _dataArenaBuilding->category && other->price_stars > 0;
+                               });
+}
+
+void GUIBuildingDetails::drawLuxurySwap()
+{
+    const auto* const model = DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
+        _dataClubBuilding->v_stars_model_arena_id);
+    const auto button = make<GUISpendStarsButton>(priceState());
+    button->setSize(WIDTH_LONG, ButtonHeight);
+    button->setLocaLabel(u"label_exchange_caps"_s);
+    button->addEventListener(DecisionEvent::EVENT, {this, &GUIBuildingDetails::onSwap});
+    moveIntoPriceArea(button);
+    if (model)
+        button->nCurrStarsValue(model->v_modPriceStars);
+    else
+        button->disable();
+    const Ref<GUIText> text = makePriceText(button->x() - 2 * Margin);
+    text->setLocaText(
+        u"text_exchange"_s,
+        Value::record({{u"amount"_s, Conversion::currency(double(_dataArenaBuilding->price_ingame / 2))}}));
+    text->move(Margin, (nPriceHeight() - text->textHeight()) / 2, true);
+}
+
+void GUIBuildingDetails::drawJob()
+{
+    drawInfo(Info::Candidate);
+    createCloseButton();
+    drawProgress();
+    drawStateOfJob();
+}
+
+void GUIBuildingDetails::drawStateOfJob()
+{
+    const BuildingJob job(*_dataClubBuilding);
+    drawStatusBar(styleGUIBuilingDetails()->nColorGreen, WIDTH_SHORT, job.sIcon(),
+                  job.isWaiting() ? u"label_pending"_s : job.sText());
+}
+
+void GUIBuildingDetails::drawRebuild(const BuildingChoice& choice)
+{
+    drawInfo(Info::Rebuild);
+    const bool bIsCounted = _dataArenaBuilding->v_is_decor && _dataArenaBuilding->level > 0;
+    drawStatusBar(styleGUIBuilingDetails()->nColorBlue, WIDTH_LONG, u"icons/info.swf"_s,
+                  bIsCounted ? u"unique_instockmulti"_s : u"unique_instock"_s,
+                  Value::record({{u"0"_s, choice.nStock()}}));
+    _btnBuy = makeButton<GUI_KQ_Button>(u"label_dorebuild_caps"_s, WIDTH_LONG);
+    _btnBuy->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onBuy});
+    if (arena().isWaitingFor(ArenaController::CALL_CONSTRUCTION))
+        _btnBuy->disable();
+    const Ref<GUIText> text = makePriceText(nPriceWidth() - 2 * Margin);
+    text->setLocaText(u"text_buildingrebuild"_s);
+    text->move(Margin, (nPriceHeight() - text->textHeight()) / 2, true);
+}
+
+void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
+{
+    const StyleGUIBuildingDetails& style = *styleGUIBuilingDetails();
+    const Price price{choice.price().nMoney, _dataArenaBuilding->v_modPriceStars};
+    const bool bHasOther = choice.hasOtherPrice() && _dataClubBuilding->build_queue_pos == 0;
+    const bool bIsAsked = !bHasOther && _dataClubBuilding->v_queued == 0;
+    const bool bStarsShort = price.nStars > 0 && price.isStarsShort();
+
+    drawInfo(Info::Candidate);
+    drawPrice();
+    if (choice.isLocked()) {
+        drawLock();
+    } else if (bIsAsked && price.nMoney > 0 && price.isMoneyShort()) {
+        createCloseButton();
+        drawStatusBar(style.nColorRed, WIDTH_SHORT, UtilsAssets::getCurrencyIcon(), u"text_nomoney_short"_s);
+        _price.tag->setColors(style.nColorRed, bStarsShort ? style.nColorYellow : GUIPriceTag::NORMAL);
+    } else if (bIsAsked && bStarsShort) {
+        createStarsButton();
+        drawStatusBar(style.nColorRed, WIDTH_LONG, starIcon(), u"text_nostars_short"_s);
+        _price.tag->setColors(GUIPriceTag::NORMAL, style.nColorRed);
+    } else {
+        _btnBuy = makeBuyButton(price.nStars);
+    }
+    if (bHasOther)
+        drawOtherPrice(choice);
+    if (_dataArenaBuilding->v_isOffer && _price.tag->hasStars())
+        drawOffer();
+}
+
+void GUIBuildingDetails::drawLock()
+{
+    const Data_arena_building& building = *_dataArenaBuilding;
+    const qint64 nCareerLevel = building.v_needed_career_level;
+    const auto draw = [this](const QString& sText, const Value& oReplace = {}) {
+        createCloseButton();
+        drawStatusBar(styleGUIBuilingDetails()->nColorGrey, WIDTH_SHORT, u"icons/lock_closed.swf"_s, sText, oReplace);
+    };
+    if (building.v_num_possible_instances != -1)
+        return draw(u"label_warning_max_num_building_reached"_s);
+    const bool bIsNext = _dataClubBuilding->level + 1 == building.level;
+    if (building.v_is_decor || building.v_is_arena ||
+        (bIsNext && nCareerLevel > 0 && nCareerLevel > DataStorage::dataClub()->v_career_level))
+        return draw(u"label_levelneeded"_s, Value::record({{u"level"_s, nCareerLevel}}));
+    const qint64 nNeeded = building.precond_level > 0 ? qint64(building.precond_level) : building.level - 1;
+    draw(u"label_buildingneeded"_s,
+         Value::record({{u"buildingname"_s, neededBuildingName(building.category, nNeeded)}}));
+}
+
+// Prices
+
+void GUIBuildingDetails::drawPrice()
+{
+    const Data_arena_building& building = *_dataArenaBuilding;
+    _price = makePriceBox(WIDTH_PRICE_CONTENT);
+    _price.tag->setPrice(
+        Conversion::currency(double(building.v_modPriceIngame)),
+        building.v_modPriceStars > 0 ? Conversion::number(double(building.v_modPriceStars)) : QString());
+    _price.center();
+    _price.box->move(Margin, (nPriceHeight() - _price.box->height()) / 2, true);
+}
+
+Ref<GUI_KQ_Button> GUIBuildingDetails::makeBuyButton(qint64 nStars)
+{
+    Ref<GUI_KQ_Button> button;
+    if (nStars > 0) {
+        const auto spend = makeButton<GUISpendStarsButton>(u"label_buy_caps"_s, WIDTH_SHORT);
+        spend->nCurrStarsValue(nStars);
+        spend->addEventListener(DecisionEvent::EVENT, {this, &GUIBuildingDetails::onDecision});
+        button = spend;
+    } else {
+        button = makeButton<GUI_KQ_Button>(u"label_buy_caps"_s, WIDTH_SHORT);
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onBuy});
+    }
+    if (const QString sReason = sNotForSale(); !sReason.isNull())
+        button->disable(GLocale::getLang(sReason));
+    else if (arena().isWaitingFor(ArenaController::CALL_CONSTRUCTION))
+        button->disable();
+    return button;
+}
+
+QString GUIBuildingDetails::sNotForSale() const
+{
+    const Data_arena_building& building = *_dataArenaBuilding;
+    if (building.v_locked_due_missing_feature)
+        return u"text_not_released"_s;
+    if (building.available_from != 0 && secondsLeft(building.available_from) > 0)
+        return u"label_error_still_inactive"_s;
+    if (building.available_till != 0 && secondsLeft(building.available_till) < 0)
+        return u"text_upgrade_deprecated"_s;
+    return {};
+}
+
+void GUIBuildingDetails::drawOtherPrice(const BuildingChoice& choice)
+{
+    const StyleGUIBuildingDetails& style = *styleGUIBuilingDetails();
+    const Price price = choice.otherPrice();
+    const PriceBox other = makePriceBox(WIDTH_PRICE_CONTENT);
+    other.tag->setPrice(Conversion::currency(double(price.nMoney)), Conversion::number(double(price.nStars)));
+    other.tag->setColors(price.isMoneyShort() ? style.nColorRed : GUIPriceTag::NORMAL,
+                         price.isStarsShort() ? style.nColorYellow : GUIPriceTag::NORMAL);
+    other.center();
+    moveIntoPriceArea(other.box);
+
+    const double nBehindFirst = _price.box->x() + _price.box->width();
+    const Ref<GUIText> txtOr = makePriceText(other.box->x() - nBehindFirst);
+    txtOr->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    txtOr->setLocaText(u"label_or_caps"_s);
+    txtOr->move(nBehindFirst, (nPriceHeight() - txtOr->textHeight()) / 2, true);
+    if (choice.isLocked())
+        return;
+
+    const QString sNoMoney = GLocale::getLang(u"text_nomoney_short"_s);
+    _btnBuy->move(_price.box->x(), _btnBuy->y());
+    if (choice.price().isMoneyShort()) {
+        _btnBuy->disable(sNoMoney);
+        _price.tag->setColors(style.nColorRed, GUIPriceTag::NORMAL);
+    }
+    _btnBuyOther = makeBuyButton(price.nStars);
+    if (price.isMoneyShort())
+        _btnBuyOther->disable(sNoMoney);
+    else if (price.isStarsShort())
+        _btnBuyOther->disable(GLocale::getLang(u"text_nostars_short"_s));
+}
+
+// The old price, struck out, above the new one.
+void GUIBuildingDetails::drawOffer()
+{
+    constexpr double TimerWidth = 200, BehindLabel = 12;
+    const Rgb nGreen = styleGUIBuilingDetails()->nColorGreen;
+    const Data_arena_building& building = *_dataArenaBuilding;
+    _price.tag->setColors(nGreen, nGreen);
+    _price.box->move(Margin, nPriceHeight() - Margin - _price.box->height());
+
+    const auto before = make<GUIText>(priceState());
+    before->styleGUIText()->nColor = GUIPriceTag::NORMAL;
+    before->setSize();
+    before->setLocaText(u"label_before_colon"_s);
+    before->move(Margin, Margin);
+    const auto style = make<StyleGUIText>();
+    style->bBold = true;
+    const auto old = make<GUIPriceTag>(priceState(), style, StyleGUIText::getTextSize(StyleGUIText::STD));
+    old->setPrice(Conversion::currency(double(building.price_ingame)), QString::number(building.price_stars));
+    old->setColors(GUIPriceTag::NORMAL, GUIPriceTag::NORMAL);
+    old->move(Margin + before->textWidth() + BehindLabel, Margin);
+    old->strikeOut();
+
+    if (building.v_offerDuration <= 0)
+        return;
+    const auto timer = make<GUIOfferTimer>(priceState());
+    timer->styleGUIOfferTime()->styleGUIText->nIdFormat = StyleGUIText::STD_S;
+    timer->setSize(TimerWidth, ButtonHeight);
+    timer->move(nPriceWidth() - Margin - TimerWidth, nPriceHeight() - Margin - ButtonHeight);
+    timer->startTimer(building.v_offerDuration);
+}
+
+// Jobs
+
+void GUIBuildingDetails::drawProgress()
+{
+    constexpr double CancelWidth = 100, BarWidth = 140, BarHeight = 14, BehindBar = 10;
+    const BuildingJob job(*_dataClubBuilding);
+    if (job.isOver())
+        return showPriceArea(false);
+    _bIsProgressShown = true;
+    const auto cancel = make<GUI_KQ_Button>(priceState());
+    cancel->setSize(CancelWidth, ButtonHeight);
+    cancel->setLocaLabel(u"label_cancel_caps"_s);
+    cancel->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onCancel});
+    moveIntoPriceArea(cancel);
+    if (arena().isWaitingFor(ArenaController::CALL_ABORT))
+        cancel->disable();
+
+    double yMiddle = nPriceHeight() / 2;
+    if (!_dataClubBuilding->build_repair && _dataArenaBuilding->v_modPriceStars > 0) {
+        const Ref<GUIText> info = makePriceText(cancel->x() - 2 * Margin);
+        info->setLocaText(u"text_cancelconstruction"_s);
+        info->move(Margin, nPriceHeight() - Margin - info->textHeight());
+        yMiddle = (info->y() + Margin / 2) / 2;
+    }
+    const auto bar = make<GUIBuildingProgressBar>(priceState());
+    bar->setSize(BarWidth, BarHeight);
+    bar->move(Margin, yMiddle - BarHeight / 2, true);
+
+    const double xTime = Margin + BarWidth + BehindBar;
+    if (job.isWaiting()) {
+        bar->setCurrentValue(job.nPercentDone());
+        const Ref<GUIText> time = makePriceText(cancel->x() - xTime);
+        time->setText(Conversion::secondsTo_HOUR_MIN_SEC(job.nSecondsLeft()));
+        time->move(xTime, yMiddle - time->textHeight() / 2, true);
+        return;
+    }
+    bar->startProgress(double(job.nSecondsLeft()), job.nPercentDone());
+    const auto counter = make<GUITextCounter>(priceState());
+    counter->styleGUIText()->nColor = GUIPriceTag::NORMAL;
+    counter->styleGUITextCounter()->bResizeText = false;
+    counter->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME;
+    counter->setSize(cancel->x() - xTime);
+    counter->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIBuildingDetails::onCompleteProgress});
+    counter->startCounter(qint32(job.nSecondsLeft()));
+    counter->move(xTime, yMiddle - counter->txtCounter()->textHeight() / 2, true);
+}
+
+void GUIBuildingDetails::onCompleteProgress()
+{
+    if (!std::exchange(_bIsProgressShown, false))
+        return;
+    showPriceArea(false);
+    tellCompletion();
+}
+
+void GUIBuildingDetails::tellCompletion()
+{
+    _screenBus.dispatchMessage({StadiumMessage::BUILDING_COMPLETED, Value(this)});
+}
+
+void GUIBuildingDetails::onCancel(const ElementMouseEvent& event)
+{
+    as<GUI_KQ_Button>(event.element())->disable();
+    arena().triggerAbort(_dataClubBuilding->club_building_id);
+}
+
+// The news of the plot follow.
+void GUIBuildingDetails::onAborted() { onCompleteProgress(); }
+
+// Figures
+
+void GUIBuildingDetails::drawInfo(Info info)
+{
+    const Data_arena_building& building = *_dataArenaBuilding;
+    addInfo(u"label_maintenance_colon"_s, Conversion::currency(double(building.upkeep)));
+    if (info != Info::Current)
+        addInfo(
+            u"label_buildingtime_colon"_s,
+            Conversion::secondsTo_HOUR_MIN_SEC(info == Info::Rebuild ? building.v_modBuildDuration : nBuildDuration()));
+    if (info != Info::Rebuild)
+        addInfo(u"label_repairduration_colon"_s, Conversion::secondsTo_HOUR_MIN_SEC(building.repair_duration));
+    if (info == Info::Current)
+        drawUpgrades();
+}
+
+// The tutorial's buildings are ready at once.
+qint64 GUIBuildingDetails::nBuildDuration() const
+{
+    constexpr qint64 Lesson = 10;
+    const qint64 nId = _dataArenaBuilding->arena_building_id;
+    const Quests& quests = Quests::current();
+    if (quests.isQuestIDActive(10) && ((nId >= 2 && nId <= 5) || (nId == 55 && quests.isQuestIDActive(11))))
+        return Lesson;
+    return _dataArenaBuilding->v_modBuildDuration;
+}
+
+void GUIBuildingDetails::drawUpgrades()
+{
+    if (!ConstantDataStorage::dataVectBuildingUpgrades())
+        return;
+    QList<qint64> aKinds;
+    for (const auto& upgrade : ConstantDataStorage::dataVectBuildingUpgrades()->getElements<Data_building_upgrades>()) {
+        if (upgrade->arena_building_category == _dataArenaBuilding->category)
+            aKinds.append(upgrade->building_upgrades_id);
+    }
+    if (aKinds.isEmpty())
+        return;
+    addInfo(u"label_upgrades_colon"_s, QString::number(aKinds.size()));
+    for (const auto& owned : DataStorage::dataVectClubBuildingUpgrades()->getElements<Data_club_building_upgrades>()) {
+        if (!aKinds.contains(owned->building_upgrades_id))
+            continue;
+        _nUpgradeShown = owned->club_building_upgrades_id;
+        return createCheckBox(owned->visible, arena().isWaitingFor(ArenaController::CALL_VISIBILITY));
+    }
+}
+
+void GUIBuildingDetails::onVisibility(bool bVisible) { arena().triggerVisibilityChange(_nUpgradeShown, bVisible); }
+
+// Orders
+
+void GUIBuildingDetails::onBuy(const ElementMouseEvent& event) { order(event.element()); }
+
+void GUIBuildingDetails::onDecision(const DecisionEvent& event)
+{
+    if (event.bYes())
+        order(event.element());
+}
+
+void GUIBuildingDetails::order(GUIElement* button)
+{
+    if (GUIBuildingMenu::checkOpenQueueSlots() >= GUIBuildingMenu::QUEUE_SLOTS) {
+        if (auto* const spend = as<GUISpendStarsButton>(button))
+            spend->endPayment();
+        return showBubble(button, u"text_buildingqueuefull"_s);
+    }
+    showBubble(button, u"text_jobadded"_s);
+    const int nPriceOption = button == _btnBuyOther ? 2 : 1;
+    for (GUI_KQ_Button* const other : {_btnBuy.get(), _btnBuyOther.get()}) {
+        if (other)
+            other->disable();
+    }
+    arena().triggerConstruction(_dataClubBuilding->club_building_id, _dataArenaBuilding->arena_building_id,
+                                nPriceOption);
+}
+
+void GUIBuildingDetails::onOrdered(const Ref<DataVect>&, bool bFailed)
+{
+    if (bFailed && _bubble)
+        _bubble->close(false);
+    redraw();
+}
+
+void GUIBuildingDetails::showBubble(const GUIElement* button, const QString& sText)
+{
+    constexpr int Shown = 3000;
+    if (_bubbleAnchor)
+        _bubbleAnchor->destroy();
+    _bubbleAnchor = make<GUIElement>(this);
+    _bubbleAnchor->setSize(button->width(), button->height());
+    _bubbleAnchor->move(button->x(), button->y());
+    _bubble = make<GUITooltip>(_bubbleAnchor, GUI_Enum_Alignment::TOP);
+    _bubble->setLocaText(sText);
+    _bubble->open();
+    _bubble->closeAfter(Shown);
+}
+
+void GUIBuildingDetails::onSwap(const DecisionEvent& event)
+{
+    // Another window asks for the stars.
+    as<GUISpendStarsButton>(event.element())->endPayment();
+    if (event.bYes())
+        _screenBus.dispatchMessage({StadiumMessage::LUXERY_SWAP, _dataClubBuilding});
+}
+
+// News
+
+void GUIBuildingDetails::onNotification(const GameNotificationEventClubBuilding& event)
+{
+    if (_dataClubBuilding && event.dataClubBuilding()->club_building_id == _dataClubBuilding->club_building_id)
+        redraw();
+}
+
+void GUIBuildingDetails::onNotificationUpgrades(const GameNotificationEventClubBuildingUpgrades& event)
+{
+    if (event.dataClubBuildingUpgrades()->club_building_upgrades_id == _nUpgradeShown)
+        redraw();
+}
+
+// A question whether to pay stays open for as long as the player can pay the same.
+void GUIBuildingDetails::onNotificationResources()
+{
+    if (_dataClubBuilding &&
+        (_nMoney != DataStorage::dataClub()->money || _nStars != DataStorage::dataAccount()->coins))
+        redraw();
+}

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "core/datas/DataVect.h"
+#include "core/message/ScreenBus.h"
+#include "elements/construction/GUIDetailsFrame.h"
+
+class BuildingChoice;
+class Data_arena_building;
+class Data_club_building;
+class Data_club_building_upgrades;
+class DecisionEvent;
+class GUITooltip;
+class GameNotificationEventClubBuilding;
+class GameNotificationEventClubBuildingUpgrades;
+
+// A building as a candidate for one of the club's plots: the player buys it, builds it again, exchanges it for its luxury model,
+// or follows and cancels the job. What he can do follows from the stores, each time that they change.
+class GUIBuildingDetails : public GUIDetailsFrame {
+public:
+    using GUIDetailsFrame::GUIDetailsFrame;
+
+    // The memory may be none. Its owner keeps it up to date.
+    void setData(const Ref<Data_club_building>& clubBuilding, const Ref<Data_arena_building>& building,
+                 const Ref<DataVect>& memory);
+
+protected:
+    void build() override;
+    void onDestroy() override;
+    double nShareOfLabels() const override { return 0.65; }
+    void drawState() override;
+    void onVisibility(bool bVisible) override;
+
+private:
+    void describe();
+
+    // One for each thing that the building can be for the plot.
+    void drawCurrent(const BuildingChoice& choice);
+    void drawLuxurySwap();
+    void drawJob();
+    void drawRebuild(const BuildingChoice& choice);
+    void drawPurchase(const BuildingChoice& choice);
+
+    void drawProgress();
+    void drawPrice();
+    void drawOtherPrice(const BuildingChoice& choice);
+    void drawOffer();
+    void drawLock();
+    void drawMissing(const QString& sIcon, const QString& sText, bool bShop);
+    void drawStateOfJob();
+    enum class Info { Current, Rebuild, Candidate };
+    void drawInfo(Info info);
+    void drawUpgrades();
+
+    Ref<GUI_KQ_Button> makeBuyButton(qint64 nStars);
+    // Null when nothing stands against it.
+    QString sNotForSale() const;
+    bool hasLuxuryModel() const;
+    qint64 nBuildDuration() const;
+
+    void onBuy(const ElementMouseEvent& event);
+    void onDecision(const DecisionEvent& event);
+    void order(GUIElement* button);
+    void onSwap(const DecisionEvent& event);
+    void onCancel(const ElementMouseEvent& event);
+    void onCompleteProgress();
+    void tellCompletion();
+    void showBubble(const GUIElement* button, const QString& sText);
+
+    void onOrdered(const Ref<DataVect>& records, bool bFailed);
+    void onAborted();
+    void onAnswer() { redraw(); }
+    void onNotification(const GameNotificationEventClubBuilding& event);
+    void onNotificationUpgrades(const GameNotificationEventClubBuildingUpgrades& event);
+    void onNotificationResources();
+
+    ScreenBus _screenBus;
+    Ref<Data_club_building> _dataClubBuilding;
+    Ref<Data_arena_building> _dataArenaBuilding;
+    Ref<DataVect> _dataVectBuildingMemory;
+
+    // Of the state that is drawn.
+    PriceBox _price;
+    Ref<GUIText> _txtPriceInfo;
+    Weak<GUI_KQ_Button> _btnBuy;
+    Weak<GUI_KQ_Button> _btnBuyOther;
+    bool _bIsProgressShown = false;
+    qint64 _nUpgradeShown = 0;
+    // By which it was drawn.
+    qint64 _nMoney = 0;
+    qint64 _nStars = 0;
+
+    // Outlives the button that it explains.
+    Ref<GUIElement> _bubbleAnchor;
+    Ref<GUITooltip> _bubble;
+};

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "container/GUISimpleWindow.h"
+
+class GUIBlittedScrollPane;
+class GUIBuildingSlot;
+class GUIDetailsFrame;
+
+// A window over the stadium's map, in which the player chooses what a building of his club is to be: on the left all that it can
+// be, on the right the details of what is selected. Closing those closes the window.
+class GUIBuildingMenu : public GUISimpleWindow {
+public:
+    static constexpr int QUEUE_SLOTS = 5;
+    static constexpr int DETAILS_WIDTH = 418;
+
+    using GUISimpleWindow::GUISimpleWindow;
+
+    // The last place of the queue of jobs that is taken; 0 when there is no job.
+    static qint64 checkOpenQueueSlots();
+
+protected:
+    void build() override;
+
+    // Rows stand below each other in the order in which they are made.
+    template <class Row>
+    Ref<Row> addRow(double nHeight)
+    {
+        const auto row = make<Row>(listContainer());
+        placeRow(row, nHeight);
+        return row;
+    }
+    template <class Slot>
+    Ref<Slot> addSlot()
+    {
+        const auto slot = make<Slot>(listContainer());
+        placeSlot(slot);
+        return slot;
+    }
+    const std::vector<Ref<GUIBuildingSlot>>& slots() const { return _vectElements; }
+    // After the last one.
+    void updateList();
+
+    // The first row that is seen.
+    void scrollTo(double y);
+    void select(GUIBuildingSlot* slot);
+    // By addDetails(), and filled.
+    virtual Ref<GUIDetailsFrame> makeDetails(GUIBuildingSlot* slot) = 0;
+    template <class Details>
+    Ref<Details> addDetails()
+    {
+        const auto details = make<Details>(detailsContainer());
+        placeDetails(details);
+        return details;
+    }
+
+    void refreshSlots();
+
+private:
+    KQSprite* listContainer() const;
+    KQSprite* detailsContainer() const;
+    void placeRow(GUIElement* row, double nHeight);
+    void placeSlot(const Ref<GUIBuildingSlot>& slot);
+    void placeDetails(GUIElement* details) const;
+    void onClick(const ElementMouseEvent& event);
+    void onClose();
+
+    Ref<GUIBlittedScrollPane> _scrollPane;
+    std::vector<Ref<GUIBuildingSlot>> _vectElements;
+    Ref<GUIDetailsFrame> _buildingDetails;
+    int _nCurrentOpenId = -1;
+    double _yNext = 0;
+};

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/types/Rounding.h"
+#include "core/ui/elements/GUIElement.h"
+#include "core/util/UtilsColor.h"
+
+#include <numbers>
+
+class GUIBanderole;
+class GUIBuildingPreviewThumb;
+class GUIPriceTag;
+class GUIText;
+
+class StyleGUIConstructionBuildingSlot : public Object {
+public:
+    // Of the flag: locked, free, standing or under construction, too dear. Offers are yellow.
+    Rgb nColorGrey = 0xD0D0D0;
+    Rgb nColorBlue = UtilsColor::COLOR_STADIUM_BLUE;
+    Rgb nColorGreen = UtilsColor::COLOR_STADIUM_GREEN;
+    Rgb nColorRed = UtilsColor::COLOR_STADIUM_RED;
+    Rgb nColorYellow = UtilsColor::COLOR_STADIUM_YELLOW;
+
+    double nFlagWidth = 20;
+    double nImageWidth = 82;
+    double nHeight = 62;
+    ColorGradientDescriptor colorGradDarkBG = {
+        {0x454545, 0x292929, 0x444444, 0x1E1E1E}, {1, 1, 1, 1}, {0, 20, 70, 255}, std::numbers::pi / 2};
+    ColorGradientDescriptor colorGradOutline = {{0xDFDFDF, 0xA9A9A9}, {1, 1}, {120, 255}, std::numbers::pi / 2};
+    Rounding rounding;
+    double nTweenTime = 0.25;
+};
+
+// An entry in the list of a construction window: picture, name, price, and a flag at the right edge that tells its state. Taps
+// come as ElementMouseEvent::CLICK_EVENT.
+class GUIBuildingSlot : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // The price line and the flag, from what the stores say now.
+    virtual void refresh() = 0;
+    void setClickStatus(bool bSelect = false);
+
+    // Its place in the list.
+    int nSlotId() const { return _nSlotId; }
+    void nSlotId(int nSlotId) { _nSlotId = nSlotId; }
+    const Ref<StyleGUIConstructionBuildingSlot>& styleGUIConstructionBuildingSlot() const { return _style; }
+
+protected:
+    void build() override;
+
+    void showBuilding(const QString& sThumb, const QString& sName);
+    // A label, and behind it what is not null of a price.
+    void showPrice(const QString& sLabel, const QString& sMoney = {}, const QString& sStars = {});
+    void colorPrice(Rgb nMoney, Rgb nStars);
+    // One icon, or two above each other. Grey flags have dark ones.
+    void drawBanderole(Rgb nColor, const QString& sIcon, const QString& sIcon2 = {});
+    void removeBanderole();
+    // The corner of the picture marks an offer.
+    void showOffer(bool bIsOffer);
+
+private:
+    void drawBackground();
+    void onClick();
+
+    Ref<StyleGUIConstructionBuildingSlot> _style = make<StyleGUIConstructionBuildingSlot>();
+    int _nSlotId = 0;
+    Ref<KQSprite> _spBackground;
+    Ref<GUIBuildingPreviewThumb> _previewBuilding;
+    Ref<GUIText> _txtName;
+    Ref<GUIText> _txtPriceLabel;
+    Ref<GUIPriceTag> _price;
+    Ref<GUIElement> _flag;
+    Ref<GUIBanderole> _banderole;
+};

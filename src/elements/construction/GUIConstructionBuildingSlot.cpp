@@ -1,0 +1,99 @@
+#include "elements/construction/GUIConstructionBuildingSlot.h"
+
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataStadium.h"
+#include "elements/construction/BuildingChoice.h"
+#include "elements/construction/GUIBuildingPreviewThumb.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "utils/BuildingJob.h"
+#include "utils/UtilsAssets.h"
+
+void GUIConstructionBuildingSlot::build()
+{
+    GUIBuildingSlot::build();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventArenaBuilding::TYPE,
+                                                        {this, &GUIConstructionBuildingSlot::onNotification});
+}
+
+void GUIConstructionBuildingSlot::setData(const Ref<Data_club_building>& clubData,
+                                          const Ref<Data_arena_building>& buildingData,
+                                          const Ref<DataVect>& dataVectMemory)
+{
+    _dataClubBuilding = clubData;
+    _dataArenaBuilding = buildingData;
+    _dataVectBuildingMemory = dataVectMemory;
+    showBuilding(buildingThumb(*buildingData, ThumbSize::Small), buildingName(*buildingData, clubData->v_category));
+    refresh();
+}
+
+void GUIConstructionBuildingSlot::refresh()
+{
+    const Data_arena_building& building = *_dataArenaBuilding;
+    const BuildingChoice choice(*_dataClubBuilding, building, _dataVectBuildingMemory);
+    removeBanderole();
+    colorPrice(UtilsColor::COLOR_WHITE, nColorOfStars());
+    if (choice.hasOtherPrice())
+        showPrice(GLocale::getLang(u"label_price_from"_s), Conversion::currency(choice.otherPrice().nMoney));
+    else
+        showPrice(GLocale::getLang(u"label_price_colon"_s), Conversion::currency(building.v_modPriceIngame),
+                  building.price_stars > 0 ? Conversion::number(building.v_modPriceStars) : QString());
+    showState();
+    showOffer(isMarkedOffer());
+}
+
+bool GUIConstructionBuildingSlot::isMarkedOffer() const
+{
+    return _dataArenaBuilding->v_is_arena && _dataArenaBuilding->v_isOffer;
+}
+
+Rgb GUIConstructionBuildingSlot::nColorOfStars() const
+{
+    return isMarkedOffer() ? styleGUIConstructionBuildingSlot()->nColorYellow : UtilsColor::COLOR_WHITE;
+}
+
+void GUIConstructionBuildingSlot::showState()
+{
+    const StyleGUIConstructionBuildingSlot& style = *styleGUIConstructionBuildingSlot();
+    const BuildingChoice choice(*_dataClubBuilding, *_dataArenaBuilding, _dataVectBuildingMemory);
+    const BuildingJob job(*_dataClubBuilding);
+    if (choice.isStanding()) {
+        drawBanderole(style.nColorGreen, choice.hasJob() ? job.sIcon() : u"icons/checkmark_on.swf"_s);
+    } else if (choice.hasJob()) {
+        drawBanderole(style.nColorGreen, job.sIcon());
+        showPrice(GLocale::getLang(job.isWaiting() ? u"label_pending"_s : job.sText()));
+    } else if (choice.isListedAsFree()) {
+        drawBanderole(style.nColorBlue, u"menu/ab_home.swf"_s);
+        showPrice(GLocale::getLang(u"label_dorebuild"_s));
+    } else if (choice.isTooEarly()) {
+        drawBanderole(style.nColorGrey, u"icons/lock_closed.swf"_s);
+    } else {
+        showLackOfMeans();
+    }
+}
+
+void GUIConstructionBuildingSlot::showLackOfMeans()
+{
+    const Rgb nRed = styleGUIConstructionBuildingSlot()->nColorRed;
+    const QString sStar = u"icons/header_star.swf"_s;
+    const BuildingChoice choice(*_dataClubBuilding, *_dataArenaBuilding, _dataVectBuildingMemory);
+    const Price price = choice.hasOtherPrice() ? choice.otherPrice() : choice.price();
+    const bool bStarsShort = price.isStarsShort();
+    const bool bMoneyShort = price.isMoneyShort() && (price.nMoney > 0 || bStarsShort);
+    if (!bMoneyShort && !bStarsShort)
+        return;
+    if (bMoneyShort)
+        drawBanderole(nRed, UtilsAssets::getCurrencyIcon(), bStarsShort ? sStar : QString());
+    else
+        drawBanderole(nRed, sStar);
+    colorPrice(bMoneyShort ? nRed : UtilsColor::COLOR_WHITE, bStarsShort && !isMarkedOffer() ? nRed : nColorOfStars());
+}
+
+void GUIConstructionBuildingSlot::onNotification(const GameNotificationEventArenaBuilding& event)
+{
+    if (!_dataArenaBuilding || event.dataArenaBuilding()->arena_building_id != _dataArenaBuilding->arena_building_id)
+        return;
+    _dataArenaBuilding = event.dataArenaBuilding();
+    refresh();
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/datas/DataVect.h"
+#include "elements/construction/GUIBuildingSlot.h"
+
+class Data_arena_building;
+class Data_club_building;
+class GameNotificationEventArenaBuilding;
+
+// One of the buildings that could stand on a plot.
+class GUIConstructionBuildingSlot : public GUIBuildingSlot {
+public:
+    using GUIBuildingSlot::GUIBuildingSlot;
+
+    // The memory, which may be none, holds what the club may build again for nothing. Its owner keeps it up to date.
+    void setData(const Ref<Data_club_building>& clubData, const Ref<Data_arena_building>& buildingData,
+                 const Ref<DataVect>& dataVectMemory);
+    void refresh() override;
+
+    const Ref<Data_arena_building>& dataArenaBuilding() const { return _dataArenaBuilding; }
+    const Ref<Data_club_building>& dataClubBuilding() const { return _dataClubBuilding; }
+    void dataClubBuilding(const Ref<Data_club_building>& clubData) { _dataClubBuilding = clubData; }
+
+protected:
+    void build() override;
+
+private:
+    void showState();
+    void showLackOfMeans();
+    // Of offers the list marks only parts of the arena.
+    bool isMarkedOffer() const;
+    Rgb nColorOfStars() const;
+    void onNotification(const GameNotificationEventArenaBuilding& event);
+
+    Ref<Data_club_building> _dataClubBuilding;
+    Ref<Data_arena_building> _dataArenaBuilding;
+    Ref<DataVect> _dataVectBuildingMemory;
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "runtime/value/Value.h"
+
+// A heading in the list of buildings, between two dotted lines.
+class GUIConstructionListSeparator : public GUIElement {
+public:
+    static constexpr double HEIGHT = 16;
+
+    using GUIElement::GUIElement;
+
+    // Once.
+    void setLabel(const QString& sLocaKey, const Value& oObj = {});
+};

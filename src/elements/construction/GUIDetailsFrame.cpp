@@ -1,0 +1,229 @@
+#include "elements/construction/GUIDetailsFrame.h"
+
+#include "container/GUIDarkContent.h"
+#include "container/GUIInfoContainer.h"
+#include "controls/BareTable.h"
+#include "controls/GUICheckBoxVisibility.h"
+#include "controls/GUIStarsButton.h"
+#include "controls/GUIStatusBar.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "elements/construction/GUIBuildingPreviewThumb.h"
+#include "elements/construction/GUIPriceTag.h"
+#include "utils/ShopFront.h"
+
+namespace {
+
+constexpr double Side = 10;
+
+Ref<GUIInfoContainer> makeBox(GUIElement* parent, double y, double nHeight)
+{
+    const auto box = make<GUIInfoContainer>(parent);
+    box->styleGUIContainer()->bHasTitleBar = false;
+    box->styleGUIInfoContainer()->bDrawThickOutline = true;
+    box->setSize(parent->width() - 2 * Side, nHeight);
+    box->move(Side, y);
+    return box;
+}
+
+} // namespace
+
+void GUIDetailsFrame::build()
+{
+    const double nInfo = std::round(_height * 0.35), nDescription = std::round(_height * 0.21);
+    buildInfo(Margin, nInfo);
+    buildDescription(2 * Margin + nInfo, nDescription);
+    _containerPrice = makeBox(this, 3 * Margin + nInfo + nDescription, std::round(_height * 0.2));
+}
+
+void GUIDetailsFrame::buildInfo(double y, double nHeight)
+{
+    constexpr double Inset = 8, NameY = 8, BelowName = 6;
+    _containerInfo = makeBox(this, y, nHeight);
+    KQSprite* const box = _containerInfo->getContainer();
+    const double w = _containerInfo->getContainerWidth(), nPreview = std::round(w * 0.4);
+
+    _previewBuilding = make<GUIBuildingPreviewThumb>(box);
+    _previewBuilding->styleGUIStyleBuildingPreviewThumb()->bOutline = true;
+    _previewBuilding->styleGUIStyleBuildingPreviewThumb()->bDropShadow = true;
+    _previewBuilding->setSize(nPreview - Inset, nHeight - 2 * Inset);
+    _previewBuilding->move(Inset, Inset);
+
+    const double x = nPreview + Inset, nWidth = w - x - Inset;
+    _txtName = make<GUIText>(box);
+    _txtName->styleGUIText()->bBold = true;
+    _txtName->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    _txtName->setSize(nWidth);
+    _txtName->move(x, NameY);
+
+    const double yLine = NameY + StyleGUIText::getTextSize(StyleGUIText::STD) + BelowName;
+    Pen pen(box);
+    pen.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
+    pen.drawDottedLine(x, yLine, x + nWidth, yLine);
+
+    const double nRows = nHeight - yLine - Inset;
+    _dgInfo = bareTable(box, std::floor(nRows / 3));
+    _dgInfo->setSize(nWidth, nRows);
+    _dgInfo->move(x, yLine + 2);
+    _dgInfo->addColumn(u"category"_s, nShareOfLabels(), classOf<GUIDataGridCell_TextBold>());
+    _dgInfo->addColumn(u"value"_s, 1 - nShareOfLabels(), classOf<GUIDataGridCell_TextBold>());
+}
+
+void GUIDetailsFrame::buildDescription(double y, double nHeight)
+{
+    const auto box = make<GUIDarkContent>(this);
+    box->styleGUIContent()->rounding.setAll(0);
+    box->styleGUI_KQ_Content()->dropShadowInner.reset();
+    box->setSize(_width - 2 * Side, nHeight);
+    box->move(Side, y);
+    _scrollPane = make<GUIBlittedScrollPane>(box->getContainer());
+    _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = Margin;
+    _scrollPane->setSize(box->getContainerWidth(), nHeight);
+}
+
+void GUIDetailsFrame::showHeader(const QString& sThumb, const QString& sName)
+{
+    _previewBuilding->loadMovie(sThumb);
+    _txtName->setText(sName);
+}
+
+void GUIDetailsFrame::showDescription(const QString& sTitle, const QString& sText)
+{
+    constexpr double BelowTitle = 8;
+    double y = Margin;
+    const auto text = [&](bool bBold, const QString& sContent) {
+        const auto made = make<GUIText>(_scrollPane->getContainer());
+        made->styleGUIText()->bBold = bBold;
+        made->styleGUIText()->bIsMultiline = true;
+        made->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+        made->setSize(_scrollPane->getContainerWidth() - 2 * Margin);
+        made->move(Margin, y);
+        made->setText(sContent);
+        y += made->textHeight() + BelowTitle;
+    };
+    if (!sTitle.isNull())
+        text(true, sTitle);
+    text(false, sText);
+    _scrollPane->update();
+}
+
+void GUIDetailsFrame::addInfo(const QString& sLabelKey, const QString& sValue)
+{
+    _dgInfo->addRow(Value::record({{u"category"_s, sLabelKey.isNull() ? QString() : GLocale::getLang(sLabelKey)},
+                                   {u"value"_s, sValue}}),
+                    false);
+}
+
+void GUIDetailsFrame::redraw()
+{
+    if (_state) {
+        _state->destroy();
+        _priceState->destroy();
+    }
+    _statusBar = nullptr;
+    _cbVisibility = nullptr;
+    _state = make<GUIElement>(this);
+    _priceState = make<GUIElement>(_containerPrice->getContainer());
+    _dgInfo->removeAllRows();
+    showPriceArea(true);
+    drawState();
+}
+
+void GUIDetailsFrame::showPriceArea(bool bShow) { _containerPrice->bIsVisible(bShow); }
+double GUIDetailsFrame::nPriceWidth() const { return _containerPrice->getContainerWidth(); }
+double GUIDetailsFrame::nPriceHeight() const { return _containerPrice->getContainerHeight(); }
+
+void GUIDetailsFrame::drawStatusBar(Rgb nColor, double nButtonWidth, const QString& sIcon, const QString& sText,
+                                    const Value& oReplace)
+{
+    constexpr double Gap = 8;
+    if (_statusBar)
+        _statusBar->destroy();
+    _statusBar = make<GUIStatusBar>(_state);
+    _statusBar->styleGUIContent()->rounding.setAll(0);
+    _statusBar->styleGUI_KQ_Content()->bDrawOutline = false;
+    _statusBar->styleGUI_KQ_Content()->dropShadowInner.reset();
+    _statusBar->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
+    _statusBar->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
+    _statusBar->setSize(_width - 2 * Side - Gap - nButtonWidth, STATUSBAR_HEIGHT);
+    _statusBar->move(Side, _height - Margin - STATUSBAR_HEIGHT);
+    _statusBar->setBar(qint32(nColor), sIcon, GLocale::getLang(sText, oReplace));
+}
+
+void GUIDetailsFrame::placeButton(GUI_KQ_Button* button, const QString& sLocaId, double nWidth)
+{
+    button->setSize(nWidth, ButtonHeight);
+    button->move(_width - Side - nWidth, _height - Margin - ButtonHeight);
+    button->setLocaLabel(sLocaId);
+}
+
+void GUIDetailsFrame::createCloseButton()
+{
+    const auto button = make<GUI_KQ_Button>(_state);
+    button->styleGUIButtonBehavior()->bStandardSound = false;
+    placeButton(button, u"label_ok_caps"_s, WIDTH_SHORT);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDetailsFrame::onClose});
+}
+
+void GUIDetailsFrame::createStarsButton()
+{
+    makeButton<GUIStarsButton>(u"label_goshop_caps"_s, WIDTH_LONG)
+        ->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDetailsFrame::onStars});
+}
+
+void GUIDetailsFrame::moveIntoPriceArea(GUIElement* part) const
+{
+    _priceState->addChild(part);
+    part->move(nPriceWidth() - Margin - part->width(), (nPriceHeight() - part->height()) / 2, true);
+}
+
+Ref<GUIText> GUIDetailsFrame::makePriceText(double nWidth)
+{
+    const auto text = make<GUIText>(_priceState);
+    text->styleGUIText()->nColor = GUIPriceTag::NORMAL;
+    text->styleGUIText()->bIsMultiline = true;
+    text->setSize(nWidth);
+    return text;
+}
+
+GUIDetailsFrame::PriceBox GUIDetailsFrame::makePriceBox(double nWidth)
+{
+    constexpr double BesideStar = 10;
+    const double nHeight = std::round(nPriceHeight() / 2) - Margin;
+    PriceBox price;
+    price.box = make<GUI_KQ_Content>(_priceState);
+    price.box->setSize(nWidth, nHeight);
+    price.box->move(Margin, Margin);
+    price.tag = make<GUIPriceTag>(price.box->getContainer(), make<StyleGUIText>(), nHeight - BesideStar);
+    price.tag->setColors(GUIPriceTag::NORMAL, GUIPriceTag::NORMAL);
+    return price;
+}
+
+void GUIDetailsFrame::PriceBox::center() const
+{
+    tag->move((box->width() - tag->width()) / 2, (box->height() - tag->height()) / 2, true);
+}
+
+void GUIDetailsFrame::createCheckBox(bool bVisible, bool bIsWaiting)
+{
+    constexpr double Size = 18, Inset = 8;
+    _cbVisibility = make<GUICheckBoxVisibility>(_state);
+    _cbVisibility->setSize(Size, Size);
+    _cbVisibility->move(_containerInfo->x() + _previewBuilding->x() + _previewBuilding->width() + 2 * Inset,
+                        _containerInfo->y() + _containerInfo->height() - Size - Inset);
+    _cbVisibility->select(bVisible);
+    _cbVisibility->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDetailsFrame::onCheckBox});
+    if (bIsWaiting)
+        _cbVisibility->disable();
+}
+
+void GUIDetailsFrame::onCheckBox()
+{
+    _cbVisibility->disable();
+    onVisibility(_cbVisibility->bIsSelected());
+}
+
+void GUIDetailsFrame::onClose() { dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this)); }
+void GUIDetailsFrame::onStars() { ShopFront::current().show(ShopFront::STARS); }

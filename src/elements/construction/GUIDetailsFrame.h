@@ -1,0 +1,120 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "core/util/UtilsColor.h"
+#include "runtime/value/Value.h"
+
+class ElementMouseEvent;
+class GUIBlittedScrollPane;
+class GUIBuildingPreviewThumb;
+class GUICheckBoxVisibility;
+class GUIDataGrid;
+class GUIInfoContainer;
+class GUIPriceTag;
+class GUIStatusBar;
+class GUIText;
+class GUI_KQ_Button;
+class GUI_KQ_Content;
+
+// What the strip at the bottom and the prices tell by their colours.
+class StyleGUIBuildingDetails : public Object {
+public:
+    // Locked.
+    Rgb nColorGrey = 0x9E9E9E;
+    // Free, or at work.
+    Rgb nColorBlue = UtilsColor::COLOR_STADIUM_BLUE;
+    // It stands or is being built; prices of offers.
+    Rgb nColorGreen = UtilsColor::COLOR_STADIUM_GREEN;
+    // The player can't pay.
+    Rgb nColorRed = UtilsColor::COLOR_STADIUM_RED;
+    Rgb nColorYellow = UtilsColor::COLOR_STADIUM_YELLOW;
+};
+
+// The right half of a construction window, about what is selected in its list: picture, name and figures, a description, the
+// price, and below them its state and what can be done.
+//
+// All that depends on the state is drawn anew by redraw(). Its parts hang in state() and priceState(), which end with it.
+class GUIDetailsFrame : public GUIElement {
+public:
+    static constexpr double STATUSBAR_HEIGHT = 30;
+    // Of buttons and of the price's box.
+    static constexpr double WIDTH_SHORT = 94;
+    static constexpr double WIDTH_LONG = 140;
+    static constexpr double WIDTH_PRICE_CONTENT = 156;
+
+    using GUIElement::GUIElement;
+
+    // Replace it before setData().
+    const Ref<StyleGUIBuildingDetails>& styleGUIBuilingDetails() const { return _style; }
+    void styleGUIBuilingDetails(const Ref<StyleGUIBuildingDetails>& style) { _style = style; }
+
+protected:
+    static constexpr double Margin = 12;
+    static constexpr double ButtonHeight = 30;
+
+    void build() override;
+    // Of the figures' width.
+    virtual double nShareOfLabels() const = 0;
+    virtual void drawState() = 0;
+
+    void redraw();
+
+    void showHeader(const QString& sThumb, const QString& sName);
+    void showDescription(const QString& sTitle, const QString& sText);
+    void addInfo(const QString& sLabelKey, const QString& sValue);
+
+    // Over all of the panel, and within the box of the price, which a state without one hides.
+    GUIElement* state() const { return _state; }
+    GUIElement* priceState() const { return _priceState; }
+    void showPriceArea(bool bShow);
+    double nPriceWidth() const;
+    double nPriceHeight() const;
+
+    // Only one is seen. The button beside it has this width.
+    void drawStatusBar(Rgb nColor, double nButtonWidth, const QString& sIcon, const QString& sText,
+                       const Value& oReplace = {});
+    // At the bottom right, as wide as told.
+    template <class Button>
+    Ref<Button> makeButton(const QString& sLocaId, double nWidth)
+    {
+        const auto button = make<Button>(_state);
+        placeButton(button, sLocaId, nWidth);
+        return button;
+    }
+    void createCloseButton();
+    // Leads to the shop.
+    void createStarsButton();
+    // In the box at its right edge, in the middle.
+    void moveIntoPriceArea(GUIElement* part) const;
+    Ref<GUIText> makePriceText(double nWidth);
+    // A price in its frame.
+    struct PriceBox {
+        Ref<GUI_KQ_Content> box;
+        Ref<GUIPriceTag> tag;
+        void center() const;
+    };
+    PriceBox makePriceBox(double nWidth);
+    // Whether an upgrade is to be seen. A tap on it comes to onVisibility().
+    void createCheckBox(bool bVisible, bool bIsWaiting);
+    virtual void onVisibility(bool /*bVisible*/) {}
+
+private:
+    void buildInfo(double y, double nHeight);
+    void buildDescription(double y, double nHeight);
+    void placeButton(GUI_KQ_Button* button, const QString& sLocaId, double nWidth);
+    void onClose();
+    void onStars();
+    void onCheckBox();
+
+    Ref<StyleGUIBuildingDetails> _style = make<StyleGUIBuildingDetails>();
+    Ref<GUIInfoContainer> _containerInfo;
+    Ref<GUIBuildingPreviewThumb> _previewBuilding;
+    Ref<GUIText> _txtName;
+    Ref<GUIDataGrid> _dgInfo;
+    Ref<GUIBlittedScrollPane> _scrollPane;
+    Ref<GUIInfoContainer> _containerPrice;
+    Ref<GUIElement> _state;
+    Ref<GUIElement> _priceState;
+    Ref<GUIStatusBar> _statusBar;
+    Ref<GUICheckBoxVisibility> _cbVisibility;
+};

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "core/ui/text/StyleGUIText.h"
+#include "core/util/UtilsColor.h"
+
+class GUIImage;
+class GUIText;
+
+// Money, stars or both on one line. It is as large as what it shows.
+class GUIPriceTag : public GUIElement {
+public:
+    static constexpr Rgb NORMAL = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+
+    // The texts begin in this style, and have colours of their own.
+    GUIPriceTag(Sprite* spParent, const Ref<StyleGUIText>& style, double nStarSize);
+
+    // A null text leaves its part out.
+    void setPrice(const QString& sMoney, const QString& sStars);
+    // White leaves the star as it is drawn.
+    void setColors(Rgb nMoney, Rgb nStars);
+    // An old price.
+    void strikeOut();
+
+    bool hasStars() const { return _bHasStars; }
+    const Ref<GUIText>& txtStars() const { return _txtStars; }
+    const Ref<GUIText>& txtMoney() const { return _txtMoney; }
+
+protected:
+    void init() override;
+
+private:
+    Ref<GUIText> makeText();
+
+    Ref<StyleGUIText> _style;
+    double _nStarSize;
+    bool _bHasStars = false;
+    Ref<GUIText> _txtMoney;
+    Ref<GUIText> _txtPlus;
+    Ref<GUIText> _txtStars;
+    Ref<GUIImage> _imgStar;
+    Ref<GUIImage> _imgScoreOut;
+};

@@ -1,0 +1,237 @@
+#include "elements/construction/GUIUpgradeDetails.h"
+
+#include "assetManager/AssetDataManager.h"
+#include "container/GUI_KQ_Content.h"
+#include "controls/GUISpendStarsButton.h"
+#include "core/events/DecisionEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataStadium.h"
+#include "elements/construction/BuildingChoice.h"
+#include "elements/construction/GUIBuildingPreviewThumb.h"
+#include "elements/construction/GUIPriceTag.h"
+#include "elements/construction/UpgradeChoice.h"
+#include "handler/ArenaController.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+ArenaController& arena() { return *ArenaController::getInstance(); }
+
+constexpr Literal Answers[] = {ArenaController::CALL_BUY_UPGRADE, ArenaController::CALL_EXTEND_UPGRADE,
+                               ArenaController::CALL_VISIBILITY, ArenaController::CALL_REFUSED};
+
+} // namespace
+
+void GUIUpgradeDetails::build()
+{
+    GUIDetailsFrame::build();
+    NotificationSystem* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventClubBuildingUpgrades::TYPE, {this, &GUIUpgradeDetails::onNotification});
+    news->addEventListener(GameNotificationEventClubResources::TYPE,
+                           {this, &GUIUpgradeDetails::onNotificationResources});
+    for (const Literal& answer : Answers)
+        arena().addCallback(answer, {this, &GUIUpgradeDetails::onAnswer});
+}
+
+void GUIUpgradeDetails::onDestroy()
+{
+    for (const Literal& answer : Answers)
+        arena().removeCallback(answer, {this, &GUIUpgradeDetails::onAnswer});
+    GUIDetailsFrame::onDestroy();
+}
+
+void GUIUpgradeDetails::setData(const Ref<Data_club_building>& clubBuilding, const Ref<Data_building_upgrades>& upgrade)
+{
+    _dataClubBuilding = clubBuilding;
+    _dataBuildingUpgrades = upgrade;
+    showHeader(upgradeThumb(*upgrade, ThumbSize::Large), UpgradeChoice::name(*upgrade));
+    showDescription(
+        {}, GLocale::getLang(u"text_upgrade"_s + sKeySuffix(),
+                             Value::record({{u"0"_s, upgrade->upgrade_value}, {u"1"_s, upgrade->upgrade_value2}})));
+    redraw();
+}
+
+// All texts about an upgrade end like the key of its name.
+QString GUIUpgradeDetails::sKeySuffix() const
+{
+    const QString sKey = u"upgrades_large_"_s + _dataBuildingUpgrades->name;
+    const AssetDataManager* const catalogue = AssetDataManager::getInstance();
+    if (!catalogue->hasData(sKey))
+        return u'_' + _dataBuildingUpgrades->name;
+    return QString(catalogue->getData(sKey).sLocaKey).remove(u"label_upgradename"_s);
+}
+
+bool GUIUpgradeDetails::isDeprecated() const { return _dataBuildingUpgrades->name == u"san_siro"; }
+
+// States
+
+void GUIUpgradeDetails::drawState()
+{
+    _dataClubBuildingUpgrades = UpgradeChoice::owned(*_dataBuildingUpgrades);
+    _nStars = DataStorage::dataAccount()->coins;
+    drawInfo();
+    if (_dataClubBuildingUpgrades)
+        drawOwned();
+    else if (UpgradeChoice::isBuilt(_dataClubBuilding) || _dataClubBuilding->v_type == u"subtype")
+        drawForSale();
+    else
+        drawBuildingNeeded();
+    if (!isDeprecated())
+        return;
+    showPriceArea(false);
+    drawStatusBar(styleGUIBuilingDetails()->nColorGrey, WIDTH_SHORT, u"icons/lock_closed.swf"_s,
+                  u"text_upgrade_deprecated"_s);
+}
+
+void GUIUpgradeDetails::drawForSale()
+{
+    const Ref<GUISpendStarsButton> buy = makePayButton(u"label_buy_caps"_s);
+    buy->addEventListener(DecisionEvent::EVENT, {this, &GUIUpgradeDetails::onBuy});
+    drawPrice(false);
+    if (UpgradeChoice::canPay(*_dataBuildingUpgrades) || isDeprecated())
+        return createCloseButton();
+    buy->disable();
+    createStarsButton();
+    drawStatusBar(styleGUIBuilingDetails()->nColorYellow, WIDTH_LONG, u"icons/header_star.swf"_s,
+                  u"text_nostars_short"_s);
+}
+
+void GUIUpgradeDetails::drawBuildingNeeded()
+{
+    drawPrice(false);
+    createCloseButton();
+    drawStatusBar(styleGUIBuilingDetails()->nColorGrey, WIDTH_SHORT, u"icons/lock_closed.swf"_s,
+                  u"label_buildingneeded"_s,
+                  Value::record({{u"buildingname"_s, neededBuildingName(_dataClubBuilding->v_category, 1)}}));
+}
+
+void GUIUpgradeDetails::drawOwned()
+{
+    const StyleGUIBuildingDetails& style = *styleGUIBuilingDetails();
+    createCloseButton();
+    if (_dataClubBuildingUpgrades->v_is_valid) {
+        createCheckBox(_dataClubBuildingUpgrades->visible, arena().isWaitingFor(ArenaController::CALL_VISIBILITY));
+        drawStatusBar(style.nColorBlue, WIDTH_SHORT, u"menu/ab_home.swf"_s, u"label_active"_s);
+        if (_dataBuildingUpgrades->contract_duration <= 0)
+            return showPriceArea(false);
+    } else {
+        drawStatusBar(style.nColorRed, WIDTH_SHORT, u"icons/ysq_eyeclosed.swf"_s, u"label_upgrade_terminated"_s);
+    }
+    drawRenewal();
+}
+
+void GUIUpgradeDetails::drawRenewal()
+{
+    constexpr double ButtonY = 10;
+    const qint64 nDays = _dataBuildingUpgrades->contract_duration;
+    const Ref<GUISpendStarsButton> renew = makePayButton(u"label_renew_caps"_s);
+    renew->move(renew->x(), ButtonY);
+    renew->addEventListener(DecisionEvent::EVENT, {this, &GUIUpgradeDetails::onExtend});
+    drawPrice(true);
+
+    const Ref<GUIText> info = makePriceText(nPriceWidth() - 2 * Margin);
+    if (nDays > 0 && _dataClubBuildingUpgrades->v_valid_days + double(nDays) > MAXIMUM_DAYS) {
+        renew->disable();
+        info->setLocaText(u"text_renewcap"_s);
+    } else if (!_dataClubBuildingUpgrades->v_is_extend_allowed) {
+        renew->disable();
+        info->setLocaText(u"text_exception_offer_invalid"_s);
+    } else {
+        info->setLocaText(u"text_renewinfo"_s, Value::record({{u"0"_s, nDays}}));
+    }
+    info->move(Margin, nPriceHeight() - Margin / 2 - info->textHeight());
+}
+
+Ref<GUISpendStarsButton> GUIUpgradeDetails::makePayButton(const QString& sLocaId)
+{
+    const auto button = make<GUISpendStarsButton>(priceState());
+    button->setSize(WIDTH_SHORT, ButtonHeight);
+    button->setLocaLabel(sLocaId);
+    button->nCurrStarsValue(UpgradeChoice::price(*_dataBuildingUpgrades));
+    moveIntoPriceArea(button);
+    if (arena().isWaitingFor(ArenaController::CALL_BUY_UPGRADE) ||
+        arena().isWaitingFor(ArenaController::CALL_EXTEND_UPGRADE))
+        button->disable();
+    return button;
+}
+
+// An offer stands behind the old price.
+void GUIUpgradeDetails::drawPrice(bool bAtTop)
+{
+    constexpr double BehindOld = 14;
+    const Data_building_upgrades& upgrade = *_dataBuildingUpgrades;
+    const PriceBox price = makePriceBox(std::round(nPriceWidth() / 2));
+    price.tag->setPrice({}, Conversion::number(double(UpgradeChoice::price(upgrade))));
+    price.center();
+    if (!bAtTop)
+        price.box->move(Margin, (nPriceHeight() - price.box->height()) / 2, true);
+    if (!upgrade.v_isDiscounted)
+        return;
+    const Rgb nGreen = styleGUIBuilingDetails()->nColorGreen;
+    price.tag->setColors(nGreen, nGreen);
+    const auto old = make<GUIPriceTag>(price.box->getContainer(), make<StyleGUIText>(),
+                                       StyleGUIText::getTextSize(StyleGUIText::STD));
+    old->setPrice({}, Conversion::number(double(upgrade.price)));
+    old->setColors(GUIPriceTag::NORMAL, GUIPriceTag::NORMAL);
+    old->strikeOut();
+    const double x = std::round((price.box->width() - old->width() - BehindOld - price.tag->width()) / 2);
+    old->move(x, (price.box->height() - old->height()) / 2, true);
+    price.tag->move(x + old->width() + BehindOld, price.tag->y());
+}
+
+void GUIUpgradeDetails::drawInfo()
+{
+    const Data_building_upgrades& upgrade = *_dataBuildingUpgrades;
+    const double nValid = _dataClubBuildingUpgrades ? _dataClubBuildingUpgrades->v_valid_days : 0;
+    addInfo(u"label_duration_colon"_s,
+            GLocale::getLang(u"label_daysduration"_s,
+                             Value::record({{u"days"_s, nValid > 0 ? nValid : double(upgrade.contract_duration)}})));
+    const QString sEffect = u"label_upgradeeffect"_s + sKeySuffix();
+    const Value nValue = upgrade.name == u"wembley"
+                             ? Value(Conversion::currency(double(upgrade.upgrade_value) / 100, 2))
+                             : Value(upgrade.upgrade_value);
+    addInfo(u"label_bonus_colon"_s, GLocale::getLang(sEffect, Value::record({{u"0"_s, nValue}})));
+    if (upgrade.name == u"currywurst")
+        addInfo({}, GLocale::getLang(sEffect + u'2',
+                                     Value::record({{u"1"_s, Conversion::currency(double(upgrade.upgrade_value2))}})));
+}
+
+// What the player does
+
+void GUIUpgradeDetails::onBuy(const DecisionEvent& event)
+{
+    if (event.bYes())
+        arena().buyUpgrade(_dataBuildingUpgrades->building_upgrades_id);
+}
+
+void GUIUpgradeDetails::onExtend(const DecisionEvent& event)
+{
+    if (event.bYes())
+        arena().extendUpgrade(_dataClubBuildingUpgrades->club_building_upgrades_id);
+}
+
+void GUIUpgradeDetails::onVisibility(bool bVisible)
+{
+    arena().triggerVisibilityChange(_dataClubBuildingUpgrades->club_building_upgrades_id, bVisible);
+}
+
+// News
+
+void GUIUpgradeDetails::onNotification(const GameNotificationEventClubBuildingUpgrades& event)
+{
+    if (_dataBuildingUpgrades &&
+        event.dataClubBuildingUpgrades()->building_upgrades_id == _dataBuildingUpgrades->building_upgrades_id)
+        redraw();
+}
+
+// A question whether to pay stays open for as long as the player can pay the same.
+void GUIUpgradeDetails::onNotificationResources()
+{
+    if (_dataBuildingUpgrades && _nStars != DataStorage::dataAccount()->coins)
+        redraw();
+}

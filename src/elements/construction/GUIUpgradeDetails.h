@@ -1,0 +1,54 @@
+#pragma once
+
+#include "elements/construction/GUIDetailsFrame.h"
+
+class Data_building_upgrades;
+class Data_club_building;
+class Data_club_building_upgrades;
+class DecisionEvent;
+class GUISpendStarsButton;
+class GameNotificationEventClubBuildingUpgrades;
+
+// An upgrade, which the player buys for some weeks, prolongs, and shows on his grounds or hides.
+class GUIUpgradeDetails : public GUIDetailsFrame {
+public:
+    // That an upgrade may be valid after it was prolonged.
+    static constexpr int MAXIMUM_DAYS = 730;
+
+    using GUIDetailsFrame::GUIDetailsFrame;
+
+    // Without a building it is one for the arena.
+    void setData(const Ref<Data_club_building>& clubBuilding, const Ref<Data_building_upgrades>& upgrade);
+
+protected:
+    void build() override;
+    void onDestroy() override;
+    double nShareOfLabels() const override { return 0.325; }
+    void drawState() override;
+    void onVisibility(bool bVisible) override;
+
+private:
+    void drawForSale();
+    void drawBuildingNeeded();
+    void drawOwned();
+    void drawRenewal();
+    void drawInfo();
+    void drawPrice(bool bAtTop);
+    Ref<GUISpendStarsButton> makePayButton(const QString& sLocaId);
+    // Sold no more.
+    bool isDeprecated() const;
+    QString sKeySuffix() const;
+
+    void onBuy(const DecisionEvent& event);
+    void onExtend(const DecisionEvent& event);
+    void onAnswer() { redraw(); }
+    void onNotification(const GameNotificationEventClubBuildingUpgrades& event);
+    void onNotificationResources();
+
+    Ref<Data_club_building> _dataClubBuilding;
+    Ref<Data_building_upgrades> _dataBuildingUpgrades;
+    // None when the club never had it.
+    Ref<Data_club_building_upgrades> _dataClubBuildingUpgrades;
+    // By which the state was drawn.
+    qint64 _nStars = 0;
+};

@@ -1,0 +1,72 @@
+#include "elements/construction/GUIUpgradesBuildingSlot.h"
+
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataStadium.h"
+#include "elements/construction/GUIBuildingPreviewThumb.h"
+#include "elements/construction/UpgradeChoice.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+
+void GUIUpgradesBuildingSlot::build()
+{
+    GUIBuildingSlot::build();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuildingUpgrades::TYPE,
+                                                        {this, &GUIUpgradesBuildingSlot::onNotification});
+}
+
+void GUIUpgradesBuildingSlot::setData(const Ref<Data_club_building>& clubData,
+                                      const Ref<Data_building_upgrades>& upgrade)
+{
+    _dataClubBuilding = clubData;
+    _dataBuildingUpgrades = upgrade;
+    showBuilding(upgradeThumb(*upgrade, ThumbSize::Small), UpgradeChoice::name(*upgrade));
+    showOffer(upgrade->v_isDiscounted);
+    refresh();
+}
+
+void GUIUpgradesBuildingSlot::refresh()
+{
+    _dataClubBuildingUpgrades = UpgradeChoice::owned(*_dataBuildingUpgrades);
+    removeBanderole();
+    if (!_dataClubBuildingUpgrades)
+        return showForSale();
+    showPrice(sStateOfOwned());
+    if (_dataClubBuildingUpgrades->v_is_valid)
+        drawBanderole(styleGUIConstructionBuildingSlot()->nColorBlue, u"menu/ab_home.swf"_s);
+}
+
+void GUIUpgradesBuildingSlot::showForSale()
+{
+    const StyleGUIConstructionBuildingSlot& style = *styleGUIConstructionBuildingSlot();
+    const Data_building_upgrades& upgrade = *_dataBuildingUpgrades;
+    const bool bIsTooDear = UpgradeChoice::isBuilt(_dataClubBuilding) && !UpgradeChoice::canPay(upgrade);
+    const Rgb nColor = bIsTooDear               ? style.nColorRed
+                       : upgrade.v_isDiscounted ? style.nColorYellow
+                                                : UtilsColor::COLOR_WHITE;
+    showPrice(GLocale::getLang(u"label_price_colon"_s), {}, Conversion::number(double(UpgradeChoice::price(upgrade))));
+    colorPrice(nColor, nColor);
+    if (bIsTooDear)
+        drawBanderole(style.nColorRed, u"icons/header_star.swf"_s);
+}
+
+QString GUIUpgradesBuildingSlot::sStateOfOwned() const
+{
+    const Data_club_building_upgrades& owned = *_dataClubBuildingUpgrades;
+    if (!owned.v_is_valid)
+        return GLocale::getLang(u"label_upgrade_terminated"_s);
+    // It waits for its building.
+    if (!UpgradeChoice::isBuilt(_dataClubBuilding) && !_dataClubBuilding->v_is_arena)
+        return GLocale::getLang(u"label_inactive"_s);
+    if (owned.valid_till == 0)
+        return {};
+    return GLocale::getLang(u"label_upgradeduration"_s,
+                            Value::record({{u"date"_s, Conversion::stampToDateString(owned.valid_till)}}));
+}
+
+void GUIUpgradesBuildingSlot::onNotification(const GameNotificationEventClubBuildingUpgrades& event)
+{
+    if (_dataBuildingUpgrades &&
+        event.dataClubBuildingUpgrades()->building_upgrades_id == _dataBuildingUpgrades->building_upgrades_id)
+        refresh();
+}

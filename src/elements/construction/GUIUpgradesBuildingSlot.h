@@ -1,0 +1,34 @@
+#pragma once
+
+#include "elements/construction/GUIBuildingSlot.h"
+
+class Data_building_upgrades;
+class Data_club_building;
+class Data_club_building_upgrades;
+class GameNotificationEventClubBuildingUpgrades;
+
+// One of the upgrades for a building, and whether the club has it.
+class GUIUpgradesBuildingSlot : public GUIBuildingSlot {
+public:
+    using GUIBuildingSlot::GUIBuildingSlot;
+
+    // Without a building it is one for the arena.
+    void setData(const Ref<Data_club_building>& clubData, const Ref<Data_building_upgrades>& upgrade);
+    void refresh() override;
+
+    const Ref<Data_building_upgrades>& dataBuildingUpgrades() const { return _dataBuildingUpgrades; }
+    // None when the club never had it.
+    const Ref<Data_club_building_upgrades>& dataClubBuildingUpgrades() const { return _dataClubBuildingUpgrades; }
+
+protected:
+    void build() override;
+
+private:
+    void showForSale();
+    QString sStateOfOwned() const;
+    void onNotification(const GameNotificationEventClubBuildingUpgrades& event);
+
+    Ref<Data_club_building> _dataClubBuilding;
+    Ref<Data_building_upgrades> _dataBuildingUpgrades;
+    Ref<Data_club_building_upgrades> _dataClubBuildingUpgrades;
+};

@@ -1,0 +1,50 @@
+#include "elements/construction/GUIUpgradesMenu.h"
+
+#include "core/datas/DataVect.h"
+#include "datas/DataStadium.h"
+#include "elements/construction/GUIUpgradeDetails.h"
+#include "elements/construction/GUIUpgradesBuildingSlot.h"
+#include "storage/ConstantDataStorage.h"
+
+void GUIUpgradesMenu::build()
+{
+    GUIBuildingMenu::build();
+    setLocaTitle(u"label_upgrades_caps"_s);
+}
+
+void GUIUpgradesMenu::setData(const Ref<Data_club_building>& data)
+{
+    _dataClubBuilding = data;
+    const QString sCategory = !data || data->v_type == u"subtype" ? u"arena"_s : data->v_category;
+    GUIUpgradesBuildingSlot* selected = nullptr;
+    for (const auto& upgrade : ConstantDataStorage::dataVectBuildingUpgrades()->getElements<Data_building_upgrades>()) {
+        if (upgrade->arena_building_category != sCategory)
+            continue;
+        const auto slot = addSlot<GUIUpgradesBuildingSlot>();
+        slot->setData(data, upgrade);
+        const auto* const owned = slot->dataClubBuildingUpgrades().get();
+        if (!selected || (owned && owned->in_possession && !selected->dataClubBuildingUpgrades()))
+            selected = slot;
+    }
+    updateList();
+    if (!selected)
+        return;
+    scrollTo(selected->y());
+    select(selected);
+}
+
+void GUIUpgradesMenu::selectByBuildingUpgrade(const Data_building_upgrades& upgrade)
+{
+    for (GUIBuildingSlot* const slot : slots()) {
+        if (as<GUIUpgradesBuildingSlot>(slot)->dataBuildingUpgrades()->building_upgrades_id ==
+            upgrade.building_upgrades_id)
+            return select(slot);
+    }
+}
+
+Ref<GUIDetailsFrame> GUIUpgradesMenu::makeDetails(GUIBuildingSlot* slot)
+{
+    const auto details = addDetails<GUIUpgradeDetails>();
+    details->setData(_dataClubBuilding, as<GUIUpgradesBuildingSlot>(slot)->dataBuildingUpgrades());
+    return details;
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "elements/construction/GUIBuildingMenu.h"
+
+class Data_building_upgrades;
+class Data_club_building;
+
+// The upgrades that the club can have for one of its buildings, or for the whole arena.
+class GUIUpgradesMenu : public GUIBuildingMenu {
+public:
+    using GUIBuildingMenu::GUIBuildingMenu;
+
+    // Once. Without a building it shows those of the arena.
+    void setData(const Ref<Data_club_building>& data);
+    // For links to one of them.
+    void selectByBuildingUpgrade(const Data_building_upgrades& upgrade);
+
+protected:
+    void build() override;
+    Ref<GUIDetailsFrame> makeDetails(GUIBuildingSlot* slot) override;
+
+private:
+    Ref<Data_club_building> _dataClubBuilding;
+};

@@ -1,0 +1,35 @@
+#include "elements/construction/UpgradeChoice.h"
+
+#include "assetManager/AssetDataManager.h"
+#include "core/datas/DataVect.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataStadium.h"
+#include "storage/DataStorage.h"
+
+qint64 UpgradeChoice::price(const Data_building_upgrades& upgrade)
+{
+    return upgrade.v_isDiscounted ? upgrade.v_discountPrice : upgrade.price;
+}
+
+bool UpgradeChoice::canPay(const Data_building_upgrades& upgrade)
+{
+    return DataStorage::dataAccount()->coins >= price(upgrade);
+}
+
+Ref<Data_club_building_upgrades> UpgradeChoice::owned(const Data_building_upgrades& upgrade)
+{
+    const DataVect* const records = DataStorage::dataVectClubBuildingUpgrades();
+    return as<Data_club_building_upgrades>(
+        records->getElementByProps(Data_club_building_upgrades::DATA_ID,
+                                   Value::record({{u"building_upgrades_id"_s, upgrade.building_upgrades_id}})));
+}
+
+bool UpgradeChoice::isBuilt(const Data_club_building* building) { return !building || building->level > 0; }
+
+QString UpgradeChoice::name(const Data_building_upgrades& upgrade)
+{
+    const QString sKey = u"upgrades_large_"_s + upgrade.name;
+    const AssetDataManager* const catalogue = AssetDataManager::getInstance();
+    return catalogue->hasData(sKey) ? GLocale::getLang(catalogue->getData(sKey).sLocaKey) : upgrade.name;
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+#include <QString>
+
+class Data_building_upgrades;
+class Data_club_building;
+class Data_club_building_upgrades;
+
+// What an upgrade means for the club.
+struct UpgradeChoice {
+    // In stars; offers count.
+    static qint64 price(const Data_building_upgrades& upgrade);
+    static bool canPay(const Data_building_upgrades& upgrade);
+    // That the club has or had; none when it never bought it.
+    static Ref<Data_club_building_upgrades> owned(const Data_building_upgrades& upgrade);
+    // An upgrade needs a building; without one it is for the arena, which always stands.
+    static bool isBuilt(const Data_club_building* building);
+    static QString name(const Data_building_upgrades& upgrade);
+};

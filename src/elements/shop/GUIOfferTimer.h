@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "core/ui/text/StyleGUIText.h"
+
+class GUITextCounter;
+
+class StyleGUIOfferTime : public Object {
+public:
+    StyleGUIOfferTime();
+
+    Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
+};
+
+// How long an offer lasts, with the time in a box behind its label.
+class GUIOfferTimer : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // In seconds, also for another time. It needs its size before.
+    void startTimer(qint32 nTime);
+
+    // Change it before setSize().
+    const Ref<StyleGUIOfferTime>& styleGUIOfferTime() const { return _styleGUIOfferTime; }
+
+protected:
+    void build() override;
+
+private:
+    Ref<StyleGUIOfferTime> _styleGUIOfferTime = make<StyleGUIOfferTime>();
+    Ref<GUITextCounter> _txtCounter;
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "runtime/base/Literal.h"
+#include "runtime/base/Object.h"
+
+#include <array>
+
+class Data_club_building;
+
+// The pitch and the eight stands around it, which are built one by one. Everything that shows them counts them in this order,
+// in which the later ones lie in front.
+struct ArenaParts {
+    enum Part { NorthWest, West, North, Pitch, NorthEast, SouthWest, East, South, SouthEast };
+
+    // By these the server knows them, as categories of buildings.
+    static constexpr std::array<Literal, 9> NAMES = {u"nw_platform", u"w_platform",  u"n_platform",
+                                                     u"gras",        u"ne_platform", u"sw_platform",
+                                                     u"e_platform",  u"s_platform",  u"se_platform"};
+
+    // That of the player's club, as the store has it now. None where the club lacks it.
+    static Ref<Data_club_building> building(int nPart);
+};

@@ -1,0 +1,267 @@
+#include "elements/stadium/GUIArenaPartSelection.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/loader/AssetTable.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIImage.h"
+#include "datas/DataClub.h"
+#include "datas/DataStadium.h"
+#include "elements/stadium/PinHop.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+using Look = StyleGUIArenaPartSelection::Look;
+
+// A front edge of the ground, from left to right. Where it falls, its side lies in the shade.
+struct Edge {
+    QPointF left;
+    QPointF right;
+    // Inside a notch the ground covers the side.
+    bool bIsBehindGround = false;
+};
+
+// In cells, of which the whole has 6.5 in each direction, from the corner of the part's area.
+struct PartShape {
+    QPointF area;
+    QSizeF size;
+    std::vector<QPointF> ground;
+    std::vector<Edge> edges;
+    // Of what stands on the part, in points.
+    QPointF offset;
+};
+
+// In the order of the ArenaParts.
+const std::array<PartShape, ArenaParts::NAMES.size()>& shapes()
+{
+    static const std::array<PartShape, ArenaParts::NAMES.size()> shapes = {{
+        {{2.5, 0},
+         {2, 2},
+         {{0.075, 0.925}, {1, 0}, {1.925, 0.925}, {1.25, 1.6}, {1, 1.35}, {0.75, 1.6}},
+         {{{0.075, 0.925}, {0.75, 1.6}},
+          {{1, 1.35}, {1.25, 1.6}},
+          {{0.75, 1.6}, {1, 1.35}},
+          {{1.25, 1.6}, {1.925, 0.925}}},
+         {-4, -12}},
+        {{1, 1},
+         {2.5, 2.5},
+         {{0.075, 1.425}, {1.425, 0.075}, {2.1, 0.75}, {0.75, 2.1}},
+         {{{0.075, 1.425}, {0.75, 2.1}}, {{0.75, 2.1}, {2.1, 0.75}}},
+         {-10, -10}},
+        {{3.5, 1},
+         {2, 2},
+         {{0.4, 0.75}, {1.075, 0.075}, {1.925, 0.925}, {1.25, 1.6}},
+         {{{0.4, 0.75}, {1.25, 1.6}}, {{1.25, 1.6}, {1.925, 0.925}}},
+         {1, -11}},
+        {{2, 2},
+         {2.5, 2.5},
+         {{-0.25, 1.5}, {1.5, -0.25}, {2.75, 1}, {1, 2.75}},
+         {{{-0.25, 1.5}, {1, 2.75}}, {{1, 2.75}, {2.75, 1}}},
+         {-4, -8}},
+        {{4.5, 2},
+         {2, 2},
+         {{0.4, 0.75}, {1.075, 0.075}, {2, 1}, {1.075, 1.925}, {0.4, 1.25}, {0.65, 1}},
+         {{{0.4, 0.75}, {0.65, 1}, true}, {{0.4, 1.25}, {1.075, 1.925}}, {{1.075, 1.925}, {2, 1}}},
+         {1, -8}},
+        {{0, 2.5},
+         {2, 2},
+         {{0, 1}, {0.925, 0.075}, {1.6, 0.75}, {1.35, 1}, {1.6, 1.25}, {0.925, 1.925}},
+         {{{0, 1}, {0.925, 1.925}}, {{1.35, 1}, {1.6, 0.75}, true}, {{0.925, 1.925}, {1.6, 1.25}}},
+         {-10, -8}},
+        {{3, 3},
+         {2.5, 2.5},
+         {{0.4, 1.75}, {1.75, 0.4}, {2.425, 1.075}, {1.075, 2.425}},
+         {{{0.4, 1.75}, {1.075, 2.425}}, {{1.075, 2.425}, {2.425, 1.075}}},
+         {0, -5}},
+        {{1, 3.5},
+         {2, 2},
+         {{0.075, 1.075}, {0.75, 0.4}, {1.6, 1.25}, {0.925, 1.925}},
+         {{{0.075, 1.075}, {0.925, 1.925}}, {{0.925, 1.925}, {1.6, 1.25}}},
+         {-11, -5}},
+        {{2, 4.5},
+         {2, 2},
+         {{0.075, 1.075}, {0.75, 0.4}, {1, 0.65}, {1.25, 0.4}, {1.925, 1.075}, {1, 2}},
+         {{{0.075, 1.075}, {1, 2}}, {{1, 2}, {1.925, 1.075}}},
+         {-5, -5}},
+    }};
+    return shapes;
+}
+
+void drawPolygon(Pen& pen, const std::vector<QPointF>& corners, Rgb nColor)
+{
+    pen.beginFill(nColor);
+    pen.moveTo(corners.front().x(), corners.front().y());
+    for (const QPointF& corner : corners)
+        pen.lineTo(corner.x(), corner.y());
+    pen.endFill();
+}
+
+// Of a part that needs none: the null text.
+QString pinOf(const Data_club_building& building)
+{
+    constexpr int Good = 80, Poor = 50;
+    if (building.condition >= Good && building.v_finished)
+        return {};
+    if (building.v_queued)
+        return building.build_repair ? u"icons/pointer_repair.swf"_s : u"icons/pointer_construct.swf"_s;
+    return building.condition <= Poor ? u"icons/pointer_condition.swf"_s : QString();
+}
+
+bool bIsWorkedOn(const Data_club_building& building)
+{
+    return building.build_queue_pos > 0 &&
+           building.build_queue_pos <= (DataStorage::dataAccount()->v_is_premium ? 2 : 1);
+}
+
+} // namespace
+
+void GUIArenaPartSelection::init()
+{
+    _width = 224;
+    _height = 106;
+}
+
+void GUIArenaPartSelection::build()
+{
+    // Between the parts a finger misses, and must not hit the map.
+    Pen(getContent()).drawRect(0, 0, _width, _height, {0x000000, 0});
+    mouseEnabled(true);
+    if (_styleGUIArenaPartSelection->bAddFilter)
+        filters({_styleGUIArenaPartSelection->filterDropShadow});
+    for (int i = 0; i < int(_parts.size()); ++i) {
+        const PartShape& shape = shapes()[i];
+        Ref<GUIClickLayer>& area = _parts[i].area = make<GUIClickLayer>(getContent());
+        area->setSize(shape.size.width() * unitX(), shape.size.height() * unitY());
+        area->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIArenaPartSelection::onClick});
+        drawPart(i);
+    }
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
+                                                        {this, &GUIArenaPartSelection::setCurrentCondition});
+    setCurrentCondition();
+}
+
+double GUIArenaPartSelection::unitX() const { return _width / 6.5; }
+
+double GUIArenaPartSelection::unitY() const
+{
+    return (_height - _styleGUIArenaPartSelection->unselected.nHeight) / 6.5;
+}
+
+// The parts
+
+void GUIArenaPartSelection::drawPart(int nPart)
+{
+    const PartShape& shape = shapes()[nPart];
+    const StyleGUIArenaPartSelection& style = *_styleGUIArenaPartSelection;
+    const Look& look = nPart == _nCurrentSelectedPart ? style.selected : style.unselected;
+    GUIClickLayer& area = *_parts[nPart].area;
+    // Its foot stays where it is.
+    area.move(shape.area.x() * unitX(), shape.area.y() * unitY() - (look.nHeight - style.unselected.nHeight));
+
+    const auto scaled = [&](const QPointF& p) { return QPointF(p.x() * unitX(), p.y() * unitY()); };
+    Pen pen(area.getContent());
+    pen.clear();
+    const auto drawSides = [&](bool bIsBehindGround) {
+        for (const Edge& edge : shape.edges) {
+            if (edge.bIsBehindGround != bIsBehindGround)
+                continue;
+            const QPointF left = scaled(edge.left), right = scaled(edge.right), down(0, look.nHeight);
+            drawPolygon(pen, {left, right, right + down, left + down},
+                        left.y() < right.y() ? look.nColorSideDark : look.nColorSideLight);
+        }
+    };
+    drawSides(true);
+    std::vector<QPointF> ground;
+    std::ranges::transform(shape.ground, std::back_inserter(ground), scaled);
+    drawPolygon(pen, ground, look.nColorGround);
+    drawSides(false);
+}
+
+void GUIArenaPartSelection::selectArenaPart(int nPart)
+{
+    const int nBefore = std::exchange(_nCurrentSelectedPart, nPart);
+    for (const int nChanged : {nBefore, nPart}) {
+        if (nBefore == nPart || nChanged < 0)
+            continue;
+        drawPart(nChanged);
+        colorLevel(nChanged);
+    }
+}
+
+void GUIArenaPartSelection::onClick(const ElementMouseEvent& event)
+{
+    const auto tapped = std::ranges::find(_parts, event.element(), &PartView::area);
+    selectArenaPart(int(tapped - _parts.begin()));
+    dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
+}
+
+// What stands on them
+
+void GUIArenaPartSelection::setCurrentCondition()
+{
+    for (int i = 0; i < int(_parts.size()); ++i) {
+        for (Ref<GUIImage>* image : {&_parts[i].level, &_parts[i].pin}) {
+            if (*image)
+                (*image)->destroy();
+            *image = nullptr;
+        }
+        if (const Ref<Data_club_building> building = ArenaParts::building(i)) {
+            showLevel(i, *building);
+            showPin(i, *building);
+        }
+    }
+}
+
+void GUIArenaPartSelection::showLevel(int nPart, const Data_club_building& building)
+{
+    constexpr QSizeF Size(20, 12);
+    constexpr QPointF FromMiddle(-5, 2);
+    const QString sPath = AssetsArena.path(u"LEVEL_NUM__NUMBER_"_s + QString::number(building.level));
+    if (sPath.isNull())
+        return;
+    Ref<GUIImage>& image = _parts[nPart].level = makeImage(nPart, FromMiddle, Size);
+    image->styleGUIImage()->bImageTinted = true;
+    colorLevel(nPart);
+    image->loadImage(sPath);
+}
+
+void GUIArenaPartSelection::colorLevel(int nPart)
+{
+    const Ref<GUIImage>& image = _parts[nPart].level;
+    if (!image)
+        return;
+    image->styleGUIImage()->nTintColor =
+        nPart == _nCurrentSelectedPart ? UtilsColor::COLOR_WHITE : UtilsColor::COLOR_GRAY_MIDDLE;
+    image->tintImage();
+}
+
+void GUIArenaPartSelection::showPin(int nPart, const Data_club_building& building)
+{
+    constexpr double Size = 32, Hop = 10;
+    constexpr QPointF FromMiddle(5 - Size / 2, 2 - Size / 2 - Size / 3);
+    const QString sPath = pinOf(building);
+    if (sPath.isNull())
+        return;
+    Ref<GUIImage>& image = _parts[nPart].pin = makeImage(nPart, FromMiddle, {Size, Size});
+    image->styleGUIImage()->bEnableDropShadow = true;
+    image->styleGUIImage()->dropShadow = _styleGUIArenaPartSelection->fShadow;
+    image->loadImage(sPath);
+    if (_styleGUIArenaPartSelection->bAnimateIndicators && bIsWorkedOn(building))
+        hopNowAndThen(image, Hop);
+}
+
+Ref<GUIImage> GUIArenaPartSelection::makeImage(int nPart, const QPointF& fromMiddle, const QSizeF& size) const
+{
+    GUIClickLayer& area = *_parts[nPart].area;
+    const QPointF place = QPointF(area.width(), area.height()) / 2 + shapes()[nPart].offset + fromMiddle;
+    const auto image = make<GUIImage>(area.getContent());
+    image->styleGUIImage()->bUseSimpleLoader = image->styleGUIImage()->bImageCentered = true;
+    image->styleGUIImage()->nTimeFadeIn = 0;
+    image->setSize(size.width(), size.height());
+    image->move(place.x(), place.y(), true);
+    return image;
+}

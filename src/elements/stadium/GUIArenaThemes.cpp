@@ -1,0 +1,46 @@
+#include "elements/stadium/GUIArenaThemes.h"
+
+#include "core/datas/DataVect.h"
+#include "core/ui/controls/GUICoverFlow.h"
+#include "datas/DataClub.h"
+#include "datas/DataStadium.h"
+#include "elements/stadium/GUICoverFlowElementTheme.h"
+#include "storage/DataStorage.h"
+
+void GUIArenaThemes::init()
+{
+    GUISimpleWindow::init();
+    styleGUISimpleWindow()->bDrawInnerContainer = false;
+}
+
+void GUIArenaThemes::build()
+{
+    constexpr double Top = 24, Bottom = 4;
+    GUISimpleWindow::build();
+    _coverFlow = make<GUICoverFlow>(getContent());
+    StyleGUICoverFlow& style = *_coverFlow->styleGUICoverFlow();
+    style.bShowSlideshowControl = true;
+    style.nClickAreaWidth = style.nMargin = 160;
+    style.nMarginTop = 20;
+    style.nMarginBottom = 35;
+    style.nMarginBorder = 30;
+    style.nScaleFactor = 0.9;
+    _coverFlow->setSize(_width, _height - Top - Bottom);
+    _coverFlow->move(0, Top);
+    setData();
+}
+
+void GUIArenaThemes::setData()
+{
+    const auto themes = DataStorage::dataVectArenaThemes()->getElements<Data_arena_theme>();
+    if (themes.isEmpty())
+        return;
+    int nCurrent = 0;
+    for (int i = 0; i < themes.size(); ++i) {
+        if (GUICoverFlowElementTheme::bIsCurrent(*themes[i]))
+            nCurrent = i;
+        _coverFlow->addItem(make<ItemDataView>(classOf<GUICoverFlowElementTheme>(), themes[i]), i == themes.size() - 1);
+    }
+    _coverFlow->selectItemAt(nCurrent, false);
+    _coverFlow->bInitial(false);
+}

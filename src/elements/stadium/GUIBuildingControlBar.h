@@ -1,0 +1,48 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+#include "core/ui/elements/GUIElement.h"
+
+#include <optional>
+
+class Data_club_building;
+class ElementMouseEvent;
+class GUIBuildingControlBarButton;
+
+// What can be done with a building on the stadium's map, as a row of buttons. It opens nothing itself: it tells the screen by a
+// StadiumMessage, whose hearer may well destroy it.
+//
+//     _bar = make<GUIBuildingControlBar>(_spContent);
+//     _bar->setData(building);
+//     _bar->move(pBar.x() - _bar->width() / 2, pBar.y(), true);
+class GUIBuildingControlBar : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // Each fills the bar anew, and with it the width changes.
+    void setData(const Ref<Data_club_building>& building);
+    // For one of the ArenaParts, under its name. Hidden where the club lacks it.
+    void setData(int nArenaPart);
+
+    // The middle of its upper edge, on the map without its scale. None for a place without a building.
+    static std::optional<QPointF> getPosition(const Data_club_building& building);
+
+protected:
+    void init() override;
+
+private:
+    void clear();
+    void addButton(const QString& sIcon, const QString& sMessage, bool bEnabled = true);
+    void addTitle(const QString& sText);
+    void onClick(const ElementMouseEvent& event);
+
+    const ScreenBus _bus;
+    // The building itself is another record after each change.
+    qint64 _nBuildingId = 0;
+    struct Button {
+        Ref<GUIBuildingControlBarButton> button;
+        QString sMessage;
+    };
+    std::vector<Button> _buttons;
+    Ref<KQSprite> _spHeadline;
+};

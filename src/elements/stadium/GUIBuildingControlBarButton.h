@@ -1,0 +1,21 @@
+#pragma once
+
+#include "controls/GUI_KQ_Button.h"
+
+// The blue square button of the bar over a building.
+class GUIBuildingControlBarButton : public GUI_KQ_Button {
+public:
+    static ColorGradientDescriptor gradientBlue(double nAlpha = 1);
+
+    using GUI_KQ_Button::GUI_KQ_Button;
+
+    // Pale, but as opaque as the others: the map lies below.
+    void disable(const QString& sTooltipDisabled = {}) override;
+    void enable() override;
+
+protected:
+    void init() override;
+
+private:
+    void showPale(bool bPale);
+};

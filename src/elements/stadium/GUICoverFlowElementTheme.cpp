@@ -1,0 +1,236 @@
+#include "elements/stadium/GUICoverFlowElementTheme.h"
+
+#include "assetManager/AssetDataManager.h"
+#include "container/GUI_KQ_Content.h"
+#include "controls/GUISpendStarsButton.h"
+#include "controls/GUIStatusBar.h"
+#include "controls/SmallText.h"
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/loader/AssetTable.h"
+#include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataStadium.h"
+#include "handler/ArenaController.h"
+#include "message/StadiumMessage.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+#include "utils/ShopFront.h"
+
+namespace {
+
+constexpr double Margin = 12, PictureHeight = 161, StripHeight = 28, StripMargin = 8, ButtonGap = 6;
+
+}
+
+// What the strip at the bottom says, if there is one, and what the player can do beside it.
+struct GUICoverFlowElementTheme::State {
+    enum Action { None, Activate, Shop, Buy };
+
+    Rgb nColor = 0;
+    QString sIcon = {};
+    QString sLocaId = {};
+    Action action = None;
+    bool bShowsPrice = false;
+    Value oReplace = {};
+};
+
+bool GUICoverFlowElementTheme::bIsCurrent(const Data_arena_theme& theme)
+{
+    return theme.arena_theme_id == DataStorage::dataClub()->arena_current_theme_id;
+}
+
+GUICoverFlowElementTheme::State GUICoverFlowElementTheme::state() const
+{
+    const Data_arena_theme& theme = *_theme;
+    const bool bIsPremium = theme.is_premium > 0;
+    const QString sInfo = u"icons/info.swf"_s;
+    if (bIsCurrent(theme))
+        return {UtilsColor::COLOR_STADIUM_GREEN, u"icons/checkmark_on.swf"_s, u"label_actualtheme"_s};
+    if (DataStorage::dataClub()->v_career_level < theme.career_level)
+        return {GUIStatusBar::COLOR_STATUS_BAR_GREY,
+                u"icons/lock_closed.swf"_s,
+                u"label_levelneeded"_s,
+                State::None,
+                bIsPremium,
+                Value::record({{u"level"_s, theme.career_level}})};
+    if (DataStorage::dataAccount()->coins < theme.costs_stars && !theme.v_in_possession)
+        return {UtilsColor::COLOR_STADIUM_YELLOW, sInfo, u"text_nostars_short"_s, State::Shop, bIsPremium};
+    if (theme.v_in_possession)
+        return {UtilsColor::COLOR_STADIUM_BLUE, sInfo, u"label_bought"_s, State::Activate};
+    if (theme.v_available && !bIsPremium)
+        return {UtilsColor::COLOR_STADIUM_BLUE, sInfo, u"label_achieved"_s, State::Activate};
+    return {.action = State::Buy, .bShowsPrice = bIsPremium};
+}
+
+void GUICoverFlowElementTheme::build()
+{
+    constexpr double TitleHeight = 32, PreviewSize = 32, Corner = 4;
+    const double w = _width - 2 * Margin;
+    make<GUI_KQ_Content>(getContent())->setSize(_width, _height);
+
+    _txtTitle = makeSmallText(getContent(), Margin, 0, w / 2, true);
+    _txtTitle->setTextFormat(StyleGUIText::STD_L);
+    _txtTitle->move(Unset, GUIText::calcTextCenteredY(TitleHeight, StyleGUIText::STD_L));
+    _txtEffect = makeSmallText(getContent(), Margin + w / 2, 0, w / 2);
+    _txtEffect->setAlign(GUI_Enum_Alignment::RIGHT);
+    _txtEffect->move(Unset, GUIText::calcTextCenteredY(TitleHeight, StyleGUIText::STD_S));
+
+    _imgPreview = make<GUIImage>(getContent());
+    _imgPreview->styleGUIImage()->nTimeFadeIn = 0;
+    _imgPreview->move(Margin, TitleHeight);
+    _imgPreview->setSize(w, PictureHeight);
+    const auto shMask = ShapePool::getShape(getContent());
+    Pen(shMask).drawRoundRect(Margin, TitleHeight, w, PictureHeight, Rounding(Corner, Corner, Corner, Corner),
+                              0x000000);
+    _imgPreview->mask(shMask);
+
+    _btnPreview = make<GUI_KQ_Button>(getContent());
+    _btnPreview->styleGUIButton()->styleGUIImage->bImageTinted = true;
+    _btnPreview->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;
+    _btnPreview->setSize(PreviewSize, PreviewSize);
+    _btnPreview->move(Margin + w - PreviewSize, TitleHeight);
+    _btnPreview->addIcon(u"icons/search.swf"_s, GUI_Enum_Alignment::CENTER);
+    _btnPreview->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICoverFlowElementTheme::onPreview});
+
+    _txtDescription = makeSmallText(getContent(), Margin, TitleHeight + PictureHeight + Margin, w);
+
+    NotificationSystem* news = NotificationSystem::getInstance();
+    for (const Literal& sType : {GameNotificationEventArenaTheme::TYPE, GameNotificationEventClub::TYPE,
+                                 GameNotificationEventClubResources::TYPE})
+        news->addEventListener(sType, {this, &GUICoverFlowElementTheme::onNews});
+    for (const Literal& sType : {ArenaController::CALL_BUY_ARENA_THEME, ArenaController::CALL_REFUSED})
+        ArenaController::getInstance()->addCallback(sType, {this, &GUICoverFlowElementTheme::onAnswer});
+}
+
+void GUICoverFlowElementTheme::setData(const Value& oTheme)
+{
+    _theme = oTheme.toObject<Data_arena_theme>();
+    _txtTitle->setLocaText(u"label_theme_"_s + _theme->name);
+    if (_theme->reputation > 0)
+        _txtEffect->setLocaText(u"label_reputation_value"_s, Value::record({{u"0"_s, _theme->reputation}}));
+    const QString sPicture = AssetsArena.path(u"THEMES__ARENA_THEME_"_s + _theme->name.toUpper() + u"_PREVIEW"_s);
+    if (!sPicture.isNull())
+        _imgPreview->loadImage(sPicture);
+    const QString sText = u"theme_text_"_s + _theme->name;
+    if (AssetDataManager::getInstance()->hasData(sText))
+        _txtDescription->setLocaText(AssetDataManager::getInstance()->getData(sText).sLocaKey,
+                                     Value::record({{u"reputation"_s, _theme->reputation}}));
+    redraw();
+}
+
+// The state
+
+void GUICoverFlowElementTheme::redraw()
+{
+    if (_contState)
+        _contState->destroy();
+    _contState = make<GUIElement>(getContent());
+    const State state = GUICoverFlowElementTheme::state();
+    _btnPreview->bIsVisible(!bIsCurrent(*_theme));
+    if (!state.sLocaId.isNull())
+        showState(state);
+    if (state.bShowsPrice)
+        showPrice(state.action != State::Shop);
+
+    const double xButton = _width - StripMargin - Style::BUTTON_WIDTH();
+    if (state.action == State::Activate) {
+        addButton<GUI_KQ_Button>(xButton, Style::BUTTON_WIDTH(), u"label_activate_caps"_s)
+            ->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICoverFlowElementTheme::onActivate});
+    } else if (state.action == State::Shop) {
+        addButton<GUIStarsButton>(xButton, Style::BUTTON_WIDTH(), u"label_goshop_caps"_s)
+            ->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICoverFlowElementTheme::onShop});
+    } else if (state.action == State::Buy) {
+        constexpr double BuyWidth = 100;
+        const auto button = addButton<GUISpendStarsButton>((_width - BuyWidth) / 2, BuyWidth, u"label_buy_caps"_s);
+        button->nCurrStarsValue(_theme->costs_stars);
+        button->addEventListener(DecisionEvent::EVENT, {this, &GUICoverFlowElementTheme::onBuy});
+    }
+}
+
+template <class Button>
+Ref<Button> GUICoverFlowElementTheme::addButton(double x, double w, const QString& sLocaId)
+{
+    const auto button = make<Button>(_contState);
+    button->styleGUIButtonBehavior()->nScalePressed = 1;
+    button->setSize(w, StripHeight);
+    button->move(x, _height - StripMargin - StripHeight);
+    button->setLocaLabel(sLocaId);
+    return button;
+}
+
+void GUICoverFlowElementTheme::showState(const State& state)
+{
+    const bool bHasButton = state.action != State::None;
+    const auto strip = make<GUIStatusBar>(_contState);
+    strip->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
+    strip->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
+    strip->styleGUIContent()->rounding = Rounding(0, 0, Rounding::Unset, bHasButton ? 0 : Rounding::Unset);
+    strip->move(StripMargin, _height - StripMargin - StripHeight);
+    strip->setSize(_width - 2 * StripMargin - (bHasButton ? Style::BUTTON_WIDTH() + ButtonGap : 0), StripHeight);
+    strip->setBar(qint32(state.nColor), state.sIcon, GLocale::getLang(state.sLocaId, state.oReplace));
+}
+
+void GUICoverFlowElementTheme::showPrice(bool bCanPay)
+{
+    constexpr double Width = 150, Height = 26, Gap = 4, StarWidth = 17, StarHeight = 16, Bottom = 40;
+    const double yAbove = _txtDescription->y() + _txtDescription->textHeight();
+    const auto tag = make<GUI_KQ_Content>(_contState);
+    tag->setSize(Width, Height);
+    tag->move((_width - Width) / 2, (yAbove + _height - Bottom - Height) / 2, true);
+
+    const auto text = make<GUIText>(tag->getContainer());
+    text->styleGUIText()->nColor = bCanPay ? UtilsColor::COLOR_TEXT_DARKGREY_BOLD : UtilsColor::COLOR_STADIUM_RED;
+    text->setText(Conversion::number(double(_theme->costs_stars)));
+    const double x = std::round((Width - text->textWidth() - Gap - StarWidth) / 2);
+    text->move(x, GUIText::calcTextCenteredY(Height, StyleGUIText::STD));
+
+    const auto star = make<GUIImage>(tag->getContainer());
+    star->styleGUIImage()->bImageCentered = star->styleGUIImage()->bImageTinted = true;
+    star->styleGUIImage()->nTintColor = bCanPay ? UtilsColor::COLOR_GRAY_MIDDLE : UtilsColor::COLOR_STADIUM_RED;
+    star->styleGUIImage()->nTimeFadeIn = 0;
+    star->setSize(StarWidth, StarHeight);
+    star->move(x + text->textWidth() + Gap, (Height - StarHeight) / 2);
+    star->loadImage(u"icons/header_star.swf"_s);
+}
+
+// A button that waits for its answer must not come back before it.
+void GUICoverFlowElementTheme::onNews()
+{
+    auto* theme = DataStorage::dataVectArenaThemes()->getElementById<Data_arena_theme>(_theme->arena_theme_id);
+    if (theme && !_bIsWaiting)
+        setData(theme);
+}
+
+void GUICoverFlowElementTheme::onAnswer()
+{
+    _bIsWaiting = false;
+    onNews();
+}
+
+// What the player does
+
+void GUICoverFlowElementTheme::onActivate(const ElementMouseEvent& event)
+{
+    _bIsWaiting = true;
+    as<GUI_KQ_Button>(event.element())->disable();
+    ArenaController::getInstance()->buyArenaTheme(_theme->arena_theme_id, false);
+}
+
+void GUICoverFlowElementTheme::onBuy(const DecisionEvent& event)
+{
+    if (!event.bYes())
+        return;
+    _bIsWaiting = true;
+    ArenaController::getInstance()->buyArenaTheme(_theme->arena_theme_id, true);
+}
+
+void GUICoverFlowElementTheme::onShop() { ShopFront::current().show(ShopFront::STARS); }
+
+void GUICoverFlowElementTheme::onPreview() { _bus.dispatchMessage({StadiumMessage::PREVIEW_THEME, _theme}); }

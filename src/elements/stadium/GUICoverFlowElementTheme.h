@@ -1,0 +1,54 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+#include "core/ui/controls/GUICoverFlowElement.h"
+
+class Data_arena_theme;
+class DecisionEvent;
+class ElementMouseEvent;
+class GUIImage;
+class GUIText;
+class GUI_KQ_Button;
+
+// A landscape for the stadium: what it looks like, what it costs, and whether the club may use it. It follows the news.
+class GUICoverFlowElementTheme : public GUICoverFlowElement {
+public:
+    using GUICoverFlowElement::GUICoverFlowElement;
+
+    static bool bIsCurrent(const Data_arena_theme& theme);
+
+    // A Data_arena_theme.
+    void setData(const Value& oTheme) override;
+
+protected:
+    void build() override;
+
+private:
+    struct State;
+    State state() const;
+
+    void redraw();
+    void showState(const State& state);
+    void showPrice(bool bCanPay);
+    template <class Button>
+    Ref<Button> addButton(double x, double w, const QString& sLocaId);
+
+    void onNews();
+    void onAnswer();
+    void onActivate(const ElementMouseEvent& event);
+    void onBuy(const DecisionEvent& event);
+    void onShop();
+    void onPreview();
+
+    const ScreenBus _bus;
+    Ref<Data_arena_theme> _theme;
+    Ref<GUIText> _txtTitle;
+    Ref<GUIText> _txtEffect;
+    Ref<GUIText> _txtDescription;
+    Ref<GUIImage> _imgPreview;
+    Ref<GUI_KQ_Button> _btnPreview;
+    // All that changes with the state.
+    Ref<GUIElement> _contState;
+    // For the server to sell or to set the theme.
+    bool _bIsWaiting = false;
+};

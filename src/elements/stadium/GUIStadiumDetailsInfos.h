@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIInfoContainer;
+
+// How many visitors the player's stadium can take, and what keeps others away: too few ways to it, or its condition. As it was
+// when it was built.
+class GUIStadiumDetailsInfos : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // Which share of a building is of use in such a condition, from 0 to 100.
+    static double calcConditionParam(qint64 nCondition);
+
+protected:
+    void build() override;
+
+private:
+    static constexpr double WarningHeight = 34;
+
+    // What keeps visitors away.
+    enum class Limit { None, Infrastructure, Condition };
+    struct Figures {
+        qint64 nSeats;
+        qint64 nPubTransport;
+        qint64 nParking;
+        Limit limit = Limit::None;
+
+        qint64 nInfrastructure() const { return nPubTransport + nParking; }
+    };
+    static Figures figures();
+
+    void buildTable(GUIInfoContainer* panel, const Figures& figures);
+    void buildWarning(GUIInfoContainer* panel, const QString& sLocaId);
+    double buildCondition();
+};

@@ -1,0 +1,188 @@
+#include "elements/stadium/GUIStadiumDetailsName.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUIIconButtons.h"
+#include "controls/SmallText.h"
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/util/Conversion.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "handler/ArenaController.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsLoca.h"
+
+namespace {
+
+constexpr double Margin = 12, Gap = 6, FieldHeight = 28;
+
+}
+
+void GUIStadiumDetailsName::build()
+{
+    const auto panel = make<GUIInfoContainer>(getContent());
+    panel->styleGUIContainer()->bHasTitleBar = false;
+    panel->setSize(_width, _height);
+    _spPanel = panel->getContainer();
+    const double w = _width - 2 * Margin;
+    double y = Margin;
+
+    addText(u"label_arenaname_actual"_s, y);
+    Pen frame(ShapePool::getShape(_spPanel));
+    frame.lineStyle(1, UtilsColor::COLOR_GRAY_LIGHT);
+    frame.drawRect(Margin, y, w, FieldHeight);
+    _txtName = makeSmallText(_spPanel, Margin + Gap, 0, w - 2 * Gap, true);
+    _txtName->styleGUIText()->bIsMultiline = false;
+    _txtName->move(Unset, y + GUIText::calcTextCenteredY(FieldHeight, StyleGUIText::STD_S));
+    y += FieldHeight + Gap;
+
+    addText(u"label_arenaname_new"_s, y);
+    _inputName = make<GUIInputField>(_spPanel);
+    _inputName->styleGUIInputField()->styleGUITextInput->nMaxChars =
+        int(DataStorage::dataConfigGeneral()->max_char_club_name);
+    _inputName->move(Margin, y);
+    _inputName->setSize(w, FieldHeight);
+    _inputName->hide();
+    y += FieldHeight + Gap;
+
+    _txtError = addText({}, y, GUI_Enum_Alignment::CENTER);
+    _txtError->setColor(UtilsColor::COLOR_RED);
+
+    const double wHalf = (w - Gap) / 2;
+    _btnChange = addButton<GUI_KQ_Button>(Margin, y, w, &GUIStadiumDetailsName::onChange);
+    _btnChange->setLocaLabel(u"label_change_caps"_s);
+    _btnConfirm = addButton<GUICheckButton>(Margin, y, wHalf, &GUIStadiumDetailsName::onConfirm);
+    _btnCancel = addButton<GUIXButton>(Margin + wHalf + Gap, y, wHalf, &GUIStadiumDetailsName::onCancel);
+    y += FieldHeight + Gap;
+
+    const auto txtPrice = makeSmallText(_spPanel, Margin, y, w);
+    txtPrice->setAlign(GUI_Enum_Alignment::CENTER);
+    txtPrice->setLocaText(
+        u"text_namechangeinfo"_s,
+        Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}}));
+    step(Step::Editing);
+
+    ArenaController& arena = *ArenaController::getInstance();
+    arena.addCallback(ArenaController::CALL_CHECK_STADIUM_NAME, {this, &GUIStadiumDetailsName::onChecked});
+    arena.addCallback(ArenaController::CALL_SET_STADIUM_NAME, {this, &GUIStadiumDetailsName::onSaved});
+    arena.addCallback(ArenaController::CALL_REFUSED, {this, &GUIStadiumDetailsName::onRefused});
+}
+
+Ref<GUIText> GUIStadiumDetailsName::addText(const QString& sLocaId, double& y, const QString& sAlign)
+{
+    constexpr double Line = 16;
+    const auto text = makeSmallText(_spPanel, Margin, y, _width - 2 * Margin);
+    if (!sLocaId.isNull())
+        text->setLocaText(sLocaId);
+    if (!sAlign.isNull())
+        text->setAlign(sAlign);
+    y += Line;
+    return text;
+}
+
+template <class Button>
+Ref<Button> GUIStadiumDetailsName::addButton(double x, double y, double w, void (GUIStadiumDetailsName::*onClick)())
+{
+    const auto button = make<Button>(_spPanel);
+    button->setSize(w, FieldHeight);
+    button->move(x, y);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    return button;
+}
+
+void GUIStadiumDetailsName::setData(const Ref<Data_club>& club)
+{
+    _txtName->setText(club->arena_name);
+    _inputName->setText(club->arena_name);
+    _inputName->show();
+}
+
+void GUIStadiumDetailsName::step(Step step)
+{
+    _step = step;
+    const bool bIsEdited = step == Step::Editing || step == Step::Checking;
+    _btnChange->bIsVisible(bIsEdited);
+    _btnConfirm->bIsVisible(!bIsEdited);
+    _btnCancel->bIsVisible(!bIsEdited);
+    const auto enable = [](auto& control, bool bEnable) { bEnable ? control.enable() : control.disable(); };
+    enable(*_inputName, step == Step::Editing);
+    enable(*_btnChange, step == Step::Editing);
+    enable(*_btnConfirm, step == Step::Confirming);
+    enable(*_btnCancel, step == Step::Confirming);
+}
+
+// First the name
+
+QString GUIStadiumDetailsName::findError() const
+{
+    const QString& sName = _inputName->sText();
+    if (double(sName.size()) < DataStorage::dataConfigGeneral()->min_char_arena_name)
+        return u"label_nameshort"_s;
+    if (sName == _txtName->sText())
+        return u"text_samename"_s;
+    if (DataStorage::dataClub()->money < DataStorage::dataConfigGame()->cost_namechange)
+        return u"text_nomoney"_s;
+    if (sName.startsWith(u' ') || sName.endsWith(u' '))
+        return u"text_spaces"_s;
+    return {};
+}
+
+void GUIStadiumDetailsName::showError(const QString& sLocaId)
+{
+    _txtError->bIsVisible(!sLocaId.isNull());
+    if (!sLocaId.isNull())
+        _txtError->setLocaText(sLocaId);
+}
+
+void GUIStadiumDetailsName::onChange()
+{
+    const QString sError = findError();
+    showError(sError);
+    if (!sError.isNull())
+        return;
+    step(Step::Checking);
+    ArenaController::getInstance()->checkStadiumName(_inputName->sText());
+}
+
+void GUIStadiumDetailsName::onChecked(const Ref<DataVect>& records, bool bFailed)
+{
+    if (_step != Step::Checking)
+        return;
+    step(bFailed ? Step::Editing : Step::Confirming);
+    if (!bFailed)
+        return;
+    const auto* reason = records->getElement<Data_exception_showclient>();
+    const QString sError = reason ? UtilsLoca::getErrorMessageLocaString(reason->code) : QString();
+    showError(sError);
+    if (sError.isNull())
+        PopupManager::showRefusal(*records);
+}
+
+// Then the money
+
+void GUIStadiumDetailsName::onConfirm()
+{
+    step(Step::Saving);
+    ArenaController::getInstance()->setStadiumName(_inputName->sText());
+}
+
+void GUIStadiumDetailsName::onCancel() { step(Step::Editing); }
+
+void GUIStadiumDetailsName::onSaved()
+{
+    if (_step != Step::Saving)
+        return;
+    _txtName->setText(_inputName->sText());
+    step(Step::Editing);
+}
+
+void GUIStadiumDetailsName::onRefused()
+{
+    if (_step == Step::Saving)
+        step(Step::Editing);
+}

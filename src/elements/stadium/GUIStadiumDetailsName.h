@@ -1,0 +1,51 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class DataVect;
+class Data_club;
+class GUICheckButton;
+class GUIInputField;
+class GUIText;
+class GUIXButton;
+class GUI_KQ_Button;
+
+// Gives the stadium another name, for money. First the server says whether the name can be had, then the player confirms.
+class GUIStadiumDetailsName : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // Nothing is seen of the name before.
+    void setData(const Ref<Data_club>& club);
+
+protected:
+    void build() override;
+
+private:
+    enum class Step { Editing, Checking, Confirming, Saving };
+    void step(Step step);
+
+    Ref<GUIText> addText(const QString& sLocaId, double& y, const QString& sAlign = {});
+    template <class Button>
+    Ref<Button> addButton(double x, double y, double w, void (GUIStadiumDetailsName::*onClick)());
+
+    // The key of what is wrong with the name that was typed; none for a good one.
+    QString findError() const;
+    void showError(const QString& sLocaId);
+
+    void onChange();
+    void onChecked(const Ref<DataVect>& records, bool bFailed);
+    void onConfirm();
+    void onCancel();
+    void onSaved();
+    void onRefused();
+
+    Ref<KQSprite> _spPanel;
+    Ref<GUIText> _txtName;
+    Ref<GUIInputField> _inputName;
+    Ref<GUIText> _txtError;
+    Ref<GUI_KQ_Button> _btnChange;
+    Ref<GUICheckButton> _btnConfirm;
+    Ref<GUIXButton> _btnCancel;
+    Step _step = Step::Editing;
+};

@@ -1,0 +1,152 @@
+#include "elements/stadium/GUIStadiumDetailsPrice.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUI_KQ_Button.h"
+#include "controls/GUI_KQ_TextStepper.h"
+#include "controls/SmallText.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataMatch.h"
+#include "elements/stadium/HomeMatches.h"
+#include "elements/thermometer/GUIMarkedRangeThermometer.h"
+#include "utils/Navigation.h"
+#include "utils/Quests.h"
+#include "utils/UtilsLoca.h"
+
+static constexpr double Margin = 12;
+
+void GUIStadiumDetailsPrice::init()
+{
+    _prices = make<TicketPrices>(Callback<>(this, &GUIStadiumDetailsPrice::onSaved));
+    _matches = make<HomeMatches>();
+}
+
+void GUIStadiumDetailsPrice::build()
+{
+    constexpr double PricesShare = 0.55, Gap = 10;
+    const double nPrices = std::round(PricesShare * _height);
+    buildPrices(nPrices);
+    buildLastMatch(nPrices + Gap);
+    showKind();
+    _matches->load(1, {this, &GUIStadiumDetailsPrice::showLastMatch});
+    Quests::onTask(u"tutorial_set_price_task2"_s, this);
+}
+
+void GUIStadiumDetailsPrice::buildPrices(double nHeight)
+{
+    constexpr double StepperHeight = 26, Gap = 8;
+    const auto panel = make<GUIInfoContainer>(getContent());
+    panel->styleGUIContainer()->bHasTitleBar = false;
+    panel->setSize(_width, nHeight);
+    KQSprite* spPanel = panel->getContainer();
+    const double w = panel->getContainerWidth() - 2 * Margin;
+
+    QStringList aLabels;
+    for (const TicketPrices::MatchType& type : TicketPrices::MATCH_TYPES)
+        aLabels.append(GLocale::getLang(type.sLocaId));
+    _stepper = make<GUI_KQ_TextStepper>(spPanel);
+    _stepper->move(Margin, Margin);
+    _stepper->setSize(w, StepperHeight);
+    _stepper->addItems(aLabels);
+    _stepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStadiumDetailsPrice::showKind});
+
+    _slider = make<GUIMarkedRangeThermometer>(spPanel);
+    _slider->styleGUIBaseThermometer()->showCurrency = true;
+    _slider->setSize(w);
+    _slider->setRange(0, TicketPrices::MAX_TICKET_PRICE);
+    _slider->move(Margin, Margin + StepperHeight + Gap);
+    _slider->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStadiumDetailsPrice::onSlider});
+}
+
+void GUIStadiumDetailsPrice::buildLastMatch(double y)
+{
+    constexpr double ButtonHeight = 26, Gap = 6;
+    _contLastMatch = make<GUIInfoContainer>(getContent());
+    _contLastMatch->move(0, y);
+    _contLastMatch->setSize(_width, _height - y);
+    KQSprite* spPanel = _contLastMatch->getContainer();
+    const double w = _contLastMatch->getContainerWidth() - 2 * Margin;
+
+    const auto button = make<GUI_KQ_Button>(spPanel);
+    button->setSize(w, ButtonHeight);
+    button->move(Margin, _contLastMatch->getContainerHeight() - ButtonHeight - Gap);
+    button->setLocaLabel(u"label_finances_caps"_s);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIStadiumDetailsPrice::onFinances});
+
+    _txtLastMatch = makeSmallText(spPanel, Margin, Gap, w);
+    _txtLastMatch->setAlign(GUI_Enum_Alignment::CENTER);
+    _txtDate = make<GUIText>(_contLastMatch->getTitleBar());
+    _txtDate->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+    _txtDate->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
+    _txtDate->setSize(w);
+    _txtDate->move(Margin,
+                   GUIText::calcTextCenteredY(_contLastMatch->styleGUIContainer()->nHeightTitleBar, StyleGUIText::STD));
+}
+
+// The prices
+
+int GUIStadiumDetailsPrice::nKind() const { return _stepper->getSelectedIndex(); }
+
+void GUIStadiumDetailsPrice::showKind()
+{
+    _bIsSliderMoved = true;
+    _slider->setBothValues(double(_prices->price(nKind())), double(_prices->storedPrice(nKind())));
+    _bIsSliderMoved = false;
+    showMark();
+    showLastMatch();
+}
+
+void GUIStadiumDetailsPrice::onSlider()
+{
+    if (_bIsSliderMoved)
+        return;
+    _prices->price(nKind(), qint64(_slider->currentValue()));
+    showMark();
+}
+
+// At the ends the price stands there anyway.
+void GUIStadiumDetailsPrice::showMark()
+{
+    const qint64 nStored = _prices->storedPrice(nKind());
+    _slider->markLabel()->bIsVisible(_prices->price(nKind()) != nStored && nStored > 0 &&
+                                     nStored < TicketPrices::MAX_TICKET_PRICE);
+}
+
+void GUIStadiumDetailsPrice::saveTicketPrice()
+{
+    if (_prices->save())
+        Quests::onTask(u"tutorial_set_price_task3"_s, this);
+}
+
+void GUIStadiumDetailsPrice::onSaved() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }
+
+// The last match
+
+void GUIStadiumDetailsPrice::showLastMatch()
+{
+    const TicketPrices::MatchType& type = TicketPrices::MATCH_TYPES[nKind()];
+    const auto& matches = _matches->matches(nKind());
+    _contLastMatch->setLocaTitle(
+        u"label_lastmatch"_s,
+        Value::record({{u"match_type_short"_s, UtilsLoca::getMatchTypeLocaString(type.sMatchType)}}));
+    _txtDate->setText();
+    _txtLastMatch->setText();
+    if (!matches)
+        return;
+    if (matches->isEmpty())
+        return _txtLastMatch->setLocaText(u"text_nolastmatch"_s);
+    const Data_match& match = *matches->first();
+    _txtDate->setText(Conversion::stampToDateString(match.gmt_time));
+    _txtLastMatch->setLocaText(
+        u"label_stadiumload"_s,
+        Value::record({{u"visitors"_s, Conversion::number(double(match.visitor_seating))},
+                       {u"0"_s, HomeMatches::occupancy(match)},
+                       {u"price"_s, Conversion::currency(double(match.ticketprice))},
+                       {u"income"_s, Conversion::currency(double(match.ticketprice * match.visitor_seating))}}));
+}
+
+void GUIStadiumDetailsPrice::onFinances()
+{
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"finances"_s));
+}

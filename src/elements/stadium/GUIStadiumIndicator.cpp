@@ -1,0 +1,53 @@
+#include "elements/stadium/GUIStadiumIndicator.h"
+
+#include "controls/GUITextCounter.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "elements/stadium/PinHop.h"
+
+static constexpr Rgb ColorWork = 0x754A9B, ColorCondition = 0xDF2125;
+
+void GUIStadiumIndicator::init() { _width = _height = SIZE; }
+
+void GUIStadiumIndicator::build()
+{
+    constexpr double NumberWidth = 24, NumberHeight = 22, NumberY = 14;
+    _image = make<GUIImage>(getContent());
+    StyleGUIImage& style = *_image->styleGUIImage();
+    style.bImageCentered = style.bEnableDropShadow = true;
+    style.nTimeFadeIn = 0;
+    style.dropShadow = {.distance = 6, .angle = 90, .color = 0x000000, .alpha = 0.7, .blurX = 8, .blurY = 8};
+    _image->setSize(SIZE, SIZE);
+    _image->move(0, -SIZE);
+
+    _txtNumber = make<GUIText>(getContent());
+    StyleGUIText& text = *_txtNumber->styleGUIText();
+    text.nIdFormat = StyleGUIText::STD_XXL;
+    text.bBold = text.bAnimated = true;
+    text.sAlign = GUI_Enum_Alignment::CENTER;
+    text.sVAlign = GUI_Enum_Alignment::MIDDLE;
+    text.nColor = ColorWork;
+    _txtNumber->setSize(NumberWidth, NumberHeight);
+    _txtNumber->move((SIZE - NumberWidth) / 2, NumberY - SIZE);
+}
+
+void GUIStadiumIndicator::setData(const QString& sUrl, int nNum, int nDuration, bool bAllowAnimation)
+{
+    _image->loadImage(sUrl);
+    if (sUrl == POINTER_CONDITION)
+        _txtNumber->setColor(ColorCondition);
+    _txtNumber->setText(QString::number(nNum));
+    if (nDuration > 0 && !_txtCounter) {
+        constexpr double CounterWidth = 100;
+        _txtCounter = make<GUITextCounter>(getContent());
+        _txtCounter->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+        _txtCounter->styleGUITextCounter()->bResizeText = false;
+        _txtCounter->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME;
+        _txtCounter->setSize(CounterWidth);
+        _txtCounter->move((SIZE - CounterWidth) / 2, 0);
+        _txtCounter->alpha(0);
+    }
+    constexpr double Hop = 15;
+    if (bAllowAnimation)
+        hopNowAndThen(this, Hop);
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIImage;
+class GUIText;
+class GUITextCounter;
+
+// A pin on the stadium's map with a number on it. Its tip stands in the middle of its upper edge, so that its owner places it
+// where it points.
+class GUIStadiumIndicator : public GUIElement {
+public:
+    static constexpr double SIZE = 80;
+    // That of what is in poor condition; its number is red.
+    static constexpr Literal POINTER_CONDITION = u"icons/pointer_condition_blank.swf";
+    static constexpr Literal POINTER_CONSTRUCTION = u"icons/pointer_construction_blank.swf";
+
+    explicit GUIStadiumIndicator(Sprite* spParent) : GUIElement(spParent, true) {}
+
+    // With a duration there is a countdown below the pin, for its owner to start and to fade in.
+    void setData(const QString& sUrl, int nNum = 1, int nDuration = 0, bool bAllowAnimation = false);
+    // None without a duration.
+    const Ref<GUITextCounter>& txtCounter() const { return _txtCounter; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    Ref<GUIImage> _image;
+    Ref<GUIText> _txtNumber;
+    Ref<GUITextCounter> _txtCounter;
+};

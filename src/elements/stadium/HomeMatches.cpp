@@ -1,0 +1,39 @@
+#include "elements/stadium/HomeMatches.h"
+
+#include "core/datas/DataVect.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/util/MathUtils.h"
+#include "datas/DataClub.h"
+#include "datas/DataMatch.h"
+#include "storage/DataStorage.h"
+
+void HomeMatches::load(int nCount, const Callback<>& onAnswer)
+{
+    const Data_club& club = *DataStorage::dataClub();
+    for (std::size_t i = 0; i < _calls.size(); ++i) {
+        const QString sMatchType = TicketPrices::MATCH_TYPES[i].sMatchType;
+        const Value oHome = Value::record({{u"club_1_id"_s, club.club_id},
+                                           {u"club_1_db"_s, club.club_db},
+                                           {u"played"_s, 1},
+                                           {u"match_type"_s, sMatchType}});
+        _calls[i].start(RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, u""_s, oHome, 0, nCount,
+                                                                       u"gmt_time"_s, u"DESC"_s),
+                        {this,
+                         [this, i, onAnswer](const Ref<DataVect>& rows) {
+                             _matches[i] = rows->getElements<Data_match>();
+                             onAnswer();
+                         }},
+                        {this, [](const Ref<DataVect>& reason) { PopupManager::showRefusal(*reason); }},
+                        u"get_matches_"_s + sMatchType);
+    }
+}
+
+int HomeMatches::occupancy(const Data_match& match)
+{
+    if (match.visitor_seating <= 0)
+        return 0;
+    if (match.visitor_seating >= match.max_visitors)
+        return 100;
+    return int(MathUtils::round(100 * double(match.visitor_seating) / double(match.max_visitors)));
+}

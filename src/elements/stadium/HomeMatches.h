@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "elements/stadium/TicketPrices.h"
+
+class Data_match;
+
+// The last home matches of the player's club, the newest first, by the kinds of TicketPrices.
+class HomeMatches : public Object {
+public:
+    // So many of each kind. Calls back whenever those of one kind have come.
+    void load(int nCount, const Callback<>& onAnswer);
+
+    // Before that they are none, and also where the server has refused them.
+    const std::optional<QList<Ref<Data_match>>>& matches(int nKind) const { return _matches.at(nKind); }
+
+    // Of the places in the stadium, in per cent.
+    static int occupancy(const Data_match& match);
+
+private:
+    std::array<std::optional<QList<Ref<Data_match>>>, TicketPrices::MATCH_TYPES.size()> _matches;
+    std::array<PendingCall, TicketPrices::MATCH_TYPES.size()> _calls;
+};

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "runtime/base/Callback.h"
+#include "runtime/base/Literal.h"
+
+#include <array>
+
+class DataVect;
+
+// What visitors pay for the home matches of the player's club, while he changes it. All prices are saved together.
+//
+//     _prices = make<TicketPrices>(Callback<>(this, &GUIFinancesPrices::onSaved));
+//     _prices->price(TicketPrices::Cup, 20);
+//     _prices->save();
+class TicketPrices : public Object {
+public:
+    static constexpr int MAX_TICKET_PRICE = 50;
+
+    enum Kind { League, Masters, Friendly, Cup };
+    struct MatchType {
+        // As matches have it.
+        Literal sMatchType;
+        Literal sLocaId;
+    };
+    // By their kind.
+    static constexpr std::array<MatchType, 4> MATCH_TYPES = {{{u"league", u"label_league"},
+                                                              {u"masters", u"label_masters_long"},
+                                                              {u"friendly", u"label_friendly_long"},
+                                                              {u"cup", u"label_cup_and_playoff"}}};
+
+    // Calls back when the server has the prices, at once if nothing was changed. The player reads it when they are refused.
+    explicit TicketPrices(const Callback<>& onSaved) : _onSaved(onSaved) {}
+
+    qint64 price(int nKind) const { return _prices.at(nKind); }
+    void price(int nKind, qint64 nPrice) { _prices.at(nKind) = nPrice; }
+    // That holds, or will when the last answer has come.
+    qint64 storedPrice(int nKind) const { return _stored.at(nKind); }
+
+    // Answers whether there was anything to send.
+    bool save();
+
+protected:
+    void constructed() override;
+
+private:
+    using Prices = std::array<qint64, MATCH_TYPES.size()>;
+    static Prices ofClub();
+
+    void onAnswer();
+    void onRefused();
+
+    const Callback<> _onSaved;
+    Prices _prices = ofClub();
+    Prices _stored = _prices;
+    bool _bIsSaving = false;
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "runtime/base/Literal.h"
+
+class Data_club_building;
+
+// What is to be done at one of the club's buildings, while it stands in the queue of jobs. The first jobs of the queue are worked
+// on, the others wait and keep the time that they need.
+class BuildingJob {
+public:
+    // The head level of plots on which buildings of all levels may follow each other.
+    static constexpr int ANY_LEVEL = 100;
+
+    explicit BuildingJob(const Data_club_building& building) : _building(building) {}
+
+    // How many jobs are worked on at once.
+    static int nRunningJobs();
+
+    bool isRunning() const;
+    bool isWaiting() const;
+    // Its time has come, and the news of it have not.
+    bool isOver() const { return isRunning() && nSecondsLeft() <= 0; }
+
+    qint64 nSecondsLeft() const;
+    double nPercentDone() const;
+
+    // Of a repair, of building again what stood there before, or of something new.
+    QString sIcon() const;
+    // A language key, also for jobs that wait.
+    QString sText() const;
+
+private:
+    bool isRebuilding() const;
+
+    const Data_club_building& _building;
+};

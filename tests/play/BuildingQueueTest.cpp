@@ -1,0 +1,259 @@
+#include "container/GUI_KQ_Screen.h"
+#include "controls/GUISpendStarsButton.h"
+#include "core/storage/Settings.h"
+#include "datas/DataClub.h"
+#include "datas/DataStadium.h"
+#include "elements/buildingQueue/GUIBuildingList.h"
+#include "elements/buildingQueue/GUIBuildingQueueFooter.h"
+#include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
+#include "handler/ArenaController.h"
+#include "play/Play.h"
+#include "runtime/input/Pointer.h"
+#include "storage/DataStorage.h"
+
+struct GUIScreenWithQueue : GUI_KQ_Screen {
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+    void build() override
+    {
+        ArenaController::getInstance()->build();
+        const auto window = make<GUIBuildingList>(getContainer());
+        window->move(20, 36);
+        window->setSize();
+        window->setLocaTitle(u"label_constructionqueue_caps"_s);
+    }
+    void onDestroy() override { ArenaController::getInstance()->destroy(); }
+};
+
+namespace {
+
+const QString Snacks = u"Snack bar, level 2"_s, Stand = u"North stand"_s, Fair = u"Fairground, level 1"_s,
+              Clinic = u"Medical centre, level 2"_s;
+
+class BuildingQueueTest : public Play {
+protected:
+    explicit BuildingQueueTest(const QSize& size = {1024, 768}) : Play(size) {}
+
+    void openQueue()
+    {
+        open<GUIScreenWithQueue>();
+        clinic = plot(239);
+        snacks = plot(382);
+        stand = plot(408);
+        fair = plot(488);
+    }
+    qint64 plot(int nPosition) { return row(nPosition)[u"club_building_id"_s].toInt(); }
+    Value row(int nPosition)
+    {
+        const QList<Value> rows = host.rows().matching(
+            u"club_building"_s,
+            Value::record({{u"position"_s, nPosition}, {u"club_id"_s, host.rows().row(u"club.own"_s)[u"club_id"_s]}}));
+        return rows.value(0);
+    }
+    GUIDragTargetSlot* place(int nPlace) { return parts<GUIDragTargetSlotBuildingRepair>()[nPlace]; }
+    void drag(const Driver::Spot& from, const Driver::Spot& to)
+    {
+        driver->drag(from, to);
+        driver->wait(1.5);
+    }
+    // The finger stays down, until it is let go.
+    void press(const Driver::Spot& there) { Pointer::getInstance()->press(driver->placeOf(there)); }
+    void move(const Driver::Spot& there)
+    {
+        driver->wait(0.2);
+        Pointer::getInstance()->move(driver->placeOf(there));
+        driver->wait(0.2);
+    }
+    void letGo(const Driver::Spot& there)
+    {
+        Pointer::getInstance()->release(driver->placeOf(there));
+        Pointer::getInstance()->leave();
+        driver->wait(1.5);
+    }
+    // Beside all places.
+    QPointF nowhere() { return driver->placeOf(u"CONSTRUCTION QUEUE"_s); }
+
+    // What the player sees there; 0 for an empty place.
+    QList<qint64> shown()
+    {
+        QList<qint64> ids;
+        for (const auto& slot : parts<GUIDragTargetSlotBuildingRepair>()) {
+            const Ref<Data_club_building> job = slot->building();
+            ids.append(job ? job->club_building_id : 0);
+        }
+        while (!ids.isEmpty() && ids.last() == 0)
+            ids.removeLast();
+        return ids;
+    }
+    QList<qint64> ordered()
+    {
+        QList<Value> jobs = host.rows().table(u"club_building"_s);
+        jobs.removeIf([](const Value& job) { return job[u"build_queue_pos"_s].toInt() == 0; });
+        std::ranges::sort(jobs, {}, [](const Value& job) { return job[u"build_queue_pos"_s].toInt(); });
+        QList<qint64> ids;
+        for (const Value& job : jobs)
+            ids.append(job[u"club_building_id"_s].toInt());
+        return ids;
+    }
+    void expectJobs(const QList<qint64>& ids)
+    {
+        EXPECT_EQ(shown(), ids);
+        EXPECT_EQ(ordered(), ids);
+    }
+
+    qint64 clinic = 0, snacks = 0, stand = 0, fair = 0;
+};
+
+class WideBuildingQueueTest : public BuildingQueueTest {
+protected:
+    WideBuildingQueueTest() : BuildingQueueTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(WideBuildingQueueTest, Looks)
+{
+    openQueue();
+    shot(u"queue-2400"_s);
+}
+
+TEST_F(BuildingQueueTest, JobsAreAddedPutInOrderAndThrownAway)
+{
+    openQueue();
+    expectJobs({clinic});
+    shot(u"queue"_s);
+
+    // The queue shows what the drop will make of it, and what it was as soon as the finger leaves it.
+    press(Snacks);
+    move(place(0));
+    EXPECT_EQ(shown(), QList<qint64>({0, clinic}));
+    shot(u"queue-preview"_s);
+    move(nowhere());
+    EXPECT_EQ(shown(), QList<qint64>({clinic}));
+    move(place(0));
+    move(place(1));
+    letGo(place(1));
+    expectJobs({clinic, snacks});
+    EXPECT_EQ(host.count(u"setElement club_building arena_repair"_s), 1);
+
+    drag(Stand, place(0));
+    expectJobs({stand, clinic, snacks});
+    drag(place(2), place(1));
+    expectJobs({stand, snacks, clinic});
+    shot(u"queue-jobs"_s);
+
+    // Over several places, and back to where it came from.
+    press(place(0));
+    for (const Driver::Spot& there : {Driver::Spot(place(2)), Driver::Spot(place(1)), Driver::Spot(nowhere())})
+        move(there);
+    letGo(nowhere());
+    expectJobs({stand, snacks, clinic});
+
+    press(place(1));
+    move(u"Finish sooner"_s);
+    move(u"Drop the job here to call it off."_s);
+    EXPECT_EQ(shown(), QList<qint64>({stand, clinic}));
+    shot(u"queue-trash"_s);
+    letGo(u"Drop the job here to call it off."_s);
+    expectJobs({stand, clinic});
+    EXPECT_TRUE(driver->sees(Snacks));
+}
+
+TEST_F(BuildingQueueTest, WhatIsRefusedOrLostLeavesTheQueueAsTheServerHasIt)
+{
+    struct Case {
+        QString call;
+        std::function<void()> drag;
+    };
+    openQueue();
+    drag(Stand, place(1));
+    const QList<Case> cases{
+        {u"setElement club_building arena_repair"_s, [&] { drag(Snacks, place(2)); }},
+        {u"setElement club_building arena_reorder"_s, [&] { drag(place(1), place(0)); }},
+        {u"setElement club_building arena_abort"_s,
+         [&] {
+             press(place(1));
+             move(u"Finish sooner"_s);
+             letGo(u"Drop the job here to call it off."_s);
+         }},
+    };
+    for (const Case& attempt : cases) {
+        for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError}) {
+            SCOPED_TRACE(qPrintable(attempt.call));
+            host.fail(fault, attempt.call);
+            attempt.drag();
+            host.fail(GameHost::Fault::None, attempt.call);
+            driver->tap(u"OK"_s);
+            driver->wait(1);
+            expectJobs({clinic, stand});
+            EXPECT_TRUE(driver->sees(Snacks));
+        }
+    }
+    // And everything can be done again.
+    drag(Snacks, place(0));
+    expectJobs({snacks, clinic, stand});
+
+    // The job is there, though not where it was dropped.
+    host.fail(GameHost::Fault::Refusal, cases[1].call);
+    drag(Fair, place(0));
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    expectJobs({snacks, clinic, stand, fair});
+}
+
+TEST_F(BuildingQueueTest, AJobIsSpedUpOnceForEachPayment)
+{
+    openQueue();
+    const auto stars = [] { return DataStorage::dataAccount()->coins; };
+    const auto button = parts<GUISpendStarsButton>()[0];
+    const auto left = [this] { return row(239)[u"build_duration"_s].toInt(); };
+    Settings::STARS_CONFIRMATION(false);
+    const qint64 nStars = stars();
+    const int nSeconds = left();
+
+    driver->tap(button.get());
+    driver->wait(1);
+    EXPECT_EQ(stars(), nStars);
+
+    for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError}) {
+        host.fail(fault, u"setElement construction_push"_s);
+        driver->tap(place(0));
+        driver->tap(button.get());
+        driver->wait(1);
+        host.fail(GameHost::Fault::None, u"setElement construction_push"_s);
+        driver->tap(u"OK"_s);
+        driver->wait(1);
+        EXPECT_EQ(stars(), nStars);
+        driver->tap(place(0));
+    }
+
+    host.delay(1000);
+    driver->tap(place(0));
+    driver->tap(button.get());
+    driver->tap(button.get());
+    driver->wait(4);
+    EXPECT_EQ(stars(), nStars - button->nCurrStarsValue());
+    EXPECT_NEAR(left(), nSeconds / 2, 30);
+    EXPECT_TRUE(button->bEnabled());
+    shot(u"queue-selected"_s);
+}
+
+TEST_F(BuildingQueueTest, FinishedJobsLeaveTheQueueAlsoWhileAnotherOneIsUnderTheFinger)
+{
+    row(239).set(u"v_finish_time"_s, std::floor(host.time()) + 20);
+    row(488).set(u"condition"_s, 10);
+    openQueue();
+    drag(Stand, place(1));
+    drag(Snacks, place(2));
+    EXPECT_EQ(shown(), QList<qint64>({clinic, stand, snacks}));
+
+    press(place(1));
+    move(place(2));
+    EXPECT_EQ(shown(), QList<qint64>({clinic, snacks}));
+    driver->wait(30);
+    EXPECT_EQ(shown(), QList<qint64>({clinic, snacks}));
+    letGo(place(2));
+    driver->wait(2);
+    expectJobs({snacks, stand});
+    const auto* const built = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(clinic);
+    EXPECT_EQ(built->level, 2);
+}

@@ -1,0 +1,510 @@
+#include "controls/GUIIconButton.h"
+#include "controls/GUIIconButtons.h"
+#include "controls/GUI_KQ_TextStepper.h"
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/message/ScreenBus.h"
+#include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataMatch.h"
+#include "datas/DataStadium.h"
+#include "elements/stadium/GUIArenaPartSelection.h"
+#include "elements/stadium/GUIArenaThemes.h"
+#include "elements/stadium/GUIBuildingControlBar.h"
+#include "elements/stadium/GUIBuildingControlBarButton.h"
+#include "elements/stadium/GUICoverFlowElementTheme.h"
+#include "elements/stadium/GUIStadiumDetailsInfos.h"
+#include "elements/stadium/GUIStadiumDetailsName.h"
+#include "elements/stadium/GUIStadiumDetailsPrice.h"
+#include "elements/stadium/GUIStadiumIndicator.h"
+#include "elements/stadium/HomeMatches.h"
+#include "elements/thermometer/GUIMarkedRangeThermometer.h"
+#include "message/StadiumMessage.h"
+#include "notification/NotificationSystem.h"
+#include "pending/GUIScreenFinances.h"
+#include "play/Play.h"
+#include "storage/DataStorage.h"
+
+namespace {
+
+// The parts of the stadium on a plain ground, each at the size that the stadium's windows give it.
+class StadiumDetailsTest : public Play {
+protected:
+    explicit StadiumDetailsTest(const QSize& size = {1024, 768}) : Play(size)
+    {
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+        root = SpritePool::getSprite(GameController::spWindows());
+        root->mouseEnabled(true);
+        Pen(root).drawRect(0, 0, 1024, 768, 0xE4E4E4);
+    }
+
+    template <class Part>
+    Ref<Part> place(double x, double y, double w, double h)
+    {
+        const auto part = make<Part>(root);
+        part->move(x, y);
+        part->setSize(w, h);
+        return part;
+    }
+    template <class Tab>
+    Ref<Tab> openTab()
+    {
+        return place<Tab>(60, 60, TabWidth, TabHeight);
+    }
+    void tap(const Driver::Spot& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+    // Until he can go on: what goes wrong is told in a popup, and a lost call in one more.
+    void readOfFailure()
+    {
+        EXPECT_TRUE(driver->sees(u"OK"_s));
+        while (driver->sees(u"OK"_s))
+            tap(u"OK"_s);
+    }
+    static constexpr std::array Faults = {GameHost::Fault::Refusal, GameHost::Fault::ServerError};
+
+    static Data_club& club() { return *DataStorage::dataClub(); }
+    static Ref<Data_club_building> buildingAt(int nPosition)
+    {
+        for (const auto& building : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>())
+            if (building->position == nPosition)
+                return building;
+        return nullptr;
+    }
+
+    void shotAll(const QString& sSize)
+    {
+        const auto selection = place<GUIArenaPartSelection>(40, 40, 232, 124);
+        selection->selectArenaPart(ArenaParts::Pitch);
+        const auto ofPart = make<GUIBuildingControlBar>(root);
+        ofPart->setData(ArenaParts::Pitch);
+        ofPart->move(40, 180);
+        const auto ofBuilding = make<GUIBuildingControlBar>(root);
+        ofBuilding->setData(buildingAt(203));
+        ofBuilding->move(300, 180);
+        for (const Literal& sPin :
+             {GUIStadiumIndicator::POINTER_CONSTRUCTION, GUIStadiumIndicator::POINTER_CONDITION}) {
+            const auto pin = make<GUIStadiumIndicator>(root);
+            pin->setData(sPin, 2);
+            pin->move(sPin == GUIStadiumIndicator::POINTER_CONDITION ? 380 : 300, 140);
+        }
+        place<GUIStadiumDetailsInfos>(40, 280, TabWidth, TabHeight);
+        place<GUIStadiumDetailsPrice>(420, 280, TabWidth, TabHeight);
+        place<GUIStadiumDetailsName>(500, 10, TabWidth, TabHeight)->setData(DataStorage::dataClub());
+        shot(u"stadium-details"_s + sSize);
+        place<GUIArenaThemes>(40, 60, 810, 424)->setLocaTitle(u"label_themes_caps"_s);
+        shot(u"stadium-themes"_s + sSize);
+    }
+
+    static constexpr double TabWidth = 344, TabHeight = 262;
+    Ref<KQSprite> root;
+};
+
+class WideStadiumDetailsTest : public StadiumDetailsTest {
+protected:
+    WideStadiumDetailsTest() : StadiumDetailsTest({2400, 1080}) {}
+};
+
+struct Ear : Object {
+    void onEvent() { ++nHeard; }
+    void onMessage(const ComponentMessageEvent& message)
+    {
+        aMessages.append(message.type());
+        building = message.data().toObject<Data_club_building>();
+    }
+    int nHeard = 0;
+    QStringList aMessages;
+    Ref<Data_club_building> building;
+};
+
+} // namespace
+
+TEST_F(StadiumDetailsTest, Looks) { shotAll({}); }
+TEST_F(WideStadiumDetailsTest, Looks) { shotAll(u"-2400"_s); }
+
+// On the map
+
+TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
+{
+    const auto ear = make<Ear>();
+    const ScreenBus bus;
+    for (const Literal& sMessage :
+         {StadiumMessage::BUILD, StadiumMessage::LUXERY_SWAP, StadiumMessage::UPGRADE, StadiumMessage::STADIUM_DETAILS})
+        bus.addEventListener(sMessage, {ear.get(), &Ear::onMessage});
+
+    const auto bar = make<GUIBuildingControlBar>(root);
+    bar->move(100, 100);
+    const auto tapAll = [&] {
+        ear->aMessages.clear();
+        for (const auto& button : parts<GUIBuildingControlBarButton>(bar))
+            driver->tap(button);
+        return ear->aMessages;
+    };
+    const Ref<Data_club_building> building = as<Data_club_building>(buildingAt(203)->clone());
+    struct Case {
+        QString sCategory;
+        int nModel;
+        bool bOwnsModel;
+        double nWidth;
+        QStringList aMessages;
+    };
+    for (const Case& c :
+         {Case{u"medical"_s, 0, false, 40, {u"build"_s}}, Case{u"medical"_s, 320, true, 40, {u"build"_s}},
+          Case{u"medical"_s, 320, false, 86, {u"build"_s, u"luxery_swap"_s}},
+          Case{u"training"_s, 320, false, 132, {u"build"_s, u"luxery_swap"_s, u"upgrade"_s}}}) {
+        building->v_category = c.sCategory;
+        building->v_stars_model_arena_id = c.nModel;
+        building->v_has_stars_model_building = c.bOwnsModel;
+        bar->setData(building);
+        EXPECT_EQ(bar->width(), c.nWidth);
+        EXPECT_EQ(bar->height(), 40);
+        EXPECT_EQ(tapAll(), c.aMessages);
+    }
+    // The news may have brought another record since.
+    EXPECT_EQ(ear->building, buildingAt(203));
+
+    bar->setData(ArenaParts::East);
+    EXPECT_TRUE(driver->sees(u"East stand, level 2"_s));
+    EXPECT_EQ(bar->width(), 178);
+    EXPECT_EQ(bar->height(), 66);
+    EXPECT_EQ(tapAll(), QStringList({u"build"_s, u"stadium_details"_s}));
+    EXPECT_FALSE(ear->building);
+}
+
+TEST_F(StadiumDetailsTest, TheBarStandsBesideItsBuilding)
+{
+    const auto building = make<Data_club_building>();
+    const auto place = [&](int nPosition, int nLevel) {
+        building->position = nPosition;
+        building->level = nLevel;
+        return GUIBuildingControlBar::getPosition(*building).value_or(QPointF());
+    };
+    EXPECT_EQ(place(203, 0), QPointF(696, 134));
+    EXPECT_EQ(place(203, 5), QPointF(730, 148));
+    EXPECT_EQ(place(332, 3), QPointF(474, 226));
+    EXPECT_EQ(place(332, 4), QPointF(512, 226));
+    EXPECT_EQ(place(543, 0), place(543, 3));
+    EXPECT_EQ(place(204, 1), QPointF());
+    for (const auto& own : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>())
+        EXPECT_EQ(GUIBuildingControlBar::getPosition(*own).has_value(), own->v_type != u"subtype") << own->position;
+}
+
+TEST_F(StadiumDetailsTest, APartOfTheArenaIsPicked)
+{
+    const auto ear = make<Ear>();
+    const auto selection = make<GUIArenaPartSelection>(root);
+    selection->setSize(232, 124);
+    selection->move(300, 300);
+    selection->addEventListener(ElementMouseEvent::CLICK_EVENT, {ear.get(), &Ear::onEvent});
+    const auto at = [&](double x, double y) { return selection->localToGlobal({x, y}); };
+
+    selection->selectArenaPart(ArenaParts::South);
+    EXPECT_EQ(ear->nHeard, 0);
+    for (int nTaps = 1; nTaps <= 2; ++nTaps) {
+        driver->tap(at(120, 62));
+        EXPECT_EQ(selection->nCurrentSelectedPart(), ArenaParts::Pitch);
+        EXPECT_EQ(ear->nHeard, nTaps);
+    }
+    driver->tap(at(116, 10));
+    EXPECT_EQ(selection->nCurrentSelectedPart(), ArenaParts::NorthWest);
+    // Beside them all.
+    driver->tap(at(6, 6));
+    EXPECT_EQ(ear->nHeard, 3);
+}
+
+TEST_F(StadiumDetailsTest, PinsTellWhichPartNeedsCare)
+{
+    const auto selection = make<GUIArenaPartSelection>(root);
+    selection->setSize(232, 124);
+    struct Case {
+        int nCondition;
+        int nQueued;
+        int nRepair;
+        int nFinished;
+        QString sPin;
+    };
+    for (const Case& c :
+         {Case{50, 0, 0, 1, u"pointer_condition"_s}, Case{51, 0, 0, 1, {}}, Case{79, 1, 0, 1, u"pointer_construct"_s},
+          Case{79, 1, 1, 1, u"pointer_repair"_s}, Case{80, 1, 0, 1, {}}, Case{100, 1, 0, 0, u"pointer_construct"_s}}) {
+        const Ref<Data_club_building> building = as<Data_club_building>(buildingAt(502)->clone());
+        building->condition = c.nCondition;
+        building->v_queued = c.nQueued;
+        building->build_repair = c.nRepair;
+        building->v_finished = c.nFinished;
+        NotificationSystem::getInstance()->dispatchNotification(building);
+        QStringList aPins;
+        for (const auto& image : parts<GUIImage>(selection))
+            if (image->width() == 32)
+                aPins.append(image->sImage());
+        EXPECT_EQ(aPins, c.sPin.isEmpty() ? QStringList() : QStringList(u"icons/%1.swf"_s.arg(c.sPin))) << c.nCondition;
+    }
+}
+
+// The details
+
+TEST_F(StadiumDetailsTest, TheInfosWarnOfWhatKeepsVisitorsAway)
+{
+    const auto typeOf = [](const QString& sCategory) {
+        for (const auto& building : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>())
+            if (building->v_category == sCategory) {
+                building->condition = 100;
+                return std::pair(building, DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
+                                               building->arena_building_id));
+            }
+        throw std::logic_error("no such building");
+    };
+    const auto [parking, parkingType] = typeOf(u"parking"_s);
+    const auto [station, stationType] = typeOf(u"pub_transport"_s);
+    stationType->capacity = 7000;
+    club().arena_seating = 10000;
+    const QString sTooFarAway = u"Fewer people"_s, sInDisrepair = u"needs repair"_s;
+    struct Case {
+        int nParking;
+        int nParkingCondition;
+        int nCondition;
+        QString sWarning;
+        int nInfrastructure;
+    };
+    for (const Case& c : {Case{5000, 75, 75, {}, 12000}, Case{5000, 100, 74, sInDisrepair, 12000},
+                          Case{2999, 100, 50, sTooFarAway, 9999}, Case{3000, 100, 50, {}, 10000},
+                          Case{3000, 60, 100, sTooFarAway, 9400}}) {
+        parkingType->capacity = c.nParking;
+        parking->condition = c.nParkingCondition;
+        club().arena_condition = c.nCondition;
+        const auto tab = openTab<GUIStadiumDetailsInfos>();
+        EXPECT_TRUE(driver->sees(Conversion::number(c.nInfrastructure))) << c.nInfrastructure;
+        EXPECT_TRUE(driver->sees(QString::number(c.nCondition) + u" %"_s));
+        for (const QString& sWarning : {sTooFarAway, sInDisrepair})
+            EXPECT_EQ(driver->sees(sWarning), sWarning == c.sWarning) << c.nInfrastructure;
+        tab->destroy();
+    }
+}
+
+TEST_F(StadiumDetailsTest, PricesAreSavedTogether)
+{
+    const auto ear = make<Ear>();
+    const auto tab = openTab<GUIStadiumDetailsPrice>();
+    tab->addEventListener(ElementEvent::COMPLETE_EVENT, {ear.get(), &Ear::onEvent});
+    driver->wait(1);
+    const Ref<GUIMarkedRangeThermometer> slider = parts<GUIMarkedRangeThermometer>(tab).front();
+    const QString sSave = u"setElement club arena_ticketprice"_s;
+    const auto save = [&] {
+        tab->saveTicketPrice();
+        driver->wait(1);
+    };
+    // Slid to the end and back, it is what it was.
+    const qint64 nLeague = club().arena_ticketprice_league;
+    slider->currentValue(50);
+    slider->currentValue(double(nLeague));
+    save();
+    EXPECT_EQ(ear->nHeard, 1);
+    EXPECT_EQ(host.count(sSave), 0);
+
+    driver->drag(slider->localToGlobal({slider->width() * double(nLeague) / 50, 0}),
+                 slider->localToGlobal({slider->width(), 0}));
+    EXPECT_EQ(slider->currentValue(), 50);
+    // The cup comes last, which is one step to the left.
+    const Ref<GUI_KQ_TextStepper> stepper = parts<GUI_KQ_TextStepper>(tab).front();
+    const auto arrows = parts<GUIIconButton>(stepper);
+    driver->tap(arrows.front());
+    EXPECT_TRUE(driver->sees(u"Cup and play-offs"_s));
+    EXPECT_EQ(slider->currentValue(), club().arena_ticketprice_cup);
+    slider->currentValue(31);
+    driver->tap(arrows.back());
+    EXPECT_EQ(slider->currentValue(), 50);
+
+    for (const GameHost::Fault fault : Faults) {
+        host.fail(fault, sSave);
+        save();
+        host.fail(GameHost::Fault::None, sSave);
+        readOfFailure();
+        EXPECT_EQ(ear->nHeard, 1);
+        EXPECT_EQ(slider->currentValue(), 50);
+    }
+    save();
+    EXPECT_EQ(ear->nHeard, 2);
+    EXPECT_EQ(club().arena_ticketprice_league, 50);
+    EXPECT_EQ(club().arena_ticketprice_cup, 31);
+    EXPECT_EQ(club().arena_ticketprice_friendly, 8);
+    EXPECT_EQ(club().arena_ticketprice_im, 24);
+}
+
+TEST_F(StadiumDetailsTest, APriceTakenBackBeforeTheAnswerIsSentAgain)
+{
+    const auto ear = make<Ear>();
+    const auto tab = openTab<GUIStadiumDetailsPrice>();
+    tab->addEventListener(ElementEvent::COMPLETE_EVENT, {ear.get(), &Ear::onEvent});
+    driver->wait(1);
+    const Ref<GUIMarkedRangeThermometer> slider = parts<GUIMarkedRangeThermometer>(tab).front();
+    const double nBefore = slider->currentValue();
+    slider->currentValue(40);
+    tab->saveTicketPrice();
+    // Nobody is told that it is done before it is.
+    tab->saveTicketPrice();
+    EXPECT_EQ(ear->nHeard, 0);
+    slider->currentValue(nBefore);
+    tab->saveTicketPrice();
+    driver->wait(2);
+    EXPECT_EQ(ear->nHeard, 1);
+    EXPECT_EQ(host.rows().row(u"club.own"_s)[u"arena_ticketprice_league"_s].toNumber(), nBefore);
+}
+
+TEST_F(StadiumDetailsTest, TheLastHomeMatchOfEachKindIsShown)
+{
+    const auto match = make<Data_match>();
+    for (const auto& [nVisitors, nPlaces, nOccupancy] :
+         {std::array{7500, 10000, 75}, {12000, 10000, 100}, {0, 0, 0}, {5, 0, 100}, {1, 200, 1}}) {
+        match->visitor_seating = nVisitors;
+        match->max_visitors = nPlaces;
+        EXPECT_EQ(HomeMatches::occupancy(*match), nOccupancy);
+    }
+
+    // Of one kind they can't be had, of another there were none.
+    host.gateway().on(u"getElements match"_s, [](const Call& call, Answer& answer) {
+        const QString sType = call.parameters[u"match_type"_s].toText();
+        if (sType == u"masters")
+            answer.refuse(u"text_error_general"_s);
+        else if (sType != u"cup")
+            answer.add(u"match"_s, Value::record({{u"match_id"_s, 90001},
+                                                  {u"match_type"_s, sType},
+                                                  {u"gmt_time"_s, 1700000000},
+                                                  {u"visitor_seating"_s, 9000},
+                                                  {u"max_visitors"_s, 10000},
+                                                  {u"ticketprice"_s, 20}}));
+    });
+    const auto tab = openTab<GUIStadiumDetailsPrice>();
+    driver->wait(1);
+    readOfFailure();
+    const auto arrows = parts<GUIIconButton>(parts<GUI_KQ_TextStepper>(tab).front());
+    const QString sNone = GLocale::getLang(u"text_nolastmatch"_s);
+    EXPECT_TRUE(driver->sees(u"90 % of the seats"_s));
+    EXPECT_TRUE(driver->sees(Conversion::currency(180000)));
+    driver->tap(arrows.back());
+    EXPECT_TRUE(driver->sees(u"MASTERS"_s));
+    EXPECT_FALSE(driver->sees(sNone));
+    driver->tap(arrows.back());
+    driver->tap(arrows.back());
+    EXPECT_TRUE(driver->sees(sNone));
+    tap(u"FINANCES"_s);
+    EXPECT_TRUE(as<GUIScreenFinances>(currentScreen()));
+}
+
+TEST_F(StadiumDetailsTest, TheStadiumGetsAnotherName)
+{
+    const auto tab = openTab<GUIStadiumDetailsName>();
+    tab->setData(DataStorage::dataClub());
+    const Ref<GUIInputField> input = parts<GUIInputField>(tab).front();
+    const auto change = [&](const QString& sName) {
+        input->setText(sName);
+        tap(u"CHANGE"_s);
+    };
+    const auto confirm = [&] { tap(parts<GUICheckButton>(tab).front()); };
+    const qint32 nPrice = qint32(DataStorage::dataConfigGame()->cost_namechange);
+    const qint32 nMoney = club().money;
+    const QString sOld = club().arena_name;
+
+    const QString sCheck = u"processData checkArenaName"_s;
+    club().money = nPrice - 1;
+    for (const auto& [sName, sError] :
+         {std::pair(u"Qu"_s, u"label_nameshort"_s), {sOld, u"text_samename"_s}, {u" The Quay"_s, u"text_nomoney"_s}}) {
+        change(sName);
+        EXPECT_TRUE(driver->sees(GLocale::getLang(sError))) << qPrintable(sName);
+    }
+    club().money = nMoney;
+    change(u"The Quay "_s);
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_spaces"_s)));
+    EXPECT_EQ(host.count(sCheck), 0);
+    change(u"Waldstadion"_s);
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nameexists"_s)));
+
+    host.fail(GameHost::Fault::ServerError, sCheck);
+    change(u"The Quay"_s);
+    host.fail(GameHost::Fault::None, sCheck);
+    readOfFailure();
+    EXPECT_TRUE(input->bEnabled());
+
+    // He thinks again.
+    change(u"The Quay"_s);
+    EXPECT_FALSE(driver->sees(u"CHANGE"_s));
+    tap(parts<GUIXButton>(tab).front());
+    EXPECT_EQ(input->sText(), u"The Quay");
+
+    const QString sRename = u"setElement club arena_name"_s;
+    for (const GameHost::Fault fault : Faults) {
+        change(u"The Quay"_s);
+        host.fail(fault, sRename);
+        confirm();
+        host.fail(GameHost::Fault::None, sRename);
+        readOfFailure();
+        EXPECT_EQ(club().arena_name, sOld);
+        EXPECT_EQ(club().money, nMoney);
+    }
+    change(u"The Quay"_s);
+    shot(u"stadium-name-confirm"_s);
+    confirm();
+    EXPECT_EQ(club().arena_name, u"The Quay");
+    EXPECT_EQ(club().money, nMoney - nPrice);
+    change(u"The Quay"_s);
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_samename"_s)));
+}
+
+// Themes
+
+TEST_F(StadiumDetailsTest, AThemeIsBoughtOnceAndUsed)
+{
+    Settings::STARS_CONFIRMATION(false);
+    const auto ear = make<Ear>();
+    const ScreenBus bus;
+    bus.addEventListener(StadiumMessage::PREVIEW_THEME, {ear.get(), &Ear::onMessage});
+    const auto window = place<GUIArenaThemes>(40, 60, 810, 424);
+    window->setLocaTitle(u"label_themes_caps"_s);
+    const auto next = [&] { tap(window->localToGlobal({790, 200})); };
+    const int nStars = DataStorage::dataAccount()->coins;
+    const QString sBuy = u"processData arenaTheme buyTheme"_s, sUse = u"processData arenaTheme activate"_s;
+
+    EXPECT_TRUE(driver->sees(u"Your stadium's theme"_s));
+    next();
+    next();
+    tap(parts<GUI_KQ_Button>(parts<GUICoverFlowElementTheme>(window).back()).front());
+    EXPECT_EQ(ear->aMessages, QStringList(u"preview_theme"_s));
+    shot(u"stadium-themes-buy"_s);
+    for (const GameHost::Fault fault : Faults) {
+        host.fail(fault, sBuy);
+        tap(u"BUY"_s);
+        host.fail(GameHost::Fault::None, sBuy);
+        readOfFailure();
+    }
+    EXPECT_EQ(DataStorage::dataAccount()->coins, nStars);
+    const int nSent = host.count(sBuy);
+    const QPointF pBuy = driver->placeOf(u"BUY"_s);
+    driver->tap(pBuy);
+    driver->tap(pBuy);
+    driver->wait(1);
+    EXPECT_EQ(host.count(sBuy), nSent + 1);
+    EXPECT_EQ(DataStorage::dataAccount()->coins, nStars - 30);
+
+    host.fail(GameHost::Fault::Refusal, sUse);
+    tap(u"USE IT"_s);
+    host.fail(GameHost::Fault::None, sUse);
+    readOfFailure();
+    tap(u"USE IT"_s);
+    EXPECT_EQ(club().arena_current_theme_id, 3);
+    EXPECT_TRUE(driver->sees(u"Your stadium's theme"_s));
+    next();
+    shot(u"stadium-themes-free"_s);
+    tap(u"USE IT"_s);
+    EXPECT_EQ(club().arena_current_theme_id, 4);
+    next();
+    EXPECT_TRUE(driver->sees(u"TO THE SHOP"_s));
+    shot(u"stadium-themes-shop"_s);
+}

@@ -1,0 +1,116 @@
+#include "datas/DataClub.h"
+#include "datas/DataStadium.h"
+#include "elements/buildingQueue/ConstructionQueue.h"
+#include "storage/DataStorage.h"
+#include "utils/BuildingJob.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr int Out = ConstructionQueue::OUTSIDE;
+
+Ref<Data_club_building> building(qint64 id, qint64 place)
+{
+    const Ref<Data_club_building> building = make<Data_club_building>();
+    building->club_building_id = id;
+    building->build_queue_pos = place;
+    return building;
+}
+
+// "A B C": the jobs 1, 2 and 3.
+ConstructionQueue queueOf(int jobs)
+{
+    QList<Ref<Data_club_building>> buildings{building(9, 0)};
+    for (int job = jobs; job > 0; --job)
+        buildings.append(building(job, job));
+    return ConstructionQueue(buildings);
+}
+
+QString read(const ConstructionQueue& queue)
+{
+    QString text;
+    for (int place = 0; place < ConstructionQueue::PLACES; ++place) {
+        const Ref<Data_club_building> job = queue.at(place);
+        text += job ? QChar(u'A' + int(job->club_building_id) - 1) : QChar(u'_');
+    }
+    return text;
+}
+
+} // namespace
+
+TEST(ConstructionQueueTest, MakesRoomWhereTheFingerIs)
+{
+    struct Case {
+        int jobs, from, to;
+        const char *preview, *dropped;
+    };
+    for (const Case& c : {
+             Case{4, 3, 1, "A_BC_", "ADBC_"},
+             Case{4, 1, 3, "ACD__", "ACDB_"},
+             Case{4, 0, 0, "_BCD_", "ABCD_"},
+             Case{5, 4, 0, "_ABCD", "EABCD"},
+             // Thrown away.
+             Case{4, 1, Out, "ACD__", "ACD__"},
+             // From the list, also over a place far behind the last job.
+             Case{0, Out, 0, "_____", "I____"},
+             Case{3, Out, 1, "A_BC_", "AIBC_"},
+             Case{3, Out, 3, "ABC__", "ABCI_"},
+             Case{3, Out, 4, "ABC__", "ABCI_"},
+             Case{4, Out, Out, "ABCD_", "ABCD_"},
+         }) {
+        SCOPED_TRACE(testing::Message() << c.jobs << " jobs, " << c.from << " to " << c.to);
+        const ConstructionQueue queue = queueOf(c.jobs);
+        EXPECT_EQ(read(queue.preview(c.from, c.to)), QLatin1String(c.preview));
+        const Ref<Data_club_building> dragged = c.from == Out ? building(9, 0) : queue.at(c.from);
+        EXPECT_EQ(read(queue.with(dragged, c.to)), QLatin1String(c.dropped));
+        EXPECT_EQ(read(queue), read(queueOf(c.jobs)));
+    }
+}
+
+TEST(ConstructionQueueTest, KeepsAWishedOrderForTheJobsThatThereAre)
+{
+    const ConstructionQueue queue = queueOf(4);
+    EXPECT_EQ(queue.order(), QList<qint64>({1, 2, 3, 4}));
+    EXPECT_EQ(queue.orderLike({3, 1, 2, 4}), QList<qint64>({3, 1, 2, 4}));
+    // One is done, another one has come from elsewhere.
+    EXPECT_EQ(queue.orderLike({7, 4, 2, 1}), QList<qint64>({4, 2, 1, 3}));
+}
+
+TEST(ConstructionQueueTest, MembersHaveTwoJobsRunning)
+{
+    const Ref<Data_account> account = make<Data_account>();
+    DataStorage::getInstance()->setAccount(account);
+    const Ref<Data_club_building> second = building(1, 2);
+    second->build_orig_duration = 7200;
+    second->build_duration = 3600;
+    second->v_finish_time = 0;
+    EXPECT_FALSE(BuildingJob(*second).isRunning());
+    EXPECT_EQ(BuildingJob(*second).nSecondsLeft(), 3600);
+    EXPECT_EQ(BuildingJob(*second).nPercentDone(), 50);
+
+    account->v_is_premium = true;
+    // It is over by the server's clock.
+    second->stamp = -second->build_duration;
+    EXPECT_TRUE(BuildingJob(*second).isRunning());
+    EXPECT_EQ(BuildingJob(*second).nSecondsLeft(), 0);
+    EXPECT_EQ(BuildingJob(*second).nPercentDone(), 100);
+    second->build_orig_duration = 0;
+    EXPECT_EQ(BuildingJob(*second).nPercentDone(), 0);
+}
+
+TEST(ConstructionQueueTest, JobsLookLikeWhatTheyAre)
+{
+    struct Case {
+        int repair, head, level;
+        const char* icon;
+    };
+    for (const Case& c : {Case{1, 3, 2, "repair"}, Case{0, 3, 3, "rebuild"}, Case{0, 3, 2, "rebuild"},
+                          Case{0, 3, 4, "construction"}, Case{0, 100, 4, "construction"}}) {
+        const Ref<Data_club_building> job = building(1, 1);
+        job->build_repair = c.repair;
+        job->v_head_level = c.head;
+        job->build_level = c.level;
+        EXPECT_EQ(BuildingJob(*job).sIcon(), u"icons/building_%1.swf"_s.arg(QLatin1String(c.icon)));
+    }
+}
