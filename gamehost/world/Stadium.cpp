@@ -93,8 +93,7 @@ void Stadium::chooseTheme(const Call& call, Answer& answer)
     // Those that cost no stars need not be bought.
     const bool isFree = theme[u"v_in_possession"_s].toBool() || !theme[u"is_premium"_s].toBool();
     const bool isBought = call.action == u"buyTheme";
-    if (!theme.isRecord() || isFree == isBought ||
-        theme[u"career_level"_s].toInt() > club[u"v_career_level"_s].toInt())
+    if (!theme.isRecord() || isFree == isBought || theme[u"career_level"_s].toInt() > club[u"v_career_level"_s].toInt())
         return answer.refuse(u"text_error_general"_s);
     if (isBought) {
         if (!_purse.pay(answer, 0, theme[u"costs_stars"_s].toNumber()))

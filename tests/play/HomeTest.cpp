@@ -1,11 +1,14 @@
 #include "controller/MenuController.h"
 #include "core/ui/container/GUISlideShow.h"
+#include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/window/GUIWindow.h"
+#include "datas/DataClub.h"
 #include "datas/DataPlayer.h"
 #include "elements/trophy/GUIBitmapNumber.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "storage/DataStorage.h"
+#include "storage/DataStorageOpponent.h"
 #include "utils/UtilsPlayer.h"
 #include "views/games/screens/schedule/GUIScreenSchedule.h"
 #include "views/home/screens/profile/GUIProfileBestPlayers.h"
@@ -199,4 +202,23 @@ TEST_F(HomeTest, BeginsWithoutWhatIsRefused)
     ASSERT_TRUE(logIn());
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"There is nothing to show here."_s));
+}
+
+TEST_F(HomeTest, ShowsAVisitedClubTheSameWay)
+{
+    arrive();
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+    driver->wait(3);
+    ASSERT_TRUE(driver->sees(DataStorageOpponent::dataClub()->name.toUpper()));
+    shot(u"home-visited"_s);
+    EXPECT_EQ(panel<GUIProfileStats>()->slideShow()->getNumOfSlides(), 5) << "it can't be designed";
+    // What happens at home is not seen here.
+    host.gateway().push(u"club"_s, host.rows().row(u"club.own"_s));
+    driver->wait(15);
+    EXPECT_FALSE(driver->sees(DataStorage::dataClub()->name.toUpper()));
+    // The club's own schedule, and its player.
+    driver->tap(panel<GUIProfileMatchSchedule>()->dgMatches().get());
+    driver->wait(1);
+    EXPECT_TRUE(isAt<GUIScreenSchedule>());
+    EXPECT_FALSE(MenuController::getInstance()->bUserMenu());
 }
