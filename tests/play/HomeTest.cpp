@@ -1,9 +1,11 @@
 #include "controller/MenuController.h"
 #include "core/ui/container/GUISlideShow.h"
+#include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/window/GUIWindow.h"
 #include "datas/DataClub.h"
 #include "datas/DataPlayer.h"
+#include "elements/activity/GUIProfileActivityIndicator.h"
 #include "elements/trophy/GUIBitmapNumber.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
@@ -75,6 +77,14 @@ TEST_F(HomeTest, ShowsTheClubAtAGlance)
 {
     arrive();
     shot(u"home"_s);
+    const std::initializer_list<Driver::Spot> explained = {u"Reputation: 36"_s,
+                                                           panel<GUIProfileActivityIndicator>().get()};
+    for (const Driver::Spot& spot : explained) {
+        driver->tap(spot);
+        driver->wait(0.5);
+        EXPECT_FALSE(parts<GUITooltip>().empty());
+        driver->wait(5);
+    }
     for (int i = 0; i < 5; ++i) {
         nextSlide(panel<GUIProfileStats>());
         nextSlide(panel<GUIProfileBestPlayers>());
