@@ -3,6 +3,8 @@
 #include "runtime/base/Error.h"
 #include "runtime/base/Literal.h"
 
+#include <QCoreApplication>
+#include <QNetworkAccessManager>
 #include <QPointer>
 #include <QTcpSocket>
 #include <QUrl>
@@ -124,4 +126,7 @@ void HttpServer::isOpen(bool value)
     _server.close();
     for (QTcpSocket* socket : _server.findChildren<QTcpSocket*>())
         socket->abort();
+    // A client in this process knows at once. Else its next call might go out on a dead connection, and be in doubt.
+    for (QNetworkAccessManager* client : QCoreApplication::instance()->findChildren<QNetworkAccessManager*>())
+        client->clearConnectionCache();
 }
