@@ -120,7 +120,7 @@ void Construction::build(const Call& call, Answer& answer)
     const Value club = _ground.rows.row(u"club.own"_s);
     const int level = kind[u"level"_s].toInt();
     const int head = place[u"v_head_level"_s].toInt();
-    const bool isAgain = isRemembered(place, kind);
+    const bool isAgain = isRemembered(kind);
     if (!place.isRecord() || !looselyEqual(kind[u"category"_s], place[u"v_category"_s]) ||
         place[u"build_queue_pos"_s].toInt() > 0 ||
         (!isAgain && (kind[u"v_needed_career_level"_s].toInt() > club[u"v_career_level"_s].toInt() ||
@@ -298,9 +298,10 @@ void Construction::put(Value plot, const Value& kind)
         grow(club, u"arena_seating"_s, kind[u"capacity"_s].toNumber() - plot[u"v_capacity"_s].toNumber());
         _ground.gateway.push(u"club"_s, club);
     }
+    const bool isKnown = isRemembered(kind);
     plot.set(u"arena_building_id"_s, kind[u"arena_building_id"_s]);
     describe(plot);
-    if (!isRemembered(plot, kind)) {
+    if (!isKnown) {
         remember(plot, kind);
         _ground.gateway.push(u"building_memory"_s, _ground.rows.table(u"building_memory"_s).last());
     }
@@ -346,11 +347,22 @@ void Construction::remember(const Value& plot, const Value& kind) const
                                                           {u"club_building_id"_s, plot[u"club_building_id"_s]}}));
 }
 
-bool Construction::isRemembered(const Value& plot, const Value& kind) const
+bool Construction::isRemembered(const Value& kind) const
 {
-    return kind[u"level"_s].toInt() == 0 ||
-           !_ground.rows
-                .matching(u"building_memory"_s, Value::record({{u"arena_building_id"_s, kind[u"arena_building_id"_s]},
-                                                               {u"club_building_id"_s, plot[u"club_building_id"_s]}}))
-                .isEmpty();
+    if (kind[u"level"_s].toInt() == 0)
+        return true;
+    const Value id = kind[u"arena_building_id"_s];
+    const qsizetype known =
+        _ground.rows.matching(u"building_memory"_s, Value::record({{u"arena_building_id"_s, id}})).size();
+    if (!kind[u"v_is_decor"_s].toBool())
+        return known > 0;
+    // The club has these piece by piece.
+    const Value club = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    qsizetype placed = 0;
+    for (const Value& plot : _ground.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club}}))) {
+        const bool isComing = looselyEqual(plot[u"build_arena_building_id"_s], id) &&
+                              plot[u"build_cost_ingame"_s].toInt() == 0 && plot[u"build_cost_stars"_s].toInt() == 0;
+        placed += looselyEqual(plot[u"arena_building_id"_s], id) || isComing;
+    }
+    return known > placed;
 }

@@ -38,7 +38,8 @@ private:
     // What follows from the building that stands there.
     void describe(Value plot) const;
     void remember(const Value& plot, const Value& kind) const;
-    bool isRemembered(const Value& plot, const Value& kind) const;
+    // Whether the club builds it again for nothing.
+    bool isRemembered(const Value& kind) const;
     int builders() const;
 
     Ground _ground;

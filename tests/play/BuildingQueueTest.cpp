@@ -10,6 +10,7 @@
 #include "play/Play.h"
 #include "runtime/input/Pointer.h"
 #include "storage/DataStorage.h"
+#include "utils/Quests.h"
 
 struct GUIScreenWithQueue : GUI_KQ_Screen {
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -70,7 +71,7 @@ protected:
         driver->wait(1.5);
     }
     // Beside all places.
-    QPointF nowhere() { return driver->placeOf(u"CONSTRUCTION QUEUE"_s); }
+    QPointF nowhere() { return QPointF(5, 5); }
 
     // What the player sees there; 0 for an empty place.
     QList<qint64> shown()
@@ -158,6 +159,31 @@ TEST_F(BuildingQueueTest, JobsAreAddedPutInOrderAndThrownAway)
     EXPECT_TRUE(driver->sees(Snacks));
 }
 
+TEST_F(BuildingQueueTest, OthersHaveOneJobRunningAndBuildWhatTheyHaveChosen)
+{
+    Value owner = host.rows().byId(u"account"_s, host.rows().row(u"club.own"_s)[u"account_id"_s]);
+    owner.set(u"v_is_premium"_s, false);
+    row(382).set(u"build_arena_building_id"_s, 360);
+    openQueue();
+    shot(u"queue-one-builder"_s);
+
+    // A finger that goes up scrolls, and takes nothing along.
+    const QPointF start = driver->placeOf(Fair);
+    driver->drag(start, start - QPointF(0, 50));
+    driver->wait(1);
+    EXPECT_NEAR(driver->placeOf(Fair).y(), start.y() - 50, 2);
+    driver->drag(start, start + QPointF(0, 100));
+    driver->wait(1);
+    EXPECT_NEAR(driver->placeOf(Fair).y(), start.y(), 2);
+    expectJobs({clinic});
+
+    drag(u"Snack bar, level 3"_s, place(1));
+    expectJobs({clinic, snacks});
+    EXPECT_EQ(host.count(u"setElement club_building arena_upgrade"_s), 1);
+    EXPECT_EQ(row(382)[u"build_arena_building_id"_s].toInt(), 360);
+    shot(u"queue-waiting"_s);
+}
+
 TEST_F(BuildingQueueTest, WhatIsRefusedOrLostLeavesTheQueueAsTheServerHasIt)
 {
     struct Case {
@@ -237,6 +263,38 @@ TEST_F(BuildingQueueTest, AJobIsSpedUpOnceForEachPayment)
     shot(u"queue-selected"_s);
 }
 
+TEST_F(BuildingQueueTest, WhatIsNearlyDoneIsNotSpedUp)
+{
+    const double now = std::floor(host.time());
+    row(239).set(u"v_finish_time"_s, now + 80);
+    int nPlace = 2;
+    for (const auto& [position, seconds] : {std::pair(382, 3000), std::pair(408, 121), std::pair(488, 120)}) {
+        Value job = row(position);
+        job.set(u"build_queue_pos"_s, nPlace++);
+        job.set(u"v_queued"_s, 1);
+        job.set(u"build_repair"_s, 1);
+        job.set(u"build_duration"_s, seconds);
+        job.set(u"v_finish_time"_s, position == 382 ? now + seconds : 0);
+    }
+    openQueue();
+    const auto button = parts<GUISpendStarsButton>()[0];
+    driver->tap(place(2));
+    EXPECT_TRUE(button->bEnabled());
+    driver->tap(place(2));
+    EXPECT_FALSE(button->bEnabled());
+    driver->tap(place(3));
+    EXPECT_FALSE(button->bEnabled());
+
+    // The last minute of one counts for all, until the player chooses again.
+    driver->tap(place(2));
+    driver->wait(25);
+    EXPECT_FALSE(button->bEnabled());
+    driver->tap(place(0));
+    EXPECT_FALSE(button->bEnabled());
+    driver->tap(place(1));
+    EXPECT_TRUE(button->bEnabled());
+}
+
 TEST_F(BuildingQueueTest, FinishedJobsLeaveTheQueueAlsoWhileAnotherOneIsUnderTheFinger)
 {
     row(239).set(u"v_finish_time"_s, std::floor(host.time()) + 20);
@@ -256,4 +314,65 @@ TEST_F(BuildingQueueTest, FinishedJobsLeaveTheQueueAlsoWhileAnotherOneIsUnderThe
     expectJobs({snacks, stand});
     const auto* const built = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(clinic);
     EXPECT_EQ(built->level, 2);
+}
+
+TEST_F(BuildingQueueTest, TheTutorialsBuildingCannotBeCalledOff)
+{
+    struct Tutorial : Quests {
+        bool isQuestIDActive(int nQuestId) const override { return nQuestId == 15; }
+    };
+    const QString sTrash = u"Drop the job here to call it off."_s;
+    row(239).set(u"arena_building_id"_s, 68);
+    openQueue();
+    press(place(0));
+    move(u"Finish sooner"_s);
+    EXPECT_TRUE(driver->sees(sTrash));
+    letGo(nowhere());
+
+    const Tutorial tutorial;
+    press(place(0));
+    move(u"Finish sooner"_s);
+    EXPECT_FALSE(driver->sees(sTrash));
+    letGo(u"Finish sooner"_s);
+    expectJobs({clinic});
+}
+
+TEST_F(BuildingQueueTest, TwoJobsEndTogether)
+{
+    const double end = std::floor(host.time()) + 20;
+    row(239).set(u"v_finish_time"_s, end);
+    int nPlace = 2;
+    for (const int position : {382, 408}) {
+        Value job = row(position);
+        job.set(u"build_queue_pos"_s, nPlace++);
+        job.set(u"v_queued"_s, 1);
+        job.set(u"build_repair"_s, 1);
+        job.set(u"build_duration"_s, 1000);
+        job.set(u"v_finish_time"_s, position == 382 ? end : 0);
+    }
+    openQueue();
+    EXPECT_EQ(shown(), QList<qint64>({clinic, snacks, stand}));
+    driver->wait(30);
+    expectJobs({stand});
+    EXPECT_EQ(row(382)[u"condition"_s].toInt(), 100);
+    drag(Fair, place(0));
+    expectJobs({fair, stand});
+}
+
+TEST_F(BuildingQueueTest, ClosesWhileABuildingIsInTheAir)
+{
+    openQueue();
+    press(Stand);
+    move(place(0));
+    parts<GUIBuildingList>()[0]->destroy();
+    letGo(nowhere());
+
+    openQueue();
+    press(Stand);
+    move(place(1));
+    Pointer::getInstance()->release(driver->placeOf(place(1)));
+    Pointer::getInstance()->leave();
+    parts<GUIBuildingList>()[0]->destroy();
+    driver->wait(2);
+    EXPECT_EQ(ordered(), QList<qint64>({clinic}));
 }

@@ -106,7 +106,7 @@ protected:
         shot(u"stadium-themes"_s + sSize);
     }
 
-    static constexpr double TabWidth = 344, TabHeight = 262;
+    static constexpr double TabWidth = 342, TabHeight = 256;
     Ref<KQSprite> root;
 };
 
@@ -175,10 +175,9 @@ TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
 
     bar->setData(ArenaParts::East);
     EXPECT_TRUE(driver->sees(u"East stand, level 2"_s));
-    EXPECT_EQ(bar->width(), 178);
+    EXPECT_EQ(bar->width(), 224);
     EXPECT_EQ(bar->height(), 66);
-    EXPECT_EQ(tapAll(), QStringList({u"build"_s, u"stadium_details"_s}));
-    EXPECT_FALSE(ear->building);
+    EXPECT_EQ(tapAll(), QStringList({u"build"_s, u"stadium_details"_s, u"upgrade"_s}));
 }
 
 TEST_F(StadiumDetailsTest, TheBarStandsBesideItsBuilding)
@@ -248,6 +247,20 @@ TEST_F(StadiumDetailsTest, PinsTellWhichPartNeedsCare)
                 aPins.append(image->sImage());
         EXPECT_EQ(aPins, c.sPin.isEmpty() ? QStringList() : QStringList(u"icons/%1.swf"_s.arg(c.sPin))) << c.nCondition;
     }
+}
+
+TEST_F(StadiumDetailsTest, APinHopsAndLandsWhereItStood)
+{
+    constexpr double Rest = 300;
+    Settings::bHasEffects = true;
+    const auto pin = make<GUIStadiumIndicator>(root);
+    pin->setData(GUIStadiumIndicator::POINTER_CONSTRUCTION, 1, 0, true);
+    pin->move(300, Rest);
+    for (int nHops = 0; nHops < 2; ++nHops) {
+        EXPECT_TRUE(driver->waitFor([&] { return pin->y() < Rest - 10; }, 11));
+        EXPECT_TRUE(driver->waitFor([&] { return pin->y() == Rest; }, 2));
+    }
+    Settings::bHasEffects = false;
 }
 
 // The details
@@ -494,15 +507,15 @@ TEST_F(StadiumDetailsTest, AThemeIsBoughtOnceAndUsed)
     EXPECT_EQ(DataStorage::dataAccount()->coins, nStars - 30);
 
     host.fail(GameHost::Fault::Refusal, sUse);
-    tap(u"USE IT"_s);
+    tap(u"ACTIVATE"_s);
     host.fail(GameHost::Fault::None, sUse);
     readOfFailure();
-    tap(u"USE IT"_s);
+    tap(u"ACTIVATE"_s);
     EXPECT_EQ(club().arena_current_theme_id, 3);
     EXPECT_TRUE(driver->sees(u"Your stadium's theme"_s));
     next();
     shot(u"stadium-themes-free"_s);
-    tap(u"USE IT"_s);
+    tap(u"ACTIVATE"_s);
     EXPECT_EQ(club().arena_current_theme_id, 4);
     next();
     EXPECT_TRUE(driver->sees(u"TO THE SHOP"_s));

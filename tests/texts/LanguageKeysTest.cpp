@@ -29,7 +29,8 @@ TEST(LanguageKeysTest, TheLanguageFileHasEveryTextThatCodeAsksFor)
     }
     EXPECT_TRUE(twice.isEmpty()) << "In two files: " << twice.join(u", "_s).toStdString();
 
-    const QRegularExpression literal(u"\"((label|text|error)_[A-Za-z0-9_]*[A-Za-z0-9])\""_s);
+    // Variables in texts that stand for another text end in "_ID".
+    const QRegularExpression literal(u"\"((label|text|error)_[A-Za-z0-9_]*[A-Za-z0-9])(?<!_ID)\""_s);
     const QRegularExpression comment(u"^ *//.*$"_s, QRegularExpression::MultilineOption);
     QStringList lacking;
     QDirIterator sources(host.filePath(u"../src"_s), {u"*.cpp"_s, u"*.h"_s}, QDir::Files, QDirIterator::Subdirectories);

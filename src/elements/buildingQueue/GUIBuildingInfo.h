@@ -7,6 +7,7 @@ class Data_arena_building;
 class Data_club_building;
 class GUIBuildingPreviewThumb;
 class GUIText;
+class GUI_KQ_ValueBar;
 class Shape;
 
 // A building with its picture and name, and a handle by which it can be dragged. What there is to say about it is up to the class of
@@ -59,5 +60,5 @@ protected:
 private:
     Ref<GUIText> _txtDuration;
     Ref<GUIText> _txtCondition;
-    Ref<class GUI_KQ_ValueBar> _barCondition;
+    Ref<GUI_KQ_ValueBar> _barCondition;
 };

@@ -16,7 +16,6 @@
 #include "elements/buildingQueue/GUIBuildingConditionList.h"
 #include "elements/buildingQueue/GUIBuildingJobRow.h"
 #include "elements/buildingQueue/GUIBuildingQueueFooter.h"
-#include "elements/buildingQueue/GUIDragItemBuilding.h"
 #include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
 #include "handler/ArenaController.h"
 #include "notification/GameNotificationEvents.h"
@@ -202,9 +201,10 @@ void GUIBuildingList::onBuildQueue()
     _bIsReading = false;
     refresh();
     // The server's clock may be a little behind. Any further answer brings the news.
-    const Ref<Data_club_building> first = _queue.at(0);
-    if (first && BuildingJob(*first).nSecondsLeft() <= 0)
-        ArenaController::getInstance()->getBuilding(first->club_building_id, first->club_building_db);
+    for (int place = 0; place < BuildingJob::nRunningJobs(); ++place) {
+        if (const Ref<Data_club_building> job = _queue.at(place); job && BuildingJob(*job).isOver())
+            return ArenaController::getInstance()->getBuilding(job->club_building_id, job->club_building_db);
+    }
 }
 
 // The finger
@@ -265,6 +265,7 @@ void GUIBuildingList::onSlotFilled(const DragManagerEvent& event)
     const Ref<GUIDragTargetSlot> target = std::exchange(_target, nullptr).get();
     _trash->hide();
     _trash->warn(false);
+    _trash->slot()->setItemData();
     _btnPush->disable();
     if (building && target)
         drop(building, target);
@@ -274,21 +275,22 @@ void GUIBuildingList::onSlotFilled(const DragManagerEvent& event)
 void GUIBuildingList::drop(const Ref<Data_club_building>& building, const GUIDragTargetSlot* target)
 {
     const int nSource = _queue.placeOf(building), nTarget = placeOf(target);
-    if (nSource == ConstructionQueue::OUTSIDE && nTarget == ConstructionQueue::OUTSIDE)
+    const bool bWasJob = nSource != ConstructionQueue::OUTSIDE;
+    // It is back in the list, or it was done while the finger held it.
+    if (bWasJob ? ConstructionQueue::ofClub().placeOf(building) == ConstructionQueue::OUTSIDE
+                : nTarget == ConstructionQueue::OUTSIDE)
         return;
     const ConstructionQueue queue =
         nTarget == ConstructionQueue::OUTSIDE ? _queue.preview(nSource, nTarget) : _queue.with(building, nTarget);
     _wishedOrder = queue.order();
     showJobs(queue);
     _list->setData(DataStorage::dataVectClubBuilding()->getElements<Data_club_building>(), queue);
-    if (nTarget == ConstructionQueue::OUTSIDE) {
-        _trash->slot()->setItemData();
+    if (nTarget == ConstructionQueue::OUTSIDE)
         ArenaController::getInstance()->triggerAbort(building->club_building_id);
-    } else if (nSource == ConstructionQueue::OUTSIDE) {
-        addJob(*building, queue.placeOf(building));
-    } else {
+    else if (bWasJob)
         reorder(building->club_building_id);
-    }
+    else
+        addJob(*building, queue.placeOf(building));
 }
 
 // The calls
@@ -366,7 +368,6 @@ void GUIBuildingList::onStarsActionChosen(const DecisionEvent& event)
     // It was done while the player was asked.
     if (!slot)
         return _btnPush->endPayment();
-    _nPushedDuration = slot->building()->build_duration;
     ArenaController::getInstance()->triggerConstructionPush(slot->building()->club_building_id);
     refresh();
 }
@@ -375,9 +376,10 @@ void GUIBuildingList::onPushed()
 {
     constexpr int PlacesWithBuilders = 2;
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
-    const bool bWaits = slot && slot->nSlotID() >= PlacesWithBuilders;
+    const int nLimit = slot && slot->nSlotID() < PlacesWithBuilders ? HALVE_LIMIT : 2 * HALVE_LIMIT;
     _btnPush->endPayment();
-    if (slot && _nPushedDuration > (bWaits ? 2 * HALVE_LIMIT : HALVE_LIMIT))
+    // The slot still shows how long the job took before.
+    if (slot && slot->building()->build_duration > nLimit)
         _btnPush->enable();
     else
         _btnPush->disable();

@@ -28,7 +28,7 @@ class GUISpendStarsButton;
 // says, whatever the answer was.
 class GUIBuildingList : public GUISimpleWindow {
 public:
-    // A job that half a minute more or less does not matter for can't be sped up.
+    // Seconds. What would save no more than that is not sped up.
     static constexpr int HALVE_LIMIT = 60;
 
     using GUISimpleWindow::GUISimpleWindow;
@@ -91,6 +91,4 @@ private:
     // The new job, while the server does not know its place.
     qint64 _nAddedId = 0;
     QList<qint64> _wishedOrder;
-    // How long the job took before it was sped up.
-    qint64 _nPushedDuration = 0;
 };

@@ -135,7 +135,7 @@ QString buildingName(const Data_arena_building& building, const QString& sPlotCa
         return GLocale::getLang(
             u"label_constructionslot_caps"_s,
             Value::record({{u"buildingslot"_s, GLocale::getLang(u"label_buildingcategory_"_s + sPlotCategory)}}));
-    const QString sStand = GLocale::getLang(u"label_buildingname_stadium"_s + QString::number(building.level));
+    const QString sStand = GLocale::getLang(u"label_buildingname_stadium%1"_s.arg(building.level));
     return building.price_stars > 0 ? sStand + u' ' + GLocale::getLang(u"label_luxury"_s) : sStand;
 }
 

@@ -38,6 +38,15 @@ const QString& starIcon()
     return path;
 }
 
+// Where a button was.
+class Place : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+protected:
+    void build() override {}
+};
+
 } // namespace
 
 void GUIBuildingDetails::build()
@@ -524,7 +533,7 @@ void GUIBuildingDetails::showBubble(const GUIElement* button, const QString& sTe
     constexpr int Shown = 3000;
     if (_bubbleAnchor)
         _bubbleAnchor->destroy();
-    _bubbleAnchor = make<GUIElement>(this);
+    _bubbleAnchor = make<Place>(this);
     _bubbleAnchor->setSize(button->width(), button->height());
     _bubbleAnchor->move(button->x(), button->y());
     _bubble = make<GUITooltip>(_bubbleAnchor, GUI_Enum_Alignment::TOP);

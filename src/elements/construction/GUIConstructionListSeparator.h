@@ -12,4 +12,7 @@ public:
 
     // Once.
     void setLabel(const QString& sLocaKey, const Value& oObj = {});
+
+protected:
+    void build() override {}
 };

@@ -18,6 +18,7 @@ void GUIPriceTag::init()
     _imgStar = make<GUIImage>(this);
     _imgStar->styleGUIImage()->bImageCentered = true;
     _imgStar->styleGUIImage()->nTimeFadeIn = 0;
+    _imgStar->styleGUIImage()->bImageTinted = true;
     _imgStar->setSize(_nStarSize, _nStarSize);
     _imgStar->loadImage(u"icons/header_star.swf"_s);
 }
@@ -59,10 +60,7 @@ void GUIPriceTag::setColors(Rgb nMoney, Rgb nStars)
     _txtMoney->setColor(nMoney);
     _txtStars->setColor(nStars);
     _imgStar->styleGUIImage()->nTintColor = nStars;
-    if (nStars == UtilsColor::COLOR_WHITE)
-        _imgStar->removeTintingOfImage();
-    else
-        _imgStar->tintImage();
+    _imgStar->tintImage();
 }
 
 void GUIPriceTag::strikeOut()

@@ -17,7 +17,7 @@ public:
 
     // A null text leaves its part out.
     void setPrice(const QString& sMoney, const QString& sStars);
-    // White leaves the star as it is drawn.
+    // Of the numbers; the star has that of its number.
     void setColors(Rgb nMoney, Rgb nStars);
     // An old price.
     void strikeOut();

@@ -51,7 +51,7 @@ void GUIUpgradeDetails::setData(const Ref<Data_club_building>& clubBuilding, con
     _dataBuildingUpgrades = upgrade;
     showHeader(upgradeThumb(*upgrade, ThumbSize::Large), UpgradeChoice::name(*upgrade));
     showDescription(
-        {}, GLocale::getLang(u"text_upgrade"_s + sKeySuffix(),
+        {}, GLocale::getLang(u"text_upgrade_"_s + sKeySuffix(),
                              Value::record({{u"0"_s, upgrade->upgrade_value}, {u"1"_s, upgrade->upgrade_value2}})));
     redraw();
 }
@@ -62,8 +62,8 @@ QString GUIUpgradeDetails::sKeySuffix() const
     const QString sKey = u"upgrades_large_"_s + _dataBuildingUpgrades->name;
     const AssetDataManager* const catalogue = AssetDataManager::getInstance();
     if (!catalogue->hasData(sKey))
-        return u'_' + _dataBuildingUpgrades->name;
-    return QString(catalogue->getData(sKey).sLocaKey).remove(u"label_upgradename"_s);
+        return _dataBuildingUpgrades->name;
+    return QString(catalogue->getData(sKey).sLocaKey).remove(u"label_upgradename_"_s);
 }
 
 bool GUIUpgradeDetails::isDeprecated() const { return _dataBuildingUpgrades->name == u"san_siro"; }
@@ -191,7 +191,7 @@ void GUIUpgradeDetails::drawInfo()
     addInfo(u"label_duration_colon"_s,
             GLocale::getLang(u"label_daysduration"_s,
                              Value::record({{u"days"_s, nValid > 0 ? nValid : double(upgrade.contract_duration)}})));
-    const QString sEffect = u"label_upgradeeffect"_s + sKeySuffix();
+    const QString sEffect = u"label_upgradeeffect_"_s + sKeySuffix();
     const Value nValue = upgrade.name == u"wembley"
                              ? Value(Conversion::currency(double(upgrade.upgrade_value) / 100, 2))
                              : Value(upgrade.upgrade_value);

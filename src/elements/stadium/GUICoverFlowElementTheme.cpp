@@ -16,6 +16,7 @@
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataStadium.h"
+#include "elements/construction/GUIPriceTag.h"
 #include "handler/ArenaController.h"
 #include "message/StadiumMessage.h"
 #include "notification/GameNotificationEvents.h"
@@ -118,10 +119,11 @@ void GUICoverFlowElementTheme::setData(const Value& oTheme)
     const QString sPicture = AssetsArena.path(u"THEMES__ARENA_THEME_"_s + _theme->name.toUpper() + u"_PREVIEW"_s);
     if (!sPicture.isNull())
         _imgPreview->loadImage(sPicture);
-    const QString sText = u"theme_text_"_s + _theme->name;
-    if (AssetDataManager::getInstance()->hasData(sText))
-        _txtDescription->setLocaText(AssetDataManager::getInstance()->getData(sText).sLocaKey,
+    // A theme that the catalogue does not know yet goes without a text.
+    guard([&] {
+        _txtDescription->setLocaText(AssetDataManager::getInstance()->getData(u"theme_text_"_s + _theme->name).sLocaKey,
                                      Value::record({{u"reputation"_s, _theme->reputation}}));
+    });
     redraw();
 }
 
@@ -179,25 +181,16 @@ void GUICoverFlowElementTheme::showState(const State& state)
 
 void GUICoverFlowElementTheme::showPrice(bool bCanPay)
 {
-    constexpr double Width = 150, Height = 26, Gap = 4, StarWidth = 17, StarHeight = 16, Bottom = 40;
+    constexpr double Width = 150, Height = 26, StarSize = 17, Bottom = 40;
     const double yAbove = _txtDescription->y() + _txtDescription->textHeight();
-    const auto tag = make<GUI_KQ_Content>(_contState);
-    tag->setSize(Width, Height);
-    tag->move((_width - Width) / 2, (yAbove + _height - Bottom - Height) / 2, true);
-
-    const auto text = make<GUIText>(tag->getContainer());
-    text->styleGUIText()->nColor = bCanPay ? UtilsColor::COLOR_TEXT_DARKGREY_BOLD : UtilsColor::COLOR_STADIUM_RED;
-    text->setText(Conversion::number(double(_theme->costs_stars)));
-    const double x = std::round((Width - text->textWidth() - Gap - StarWidth) / 2);
-    text->move(x, GUIText::calcTextCenteredY(Height, StyleGUIText::STD));
-
-    const auto star = make<GUIImage>(tag->getContainer());
-    star->styleGUIImage()->bImageCentered = star->styleGUIImage()->bImageTinted = true;
-    star->styleGUIImage()->nTintColor = bCanPay ? UtilsColor::COLOR_GRAY_MIDDLE : UtilsColor::COLOR_STADIUM_RED;
-    star->styleGUIImage()->nTimeFadeIn = 0;
-    star->setSize(StarWidth, StarHeight);
-    star->move(x + text->textWidth() + Gap, (Height - StarHeight) / 2);
-    star->loadImage(u"icons/header_star.swf"_s);
+    const auto box = make<GUI_KQ_Content>(_contState);
+    box->setSize(Width, Height);
+    box->move((_width - Width) / 2, (yAbove + _height - Bottom - Height) / 2, true);
+    const auto price = make<GUIPriceTag>(box->getContainer(), make<StyleGUIText>(), StarSize);
+    const Rgb nColor = bCanPay ? GUIPriceTag::NORMAL : UtilsColor::COLOR_STADIUM_RED;
+    price->setColors(nColor, nColor);
+    price->setPrice({}, Conversion::number(double(_theme->costs_stars)));
+    price->move((Width - price->width()) / 2, (Height - price->height()) / 2, true);
 }
 
 // A button that waits for its answer must not come back before it.

@@ -24,9 +24,15 @@ void HomeMatches::load(int nCount, const Callback<>& onAnswer)
                              _matches[i] = rows->getElements<Data_match>();
                              onAnswer();
                          }},
-                        {this, [](const Ref<DataVect>& reason) { PopupManager::showRefusal(*reason); }},
-                        u"get_matches_"_s + sMatchType);
+                        {this, &HomeMatches::onFailure}, u"get_matches_"_s + sMatchType);
     }
+}
+
+// Once: they are asked for together.
+void HomeMatches::onFailure(const Ref<DataVect>& reason)
+{
+    if (!std::exchange(_bIsFailureTold, true))
+        PopupManager::showRefusal(*reason);
 }
 
 int HomeMatches::occupancy(const Data_match& match)

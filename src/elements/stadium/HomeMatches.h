@@ -18,6 +18,9 @@ public:
     static int occupancy(const Data_match& match);
 
 private:
+    void onFailure(const Ref<DataVect>& reason);
+
     std::array<std::optional<QList<Ref<Data_match>>>, TicketPrices::MATCH_TYPES.size()> _matches;
     std::array<PendingCall, TicketPrices::MATCH_TYPES.size()> _calls;
+    bool _bIsFailureTold = false;
 };
