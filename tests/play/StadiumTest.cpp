@@ -22,7 +22,7 @@
 #include "handler/ArenaController.h"
 #include "message/StadiumMessage.h"
 #include "pending/GUIScreenBank.h"
-#include "pending/GUIScreenOpponentProfile.h"
+#include "views/opponent/screens/GUIScreenOpponentProfile.h"
 #include "play/Play.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
