@@ -1,5 +1,6 @@
 #include "gamehost/world/KnockOut.h"
 
+#include "core/WireNames.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Matches.h"
 
@@ -26,8 +27,15 @@ void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, cons
                                     {u"division"_s, 0},
                                     {u"club_1_id"_s, clubs[place * 2]},
                                     {u"club_2_id"_s, clubs[place * 2 + 1]},
+                                    {u"v_lCode1"_s, lcodeOf(clubs[place * 2])},
+                                    {u"v_lCode2"_s, lcodeOf(clubs[place * 2 + 1])},
                                     {u"gmt_time"_s, time}}));
     }
+}
+
+QString KnockOut::lcodeOf(const Value& club) const
+{
+    return u"en_"_s + _ground.rows.byId(u"club"_s, club)[u"club_db"_s].toText().toUpper();
 }
 
 QList<Value> KnockOut::round(const Value& cup, int round) const
@@ -95,10 +103,10 @@ Value KnockOut::page(const Value& cup, int round, int division, const Value& clu
     const int first = (division - 1) * perPage;
     QList<Value> shown = all.mid(first, perPage);
     shown += this->round(cup, round + 1).mid(first / 2, std::max(1, perPage / 2));
-    return Value::record({{u"vectCurKOMatchesTree"_s, Value::list(shown)},
-                          {u"vectKOMatchesOfClub"_s, Value::list(matchesOf(cup, own))},
-                          {u"nCurrentKOMatchesTreeCupID"_s, cup},
-                          {u"nCurrentKOMatchesTreeDivisionID"_s, division},
-                          {u"nCurrentKOMatchesTreeOfRound"_s, round},
-                          {u"bCurrentKOMatchesTreeDivisionIsOwn"_s, divisionOf(own) == division}});
+    return Value::record({{wire::TREE_MATCHES, Value::list(shown)},
+                          {wire::TREE_MATCHES_OF_CLUB, Value::list(matchesOf(cup, own))},
+                          {wire::TREE_CUP, cup},
+                          {wire::TREE_DIVISION, division},
+                          {wire::TREE_ROUND, round},
+                          {wire::TREE_IS_OWN, divisionOf(own) == division}});
 }

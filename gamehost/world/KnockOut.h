@@ -30,6 +30,9 @@ public:
     Value page(const Value& cup, int round, int division, const Value& club, int perPage) const;
 
 private:
+    // The language and the country of a club.
+    QString lcodeOf(const Value& club) const;
+
     Ground _ground;
     Matches& _matches;
     QString _matchType;

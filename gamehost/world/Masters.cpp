@@ -1,5 +1,6 @@
 #include "gamehost/world/Masters.h"
 
+#include "core/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Leagues.h"
@@ -75,6 +76,7 @@ void Masters::invite(const Value& event, const QList<Value>& clubs)
                                                         {u"club_id"_s, clubs[index]},
                                                         {u"club_db"_s, club[u"club_db"_s]},
                                                         {u"league_group"_s, number},
+                                                        {u"pos"_s, index / groups + 1},
                                                         {u"v_club_name"_s, club[u"name"_s]},
                                                         {u"v_inactive"_s, 0}}));
     }
@@ -177,17 +179,15 @@ void Masters::answer(const Call& call, Answer& answer)
         tellClub(value);
     }
     if (isFirst || call.action == u"getForeignClass") {
-        value.set(u"dataCurrentCup"_s, event);
-        value.set(u"nCurrentCupState"_s, event[u"v_masters_state"_s]);
-        value.set(u"bCurrentCupIsOwn"_s, looselyEqual(event[u"im_event_id"_s], part[u"im_event_id"_s]));
+        value.set(wire::MASTERS_CLASS, event);
     }
-    if (call.action == u"getAttendeesOfClass" || value.has(u"dataCurrentCup"_s))
+    if (call.action == u"getAttendeesOfClass" || value.has(wire::MASTERS_CLASS))
         value.set(u"attendeesOfClass"_s,
                   Value::list(_ground.rows.matching(u"im_subscription"_s,
                                                     Value::record({{u"im_event_id"_s, event[u"im_event_id"_s]}}))));
-    if (call.action == u"getLeagueGroup" || call.action == u"getPrelimMatches" || value.has(u"dataCurrentCup"_s))
+    if (call.action == u"getLeagueGroup" || call.action == u"getPrelimMatches" || value.has(wire::MASTERS_CLASS))
         tellGroup(value, event, group);
-    if (call.action == u"getKOMatchesTree" || value.has(u"dataCurrentCup"_s))
+    if (call.action == u"getKOMatchesTree" || value.has(wire::MASTERS_CLASS))
         tellTree(value, event, call.parameters[u"round"_s].toInt(), call.parameters[u"division"_s].toInt(),
                  isFirst ? own : Value());
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
@@ -204,23 +204,19 @@ void Masters::tellClub(Value value) const
                       : played.isEmpty()                          ? OutAfterGroup
                       : _tree.isOut(event[u"im_event_id"_s], own) ? OutOfTree
                                                                   : InTree;
-    value.set(u"club_cup_id"_s, event[u"im_event_id"_s]);
-    value.set(u"club_cup_state"_s, state);
-    value.set(u"club_cup_class"_s, event[u"im_class"_s]);
-    value.set(u"club_cup_prelim_group"_s, part[u"v_group_id"_s]);
+    value.set(wire::CLUB_CUP, event[u"im_event_id"_s]);
+    value.set(wire::CLUB_STATE, state);
+    value.set(wire::MASTERS_CLUB_GROUP, part[u"v_group_id"_s]);
     const int perPage = _ground.rows.row(u"v_config_masters"_s)[u"matches_per_column"_s].toInt();
-    value.set(u"club_cup_division"_s, played.isEmpty() ? 0 : played.last()[u"host_place"_s].toInt() / perPage + 1);
-    value.set(u"club_cup_round"_s, played.isEmpty() ? event[u"in_round"_s] : played.last()[u"v_round"_s]);
+    value.set(wire::CLUB_DIVISION, played.isEmpty() ? 0 : played.last()[u"host_place"_s].toInt() / perPage + 1);
+    value.set(wire::CLUB_ROUND, played.isEmpty() ? event[u"in_round"_s] : played.last()[u"v_round"_s]);
 }
 
 void Masters::tellGroup(Value value, const Value& event, int number) const
 {
-    const Value part = subscription(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
-    value.set(u"nCurrentLeagueGroupID"_s, number);
-    value.set(u"bCurrentLeagueGroupIsOwn"_s,
-              looselyEqual(event[u"im_event_id"_s], part[u"im_event_id"_s]) && part[u"v_group_id"_s].toInt() == number);
-    value.set(u"vectCurrentLeagueGroup"_s, Value::list(table(event, number)));
-    value.set(u"vectCurClassGrpPrelimMatches"_s, Value::list(matches(event, number)));
+    value.set(wire::MASTERS_GROUP, number);
+    value.set(wire::MASTERS_GROUP_TABLE, Value::list(table(event, number)));
+    value.set(wire::MASTERS_GROUP_MATCHES, Value::list(matches(event, number)));
 }
 
 void Masters::tellTree(Value value, const Value& event, int round, int division, const Value& club) const
@@ -232,6 +228,6 @@ void Masters::tellTree(Value value, const Value& event, int round, int division,
                                   config[u"matches_per_column"_s].toInt());
     for (const Value::Member& part : page.members())
         value.set(part.first, part.second);
-    if (const QList<Value> last = _tree.round(id, config[u"total_rounds_cnt"_s].toInt()); !last.isEmpty())
-        value.set(u"dataFinalMatch"_s, last.first());
+    const QList<Value> last = _tree.round(id, config[u"total_rounds_cnt"_s].toInt());
+    value.set(wire::TREE_FINAL, last.isEmpty() ? Value(nullptr) : last.first());
 }

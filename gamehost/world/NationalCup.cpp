@@ -1,5 +1,6 @@
 #include "gamehost/world/NationalCup.h"
 
+#include "core/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Leagues.h"
@@ -45,6 +46,8 @@ Value NationalCup::ownCup() const
 
 void NationalCup::open(Value cup)
 {
+    if (cup[u"v_cup_state"_s].toInt() == 0)
+        return;
     const Value id = cup[u"national_cup_id"_s];
     const int participants = cup[u"participants"_s].toInt();
     QList<Value> known = _tree.round(id, 1);
@@ -83,24 +86,36 @@ void NationalCup::answer(const Call& call, Answer& answer)
     if (call.action == u"getForeignLeague")
         value.set(u"nowSelectedCup"_s, cup);
     if (isFirst) {
-        const QList<Value> matches = _tree.matchesOf(cup[u"national_cup_id"_s], own);
         value.set(u"config"_s, _ground.rows.row(u"v_config_national_cup"_s));
         value.set(u"club_cup"_s, cup);
-        value.set(u"club_cup_state"_s, matches.isEmpty()                             ? NotThere
-                                       : _tree.isOut(cup[u"national_cup_id"_s], own) ? Over
-                                                                                     : Playing);
-        value.set(u"club_cup_division"_s, value[u"nCurrentKOMatchesTreeDivisionID"_s]);
-        value.set(u"club_cup_round"_s, matches.isEmpty() ? Value(0) : matches.last()[u"v_round"_s]);
+        tellClub(value, cup);
+    } else if (!looselyEqual(cup[u"national_cup_id"_s], ownCup()[u"national_cup_id"_s])) {
+        value.remove(wire::TREE_MATCHES_OF_CLUB);
     }
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+}
+
+void NationalCup::tellClub(Value value, const Value& cup) const
+{
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s], id = cup[u"national_cup_id"_s];
+    const QList<Value> matches = _tree.matchesOf(id, own);
+    value.set(wire::CLUB_STATE, matches.isEmpty() ? NotThere : _tree.isOut(id, own) ? Over : Playing);
+    if (matches.isEmpty())
+        return;
+    value.set(wire::CLUB_DIVISION, matches.last()[u"host_place"_s].toInt() / perPage() + 1);
+    value.set(wire::CLUB_ROUND, matches.last()[u"v_round"_s]);
+}
+
+int NationalCup::perPage() const
+{
+    return _ground.rows.row(u"v_config_national_cup"_s)[u"matches_per_column"_s].toInt();
 }
 
 Value NationalCup::page(const Value& cup, int round, int division, const Value& club) const
 {
     const Value id = cup[u"national_cup_id"_s];
-    const int perPage = _ground.rows.row(u"v_config_national_cup"_s)[u"matches_per_column"_s].toInt();
-    Value page = _tree.page(id, round, division, club, perPage);
-    if (const QList<Value> last = _tree.round(id, cup[u"v_max_rounds"_s].toInt()); !last.isEmpty())
-        page.set(u"dataFinalMatch"_s, last.first());
+    Value page = _tree.page(id, round, division, club, perPage());
+    const QList<Value> last = _tree.round(id, cup[u"v_max_rounds"_s].toInt());
+    page.set(wire::TREE_FINAL, last.isEmpty() ? Value(nullptr) : last.first());
     return page;
 }

@@ -19,6 +19,9 @@ private:
     void open(Value cup);
     // The one of the player's club.
     Value ownCup() const;
+    // How far the player's club has come.
+    void tellClub(Value value, const Value& cup) const;
+    int perPage() const;
     // The page of the tree, with the final once it is known.
     Value page(const Value& cup, int round, int division, const Value& club) const;
 

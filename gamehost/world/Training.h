@@ -23,6 +23,7 @@ private:
     void setCard(const Call& call, Answer& answer);
     void applyPreset(const Call& call, Answer& answer);
     void savePreset(const Call& call, Answer& answer);
+    void countFilm();
 
     // The present week as a saved plan.
     void keepPreset(const Value& index, const Value& name);
@@ -35,4 +36,6 @@ private:
     Ground _ground;
     Squads& _squads;
     Deck _deck;
+    // For which a film is watched.
+    Value _filmedSession;
 };

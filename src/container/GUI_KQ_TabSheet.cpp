@@ -16,6 +16,8 @@ Ref<StyleGUITabSheet> GUI_KQ_TabSheet::createStyle()
 
 void GUI_KQ_TabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
 {
+    if (!getTabButton(nIndex))
+        return;
     const auto change = [this](int nTab, const QStringList& icons) {
         if (const QString sIcon = icons.value(nTab); nTab >= 0 && !sIcon.isEmpty())
             loadTabIcon(nTab, sIcon);

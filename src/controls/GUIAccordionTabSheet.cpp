@@ -10,9 +10,11 @@ void GUIAccordionTabSheet::build()
 {
     GUITabSheet::build();
     const Padding& padding = styleGUITabSheetBehavior()->padding;
+    // The inside of the bar.
     const Ref<Shape> mask = ShapePool::getShape(getContent());
-    Pen(mask).drawRoundRect(padding.nL, spTabs()->y(), _width - padding.nL - padding.nR,
-                            styleGUITabSheetBehavior()->nHeightTabSheetButtonSection, Rounding(4, 4, 4, 4), 0x000000);
+    Pen(mask).drawRoundRect(padding.nL, spTabs()->y() + padding.nT, _width - padding.nL - padding.nR,
+                            styleGUITabSheetBehavior()->nHeightTabSheetButtonSection - padding.nT - padding.nB,
+                            styleGUITabSheet()->roundingTabBarBg, 0x000000);
     spTabs()->mask(mask);
 }
 
@@ -45,11 +47,19 @@ void GUIAccordionTabSheet::addTab(const QString& sContext, bool bUseIcon, bool b
 void GUIAccordionTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
 {
     constexpr double Seconds = 0.3;
-    if (nIndex == nCurrentTabIndex())
+    if (nIndex == nCurrentTabIndex() || !getTabButton(nIndex))
         return;
-    if (getTabButton(nIndex))
-        layOut(nIndex, bInitialSelect ? 0 : Seconds);
-    GUITabSheet::select(nIndex, bInitialSelect, bDispatchChangeEvent);
+    const double nSeconds = bInitialSelect ? 0 : Seconds;
+    layOut(nIndex, nSeconds);
+    GUITabSheet::select(nIndex, bInitialSelect, false);
+    if (bDispatchChangeEvent)
+        tellChange(nSeconds);
+}
+
+void GUIAccordionTabSheet::showTabBar(bool bShow)
+{
+    spTabs()->visible(bShow);
+    shTabBar()->visible(bShow);
 }
 
 void GUIAccordionTabSheet::layOut(int nSelected, double nSeconds)

@@ -18,7 +18,7 @@ public:
                 const QString& sAdditionalText = {}) override;
     void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true) override;
 
-    void showTabBar(bool bShow) { spTabs()->visible(bShow); }
+    void showTabBar(bool bShow);
 
 protected:
     void build() override;

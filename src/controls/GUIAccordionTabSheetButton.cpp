@@ -8,17 +8,21 @@
 
 void GUIAccordionTabSheetButton::build()
 {
+    _nEndWidth = _width;
     GUI_KQ_TabSheetButton::build();
     highlight(false);
 }
 
 double GUIAccordionTabSheetButton::nShrinkedWidth(double nPadding) const
 {
-    return GUIText::calcTextWidth(sNumber(), styleGUITabSheetButton()->styleGUIText) + 2 * nPadding;
+    const double nContent =
+        txtLabel() ? GUIText::calcTextWidth(sNumber(), styleGUITabSheetButton()->styleGUIText) : img()->width();
+    return nContent + 2 * nPadding;
 }
 
 void GUIAccordionTabSheetButton::stretch(double x, double nWidth, double nSeconds)
 {
+    _nEndWidth = nWidth;
     tween(this, nSeconds,
           {TweenTo::x(x), TweenTo::property(&GUIAccordionTabSheetButton::barWidth,
                                             static_cast<void (GUIAccordionTabSheetButton::*)(double)>(
@@ -29,11 +33,20 @@ void GUIAccordionTabSheetButton::stretch(double x, double nWidth, double nSecond
 void GUIAccordionTabSheetButton::highlight(bool bHighlight)
 {
     GUI_KQ_TabSheetButton::highlight(bHighlight);
-    if (img())
+    if (img() && txtLabel())
         txtLabel()->bIsVisible(bHighlight);
-    else
-        txtLabel()->setText(bHighlight ? sNumber() + u' ' + sContext() : sNumber());
+    else if (!img())
+        showTitle(bHighlight ? sNumber() + u' ' + sContext() : sNumber());
     placeContent();
+}
+
+void GUIAccordionTabSheetButton::showTitle(const QString& sTitle)
+{
+    // Beside the arrow's notch and its point.
+    const double nNotch = 0.2 * _height;
+    txtLabel()->setSize(_nEndWidth - 2 * nNotch);
+    txtLabel()->setText(sTitle);
+    txtLabel()->fitTextSize(StyleGUIText::getTextSize(txtLabel()->styleGUIText()->nIdFormat));
 }
 
 // An arrow that takes in the marks between the tabs.
@@ -70,8 +83,9 @@ void GUIAccordionTabSheetButton::placeContent()
     constexpr double Gap = 8;
     if (!img())
         return txtLabel()->setSize(_width);
-    const double nTitle = txtLabel()->bIsVisible() ? txtLabel()->width() + Gap : 0;
+    const double nTitle = txtLabel() && txtLabel()->bIsVisible() ? txtLabel()->width() + Gap : 0;
     const double xStart = std::floor((_width - img()->width() - nTitle) / 2 + 0.5);
     img()->move(xStart);
-    txtLabel()->move(xStart + img()->width() + Gap);
+    if (txtLabel())
+        txtLabel()->move(xStart + img()->width() + Gap);
 }

@@ -25,10 +25,13 @@ protected:
 private:
     double barWidth() const { return _width; }
     void barWidth(double nWidth) { resize(nWidth, _height); }
+    void showTitle(const QString& sTitle);
     void placeContent();
     QString sNumber() const { return QString::number(_nTab) + u'.'; }
 
     const int _nTab;
     const bool _bIsLast;
+    // When it is done with growing or shrinking.
+    double _nEndWidth = 0;
     Ref<KQSprite> _spBgHighlight;
 };

@@ -41,7 +41,8 @@ void GUI_KQ_Button::addIcon(const QString& sIcon, const QString& sAlign, bool bH
         return;
     const double nIcon = imgIcon()->width();
     const double nGroup = nIcon + Gap + txtLabel()->textWidth();
-    const double nLeft = MathUtils::round((_width - nGroup) / 2);
+    // What is too long for the button gets smaller beside the icon.
+    const double nLeft = std::max(MathUtils::round((_width - nGroup) / 2), styleGUIButton()->nTextMargin * 1.0);
     imgIcon()->move(nLeft);
     setLabelPosition(nLeft + nIcon + Gap, Unset, GUI_Enum_Alignment::LEFT);
 }
@@ -95,6 +96,9 @@ void GUI_KQ_Button::stopFlash()
         return;
     _nFlashCounter = 0;
     cancelDelayedCall({this, &GUI_KQ_Button::hightlightFlashAnimation});
+    // It may be on its way back from the tap that ended this.
     stopTweens(this);
+    scaleX(1);
+    scaleY(1);
     colorTransform({});
 }

@@ -28,4 +28,29 @@ inline constexpr Literal PLAYER_SELL = u"sell";
 inline constexpr Literal PLAYER_SET_TRAINING_POSITION = u"set_training_position";
 inline constexpr Literal PLAYER_SET_NUMBER = u"set_number";
 
+// What the answers to "nationalCup" and "masters" tell of the own club: its cup, how far it has come there, and where it stands in
+// the tree.
+inline constexpr Literal CLUB_CUP = u"club_cup_id";
+inline constexpr Literal CLUB_STATE = u"club_cup_state";
+inline constexpr Literal CLUB_DIVISION = u"club_cup_division";
+inline constexpr Literal CLUB_ROUND = u"club_cup_round";
+
+// What the answers to "nationalCup" and "masters" tell of a knock-out tree: the matches of one page (a list of rows), whose page it
+// is, all matches of the own club in the tree, and the final once it is known who plays it.
+inline constexpr Literal TREE_MATCHES = u"vectCurKOMatchesTree";
+inline constexpr Literal TREE_CUP = u"nCurrentKOMatchesTreeCupID";
+inline constexpr Literal TREE_DIVISION = u"nCurrentKOMatchesTreeDivisionID";
+inline constexpr Literal TREE_ROUND = u"nCurrentKOMatchesTreeOfRound";
+inline constexpr Literal TREE_IS_OWN = u"bCurrentKOMatchesTreeDivisionIsOwn";
+inline constexpr Literal TREE_MATCHES_OF_CLUB = u"vectKOMatchesOfClub";
+inline constexpr Literal TREE_FINAL = u"dataFinalMatch";
+
+// What the answers to "masters" tell besides: the group in which the own club plays; the class on view (its row) and its group, with
+// the table and the matches of that (lists of rows).
+inline constexpr Literal MASTERS_CLUB_GROUP = u"club_cup_prelim_group";
+inline constexpr Literal MASTERS_CLASS = u"dataCurrentCup";
+inline constexpr Literal MASTERS_GROUP = u"nCurrentLeagueGroupID";
+inline constexpr Literal MASTERS_GROUP_TABLE = u"vectCurrentLeagueGroup";
+inline constexpr Literal MASTERS_GROUP_MATCHES = u"vectCurClassGrpPrelimMatches";
+
 } // namespace wire

@@ -68,7 +68,7 @@ void KQRequestHandler::start(Kind kind, const Ref<RPCRequest>& request)
     _calls.push_back(call);
     Call* const answered = call;
     call->pending.start(request, {this, [=, this](const Ref<DataVect>& records) { onResult(answered, records); }},
-                        {this, [=, this] { onFailure(answered); }});
+                        {this, [=, this](const Ref<DataVect>& reason) { onFailure(answered, reason); }});
 }
 
 void KQRequestHandler::onResult(Call* call, const Ref<DataVect>& records)
@@ -78,11 +78,12 @@ void KQRequestHandler::onResult(Call* call, const Ref<DataVect>& records)
     dispatchEvent(ComponentMessageEvent(kinds[kind].answer, records));
 }
 
-void KQRequestHandler::onFailure(Call* call)
+void KQRequestHandler::onFailure(Call* call, const Ref<DataVect>& reason)
 {
     const Kind kind = call->kind;
     end(call);
-    dispatchEvent(ComponentMessageEvent(kinds[kind].failure));
+    const bool bIsRead = kind == Data || kind == Elements;
+    dispatchEvent(ComponentMessageEvent(kinds[kind].failure, bIsRead ? Value(reason) : Value()));
 }
 
 void KQRequestHandler::end(Call* call)

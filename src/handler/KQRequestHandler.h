@@ -4,8 +4,8 @@
 #include "core/remoteservice/PendingCall.h"
 
 // The gateway calls of one screen. Each of them ends in a message that this handler dispatches, with the records or, after a
-// failure, without. While one of a kind is under way, a loading state is open that ends with the handler's id. A parameter bag is
-// a record.
+// failure, without; a read that failed brings those that say why. While one of a kind is under way, a loading state is open that ends
+// with the handler's id. A parameter bag is a record.
 class KQRequestHandler : public EventDispatcher {
 public:
     // The kinds of writes.
@@ -50,7 +50,7 @@ private:
 
     void start(Kind kind, const Ref<RPCRequest>& request);
     void onResult(Call* call, const Ref<DataVect>& records);
-    void onFailure(Call* call);
+    void onFailure(Call* call, const Ref<DataVect>& reason);
     void end(Call* call);
     void closeLoading(Kind kind) const;
 

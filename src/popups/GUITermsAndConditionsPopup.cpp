@@ -4,6 +4,7 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/util/GLocale.h"
+#include "core/util/HTML.h"
 #include "datas/DataClub.h"
 #include "storage/DataStorage.h"
 #include "utils/UtilsGame.h"
@@ -22,7 +23,7 @@ void GUITermsAndConditionsPopup::constructed()
     styleGUIPopUp()->styleGUIWindow->bDrawCloseButton = false;
     styleGUIPopUp()->sButtonPosLabelKey = u"label_accept_caps"_s;
     setMessage(GLocale::getLang(u"text_terms_privacy_popup_1"_s,
-                                Value::record({{u"user"_s, DataStorage::dataAccount()->alias},
+                                Value::record({{u"user"_s, literal(DataStorage::dataAccount()->alias)},
                                                {u"terms"_s, link(u"label_terms"_s, TERMS)},
                                                {u"privacy"_s, link(u"label_conditions"_s, CONDITIONS)}})),
                GUI_Enum_Alignment::LEFT, Width);

@@ -418,10 +418,10 @@ TEST_F(WorldTest, CupsAreDrawnRoundAfterRound)
     EXPECT_EQ(masters[u"club_cup_state"_s].toInt(), 2);
     EXPECT_EQ(masters[u"vectCurrentLeagueGroup"_s].size(), 4);
     EXPECT_EQ(masters[u"vectCurClassGrpPrelimMatches"_s].size(), 12);
-    EXPECT_TRUE(masters[u"bCurrentLeagueGroupIsOwn"_s].toBool());
+    EXPECT_EQ(masters[u"nCurrentLeagueGroupID"_s].toInt(), masters[u"club_cup_prelim_group"_s].toInt());
     const Value gold = read(
         u"masters"_s, Value::record({{u"action"_s, u"getForeignClass"}, {u"im_event_id"_s, 71}, {u"group_id"_s, 2}}));
-    EXPECT_EQ(gold[u"nCurrentCupState"_s].toInt(), 1);
+    EXPECT_EQ(gold[u"dataCurrentCup"_s][u"v_masters_state"_s].toInt(), 1);
     EXPECT_EQ(gold[u"vectCurKOMatchesTree"_s].size(), 4);
     EXPECT_EQ(gold[u"nCurrentKOMatchesTreeOfRound"_s].toInt(), 8);
     EXPECT_EQ(gold[u"attendeesOfClass"_s].size(), 32);

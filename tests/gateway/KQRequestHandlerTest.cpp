@@ -91,7 +91,7 @@ TEST_F(KQRequestHandlerTest, EveryReadTellsHowItEnds)
     host.fail(GameHost::Fault::Refusal);
     read(1);
     handler->requestElements(Value::record({{u"sTable"_s, u"sample"}}));
-    EXPECT_EQ(answers(2), u"DATA_FAILED GET_ELEMENTS_FAILED");
+    EXPECT_EQ(answers(2), u"DATA_FAILED1 GET_ELEMENTS_FAILED1");
     host.fail(GameHost::Fault::None);
     read(1);
     EXPECT_EQ(answers(1), u"DATA1");

@@ -1,4 +1,6 @@
 #include "controller/GameLayer.h"
+#include "controls/GUIAccordionTabSheet.h"
+#include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "datas/DataCard.h"
 #include "datas/DataPlayer.h"
@@ -17,6 +19,9 @@
 #include "utils/UtilsCard.h"
 #include "utils/UtilsPlayer.h"
 #include "utils/UtilsViewScreen.h"
+#include "views/team/screens/formation/FormationEditor.h"
+#include "views/team/screens/formation/GUIFormationSettings.h"
+#include "views/team/screens/formation/GUIScreenFormation.h"
 
 namespace {
 
@@ -240,6 +245,29 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     EXPECT_EQ(held(u"full_attack"_s), nAttacks + 1);
     EXPECT_EQ(slotOf(u"full_attack"_s)->nAmount(), nAttacks + 1);
     EXPECT_FALSE(tab().cardSlot()->dataCard());
+}
+
+TEST_F(CardsTest, ArePlayedFromTheLineUp)
+{
+    openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s));
+    const auto screen = as<GUIScreenFormation>(ViewManager::getInstance()->currentView()->getCurrentScreen());
+    ASSERT_TRUE(driver->waitFor([&] { return screen->editor()->bIsOpen(); }, 10));
+    driver->wait(1);
+    driver->tap(screen->settings()->tabs()->getTabButton(GUIFormationSettings::EFFORT));
+    driver->wait(1);
+    driver->tap(u"halftimeCard"_s);
+    driver->wait(1);
+    ASSERT_TRUE(mask());
+    driver->drag(slotOf(u"urge_on"_s), tab().cardSlot().get());
+    driver->wait(1);
+    driver->tap(u"REDEEM"_s);
+    driver->wait(1);
+    EXPECT_EQ(screen->editor()->formation().card_id, cardOf(u"urge_on"_s)->card_id);
+    // It counts already.
+    EXPECT_FALSE(screen->editor()->bIsUnsaved());
+    GUICardMaskManager::getInstance()->closeCurrent();
+    driver->wait(1);
+    shot(u"formation-halftime-card"_s);
 }
 
 // A card that is laid in and not played is never gone, however the player leaves.

@@ -1,15 +1,17 @@
-#include "controls/GUICheckBoxVisibility.h"
 #include "core/manager/viewManager/ViewManager.h"
-#include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/popup/GUIPopUpMessage.h"
 #include "core/ui/view/GUIScreen.h"
 #include "datas/DataClub.h"
 #include "datas/DataStadium.h"
 #include "elements/construction/GUIBuildingDetails.h"
 #include "elements/construction/GUIConstructionMenu.h"
 #include "elements/construction/GUIUpgradesMenu.h"
+#include "elements/construction/UpgradeChoice.h"
 #include "gamehost/Rows.h"
 #include "handler/ArenaController.h"
 #include "play/Play.h"
+#include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
 
 namespace {
@@ -31,8 +33,9 @@ protected:
         arrivesAt(u"login"_s);
         logIn();
         ArenaController::getInstance()->build();
-        ArenaController::getInstance()->addCallback(ArenaController::CALL_GET_BUILDING_MEMORY,
-                                                    {menus.get(), [this](const Ref<DataVect>& rows, bool) { memory = rows; }});
+        ArenaController::getInstance()->addCallback(
+            ArenaController::CALL_GET_BUILDING_MEMORY,
+            {menus.get(), [this](const Ref<DataVect>& rows, bool) { memory = rows; }});
         ArenaController::getInstance()->getBuildingMemory();
         driver->waitFor([this] { return bool(memory); });
     }
@@ -63,6 +66,20 @@ protected:
         place<GUIUpgradesMenu>()->setData(plot(position));
         driver->wait(0.5);
     }
+
+    // The call fails, and the player reads why.
+    void tapInVain(const QString& button, GameHost::Fault fault, const QString& call)
+    {
+        host.fail(fault, call);
+        driver->tap(button);
+        EXPECT_TRUE(driver->waitFor([this] { return !parts<GUIPopUpMessage>().empty(); }, 90));
+        host.fail(GameHost::Fault::None, call);
+        while (!parts<GUIPopUpMessage>().empty()) {
+            driver->tap(u"OK"_s);
+            driver->wait(0.5);
+        }
+    }
+    bool sees(const QString& text) const { return driver->sees(text); }
 
     static qint64 money() { return DataStorage::dataClub()->money; }
     static qint64 stars() { return DataStorage::dataAccount()->coins; }
@@ -105,4 +122,114 @@ TEST_F(WideConstructionTest, ShowsWhatAPlotCanBecome)
     shot(u"construction-office-wide"_s);
     openUpgrades(Pitches);
     shot(u"upgrades-training-wide"_s);
+}
+
+// However the call ends, and however often he taps meanwhile.
+TEST_F(ConstructionTest, ABuildingIsPaidOnce)
+{
+    const QString call = u"setElement club_building arena_upgrade"_s;
+    begin();
+    const qint64 nBefore = money();
+    openConstruction(Office);
+    driver->tap(u"Office, level 3"_s);
+    int nCalls = 0;
+    for (const GameHost::Fault fault :
+         {GameHost::Fault::Refusal, GameHost::Fault::ServerError, GameHost::Fault::Silence}) {
+        tapInVain(u"BUY"_s, fault, call);
+        EXPECT_EQ(host.count(call), ++nCalls);
+        EXPECT_FALSE(sees(u"Your builders have a new job."_s));
+        EXPECT_EQ(money(), nBefore);
+    }
+
+    host.delay(4000);
+    const QPointF buy = driver->placeOf(u"BUY"_s);
+    driver->tap(buy);
+    driver->tap(buy);
+    shot(u"construction-ordered"_s);
+    // News of something else come, and he looks at it anew.
+    openConstruction(Office);
+    driver->tap(u"Office, level 3"_s);
+    driver->tap(buy);
+    host.delay(0);
+    ++nCalls;
+    ASSERT_TRUE(driver->waitFor([this] { return sees(u"CANCEL"_s); }));
+    EXPECT_EQ(money(), nBefore - 233000);
+    EXPECT_EQ(host.count(call), nCalls);
+    shot(u"construction-job"_s);
+}
+
+TEST_F(ConstructionTest, AJobIsCancelled)
+{
+    const QString call = u"setElement club_building arena_abort"_s;
+    begin();
+    const qint64 nBefore = money();
+    openConstruction(Medical);
+    for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError})
+        tapInVain(u"CANCEL"_s, fault, call);
+    EXPECT_EQ(plot(Medical)->build_queue_pos, 1);
+    driver->tap(u"CANCEL"_s);
+    driver->wait(1);
+    EXPECT_EQ(plot(Medical)->build_queue_pos, 0);
+    EXPECT_EQ(money(), nBefore + 104000);
+    EXPECT_FALSE(sees(u"CANCEL"_s));
+    EXPECT_TRUE(sees(u"BUY"_s));
+}
+
+// By itself, while the player looks.
+TEST_F(ConstructionTest, AFinishedBuildingStandsThere)
+{
+    constexpr int Seconds = 60;
+    Value row = host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, Medical}})).first();
+    row.set(u"v_finish_time"_s, std::floor(host.time()) + Seconds);
+    begin();
+    openConstruction(Medical);
+    EXPECT_TRUE(sees(u"CANCEL"_s));
+    driver->wait(Seconds + 5);
+    EXPECT_EQ(plot(Medical)->level, 2);
+    EXPECT_TRUE(sees(u"Stands here"_s));
+    EXPECT_FALSE(sees(u"CANCEL"_s));
+    EXPECT_FALSE(sees(u"Under construction"_s));
+}
+
+TEST_F(ConstructionTest, WhatStoodBeforeIsBuiltAgainForNothing)
+{
+    begin();
+    const qint64 nBefore = money();
+    openConstruction(Office);
+    driver->drag(u"Office, level 3"_s, u"Office, level 5"_s);
+    driver->tap(u"Office, level 1"_s);
+    shot(u"construction-rebuild"_s);
+    driver->tap(u"BUILD AGAIN"_s);
+    driver->wait(1);
+    EXPECT_EQ(plot(Office)->build_level, 1);
+    EXPECT_EQ(money(), nBefore);
+}
+
+TEST_F(ConstructionTest, AnUpgradeIsPaidOnce)
+{
+    begin();
+    Settings::STARS_CONFIRMATION(false);
+    const qint64 nBefore = stars();
+    const QString call = u"processData buildingUpgrades buy"_s;
+    openUpgrades(Pitches);
+    driver->tap(u"Defence hall"_s);
+    for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError})
+        tapInVain(u"BUY"_s, fault, call);
+    const QPointF buy = driver->placeOf(u"BUY"_s);
+    driver->tap(buy);
+    driver->tap(buy);
+    driver->wait(1);
+    EXPECT_EQ(host.count(call), 3);
+    EXPECT_EQ(stars(), nBefore - 30);
+    EXPECT_TRUE(sees(u"RENEW"_s));
+    shot(u"upgrades-bought"_s);
+
+    const QString hide = u"setElement club_building_upgrades visibility"_s;
+    tapInVain(u"Visible"_s, GameHost::Fault::Refusal, hide);
+    driver->tap(u"Visible"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(hide), 2);
+    EXPECT_FALSE(UpgradeChoice::owned(
+                     *ConstantDataStorage::dataVectBuildingUpgrades()->getElementById<Data_building_upgrades>(2))
+                     ->visible);
 }

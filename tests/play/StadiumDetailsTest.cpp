@@ -178,6 +178,7 @@ TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
     EXPECT_EQ(bar->width(), 224);
     EXPECT_EQ(bar->height(), 66);
     EXPECT_EQ(tapAll(), QStringList({u"build"_s, u"stadium_details"_s, u"upgrade"_s}));
+    EXPECT_EQ(ear->building, ArenaParts::building(ArenaParts::East));
 }
 
 TEST_F(StadiumDetailsTest, TheBarStandsBesideItsBuilding)

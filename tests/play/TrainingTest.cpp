@@ -3,6 +3,7 @@
 #include "core/util/GLocale.h"
 #include "datas/DataTraining.h"
 #include "play/Play.h"
+#include "runtime/services/StandInServices.h"
 #include "storage/DataStorageTraining.h"
 #include "utils/GUITrainingUtils.h"
 #include "views/team/screens/training/GUIScreenTraining.h"
@@ -82,8 +83,68 @@ TEST_F(FreeTrainingTest, PlansOnlyTheNextDays)
     EXPECT_TRUE(driver->sees(u"closeWindow"_s));
 }
 
+TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
+{
+    const auto films = make<StandInRewardedVideo>();
+    PhoneServices::getInstance()->rewardedVideo = films;
+    const TrainingSlot slot{GUITrainingUtils::today(), 2};
+    const auto tap = [&](const QString& sWhat) {
+        driver->tap(sWhat);
+        driver->wait(2);
+    };
+    planner().selectSlot(slot);
+    const Ref<Data_v_trainingplan_session> session = planner().session();
+    films->onShow = {RewardedVideoService::Status::Aborted};
+    tap(u"BOOST"_s);
+    EXPECT_EQ(session->videoCount, 0);
+    films->onShow = {RewardedVideoService::Status::Finished};
+    tap(u"BOOST"_s);
+    shot(u"training-boost"_s);
+    driver->tap(u"GREAT"_s);
+    driver->wait(0.4);
+    shot(u"training-boosted"_s);
+    EXPECT_EQ(session->videoCount, 1);
+
+    // The coin has fallen also for him who does not wait for it. When he has won, the film is still his.
+    driver->tap(u"50 : 50"_s);
+    driver->wait(1);
+    shot(u"training-coin"_s);
+    driver->tap(u"closeWindow"_s);
+    driver->wait(5);
+    const int nWon = host.count(u"processData videoAds flip_won"_s);
+    EXPECT_EQ(nWon + host.count(u"processData videoAds flip_failed"_s), 1);
+    EXPECT_EQ(session->videoCount, nWon ? 1 : 2);
+    if (nWon) {
+        tap(u"50 : 50"_s);
+        tap(u"GREAT"_s);
+        EXPECT_EQ(host.count(u"processData videoAds flip_won"_s), 1);
+    }
+    EXPECT_EQ(session->videoCount, 2);
+    EXPECT_FALSE(driver->sees(u"50 : 50"_s));
+    shot(u"training-boosted-out"_s);
+}
+
 TEST_F(TrainingTest, Looks) { shotAll({}); }
 TEST_F(WideTrainingTest, Looks) { shotAll(u"-2400"_s); }
+
+TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
+{
+    const auto title = [] { return GLocale::getLang(u"label_training_report_caps"_s); };
+    driver->tap(title());
+    driver->wait(2);
+    shot(u"training-report"_s);
+    EXPECT_FALSE(driver->sees(u"loadPlan"_s));
+    driver->tap(u"closeReport"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"loadPlan"_s));
+}
+
+TEST_F(WideTrainingTest, ShowsTheReport)
+{
+    driver->tap(GLocale::getLang(u"label_training_report_caps"_s));
+    driver->wait(2);
+    shot(u"training-report-2400"_s);
+}
 
 TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
 {

@@ -127,6 +127,8 @@ TEST_F(DataGridTest, TellsOfTapsOnCells)
     driver.tap(u"star of Ajax"_s);
     EXPECT_EQ(owner->taken(), u"cell 0/2");
     EXPECT_EQ(grid->nCurrentSelectedRow(), 0);
+    driver.tap(u"star of Ajax"_s);
+    EXPECT_EQ(owner->taken(), u"cell 0/2") << "nor is a double tap one on the row";
     driver.tap(u"Ajax"_s);
     EXPECT_EQ(owner->taken(), u"clickEvent");
 }
@@ -135,7 +137,7 @@ TEST_F(DataGridTest, SortsByItsHeads)
 {
     build();
     add(u"bern"_s, 10);
-    add(u"Ajax"_s, 9);
+    add(u"Ajax"_s, -9);
     add(u"Dinamo"_s, {});
     add(u"Celtic"_s, 10);
     grid->selectRow(1);

@@ -15,11 +15,14 @@
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
 #include "gamehost/Texts.h"
+#include "runtime/display/Bitmap.h"
 #include "runtime/display/Stage.h"
 #include "runtime/text/TextBlock.h"
 #include "runtime/text/TextLine.h"
 
 #include <QCoreApplication>
+
+#include <gtest/gtest.h>
 
 namespace {
 
@@ -89,7 +92,15 @@ void Gallery::shot(const QString& name)
     driver.shot(name);
     const QString path = qEnvironmentVariable("KQ_SHOTS") + u'/' + name + u".png"_s;
     const QImage sheet(path);
-    sheet.copy(0, 0, sheet.width(), std::min(sheet.height(), int(_y + _rowHeight + Gap))).save(path);
+    const QSize used(sheet.width(), std::min(sheet.height(), int(_y + _rowHeight + Gap)));
+    sheet.copy({{}, used}).save(path);
+
+    // The stage of a phone that is 2400 wide and 1080 high.
+    constexpr double Phone = 1080.0 / 768;
+    const auto phone = make<Bitmap>(int(used.width() * Phone), int(used.height() * Phone));
+    phone->fill({0, 0, phone->width(), phone->height()}, 0xFF000000 | Stage::getInstance()->color());
+    phone->draw(Stage::getInstance(), QTransform::fromScale(Phone, Phone));
+    EXPECT_TRUE(phone->image().save(QString(path).replace(u".png"_s, u", phone.png"_s)));
 }
 
 QRgb Gallery::pixel(const Node* node, double x, double y)

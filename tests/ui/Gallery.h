@@ -17,7 +17,7 @@ public:
 
     // An empty sprite with that much room, and a caption above it.
     KQSprite* place(const QString& caption, double width, double height);
-    // Writes the sheet, as far as it is used.
+    // Writes the sheet, as far as it is used, and once more as sharp as on a phone.
     void shot(const QString& name);
     QRgb pixel(const Node* node, double x, double y);
 

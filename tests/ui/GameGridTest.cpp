@@ -17,7 +17,6 @@
 #include "core/util/HTML.h"
 #include "datas/DataClub.h"
 #include "runtime/base/Error.h"
-#include "runtime/display/Stage.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
@@ -377,11 +376,6 @@ TEST_P(GameGridGallery, Lists)
 
     driver.wait(1);
     gallery.shot(u"game_grids_"_s + QString::fromLatin1(GetParam()));
-    // As large as on a phone.
-    Stage::getInstance()->resize({2400, 1080});
-    gallery.root->scaleX(1080.0 / 768);
-    gallery.root->scaleY(1080.0 / 768);
-    driver.shot(u"game_grids_phone_"_s + QString::fromLatin1(GetParam()));
 }
 
 INSTANTIATE_TEST_SUITE_P(Directions, GameGridGallery, testing::Values("ltr", "rtl"));

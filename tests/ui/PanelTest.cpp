@@ -10,6 +10,7 @@
 #include "core/drawing/Pen.h"
 #include "core/storage/Settings.h"
 #include "core/ui/text/GUIText.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "ui/Gallery.h"
 
@@ -200,7 +201,13 @@ TEST_F(PanelTest, AFlashingButtonGoesBackToItsLook)
     button->initFlash();
     gallery.driver.wait(1.4);
     EXPECT_NE(button->colorTransform(), atRest);
+    // By the tap for which it flashed.
+    Pointer* const finger = Pointer::getInstance();
+    finger->press(gallery.driver.placeOf(button.get()));
+    gallery.driver.wait(0.1);
+    finger->release(gallery.driver.placeOf(button.get()));
     button->initFlash(false);
     gallery.driver.wait(3);
     EXPECT_EQ(button->colorTransform(), atRest);
+    EXPECT_EQ(button->scaleX(), 1);
 }

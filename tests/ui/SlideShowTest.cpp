@@ -111,6 +111,43 @@ TEST_F(SlideShowTest, KeepsWhatIsShownWhileSlidesComeAndGo)
     EXPECT_EQ(slides->nCurrentIndex(), 0);
 }
 
+TEST_F(SlideShowTest, CanBeCaughtOnItsWay)
+{
+    const Ref<GUISlideShow> slides = show(3);
+    const QPointF middle = gallery.driver.placeOf(slides->contBG().get());
+    const auto xOf = [&](int nIndex) { return slides->getSlideElementAt(nIndex)->localToGlobal({}).x(); };
+    const double xRest = xOf(0);
+    Pointer* const finger = Pointer::getInstance();
+    const auto pull = [&] {
+        finger->press(middle);
+        finger->move(middle - QPointF(160, 0));
+        gallery.driver.wait(0.5);
+        finger->release(middle - QPointF(160, 0));
+    };
+
+    pull();
+    gallery.driver.wait(0.05);
+    const double xOnItsWay = xOf(1);
+    EXPECT_GT(xOnItsWay, xRest + 10);
+    finger->press(middle);
+    EXPECT_NEAR(xOf(1), xOnItsWay, 0.01);
+    gallery.driver.wait(1);
+    EXPECT_NEAR(xOf(1), xOnItsWay, 0.01);
+    finger->move(middle + QPointF(5, 0));
+    EXPECT_NEAR(xOf(1), xOnItsWay + 5, 0.01);
+    EXPECT_LT(xOf(0), xRest) << "the one before follows on the left";
+    EXPECT_TRUE(slides->getSlideElementAt(0)->bIsVisible());
+    finger->release(middle + QPointF(5, 0));
+    gallery.driver.wait(1);
+    EXPECT_NEAR(xOf(1), xRest, 0.01);
+
+    // The slides go while it runs on.
+    pull();
+    slides->clearAllSlides();
+    gallery.driver.wait(1);
+    EXPECT_EQ(slides->nCurrentIndex(), -1);
+}
+
 TEST_F(SlideShowTest, HasItsFrames)
 {
     show(1);

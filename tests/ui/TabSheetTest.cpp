@@ -176,6 +176,16 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
     EXPECT_EQ(steps->nCurrentTabIndex(), 1);
     EXPECT_TRUE(gallery.driver.sees(u"2. Players"_s));
 
+    steps->showTabBar(false);
+    EXPECT_FALSE(gallery.driver.sees(u"2. Players"_s));
+    EXPECT_EQ(gallery.pixel(steps, 150, 14), gallery.pixel(steps, 150, 50)) << "nor is there an empty bar";
+    steps->showTabBar(true);
+    const auto untitled = sheet<GUIAccordionTabSheet>(u"icons alone"_s, 200, 60, 2);
+    untitled->addTab(u"menu/ab_club.swf"_s, true);
+    untitled->addTab(u"menu/ab_mail.swf"_s, true);
+    untitled->select(1, true);
+    EXPECT_EQ(untitled->nCurrentTabIndex(), 1);
+
     const auto context = make<GUIContextTabSheet>(gallery.place(u"with a bubble"_s, 300, 160), classOf<Bubble>());
     context->styleGUITabSheetBehavior()->numTabs = 2;
     context->setSize(300, 160);

@@ -1,8 +1,6 @@
 #include "elements/league/GUIContextLeagueSelectorMaster.h"
 
-#include "core/ComponentFactory.h"
-#include "core/events/ElementMouseEvent.h"
-#include "core/ui/controls/GUIButton.h"
+#include "core/events/ElementEvent.h"
 #include "datas/DataConfig.h"
 #include "elements/league/GUICountryWheel.h"
 #include "elements/league/GUI_KQ_LeagueViewStepper.h"
@@ -11,18 +9,16 @@
 
 void GUIContextLeagueSelectorMaster::init()
 {
-    GUIContextContainer::init();
+    GUISelectorContext::init();
     _width = 290;
     _height = 370;
-    styleGUIContextContainer()->bDrawLightBG = true;
-    styleGUIContextContainer()->bDrawSeperator = false;
     styleGUISimpleContextContainer()->nContextOffsetX = 8;
 }
 
 void GUIContextLeagueSelectorMaster::build()
 {
     constexpr double Gap = 24;
-    GUIContextContainer::build();
+    GUISelectorContext::build();
     setLocaTitle(u"label_navigation_caps"_s);
     const double nInlay = _width - 2 * INLAY_POS_X, w = std::floor(0.7 * nInlay + 0.5);
     const double x = INLAY_POS_X + std::floor(nInlay / 2 - w / 2 + 0.5);
@@ -37,8 +33,7 @@ void GUIContextLeagueSelectorMaster::build()
     y += _stpLayer->height() + Gap;
     _stpDivision = buildStepper(x, y, w, u"label_divisionnumber"_s);
     y += _stpDivision->height() + Gap;
-    buildButton(x, y, w / 2 - 2, u"label_back_caps"_s, &GUIContextLeagueSelectorMaster::onBack);
-    buildButton(x + w / 2 + 2, y, w / 2 - 2, u"label_show_caps"_s, &GUIContextLeagueSelectorMaster::onShow);
+    buildButtons(x, y, w, Style::BUTTON_HEIGHT() + 2);
 
     _stpLayer->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIContextLeagueSelectorMaster::onLayer});
     _countries->setCountries(DataStorage::dataConfigGame()->valid_ccodes.keys());
@@ -53,16 +48,6 @@ Ref<GUI_KQ_LeagueViewStepper> GUIContextLeagueSelectorMaster::buildStepper(doubl
     stepper->setSize(w, Style::BUTTON_HEIGHT());
     stepper->move(x, y);
     return stepper;
-}
-
-void GUIContextLeagueSelectorMaster::buildButton(double x, double y, double w, const QString& sLocaLabel,
-                                                 void (GUIContextLeagueSelectorMaster::*onClick)())
-{
-    const Ref<GUIButton> button = ComponentFactory::createButton(getContainer());
-    button->setSize(w, Style::BUTTON_HEIGHT() + 2);
-    button->setLocaLabel(sLocaLabel);
-    button->move(x, y);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
 }
 
 void GUIContextLeagueSelectorMaster::setData(const LeagueId& league)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/ui/context/GUIContextContainer.h"
+#include "elements/league/GUISelectorContext.h"
 #include "elements/league/LeagueId.h"
 #include "utils/UtilsViewScreen.h"
 
@@ -8,9 +8,9 @@ class GUICountryWheel;
 class GUI_KQ_LeagueViewStepper;
 
 // The player picks a country, a layer and a division, or goes back to his own league. Either builds the screen anew.
-class GUIContextLeagueSelectorMaster : public GUIContextContainer {
+class GUIContextLeagueSelectorMaster : public GUISelectorContext {
 public:
-    using GUIContextContainer::GUIContextContainer;
+    using GUISelectorContext::GUISelectorContext;
 
     // The league that is shown.
     void setData(const LeagueId& league);
@@ -20,16 +20,14 @@ protected:
     void build() override;
 
     virtual ScreenClass getScreenClass() const = 0;
+    void onBack() override;
+    void onShow() override;
 
 private:
     Ref<GUI_KQ_LeagueViewStepper> buildStepper(double x, double y, double w, const QString& sLocaKey);
-    void buildButton(double x, double y, double w, const QString& sLocaLabel,
-                     void (GUIContextLeagueSelectorMaster::*onClick)());
 
     void onCountry();
     void onLayer();
-    void onBack();
-    void onShow();
     void goTo(const LeagueId& league);
 
     Ref<GUICountryWheel> _countries;

@@ -4,6 +4,9 @@
 #include "core/ComponentFactory.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUISpinner.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataClub.h"
+#include "storage/DataStorage.h"
 #include "utils/UtilsLoca.h"
 
 void GUICountryWheel::init()
@@ -27,22 +30,29 @@ void GUICountryWheel::build()
 
 void GUICountryWheel::setCountries(const QStringList& aCcodes, int nSelected)
 {
-    constexpr Rgb Quiet = 0x707070;
+    const Data_club* own = DataStorage::dataClub();
+    const QString sOwn = own ? own->club_db.toUpper() : QString();
+    const auto colorOf = [&](const QString& sCcode) {
+        return sCcode == sOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    };
     _spinner->deleteAllItems();
     _aCcodes = aCcodes;
     for (const QString& sCcode : aCcodes)
-        _spinner->addItem(make<ItemData>(Value::record(
-                              {{u"name"_s, Value::record({{u"sLocaId"_s, UtilsLoca::getFullCountryName(sCcode)},
-                                                          {u"nColor"_s, Quiet}})},
-                               {u"flag"_s, Value::record({{u"country"_s, sCcode.toLower()}})}})),
-                          false);
+        _spinner->addItem(
+            make<ItemData>(Value::record(
+                {{u"name"_s, Value::record({{u"sLocaId"_s, UtilsLoca::getFullCountryName(sCcode.toUpper())},
+                                            {u"nColor"_s, colorOf(sCcode.toUpper())}})},
+                 {u"flag"_s, Value::record({{u"country"_s, sCcode.toLower()}})}})),
+            false);
     if (nSelected < aCcodes.size())
         _spinner->selectItemAt(nSelected);
 }
 
 void GUICountryWheel::select(const QString& sCcode)
 {
-    if (const int nIndex = int(_aCcodes.indexOf(sCcode)); nIndex >= 0 && nIndex != this->nIndex())
+    const auto isIt = [&](const QString& other) { return other.compare(sCcode, Qt::CaseInsensitive) == 0; };
+    const auto found = std::ranges::find_if(_aCcodes, isIt);
+    if (const int nIndex = int(found - _aCcodes.begin()); found != _aCcodes.end() && nIndex != this->nIndex())
         _spinner->selectItemAt(nIndex);
 }
 

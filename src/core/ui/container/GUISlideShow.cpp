@@ -25,8 +25,12 @@ void GUISlideShow::build()
     Pen(_shCustomBackground).drawRoundRect(0, 0, W, H, style.rounding, style.colorGradDescrBG);
     _shCustomBackground->visible(false);
 
-    _spStrip =
-        SpritePool::getSprite(style.bUseBackgroundContainer ? _contBG->getBGContainer() : _contBG->getContainer());
+    KQSprite* const layer = style.bUseBackgroundContainer ? _contBG->getBGContainer() : _contBG->getContainer();
+    const Ref<KQSprite> ground = SpritePool::getSprite(layer);
+    Pen(ground).drawRect(0, 0, W, H, {0x000000, 0});
+    _spStrip = SpritePool::getSprite(layer);
+    // A touch anywhere on the panel counts, wherever the strip has got to.
+    _spStrip->hitArea(ground);
     const Ref<Shape> mask = ShapePool::getShape(_contBG);
     const auto inner = [](double nRadius) { return std::max(nRadius - 1, 0.0); };
     const Rounding& r = style.rounding;
@@ -84,10 +88,8 @@ void GUISlideShow::append(GUIElement* slide, bool bShowCustomBackground)
         return changeSlide(0, 0, false);
     slide->bIsVisible(false);
     buildControl();
-    if (_bDragRegistered)
+    if (getNumOfSlides() > 2)
         return;
-    // A touch anywhere on the panel counts.
-    Pen(_spStrip.get()).drawRect(0, 0, _contBG->width(), _contBG->height(), {0x000000, 0});
     _spStrip->mouseEnabled(true);
     _spStrip->addEventListener(SwipeEvent::SWIPE, {this, &GUISlideShow::onSwipe});
     enableDragging();
@@ -118,14 +120,14 @@ void GUISlideShow::removeSlide(int nIndex)
     if (nIndex < _nCurrentIndex || (removed.element == shown && _nCurrentIndex > 0))
         --_nCurrentIndex;
     if (_slides.isEmpty())
-        _nCurrentIndex = -1;
+        return clearAllSlides();
     buildControl();
-    if (!_slides.isEmpty())
-        changeSlide(_nCurrentIndex, 0, false);
+    changeSlide(_nCurrentIndex, 0, false);
 }
 
 void GUISlideShow::clearAllSlides()
 {
+    stopTweens(_spStrip);
     for (const Slide& slide : std::exchange(_slides, {}))
         slide.element->destroy();
     _nCurrentIndex = -1;
@@ -247,6 +249,8 @@ void GUISlideShow::disableDragging()
 
 void GUISlideShow::onDrag(const DragEvent& event)
 {
+    if (event.type() == DragEvent::STOP_DRAG_EVENT && _bAutoSlidingOn)
+        start();
     // Whatever became of the others meanwhile.
     if (getNumOfSlides() < 2)
         return _spStrip->x(0);
@@ -261,12 +265,29 @@ void GUISlideShow::onDrag(const DragEvent& event)
 void GUISlideShow::onDragStart()
 {
     GameTimer::getInstance()->removeCallback({this, &GUISlideShow::onTimer});
+    const double W = _contBG->width();
+    double xCaught = 0;
+    if (isTweening(_spStrip)) {
+        const GUIElement& slide = *_slides[_nCurrentIndex].element;
+        xCaught = std::clamp(_spStrip->x() + slide.x() - (W - slide.width()) / 2, -W, W);
+    }
     stopTweens(_spStrip);
     settle();
+    // On its way it goes on from where the finger has caught it.
+    _spStrip->x(xCaught);
+    DraggerDisplObj::getInstance()->resetStaringPosition();
+    placeNeighbours();
+}
+
+void GUISlideShow::placeNeighbours()
+{
     const int n = getNumOfSlides();
     const double nOffset = _contBG->width() + _styleGUISlideShow->nAdditionalMargin;
-    place((_nCurrentIndex - 1 + n) % n, -nOffset);
-    place((_nCurrentIndex + 1) % n, nOffset);
+    // The other of two slides comes from both sides.
+    if (n > 2 || _spStrip->x() >= 0)
+        place((_nCurrentIndex - 1 + n) % n, -nOffset);
+    if (n > 2 || _spStrip->x() < 0)
+        place((_nCurrentIndex + 1) % n, nOffset);
 }
 
 void GUISlideShow::onDragMove()
@@ -274,22 +295,18 @@ void GUISlideShow::onDragMove()
     constexpr double TapWay = 10;
     if (std::abs(_spStrip->x()) > TapWay)
         _spStrip->mouseChildren(false);
-    // The other of two slides comes from both sides.
-    if (getNumOfSlides() == 2) {
-        const double nOffset = _contBG->width() + _styleGUISlideShow->nAdditionalMargin;
-        place(1 - _nCurrentIndex, _spStrip->x() < 0 ? nOffset : -nOffset);
-    }
+    if (getNumOfSlides() == 2)
+        placeNeighbours();
 }
 
 void GUISlideShow::onDragStop()
 {
     constexpr double SwipeCounts = 400;
-    if (_bAutoSlidingOn)
-        start();
     const double W = _contBG->width(), x = _spStrip->x();
     int nStep = x < -W / 2 ? 1 : x > W / 2 ? -1 : 0;
-    if (nStep == 0 && Clock::current().elapsedTime() - _nSwipeTime < SwipeCounts)
-        nStep = std::exchange(_nSwipeStep, 0);
+    // A swipe goes on to the next slide that way, which may be the one that has been dragged aside.
+    if (Clock::current().elapsedTime() - _nSwipeTime < SwipeCounts)
+        nStep = std::clamp(nStep + std::exchange(_nSwipeStep, 0), -1, 1);
     const int n = getNumOfSlides();
     _nCurrentIndex = (_nCurrentIndex + n + nStep) % n;
     if (_slideShowControl)

@@ -110,6 +110,7 @@ private:
     void onTimer();
     void onDrag(const DragEvent& event);
     void onDragStart();
+    void placeNeighbours();
     void onDragMove();
     void onDragStop();
     void onSwipe(const SwipeEvent& event);

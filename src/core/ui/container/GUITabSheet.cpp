@@ -30,9 +30,9 @@ void GUITabSheet::drawTabBar()
     const StyleGUITabSheet& style = *_styleGUITabSheet;
     const Padding& padding = styleGUITabSheetBehavior()->padding;
     const double t = style.nThicknessTabBarOutline;
-    const Ref<Shape> background = ShapePool::getShape(getContent());
-    getContent()->childIndex(background, 0);
-    Pen pen(background);
+    _shTabBar = ShapePool::getShape(getContent());
+    getContent()->childIndex(_shTabBar, 0);
+    Pen pen(_shTabBar);
     pen.lineStyle(t, style.colorDescrTabBarOutLine.nColor, style.colorDescrTabBarOutLine.nAlpha);
     pen.drawRoundRect(padding.nL + t / 2, spTabs()->y() + padding.nT + t / 2, _width - padding.nL - padding.nR - t,
                       styleGUITabSheetBehavior()->nHeightTabSheetButtonSection - padding.nT - padding.nB - t,

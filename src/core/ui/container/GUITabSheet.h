@@ -6,6 +6,7 @@
 #include "core/ui/controls/GUITabSheetBehavior.h"
 
 class GUITabSheetButton;
+class Shape;
 
 class StyleGUITabSheet : public Object {
 public:
@@ -54,11 +55,14 @@ protected:
                                            const QString& sAdditionalText) const;
     Ref<KQSprite> createTabContent() const;
     void drawSeparator(double x);
+    // Behind the tabs.
+    const Ref<Shape>& shTabBar() const { return _shTabBar; }
 
 private:
     void drawTabBar();
     void roundOuterCorners(GUITabSheetButton* button) const;
 
     Ref<StyleGUITabSheet> _styleGUITabSheet;
+    Ref<Shape> _shTabBar;
     Class<GUITabSheetButton(KQSprite*)> _specialButtonDesign;
 };

@@ -195,6 +195,7 @@ private:
     int _nSortIndex = 0;
     QString _sSortDir = DESC;
     std::vector<int> _aSortMap;
-    // Its next tap belonged to one of its cells.
+    // Its next tap belongs to one of its cells, as the last one did or not.
     Weak<GUIDataGridRow> _rowOfCellClick;
+    bool _bWasCellClick = false;
 };

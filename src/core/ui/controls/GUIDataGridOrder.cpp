@@ -25,11 +25,12 @@ void GUIDataGrid::sort(int nColumn, const QString& sDirection, bool bDispatch)
     const std::span sorted = std::span(order).subspan(_nPinnedFirst, sortedRows().size());
     const auto keyOf = [&](int nRow) -> const Value& { return _vectRows[nRow]->getCellAt(_nSortIndex)->oSort(); };
     if (getColumnAt(_nSortIndex)->nSortType() == SortType::AsNumber) {
-        // What is no number comes first.
+        // What is no number comes first, and so does an empty cell.
         std::vector<double> keys(order.size());
         for (const int i : sorted) {
+            const bool bIsEmpty = keyOf(i).isText() && keyOf(i).toText().isEmpty();
             const double nKey = keyOf(i).toNumber();
-            keys[i] = std::isnan(nKey) ? -std::numeric_limits<double>::infinity() : nKey;
+            keys[i] = bIsEmpty || std::isnan(nKey) ? -std::numeric_limits<double>::infinity() : nKey;
         }
         std::ranges::stable_sort(sorted, {}, [&](int i) { return keys[i]; });
     } else {
@@ -124,18 +125,22 @@ int GUIDataGrid::indexOf(const GUIElement* row) const
 void GUIDataGrid::onRowClick(const ElementMouseEvent& event)
 {
     auto* const row = as<GUIDataGridRow>(event.element());
-    const bool bWasCellClick = _rowOfCellClick == row;
+    _bWasCellClick = _rowOfCellClick == row;
     _rowOfCellClick = nullptr;
     if (row->bRowIsDisabled)
         return;
     selectRow(indexOf(row));
-    if (bWasCellClick || bIsDestroyed())
+    if (_bWasCellClick || bIsDestroyed())
         return;
     KQSound::getInstance()->play(Click);
     dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
 }
 
-void GUIDataGrid::onRowDoubleClick() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::DOUBLE_CLICK_EVENT, this)); }
+void GUIDataGrid::onRowDoubleClick()
+{
+    if (!_bWasCellClick)
+        dispatchEvent(ElementMouseEvent(ElementMouseEvent::DOUBLE_CLICK_EVENT, this));
+}
 
 void GUIDataGrid::onCellClick(const CellClickEvent& event)
 {

@@ -116,15 +116,16 @@ void GUITabSheetBehavior::select(int nIndex, bool bInitialSelect, bool bDispatch
     if (bIsDestroyed())
         return;
     constexpr double UntilSeen = 0.25;
-    if (!bInitialSelect && button && button->styleGUIButtonBehavior()->bDelayedCall)
-        callDelayedChangeEvent(UntilSeen);
-    else
-        dispatchChangeEvent();
+    tellChange(bInitialSelect ? 0 : UntilSeen);
 }
 
-void GUITabSheetBehavior::callDelayedChangeEvent(double nSeconds)
+void GUITabSheetBehavior::tellChange(double nSecondsUntilSeen)
 {
-    delayedCall(nSeconds, {this, &GUITabSheetBehavior::dispatchChangeEvent});
+    const GUIButtonBehavior* button = getTabButton(_nCurrentTabIndex);
+    if (nSecondsUntilSeen > 0 && button && button->styleGUIButtonBehavior()->bDelayedCall)
+        delayedCall(nSecondsUntilSeen, {this, &GUITabSheetBehavior::dispatchChangeEvent});
+    else
+        dispatchChangeEvent();
 }
 
 void GUITabSheetBehavior::dispatchChangeEvent() { dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this)); }

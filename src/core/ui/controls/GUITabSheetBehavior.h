@@ -54,7 +54,8 @@ protected:
     void swapContentForTabIndex(int nIndex, const Ref<KQSprite>& spContent);
 
     virtual void onClick(const ElementMouseEvent& event);
-    void callDelayedChangeEvent(double nSeconds);
+    // At once where the tab's button wants no delay.
+    void tellChange(double nSecondsUntilSeen);
     void dispatchChangeEvent();
 
     int indexOf(const Object* btnTab) const;

@@ -147,8 +147,11 @@ void GUIText::placeContainer()
 {
     const QString& sVAlign = _styleGUIText->sVAlign;
     const bool bMiddle = sVAlign == GUI_Enum_Alignment::MIDDLE;
-    if (!bMiddle && sVAlign != GUI_Enum_Alignment::BOTTOM)
-        return _spTextContainer->y(0);
+    if (!bMiddle && sVAlign != GUI_Enum_Alignment::BOTTOM) {
+        // Around the same middle as in its full size.
+        constexpr double HalfCapital = 0.35;
+        return _spTextContainer->y(_nFullSize ? std::round(HalfCapital * (_nFullSize - nSize())) : 0);
+    }
     const QRectF lines = _spTextContainer->bounds();
     const double nRest = height() - lines.height();
     _spTextContainer->y((bMiddle ? nRest / 2 : nRest) - lines.top());
@@ -175,33 +178,52 @@ void GUIText::setColor(Rgb nColor, double nAlpha)
 
 void GUIText::setTextSize(int nSize)
 {
+    _nFullSize = 0;
     _styleGUIText->nSize = nSize;
     changeFormat();
 }
 
 void GUIText::setTextFormat(quint32 nIdFormat, bool bChangeText)
 {
+    _nFullSize = 0;
     _styleGUIText->nIdFormat = nIdFormat;
     _styleGUIText->nSize = -1;
     if (bChangeText)
         changeFormat();
 }
 
+constexpr int SmallestFitting = 8;
+
 void GUIText::fitTextSize(int nSize)
 {
-    constexpr int Smallest = 8;
-    constexpr double HalfCapital = 0.35;
     // Most texts fit, and need not be measured.
     if (this->nSize() == nSize && nTotalTextLines() == 1 && getTextLineByIndex(0)->characterCount() == _sText.size())
         return;
     int& nFitting = _styleGUIText->nSize;
-    nFitting = nSize;
-    while (nFitting > Smallest && calcTextWidth(_sText, _styleGUIText) > _width)
+    nFitting = _nFullSize = nSize;
+    while (nFitting > SmallestFitting && calcTextWidth(_sText, _styleGUIText) > _width)
         --nFitting;
     changeFormat();
-    // Around the same middle.
-    if (_spTextContainer && _spTextContainer->y() == 0)
-        _spTextContainer->y(std::round(HalfCapital * (nSize - nFitting)));
+}
+
+void GUIText::fitInto(double nHeight)
+{
+    if (_nFullSize)
+        setTextSize(_nFullSize);
+    const int nFull = nSize();
+    for (int nFitting = nFull; nFitting > SmallestFitting && !isWholeIn(nHeight);) {
+        _nFullSize = nFull;
+        _styleGUIText->nSize = --nFitting;
+        changeFormat();
+    }
+}
+
+bool GUIText::isWholeIn(double nHeight) const
+{
+    const int nLines = nTotalTextLines();
+    if (nLines > 1)
+        return nLines * getTextLineByIndex(0)->height() <= nHeight;
+    return nLines == 0 || getTextLineByIndex(0)->characterCount() >= _sText.size();
 }
 
 void GUIText::setAlign(const QString& sAlign)

@@ -41,6 +41,9 @@ public:
     void setTextSize(int nSize);
     // For the one line that is shown: smaller than that if it needs to be, to fit the width.
     void fitTextSize(int nSize);
+    // The text that is shown: smaller where it would be cut, or have more lines than there is room for. A shorter one gets its
+    // size back.
+    void fitInto(double nHeight);
     void setAlign(const QString& sAlign);
     void setVAlign(const QString& sVAlign);
     // Shows with the next text, or at once.
@@ -82,6 +85,7 @@ private:
     void layOut();
     void placeLines();
     void placeContainer();
+    bool isWholeIn(double nHeight) const;
     void markForEditing();
     void onEdit();
     void flash();
@@ -92,5 +96,7 @@ private:
     Ref<KQSprite> _spEdit;
     QString _sLocaId;
     int _textWidth = 0;
+    // Before it was made to fit; else 0.
+    int _nFullSize = 0;
     bool _bFlashOn = false;
 };

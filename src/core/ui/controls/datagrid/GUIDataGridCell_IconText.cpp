@@ -100,6 +100,7 @@ void GUIDataGridCell_IconText::showText(const QString& sText, const Value& oValu
             !bIsAlone && _sAlign == GUI_Enum_Alignment::CENTER ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::CENTER;
     _txt->bIsVisible(!sText.isEmpty());
     _txt->setText(sText);
+    _txt->fitInto(_height);
 }
 
 void GUIDataGridCell_IconText::showIcon(const QString& sUrl, const Value& oValue)

@@ -51,6 +51,7 @@ void GUIDataGridCell_Text::setValue(const Value& oValue)
 void GUIDataGridCell_Text::show(const QString& sText, const Value& oSort)
 {
     _txt->setText(sText);
+    _txt->fitInto(_height);
     _oSort = oSort;
 }
 
@@ -75,18 +76,10 @@ void GUIDataGridCell_Text::applyKeys(GUIText* text, const Value& oValue, const Q
     const Value sLocaId = oValue[u"sLocaId"_s + sSuffix];
     text->setText(sLocaId.isNone() ? oValue[u"sText"_s + sSuffix].toText()
                                    : GLocale::getLang(sLocaId.toText(), oValue[u"oReplace"_s + sSuffix]));
+    text->fitInto(_height);
 }
 
 void GUIDataGridCell_TextBold::build() { _txt = makeLine(true, 1, _height); }
-
-// Rather smaller than without its end: other languages are longer, and an amount would be another one.
-void GUIDataGridCell_TextBold::setValue(const Value& oValue)
-{
-    _txt->styleGUIText()->nSize = -1;
-    GUIDataGridCell_Text::setValue(oValue);
-    if (!_txt->styleGUIText()->bIsMultiline)
-        _txt->fitTextSize(_txt->nSize());
-}
 
 void GUIDataGridCell_TextTooltip::setValue(const Value& oValue)
 {
@@ -130,7 +123,7 @@ void GUIDataGridCell_CurrencyBold::setValue(const Value& oValue)
 {
     const Value oText = moneyText(oValue);
     if (!oText.isNone())
-        GUIDataGridCell_TextBold::setValue(oText);
+        GUIDataGridCell_Text::setValue(oText);
     else if (oValue.has(u"nColor"_s))
         _txt->setColor(oValue[u"nColor"_s].toUInt());
 }

@@ -40,8 +40,6 @@ class GUIDataGridCell_TextBold : public GUIDataGridCell_Text {
 public:
     using GUIDataGridCell_Text::GUIDataGridCell_Text;
 
-    void setValue(const Value& oValue) override;
-
 protected:
     void build() override;
 };

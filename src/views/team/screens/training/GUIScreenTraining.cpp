@@ -1,32 +1,106 @@
 #include "views/team/screens/training/GUIScreenTraining.h"
 
 #include "container/GUI_KQ_Container.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
+#include "datas/DataConfig.h"
+#include "elements/userevents/UserEventJumpLink.h"
+#include "storage/DataStorage.h"
+#include "utils/HotlinkController.h"
 #include "views/team/screens/training/GUITrainingHeader.h"
 #include "views/team/screens/training/GUITrainingPlan.h"
 #include "views/team/screens/training/GUITrainingProgramSelection.h"
 #include "views/team/screens/training/TrainingPlanner.h"
+#include "views/team/screens/training/boost/GUITrainingBoostDisplay.h"
 #include "views/team/screens/training/presets/GUITrainingPresetLoadSave.h"
+#include "views/team/screens/training/report/GUITrainingsReport.h"
+
+static constexpr double Gap = 6;
 
 void GUIScreenTraining::build()
 {
-    constexpr double Gap = 6;
+    constexpr double TitleBar = 28, BoostWidth = 260, BoostHeight = 20;
     GUI_KQ_Screen::build();
     _planner = make<TrainingPlanner>();
     _container = make<GUI_KQ_Container>(getContent());
     _container->setSize(_width, _height);
     _container->setLocaTitle(u"label_training_caps"_s);
-    KQSprite* const box = _container->getContainer();
-    const auto header = make<GUITrainingHeader>(box, _planner);
+    _spPlan = SpritePool::getSprite(_container->getContainer());
+    buildPlan();
+    _btnCloseReport = make<GUIWindowCloseButton>(getContent());
+    _btnCloseReport->name(u"closeReport"_s);
+    _btnCloseReport->move(_width - _btnCloseReport->width() - Gap, (TitleBar - _btnCloseReport->height()) / 2);
+    _btnCloseReport->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTraining::closeReport});
+    _btnCloseReport->hide();
+    _boost = make<GUITrainingBoostDisplay>(getContent());
+    _boost->setSize(BoostWidth, BoostHeight);
+    _boost->move(_btnCloseReport->x() - BoostWidth - Gap, (TitleBar - BoostHeight) / 2);
+    _planner->load();
+}
+
+void GUIScreenTraining::buildPlan()
+{
+    const auto header = make<GUITrainingHeader>(_spPlan, _planner);
     header->setSize(GUITrainingPlan::WIDTH, GUITrainingHeader::HEIGHT);
     header->move(Gap, 0);
-    const auto plan = make<GUITrainingPlan>(box, _planner);
+    const auto plan = make<GUITrainingPlan>(_spPlan, _planner);
     plan->setSize(GUITrainingPlan::WIDTH, GUITrainingPlan::HEIGHT);
     plan->move(2 * Gap, GUITrainingHeader::HEIGHT);
-    const auto programs = make<GUITrainingProgramSelection>(box, _planner);
+    const auto programs = make<GUITrainingProgramSelection>(_spPlan, _planner);
     programs->setSize(GUITrainingProgramSelection::WIDTH, GUITrainingProgramSelection::HEIGHT);
     programs->move(plan->x() + GUITrainingPlan::WIDTH + Gap, plan->y());
-    const auto presets = make<GUITrainingPresetLoadSave>(box, getContent(), _planner);
+    const auto presets = make<GUITrainingPresetLoadSave>(_spPlan, getContent(), _planner);
     presets->move(programs->x(), 0);
     presets->setSize(GUITrainingProgramSelection::WIDTH, GUITrainingHeader::HEIGHT);
-    _planner->load();
+    if (!DataStorage::dataConfigClub()->trainingsreport_active)
+        return;
+    const auto report = make<GUI_KQ_Button>(_spPlan);
+    report->setSize(GUITrainingProgramSelection::WIDTH, Style::BUTTON_HEIGHT());
+    report->move(programs->x(), plan->y() + GUITrainingPlan::HEIGHT - report->height());
+    report->setLocaLabel(u"label_training_report_caps"_s);
+    report->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTraining::onReport});
+}
+
+void GUIScreenTraining::show()
+{
+    GUI_KQ_Screen::show();
+    HotlinkController* const links = HotlinkController::getInstance();
+    const Value oDay = links->getElement(GUITrainingsReport::HOTLINK);
+    if (!oDay.isRecord())
+        return;
+    links->deleteElement(GUITrainingsReport::HOTLINK);
+    openReport(oDay[u"nIndex"_s].toInt());
+}
+
+void GUIScreenTraining::showWithParams(const Value& args)
+{
+    GUI_KQ_Screen::showWithParams(args);
+    const auto* link = args.size() > 0 ? args.at(0).toObject<UserEventJumpLink>() : nullptr;
+    if (link && link->sContext == u"report")
+        openReport(-1);
+}
+
+void GUIScreenTraining::openReport(int nDay)
+{
+    if (_report || !DataStorage::dataConfigClub()->trainingsreport_active)
+        return;
+    _container->setLocaTitle(u"label_training_report_caps"_s);
+    _spPlan->visible(false);
+    _btnCloseReport->show();
+    _report = make<GUITrainingsReport>(_container->getContainer());
+    _report->setSize(_container->getContainerWidth(), _container->getContainerHeight());
+    _report->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenTraining::closeReport});
+    _report->loadData(nDay);
+}
+
+void GUIScreenTraining::closeReport()
+{
+    if (!_report)
+        return;
+    std::exchange(_report, nullptr)->destroy();
+    _btnCloseReport->hide();
+    _container->setLocaTitle(u"label_training_caps"_s);
+    _spPlan->visible(true);
 }

@@ -2,18 +2,34 @@
 
 #include "container/GUI_KQ_Screen.h"
 
+class GUITrainingBoostDisplay;
+class GUITrainingsReport;
+class GUIWindowCloseButton;
+class GUI_KQ_Button;
 class GUI_KQ_Container;
 class TrainingPlanner;
 
-// The club's training week: what is trained when, and how good that is.
+// The club's training week: what is trained when, and how good that is. In its place the report can be read of the days behind.
 class GUIScreenTraining : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
+
+    void show() override;
+    void showWithParams(const Value& args) override;
 
 protected:
     void build() override;
 
 private:
+    void buildPlan();
+    void openReport(int nDay);
+    void closeReport();
+    void onReport() { openReport(-1); }
+
     Ref<TrainingPlanner> _planner;
     Ref<GUI_KQ_Container> _container;
+    Ref<KQSprite> _spPlan;
+    Ref<GUITrainingBoostDisplay> _boost;
+    Ref<GUIWindowCloseButton> _btnCloseReport;
+    Ref<GUITrainingsReport> _report;
 };

@@ -8,8 +8,11 @@
 #include "utils/GUITrainingUtils.h"
 #include "views/team/screens/training/GUITrainingDay.h"
 #include "views/team/screens/training/GUITrainingFreeUserOverlay.h"
+#include "views/team/screens/training/GUITrainingSession.h"
 #include "views/team/screens/training/GUITrainingTimeline.h"
+#include "views/team/screens/training/GUITrainingplanTile.h"
 #include "views/team/screens/training/TrainingPlanner.h"
+#include "views/team/screens/training/boost/GUIBoostParticleAnimator.h"
 
 static constexpr double Left = 6, Top = 8;
 
@@ -47,6 +50,7 @@ void GUITrainingPlan::build()
     _planner->addEventListener(TrainingPlanner::PLAN, {this, &GUITrainingPlan::onPlan});
     _planner->addEventListener(TrainingPlanner::DAY, {this, &GUITrainingPlan::onDay});
     _planner->addEventListener(TrainingPlanner::SELECTED, {this, &GUITrainingPlan::onSelected});
+    _planner->addEventListener(TrainingPlanner::BOOSTED, {this, &GUITrainingPlan::onBoosted});
     GameTimer::getInstance()->addCallback({this, &GUITrainingPlan::onMinutes}, ThreeMinutes);
     onPlan();
 }
@@ -103,6 +107,22 @@ void GUITrainingPlan::onSelected()
 {
     for (const Ref<GUITrainingDay>& column : _days)
         column->showSelection();
+}
+
+void GUITrainingPlan::onBoosted(const GameDataEvent& event)
+{
+    for (const Ref<GUITrainingDay>& column : _days) {
+        for (const Ref<GUITrainingSession>& session : column->vSessions()) {
+            if (session->session() != event.data())
+                continue;
+            for (const Ref<GUITrainingplanTile>& tile : session->tiles()) {
+                const auto sparks = make<GUIBoostParticleAnimator>(_scrollPane->getContainer());
+                sparks->setSize(tile->width(), tile->height());
+                sparks->move(column->x() + session->x() + tile->x(), column->y() + session->y() + tile->y());
+                sparks->startAnimation();
+            }
+        }
+    }
 }
 
 void GUITrainingPlan::onMinutes()

@@ -26,6 +26,7 @@ private:
     void onDay(const GameDataEvent& event);
     void onSelected();
     void onMinutes();
+    void onBoosted(const GameDataEvent& event);
     void addColumns(KQSprite* parent, int nColumns, std::vector<Ref<GUITrainingDay>>& columns);
 
     const Ref<TrainingPlanner> _planner;

@@ -18,6 +18,7 @@
 #include "utils/UtilsViewScreen.h"
 #include "views/team/screens/training/GUITrainingProgramTile.h"
 #include "views/team/screens/training/TrainingPlanner.h"
+#include "views/team/screens/training/boost/GUIAdsalesPopTrainingBoost.h"
 
 static constexpr double Margin = 8, InfoHeight = 50, Icon = 24;
 
@@ -49,6 +50,11 @@ void GUITrainingProgramSelection::build()
     _btnBuilding->setSize(_width - 2 * Margin, Style::BUTTON_HEIGHT());
     _btnBuilding->setLocaLabel(u"label_buildbuilding_caps"_s);
     _btnBuilding->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingProgramSelection::onBuilding});
+
+    _btnBoost = make<GUI_KQ_Button>(box);
+    _btnBoost->setSize(_width - 6 * Margin, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN);
+    _btnBoost->move(3 * Margin, Margin + InfoHeight - _btnBoost->height() - 4, true);
+    _btnBoost->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingProgramSelection::onBoost});
 
     const double y = InfoHeight + 2 * Margin;
     _list = make<GUITileList>(box);
@@ -101,6 +107,7 @@ void GUITrainingProgramSelection::update()
     const Data_v_trainingplan_slot* slot = _planner->slot();
     _list->bIsVisible(slot && slot->state != u"unlockable");
     _btnBuilding->bIsVisible(slot && slot->state == u"unlockable");
+    _btnBoost->bIsVisible(_planner->bMayBoost());
     if (!slot) {
         _shownPrograms = {};
         return showInfo(GLocale::getLang(u"label_selectslot"_s));
@@ -122,12 +129,53 @@ void GUITrainingProgramSelection::showState(const Data_v_trainingplan_slot& slot
             GLocale::getLang(u"unique_buildingneeded_training"_s,
                              Value::record({{u"buildingname"_s, sBuilding}, {u"level"_s, slot.requiredManagerLevel}})),
             u"icons/lock_closed.swf"_s);
+    if (_planner->bMayBoost())
+        return showBoost();
     const Data_trainingplan_session* running = _planner->running();
     if (running && running->trainingplan_session_id == slot.sessionId && slot.weekday == GUITrainingUtils::today())
         return showInfo(GLocale::getLang(u"label_trainingruns"_s), u"menu/ab_live_ticker.swf"_s, true);
     showInfo(GLocale::getLang(GUITrainingUtils::isTacticProgramSlot(slot.possiblePrograms) ? u"label_selecttactic"_s
                                                                                            : u"label_selectprogram"_s));
 }
+
+// Films
+
+void GUITrainingProgramSelection::showBoost()
+{
+    const bool bIsSecond = _planner->session()->videoCount > 0;
+    showInfo(GLocale::getLang(bIsSecond ? u"text_2nd_chance"_s : u"text_improve_training"_s));
+    _txtInfo->move(_txtInfo->x(), Margin + 4, true);
+    _btnBoost->setLocaLabel(bIsSecond ? u"label_fifty_fifty_caps"_s : u"label_boost_caps"_s);
+}
+
+void GUITrainingProgramSelection::onBoost()
+{
+    using Boost = GUIAdsalesPopTrainingBoost;
+    if (!_popBoost) {
+        _popBoost = make<Boost>();
+        _popBoost->addEventListener(Boost::ADSALES_READY_EVENT, {this, &GUITrainingProgramSelection::onBoostEnd});
+    }
+    _boosted = _planner->session();
+    _popBoost->openFor(*_boosted);
+}
+
+// A film that was not watched costs nothing, nor does a flip that was won.
+void GUITrainingProgramSelection::onBoostEnd()
+{
+    using Boost = GUIAdsalesPopTrainingBoost;
+    const QString& sState = _popBoost->state();
+    if (sState == Boost::STATE_REDEEM || sState == Boost::STATE_NO_BOOST)
+        _planner->countVideo(_boosted, sState == Boost::STATE_REDEEM);
+}
+
+void GUITrainingProgramSelection::onDestroy()
+{
+    if (const auto open = std::exchange(_popBoost, nullptr))
+        open->destroy();
+    GUIInfoContainer::onDestroy();
+}
+
+// Programmes
 
 static qint64 trainingLevel()
 {

@@ -2,7 +2,9 @@
 
 #include "container/GUIInfoContainer.h"
 
+class Data_v_trainingplan_session;
 class Data_v_trainingplan_slot;
+class GUIAdsalesPopTrainingBoost;
 class GUIImage;
 class GUIText;
 class GUITileList;
@@ -13,13 +15,14 @@ class TrainingPlanner;
 class GUITrainingProgramSelection : public GUIInfoContainer {
 public:
     static constexpr double WIDTH = 242;
-    static constexpr double HEIGHT = 442;
+    static constexpr double HEIGHT = 406;
 
     GUITrainingProgramSelection(Sprite* spParent, const Ref<TrainingPlanner>& planner);
 
 protected:
     void init() override;
     void build() override;
+    void onDestroy() override;
 
 private:
     void update();
@@ -28,12 +31,19 @@ private:
     void showPrograms(const Data_v_trainingplan_slot& slot);
     void onProgram();
     void onBuilding();
+    void showBoost();
+    void onBoost();
+    void onBoostEnd();
 
     const Ref<TrainingPlanner> _planner;
     Ref<Shape> _shInfo;
     Ref<GUIImage> _icon;
     Ref<GUIText> _txtInfo;
     Ref<GUI_KQ_Button> _btnBuilding;
+    Ref<GUI_KQ_Button> _btnBoost;
+    Ref<GUIAdsalesPopTrainingBoost> _popBoost;
+    // For which it is open.
+    Ref<Data_v_trainingplan_session> _boosted;
     Ref<GUITileList> _list;
     // For which the list was made: it keeps its place between slots of one kind.
     Value _shownPrograms;

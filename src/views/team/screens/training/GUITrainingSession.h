@@ -13,6 +13,7 @@ public:
 
     void drawSession(const Ref<Data_v_trainingplan_session>& session, bool bIsRunning);
     void showSelection();
+    const Ref<Data_v_trainingplan_session>& session() const { return _session; }
     const std::vector<Ref<GUITrainingplanTile>>& tiles() const { return _tiles; }
 
 protected:

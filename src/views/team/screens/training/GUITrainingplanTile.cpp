@@ -7,6 +7,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "datas/DataTraining.h"
 #include "utils/GUITrainingUtils.h"
+#include "views/team/screens/training/TrainingPlanner.h"
 
 static constexpr double Round = 2;
 
@@ -23,6 +24,7 @@ void GUITrainingplanTile::init()
 void GUITrainingplanTile::build()
 {
     GUITile::build();
+    _shStrip = ShapePool::getShape(getContent());
     _shBox = ShapePool::getShape(getContent());
 }
 
@@ -62,6 +64,7 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
            : session.sessionIndex == GUITrainingUtils::SPECIAL_TILE_ID ? QSizeF(35, 35)
            : _nSlot == 1                                               ? QSizeF(28, 27)
                                                                        : QSizeF(20, 19);
+    drawMovieStrip(session, bIsRunning);
     if (_field)
         _field->hide();
     // A picture has its size and colour for good.
@@ -79,6 +82,31 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
         drawBox(look.nColor < 0 ? Empty : Rgb(look.nColor), false);
         drawPicture(look.sAssetName, _box.width() - 4, look.nColor >= 0);
     }
+}
+
+// The edges of a film: a session that runs can be boosted by watching one. They turn grey when there is none left.
+void GUITrainingplanTile::drawMovieStrip(const Data_v_trainingplan_session& session, bool bIsRunning)
+{
+    constexpr int Holes = 5, YouthTraining = 19;
+    constexpr double Strip = 10, Round = 5, HoleWidth = 6, HoleHeight = 4, HoleStep = 9;
+    Pen pen(_shStrip);
+    pen.clear();
+    const int nProgram = session.slots[_nSlot - 1]->programId;
+    if (TrainingPlanner::bIsPremium() || !bIsRunning || nProgram < 0 || nProgram == YouthTraining)
+        return;
+    const bool bHasLeft = _nSlot == 1, bHasRight = _nSlot == 2 || !session.isSplit;
+    const Fill fill = session.videoCount >= TrainingPlanner::MAX_VIDEOS ? 0xB6B6B6 : UtilsColor::COLOR_KQ_GREEN;
+    const auto draw = [&](double x, const Rounding& rounding) {
+        pen.beginFill(fill);
+        pen.drawRoundRect(x, 0, Strip, _height, rounding);
+        for (int i = 0; i < Holes; ++i)
+            pen.drawRect(x + (Strip - HoleWidth) / 2, 1.5 + HoleStep * i, HoleWidth, HoleHeight);
+        pen.endFill();
+    };
+    if (bHasLeft)
+        draw(0, Rounding(Round, 0, Round, 0));
+    if (bHasRight)
+        draw(_width - Strip, Rounding(0, Round, 0, Round));
 }
 
 void GUITrainingplanTile::drawTactic(const Data_v_trainingplan_slot& slot)

@@ -29,9 +29,11 @@ private:
     void drawBox(Rgb nColor, bool bIsSunk);
     void drawPicture(const QString& sPath, double nSize, bool bIsWhite);
     void drawTactic(const Data_v_trainingplan_slot& slot);
+    void drawMovieStrip(const Data_v_trainingplan_session& session, bool bIsRunning);
 
     const int _nSlot;
     QSizeF _box;
+    Ref<Shape> _shStrip;
     Ref<Shape> _shBox;
     Ref<GUIImage> _image;
     Ref<GUIField> _field;

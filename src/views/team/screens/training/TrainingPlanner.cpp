@@ -145,15 +145,15 @@ void TrainingPlanner::deselectSlot()
     dispatchEvent(Event(SELECTED));
 }
 
-const Data_v_trainingplan_session* TrainingPlanner::session() const
+Ref<Data_v_trainingplan_session> TrainingPlanner::session() const
 {
     const Ref<Data_v_training> day = _slot.sWeekday.isEmpty() ? nullptr : selectedDay();
-    return day ? day->sessions.value(_slot.nSession - 1).get() : nullptr;
+    return day ? day->sessions.value(_slot.nSession - 1) : nullptr;
 }
 
 const Data_v_trainingplan_slot* TrainingPlanner::slot() const
 {
-    const Data_v_trainingplan_session* const chosen = session();
+    const Ref<Data_v_trainingplan_session> chosen = session();
     return chosen ? chosen->slots.value(_slot.nSlot - 1).get() : nullptr;
 }
 
@@ -169,6 +169,27 @@ void TrainingPlanner::openCards(const QString& sWeekday, int nPlace)
     deselectSlot();
     GUICardMaskManager::getInstance()->triggerMask(
         u"training"_s, Value::record({{u"startDay"_s, sWeekday}, {u"slotIndex"_s, nPlace}}));
+}
+
+// Films
+
+bool TrainingPlanner::bMayBoost() const
+{
+    const Data_v_trainingplan_slot* chosen = slot();
+    return !bIsPremium() && chosen && chosen->state == u"unlocked" && chosen->programId >= 0 &&
+           session()->videoCount < MAX_VIDEOS && _slot.sWeekday == _sToday &&
+           GUITrainingUtils::hasStarted(_slot.nSession);
+}
+
+void TrainingPlanner::countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted)
+{
+    session->videoCount = std::min<qint64>(session->videoCount + 1, MAX_VIDEOS);
+    for (const Ref<Data_v_training>& day : store().days()) {
+        if (day->sessions.contains(session))
+            dispatchEvent(GameDataEvent(DAY, day));
+    }
+    if (bIsBoosted)
+        dispatchEvent(GameDataEvent(BOOSTED, session));
 }
 
 // How good the day is

@@ -33,6 +33,11 @@ public:
     static constexpr Literal SELECTED = u"slotSelected";
     static constexpr Literal EFFICIENCY = u"efficiencyChanged";
     static constexpr Literal RUNNING_SESSION_CHANGED = u"runningSessionChanged";
+    // GameDataEvent: this session was boosted.
+    static constexpr Literal BOOSTED = u"initBoost";
+
+    // With which a session can be boosted.
+    static constexpr int MAX_VIDEOS = 2;
 
     TrainingPlanner();
     ~TrainingPlanner() override;
@@ -59,7 +64,7 @@ public:
     const TrainingSlot& selectedSlot() const { return _slot; }
     // None when no slot is selected.
     const Data_v_trainingplan_slot* slot() const;
-    const Data_v_trainingplan_session* session() const;
+    Ref<Data_v_trainingplan_session> session() const;
     // Into the selected slot, -1 to empty it. It is saved at once.
     void choose(int nProgram);
 
@@ -69,6 +74,10 @@ public:
     // Of the selected day: 1 is what the club can do without its buildings' help.
     double nEfficiency() const { return _nEfficiency; }
     bool areAllSlotsFilled() const;
+
+    // Who is no member can boost what has begun today by watching films.
+    bool bMayBoost() const;
+    void countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted);
 
     // What runs now, or none.
     const Data_trainingplan_session* running() const { return _running; }

@@ -1,5 +1,6 @@
 #include "views/team/screens/training/presets/GUITrainingPresetLoadSave.h"
 
+#include "controls/GUIContextSaveProgress.h"
 #include "controls/GUIIconButtons.h"
 #include "controls/GUIPremiumIcon.h"
 #include "controls/SmallText.h"
@@ -29,6 +30,7 @@ GUITrainingPresetLoadSave::GUITrainingPresetLoadSave(Sprite* spParent, KQSprite*
 
 void GUITrainingPresetLoadSave::build()
 {
+    constexpr double ProgressWidth = 243, ProgressHeight = 120;
     const bool bIsPremium = TrainingPlanner::bIsPremium();
     const double nButtons = bIsPremium ? 2 * (ButtonSize + Margin) : ButtonSize + Margin;
     const Ref<GUIText> text = makeSmallText(getContent(), 0, 0, _width - nButtons - Margin);
@@ -53,6 +55,11 @@ void GUITrainingPresetLoadSave::build()
     _name = make<GUITrainingPresetNameInput>(_btnSave, _spScreen);
     _name->setSize(_name->width(), _name->height());
     _name->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrainingPresetLoadSave::onName});
+    _progress = make<GUIContextSaveProgress>(_btnSave, _spScreen);
+    _progress->styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
+    _progress->styleGUISimpleContextContainer()->bOpeningOnBuild = false;
+    _progress->setSize(ProgressWidth, ProgressHeight);
+    _progress->setLocaTitle(u"label_saving2_colon"_s);
     updateButtons();
     _readCall.start(RemoteServiceCache::getInstance()->getData(u"trainingplanPresetsOverview"_s),
                     {this, &GUITrainingPresetLoadSave::onPresets}, {this, &GUITrainingPresetLoadSave::onNoPresets},
@@ -195,6 +202,9 @@ void GUITrainingPresetLoadSave::onName()
                      {this, &GUITrainingPresetLoadSave::onSaved}, {this, &GUITrainingPresetLoadSave::onNotSaved},
                      u"SaveTrainingPreset"_s);
     updateButtons();
+    _name->close();
+    _progress->setData({GLocale::getLang(u"text_savingplan"_s, Value::record({{u"schedule"_s, _name->sName()}}))});
+    _progress->open(true, _btnSave);
 }
 
 void GUITrainingPresetLoadSave::onSaved(const Ref<DataVect>& rows)
@@ -204,15 +214,16 @@ void GUITrainingPresetLoadSave::onSaved(const Ref<DataVect>& rows)
             if (info->index == saved->index)
                 info = saved;
     _sNotSaved.clear();
-    _name->close();
+    _progress->endSaving();
     _load->addTiles(_infos);
     _save->addTiles(_infos);
     updateButtons();
 }
 
-// The message has closed the bubble; the name is there again for the next try.
+// The name is there again for the next try.
 void GUITrainingPresetLoadSave::onNotSaved(const Ref<DataVect>& reason)
 {
+    _progress->close(false);
     _sNotSaved = _name->sName();
     updateButtons();
     PopupManager::showRefusal(*reason);

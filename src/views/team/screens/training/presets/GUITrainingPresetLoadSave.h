@@ -4,6 +4,7 @@
 #include "core/ui/elements/GUIElement.h"
 
 class Data_v_trainingplan_preset_info;
+class GUIContextSaveProgress;
 class GUILoadSaveButton;
 class GUIText;
 class GUITrainingPresetNameInput;
@@ -48,6 +49,7 @@ private:
     Ref<GUITrainingPresetSelection> _load;
     Ref<GUITrainingPresetSelection> _save;
     Ref<GUITrainingPresetNameInput> _name;
+    Ref<GUIContextSaveProgress> _progress;
     QString _sNotSaved;
     PendingCall _readCall;
     PendingCall _writeCall;

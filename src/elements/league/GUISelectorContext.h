@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/ui/context/GUIContextContainer.h"
+
+class GUIButton;
+
+// In this bubble the player chooses what a screen shows. Below the selectors he goes back to his own, or to what he has chosen.
+class GUISelectorContext : public GUIContextContainer {
+public:
+    using GUIContextContainer::GUIContextContainer;
+
+protected:
+    void init() override;
+
+    // Side by side.
+    void buildButtons(double x, double y, double w, double h, const QString& sLocaBack = u"label_back_caps"_s);
+    virtual void onBack() = 0;
+    virtual void onShow() = 0;
+
+    // Before buildButtons().
+    bool _bShowIsRed = false;
+
+private:
+    Ref<GUIButton> buildButton(double x, double y, double w, double h, const QString& sLocaLabel,
+                               void (GUISelectorContext::*onClick)());
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIImage;
+
+// A number made of pictures, one for each digit, in the middle of the element. It is seen once all of them are there.
+class GUIBitmapNumber : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // Before setSize(). The folder ends with its slash, and the scale is that of what the number lies on.
+    QString sValue;
+    QString sAssetPath;
+    double nAssetScaleX = 1;
+    double nAssetScaleY = 1;
+
+protected:
+    void build() override;
+
+private:
+    void onDigit();
+
+    QList<Ref<GUIImage>> _digits;
+    qsizetype _nLoaded = 0;
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <QString>
+
+// One screenful of a knock-out tree: a part ("division") of a round. Both count from 1.
+struct KnockOutPage {
+    int nRound = 0;
+    int nDivision = 0;
+
+    bool operator==(const KnockOutPage&) const = default;
+};
+
+// Which pages a tree has, and where one comes from each of them.
+struct KnockOutTree {
+    enum Way { LEFT, TOP_LEFT, BOTTOM_LEFT, RIGHT, UP, DOWN };
+
+    int nFirstRound = 1;
+    // The final.
+    int nLastRound = 1;
+    // Later ones are not drawn yet.
+    int nReachedRound = 1;
+    // In the first round.
+    qint64 nClubs = 2;
+    qint64 nMatchesPerPage = 1;
+
+    // "Final", "Semi-final" and so on, or its number.
+    QString nameOf(int nRound) const;
+    int nDivisions(int nRound) const;
+    bool leads(Way way, const KnockOutPage& from) const;
+    // To the matches whose winners meet on the page, to those that its winners play next, or to its neighbours.
+    KnockOutPage next(Way way, const KnockOutPage& from) const;
+};

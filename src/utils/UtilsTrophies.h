@@ -1,0 +1,14 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+class Data_trophy_item;
+class Data_trophy_type;
+
+struct UtilsTrophies {
+    // A trophy of that kind as it would stand on a shelf. Those of the masters bear the average strength of their class.
+    static Ref<Data_trophy_item> convertTrophyTypeToTrophyDummyItem(const Data_trophy_type& type,
+                                                                    int nAvgStrength = -1);
+    // Countries with many leagues play for two cups. This is the layer whose cup the own club can win.
+    static int getCurrentNationalCupLayer();
+};

@@ -1,0 +1,15 @@
+#include "views/games/screens/cup/CupTrophies.h"
+
+#include "core/datas/DataVect.h"
+#include "datas/DataCareer.h"
+#include "datas/DataConfig.h"
+#include "utils/UtilsTrophies.h"
+
+Ref<Data_trophy_item> cupTrophyOf(const Data_v_config_national_cup& config, int nLayer)
+{
+    const auto& types = config.vect_trophy_types;
+    const Data* type =
+        types ? types->getElementByProps(Data_trophy_type::DATA_ID, Value::record({{u"layer"_s, nLayer}})) : nullptr;
+    return type ? UtilsTrophies::convertTrophyTypeToTrophyDummyItem(static_cast<const Data_trophy_type&>(*type))
+                : nullptr;
+}

@@ -1,0 +1,108 @@
+#include "views/games/screens/cup/GUICupLeagueSelectorContext.h"
+
+#include "controls/GUI_KQ_Stepper.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataConfig.h"
+#include "datas/DataLeague.h"
+#include "elements/league/GUICountryWheel.h"
+#include "utils/UtilsCups.h"
+#include "views/games/screens/cup/GUICupDataModel.h"
+
+void GUICupLeagueSelectorContext::init()
+{
+    GUICupsSelectorContext::init();
+    _width = 290;
+    _height = 318;
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
+}
+
+void GUICupLeagueSelectorContext::build()
+{
+    constexpr double Gap = 24;
+    GUICupsSelectorContext::build();
+    setLocaTitle(u"label_navigation_caps"_s);
+    const double w = std::round(0.7 * (_width - 2 * INLAY_POS_X)), x = std::round((_width - w) / 2);
+    double y = styleGUIContextContainer()->nHeightTitleBar + Gap;
+    _countries = make<GUICountryWheel>(getContainer());
+    _countries->setSize(w, GUICountryWheel::HEIGHT);
+    _countries->move(x, y);
+    y += GUICountryWheel::HEIGHT + Gap;
+    _stpLayer = make<GUI_KQ_Stepper>(getContainer());
+    _stpLayer->setSize(w, Style::BUTTON_HEIGHT());
+    _stpLayer->move(x, y);
+    y += Style::BUTTON_HEIGHT() + Gap;
+    buildButtons(x, y, w, Style::BUTTON_HEIGHT() + 2);
+}
+
+void GUICupLeagueSelectorContext::setData(const Ref<GUICupDataModel>& dataModel)
+{
+    _dataModel = dataModel;
+    QStringList aCcodes = dataModel->config->cups_of_season.keys();
+    aCcodes.removeAll(u"nCupsCount"_s);
+    _countries->setCountries(aCcodes);
+    _countries->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICupLeagueSelectorContext::onCountry});
+    _stpLayer->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICupLeagueSelectorContext::onLevel});
+    select(dataModel->dataCurrentCup->ccode, dataModel->dataCurrentCup->national_cup_id);
+}
+
+void GUICupLeagueSelectorContext::select(const QString& sCcode, qint64 nCupId)
+{
+    _countries->select(sCcode);
+    onCountry();
+    if (const int nLevel = _stpLayer->getIndexOf(nCupId); nLevel >= 0)
+        _stpLayer->selectItemAt(nLevel);
+}
+
+void GUICupLeagueSelectorContext::onCountry()
+{
+    const Value levels = _dataModel->config->cups_of_season[_countries->sCcode()];
+    QStringList aLevels = levels.keys();
+    std::ranges::sort(aLevels, {}, [](const QString& sLevel) { return sLevel.toInt(); });
+    // Another country's cup of the same level is what he looks for.
+    const int nBefore = std::max(_stpLayer->getSelectedIndex(), 0);
+    _stpLayer->deleteAllItems();
+    _stpLayer->resetIndex();
+    for (const QString& sLevel : std::as_const(aLevels))
+        _stpLayer->addItem(
+            make<ItemDataLabel>(GLocale::getLang(UtilsCups::getCupNameKey(sLevel.toInt())), levels[sLevel]), false);
+    if (aLevels.size() > 1)
+        _stpLayer->enable();
+    else
+        _stpLayer->disable();
+    if (!aLevels.isEmpty())
+        _stpLayer->selectItemAt(std::min(nBefore, int(aLevels.size()) - 1));
+}
+
+void GUICupLeagueSelectorContext::onLevel()
+{
+    _stpLayer->txtLabel()->setColor(nSelectedCupID() == _dataModel->club_cup_id
+                                        ? UtilsColor::COLOR_TEXT_BLUE
+                                        : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+}
+
+qint64 GUICupLeagueSelectorContext::nSelectedCupID() const
+{
+    const Ref<ItemData> item = _stpLayer->getSelectedItem();
+    return item ? qint64(item->oItemData().toNumber()) : 0;
+}
+
+void GUICupLeagueSelectorContext::onBack()
+{
+    if (const auto& own = _dataModel->dataClubCup)
+        select(own->ccode, own->national_cup_id);
+}
+
+void GUICupLeagueSelectorContext::onShow()
+{
+    const qint64 nCupId = nSelectedCupID();
+    if (nCupId == 0 || nCupId == _dataModel->dataCurrentCup->national_cup_id)
+        return;
+    const bool bOwn = nCupId == _dataModel->club_cup_id;
+    load(Value::record({{u"doLoad"_s, GUI_Enum_Cup::CUP_DO_LOAD_FOREIGN_LEAGUE},
+                        {u"cup_id"_s, nCupId},
+                        {u"division"_s, bOwn ? _dataModel->club_cup_division : -1},
+                        {u"round"_s, bOwn ? _dataModel->club_cup_round : -1}}));
+    close();
+}

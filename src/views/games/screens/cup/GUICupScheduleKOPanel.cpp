@@ -1,0 +1,59 @@
+#include "views/games/screens/cup/GUICupScheduleKOPanel.h"
+
+#include "datas/DataCareer.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataLeague.h"
+#include "datas/DataMatch.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsCups.h"
+#include "views/games/screens/cup/CupTrophies.h"
+#include "views/games/screens/cup/GUICupDataModel.h"
+#include "views/games/screens/cups/GUICupsScheduleKORoundFinalMatchTree.h"
+
+void GUICupScheduleKOPanel::build()
+{
+    constexpr double Left = 10;
+    GUICupsScheduleKOPanel::build();
+    addArrow(KnockOutTree::TOP_LEFT, Left);
+    addArrow(KnockOutTree::BOTTOM_LEFT, Left);
+}
+
+KnockOutTree GUICupScheduleKOPanel::tree() const
+{
+    const GUICupDataModel& model = this->model<GUICupDataModel>();
+    const Data_national_cup& cup = *model.dataCurrentCup;
+    return {.nLastRound = int(cup.v_max_rounds),
+            .nReachedRound = cup.in_round,
+            .nClubs = cup.participants,
+            .nMatchesPerPage = model.config->matches_per_column};
+}
+
+bool GUICupScheduleKOPanel::bClubIsInTree() const
+{
+    return model<GUICupDataModel>().club_cup_state >= GUI_Enum_Cup::CUP_CLUB_STATE_2;
+}
+
+Value GUICupScheduleKOPanel::loadOf(qint64 nCupId, const KnockOutPage& page, qint64 nClubId)
+{
+    return Value::record({{u"doLoad"_s, GUI_Enum_Cup::CUP_DO_LOAD_KO_MATCHES},
+                          {u"cup_id"_s, nCupId},
+                          {u"division"_s, page.nDivision},
+                          {u"divByClubID"_s, nClubId},
+                          {u"round"_s, page.nRound}});
+}
+
+Value GUICupScheduleKOPanel::loadOf(const KnockOutPage& page, bool bOwn) const
+{
+    return loadOf(model<GUICupDataModel>().dataCurrentCup->national_cup_id, page,
+                  bOwn ? DataStorage::dataClub()->club_id : 0);
+}
+
+void GUICupScheduleKOPanel::fillFinal(GUICupsScheduleKORoundFinalMatchTree& final)
+{
+    const GUICupDataModel& model = this->model<GUICupDataModel>();
+    const bool bLower = UtilsCups::bIsLowerCup(model.dataCurrentCup->max_layer);
+    const Value awards = bLower ? model.config->awards_7_8 : model.config->awards_1_6;
+    final.setData(model.dataFinalMatch, cupTrophyOf(*model.config, bLower ? UtilsCups::LAST_LAYER_OF_FIRST_CUP + 1 : 1),
+                  awards.at(0).toNumber());
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "runtime/value/Value.h"
+
+class DataVect;
+class Data_match;
+
+// What a competition screen shows. The screen's data handler writes it, all others read it; what an answer does not carry stays.
+class GUICupsBasicDataModel : public Object {
+public:
+    // The cup in which the own club plays, how far it has come there, and its place in the tree.
+    qint64 club_cup_id = 0;
+    int club_cup_state = 0;
+    int club_cup_division = 0;
+    int club_cup_round = 0;
+
+    // The cup that is shown.
+    int nCurrentCupState = -1;
+    bool bCurrentCupIsOwn = true;
+
+    // A page of a knock-out tree: matches of one round, and those of the next to which they lead. Rounds and divisions, as the parts
+    // of a round are called, count from 1.
+    Ref<DataVect> vectCurKOMatchesTree;
+    qint64 nCurrentKOMatchesTreeCupID = 0;
+    int nCurrentKOMatchesTreeDivisionID = 0;
+    int nCurrentKOMatchesTreeOfRound = 0;
+    bool bCurrentKOMatchesTreeDivisionIsOwn = false;
+
+    Ref<DataVect> vectKOMatchesOfClub;
+    // None before it is known who plays it.
+    Ref<Data_match> dataFinalMatch;
+
+    // Take what an answer tells of the own club and of the tree.
+    void updateClubData(const Value& answer);
+    void updateKOData(const Value& answer);
+    bool bHoldsPageOf(qint64 nCupId) const;
+
+    // Grows when another cup, or another part of one, comes on view.
+    int nViewed = 0;
+};

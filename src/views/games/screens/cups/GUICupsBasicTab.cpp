@@ -1,0 +1,81 @@
+#include "views/games/screens/cups/GUICupsBasicTab.h"
+
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataCareer.h"
+#include "elements/league/GUILeagueAwardImage.h"
+#include "views/games/screens/cups/GUICupsBasicTabFooter.h"
+
+static constexpr double Margin = 20, TrophyWidth = 120, TrophyHeight = 140;
+
+Ref<GUILeagueAwardImage> GUICupsBasicTab::makeTrophyTile(KQSprite* parent)
+{
+    constexpr double TopRadius = 7;
+    Ref<GUILeagueAwardImage> tile = make<GUILeagueAwardImage>(parent);
+    StyleGUILeagueAwardImage& style = *tile->style();
+    style.bHasAwardImage = style.bHasGreyOverlay = false;
+    style.bHasAwardTrophy = style.bHasAdditionalWhiteBG = style.bHasOutline = true;
+    style.lineDescriptorOutline.nColor = 0xCCCCCC;
+    style.roundingMask = Rounding(TopRadius, TopRadius, 0, 0);
+    style.nAlphaImageBackground = 0.4;
+    return tile;
+}
+
+void GUICupsBasicTab::build()
+{
+    constexpr double RoundInfoWidth = 200, ListTitleHeight = 24;
+    const auto style = [](GUIText& text, bool bIsMultiline) {
+        text.styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+        text.styleGUIText()->bIsMultiline = bIsMultiline;
+    };
+    _txtRoundInfo = make<GUIText>(getContent());
+    style(*_txtRoundInfo, true);
+    _txtRoundInfo->setSize(RoundInfoWidth, TrophyHeight);
+    _txtRoundInfo->move(Margin, 0);
+
+    _trophy = makeTrophyTile(getContent());
+    _trophy->setSize(TrophyWidth, TrophyHeight);
+    _trophy->move(_width - TrophyWidth - Margin / 2, 0);
+
+    _footer = make<GUICupsBasicTabFooter>(getContent());
+    _footer->setSize(_width);
+    _footer->move(0, _height - _footer->height());
+
+    _txtCupStateInfo = make<GUIText>(getContent());
+    style(*_txtCupStateInfo, true);
+    _txtCupStateInfo->setSize(_width - 2 * Margin);
+    repositionInfoTxt();
+
+    _txtListTitle = make<GUITextHtml>(getContent());
+    style(*_txtListTitle, false);
+    _txtListTitle->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
+    _txtListTitle->setSize(_width - Margin, ListTitleHeight);
+
+    showAll(false);
+    _txtRoundInfo->show();
+}
+
+void GUICupsBasicTab::repositionInfoTxt()
+{
+    _txtCupStateInfo->move(Margin, _footer->y() - Margin - _txtCupStateInfo->textHeight());
+}
+
+double GUICupsBasicTab::yBelowTrophy() const { return _trophy->y() + _trophy->height(); }
+
+void GUICupsBasicTab::showTrophy(const Ref<Data_trophy_item>& trophy)
+{
+    const Ref<Data_trophy_item> shown = _trophy->getTrophyLoaded();
+    if (!shown || shown->trophy_id != trophy->trophy_id || shown->v_im_avg_strength != trophy->v_im_avg_strength)
+        _trophy->setTrophyToLoad(trophy, true);
+    _trophy->show();
+}
+
+void GUICupsBasicTab::hideChildren() { showAll(false); }
+void GUICupsBasicTab::showChildren() { showAll(true); }
+
+void GUICupsBasicTab::showAll(bool bShow)
+{
+    for (const Ref<GUIElement>& part :
+         std::initializer_list<Ref<GUIElement>>{_txtRoundInfo, _trophy, _footer, _txtCupStateInfo, _txtListTitle})
+        part->bIsVisible(bShow);
+}

@@ -1,0 +1,32 @@
+#include "views/games/screens/cups/GUICupsBasicTabFooter.h"
+
+#include "controls/SmallText.h"
+#include "core/drawing/Pen.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/UtilsColor.h"
+
+static constexpr double Margin = 20, Gap = 6;
+
+void GUICupsBasicTabFooter::init() { _height = 90; }
+
+void GUICupsBasicTabFooter::build()
+{
+    constexpr double BottomRadius = 7;
+    Pen(getContent())
+        .drawRoundRect(0, 0, _width, _height, Rounding(0, 0, BottomRadius, BottomRadius),
+                       UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT);
+    _txtHeading = make<GUITextHtml>(getContent());
+    _txtHeading->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    _txtHeading->setSize(_width - 2 * Margin);
+    _txtText = makeSmallText(getContent(), Margin, 0, _width - 2 * Margin);
+}
+
+void GUICupsBasicTabFooter::setData(const QString& sHeading, const QString& sText)
+{
+    _txtHeading->setText(sHeading);
+    _txtText->setText(sText);
+    const double nHeading = sHeading.isEmpty() ? 0 : _txtHeading->textHeight() + Gap;
+    const double yTop = std::max(Gap, (_height - nHeading - _txtText->textHeight()) / 2);
+    _txtHeading->move(Margin, yTop, true);
+    _txtText->move(Margin, yTop + nHeading, true);
+}

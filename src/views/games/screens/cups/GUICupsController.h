@@ -1,0 +1,52 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+
+#include <QSet>
+
+class GUICupsBasicCont;
+class GUITabSheet;
+
+// Leads one container of a competition screen, and lives as long as that. It hears of new data, and may ask for what is missing.
+class GUICupsController : public Object {
+protected:
+    void constructed() override;
+
+    // The competition's data model, which stays the same one.
+    virtual void onDataModelUpdate(const Value& dataModel) = 0;
+
+    void dispatchCompMsg(const QString& sType, const Value& oData) const { _bus.dispatchMessage({sType, oData}); }
+    // Each load only once for what is on view: one that brought nothing would be asked for again and again. It goes out when all
+    // have drawn themselves.
+    void loadOnce(const Value& oParameterBag);
+
+    const ScreenBus& bus() const { return _bus; }
+
+private:
+    void onBasicDataUpdate(const ComponentMessageEvent& message);
+
+    const ScreenBus _bus;
+    QSet<QString> _aLoaded;
+    int _nViewed = 0;
+};
+
+// Leads the tabs at the left. The open one is filled anew with all new data.
+class GUICupsLeagueController : public GUICupsController {
+public:
+    GUICupsLeagueController(GUICupsBasicCont* cont, GUITabSheet* tabSheet) : _cont(cont), _tabSheet(tabSheet) {}
+
+protected:
+    void constructed() override;
+    void onDataModelUpdate(const Value& dataModel) override;
+
+    virtual void keep(const Value& dataModel) = 0;
+    // Where the first data lead the player; -1 leaves the container empty.
+    virtual int nFirstTab() const = 0;
+    virtual void fillTab(int nTab) = 0;
+
+private:
+    void onTab();
+
+    GUICupsBasicCont* const _cont;
+    GUITabSheet* const _tabSheet;
+};

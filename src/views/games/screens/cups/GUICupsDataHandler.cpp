@@ -1,0 +1,77 @@
+#include "views/games/screens/cups/GUICupsDataHandler.h"
+
+#include "core/datas/DataVect.h"
+#include "core/error/GameError.h"
+#include "core/manager/PopupManager.h"
+#include "datas/DataClub.h"
+#include "datas/DataMatch.h"
+#include "handler/KQRequestHandler.h"
+#include "storage/DataStorage.h"
+#include "views/games/screens/cups/ComponentMessages_Cups.h"
+#include "views/games/screens/cups/GUICupsBasicDataModel.h"
+
+using Messages = ComponentMessages_Cups;
+
+GUICupsDataHandler::GUICupsDataHandler(const QString& sContext, const QString& sHandlerID)
+    : _sContext(sContext),
+      _requestHandler(make<KQRequestHandler>(sHandlerID))
+{}
+
+void GUICupsDataHandler::constructed()
+{
+    _bus.addEventListener(Messages::DO_LOAD, {this, &GUICupsDataHandler::onDoLoad});
+    _requestHandler->addEventListener(KQRequestHandler::RH_RESPONSE_DATA, {this, &GUICupsDataHandler::onAnswer});
+    _requestHandler->addEventListener(KQRequestHandler::RH_RESPONSE_DATA_FAILED,
+                                      {this, &GUICupsDataHandler::onFailure});
+}
+
+Value GUICupsDataHandler::parametersOfClub()
+{
+    const Data_club& own = *DataStorage::dataClub();
+    return Value::record({{u"action"_s, u"getInitial"}, {u"club_id"_s, own.club_id}, {u"club_db"_s, own.club_db}});
+}
+
+Value GUICupsDataHandler::parametersFrom(const Value& oParameterBag, const QString& sAction,
+                                         std::initializer_list<QString> aNames)
+{
+    Value oParameters = Value::record({{u"action"_s, sAction}});
+    for (const QString& sName : aNames)
+        oParameters.set(sName, oParameterBag[sName]);
+    return oParameters;
+}
+
+void GUICupsDataHandler::onDoLoad(const ComponentMessageEvent& message)
+{
+    if (!message.data().has(u"doLoad"_s))
+        GameError::error(u"DoLoad needs valid ParameterBag object!"_s);
+    const Value oParameters = parametersOf(message.data()[u"doLoad"_s].toInt(), message.data());
+    if (oParameters.isNone())
+        GameError::error(u"The identifier is not known in this context!"_s);
+    ++_nLoadRequestsCnt;
+    _bus.dispatchMessage({Messages::SCR_STATE_LOADING, true});
+    _requestHandler->requestData(Value::record({{u"sContext"_s, _sContext}, {u"oParams"_s, oParameters}}));
+}
+
+void GUICupsDataHandler::onAnswer(const ComponentMessageEvent& message)
+{
+    const auto* records = message.data().toObject<DataVect>();
+    if (const auto* result = records ? as<Data_result>(records->getElementAt(0)) : nullptr)
+        guard([&] { apply(result->value); });
+    onEnd();
+}
+
+// The player goes on with what is there.
+void GUICupsDataHandler::onFailure(const ComponentMessageEvent& message)
+{
+    if (const auto* reason = message.data().toObject<DataVect>())
+        PopupManager::showRefusal(*reason);
+    onEnd();
+}
+
+void GUICupsDataHandler::onEnd()
+{
+    if (--_nLoadRequestsCnt > 0)
+        return;
+    _bus.dispatchMessage({Messages::SCR_STATE_READY, true});
+    _bus.dispatchMessage({Messages::BASIC_DATA_UPDATE, model()});
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+
+class DataVect;
+class GUICupsBasicDataModel;
+class KQRequestHandler;
+
+// Reads what the parts of a competition screen ask for into the one data model, and tells them when it is there. Loads that overlap
+// are told together.
+class GUICupsDataHandler : public Object {
+public:
+    // The first one is the context of the gateway's reads.
+    GUICupsDataHandler(const QString& sContext, const QString& sHandlerID);
+
+protected:
+    void constructed() override;
+
+    // What the gateway is asked, "action" included; none for a load that there is not.
+    virtual Value parametersOf(int nDoLoad, const Value& oParameterBag) const = 0;
+    virtual void apply(const Value& answer) = 0;
+    virtual Ref<GUICupsBasicDataModel> model() const = 0;
+
+    // For the first load of each competition.
+    static Value parametersOfClub();
+    // That action with the named members of the bag.
+    static Value parametersFrom(const Value& oParameterBag, const QString& sAction,
+                                std::initializer_list<QString> aNames);
+
+private:
+    void onDoLoad(const ComponentMessageEvent& message);
+    void onAnswer(const ComponentMessageEvent& message);
+    void onFailure(const ComponentMessageEvent& message);
+    void onEnd();
+
+    const ScreenBus _bus;
+    const QString _sContext;
+    const Ref<KQRequestHandler> _requestHandler;
+    int _nLoadRequestsCnt = 0;
+};

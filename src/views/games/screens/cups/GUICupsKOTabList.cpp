@@ -1,0 +1,45 @@
+#include "views/games/screens/cups/GUICupsKOTabList.h"
+
+#include "controls/BareTable.h"
+#include "core/datas/DataVect.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/util/Conversion.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataMatch.h"
+#include "utils/KnockOutTree.h"
+#include "utils/UtilsMatches.h"
+
+void GUICupsKOTabList::build()
+{
+    constexpr double RowHeight = 26;
+    _list = bareTable(getContent(), RowHeight);
+    _list->setSize(_width, _height);
+    _list->addColumn(u"round"_s, 0.3, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
+    _list->addColumn(u"opponent"_s, 0.46, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
+    _list->addColumn(u"result"_s, 0.24, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
+}
+
+// Green or red, as it went for the own club.
+static Value resultOf(const Data_match& match)
+{
+    if (!match.played)
+        return Conversion::stampToDateString(match.gmt_time);
+    const QString sResult = u"%1 : %2"_s.arg(match.goals_1).arg(match.goals_2);
+    const int nWinner = match.winner()[u"pos"_s].toInt();
+    if (nWinner == 0)
+        return sResult;
+    const bool bWon = nWinner == UtilsMatches::getUserPosAtMatch(match);
+    return Value::record({{u"sText"_s, sResult},
+                          {u"nColor"_s, bWon ? UtilsColor::COLOR_STATUS_BAR_GREEN : UtilsColor::COLOR_STATUS_BAR_RED}});
+}
+
+void GUICupsKOTabList::updateData(const Ref<DataVect>& matches, const KnockOutTree& tree)
+{
+    _list->removeAllRows();
+    if (!matches)
+        return;
+    for (const auto& match : matches->getElements<Data_match>())
+        _list->addRow(Value::record({{u"round"_s, tree.nameOf(match->v_round)},
+                                     {u"opponent"_s, UtilsMatches::getOpponentName(*match)},
+                                     {u"result"_s, resultOf(*match)}}));
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class DataVect;
+class GUIDataGrid;
+struct KnockOutTree;
+
+// The own club's way through a knock-out tree: round by round against whom, and how it ended.
+class GUICupsKOTabList : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void updateData(const Ref<DataVect>& matches, const KnockOutTree& tree);
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIDataGrid> _list;
+};

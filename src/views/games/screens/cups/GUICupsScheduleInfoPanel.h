@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+// Explains a competition, paragraph by paragraph, while there is nothing else to show.
+class GUICupsScheduleInfoPanel : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+protected:
+    void build() override = 0;
+
+    // Below the one before it. The text can be marked up.
+    void addText(const QString& sText);
+
+private:
+    double _yNext = 0;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_match;
+
+// A match of a knock-out tree: both clubs with their goals, or when they will play. Who goes on stands out, and so does the own club.
+class GUICupsScheduleKOMatchWidget : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // None: nobody knows yet who will play it.
+    void setData(const Data_match* match);
+
+protected:
+    void build() override;
+
+private:
+    void addClub(const Data_match& match, int nSide);
+    void addText(const QString& sText, double x, double y, double w, Rgb nColor, bool bBold, const QString& sAlign);
+
+    // Of one match.
+    Ref<KQSprite> _spTexts;
+};

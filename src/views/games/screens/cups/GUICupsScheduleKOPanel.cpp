@@ -1,0 +1,173 @@
+#include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
+
+#include "controls/GUIButtonRoundArrow.h"
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataMatch.h"
+#include "views/games/screens/cups/ComponentMessages_Cups.h"
+#include "views/games/screens/cups/GUICupsBasicDataModel.h"
+#include "views/games/screens/cups/GUICupsScheduleKOHeader.h"
+#include "views/games/screens/cups/GUICupsScheduleKORoundFinalMatchTree.h"
+#include "views/games/screens/cups/GUICupsScheduleKORoundMatchTree.h"
+
+using Arrow = GUIButtonRoundArrow;
+using Header = GUICupsScheduleKOHeader;
+
+static constexpr double HeaderHeight = 80, ArrowSize = 30, Margin = 10;
+
+void GUICupsScheduleKOPanel::build()
+{
+    drawBackground();
+    _header = make<Header>(getContent());
+    _header->setSize(_width, HeaderHeight);
+    buildRoundArrow(KnockOutTree::LEFT, 6);
+    buildRoundArrow(KnockOutTree::RIGHT, _width - 46);
+    addArrow(KnockOutTree::UP, (_width - ArrowSize) / 2);
+    addArrow(KnockOutTree::DOWN, (_width - ArrowSize) / 2);
+    buildCenterButton();
+
+    constexpr double yTree = HeaderHeight + ArrowSize + 2 * Margin;
+    const auto place = [&](GUIElement* tree) {
+        tree->setSize(_width - 2 * Margin, _height - yTree - ArrowSize - 2 * Margin);
+        tree->move(Margin, yTree);
+        tree->hide();
+    };
+    place(_matchTree = make<GUICupsScheduleKORoundMatchTree>(getContent()));
+    place(_matchTreeFinal = make<GUICupsScheduleKORoundFinalMatchTree>(getContent()));
+}
+
+void GUICupsScheduleKOPanel::drawBackground(bool bIsFinal)
+{
+    constexpr double Gap = 4, Top = HeaderHeight + Gap;
+    const double nColumn = (_width - Gap) / 2;
+    Pen pen(getContent());
+    pen.clear();
+    pen.drawRect(0, Top, nColumn, _height - Top, 0xFFFFFF);
+    pen.drawRect(nColumn + Gap, Top, nColumn, _height - Top, bIsFinal ? 0xF7EDD7 : 0xF4F4F4);
+}
+
+Ref<GUIButtonRoundArrow> GUICupsScheduleKOPanel::makeArrow(KnockOutTree::Way way)
+{
+    _arrows[way] = make<Arrow>(getContent());
+    _arrows[way]->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICupsScheduleKOPanel::onArrow});
+    return _arrows[way];
+}
+
+void GUICupsScheduleKOPanel::buildRoundArrow(KnockOutTree::Way way, double x)
+{
+    constexpr double Size = 40;
+    const Ref<Arrow> arrow = makeArrow(way);
+    arrow->styleGUIButton()->bDrawBG = false;
+    arrow->setSize(Size, Size);
+    arrow->setArrowDirection(way == KnockOutTree::LEFT ? Arrow::ARROW_LEFT : Arrow::ARROW_RIGHT);
+    arrow->move(x, (HeaderHeight - Size) / 2);
+}
+
+void GUICupsScheduleKOPanel::addArrow(KnockOutTree::Way way, double x)
+{
+    const Ref<Arrow> arrow = makeArrow(way);
+    arrow->bAdditionalWhiteBG = true;
+    arrow->nArrowColor = UtilsColor::COLOR_WHITE;
+    arrow->styleGUIButton()->colorDescrBG.nColor = UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT;
+    arrow->setSize(ArrowSize, ArrowSize);
+    arrow->setArrowDirection(way == KnockOutTree::UP         ? Arrow::ARROW_UP
+                             : way == KnockOutTree::DOWN     ? Arrow::ARROW_DOWN
+                             : way == KnockOutTree::TOP_LEFT ? Arrow::ARROW_TOP_LEFT
+                                                             : Arrow::ARROW_BOTTOM_LEFT);
+    const bool bAbove = way == KnockOutTree::UP || way == KnockOutTree::TOP_LEFT;
+    arrow->move(x, bAbove ? HeaderHeight + Margin : _height - Margin - ArrowSize);
+}
+
+void GUICupsScheduleKOPanel::buildCenterButton()
+{
+    const ColorGradientDescriptor white = {{0xFFFFFF}, {1}, {255}};
+    _btnCenter = make<GUI_KQ_Button>(getContent());
+    _btnCenter->styleGUI_KQ_Button()->colorGradDescrBG = white;
+    _btnCenter->styleGUI_KQ_Button()->lineStyleDescrOutline.nColor = 0xFFFFFF;
+    _btnCenter->styleGUI_KQ_Button()->bEnableDropShadow = true;
+    _btnCenter->styleGUIButton()->styleGUIImage->bImageTinted = true;
+    _btnCenter->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_TEXT_BLUE;
+    _btnCenter->setSize(ArrowSize, ArrowSize);
+    _btnCenter->move(_width - Margin - ArrowSize, _height - Margin - ArrowSize);
+    _btnCenter->addIcon(u"icons/train_skill_playmaking.swf"_s, GUI_Enum_Alignment::CENTER);
+    _btnCenter->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICupsScheduleKOPanel::onCenter});
+}
+
+void GUICupsScheduleKOPanel::setData(const Ref<GUICupsBasicDataModel>& model)
+{
+    _model = model;
+    const bool bIsFinal = page().nRound >= tree().nLastRound;
+    updateHeader();
+    drawBackground(bIsFinal);
+    if (bIsFinal)
+        fillFinal(*_matchTreeFinal);
+    else
+        _matchTree->setData(model->vectCurKOMatchesTree, page().nRound);
+    _matchTreeFinal->bIsVisible(bIsFinal);
+    _matchTree->bIsVisible(!bIsFinal);
+    checkBtnState();
+}
+
+KnockOutPage GUICupsScheduleKOPanel::page() const
+{
+    return {_model->nCurrentKOMatchesTreeOfRound, _model->nCurrentKOMatchesTreeDivisionID};
+}
+
+KnockOutPage GUICupsScheduleKOPanel::ownPage() const { return {_model->club_cup_round, _model->club_cup_division}; }
+
+void GUICupsScheduleKOPanel::updateHeader()
+{
+    const KnockOutTree tree = this->tree();
+    const auto dateOf = [&](int nRound) {
+        if (_model->vectCurKOMatchesTree)
+            for (const auto& match : _model->vectCurKOMatchesTree->getElements<Data_match>())
+                if (match->v_round == nRound)
+                    return Conversion::stampToDateString(match->gmt_time);
+        return QString();
+    };
+    const int nRound = page().nRound;
+    _header->setColumn(Header::LEFT, tree.nameOf(nRound), dateOf(nRound));
+    if (nRound < tree.nLastRound)
+        _header->setColumn(Header::RIGHT, tree.nameOf(nRound + 1), dateOf(nRound + 1));
+    else
+        _header->setColumn(Header::RIGHT, GLocale::getLang(u"label_winner"_s), {});
+}
+
+void GUICupsScheduleKOPanel::checkBtnState()
+{
+    const KnockOutTree tree = this->tree();
+    const KnockOutPage page = this->page();
+    for (const KnockOutTree::Way way : {KnockOutTree::LEFT, KnockOutTree::TOP_LEFT, KnockOutTree::BOTTOM_LEFT,
+                                        KnockOutTree::RIGHT, KnockOutTree::UP, KnockOutTree::DOWN}) {
+        const Ref<Arrow>& arrow = _arrows[way];
+        if (!arrow)
+            continue;
+        const bool bLeads = tree.leads(way, page);
+        if (bLeads)
+            arrow->enable();
+        else
+            arrow->disable();
+        // Beside the final there is nothing.
+        const bool bIsNeighbour = way != KnockOutTree::LEFT;
+        arrow->bIsVisible(bLeads || !bIsNeighbour || page.nRound < tree.nLastRound);
+    }
+    if (bClubIsInTree() && _model->nCurrentKOMatchesTreeCupID == _model->club_cup_id && page != ownPage())
+        _btnCenter->enable();
+    else
+        _btnCenter->disable();
+}
+
+void GUICupsScheduleKOPanel::onArrow(const ElementMouseEvent& event)
+{
+    const auto way = std::ranges::find(_arrows, event.element()) - _arrows.begin();
+    load(tree().next(KnockOutTree::Way(way), page()), false);
+}
+
+void GUICupsScheduleKOPanel::load(const KnockOutPage& page, bool bOwn) const
+{
+    _bus.dispatchMessage({ComponentMessages_Cups::DO_LOAD, loadOf(page, bOwn)});
+}

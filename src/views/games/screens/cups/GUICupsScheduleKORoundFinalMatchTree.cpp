@@ -1,0 +1,93 @@
+#include "views/games/screens/cups/GUICupsScheduleKORoundFinalMatchTree.h"
+
+#include "controls/GUIFlag.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataMatch.h"
+#include "elements/league/GUILeagueAwardImage.h"
+#include "utils/Ownership.h"
+#include "utils/UtilsLoca.h"
+#include "views/games/screens/cups/GUICupsScheduleKOMatchWidget.h"
+
+void GUICupsScheduleKORoundFinalMatchTree::build()
+{
+    constexpr double Margin = 20, MatchWidth = 190, MatchHeight = 60, BoxHeight = 27, FlagHeight = 11, FlagX = 10,
+                     NameX = 31, AboveBox = 18, TrophyWidth = 120, TrophyHeight = 140, Line = 1.5, Dot = 2, Gap = 5;
+    const double nBox = std::floor(_width / 2 - 2 * Margin), xBox = _width - nBox - Margin,
+                 yBox = (_height - BoxHeight) / 2;
+    _mawiFinal = make<GUICupsScheduleKOMatchWidget>(getContent());
+    _mawiFinal->setSize(MatchWidth, MatchHeight);
+    _mawiFinal->move(Margin, (_height - MatchHeight) / 2);
+
+    // From the match to its winner.
+    const Ref<Shape> shConnections = ShapePool::getShape(getContent());
+    const double xLine = Margin + MatchWidth + Gap, xDot = xLine + xBox - nBox - 30;
+    Pen pen(shConnections);
+    pen.lineStyle(Line, UtilsColor::COLOR_GRAY_DARK);
+    pen.drawLine(xLine, _height / 2, xDot, _height / 2);
+    pen.lineStyle();
+    pen.drawCircle(xDot, _height / 2, Dot, UtilsColor::COLOR_GRAY_DARK);
+
+    Pen box(getContent());
+    box.lineStyle(1, UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+    box.drawRect(xBox, yBox, nBox, BoxHeight, 0xFFFFFF);
+    _imgWinnerFlag = make<GUIFlag>(getContent());
+    _imgWinnerFlag->styleGUIImage()->bEnableDropShadow = true;
+    _imgWinnerFlag->setSize(Unset, FlagHeight);
+    _imgWinnerFlag->move(xBox + FlagX, yBox + (BoxHeight - FlagHeight) / 2);
+    _imgWinnerFlag->hide();
+
+    _txtWinner = make<GUIText>(getContent());
+    _txtWinner->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    _txtWinner->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
+    _txtWinner->setSize(nBox - NameX, BoxHeight);
+    _txtWinner->move(xBox + NameX, yBox);
+
+    _txtWinnerCashRewardValue = make<GUIText>(getContent());
+    StyleGUIText& cash = *_txtWinnerCashRewardValue->styleGUIText();
+    cash.bIsMultiline = cash.bBold = true;
+    cash.nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    cash.sAlign = GUI_Enum_Alignment::CENTER;
+    cash.sVAlign = GUI_Enum_Alignment::MIDDLE;
+    cash.nIdFormat = StyleGUIText::STD_XL;
+    _txtWinnerCashRewardValue->setSize(nBox, BoxHeight);
+    _txtWinnerCashRewardValue->move(xBox, yBox - AboveBox - BoxHeight);
+
+    _trophy = make<GUILeagueAwardImage>(getContent());
+    StyleGUILeagueAwardImage& style = *_trophy->style();
+    style.bHasAwardImage = style.bHasGreyOverlay = false;
+    style.bHasAwardTrophy = true;
+    style.nAlphaImageBackground = 0;
+    _trophy->setSize(TrophyWidth, TrophyHeight);
+    _trophy->move(0.75 * _width - TrophyWidth / 2, _txtWinnerCashRewardValue->y() - TrophyHeight);
+}
+
+void GUICupsScheduleKORoundFinalMatchTree::setData(const Data_match* final, const Ref<Data_trophy_item>& trophy,
+                                                   double nCashReward)
+{
+    if (trophy)
+        _trophy->setTrophyToLoad(trophy, true);
+    _txtWinnerCashRewardValue->setText(u"+ "_s + Conversion::currency(nCashReward));
+    _mawiFinal->setData(final);
+    _imgWinnerFlag->hide();
+    _txtWinner->setText();
+    if (final && final->played)
+        showWinner(*final, final->winner()[u"pos"_s].toInt());
+}
+
+void GUICupsScheduleKORoundFinalMatchTree::showWinner(const Data_match& final, int nSide)
+{
+    if (nSide == 0)
+        return;
+    const bool bHome = nSide == 1;
+    const bool bOwn = bHome ? isOwnClub(final.club_1_id, final.club_1_db) : isOwnClub(final.club_2_id, final.club_2_db);
+    _txtWinner->setText(bHome ? final.club_1_name : final.club_2_name);
+    _txtWinner->setColor(bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_GRAY_MIDDLE);
+    if (const QString sLcode = final.oData()[u"v_lCode"_s + QString::number(nSide)].toText(); !sLcode.isEmpty()) {
+        _imgWinnerFlag->setFlag(UtilsLoca::splitLcode(sLcode));
+        _imgWinnerFlag->show();
+    }
+}

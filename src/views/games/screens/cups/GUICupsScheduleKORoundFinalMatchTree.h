@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_match;
+class Data_trophy_item;
+class GUICupsScheduleKOMatchWidget;
+class GUIFlag;
+class GUILeagueAwardImage;
+class GUIText;
+
+// The end of a knock-out tree: the final, and what its winner gets.
+class GUICupsScheduleKORoundFinalMatchTree : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // The match is none before it is known who plays it.
+    void setData(const Data_match* final, const Ref<Data_trophy_item>& trophy, double nCashReward);
+
+protected:
+    void build() override;
+
+private:
+    void showWinner(const Data_match& final, int nSide);
+
+    Ref<GUICupsScheduleKOMatchWidget> _mawiFinal;
+    Ref<GUIText> _txtWinner;
+    Ref<GUIText> _txtWinnerCashRewardValue;
+    Ref<GUILeagueAwardImage> _trophy;
+    Ref<GUIFlag> _imgWinnerFlag;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class DataVect;
+class GUICupsScheduleKOMatchWidget;
+
+// Matches of one round, and beside them those of the next, in which their winners meet.
+class GUICupsScheduleKORoundMatchTree : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // The matches of both rounds, in the order of the tree.
+    void setData(const Ref<DataVect>& matches, int nRound);
+
+protected:
+    void build() override {}
+
+private:
+    void connect(double yFrom, double yTo);
+
+    QList<Ref<GUICupsScheduleKOMatchWidget>> _matches;
+};

@@ -1,0 +1,86 @@
+#include "views/games/screens/cups/GUICupsTrophyWidget.h"
+
+#include "core/drawing/Pen.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "elements/league/GUILeagueAwardImage.h"
+#include "views/games/screens/cups/GUICupsBasicTab.h"
+
+static Ref<GUIText> addText(KQSprite* parent, double x, double y, double w, double h, const QString& sAlign)
+{
+    Ref<GUIText> text = make<GUIText>(parent);
+    text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    text->styleGUIText()->bIsMultiline = true;
+    text->styleGUIText()->sAlign = sAlign;
+    text->setSize(w, h);
+    text->move(x, y);
+    return text;
+}
+
+void GUICupsTrophyWidget::build()
+{
+    constexpr double Margin = 10, TrophyShare = 0.4, BoxShare = 0.3, Inset = 6, Icon = 13, FrameRadius = 3;
+    const double nTrophy = std::floor((_width - 3 * Margin) * TrophyShare);
+    const double nBox = _width - 3 * Margin - nTrophy, nBoxHeight = (_height - 3 * Margin) * BoxShare;
+    const double nCell = nBox - 2 * Inset, nCellHeight = nBoxHeight - 2 * Inset;
+    const double xBox = bTrophyLeft ? Margin + nTrophy + Margin : Margin, yBox = _height - Margin - 2 * nBoxHeight;
+
+    const bool bGold = nTrophyWidgetType == TROPHY_WIDGET_TYPE_GOLD;
+    Pen pen(getContent());
+    const Rounding frame(FrameRadius, FrameRadius, FrameRadius, FrameRadius);
+    pen.drawRoundRect(0, 0, _width, _height, frame, 0xD7D7D7);
+    pen.drawRoundRect(1, 1, _width - 2, _height - 2, frame, 0xFFFFFF);
+    const double nRound = Style::ROUNDING();
+    pen.drawRoundRect(xBox, yBox, nBox, nBoxHeight, Rounding(nRound, nRound, 0, 0), bGold ? 0xF4D796 : 0xE3E3E3);
+    pen.drawRoundRect(xBox, yBox + nBoxHeight, nBox, nBoxHeight, Rounding(0, 0, nRound, nRound),
+                      bGold ? 0xF8EAC9 : 0xF3F3F3);
+
+    _trophy = GUICupsBasicTab::makeTrophyTile(getContent());
+    _trophy->setSize(nTrophy, std::floor(_height - 2 * Margin));
+    _trophy->move(bTrophyLeft ? Margin : _width - Margin - nTrophy, Margin);
+
+    _txtLabel = make<GUITextHtml>(getContent());
+    _txtLabel->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    _txtLabel->styleGUIText()->bIsMultiline = true;
+    _txtLabel->setSize(nCell, nCellHeight);
+    _txtLabel->move(xBox, Margin);
+
+    const double x = xBox + Inset, xValues = x + nCell / 2, yWinner = yBox + Inset, yFinalists = yWinner + nBoxHeight;
+    const double xIcon = x + nCell - Icon;
+    _txtRewardLabelWinner = addText(getContent(), x, yWinner, nCell / 2, nCellHeight, GUI_Enum_Alignment::LEFT);
+    _txtRewardValuesWinner =
+        addText(getContent(), xValues, yWinner, nCell / 2 - Icon, nCellHeight, GUI_Enum_Alignment::RIGHT);
+    _txtRewardLabelFinalists = addText(getContent(), x, yFinalists, nCell / 2, nCellHeight, GUI_Enum_Alignment::LEFT);
+    _txtRewardValuesFinalists =
+        addText(getContent(), xValues, yFinalists, nCell / 2, nCellHeight, GUI_Enum_Alignment::RIGHT);
+
+    addText(getContent(), xIcon, yWinner, Icon, Icon, GUI_Enum_Alignment::CENTER)->setText(Settings::CURRENCY_SYMBOL());
+    const auto stars = make<GUIImage>(getContent());
+    stars->styleGUIImage()->bImageTinted = true;
+    stars->styleGUIImage()->nTintColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    stars->setSize(Icon, Icon);
+    stars->move(xIcon, yWinner + Icon);
+    stars->loadImage(u"icons/header_star.swf"_s);
+    _imgStarsIcon = stars;
+}
+
+void GUICupsTrophyWidget::setRewards(const Ref<Data_trophy_item>& trophy, const QString& sHeading,
+                                     const QList<double>& aMoney, double nStars)
+{
+    if (trophy)
+        _trophy->setTrophyToLoad(trophy);
+    _txtLabel->setText(sHeading);
+    _txtRewardLabelWinner->setLocaText(u"label_winner"_s);
+    _txtRewardValuesWinner->setText(Conversion::number(aMoney.value(0)) +
+                                    (nStars > 0 ? u'\n' + Conversion::number(nStars) : QString()));
+    _imgStarsIcon->bIsVisible(nStars > 0);
+    _txtRewardLabelFinalists->setText(GLocale::getLang(u"label_finalist"_s) + u'\n' +
+                                      GLocale::getLang(u"label_semifinalist"_s));
+    _txtRewardValuesFinalists->setText(Conversion::currency(aMoney.value(1)) + u'\n' +
+                                       Conversion::currency(aMoney.value(2)));
+}

@@ -1,0 +1,92 @@
+#include "views/games/screens/cups/GUIScreenCupsBasicCtr.h"
+
+#include "controls/GUIIconButtons.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/Animate.h"
+#include "core/ui/context/GUIContextContainer.h"
+#include "views/games/screens/cups/ComponentMessages_Cups.h"
+#include "views/games/screens/cups/GUICupsBasicCont.h"
+#include "views/games/screens/cups/GUICupsDataHandler.h"
+#include "views/games/screens/cups/GUIScreenCupsBasic.h"
+
+using Messages = ComponentMessages_Cups;
+
+constexpr double FadeSeconds = 0.5;
+
+GUIScreenCupsBasicCtr::GUIScreenCupsBasicCtr(GUIScreenCupsBasic* scr, const Ref<GUICupsDataHandler>& dataHandler)
+    : _scr(scr),
+      _dataHandler(dataHandler)
+{}
+
+GUIScreenCupsBasicCtr::~GUIScreenCupsBasicCtr()
+{
+    if (_selector)
+        _selector->destroy();
+}
+
+void GUIScreenCupsBasicCtr::constructed()
+{
+    _bus.addEventListener(Messages::SCR_STATE_LOADING, {this, &GUIScreenCupsBasicCtr::onLoading});
+    _bus.addEventListener(Messages::SCR_STATE_READY, {this, &GUIScreenCupsBasicCtr::onReady});
+    _bus.addEventListener(Messages::BASIC_DATA_UPDATE, {this, &GUIScreenCupsBasicCtr::onDataModelUpdate});
+    _scr->contextButton()->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                            {this, &GUIScreenCupsBasicCtr::onContextButton});
+}
+
+void GUIScreenCupsBasicCtr::initializeScreen()
+{
+    if (!bHasData() && !_bIsLoading)
+        _bus.dispatchMessage({Messages::DO_LOAD, Value::record({{u"doLoad"_s, 0}})});
+}
+
+void GUIScreenCupsBasicCtr::onLoading()
+{
+    if (std::exchange(_bIsLoading, true))
+        return;
+    _scr->mouseChildren(false);
+    if (bHasData())
+        dim();
+    for (const Ref<GUICupsBasicCont>& cont : {_scr->contLeague(), _scr->contSchedule()}) {
+        if (!bHasData())
+            cont->hideChildren();
+        cont->startWaiting();
+    }
+}
+
+void GUIScreenCupsBasicCtr::dim()
+{
+    if (!_shLoadingBG) {
+        _shLoadingBG = ShapePool::getShape(_scr->getContainer());
+        _shLoadingBG->visible(false);
+        for (const Ref<GUICupsBasicCont>& cont : {_scr->contLeague(), _scr->contSchedule()})
+            Pen(_shLoadingBG).drawRect(cont->x(), cont->y(), cont->width(), cont->height(), {0x000000, 0.4});
+    }
+    animateOr(_shLoadingBG, FadeSeconds, {TweenTo::autoAlpha(1)});
+}
+
+void GUIScreenCupsBasicCtr::onReady()
+{
+    _bIsLoading = false;
+    _scr->mouseChildren(true);
+    if (_shLoadingBG)
+        animateOr(_shLoadingBG, FadeSeconds, {TweenTo::autoAlpha(0)});
+    _scr->contLeague()->stopWaiting();
+    _scr->contSchedule()->stopWaiting();
+}
+
+void GUIScreenCupsBasicCtr::onDataModelUpdate()
+{
+    if (bHasOthers())
+        _scr->contextButton()->enable();
+    else
+        _scr->contextButton()->disable();
+    showTitle();
+}
+
+void GUIScreenCupsBasicCtr::onContextButton()
+{
+    if (!_selector || _selector->bIsDestroyed())
+        _selector = openSelector();
+}

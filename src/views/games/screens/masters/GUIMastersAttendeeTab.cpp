@@ -1,0 +1,52 @@
+#include "views/games/screens/masters/GUIMastersAttendeeTab.h"
+
+#include "controls/GUIDatagridContainer.h"
+#include "controls/SmallText.h"
+#include "core/datas/DataVect.h"
+#include "core/util/GLocale.h"
+#include "datas/DataLeague.h"
+#include "utils/Ownership.h"
+#include "views/games/screens/masters/GUIMastersDataModel.h"
+#include "views/games/screens/masters/MastersTable.h"
+
+void GUIMastersAttendeeTab::build()
+{
+    constexpr double Margin = 10, TitleHeight = 24;
+    const Ref<GUIText> title = makeSmallText(getContent(), Margin, 0, _width - 2 * Margin);
+    title->setLocaText(u"text_classlist"_s);
+    const auto table = makeMastersTable(getContent());
+    table->setSize(_width - 2 * Margin, _height - TitleHeight - Margin);
+    table->move(Margin, TitleHeight);
+    _list = table->dataGrid();
+    _list->addColumn(u"club"_s, 0.7, classOf<GUIDataGridCell_TextBold>(),
+                     mastersHead(u"label_club"_s, GUI_Enum_Alignment::LEFT));
+    _list->addColumn(u"group"_s, 0.3, classOf<GUIDataGridCell_TextBold>(), mastersHead(u"label_prelim_group"_s));
+}
+
+void GUIMastersAttendeeTab::setData(const GUIMastersDataModel& dataModel)
+{
+    _list->removeAllRows();
+    const bool bRuns = dataModel.nCurrentCupState > GUI_Enum_Masters::MASTERS_STATE_NONE;
+    const Ref<DataVect> clubs = bRuns ? dataModel.vectCurClassAttendeesList : nullptr;
+    int nOwn = 0;
+    for (const auto& club : clubs ? clubs->getElements<Data_im_subscription>() : QList<Ref<Data_im_subscription>>()) {
+        const bool bOwn = isOwnClub(club->club_id, club->club_db);
+        if (bOwn)
+            nOwn = _list->getNumOfRows();
+        _list->addRow(Value::record({{u"club"_s, mastersCell(club->v_club_name, bOwn)},
+                                     {u"group"_s, mastersCell(QString::number(club->v_group_id), bOwn)}}),
+                      false);
+    }
+    _list->updateScrollPane();
+    _list->showEmptyText(_list->getNumOfRows() == 0 ? GLocale::getLang(u"text_info_nodata"_s) : QString());
+    scrollTo(nOwn);
+}
+
+// Into the middle.
+void GUIMastersAttendeeTab::scrollTo(int nRow)
+{
+    GUIBlittedScrollPane& pane = *_list->scrollPaneY();
+    const double nEnd = std::max(pane.getScrollHeight() - pane.getVisibleHeight(), 0.0);
+    const double y = (nRow + 0.5) * _list->styleGUIDataGrid()->nCellHeight - pane.getVisibleHeight() / 2;
+    pane.scrollVertically(-std::clamp(y, 0.0, nEnd));
+}

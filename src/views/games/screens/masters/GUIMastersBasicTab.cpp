@@ -1,0 +1,100 @@
+#include "views/games/screens/masters/GUIMastersBasicTab.h"
+
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+#include "datas/DataCareer.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataLeague.h"
+#include "storage/DataStorage.h"
+#include "views/games/screens/cups/GUICupsBasicTabFooter.h"
+#include "views/games/screens/masters/GUIMastersDataModel.h"
+#include "views/games/screens/masters/MastersTrophies.h"
+
+static QString date(qint64 nStamp) { return Conversion::stampToDateString(double(nStamp)); }
+
+QString GUIMastersBasicTab::deadline(const Data_v_config_masters& config)
+{
+    return GLocale::getLang(u"text_masters_deadline"_s, Value::record({{u"0"_s, date(config.first_match)}}));
+}
+
+QString GUIMastersBasicTab::leaguePosition()
+{
+    const auto& league = DataStorage::dataLeague();
+    return league ? GLocale::getLang(u"label_position_im"_s) + u' ' +
+                        HTML::strong(GLocale::getLang(u"label_rank"_s, Value::record({{u"0"_s, league->pos}})))
+                  : QString();
+}
+
+const GUIMastersDataModel& GUIMastersBasicTab::model() const { return *_dataModel; }
+
+void GUIMastersBasicTab::addList(const Ref<GUIElement>& list, double nHeight)
+{
+    constexpr double Margin = 10;
+    _list = list;
+    _list->setSize(_width - 2 * Margin, nHeight);
+    _list->move(Margin, _height - nHeight - Margin);
+    _list->hide();
+    _txtListTitle->move(Margin, _list->y() - _txtListTitle->height());
+}
+
+void GUIMastersBasicTab::setData(const Ref<GUIMastersDataModel>& dataModel)
+{
+    _dataModel = dataModel;
+    _txtRoundInfo->setText(roundInfo());
+    showTrophy(mastersTrophyOf(*dataModel));
+    clear();
+}
+
+void GUIMastersBasicTab::clear()
+{
+    _txtCupStateInfo->hide();
+    _footer->hide();
+    _txtListTitle->hide();
+    _list->hide();
+}
+
+void GUIMastersBasicTab::showList(const QString& sTitle)
+{
+    _txtListTitle->setText(sTitle);
+    _txtListTitle->show();
+    _list->show();
+}
+
+void GUIMastersBasicTab::showFooter(const QString& sHeading, const QString& sText)
+{
+    _footer->setData(sHeading, sText);
+    _footer->show();
+}
+
+void GUIMastersBasicTab::showStanding(const QString& sText, const QString& sHeading)
+{
+    _txtCupStateInfo->setText(sText);
+    repositionInfoTxt();
+    _txtCupStateInfo->show();
+    showFooter(sHeading, deadline(*_dataModel->config));
+}
+
+void GUIMastersBasicTab::showClubState()
+{
+    const Data_v_config_masters& config = *_dataModel->config;
+    switch (_dataModel->club_cup_state) {
+    case GUI_Enum_Masters::MASTERS_CLUB_STATE_1_A:
+        return showStanding(
+            GLocale::getLang(u"text_masters_info1"_s, Value::record({{u"0"_s, config.career_level_needed}})),
+            GLocale::getLang(u"label_yourlevel"_s,
+                             Value::record({{u"level"_s, DataStorage::dataClub()->v_career_level}})));
+    case GUI_Enum_Masters::MASTERS_CLUB_STATE_1_B: {
+        const bool bFirstHalf = config.season_half == 1;
+        return showStanding(
+            GLocale::getLang(
+                bFirstHalf ? u"text_masters_info3"_s : u"text_masters_info2"_s,
+                Value::record({{u"0"_s, date(bFirstHalf ? config.first_match : config.last_league_match)}})),
+            leaguePosition());
+    }
+    default:
+        showStage();
+    }
+}

@@ -1,0 +1,143 @@
+#include "views/games/screens/masters/GUIMastersClassSelectorContext.h"
+
+#include "controls/GUI_KQ_Stepper.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataConfig.h"
+#include "datas/DataLeague.h"
+#include "views/games/screens/masters/GUIMastersDataModel.h"
+
+static constexpr double StepperHeight = 32, Margin = 10;
+
+void GUIMastersClassSelectorContext::init()
+{
+    GUICupsSelectorContext::init();
+    _width = 290;
+    _height = 173;
+    styleGUISimpleContextContainer()->nPeakOffset = -15;
+}
+
+void GUIMastersClassSelectorContext::build()
+{
+    constexpr double Gap = 6;
+    GUICupsSelectorContext::build();
+    double y = inlayContainer()->y() + Margin;
+    _stpClassSelector = buildStepper(y);
+    y += StepperHeight + Gap;
+    _stpGroupSelector = buildStepper(y);
+    _stpGroupSelector->disable();
+    y += StepperHeight + Margin;
+    buildButtons(_stpGroupSelector->x(), y, _stpGroupSelector->width(), StepperHeight, u"label_reset_caps"_s);
+}
+
+Ref<GUI_KQ_Stepper> GUIMastersClassSelectorContext::buildStepper(double y)
+{
+    Ref<GUI_KQ_Stepper> stepper = make<GUI_KQ_Stepper>(getContainer());
+    stepper->setSize(_width - 2 * (INLAY_POS_X + Margin), StepperHeight);
+    stepper->move(INLAY_POS_X + Margin, y);
+    return stepper;
+}
+
+void GUIMastersClassSelectorContext::setData(const Ref<GUIMastersDataModel>& dataModel)
+{
+    _dataModel = dataModel;
+    addClasses(GUI_Enum_Masters::MASTERS_TYPE_SILVER, u"label_trophy_imsilver"_s);
+    addClasses(GUI_Enum_Masters::MASTERS_TYPE_GOLD, u"label_trophy_imgold"_s);
+    _stpClassSelector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMastersClassSelectorContext::onClass});
+    _stpGroupSelector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMastersClassSelectorContext::onGroup});
+    const auto& shown = dataModel->dataCurrentCup;
+    select(shown ? shown->im_event_id : 0, dataModel->nCurrentLeagueGroupID);
+}
+
+void GUIMastersClassSelectorContext::addClasses(const QString& sType, const QString& sLocaType)
+{
+    QList<Ref<Data_im_cup>> classes = _dataModel->config->im_cups_of_season->getElements<Data_im_cup>();
+    classes.removeIf([&](const auto& cup) { return cup->type != sType; });
+    std::ranges::stable_sort(classes, {}, [](const auto& cup) { return cup->im_class; });
+    for (const auto& cup : std::as_const(classes))
+        _stpClassSelector->addItem(
+            make<ItemDataLabel>(GLocale::getLang(u"label_mastersheadline_caps"_s,
+                                                 Value::record({{u"0"_s, cup->im_class},
+                                                                {u"silver_gold"_s, GLocale::getLang(sLocaType)}})),
+                                cup),
+            false);
+}
+
+void GUIMastersClassSelectorContext::select(qint64 nClass, int nGroup)
+{
+    int nIndex = 0;
+    for (int i = 0; i < _stpClassSelector->getNumOfItems(); ++i)
+        if (_stpClassSelector->getItemAt(i)->oItemData().toObject<Data_im_cup>()->im_event_id == nClass)
+            nIndex = i;
+    _stpClassSelector->selectItemAt(nIndex);
+    if (nGroup > 0 && nGroup <= _stpGroupSelector->getNumOfItems())
+        _stpGroupSelector->selectItemAt(nGroup - 1);
+}
+
+Ref<Data_im_cup> GUIMastersClassSelectorContext::getSelectedIMCup() const
+{
+    return _stpClassSelector->getSelectedItem()->oItemData().toObject<Data_im_cup>();
+}
+
+int GUIMastersClassSelectorContext::getSelectedGroup() const { return _stpGroupSelector->getSelectedIndex() + 1; }
+
+static void mark(const GUI_KQ_Stepper& stepper, bool bOwn)
+{
+    stepper.txtLabel()->setColor(bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+}
+
+void GUIMastersClassSelectorContext::onClass()
+{
+    const int nIndex = _stpClassSelector->getSelectedIndex();
+    if (std::exchange(_selectedClassIndex, nIndex) == nIndex)
+        return;
+    const Ref<Data_im_cup> cup = getSelectedIMCup();
+    mark(*_stpClassSelector, cup->im_event_id == _dataModel->club_cup_id);
+    _stpGroupSelector->deleteAllItems();
+    if (cup->v_groups_cnt <= 0 || cup->v_masters_state < GUI_Enum_Masters::MASTERS_STATE_PRELIM_ROUND) {
+        _stpGroupSelector->txtLabel()->setText();
+        return _stpGroupSelector->disable();
+    }
+    // As many as the stepper has room for.
+    constexpr qint64 MostGroups = 999;
+    for (int nGroup = 1; nGroup <= std::min(cup->v_groups_cnt, MostGroups); ++nGroup)
+        _stpGroupSelector->addItem(
+            make<ItemDataLabel>(GLocale::getLang(u"label_prelim_group"_s) + u' ' + QString::number(nGroup), nGroup),
+            false);
+    _stpGroupSelector->selectItemAt(0);
+    _stpGroupSelector->enable();
+}
+
+void GUIMastersClassSelectorContext::onGroup()
+{
+    mark(*_stpGroupSelector, getSelectedIMCup()->im_event_id == _dataModel->club_cup_id &&
+                                 getSelectedGroup() == _dataModel->club_cup_prelim_group);
+}
+
+void GUIMastersClassSelectorContext::onBack()
+{
+    if (_dataModel->club_cup_id > 0)
+        select(_dataModel->club_cup_id, _dataModel->club_cup_prelim_group);
+}
+
+void GUIMastersClassSelectorContext::onShow()
+{
+    const GUIMastersDataModel& model = *_dataModel;
+    const qint64 nClass = getSelectedIMCup()->im_event_id;
+    const int nGroup = getSelectedGroup();
+    const bool bIsShown = model.dataCurrentCup && model.dataCurrentCup->im_event_id == nClass;
+    // An answer that is there at once ends this bubble before load() returns.
+    const Ref<GUIMastersClassSelectorContext> self = this;
+    if (!bIsShown || (nGroup > 0 && nGroup != model.nCurrentLeagueGroupID)) {
+        // In his own group the player looks for himself in the tree as well.
+        const bool bOwn = nClass == model.club_cup_id && nGroup == model.club_cup_prelim_group;
+        load(Value::record({{u"doLoad"_s, GUI_Enum_Masters::MASTERS_DO_LOAD_FOREIGN_CLASS},
+                            {u"im_event_id"_s, nClass},
+                            {u"group_id"_s, nGroup},
+                            {u"division"_s, bOwn ? model.club_cup_division : -1},
+                            {u"round"_s, bOwn ? model.club_cup_round : -1}}));
+    }
+    close();
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "views/games/screens/cups/GUICupsSelectorContext.h"
+
+class Data_im_cup;
+class GUIMastersDataModel;
+class GUI_KQ_Stepper;
+
+// Leads to all classes of the masters and to their groups.
+class GUIMastersClassSelectorContext : public GUICupsSelectorContext {
+public:
+    using GUICupsSelectorContext::GUICupsSelectorContext;
+
+    // Selects what is shown.
+    void setData(const Ref<GUIMastersDataModel>& dataModel);
+
+protected:
+    void init() override;
+    void build() override;
+    void onBack() override;
+    void onShow() override;
+
+private:
+    Ref<GUI_KQ_Stepper> buildStepper(double y);
+    void addClasses(const QString& sType, const QString& sLocaType);
+    void select(qint64 nClass, int nGroup);
+    void onClass();
+    void onGroup();
+
+    Ref<Data_im_cup> getSelectedIMCup() const;
+    // 0 in a class without groups.
+    int getSelectedGroup() const;
+
+    Ref<GUIMastersDataModel> _dataModel;
+    Ref<GUI_KQ_Stepper> _stpClassSelector;
+    Ref<GUI_KQ_Stepper> _stpGroupSelector;
+    // Of which the groups are listed.
+    int _selectedClassIndex = -1;
+};

@@ -1,0 +1,33 @@
+#include "views/games/screens/masters/GUIMastersDataModel.h"
+
+#include "datas/DataCareer.h"
+#include "datas/DataConfig.h"
+#include "datas/DataLeague.h"
+
+KnockOutTree GUIMastersDataModel::tree() const
+{
+    // More rounds than there are clubs for would be a mistake of the server.
+    constexpr int MostRounds = 30;
+    const int nFirst = int(config->prelim_rounds_cnt) + 1;
+    const int nLast = std::clamp(int(config->total_rounds_cnt), nFirst, nFirst + MostRounds);
+    return {.nFirstRound = nFirst,
+            .nLastRound = nLast,
+            .nReachedRound = dataCurrentCup ? dataCurrentCup->in_round : 0,
+            .nClubs = qint64(2) << (nLast - nFirst),
+            .nMatchesPerPage = config->matches_per_column};
+}
+
+Value GUIMastersDataModel::loadOf(int nDoLoad) const
+{
+    return Value::record({{u"doLoad"_s, nDoLoad},
+                          {u"im_event_id"_s, dataCurrentCup->im_event_id},
+                          {u"group_id"_s, nCurrentLeagueGroupID}});
+}
+
+Value GUIMastersDataModel::loadOf(const KnockOutPage& page) const
+{
+    return Value::record({{u"doLoad"_s, GUI_Enum_Masters::MASTERS_DO_LOAD_KO_MATCHES},
+                          {u"im_event_id"_s, dataCurrentCup->im_event_id},
+                          {u"round"_s, page.nRound},
+                          {u"division"_s, page.nDivision}});
+}

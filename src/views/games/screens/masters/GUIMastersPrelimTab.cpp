@@ -1,0 +1,81 @@
+#include "views/games/screens/masters/GUIMastersPrelimTab.h"
+
+#include "controls/GUIDatagridContainer.h"
+#include "core/datas/DataVect.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+#include "datas/DataCareer.h"
+#include "datas/DataConfig.h"
+#include "datas/DataLeague.h"
+#include "elements/league/GUIDataGridCell_LeaguePosition.h"
+#include "utils/Ownership.h"
+#include "views/games/screens/masters/GUIMastersDataModel.h"
+#include "views/games/screens/masters/MastersTable.h"
+
+void GUIMastersPrelimTab::build()
+{
+    constexpr double Height = 154;
+    GUIMastersBasicTab::build();
+    const auto table = makeMastersTable(getContent());
+    addList(table, Height);
+    _table = table->dataGrid();
+    _table->addColumn(u"position"_s, 0.25, classOf<GUIDataGridCell_LeaguePosition>(),
+                      mastersHead(u"label_position"_s, GUI_Enum_Alignment::LEFT));
+    _table->addColumn(u"club"_s, 0.41, classOf<GUIDataGridCell_TextBold>(),
+                      mastersHead(u"label_club"_s, GUI_Enum_Alignment::LEFT));
+    _table->addColumn(u"goals"_s, 0.19, classOf<GUIDataGridCell_TextBold>(), mastersHead(u"label_goals"_s));
+    _table->addColumn(u"points"_s, 0.15, classOf<GUIDataGridCell_TextBold>(), mastersHead(u"label_points"_s));
+}
+
+QString GUIMastersPrelimTab::roundInfo() const
+{
+    const Data_v_config_masters& config = *model().config;
+    return GLocale::getLang(u"text_prelim"_s, Value::record({{u"0"_s, config.prelim_num_opponents_total},
+                                                             {u"1"_s, config.prelim_num_matches_total}}));
+}
+
+void GUIMastersPrelimTab::showTable(const QString& sTitle)
+{
+    _table->removeAllRows();
+    const auto& group = model().vectCurrentLeagueGroup;
+    for (const auto& entry : group ? group->getElements<Data_im_league>() : QList<Ref<Data_im_league>>())
+        addClub(*entry);
+    _table->updateScrollPane();
+    showList(sTitle);
+}
+
+void GUIMastersPrelimTab::addClub(const Data_im_league& entry)
+{
+    const bool bOwn = isOwnClub(entry.club_id, entry.club_db);
+    _table->addRow(
+        Value::record(
+            {{u"position"_s,
+              Value::record({{u"nPos"_s, entry.pos}, {u"nPrePos"_s, entry.old_pos}, {u"nTendency"_s, entry.tendency}})},
+             {u"club"_s, mastersCell(entry.club_name, bOwn)},
+             {u"goals"_s, mastersCell(u"%1 : %2"_s.arg(entry.goals_shot).arg(entry.goals_get), bOwn)},
+             {u"points"_s, mastersCell(QString::number(entry.points), bOwn)}}),
+        false);
+}
+
+void GUIMastersPrelimTab::showStage()
+{
+    const auto ended = [](const Literal& sHow) {
+        return GLocale::getLang(u"label_prelimtable"_s) + u' ' + HTML::strong(GLocale::getLang(sHow));
+    };
+    switch (model().club_cup_state) {
+    case GUI_Enum_Masters::MASTERS_CLUB_STATE_2:
+        return showTable(
+            GLocale::getLang(u"label_prelimtable_group"_s, Value::record({{u"0"_s, model().club_cup_prelim_group}})));
+    case GUI_Enum_Masters::MASTERS_CLUB_STATE_3:
+        return showTable(ended(u"label_terminated_dashed"));
+    case GUI_Enum_Masters::MASTERS_CLUB_STATE_4:
+    case GUI_Enum_Masters::MASTERS_CLUB_STATE_5:
+        return showTable(ended(u"label_succeeded"));
+    }
+}
+
+void GUIMastersPrelimTab::showCupState()
+{
+    showTable(GLocale::getLang(u"label_prelimtable_foreign_group"_s,
+                               Value::record({{u"0"_s, model().nCurrentLeagueGroupID}})));
+}

@@ -1,0 +1,28 @@
+#include "views/games/screens/masters/GUIMastersScheduleKOPanel.h"
+
+#include "datas/DataCareer.h"
+#include "datas/DataConfig.h"
+#include "datas/DataLeague.h"
+#include "datas/DataMatch.h"
+#include "views/games/screens/cups/GUICupsScheduleKORoundFinalMatchTree.h"
+#include "views/games/screens/masters/GUIMastersDataModel.h"
+#include "views/games/screens/masters/MastersTrophies.h"
+
+KnockOutTree GUIMastersScheduleKOPanel::tree() const { return model<GUIMastersDataModel>().tree(); }
+
+bool GUIMastersScheduleKOPanel::bClubIsInTree() const
+{
+    return model<GUIMastersDataModel>().club_cup_state >= GUI_Enum_Masters::MASTERS_CLUB_STATE_4;
+}
+
+Value GUIMastersScheduleKOPanel::loadOf(const KnockOutPage& page, bool) const
+{
+    return model<GUIMastersDataModel>().loadOf(page);
+}
+
+void GUIMastersScheduleKOPanel::fillFinal(GUICupsScheduleKORoundFinalMatchTree& final)
+{
+    const GUIMastersDataModel& model = this->model<GUIMastersDataModel>();
+    final.setData(model.dataFinalMatch, mastersTrophyOf(model),
+                  model.config->awards[model.dataCurrentCup->type].at(0).toNumber());
+}

@@ -1,0 +1,71 @@
+#include "views/games/screens/masters/GUIMastersSchedulePrelimPanel.h"
+
+#include "controls/GUI_KQ_DataGrid.h"
+#include "controls/SmallText.h"
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataMatch.h"
+#include "utils/UtilsMatches.h"
+#include "views/games/screens/masters/MastersTable.h"
+
+void GUIMastersSchedulePrelimPanel::build()
+{
+    constexpr double BottomRadius = 3;
+    Pen(getContent())
+        .drawRoundRect(0, _height / 2, _width, _height / 2, Rounding(0, 0, BottomRadius, BottomRadius), 0xDBDBDB);
+    _firstLeg = buildLeg(0, u"label_firstleg_caps"_s);
+    _secondLeg = buildLeg(_height / 2, u"label_secondleg_caps"_s);
+}
+
+Ref<GUI_KQ_DataGrid> GUIMastersSchedulePrelimPanel::buildLeg(double y, const QString& sLocaTitle)
+{
+    constexpr double Margin = 10, TitleHeight = 24;
+    makeSmallText(getContent(), Margin, y + Margin, _width - 2 * Margin, true)->setLocaText(sLocaTitle);
+    Ref<GUI_KQ_DataGrid> leg = make<GUI_KQ_DataGrid>(getContent());
+    StyleGUIDataGrid& style = *leg->styleGUIDataGrid();
+    style.bHeaderShown = style.bIsSelectable = false;
+    style.bHasScrollPane = true;
+    style.nCellHeight = 30;
+    leg->setSize(_width - 2 * Margin, _height / 2 - TitleHeight - 2 * Margin);
+    leg->move(Margin, y + Margin + TitleHeight);
+    const auto column = [&](const QString& sName, double nWidth, const Literal& sAlign) {
+        leg->addColumn(sName, nWidth, classOf<GUIDataGridCell_TextBold>(), {.sAlign = sAlign});
+    };
+    column(u"round"_s, 0.08, GUI_Enum_Alignment::CENTER);
+    column(u"home"_s, 0.34, GUI_Enum_Alignment::RIGHT);
+    column(u"result"_s, 0.24, GUI_Enum_Alignment::CENTER);
+    column(u"away"_s, 0.34, GUI_Enum_Alignment::LEFT);
+    return leg;
+}
+
+void GUIMastersSchedulePrelimPanel::setData(const DataVect& matches)
+{
+    QList<Ref<Data_match>> inOrder = matches.getElements<Data_match>();
+    std::ranges::stable_sort(inOrder, {}, [](const auto& match) { return match->gmt_time; });
+    const qsizetype nFirstLeg = (inOrder.size() + 1) / 2;
+    fill(*_firstLeg, inOrder.first(nFirstLeg));
+    fill(*_secondLeg, inOrder.sliced(nFirstLeg));
+}
+
+void GUIMastersSchedulePrelimPanel::fill(GUI_KQ_DataGrid& leg, const QList<Ref<Data_match>>& matches)
+{
+    leg.removeAllRows();
+    int nRoundBefore = 0;
+    for (const auto& match : matches) {
+        const QString sResult = match->played ? u"%1 : %2"_s.arg(match->goals_1).arg(match->goals_2)
+                                              : Conversion::stampToDateString(double(match->gmt_time)) + u' ' +
+                                                    Conversion::stampToTimeString(double(match->gmt_time));
+        const bool bOwn = UtilsMatches::bIsUserMatch(*match);
+        // Only the first match of a day says which day it is.
+        const bool bNewRound = std::exchange(nRoundBefore, match->v_round) != match->v_round;
+        leg.addRow(Value::record({{u"round"_s, bNewRound ? QString::number(match->v_round) : QString()},
+                                  {u"home"_s, mastersCell(match->club_1_name, bOwn)},
+                                  {u"result"_s, mastersCell(sResult, bOwn)},
+                                  {u"away"_s, mastersCell(match->club_2_name, bOwn)}}),
+                   false);
+    }
+    leg.updateScrollPane();
+    leg.showEmptyText(matches.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
+}

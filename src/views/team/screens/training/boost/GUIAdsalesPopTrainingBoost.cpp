@@ -1,0 +1,150 @@
+#include "views/team/screens/training/boost/GUIAdsalesPopTrainingBoost.h"
+
+#include "controls/GUI_KQ_Button.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/SpritePool.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/MathUtils.h"
+#include "datas/DataTraining.h"
+#include "loader/McLibrary.h"
+#include "runtime/media/Movie.h"
+#include "runtime/time/Tween.h"
+
+static constexpr double CoinSize = 170, CoinY = 24, InfoWidth = 560;
+
+void GUIAdsalesPopTrainingBoost::init()
+{
+    GUIAdsalesPopUpBase::init();
+    styleGUIWindow()->bDrawCloseButton = true;
+}
+
+void GUIAdsalesPopTrainingBoost::build()
+{
+    GUIAdsalesPopUpBase::build();
+    setLocaTitle(u"label_boost_caps"_s);
+    _spCoin = SpritePool::getSprite(getContainer());
+    _spCoin->x((getContainerWidth() - CoinSize) / 2);
+    _spCoin->y(movieBox()->y() + CoinY);
+    _txtInfo = make<GUIText>(getContainer());
+    _txtInfo->styleGUIText()->bIsMultiline = true;
+    _txtInfo->styleGUIText()->bBold = true;
+    _txtInfo->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    _txtInfo->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtInfo->setSize(InfoWidth);
+    _btnAction = make<GUI_KQ_Button>(getContainer());
+    _btnAction->setSize();
+    _btnAction->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAdsalesPopTrainingBoost::onButton});
+}
+
+void GUIAdsalesPopTrainingBoost::openFor(const Data_v_trainingplan_session& session)
+{
+    openWindow();
+    const qint64 nSessionId = session.slots.first()->sessionId;
+    const bool bHasWon = std::exchange(_nSessionId, nSessionId) == nSessionId && state() == STATE_START_CAPS;
+    _nContextId = nSessionId;
+    changeState(session.videoCount == 0 || bHasWon ? STATE_START_VIDEO : STATE_START_COIN_FLIP);
+}
+
+void GUIAdsalesPopTrainingBoost::changeState(const QString& sState)
+{
+    constexpr double BelowCoin = 200, Middle = 130;
+    GUIAdsalesPopUpBase::changeState(sState);
+    const bool bHasCoin = sState != STATE_START_VIDEO && sState != STATE_REDEEM;
+    movieBox()->visible(true);
+    _spCoin->visible(bHasCoin);
+    _txtInfo->hide();
+    _btnAction->hide();
+    if (sState == STATE_START_VIDEO) {
+        startWaiting();
+        initExternalCall(CONTEXT_TYPE_TRAINING_SESSION);
+    } else if (sState == STATE_START_COIN_FLIP) {
+        flip();
+    } else if (sState == STATE_REDEEM) {
+        showResult(u"text_boost_ready"_s, u"label_redeem_boost_caps"_s, Middle);
+    } else if (sState == STATE_START_CAPS) {
+        showResult(u"text_yes_boost"_s, u"label_start_caps"_s, BelowCoin);
+        report(u"flip_won"_s);
+    } else {
+        showResult(u"text_no_boost"_s, u"label_close_caps"_s, BelowCoin);
+        report(u"flip_failed"_s);
+    }
+}
+
+void GUIAdsalesPopTrainingBoost::showResult(const QString& sText, const QString& sButton, double y)
+{
+    constexpr double Gap = 12;
+    _txtInfo->setLocaText(sText);
+    _txtInfo->move((getContainerWidth() - InfoWidth) / 2, movieBox()->y() + y, true);
+    _txtInfo->show();
+    _btnAction->setLocaLabel(sButton);
+    _btnAction->move((getContainerWidth() - _btnAction->width()) / 2, _txtInfo->y() + _txtInfo->textHeight() + Gap,
+                     true);
+    _btnAction->show();
+}
+
+void GUIAdsalesPopTrainingBoost::report(const QString& sAction)
+{
+    RemoteService::getInstance()
+        ->processData(
+            u"videoAds"_s, sAction,
+            Value::record({{u"context_type"_s, CONTEXT_TYPE_TRAINING_SESSION}, {u"context_id"_s, _nContextId}}))
+        ->execute();
+}
+
+void GUIAdsalesPopTrainingBoost::onRewardVideoSucceeded(const Ref<DataVect>&) { changeState(STATE_REDEEM); }
+
+void GUIAdsalesPopTrainingBoost::onButton()
+{
+    if (state() == STATE_START_CAPS)
+        changeState(STATE_START_VIDEO);
+    else
+        closeWindow();
+}
+
+void GUIAdsalesPopTrainingBoost::closeWindow()
+{
+    cancelDelayedCalls(this);
+    stopTweens(this);
+    if (state() == STATE_START_COIN_FLIP)
+        land();
+    GUIAdsalesPopUpBase::closeWindow();
+}
+
+// The coin
+
+Movie* GUIAdsalesPopTrainingBoost::coin() const
+{
+    Movie* const picture = as<Movie>(_spCoin->numChildren() > 0 ? _spCoin->childAt(0) : nullptr);
+    return picture && picture->numChildren() > 0 ? as<Movie>(picture->childAt(0)) : nullptr;
+}
+
+double GUIAdsalesPopTrainingBoost::coinFrame() const { return coin() ? coin()->frame() : 1; }
+
+void GUIAdsalesPopTrainingBoost::coinFrame(double nFrame)
+{
+    if (coin())
+        coin()->frame(MathUtils::round(nFrame));
+}
+
+void GUIAdsalesPopTrainingBoost::flip()
+{
+    constexpr double InTheAir = 2;
+    constexpr int Won = 28, Lost = 15;
+    if (Movie* const picture = McLibrary::getInstance()->getMovie(u"animation/AdSales_CoinAnimation.swf"_s))
+        _spCoin->addChild(picture);
+    if (coin())
+        coin()->play();
+    _bIsWon = MathUtils::random(0, 1) < 0.5;
+    delayedCall(InTheAir, {this, [this] {
+                               const int nFrame = _bIsWon ? Won : Lost;
+                               tween(this, nFrame / Movie::FramesPerSecond,
+                                     {TweenTo::property(&GUIAdsalesPopTrainingBoost::coinFrame,
+                                                        static_cast<void (GUIAdsalesPopTrainingBoost::*)(double)>(
+                                                            &GUIAdsalesPopTrainingBoost::coinFrame),
+                                                        nFrame)},
+                                     {.onComplete = {this, &GUIAdsalesPopTrainingBoost::land}});
+                           }});
+}
+
+void GUIAdsalesPopTrainingBoost::land() { changeState(_bIsWon ? STATE_START_CAPS : STATE_NO_BOOST); }

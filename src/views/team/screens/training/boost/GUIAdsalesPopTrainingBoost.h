@@ -1,0 +1,48 @@
+#pragma once
+
+#include "elements/adsales/GUIAdsalesPopUpBase.h"
+
+class Data_v_trainingplan_session;
+class GUIText;
+class GUI_KQ_Button;
+class Movie;
+
+// Boosts a session that has begun: by a film, and once more by a second one if the player wins a coin flip.
+class GUIAdsalesPopTrainingBoost : public GUIAdsalesPopUpBase {
+public:
+    static constexpr Literal CONTEXT_TYPE_TRAINING_SESSION = u"training_session";
+    static constexpr Literal STATE_START_COIN_FLIP = u"state_start_coin_flip";
+    // The flip was won, and the second film can start; or it was lost.
+    static constexpr Literal STATE_START_CAPS = u"state_start_caps";
+    static constexpr Literal STATE_NO_BOOST = u"state_no_boost";
+
+    using GUIAdsalesPopUpBase::GUIAdsalesPopUpBase;
+
+    // A flip that was won stays won until its film is started, also when the window was closed meanwhile.
+    void openFor(const Data_v_trainingplan_session& session);
+    // A coin that is still in the air has fallen then.
+    void closeWindow() override;
+    void close() override { closeWindow(); }
+
+protected:
+    void init() override;
+    void build() override;
+    void changeState(const QString& sState) override;
+    void onRewardVideoSucceeded(const Ref<DataVect>& records) override;
+
+private:
+    void flip();
+    void land();
+    void showResult(const QString& sText, const QString& sButton, double y);
+    void report(const QString& sAction);
+    void onButton();
+    Movie* coin() const;
+    double coinFrame() const;
+    void coinFrame(double nFrame);
+
+    qint64 _nSessionId = 0;
+    bool _bIsWon = false;
+    Ref<KQSprite> _spCoin;
+    Ref<GUIText> _txtInfo;
+    Ref<GUI_KQ_Button> _btnAction;
+};

@@ -1,0 +1,47 @@
+#include "views/team/screens/training/boost/GUITrainingBoostDisplay.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementToolTipEvent.h"
+#include "core/ui/context/GUITooltip.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "storage/DataStorage.h"
+
+void GUITrainingBoostDisplay::build()
+{
+    constexpr double Icon = 14, Gap = 4;
+    const qint64 nBoost = DataStorage::dataClub()->v_training_boost;
+    if (nBoost <= 0)
+        return;
+    const auto text = make<GUIText>(getContent());
+    text->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
+    text->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+    text->styleGUIText()->bBold = true;
+    text->setSize(_width);
+    text->setLocaText(u"label_training_boost_amount"_s, Value::record({{u"0"_s, nBoost}}));
+    text->move(0, (_height - text->textHeight()) / 2, true);
+    const auto icon = make<GUIImage>(getContent());
+    icon->styleGUIImage()->bImageTinted = true;
+    icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_TRAINING_BOOSTER_RED;
+    icon->setSize(Icon, Icon);
+    icon->loadImage(u"icons/training_booster.swf"_s);
+    icon->move(_width - text->textWidth() - Icon - Gap, (_height - Icon) / 2, true);
+
+    QString sReasons = GLocale::getLang(u"text_boost_reason_1"_s);
+    if (DataStorage::dataAccount()->v_is_premium)
+        sReasons += u'\n' + GLocale::getLang(u"text_boost_reason_2"_s);
+    _tooltip = make<GUIClickTooltip>(this, GUI_Enum_Alignment::BOTTOM);
+    _tooltip->setLocaText(u"text_training_boost_hint"_s, Value::record({{u"1"_s, nBoost}, {u"reasons"_s, sReasons}}));
+    const auto layer = make<GUIClickLayer>(getContent());
+    layer->name(u"trainingBoost"_s);
+    layer->setSize(_width, _height);
+    layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingBoostDisplay::onTap});
+}
+
+void GUITrainingBoostDisplay::onTap()
+{
+    dispatchEvent(ElementToolTipEvent(ElementToolTipEvent::TOOLTIP_SHOW_EVENT, this));
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/ui/context/GUIContextContainer.h"
+
+class Data_v_player_master;
+
+// Leads from the report to a player, and tells ElementEvent::COMPLETE_EVENT before.
+class GUIContextTrainingsReportLink : public GUIContextContainer {
+public:
+    GUIContextTrainingsReportLink(GUIElement* row, const Ref<Data_v_player_master>& player)
+        : GUIContextContainer(row),
+          _player(player)
+    {}
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void onGo();
+
+    const Ref<Data_v_player_master> _player;
+};

@@ -1,0 +1,107 @@
+#include "views/team/screens/training/report/GUITrainingsReport.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
+#include "core/pools/SpritePool.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "datas/DataClub.h"
+#include "datas/DataTraining.h"
+#include "storage/DataStorage.h"
+#include "utils/GUITrainingUtils.h"
+#include "utils/HotlinkController.h"
+#include "views/team/screens/training/report/GUITrainingsReportList.h"
+#include "views/team/screens/training/report/GUITrainingsReportStatsAndMentor.h"
+#include "views/team/screens/training/report/TrainingReportPanels.h"
+
+void GUITrainingsReport::build()
+{
+    constexpr double Gap = 6, TopHeight = 332, StatsWidth = 330;
+    const double nBottom = _height - TopHeight - 2 * Gap, yBottom = TopHeight + Gap;
+    _spPanels = SpritePool::getSprite(this);
+    const auto place = [](GUIElement* panel, double x, double y, double w, double h) {
+        panel->setSize(w, h);
+        panel->move(x, y);
+    };
+    const double nDay = GUITrainingUtils::TILE_WIDTH;
+    _plan = make<GUITrainingsReportTrainingDay>(_spPanels);
+    place(_plan, Gap, 0, nDay, TopHeight);
+    _injury = make<GUITrainingsReportPlayerInfo>(_spPanels);
+    place(_injury, Gap, yBottom, nDay + Gap, nBottom);
+    const double xStats = nDay + 3 * Gap;
+    _stats = make<GUITrainingsReportStatsAndMentor>(_spPanels);
+    place(_stats, xStats, 0, StatsWidth, TopHeight);
+    _stats->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingsReport::onDay});
+    _cards = make<GUITrainingsReportCards>(_spPanels);
+    place(_cards, xStats, yBottom, StatsWidth, nBottom);
+
+    // Two above, two below.
+    const double xLists = xStats + StatsWidth + Gap, nList = std::floor((_width - xLists - 2 * Gap) / 2);
+    using List = GUITrainingsReportList;
+    for (const List::Kind kind : {List::Skills, List::Strength, List::Talent, List::YouthStrength}) {
+        const int n = int(_lists.size());
+        const auto list = make<List>(_spPanels, kind);
+        place(list, xLists + n % 2 * (nList + Gap), n < 2 ? 0 : yBottom, nList, n < 2 ? TopHeight : nBottom);
+        list->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrainingsReport::keepDay});
+        _lists.append(list);
+    }
+    _spPanels->visible(false);
+}
+
+void GUITrainingsReport::loadData(int nStartDayIndex)
+{
+    _nStartDayIndex = nStartDayIndex;
+    startWaiting();
+    const Data_club& club = *DataStorage::dataClub();
+    _getReports.start(
+        RemoteServiceCache::getInstance()->getData(
+            u"trainingReport"_s, Value::record({{u"clubId"_s, club.club_id}, {u"clubDb"_s, club.club_db}})),
+        {this, &GUITrainingsReport::onReports}, {this, &GUITrainingsReport::onFailure}, u"get_training_day"_s);
+}
+
+void GUITrainingsReport::keepDay()
+{
+    HotlinkController::getInstance()->addElement(HOTLINK, Value::record({{u"nIndex"_s, nDay()}}));
+}
+
+int GUITrainingsReport::nDay() const { return _stats->getSelectedIndex(); }
+
+void GUITrainingsReport::onFailure()
+{
+    stopWaiting();
+    dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
+}
+
+void GUITrainingsReport::onReports(const Ref<DataVect>& rows)
+{
+    _days = rows->getElements<Data_training_report>();
+    if (_days.isEmpty())
+        return onFailure();
+    stopWaiting();
+    // The answer begins with the latest day.
+    std::ranges::reverse(_days);
+    const int nLast = int(_days.size()) - 1;
+    _stats->setDays(_days, _nStartDayIndex >= 0 && _nStartDayIndex <= nLast ? _nStartDayIndex : nLast);
+    onDay();
+    _spPanels->visible(true);
+}
+
+void GUITrainingsReport::onDay()
+{
+    if (nDay() < 0 || nDay() >= _days.size())
+        return;
+    const Data_training_report& report = *_days[nDay()];
+    const bool bHasPlan = report.v_trainingplan_history.isRecord();
+    _plan->bIsVisible(bHasPlan);
+    _cards->bIsVisible(bHasPlan);
+    if (bHasPlan) {
+        const auto history = newRecord<Data_v_trainingplan_history>(report.v_trainingplan_history);
+        _plan->setData(*history);
+        _cards->setData(*history->cards);
+    }
+    _stats->setData(report);
+    _injury->setData(report.injury_player_id, int(report.injury_days));
+    _lists[0]->setData(report.v_players_skill_gained, report.v_players);
+    _lists[1]->setData(report.v_players_strength_gained, report.v_players);
+    _lists[2]->setData(report.v_players_talent_gained, report.v_players);
+    _lists[3]->setData(report.v_youth_players_strength_gained, report.v_youthplayers);
+}

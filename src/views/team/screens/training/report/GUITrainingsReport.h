@@ -1,0 +1,43 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "core/ui/elements/GUIElement.h"
+
+class Data_training_report;
+class GUITrainingsReportCards;
+class GUITrainingsReportList;
+class GUITrainingsReportPlayerInfo;
+class GUITrainingsReportStatsAndMentor;
+class GUITrainingsReportTrainingDay;
+
+// What the past days of training have brought. Without any it tells ElementEvent::CLOSE_EVENT. Whoever goes to a player from here
+// comes back to the same day: its nIndex lies under this key in the HotlinkController.
+class GUITrainingsReport : public GUIElement {
+public:
+    static constexpr Literal HOTLINK = u"trainingsreport";
+
+    using GUIElement::GUIElement;
+
+    // The day to begin with, counted from the oldest; -1 is the latest one.
+    void loadData(int nStartDayIndex = -1);
+    int nDay() const;
+
+protected:
+    void build() override;
+
+private:
+    void onReports(const Ref<DataVect>& rows);
+    void onFailure();
+    void onDay();
+    void keepDay();
+
+    PendingCall _getReports;
+    QList<Ref<Data_training_report>> _days;
+    int _nStartDayIndex = -1;
+    Ref<KQSprite> _spPanels;
+    Ref<GUITrainingsReportTrainingDay> _plan;
+    Ref<GUITrainingsReportStatsAndMentor> _stats;
+    Ref<GUITrainingsReportPlayerInfo> _injury;
+    Ref<GUITrainingsReportCards> _cards;
+    QList<Ref<GUITrainingsReportList>> _lists;
+};

@@ -1,0 +1,106 @@
+#include "views/team/screens/training/report/GUITrainingsReportList.h"
+
+#include "core/ComponentFactory.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataPlayer.h"
+#include "datas/DataYouth.h"
+#include "views/team/screens/training/report/GUIContextTrainingsReportLink.h"
+#include "views/team/screens/training/report/TrainingReportCells.h"
+
+static constexpr Literal Headlines[] = {u"label_skills_increased", u"label_strength_increased",
+                                        u"label_youth_increased", u"label_talent_increased"};
+
+void GUITrainingsReportList::init()
+{
+    GUIInfoContainer::init();
+    styleGUIContainer()->bHasTitleBar = false;
+}
+
+void GUITrainingsReportList::build()
+{
+    constexpr double Margin = 8, Top = 30, Row = 48, JerseyShare = 0.33;
+    GUIInfoContainer::build();
+    _txtHeadline = make<GUIText>(getContainer());
+    _txtHeadline->styleGUIText()->bBold = true;
+    _txtHeadline->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    _txtHeadline->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _txtHeadline->setSize(_width - 2 * Margin);
+    _txtHeadline->move(Margin, Margin);
+
+    _dgPlayers = ComponentFactory::createDatagrid(getContainer());
+    _dgPlayers->styleGUIDataGrid()->bHasScrollPane = true;
+    _dgPlayers->styleGUIDataGrid()->bIsSortable = false;
+    _dgPlayers->styleGUIDataGrid()->nCellHeight = Row;
+    _dgPlayers->setSize(_width - 2, _height - Top - 1);
+    _dgPlayers->move(1, Top);
+    _dgPlayers->addColumn(u"jersey"_s, JerseyShare, classOf<GUIDataGridCell_Jersey>());
+    if (_kind == Skills)
+        _dgPlayers->addColumn(u"gain"_s, 1 - JerseyShare, classOf<GUIDataGridCell_TrainingReportSkills>());
+    else if (_kind == Talent)
+        _dgPlayers->addColumn(u"gain"_s, 1 - JerseyShare, classOf<GUIDataGridCell_TrainingReportTalent>());
+    else
+        _dgPlayers->addColumn(u"gain"_s, 1 - JerseyShare, classOf<GUIDataGridCell_TrainingReportStrength>());
+}
+
+void GUITrainingsReportList::onDestroy()
+{
+    if (_link)
+        _link->destroy();
+    GUIInfoContainer::onDestroy();
+}
+
+void GUITrainingsReportList::setData(const Value& oGains, const Value& oPlayers)
+{
+    _dgPlayers->removeAllRows();
+    qsizetype nCount = 0;
+    for (const Value& oGain : oGains.values()) {
+        nCount += _kind == Skills ? oGain[u"aSkills"_s].values().size() : 1;
+        const Value oPlayer = oPlayers[oGain[u"id"_s].toText()];
+        if (oPlayer.isRecord())
+            _dgPlayers->addRow(rowOf(oGain, oPlayer), false)
+                ->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingsReportList::onRow});
+    }
+    _dgPlayers->updateScrollPane();
+    if (nCount == 0)
+        _dgPlayers->showEmptyText(GLocale::getLang(u"text_nothing_happened"_s));
+    _txtHeadline->setLocaText(Headlines[_kind], Value::record({{u"0"_s, nCount}}));
+}
+
+Value GUITrainingsReportList::rowOf(const Value& oGain, const Value& oPlayer) const
+{
+    const Ref<Data_v_player_master> player = _kind == YouthStrength
+                                                 ? Ref<Data_v_player_master>(newRecord<Data_youthplayer>(oPlayer))
+                                                 : Ref<Data_v_player_master>(newRecord<Data_player>(oPlayer));
+    Value oJersey = Value::record({{u"dataPlayer"_s, player}});
+    if (_kind == Talent) {
+        const Value sSource = oGain[u"talent_type"_s];
+        if (!sSource.isNone())
+            oJersey.set(u"sIconUrl"_s,
+                        sSource.toText() == u"training" ? u"icons/talent.swf"_s : u"icons/category_standard.swf"_s);
+        player->talent_level = oGain[u"talent_level_end"_s].toInt();
+        player->talent_progress = oGain[u"talent_progress_end"_s].toInt();
+        player->talent_activated = player->talent_progress > 0 ? 1 : 0;
+    }
+    return Value::record(
+        {{u"data"_s, player},
+         {u"jersey"_s, oJersey},
+         {u"gain"_s, Value::record({{u"sTextName"_s, player->surname},
+                                    {u"sTextStrength"_s, Conversion::numberDec(oGain[u"strength_end"_s].toNumber(), 1)},
+                                    {u"aPrograms"_s, oGain[u"aSkills"_s]},
+                                    {u"nDifference"_s, oGain[u"difference"_s]},
+                                    {u"dataPlayer"_s, player}})}});
+}
+
+void GUITrainingsReportList::onRow(const ElementEvent& event)
+{
+    if (_link)
+        _link->destroy();
+    const Ref<GUIDataGridRow> row = as<GUIDataGridRow>(event.element());
+    _link = make<GUIContextTrainingsReportLink>(row, as<Data_v_player_master>(row->data()));
+    _link->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrainingsReportList::onGo});
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "container/GUIInfoContainer.h"
+#include "core/events/ElementEvent.h"
+
+class GUIContextTrainingsReportLink;
+class GUIDataGrid;
+
+// The players who have gained something on a day of training. A tap on one offers to go to him; ElementEvent::COMPLETE_EVENT
+// tells that the player goes.
+class GUITrainingsReportList : public GUIInfoContainer {
+public:
+    enum Kind { Skills, Strength, YouthStrength, Talent };
+
+    GUITrainingsReportList(Sprite* spParent, Kind kind) : GUIInfoContainer(spParent), _kind(kind) {}
+
+    // What they have gained, and their rows by id.
+    void setData(const Value& oGains, const Value& oPlayers);
+
+protected:
+    void init() override;
+    void build() override;
+    void onDestroy() override;
+
+private:
+    Value rowOf(const Value& oGain, const Value& oPlayer) const;
+    void onRow(const ElementEvent& event);
+    void onGo() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }
+
+    const Kind _kind;
+    Ref<GUIText> _txtHeadline;
+    Ref<GUIDataGrid> _dgPlayers;
+    Ref<GUIContextTrainingsReportLink> _link;
+};

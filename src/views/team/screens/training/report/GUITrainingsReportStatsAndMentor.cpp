@@ -1,0 +1,141 @@
+#include "views/team/screens/training/report/GUITrainingsReportStatsAndMentor.h"
+
+#include "assetManager/AssetDataManager.h"
+#include "controls/BareTable.h"
+#include "controls/GUI_KQ_TextStepper.h"
+#include "controls/SmallText.h"
+#include "controls/datagrid/GUIDataGridCell_DoubleValueBar.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataTraining.h"
+#include "pending/GUIEmployeePortrait.h"
+#include "utils/UtilsLoca.h"
+#include "views/team/screens/training/report/TrainingReportCells.h"
+
+static constexpr double Margin = 10;
+
+// The figures
+
+void GUITrainingsReportStatsAndMentorDatagrid::build()
+{
+    _grid = bareTable(this, std::floor(_height / ROWS));
+    _grid->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;
+    _grid->setSize(_width, _height);
+    _grid->addColumn(u"label"_s, 0.45, classOf<GUIDataGridCell_TextBold>());
+    _grid->addColumn(u"value"_s, 0.37, classOf<GUIDataGridCell_TrainingReportValueBar>());
+    _grid->addColumn(u"desc"_s, 0.18, classOf<GUIDataGridCell_TextBold>());
+}
+
+void GUITrainingsReportStatsAndMentorDatagrid::addRow(const QString& sLabel, const Value& oValue, const Value& oDesc)
+{
+    _grid->addRow(Value::record({{u"label"_s, sLabel}, {u"value"_s, oValue}, {u"desc"_s, oDesc}}), false);
+}
+
+void GUITrainingsReportStatsAndMentorDatagrid::addChange(const QString& sLabel, qint64 nStart, qint64 nEnd,
+                                                         bool bIsBoosted)
+{
+    const qint64 nChange = nEnd - nStart;
+    Value oDesc = Value::record(
+        {{u"sText"_s, nChange == 0 ? QString() : (nChange > 0 ? u"+"_s : QString()) + QString::number(nChange)},
+         {u"sAlign"_s, GUI_Enum_Alignment::RIGHT},
+         {u"sTextAlign"_s, GUI_Enum_Alignment::LEFT},
+         {u"nColor"_s, UtilsColor::COLOR_TEXT_DARKGREY_REGULAR}});
+    if (bIsBoosted)
+        oDesc.set(u"sUrl"_s, u"icons/category_standard.swf");
+    addRow(sLabel, Value::record({{u"nStat"_s, nStart}, {u"nCurr"_s, nEnd}}), oDesc);
+}
+
+void GUITrainingsReportStatsAndMentorDatagrid::setData(const Data_training_report& report)
+{
+    const auto text = [](const QString& sKey, const Value& oReplace = {}) { return GLocale::getLang(sKey, oReplace); };
+    _grid->removeAllRows();
+    _grid->changeColumn(1, classOf<GUIDataGridCell_TrainingReportValueBar>());
+    _grid->changeColumn(2, classOf<GUIDataGridCell_TextBold>());
+    addRow(text(u"label_efficiency_pure"_s) + u" ("_s + UtilsLoca::getDay(report.weekday) + u')', report.efficiency,
+           QString::number(report.efficiency) + u'%');
+
+    const bool bHasFocus = report.focus != u"none" && !report.focus.isEmpty();
+    if (bHasFocus)
+        _grid->changeColumn(1, classOf<GUIDataGridCell_TrainingUnit>());
+    else
+        _grid->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::LEFT);
+    const AssetData look = bHasFocus ? lookOfProgram(report.focus) : AssetData{};
+    addRow(text(u"label_priority"_s),
+           bHasFocus ? Value::record({{u"sText"_s, look.sLocaKey.isNull() ? report.focus : text(look.sLocaKey)},
+                                      {u"sUrl"_s, look.sAssetName},
+                                      {u"nColorBackground"_s, std::max(look.nColor, 0)}})
+                     : Value(u"-"));
+
+    _grid->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::LEFT);
+    addRow(text(u"label_participants"_s),
+           text(u"label_players_ratio"_s,
+                Value::record({{u"0"_s, report.num_participants}, {u"1"_s, report.num_players}})));
+    addRow(text(u"label_training_result"_s),
+           text(u"label_points_amount"_s,
+                Value::record({{u"0"_s, Conversion::numberDec(double(report.sum_skill_gain) / 100, 2)}})));
+
+    _grid->changeColumn(1, classOf<GUIDataGridCell_DoubleValueBarColorAdjusted>());
+    _grid->changeColumn(2, classOf<GUIDataGridCell_IconText>());
+    addChange(text(u"label_energy_mean"_s), report.team_freshness_start, report.team_freshness_end,
+              report.team_freshness_boosted != 0);
+    addChange(text(u"label_endurance_mean"_s), report.team_stamina_start, report.team_stamina_end,
+              report.team_stamina_boosted != 0);
+    addChange(text(u"label_mental_mean"_s), report.team_form_start, report.team_form_end,
+              report.team_form_boosted != 0);
+    if (!report.tactic_trained.isEmpty())
+        return addChange(text(u"label_tactic_bracketdetail"_s,
+                              Value::record({{u"tactic"_s, text(u"label_"_s + report.tactic_trained)}})),
+                         report.v_tactic_trained_start, report.v_tactic_trained_end, report.v_tactic_boosted);
+    _grid->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::LEFT);
+    _grid->changeColumn(2, classOf<GUIDataGridCell_TextBold>());
+    addRow(text(u"label_tactic"_s), text(u"label_not_trained"_s));
+}
+
+// With the day and the mentor
+
+void GUITrainingsReportStatsAndMentor::init()
+{
+    GUIInfoContainer::init();
+    styleGUIContainer()->bHasTitleBar = false;
+}
+
+void GUITrainingsReportStatsAndMentor::build()
+{
+    constexpr double StepperHeight = 26, Face = 70;
+    GUIInfoContainer::build();
+    KQSprite* const parent = getContainer();
+    _stpDay = make<GUI_KQ_TextStepper>(parent);
+    _stpDay->styleGUIStepper()->bBoldLabel = true;
+    _stpDay->setSize(_width, StepperHeight);
+    _stpDay->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingsReportStatsAndMentor::onDay});
+    _mentor = make<GUIEmployeePortrait>(parent);
+    _mentor->styleEmployeePortrait()->bHasBackground = true;
+    _mentor->setSize(Face, Face);
+    _mentor->move(Margin, StepperHeight + Margin);
+    const double xText = Face + 2 * Margin;
+    makeSmallText(parent, xText, _mentor->y(), _width - xText - Margin, true)->setLocaText(u"label_mentor_mytip"_s);
+    _txtHint = makeSmallText(parent, xText, _mentor->y() + 18, _width - xText - Margin);
+    const double yGrid = _mentor->y() + Face + Margin;
+    _grid = make<GUITrainingsReportStatsAndMentorDatagrid>(parent);
+    _grid->setSize(_width - 2, _height - yGrid - Margin);
+    _grid->move(1, yGrid);
+}
+
+int GUITrainingsReportStatsAndMentor::getSelectedIndex() const { return _stpDay->getSelectedIndex(); }
+
+void GUITrainingsReportStatsAndMentor::setDays(const QList<Ref<Data_training_report>>& days, int nSelected)
+{
+    QStringList names;
+    for (const Ref<Data_training_report>& day : days)
+        names.append(UtilsLoca::getDay(day->weekday) + u" ("_s + Conversion::stampToDateString(day->stamp) + u')');
+    _stpDay->addItems(names, nSelected);
+}
+
+void GUITrainingsReportStatsAndMentor::setData(const Data_training_report& report)
+{
+    _mentor->loadImageByURL(report.v_mentor_portrait_url);
+    _txtHint->setLocaText(u"text_"_s + report.v_mentor_text);
+    _grid->setData(report);
+}

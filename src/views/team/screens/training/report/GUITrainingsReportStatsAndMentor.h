@@ -1,0 +1,50 @@
+#pragma once
+
+#include "container/GUIInfoContainer.h"
+#include "core/events/ElementEvent.h"
+
+class Data_training_report;
+class GUIDataGrid;
+class GUIEmployeePortrait;
+class GUI_KQ_TextStepper;
+
+// A day of training in figures.
+class GUITrainingsReportStatsAndMentorDatagrid : public GUIElement {
+public:
+    static constexpr int ROWS = 8;
+
+    using GUIElement::GUIElement;
+
+    void setData(const Data_training_report& report);
+
+protected:
+    void build() override;
+
+private:
+    void addRow(const QString& sLabel, const Value& oValue, const Value& oDesc = {});
+    void addChange(const QString& sLabel, qint64 nStart, qint64 nEnd, bool bIsBoosted);
+
+    Ref<GUIDataGrid> _grid;
+};
+
+// The same with the day to choose, and what the mentor makes of it. ElementEvent::CHANGE_EVENT tells of another day.
+class GUITrainingsReportStatsAndMentor : public GUIInfoContainer {
+public:
+    using GUIInfoContainer::GUIInfoContainer;
+
+    void setDays(const QList<Ref<Data_training_report>>& days, int nSelected);
+    void setData(const Data_training_report& report);
+    int getSelectedIndex() const;
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void onDay(const ElementEvent& event) { dispatchEvent(event); }
+
+    Ref<GUI_KQ_TextStepper> _stpDay;
+    Ref<GUIEmployeePortrait> _mentor;
+    Ref<GUIText> _txtHint;
+    Ref<GUITrainingsReportStatsAndMentorDatagrid> _grid;
+};

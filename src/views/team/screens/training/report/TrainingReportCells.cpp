@@ -1,0 +1,166 @@
+#include "views/team/screens/training/report/TrainingReportCells.h"
+
+#include "assetManager/AssetDataManager.h"
+#include "controls/GUITalentBar.h"
+#include "controls/GUI_KQ_ValueBar.h"
+#include "core/drawing/Pen.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/jersey/GUIJersey.h"
+#include "views/team/screens/training/GUITrainingHeader.h"
+
+namespace {
+
+constexpr double Margin = 8, Top = 6, StrengthWidth = 30, LineHeight = 18;
+
+void addProgram(Sprite* parent, const QString& sPicture, Rgb nColor, double x, double y, double nSize)
+{
+    const auto square = make<GUIImage>(parent);
+    square->styleGUIImage()->bImageCentered = square->styleGUIImage()->bImageTinted = true;
+    square->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
+    Pen pen(parent);
+    pen.drawRoundRect(x, y, nSize, nSize, Rounding(3, 3, 3, 3), nColor);
+    square->setSize(nSize - 4, nSize - 4);
+    square->move(x + 2, y + 2);
+    square->loadImage(sPicture);
+}
+
+} // namespace
+
+AssetData lookOfProgram(const QString& sName)
+{
+    const AssetDataManager& catalogue = *AssetDataManager::getInstance();
+    const QString sKey = u"trainingprogram_player_"_s + sName;
+    return catalogue.hasData(sKey) ? catalogue.getData(sKey) : AssetData{};
+}
+
+// The day
+
+void GUIDataGridCell_TrainingReportValueBar::build()
+{
+    constexpr double Height = 14, Max = GUITrainingHeader::MAX_EFFICIENCY;
+    _bar = make<GUI_KQ_ValueBar>(this);
+    _bar->styleGUIValueBar()->nMaxValue = Max;
+    _bar->styleGUIValueBar()->bShowRatioLine = true;
+    _bar->styleGUIValueBar()->nRatioLimit = 100 / Max;
+    _bar->styleGUI_KQ_ValueBar()->aCueValuePoints = {79 / Max, 99 / Max, 1};
+    _bar->setSize(_width - 2 * nMargin(), Height);
+    _bar->move(nMargin(), (_height - Height) / 2, true);
+}
+
+void GUIDataGridCell_TrainingReportValueBar::setValue(const Value& oValue)
+{
+    _oSort = oValue;
+    _bar->setValue(oValue.toNumber());
+}
+
+void GUIDataGridCell_TrainingUnit::setValue(const Value& oValue)
+{
+    const double nSize = _height - 8;
+    addProgram(this, oValue[u"sUrl"_s].toText(), oValue[u"nColorBackground"_s].toUInt(), nMargin(), 4, nSize);
+    const auto text = make<GUIText>(this);
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    text->move(nMargin() + nSize + 6, GUIText::calcTextCenteredY(_height, StyleGUIText::STD));
+    text->setText(oValue[u"sText"_s].toText());
+}
+
+// The players
+
+void GUIDataGridCell_Jersey::build()
+{
+    _jersey = make<GUIJersey>(this);
+    _jersey->styleGUIJersey()->bShowCorner = _jersey->styleGUIJersey()->bChangeOnNotifications = false;
+    _jersey->setSize(Unset, _height - 8);
+    _jersey->move((_width - _jersey->width()) / 2, 4);
+}
+
+void GUIDataGridCell_Jersey::setValue(const Value& oValue)
+{
+    _jersey->setData(oValue[u"dataPlayer"_s].toObject<Data_v_player_master>(), false);
+    if (!oValue.has(u"sIconUrl"_s))
+        return;
+    const double nIcon = std::round(_height / 3);
+    _jersey->move(4);
+    const auto icon = make<GUIImage>(this);
+    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
+    icon->styleGUIImage()->nTintColor = 0x838383;
+    icon->setSize(nIcon, nIcon);
+    icon->move(_width - nIcon - 2, 2);
+    icon->loadImage(oValue[u"sIconUrl"_s].toText());
+}
+
+void GUIDataGridCell_TrainingReportGain::build()
+{
+    const auto text = [this](double x, double w, const QString& sAlign) {
+        const auto made = make<GUIText>(this);
+        made->styleGUIText()->bBold = true;
+        made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+        made->styleGUIText()->sAlign = sAlign;
+        made->setSize(w);
+        made->move(x, Top);
+        return made;
+    };
+    _txtName = text(Margin, _width - StrengthWidth - 3 * Margin, GUI_Enum_Alignment::LEFT);
+    _txtStrength = text(_width - StrengthWidth - Margin, StrengthWidth, GUI_Enum_Alignment::RIGHT);
+}
+
+void GUIDataGridCell_TrainingReportGain::setValue(const Value& oValue)
+{
+    _txtName->setText(oValue[u"sTextName"_s].toText());
+    _txtStrength->setText(oValue[u"sTextStrength"_s].toText());
+}
+
+void GUIDataGridCell_TrainingReportSkills::setValue(const Value& oValue)
+{
+    constexpr int Most = 5;
+    constexpr double Gap = 6;
+    GUIDataGridCell_TrainingReportGain::setValue(oValue);
+    const double nSize =
+        std::min(std::round((_width - 2 * Margin - (Most - 1) * Gap - 2) / Most), _height - Top - LineHeight - 4);
+    double x = Margin;
+    for (const Value& sName : oValue[u"aPrograms"_s].values()) {
+        const AssetData look = lookOfProgram(sName.toText());
+        addProgram(this, look.sAssetName, Rgb(std::max(look.nColor, 0)), x, Top + LineHeight, nSize);
+        x += nSize + Gap;
+    }
+}
+
+void GUIDataGridCell_TrainingReportStrength::build()
+{
+    GUIDataGridCell_TrainingReportGain::build();
+    _txtStrength->setAlign(GUI_Enum_Alignment::LEFT);
+    _txtStrength->move(Margin, Top + LineHeight);
+}
+
+void GUIDataGridCell_TrainingReportStrength::setValue(const Value& oValue)
+{
+    GUIDataGridCell_TrainingReportGain::setValue(oValue);
+    const double nDifference = oValue[u"nDifference"_s].toNumber();
+    if (nDifference == 0 || std::isnan(nDifference))
+        return;
+    _txtStrength->setColor(nDifference > 0 ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_RED);
+    const auto change = make<GUIText>(this);
+    change->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    change->move(_txtStrength->x() + _txtStrength->textWidth() + 6, _txtStrength->y());
+    change->setText((nDifference > 0 ? u"(+"_s : u"(-"_s) + Conversion::numberDec(std::abs(nDifference), 1) + u')');
+}
+
+void GUIDataGridCell_TrainingReportTalent::build()
+{
+    constexpr double Height = 18;
+    GUIDataGridCell_TrainingReportGain::build();
+    _talentBar = make<GUITalentBar>(this);
+    _talentBar->nFadeInTime = 0;
+    _talentBar->setSize(Unset, Height);
+    _talentBar->move(Margin, Top + LineHeight);
+}
+
+void GUIDataGridCell_TrainingReportTalent::setValue(const Value& oValue)
+{
+    GUIDataGridCell_TrainingReportGain::setValue(oValue);
+    _talentBar->setData(oValue[u"dataPlayer"_s].toObject<Data_v_player_base>());
+}

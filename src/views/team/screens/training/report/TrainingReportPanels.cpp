@@ -1,0 +1,122 @@
+#include "views/team/screens/training/report/TrainingReportPanels.h"
+
+#include "controls/SmallText.h"
+#include "controls/card/GUICardPreviewSlot.h"
+#include "core/datas/DataVect.h"
+#include "core/ui/controls/GUIImage.h"
+#include "datas/DataPlayer.h"
+#include "datas/DataTraining.h"
+#include "elements/player/portrait/GUIPlayerPortrait.h"
+#include "storage/DataStorage.h"
+#include "utils/GUITrainingUtils.h"
+#include "utils/UtilsPlayer.h"
+#include "views/team/screens/training/GUITrainingSession.h"
+
+static constexpr double Margin = 8;
+
+// The plan
+
+void GUITrainingsReportTrainingDay::build()
+{
+    mouseEnabled(false);
+    mouseChildren(false);
+    for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession) {
+        const auto session = make<GUITrainingSession>(this);
+        session->setSize(_width,
+                         GUITrainingUtils::getSessionTileHeight(nSession) - GUITrainingUtils::THICKNESS_OUTLINE);
+        session->move(0, GUITrainingUtils::sessionY(nSession));
+        _sessions.push_back(session);
+    }
+}
+
+void GUITrainingsReportTrainingDay::setData(const Data_v_training& day)
+{
+    for (int i = 0; i < std::min(int(day.sessions.size()), GUITrainingUtils::SESSIONS); ++i)
+        _sessions[i]->drawSession(day.sessions[i], false);
+}
+
+// The injury
+
+void GUITrainingsReportPlayerInfo::init()
+{
+    GUIInfoContainer::init();
+    styleGUIContainer()->bHasTitleBar = false;
+}
+
+void GUITrainingsReportPlayerInfo::build()
+{
+    constexpr double Icon = 12, Line = 16;
+    GUIInfoContainer::build();
+    const double nFace = _width - 2 * Margin;
+    _imgBackground = make<GUIImage>(getContainer());
+    _imgBackground->setSize(nFace, nFace);
+    _imgBackground->move(Margin, Margin);
+    _portrait = GUIPlayerPortrait::framed(getContainer(), {Margin, Margin, nFace, nFace}, 0);
+    const double y = nFace + 2 * Margin;
+    _txtName = makeSmallText(getContainer(), 2, y, _width - 4, true);
+    _txtName->setAlign(GUI_Enum_Alignment::CENTER);
+    _imgInjury = make<GUIImage>(getContainer());
+    _imgInjury->styleGUIImage()->bImageCentered = true;
+    _imgInjury->setSize(Icon, Icon);
+    _imgInjury->move(Margin, y + Line);
+    _txtInjury = makeSmallText(getContainer(), Margin + Icon + 4, y + Line, _width - 2 * Margin - Icon, true);
+}
+
+void GUITrainingsReportPlayerInfo::setData(qint64 nPlayerId, int nInjuryDays)
+{
+    const auto* player = DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId);
+    _portrait->bIsVisible(player);
+    _imgInjury->bIsVisible(nPlayerId > 0);
+    _txtInjury->bIsVisible(nPlayerId > 0);
+    _imgBackground->loadImage(nPlayerId > 0 ? u"images/bg_reward.swf"_s : u"images/mood_training_report.swf"_s);
+    if (nPlayerId <= 0)
+        return _txtName->setLocaText(u"label_report_completed"_s);
+    // He may have left the club since.
+    _txtName->setText(player ? player->surname : QString());
+    if (player)
+        _portrait->setData(player->v_pic_url, UtilsPlayer::getJerseyColorByPlayer(*player));
+    _imgInjury->loadImage(player && UtilsPlayer::isBruised(*player) ? u"icons/player_hurt.swf"_s
+                                                                    : u"icons/player_injured.swf"_s);
+    _txtInjury->setLocaText(u"label_injury_trainingsreport"_s, Value::record({{u"0"_s, nInjuryDays}}));
+}
+
+// The cards
+
+void GUITrainingsReportCards::init()
+{
+    GUIInfoContainer::init();
+    styleGUIContainer()->bHasTitleBar = false;
+}
+
+void GUITrainingsReportCards::build()
+{
+    constexpr double Scale = 0.75, Top = 30;
+    GUIInfoContainer::build();
+    makeSmallText(getContainer(), Margin, Margin, _width - 2 * Margin, true)->setLocaText(u"label_trainingcards"_s);
+    for (int i = 0; i < 2; ++i) {
+        Place place;
+        const double x = Margin + i * _width / 2;
+        place.slot = make<GUICardPreviewSlot>(getContainer(), GUICard::STANDARD);
+        place.slot->styleGUICardPreviewSlot()->bEnableMouse = false;
+        place.slot->setSize();
+        place.slot->scaleX(Scale);
+        place.slot->scaleY(Scale);
+        place.slot->move(x, Top);
+        const double nSlot = Scale * place.slot->width();
+        place.text = makeSmallText(getContainer(), x + nSlot + Margin, Top, _width / 2 - nSlot - 3 * Margin, true);
+        place.text->setColor(UtilsColor::COLOR_RED);
+        place.text->setLocaText(u"text_nocardinfo"_s);
+        _places.push_back(place);
+    }
+}
+
+void GUITrainingsReportCards::setData(const Data_v_trainingplan_cards& cards)
+{
+    // A single card lies in the first place.
+    const int nFirst = cards.card1->cardId, nSecond = cards.card2->cardId;
+    const int shown[] = {nFirst > 0 ? nFirst : nSecond, nFirst > 0 ? nSecond : 0};
+    for (int i = 0; i < 2; ++i) {
+        _places[i].slot->updateSlot(shown[i], true, u"icons/cardslot.swf"_s);
+        _places[i].text->bIsVisible(shown[i] <= 0);
+    }
+}

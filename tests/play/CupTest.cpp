@@ -1,0 +1,229 @@
+#include "controls/GUIButtonRoundArrow.h"
+#include "controls/GUIIconButton.h"
+#include "controls/GUIIconButtons.h"
+#include "gamehost/Rows.h"
+#include "play/Play.h"
+#include "views/games/screens/cup/GUIScreenCup.h"
+#include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
+
+#include <ranges>
+
+namespace {
+
+class CupTest : public Play {
+protected:
+    explicit CupTest(const QSize& size = {1024, 768}) : Play(size) {}
+
+    void openCup()
+    {
+        open<GUIScreenCup>();
+        driver->wait(1);
+    }
+    // In this order they stand in the tree.
+    enum Arrow { Left, Right, Up, Down, TopLeft, BottomLeft };
+    void turn(Arrow arrow)
+    {
+        driver->tap(parts<GUIButtonRoundArrow>()[arrow]);
+        driver->wait(1);
+    }
+    // To the page on which the own club plays.
+    void turnToOwn()
+    {
+        auto buttons = parts<GUI_KQ_Button>(parts<GUICupsScheduleKOPanel>().front());
+        std::erase_if(buttons, [](const Ref<GUI_KQ_Button>& button) { return as<GUIButtonRoundArrow>(button); });
+        driver->tap(buttons.front());
+        driver->wait(1);
+    }
+    void openSelector()
+    {
+        driver->tap(parts<GUIContextButton>(currentScreen()).front());
+        driver->wait(1);
+    }
+    void showCupOf(const QString& sCountry)
+    {
+        openSelector();
+        driver->tap(sCountry);
+        driver->wait(2);
+        driver->tap(u"SHOW"_s);
+        driver->wait(2);
+    }
+    // What the client has asked last.
+    Value asked() const
+    {
+        for (const GameHost::Request& request : std::views::reverse(host.requests()))
+            if (request.name.startsWith(u"getData nationalCup"_s))
+                return request.arguments.value(1);
+        return {};
+    }
+    QString page() const { return u"%1/%2"_s.arg(asked()[u"round"_s].toInt()).arg(asked()[u"division"_s].toInt()); }
+    Value ownMatch(int nRound)
+    {
+        const Value round = Value::record({{u"match_type"_s, u"cup"}, {u"v_cup_id"_s, 401}, {u"v_round"_s, nRound}});
+        return host.rows().matching(u"match"_s, round).value(0);
+    }
+
+    void shotAll(const QString& sSize)
+    {
+        openCup();
+        shot(u"cup"_s + sSize);
+        turn(Left);
+        turn(Down);
+        driver->tap(u"REWARDS"_s);
+        driver->wait(1);
+        openSelector();
+        shot(u"cup-selector"_s + sSize);
+        driver->tap(u"Germany"_s);
+        driver->wait(2);
+        driver->tap(u"SHOW"_s);
+        driver->wait(2);
+        shot(u"cup-final"_s + sSize);
+        turn(Left);
+        driver->tap(u"KNOCK-OUT"_s);
+        driver->wait(1);
+        shot(u"cup-semifinal"_s + sSize);
+    }
+};
+
+class WideCupTest : public CupTest {
+protected:
+    WideCupTest() : CupTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(CupTest, Looks) { shotAll({}); }
+TEST_F(WideCupTest, Looks) { shotAll(u"-2400"_s); }
+
+TEST_F(CupTest, ArrowsLeadThroughTheTree)
+{
+    openCup();
+    EXPECT_TRUE(driver->sees(u"Quarter-finals"_s));
+    // The next round is not drawn yet.
+    const int nAsked = host.count(u"getData nationalCup"_s);
+    turn(Right);
+    EXPECT_EQ(host.count(u"getData nationalCup"_s), nAsked);
+    turn(Down);
+    EXPECT_EQ(page(), u"2/2");
+    turn(TopLeft);
+    EXPECT_EQ(page(), u"1/2");
+    turn(Right);
+    turn(Down);
+    turn(Left);
+    EXPECT_EQ(page(), u"1/3");
+    turnToOwn();
+    EXPECT_EQ(page(), u"2/1");
+    EXPECT_NE(asked()[u"divByClubID"_s].toInt(), 0);
+    EXPECT_TRUE(driver->sees(u"Quarter-finals"_s));
+}
+
+TEST_F(CupTest, LeadsToAnotherCountryAndBack)
+{
+    openCup();
+    showCupOf(u"Germany"_s);
+    EXPECT_TRUE(driver->sees(u"GERMANY CUP"_s));
+    EXPECT_TRUE(driver->sees(u"Final"_s));
+    EXPECT_FALSE(driver->sees(u"Your way so far"_s));
+    openSelector();
+    driver->tap(u"BACK"_s);
+    driver->wait(2);
+    driver->tap(u"SHOW"_s);
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"INTERNATIONAL CUP"_s));
+    EXPECT_TRUE(driver->sees(u"Your way so far"_s));
+    EXPECT_EQ(page(), u"2/1");
+}
+
+TEST_F(CupTest, SaysThatACupIsNotDrawnYet)
+{
+    openCup();
+    openSelector();
+    const auto arrows = parts<GUIIconButton>();
+    driver->tap(arrows.back());
+    driver->wait(1);
+    driver->tap(u"SHOW"_s);
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"INTERNATIONAL CUP OF LEAGUE 7"_s));
+    EXPECT_TRUE(driver->sees(u"Your way so far"_s));
+    EXPECT_TRUE(parts<GUICupsScheduleKOPanel>().empty());
+    shot(u"cup-not-drawn"_s);
+}
+
+TEST_F(CupTest, AsksOnceForWhatTheFirstAnswerLacks)
+{
+    // Nothing ever brings them.
+    host.alter([](const QString& call, Value& answer) {
+        if (!call.startsWith(u"getData nationalCup"_s))
+            return;
+        Value value = answer[u"payload"_s][u"result_00000"_s][u"value"_s];
+        value.remove(u"vectCurKOMatchesTree"_s);
+        value.remove(u"vectKOMatchesOfClub"_s);
+    });
+    openCup();
+    driver->wait(5);
+    EXPECT_EQ(host.count(u"getData nationalCup"_s), 3);
+    EXPECT_TRUE(driver->sees(u"not been drawn yet"_s));
+    driver->tap(u"REWARDS"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Semi-finalists"_s));
+}
+
+TEST_F(CupTest, TellsWhoIsKnockedOut)
+{
+    Value match = ownMatch(2);
+    match.set(u"played"_s, 1);
+    match.set(u"goals_1"_s, 2);
+    match.set(u"goals_2"_s, 1);
+    openCup();
+    EXPECT_TRUE(driver->sees(u"knocked out"_s));
+    shot(u"cup-knocked-out"_s);
+}
+
+TEST_F(CupTest, ExplainsWhyAClubDoesNotPlay)
+{
+    host.alter([](const QString& call, Value& answer) {
+        if (call.startsWith(u"getData nationalCup"_s))
+            answer[u"payload"_s][u"result_00000"_s][u"value"_s].set(u"club_cup_state"_s, 1);
+    });
+    openCup();
+    EXPECT_TRUE(driver->sees(u"Your club came too late"_s));
+    EXPECT_FALSE(driver->sees(u"Your way so far"_s));
+    shot(u"cup-without-club"_s);
+}
+
+TEST_F(CupTest, GoesOnAfterALoadThatFails)
+{
+    const QString sCall = u"getData nationalCup"_s;
+    host.fail(GameHost::Fault::Refusal, sCall);
+    openCup();
+    driver->tap(u"OK"_s);
+    host.fail(GameHost::Fault::None, sCall);
+    // Whoever comes again sees it.
+    driver->tap(u"League"_s);
+    driver->wait(2);
+    driver->tap(u"Cup"_s);
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"Your way so far"_s));
+
+    host.fail(GameHost::Fault::Refusal, sCall);
+    turn(Left);
+    driver->tap(u"OK"_s);
+    EXPECT_TRUE(driver->sees(u"Quarter-finals"_s));
+    host.fail(GameHost::Fault::None, sCall);
+    turn(Left);
+    EXPECT_TRUE(driver->sees(u"Round 1"_s));
+}
+
+// He visits a club and comes back, while the answer is still under way.
+TEST_F(CupTest, CanBeLeftWhileItLoads)
+{
+    openCup();
+    host.delay(3000);
+    turn(Left);
+    driver->tap(u"League"_s);
+    driver->wait(5);
+    host.delay(0);
+    driver->tap(u"Cup"_s);
+    driver->wait(2);
+    turn(Down);
+    EXPECT_EQ(page(), u"2/2");
+}

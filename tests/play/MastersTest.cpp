@@ -1,0 +1,185 @@
+#include "controller/MenuController.h"
+#include "controls/GUIIconButton.h"
+#include "controls/GUIIconButtons.h"
+#include "controls/GUIScrollableTabSheet.h"
+#include "controls/GUI_KQ_Stepper.h"
+#include "play/Play.h"
+#include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
+#include "views/games/screens/masters/GUIScreenMasters.h"
+
+namespace {
+
+class MastersTest : public Play {
+protected:
+    explicit MastersTest(const QSize& size = {1024, 768}) : Play(size) {}
+
+    void come()
+    {
+        _screen = open<GUIScreenMasters>();
+        driver->wait(1);
+    }
+    // Two of the four tabs are seen at a time.
+    void openTab(const QString& sTab)
+    {
+        const auto arrows = parts<GUIIconButton>(parts<GUIScrollableTabSheet>().at(0));
+        driver->tap(arrows.at(sTab == u"REWARDS" || sTab == u"CLUBS" ? 1 : 0));
+        driver->wait(1);
+        driver->tap(sTab);
+        driver->wait(1);
+    }
+    void openSelector()
+    {
+        driver->tap(_screen->contextButton());
+        driver->wait(1);
+    }
+    // In the bubble: the classes stand in the upper stepper, the groups in the lower one.
+    void step(int nStepper, int nSteps)
+    {
+        const auto stepper = parts<GUI_KQ_Stepper>().at(nStepper);
+        for (int i = 0; i < nSteps; ++i)
+            driver->tap(parts<GUIIconButton>(stepper).at(1));
+    }
+    void choose(int nClass, int nGroup)
+    {
+        openSelector();
+        step(0, nClass);
+        step(1, nGroup);
+        driver->tap(u"SHOW"_s);
+        driver->wait(1);
+    }
+    // The buttons of the tree, in their order.
+    enum { Left, Right, Up, Down, Own };
+    void turn(int nButton)
+    {
+        driver->tap(parts<GUI_KQ_Button>(parts<GUICupsScheduleKOPanel>().at(0)).at(nButton));
+        driver->wait(1);
+    }
+    void shotAll(const QString& sSize)
+    {
+        come();
+        shot(u"masters-group"_s + sSize);
+        openTab(u"KNOCK-OUT"_s);
+        shot(u"masters-knockout"_s + sSize);
+        openTab(u"REWARDS"_s);
+        shot(u"masters-rewards"_s + sSize);
+        openTab(u"CLUBS"_s);
+        shot(u"masters-clubs"_s + sSize);
+        openTab(u"KNOCK-OUT"_s);
+        openSelector();
+        shot(u"masters-selector"_s + sSize);
+        step(0, 1);
+        driver->tap(u"SHOW"_s);
+        driver->wait(1);
+        shot(u"masters-final"_s + sSize);
+        choose(1, 0);
+        shot(u"masters-tree"_s + sSize);
+    }
+
+    GUIScreenMasters* _screen = nullptr;
+};
+
+class WideMastersTest : public MastersTest {
+protected:
+    WideMastersTest() : MastersTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(MastersTest, Looks) { shotAll({}); }
+TEST_F(WideMastersTest, Looks) { shotAll(u"-2400"_s); }
+
+TEST_F(MastersTest, LeadsToAllClassesAndGroups)
+{
+    come();
+    EXPECT_TRUE(driver->sees(u"MASTERS SILVER 1"_s));
+    EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s));
+    choose(0, 1);
+    EXPECT_TRUE(driver->sees(u"Group 3"_s));
+    EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
+
+    // The open tab stays open.
+    choose(2, 0);
+    EXPECT_TRUE(driver->sees(u"MASTERS GOLD 1"_s));
+    EXPECT_TRUE(driver->sees(u"Group 1"_s));
+    openTab(u"KNOCK-OUT"_s);
+    EXPECT_TRUE(driver->sees(u"Quarter-finals"_s));
+    turn(Left);
+    EXPECT_TRUE(driver->sees(u"Round 1"_s));
+    const int nPages = host.count(u"getData masters getKOMatchesTree"_s);
+    turn(Down);
+    EXPECT_EQ(host.count(u"getData masters getKOMatchesTree"_s), nPages + 1);
+    turn(Down);
+    EXPECT_EQ(host.count(u"getData masters getKOMatchesTree"_s), nPages + 1);
+    turn(Right);
+    EXPECT_TRUE(driver->sees(u"Semi-finals"_s));
+
+    // A class that can't be read leaves the player where he is.
+    host.fail(GameHost::Fault::Refusal, u"getData masters getForeignClass"_s);
+    choose(1, 0);
+    host.fail(GameHost::Fault::None);
+    driver->tap(u"OK"_s);
+    EXPECT_TRUE(driver->sees(u"MASTERS GOLD 1"_s));
+    openSelector();
+    driver->tap(u"RESET"_s);
+    driver->tap(u"SHOW"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"MASTERS SILVER 1"_s));
+    openTab(u"GROUPS"_s);
+    EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s));
+}
+
+// How a club can stand, and what its manager sees first.
+TEST_F(MastersTest, TellsHowTheClubStands)
+{
+    struct Case {
+        int nClubState;
+        QString sClass;
+        QStringList aSeen;
+    };
+    const Case cases[] = {
+        {0, {}, {u"Your club is not in the masters yet"_s, u"Your level: 7"_s, u"Classes"_s}},
+        {1, {}, {u"at the moment"_s, u"Your club in the league: place"_s, u"Classes"_s}},
+        {3, u"im_event.gold"_s, {u"Semi-finalists"_s, u"SECOND LEG"_s}},
+        {4, u"im_event.gold"_s, {u"Your way so far"_s, u"Round 1"_s}},
+        {5, u"im_event.gold"_s, {u"Semi-finalists"_s, u"Round 1"_s}},
+    };
+    for (const Case& shown : cases) {
+        SCOPED_TRACE(shown.nClubState);
+        // Without lists: what is missing is asked for, and only once.
+        host.gateway().on(u"getData masters getInitial"_s, [&](const Call&, Answer& answer) {
+            Value value = Value::record({{u"config"_s, host.rows().row(u"v_config_masters"_s)},
+                                         {u"club_cup_state"_s, shown.nClubState},
+                                         {u"club_cup_prelim_group"_s, 1}});
+            if (!shown.sClass.isEmpty()) {
+                const Value event = host.rows().row(shown.sClass);
+                value.set(u"dataCurrentCup"_s, event);
+                value.set(u"club_cup_id"_s, event[u"im_event_id"_s]);
+                value.set(u"club_cup_round"_s, 7);
+                value.set(u"club_cup_division"_s, 2);
+            }
+            answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+        });
+        come();
+        driver->wait(2);
+        for (const QString& sText : shown.aSeen)
+            EXPECT_TRUE(driver->sees(sText)) << qPrintable(sText);
+        shot(u"masters-state-%1"_s.arg(shown.nClubState));
+        MenuController::getInstance()->goToHome();
+        driver->wait(1);
+    }
+    EXPECT_EQ(host.count(u"getData masters getPrelimMatches"_s), 1);
+    EXPECT_EQ(host.count(u"getData masters getKOMatchesTree"_s), 2);
+}
+
+TEST_F(MastersTest, AStrongClubFollowsItsWayThroughTheTree)
+{
+    host.rows().row(u"club.own"_s).set(u"strength11"_s, 999);
+    come();
+    shot(u"masters-own-tree"_s);
+    EXPECT_TRUE(driver->sees(u"MASTERS GOLD 1"_s));
+    EXPECT_TRUE(driver->sees(u"Your way so far"_s));
+    turn(Left);
+    EXPECT_FALSE(driver->sees(u"Semi-finals"_s));
+    turn(Own);
+    EXPECT_TRUE(driver->sees(u"Semi-finals"_s));
+}

@@ -1,0 +1,51 @@
+#include "utils/KnockOutTree.h"
+
+#include <gtest/gtest.h>
+
+using Tree = KnockOutTree;
+
+// 32 clubs: four pages, two, one, the semi-finals, the final.
+static const Tree tree = {.nLastRound = 5, .nReachedRound = 3, .nClubs = 32, .nMatchesPerPage = 4};
+
+TEST(KnockOutTree, HasAPageForEachColumnOfMatches)
+{
+    EXPECT_EQ(tree.nDivisions(1), 4);
+    EXPECT_EQ(tree.nDivisions(2), 2);
+    EXPECT_EQ(tree.nDivisions(3), 1);
+    EXPECT_EQ(tree.nDivisions(5), 1);
+    // The first knock-out round can follow others.
+    const Tree late = {.nFirstRound = 7, .nLastRound = 10, .nReachedRound = 8, .nClubs = 16, .nMatchesPerPage = 4};
+    EXPECT_EQ(late.nDivisions(7), 2);
+    EXPECT_FALSE(late.leads(Tree::LEFT, {7, 1}));
+    // Numbers that no server should send.
+    EXPECT_EQ((Tree{.nClubs = 5, .nMatchesPerPage = 0}.nDivisions(1)), 3);
+    EXPECT_EQ((Tree{.nClubs = 0}.next(Tree::RIGHT, {2000000000, 7})), (KnockOutPage{1, 1}));
+}
+
+TEST(KnockOutTree, LeadsOnlyToPagesThatExist)
+{
+    struct Case {
+        Tree::Way way;
+        KnockOutPage from;
+        bool bLeads;
+        KnockOutPage next;
+    };
+    for (const Case& c : {
+             Case{Tree::LEFT, {1, 2}, false, {1, 3}},
+             {Tree::LEFT, {2, 2}, true, {1, 3}},
+             {Tree::TOP_LEFT, {2, 2}, true, {1, 2}},
+             {Tree::TOP_LEFT, {2, 1}, false, {1, 1}},
+             {Tree::BOTTOM_LEFT, {2, 1}, true, {1, 2}},
+             {Tree::BOTTOM_LEFT, {2, 2}, false, {1, 4}},
+             {Tree::RIGHT, {1, 4}, true, {2, 2}},
+             {Tree::RIGHT, {3, 1}, false, {4, 1}},
+             {Tree::UP, {1, 1}, false, {1, 1}},
+             {Tree::UP, {1, 3}, true, {1, 2}},
+             {Tree::DOWN, {1, 3}, true, {1, 4}},
+             {Tree::DOWN, {1, 4}, false, {1, 4}},
+         }) {
+        SCOPED_TRACE(testing::Message() << c.way << " from " << c.from.nRound << '/' << c.from.nDivision);
+        EXPECT_EQ(tree.leads(c.way, c.from), c.bLeads);
+        EXPECT_EQ(tree.next(c.way, c.from), c.next);
+    }
+}
