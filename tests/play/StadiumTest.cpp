@@ -261,6 +261,19 @@ TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)
     EXPECT_EQ(DataStorage::dataAccount()->coins, nStars - 60);
     EXPECT_EQ(buildingAt(203).dataArenaBuilding()->name, u"training_3_stars");
     EXPECT_FALSE(map().bOpenContext());
+
+    // Stands have luxury models, too.
+    send(StadiumMessage::LUXERY_SWAP, ArenaParts::building(ArenaParts::West));
+    EXPECT_TRUE(driver->sees(u"Seated stand (luxury)"_s));
+    shot(u"stadium-luxury-stand"_s);
+    // 45 stars, of which he has 60.
+    exchange();
+    EXPECT_FALSE(sees<GUILuxurySwap>());
+    EXPECT_EQ(ArenaParts::building(ArenaParts::West)->v_image, u"p_r_w_3.swf");
+    // And now he has too few.
+    send(StadiumMessage::LUXERY_SWAP, ArenaParts::building(ArenaParts::North));
+    EXPECT_FALSE(driver->sees(u"EXCHANGE"_s));
+    shot(u"stadium-luxury-short"_s);
 }
 
 // The job under way ends while the player looks, who has visited another club before.

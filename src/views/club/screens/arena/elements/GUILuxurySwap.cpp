@@ -15,7 +15,7 @@
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataStadium.h"
-#include "elements/construction/BuildingChoice.h"
+#include "elements/construction/BuildingTexts.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
 #include "elements/construction/GUIPriceTag.h"
 #include "notification/GameNotificationEvents.h"
