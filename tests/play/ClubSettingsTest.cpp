@@ -142,7 +142,7 @@ TEST_F(ClubSettingsTest, ANewNameIsJudgedConfirmedAndPaidOnce)
     EXPECT_EQ(club().money, nMoney - 250000);
 
     tap(button(u"CHANGE"_s));
-    EXPECT_TRUE(driver->sees(u"This is the club's name already"_s));
+    EXPECT_TRUE(driver->sees(u"This is the name already"_s));
     tap(u"CLOSE"_s);
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
 }
@@ -161,7 +161,7 @@ TEST_F(ClubSettingsTest, ANameThatCannotBeTakenIsNotSent)
     DataStorage::dataClub()->money = 249999;
     const int nChecks = host.count(u"processData checkClubname"_s);
     tap(button(u"CHANGE"_s));
-    EXPECT_TRUE(driver->sees(u"Your club has not enough money"_s));
+    EXPECT_TRUE(driver->sees(u"You have too little money"_s));
     DataStorage::dataConfigGeneral()->min_char_club_name = 30;
     tap(button(u"CHANGE"_s));
     EXPECT_TRUE(driver->sees(u"This name is too short"_s));
