@@ -3,6 +3,7 @@
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
 #include "elements/clubSettings/GUIClubName.h"
@@ -142,7 +143,7 @@ TEST_F(ClubSettingsTest, ANewNameIsJudgedConfirmedAndPaidOnce)
     EXPECT_EQ(club().money, nMoney - 250000);
 
     tap(button(u"CHANGE"_s));
-    EXPECT_TRUE(driver->sees(u"This is the name already"_s));
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_samename"_s)));
     tap(u"CLOSE"_s);
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
 }
@@ -161,10 +162,10 @@ TEST_F(ClubSettingsTest, ANameThatCannotBeTakenIsNotSent)
     DataStorage::dataClub()->money = 249999;
     const int nChecks = host.count(u"processData checkClubname"_s);
     tap(button(u"CHANGE"_s));
-    EXPECT_TRUE(driver->sees(u"You have too little money"_s));
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nomoney_short"_s)));
     DataStorage::dataConfigGeneral()->min_char_club_name = 30;
     tap(button(u"CHANGE"_s));
-    EXPECT_TRUE(driver->sees(u"This name is too short"_s));
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_nameshort"_s)));
     EXPECT_EQ(host.count(u"processData checkClubname"_s), nChecks);
 }
 

@@ -2,6 +2,8 @@
 
 #include "container/GUI_KQ_TabSheet.h"
 
+#include <functional>
+
 class GUIColorPicker;
 class GUIInfoContainer;
 class GUIWindow;

@@ -114,6 +114,7 @@ void GUIClubName::buildName()
     _inputName = make<GUIUserInputField>(panel);
     StyleGUIUserInputField& style = *_inputName->styleGUIUserInputField();
     style.bShowIcon = style.bShowCheckIcons = style.bShowErrorHighlighting = style.bShowStateText = true;
+    style.bClearStateOnChange = true;
     style.styleGUITextInput->nMaxChars = int(config.max_char_club_name);
     style.styleGUITextInput->sRestrict = config.special_chars_club_name;
     _inputName->setSize(w);
