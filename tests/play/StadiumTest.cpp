@@ -65,7 +65,7 @@ protected:
     }
 
     // All buildings at that level, or at their highest one.
-    Ref<DataVect> clubAt(int nLevel)
+    Ref<DataVect> clubAt(int nLevel, int nCondition = 100)
     {
         const auto types = DataStorage::dataVectArenaBuildings()->getElements<Data_arena_building>();
         const auto club = make<DataVect>(-1, false);
@@ -78,7 +78,7 @@ protected:
                 building->v_image = type->image;
                 building->level = type->level;
             }
-            building->condition = 100;
+            building->condition = nCondition;
             building->v_queued = 0;
             club->push(building);
         }
@@ -90,6 +90,8 @@ protected:
             map().setData(clubAt(nLevel), make<DataVect>());
             shot(u"stadium-level"_s + QString::number(nLevel) + sSize);
         }
+        map().setData(clubAt(3, GUIBuilding::LOW_CONDITION), make<DataVect>());
+        shot(u"stadium-worn"_s + sSize);
         for (const auto& upgrade :
              ConstantDataStorage::dataVectBuildingUpgrades()->getElements<Data_building_upgrades>()) {
             if (upgrade->arena_building_category != u"arena")
