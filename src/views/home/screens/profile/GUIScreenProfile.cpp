@@ -156,7 +156,7 @@ void GUIScreenProfile::initData()
         _trophiesCall.start(gateway.getData(u"trophyItems"_s, club), {this, &GUIScreenProfile::onTrophies},
                             {this, &GUIScreenProfile::onNoTrophies}, u"GetTrophies"_s);
     else
-        onNoTrophies();
+        _profileTrophies->setData({});
 
     const Ref<DataVect>& squad = _bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
     QList<Ref<Data_player>> players = squad->getElements<Data_player>();
