@@ -5,6 +5,7 @@
 #include "core/util/Hash.h"
 #include "elements/stadiumMap/GUIBuilding.h"
 #include "runtime/input/Pointer.h"
+#include "runtime/storage/SecretStore.h"
 #include "runtime/storage/StorageFile.h"
 #include "runtime/window/Application.h"
 #include "support/Driver.h"
@@ -62,6 +63,8 @@ struct Game {
     static constexpr double ToTheFinishedScreen = 1;
     QProcess host;
     const QTemporaryDir device;
+    // Knows no login yet.
+    MemorySecretStore secrets;
     Driver driver;
 };
 
