@@ -83,6 +83,7 @@ void GUICupsScheduleKORoundFinalMatchTree::showWinner(const Data_match& final, i
 {
     const KnockOutSide winner = KnockOutMatch::side(final, nSide);
     _txtWinner->setText(winner.sName);
+    _txtWinner->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
     _txtWinner->setColor(isOwnClub(winner.nClubId, winner.sClubDb) ? UtilsColor::COLOR_TEXT_BLUE
                                                                    : UtilsColor::COLOR_GRAY_MIDDLE);
     if (const QString sLcode = final.oData()[u"v_lCode"_s + QString::number(nSide)].toText(); !sLcode.isEmpty()) {
