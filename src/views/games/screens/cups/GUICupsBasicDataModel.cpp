@@ -42,9 +42,10 @@ void GUICupsBasicDataModel::updateKOData(const Value& answer)
     };
     const qint64 nCupBefore = nCurrentKOMatchesTreeCupID;
     take(answer, wire::TREE_CUP, nCurrentKOMatchesTreeCupID);
+    if (nCurrentKOMatchesTreeCupID != nCupBefore)
+        vectCurKOMatchesTree = nullptr;
     // On an empty page there would be no way back: the player stays where he is.
-    if (answer[wire::TREE_MATCHES].size() > 0 || !bHoldsPageOf(nCupBefore) ||
-        nCurrentKOMatchesTreeCupID != nCupBefore) {
+    if (answer[wire::TREE_MATCHES].size() > 0 || !bHoldsPageOf(nCupBefore)) {
         matches(wire::TREE_MATCHES, vectCurKOMatchesTree);
         take(answer, wire::TREE_DIVISION, nCurrentKOMatchesTreeDivisionID);
         take(answer, wire::TREE_ROUND, nCurrentKOMatchesTreeOfRound);
