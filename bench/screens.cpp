@@ -3,6 +3,7 @@
 #include "Game_KQ.h"
 #include "controller/GameController.h"
 #include "core/util/Hash.h"
+#include "elements/stadiumMap/GUIBuilding.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/storage/StorageFile.h"
 #include "runtime/window/Application.h"
@@ -79,26 +80,50 @@ std::map<QString, double> openAll()
     return seconds;
 }
 
-// A finger circles over the pitch of the line-up, on the screen of a large phone.
-void dragJersey(benchmark::State& state)
+// A finger circles over a screen, on a large phone.
+void circle(benchmark::State& state, const QString& view, const QString& screen, const QString& centreName,
+            double radius)
 {
     constexpr double Frame = 1000 / 30.0, Held = 0.6;
     Game game({2400, 1080});
-    openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s));
+    openScreen(UtilsViewScreen::getScreenClass(view, screen));
     game.driver.wait(Game::ToTheFinishedScreen);
-    const QPointF centre = game.driver.placeOf(u"place7"_s);
+    const QPointF centre = game.driver.placeOf(centreName);
     Pointer* const finger = Pointer::getInstance();
     finger->press(centre);
     game.driver.wait(Held);
     double angle = 0;
     for (auto _ : state) {
-        constexpr double Radius = 150, Step = 0.2;
+        constexpr double Step = 0.2;
         angle += Step;
-        finger->move(centre + Radius * QPointF(std::cos(angle), std::sin(angle)));
+        finger->move(centre + radius * QPointF(std::cos(angle), std::sin(angle)));
         game.driver.clock.advance(Frame);
     }
     finger->release(centre);
     game.driver.wait(Held);
+}
+
+void dragJersey(benchmark::State& state) { circle(state, u"team"_s, u"formation"_s, u"place7"_s, 150); }
+void crossStadium(benchmark::State& state) { circle(state, u"club"_s, u"arena"_s, u"gras"_s, 300); }
+
+// A building is lit and the one before it is not, each with the buttons beside it.
+void tapBuildings(benchmark::State& state)
+{
+    constexpr double Frame = 1000 / 30.0;
+    Game game({2400, 1080});
+    openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"arena"_s));
+    game.driver.wait(Game::ToTheFinishedScreen);
+    const auto buildings = game.driver.parts<GUIBuilding>();
+    std::vector<QPointF> places;
+    for (const auto& building : buildings)
+        places.push_back(game.driver.placeOf(building.get()));
+    size_t next = 0;
+    for (auto _ : state) {
+        const QPointF place = places[next++ % places.size()];
+        Pointer::getInstance()->press(place);
+        Pointer::getInstance()->release(place);
+        game.driver.clock.advance(Frame);
+    }
 }
 
 const bool areRegistered = [] {
@@ -125,3 +150,9 @@ const bool areRegistered = [] {
 BENCHMARK(dragJersey)
     ->Name("A jersey dragged over the pitch at 2400 x 1080 (under 4 ms a frame)/a frame")
     ->Iterations(300);
+BENCHMARK(crossStadium)
+    ->Name("A finger over the full stadium at 2400 x 1080 (under 4 ms a frame)/a frame")
+    ->Iterations(300);
+BENCHMARK(tapBuildings)
+    ->Name("A finger over the full stadium at 2400 x 1080 (under 4 ms a frame)/a frame with another building tapped")
+    ->Iterations(100);

@@ -49,8 +49,6 @@ void ArenaController::destroy()
     news->removeEventListener(GameNotificationEventClubBuilding::TYPE, {this, &ArenaController::onNotification});
     for (auto& [sType, call] : _reads)
         call.drop();
-    for (auto& [sType, call] : _writes)
-        call.letGo();
 }
 
 void ArenaController::forgetClub()
@@ -58,6 +56,8 @@ void ArenaController::forgetClub()
     cancelDelayedCalls(this);
     GameTimer::getInstance()->removeCallback({this, &ArenaController::completeWhatIsDue});
     _jobs = {};
+    for (auto& [sType, call] : _writes)
+        call.letGo();
 }
 
 // Calls

@@ -38,7 +38,8 @@ public:
 
     static ArenaController* getInstance() { return single<ArenaController>(); }
 
-    // While the stadium is open, the news keep the jobs up to date. Jobs that were noted are watched on after it.
+    // While the stadium is open, the news keep the jobs up to date. Jobs that were noted are watched on after it, and what the
+    // player has ordered is not offered to him anew before its outcome is known.
     void build();
     void destroy() override;
     // For another club, or none.

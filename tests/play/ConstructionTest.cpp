@@ -1,3 +1,5 @@
+#include "controls/GUISpendStarsButton.h"
+#include "core/events/ElementEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/storage/Settings.h"
 #include "core/ui/popup/GUIPopUpMessage.h"
@@ -10,11 +12,17 @@
 #include "elements/construction/UpgradeChoice.h"
 #include "gamehost/Rows.h"
 #include "handler/ArenaController.h"
+#include "notification/NotificationSystem.h"
 #include "play/Play.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
 
 namespace {
+
+struct Owner : Object {
+    void onClose() { ++nClosed; }
+    int nClosed = 0;
+};
 
 // The menus over the screen that is open. Places are those of the stadium's map.
 class ConstructionTest : public Play {
@@ -35,7 +43,7 @@ protected:
         ArenaController::getInstance()->build();
         ArenaController::getInstance()->addCallback(
             ArenaController::CALL_GET_BUILDING_MEMORY,
-            {menus.get(), [this](const Ref<DataVect>& rows, bool) { memory = rows; }});
+            {owner.get(), [this](const Ref<DataVect>& rows, bool) { memory = rows; }});
         ArenaController::getInstance()->getBuildingMemory();
         driver->waitFor([this] { return bool(memory); });
     }
@@ -84,7 +92,7 @@ protected:
     static qint64 money() { return DataStorage::dataClub()->money; }
     static qint64 stars() { return DataStorage::dataAccount()->coins; }
 
-    const Ref<Object> menus = make<Object>();
+    const Ref<Owner> owner = make<Owner>();
     Ref<DataVect> memory;
     Ref<GUIBuildingMenu> menu;
 };
@@ -113,6 +121,15 @@ TEST_F(ConstructionTest, ShowsWhatAPlotCanBecome)
     shot(u"upgrades-training"_s);
     openUpgrades(Stand);
     shot(u"upgrades-arena"_s);
+    driver->tap(u"The Red End"_s);
+    shot(u"upgrades-offer"_s);
+    driver->tap(u"The Towers"_s);
+    shot(u"upgrades-deprecated"_s);
+    EXPECT_FALSE(sees(u"BUY"_s));
+    DataStorage::dataAccount()->coins = 10;
+    openUpgrades(Stand);
+    shot(u"upgrades-poor"_s);
+    EXPECT_TRUE(sees(u"TO THE SHOP"_s));
 }
 
 TEST_F(WideConstructionTest, ShowsWhatAPlotCanBecome)
@@ -122,6 +139,50 @@ TEST_F(WideConstructionTest, ShowsWhatAPlotCanBecome)
     shot(u"construction-office-wide"_s);
     openUpgrades(Pitches);
     shot(u"upgrades-training-wide"_s);
+}
+
+TEST_F(ConstructionTest, TellsWhatStandsAgainstABuilding)
+{
+    begin();
+    const auto kind = [](qint64 id) {
+        return DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(id);
+    };
+    const auto look = [this](int position, const QString& name, const QString& sName) {
+        openConstruction(position);
+        driver->tap(name);
+        shot(u"construction-"_s + sName);
+    };
+    // The luxury model takes the place of what stands there.
+    openConstruction(Pitches);
+    shot(u"construction-luxury"_s);
+    EXPECT_TRUE(sees(u"EXCHANGE"_s));
+
+    look(Office, u"Office, level 4"_s, u"locked"_s);
+    EXPECT_TRUE(sees(u"Needs Office, level 3"_s));
+    plot(Office)->v_head_level = 3;
+    look(Office, u"Office, level 4"_s, u"two-prices"_s);
+    EXPECT_TRUE(sees(u"OR"_s));
+    EXPECT_EQ(parts<GUISpendStarsButton>(menu).size(), 1u);
+
+    Data_arena_building& offer = *kind(451);
+    offer.v_isOffer = true;
+    offer.v_offerDuration = 7200;
+    offer.price_stars = 30;
+    offer.v_modPriceStars = 20;
+    look(Lawn, u"Flower bed"_s, u"offer"_s);
+
+    // It ends before he has made up his mind.
+    const Ref<Data> later = offer.clone();
+    as<Data_arena_building>(later)->v_isOffer = false;
+    as<Data_arena_building>(later)->v_modPriceStars = 30;
+    NotificationSystem::getInstance()->dispatchNotification(later);
+    EXPECT_FALSE(sees(u"Before:"_s));
+    EXPECT_EQ(parts<GUISpendStarsButton>(menu).front()->nCurrStarsValue(), 30);
+
+    DataStorage::dataClub()->money = 100;
+    look(Office, u"Office, level 3"_s, u"poor"_s);
+    EXPECT_TRUE(sees(u"You have too little money"_s));
+    EXPECT_FALSE(sees(u"BUY"_s));
 }
 
 // However the call ends, and however often he taps meanwhile.
@@ -144,8 +205,9 @@ TEST_F(ConstructionTest, ABuildingIsPaidOnce)
     host.delay(4000);
     const QPointF buy = driver->placeOf(u"BUY"_s);
     driver->tap(buy);
-    driver->tap(buy);
+    EXPECT_TRUE(sees(u"Your builders have a new job."_s));
     shot(u"construction-ordered"_s);
+    driver->tap(buy);
     // News of something else come, and he looks at it anew.
     openConstruction(Office);
     driver->tap(u"Office, level 3"_s);
@@ -156,6 +218,24 @@ TEST_F(ConstructionTest, ABuildingIsPaidOnce)
     EXPECT_EQ(money(), nBefore - 233000);
     EXPECT_EQ(host.count(call), nCalls);
     shot(u"construction-job"_s);
+}
+
+TEST_F(ConstructionTest, OrdersGoToThePlotThatIsOpen)
+{
+    constexpr int OtherLawn = 640;
+    begin();
+    openConstruction(Lawn);
+    driver->tap(u"Flower bed"_s);
+    // The same stands on the other plot.
+    NotificationSystem::getInstance()->dispatchNotification(plot(OtherLawn)->clone());
+    driver->tap(u"BUY"_s);
+    driver->wait(1);
+    EXPECT_GT(plot(Lawn)->build_queue_pos, 0);
+    EXPECT_EQ(plot(OtherLawn)->build_queue_pos, 0);
+
+    menu->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onClose});
+    driver->tap(u"OK"_s);
+    EXPECT_EQ(owner->nClosed, 1);
 }
 
 TEST_F(ConstructionTest, AJobIsCancelled)
@@ -232,4 +312,35 @@ TEST_F(ConstructionTest, AnUpgradeIsPaidOnce)
     EXPECT_FALSE(UpgradeChoice::owned(
                      *ConstantDataStorage::dataVectBuildingUpgrades()->getElementById<Data_building_upgrades>(2))
                      ->visible);
+}
+
+TEST_F(ConstructionTest, AnUpgradeIsRenewedOnce)
+{
+    const QString call = u"setElement club_building_upgrades extend"_s;
+    host.rows().table(u"club_building_upgrades"_s).first().set(u"v_is_extend_allowed"_s, true);
+    begin();
+    const qint64 nBefore = stars();
+    openUpgrades(Pitches);
+    // He is asked before, and may change his mind.
+    driver->tap(u"RENEW"_s);
+    shot(u"upgrades-question"_s);
+    driver->tap(u"CANCEL"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(call), 0);
+    Settings::STARS_CONFIRMATION(false);
+    for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError})
+        tapInVain(u"RENEW"_s, fault, call);
+    host.delay(3000);
+    const QPointF renew = driver->placeOf(u"RENEW"_s);
+    driver->tap(renew);
+    // He leaves the stadium and comes back.
+    ArenaController::getInstance()->destroy();
+    ArenaController::getInstance()->build();
+    openUpgrades(Pitches);
+    driver->tap(renew);
+    host.delay(0);
+    driver->wait(5);
+    EXPECT_EQ(host.count(call), 3);
+    EXPECT_EQ(stars(), nBefore - 30);
+    EXPECT_TRUE(sees(u"40 days"_s));
 }

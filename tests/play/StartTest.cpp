@@ -122,7 +122,7 @@ TEST_F(StartTest, TheCatalogueHasWhatTheRowsName)
     for (const Value& upgrade : host.rows().table(u"building_upgrades"_s)) {
         for (const QString& kind : {u"upgrades_large_"_s, u"upgrades_small_"_s})
             expectKey(kind + upgrade[u"name"_s].toText());
-        // Those of the arena dress all of its parts.
+        // Those of the arena are pictures of all its parts.
         if (upgrade[u"arena_building_category"_s].toText() != u"arena")
             expectKey(u"upgrades_"_s + upgrade[u"v_image"_s].toText().remove(u".swf"_s));
     }

@@ -1,67 +1,12 @@
-"""The stadium grounds, seen from above at an angle: buildings, stands, landscapes, and their thumbnails.
-
-One tile of the map is 160 x 79.2 points in these pictures; the game shows them smaller by 1.6. Places on the ground
-count in tiles, u towards the lower right and v towards the lower left; heights count in points.
-"""
+"""The stadium grounds: buildings, the arena, landscapes, and their thumbnails."""
 
 import math
 import random
 import re
 
 import drawing as d
-
-STEP_X, STEP_Y = 80, 39.6
-
-
-class Scene:
-    """Solids on a piece of ground, which has to be built from the back to the front."""
-
-    def __init__(self, length, depth, height):
-        self.size = STEP_X * (length + depth), STEP_Y * (length + depth) + height
-        self.origin = STEP_X * depth, height
-        self.parts = []
-
-    def point(self, u, v, z=0):
-        return self.origin[0] + STEP_X * (u - v), self.origin[1] + STEP_Y * (u + v) - z
-
-    def face(self, points, fill, alpha=1):
-        self.parts.append(d.polygon([self.point(*p) for p in points], fill, alpha))
-
-    def top(self, u, v, length, depth, z, fill, alpha=1):
-        self.face([(u, v, z), (u + length, v, z), (u + length, v + depth, z), (u, v + depth, z)], fill, alpha)
-
-    def left(self, u, v, length, low, high, fill):
-        self.face([(u, v, low), (u + length, v, low), (u + length, v, high), (u, v, high)], fill)
-
-    def right(self, u, v, depth, low, high, fill):
-        self.face([(u, v, low), (u, v + depth, low), (u, v + depth, high), (u, v, high)], fill)
-
-    def block(self, u, v, length, depth, low, high, fill, roof=None):
-        self.left(u, v + depth, length, low, high, d.darker(fill, 0.1))
-        self.right(u + length, v, depth, low, high, d.darker(fill, 0.28))
-        self.top(u, v, length, depth, high, roof or d.lighter(fill, 0.3))
-
-    def windows(self, u, v, length, depth, low, high, fill="#DCE8EF", count=4):
-        for i in range(count):
-            self.left(u + length * (i + 0.25) / count, v + depth, length * 0.5 / count, low, high, fill)
-            self.right(u + length, v + depth * (i + 0.25) / count, depth * 0.5 / count, low, high, d.darker(fill, 0.15))
-
-    def icon(self, name, u, v, size, fill="white", z=0):
-        x, y = self.point(u, v, z)
-        self.parts.append(d.icon(name, x - size / 2, y - size, size, fill))
-
-    def sign(self, name, u, v, z, fill):
-        x, y = self.point(u, v, z)
-        self.parts.append(
-            d.box(x - 2, y - 14, 4, 14, "dark")
-            + d.disc(x, y - 32, 23, "white")
-            + d.disc(x, y - 32, 20, fill)
-            + d.icon(name, x - 14, y - 46, 28, "white")
-        )
-
-    def svg(self):
-        return d.svg(*self.size, *self.parts)
-
+from arena import SETS, arena, grass, part, stand
+from ground import Scene
 
 # -- buildings
 
@@ -77,6 +22,8 @@ FAMILIES = {
     "training": ("#C8CF9A", "whistle", "green"),
     "youth": ("#B8D08A", "account-child", "leaf"),
 }
+# Along each side of their plots, in tiles; all others have two.
+TILES = {"fair": 3, "office": 4, "training": 3}
 DECORATIONS = {
     "0": [],
     "1": ["deciduous-tree"],
@@ -90,8 +37,8 @@ DECORATIONS = {
     "fountain": ["fountain"],
     "grass": ["sunflower"],
     "house": ["house-with-garden"],
-    "lake_small": ["duck"],
-    "minigolf": ["person-golfing"],
+    "lake_small": ["swan"],
+    "minigolf": ["flag-in-hole"],
     "monument": ["moai"],
     "park_big": ["deciduous-tree", "deciduous-tree", "evergreen-tree"],
     "playground": ["playground-slide"],
@@ -159,7 +106,8 @@ def building(name, sign=None):
     wall, icon, accent = FAMILIES[family]
     luxury, level = level.endswith("s"), int(level.rstrip("s"))
     height = 26 + 13 * level
-    scene = Scene(2, 2, 60 + height)
+    tiles = TILES.get(family, 2)
+    scene = Scene(2, 2, 60 + height + 40 * (family == "fair"), tiles / 2)
     plot(scene)
     if level == 0:
         site(scene, icon, accent)
@@ -178,11 +126,20 @@ def building(name, sign=None):
         scene.windows(start, start, side, side * 0.45, height - 18, height - 6)
         scene.top(start, start + side * 0.55, side, side * 0.45, 7, "leaf")
         scene.top(start + side * 0.49, start + side * 0.55, 0.03, side * 0.45, 7, "white")
+    elif family == "fair":
+        scene.top(0.2, 0.2, 1.6, 1.6, 6, "amber" if luxury else "#D9C79A")
+        rides = [("ferris-wheel", 0.85, 0.75, 190), ("circus-tent", 0.75, 1.55, 130), ("carousel-horse", 1.6, 1.2, 100)]
+        for ride, u, v, size in rides[: level + 1]:
+            scene.icon(":" + ride, u, v, size)
+        return scene
     else:
         scene.block(start, start, side, side, 6, height, wall, roof)
         for floor in range(max(1, level // 2 + 1)):
             low = 14 + floor * (height - 14) / max(1, level // 2 + 1)
-            scene.windows(start, start, side, side, low, low + 10, count=3 + level // 2)
+            scene.windows(start, start, side, side, low, low + 10, count=tiles + 1 + level // 2)
+        if family in ("foodservice", "shop"):
+            scene.left(start, start + side, side, 26, 32, accent)
+            scene.right(start + side, start, side, 26, 32, d.darker(accent, 0.2))
         if level > 2:
             scene.block(start + 0.2, start + 0.2, side * 0.5, side * 0.5, height, height + 16, wall, roof)
             height += 16
@@ -196,161 +153,108 @@ def building(name, sign=None):
     return scene
 
 
-# -- the arena: the pitch and the eight stands around it
-
-PITCH = (2, 3)
-# Where each part's ground begins, in the order in which they cover each other.
-PARTS = {
-    "nw": (0, 0),
-    "w": (0, 2),
-    "n": (2, 0),
-    "gras": (2, 2),
-    "ne": (4, 0),
-    "sw": (0, 5),
-    "e": (4, 2),
-    "s": (2, 5),
-    "se": (4, 5),
-}
-CONCRETE = ["#A9BA6B", "#B98A5E", "#B4B7BA", "#C3C6C9", "#CDD0D3", "#DADDE0"]
-HEIGHTS = [8, 30, 44, 58, 72, 86]
-
-
-def stand(direction, level, rounded=False, seats="red", second="white", wall=None):
-    """Rises from the pitch outwards, in steps. Its seats and every fourth row take the club's colours."""
-    length, depth = (2, 3) if direction in "we" else (2, 2)
-    across = 0.5 if direction not in "we" else depth
-    along = 0.5 if direction not in "ns" else length
-    wall, high = wall or CONCRETE[level], HEIGHTS[level]
-    scene = Scene(length, depth, high + 20)
-
-    def height(u, v):
-        away_u = length - u if "w" in direction else u if "e" in direction else 0
-        away_v = depth - v if "n" in direction else v if "s" in direction else 0
-        away = math.hypot(away_u, away_v) if rounded else max(away_u, away_v)
-        return high * (0.2 + 0.8 * away / 2) if away < 2.1 else 0
-
-    rows = {"c1": "", "c2": ""}
-    places = [(u * along, v * across) for u in range(round(length / along)) for v in range(round(depth / across))]
-    for u, v in sorted(places, key=sum):
-        here = height(u + along / 2, v + across / 2)
-        if not here:
-            continue
-        scene.block(u, v, along, across, 0, here, wall)
-        if level:
-            row = "c2" if level > 1 and here > 0.85 * high else "c1"
-            corners = (u + 0.08, v + 0.08), (u + along, v + 0.08), (u + along, v + across), (u + 0.08, v + across)
-            rows[row] += d.polygon([scene.point(*corner, here) for corner in corners], seats if row == "c1" else second)
-    if level:
-        scene.parts += [d.group(content, name) for name, content in rows.items()]
-    if level > 3 and len(direction) == 2:
-        near = 0.7 if rounded else 0.3
-        x, y = scene.point(near if "w" in direction else 2 - near, near if "n" in direction else 2 - near, high)
-        scene.parts.append(d.box(x - 3, y - 20, 6, 30, "dark") + d.box(x - 16, y - 20, 32, 12, "#FFF6C8", 2))
-    return scene
-
-
-# The stadiums of famous clubs: seats, their stripe, and the walls.
-SETS = {
-    "anfieldstadium": ("#C8102E", "white", "#D8C6BE"),
-    "benficastadium": ("#D42A2A", "white", "#E6E6E6"),
-    "imtech": ("#1F5FAE", "white", "#C9D6E2"),
-    "juventusstadium": ("white", "black", "#C3C6C9"),
-    "mancitystadium": ("#7DB6E0", "white", "#DADDE0"),
-    "sansiro": ("#C25A3C", "#4A6FA5", "#D6CBB8"),
-    "stamford": ("#1F4E9E", "white", "#CDD0D3"),
-    "wembley": ("#C8102E", "white", "#F1F1F1"),
-}
-
-
-def grass(quality):
-    scene = Scene(*PITCH, 0)
-    fill = d.mix("#B7A25E", "#7FA63A", quality / 5)
-    scene.top(0, 0, 2, 3, 0, fill)
-    for i in range(0, 8, 2):
-        scene.top(0.1, 0.1 + i * 0.35, 1.8, 0.35, 0, d.darker(fill, 0.07))
-    if quality:
-        mark = lambda points: scene.parts.append(
-            d.line("M" + "L".join(f"{d.n(x)} {d.n(y)}" for x, y in (scene.point(*p) for p in points)), "white", 2.5)
-        )  # noqa: E731
-        mark([(0.1, 0.1), (1.9, 0.1), (1.9, 2.9), (0.1, 2.9), (0.1, 0.1)])
-        mark([(0.1, 1.5), (1.9, 1.5)])
-        for near, far in ((0.1, 0.55), (2.9, 2.45)):
-            mark([(0.55, near), (0.55, far), (1.45, far), (1.45, near)])
-        x, y = scene.point(1, 1.5)
-        scene.parts.append(
-            d.element("ellipse", cx=x, cy=y, rx=38, ry=19, fill="none", stroke="#FFFFFF", stroke_width=2.5)
-        )
-    return scene
-
-
-def part(name):
-    """A part of the arena by its file's name: "gras_2", "p_sq_ne_3"."""
-    words = name.split("_")
-    if words[0] == "gras":
-        return grass(int(words[1]))
-    return stand(words[2], int(words[3]), rounded=words[1] == "r")
-
-
-def arena(draw):
-    """All nine parts in their places. `draw` makes one by its direction."""
-    height, content = 110, ""
-    for direction, (u, v) in PARTS.items():
-        scene = draw(direction)
-        depth = 3 if direction in ("w", "e", "gras") else 2
-        x, y = STEP_X * (7 + u - v - depth), height + STEP_Y * (u + v) - (scene.size[1] - STEP_Y * (2 + depth))
-        content += d.group("".join(scene.parts), x=x, y=y)
-    return d.svg(STEP_X * 13, STEP_Y * 13 + height, content.replace(' id="c1"', "").replace(' id="c2"', ""))
-
-
 # -- landscapes
 
 WIDTH, HEIGHT = 1850, 1040
-THEMES = {  # the ground, what grows on it, and the sky
-    "alps": ("#B9CC8A", ["snow-capped-mountain", "evergreen-tree", "evergreen-tree"], "#BFD9EA"),
-    "canyon": ("#D9A066", ["mountain", "cactus", "rock"], "#F2D7B0"),
-    "country": ("#B5C46B", ["sheaf-of-rice", "deciduous-tree", "house-with-garden"], "#CFE3EE"),
-    "desert": ("#E8D29A", ["palm-tree", "cactus", "two-hump-camel"], "#F6E6C3"),
-    "endtime": ("#8A7F78", ["volcano", "fire", "rock"], "#B98A7A"),
-    "everglades": ("#8FB07A", ["herb", "crocodile", "palm-tree"], "#C9E0D0"),
-    "garden": ("#A9CC7A", ["tulip", "hibiscus", "deciduous-tree"], "#D5E9F2"),
-    "sea": ("#8CC3DC", ["sailboat", "desert-island", "tropical-fish"], "#CFE9F4"),
-    "standard": ("#A9BA6B", ["deciduous-tree", "evergreen-tree", "deciduous-tree"], "#C9DFEA"),
-    "urban": ("#B4B7BA", ["office-building", "cityscape", "automobile"], "#D3DCE2"),
-    "wood": ("#8FA860", ["evergreen-tree", "evergreen-tree", "mushroom"], "#C6DBC8"),
+THEMES = {  # the ground, what stands around the grounds, what grows on them, and the sky
+    "alps": ("#A9C07C", ["peak", "evergreen-tree", "evergreen-tree"], ["evergreen-tree"], "#BFD9EA"),
+    "canyon": ("#D9A066", ["mesa", "cactus", "rock", "mesa"], ["cactus"], "#F2D7B0"),
+    "country": ("#B5C46B", ["deciduous-tree", "sheaf-of-rice", "sheaf-of-rice"], ["sheaf-of-rice"], "#CFE3EE"),
+    "desert": ("#E8D29A", ["palm-tree", "cactus", "cactus", "rock"], ["two-hump-camel", "cactus"], "#F6E6C3"),
+    "endtime": ("#8A7F78", ["mesa", "fire", "rock", "rock"], ["rock"], "#B98A7A"),
+    "everglades": ("#8FB07A", ["palm-tree", "herb", "herb", "crocodile"], ["herb"], "#C9E0D0"),
+    "garden": ("#A9CC7A", ["deciduous-tree", "tulip", "hibiscus", "tulip"], ["tulip", "hibiscus"], "#D5E9F2"),
+    "sea": ("#8CC3DC", ["desert-island", "sailboat"], ["palm-tree"], "#CFE9F4"),
+    "standard": ("#A9BA6B", ["deciduous-tree", "evergreen-tree", "deciduous-tree"], ["deciduous-tree"], "#C9DFEA"),
+    "urban": ("#B4B7BA", ["office-building", "deciduous-tree", "office-building"], ["deciduous-tree"], "#D3DCE2"),
+    "wood": ("#8FA860", ["evergreen-tree", "evergreen-tree", "deciduous-tree"], ["evergreen-tree"], "#C6DBC8"),
 }
+# Drawn in a box of 100.
+SHAPES = {
+    "peak": d.polygon([(0, 100), (42, 12), (62, 52), (70, 42), (100, 100)], "#8C929A")
+    + d.polygon([(42, 12), (62, 52), (70, 42), (100, 100), (58, 100), (50, 60)], "#747A83")
+    + d.polygon([(42, 12), (26, 45), (36, 40), (44, 50), (50, 40), (58, 44)], "white"),
+    "mesa": d.polygon([(4, 100), (18, 40), (72, 34), (96, 100)], "#B9754A")
+    + d.polygon([(72, 34), (96, 100), (60, 100), (54, 36)], "#9C5F3B")
+    + d.polygon([(18, 40), (72, 34), (75, 44), (16, 50)], "#D08D5E"),
+}
+
+
+def thing(name, size):
+    """Stands on the middle of its ground."""
+    if name in SHAPES:
+        return d.group(SHAPES[name], x=-size * 0.75, y=-size * 1.5, scale=size * 0.015)
+    return d.icon(":" + name, -size / 2, -size, size)
 
 
 def scattered(things, places, size):
     """Each thing is drawn once and shown again and again."""
     defined = "".join(
-        d.element("g", d.icon(":" + thing, -size / 2, -size, size), id=f"t{i}") for i, thing in enumerate(things)
+        d.element("g", thing(name, size), id=f"t{size}{i}") for i, name in enumerate(things)
     )
     shown = "".join(
-        d.element("use", href=f"#t{i % len(things)}", transform=f"translate({d.n(x)} {d.n(y)})")
+        d.element("use", href=f"#t{size}{i % len(things)}", transform=f"translate({d.n(x)} {d.n(y)})")
         for i, (x, y) in enumerate(sorted(places, key=lambda place: place[1]))
     )
     return d.element("defs", defined) + shown
 
 
+# The plots on the map: their middles, and how many tiles they have along each side.
+PLOTS = [
+    (position % 19 * 100 - 50 * (position // 19 % 2) + 50 * tiles, 24.75 * (position // 19), tiles)
+    for tiles, positions in {
+        2: (230, 239, 308, 317, 332, 382, 410, 543, 554, 613, 636, 640),
+        3: (203, 488),
+        4: (215,),
+    }.items()
+    for position in positions
+]
+ARENA = 825, 581
+
+
+# The grounds: their centre, and how far they reach.
+MIDDLE = 850, 540, 880, 450
+
+
+def is_inside(x, y, share):
+    return math.hypot((x - MIDDLE[0]) / MIDDLE[2], (y - MIDDLE[1]) / MIDDLE[3]) < share
+
+
+def is_free(x, y):
+    """Whether a tree can stand there without a building covering its crown, or standing on its roots."""
+    if abs(x - ARENA[0]) / 430 + abs(y - 30 - ARENA[1]) / 250 < 1:
+        return False
+    return not any(abs(x - u) < 40 + 50 * tiles and 0 < y - v + 20 * tiles < 90 + 45 * tiles for u, v, tiles in PLOTS)
+
+
+def roads(fill):
+    """From each plot along the tiles to the arena, and around it."""
+    x, y = ARENA
+    around = [(x + 25, y - 205), (x + 370, y - 30), (x - 25, y + 205), (x - 370, y + 20)]
+    ways = [around + around[:1]]
+    for u, v, _ in PLOTS:
+        along = ((x - u) / 100 + (y - v) / 49.5) / 2
+        ways.append([(u, v), (u + along * 100, v + along * 49.5), ARENA])
+    drawn = "".join("M" + "L".join(f"{d.n(a)} {d.n(b)}" for a, b in way) for way in ways)
+    return d.line(drawn, d.darker(fill, 0.08), 30) + d.line(drawn, fill, 24)
+
+
 def theme(name):
     name, _, kind = name.partition("_")
-    ground, things, sky = THEMES[name]
+    ground, things, inside, sky = THEMES[name]
     chance = random.Random(name)
     if kind == "":
-        # The middle belongs to the arena and the buildings around it.
-        places = [(chance.uniform(40, WIDTH - 40), chance.uniform(90, HEIGHT)) for _ in range(260)]
-        places = [(x, y) for x, y in places if abs(x - WIDTH / 2) / 900 + abs(y - HEIGHT / 2) / 480 > 1.05]
-        center = [(850, 390), (1190, 560), (800, 755), (460, 590)]
-        inner = d.polygon(
-            [(925, 60), (1790, 520), (925, 980), (60, 520)], d.lighter("#B5C46B" if name == "sea" else ground, 0.12)
-        )
+        fill = d.lighter("#B5C46B" if name == "sea" else ground, 0.14)
+        places = [(chance.uniform(40, WIDTH - 40), chance.uniform(90, HEIGHT)) for _ in range(420)]
+        free = [place for place in places if is_free(*place)]
         return d.svg(
             WIDTH,
             HEIGHT,
             d.box(0, 0, WIDTH, HEIGHT, ground),
-            inner,
-            d.polygon(center, "#C9CCC4"),
-            scattered(things, places, 90),
+            d.element("ellipse", cx=MIDDLE[0], cy=MIDDLE[1], rx=MIDDLE[2], ry=MIDDLE[3], fill=fill),
+            roads(d.mix(fill, "#D9D4C7", 0.75)),
+            scattered(inside, [place for place in free if is_inside(*place, 0.94)], 70),
+            scattered(things, [place for place in free if not is_inside(*place, 1.04)], 90),
         )
     width, height, size = {"details": (900, 560, 110), "liveticker": (486, 216, 60), "preview": (300, 161, 50)}[kind]
     horizon = height * 0.45

@@ -1,10 +1,11 @@
 #include "elements/construction/BuildingChoice.h"
 
-#include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataStadium.h"
 #include "storage/DataStorage.h"
 #include "utils/BuildingJob.h"
+#include "utils/Quests.h"
+#include "utils/SecondsLeft.h"
 
 namespace {
 
@@ -127,23 +128,24 @@ void remember(DataVect& memory, const Ref<Data_building_memory>& building)
         *known = building;
 }
 
-QString buildingName(const Data_arena_building& building, const QString& sPlotCategory)
+// The tutorial's buildings are ready at once.
+qint64 buildDuration(const Data_arena_building& building)
 {
-    if (building.category == u"gras" || (building.type == u"maintype" && building.level > 0))
-        return GLocale::getLang(u"label_buildingname_"_s + building.name);
-    if (building.level == 0)
-        return GLocale::getLang(
-            u"label_constructionslot_caps"_s,
-            Value::record({{u"buildingslot"_s, GLocale::getLang(u"label_buildingcategory_"_s + sPlotCategory)}}));
-    const QString sStand = GLocale::getLang(u"label_buildingname_stadium%1"_s.arg(building.level));
-    return building.price_stars > 0 ? sStand + u' ' + GLocale::getLang(u"label_luxury"_s) : sStand;
+    constexpr qint64 Lesson = 10;
+    const qint64 nId = building.arena_building_id;
+    const Quests& quests = Quests::current();
+    if (quests.isQuestIDActive(10) && ((nId >= 2 && nId <= 5) || (nId == 55 && quests.isQuestIDActive(11))))
+        return Lesson;
+    return building.v_modBuildDuration;
 }
 
-QString neededBuildingName(const QString& sCategory, qint64 nLevel)
+QString reasonNotForSale(const Data_arena_building& building)
 {
-    for (const auto& building : DataStorage::dataVectArenaBuildings()->getElements<Data_arena_building>()) {
-        if (building->category == sCategory && building->level == nLevel)
-            return GLocale::getLang(u"label_buildingname_"_s + QString(building->name).remove(u"_stars"_s));
-    }
-    return GLocale::getLang(u"label_buildingcategory_"_s + sCategory);
+    if (building.v_locked_due_missing_feature)
+        return u"text_not_released"_s;
+    if (building.available_from != 0 && secondsLeft(building.available_from) > 0)
+        return u"label_error_still_inactive"_s;
+    if (building.available_till != 0 && secondsLeft(building.available_till) < 0)
+        return u"text_upgrade_deprecated"_s;
+    return {};
 }

@@ -57,10 +57,10 @@ private:
     const DataVect* _memory;
 };
 
+// In seconds.
+qint64 buildDuration(const Data_arena_building& building);
+// Why nobody can buy it now: a language key, or null.
+QString reasonNotForSale(const Data_arena_building& building);
+
 // The news of one building that the club will be able to build again.
 void remember(DataVect& memory, const Ref<Data_building_memory>& building);
-
-// By which the player knows a building, or the bare plot.
-QString buildingName(const Data_arena_building& building, const QString& sPlotCategory);
-// Of what has to stand on a plot before something else can.
-QString neededBuildingName(const QString& sCategory, qint64 nLevel);

@@ -1,20 +1,20 @@
 #include "elements/construction/GUIBuildingDetails.h"
 
 #include "container/GUI_KQ_Content.h"
-#include "controls/GUIBuildingProgressBar.h"
 #include "controls/GUISpendStarsButton.h"
-#include "controls/GUITextCounter.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/context/GUITooltip.h"
-#include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataStadium.h"
 #include "elements/construction/BuildingChoice.h"
+#include "elements/construction/BuildingTexts.h"
 #include "elements/construction/GUIBuildingMenu.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
+#include "elements/construction/GUIJobProgress.h"
 #include "elements/construction/GUIPriceTag.h"
 #include "elements/shop/GUIOfferTimer.h"
 #include "handler/ArenaController.h"
@@ -24,8 +24,6 @@
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
 #include "utils/BuildingJob.h"
-#include "utils/Quests.h"
-#include "utils/SecondsLeft.h"
 #include "utils/UtilsAssets.h"
 
 namespace {
@@ -54,6 +52,7 @@ void GUIBuildingDetails::build()
     GUIDetailsFrame::build();
     NotificationSystem* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIBuildingDetails::onNotification});
+    news->addEventListener(GameNotificationEventArenaBuilding::TYPE, {this, &GUIBuildingDetails::onNotificationKind});
     news->addEventListener(GameNotificationEventClubBuildingUpgrades::TYPE,
                            {this, &GUIBuildingDetails::onNotificationUpgrades});
     news->addEventListener(GameNotificationEventClubResources::TYPE,
@@ -80,37 +79,8 @@ void GUIBuildingDetails::setData(const Ref<Data_club_building>& clubBuilding, co
     _dataArenaBuilding = building;
     _dataVectBuildingMemory = memory;
     showHeader(buildingThumb(*building, ThumbSize::Large), buildingName(*building, clubBuilding->v_category));
-    describe();
+    showDescription(GLocale::getLang(u"label_buildingdescription_caps"_s), buildingDescription(*building));
     redraw();
-}
-
-void GUIBuildingDetails::describe()
-{
-    const Data_arena_building& building = *_dataArenaBuilding;
-    const auto percent = [](double nShare) { return Conversion::numberDec(nShare * 100); };
-    QString sKey = u"text_builddesc_"_s + building.name;
-    QString sEffect = Conversion::number(building.effect_2);
-    if (building.category == u"gras") {
-        sEffect = percent(1 - building.effect_2) + u'%';
-    } else if (building.level == 0) {
-        sKey = u"text_builddesc_construction_zone"_s;
-    } else if (building.type != u"maintype") {
-        sKey = building.name.contains(u"corner") ? u"text_builddesc_corner"_s : u"text_builddesc_stadium"_s;
-    } else if (building.category == u"medical" || building.category == u"training") {
-        sEffect = percent(building.effect_2 - 1);
-    } else if (building.category == u"foodservice") {
-        sEffect = Conversion::currency(building.effect_2, 2);
-    }
-    const qint64 nCapacity = building.capacity * (building.category == u"training" ? 50 : 1);
-    showDescription(
-        GLocale::getLang(u"label_buildingdescription_caps"_s),
-        GLocale::getLang(sKey, Value::record({{u"0"_s, Conversion::number(double(nCapacity))},
-                                              {u"1"_s, Conversion::number(double(building.capacity) / 1000)},
-                                              {u"2"_s, Conversion::number(building.comfort_key)},
-                                              {u"3"_s, Conversion::number(building.reputation_key)},
-                                              {u"4"_s, sEffect},
-                                              {u"buildingcategory"_s,
-                                               GLocale::getLang(u"label_buildingcategory_"_s + building.category)}})));
 }
 
 // States
@@ -121,10 +91,12 @@ void GUIBuildingDetails::drawState()
     if (auto* const now = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(
             _dataClubBuilding->club_building_id))
         _dataClubBuilding = now;
+    if (auto* const now = DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
+            _dataArenaBuilding->arena_building_id))
+        _dataArenaBuilding = now;
     _nMoney = DataStorage::dataClub()->money;
     _nStars = DataStorage::dataAccount()->coins;
     _price = {};
-    _txtPriceInfo = nullptr;
     _bIsProgressShown = false;
 
     const BuildingChoice choice(*_dataClubBuilding, *_dataArenaBuilding, _dataVectBuildingMemory);
@@ -294,23 +266,11 @@ Ref<GUI_KQ_Button> GUIBuildingDetails::makeBuyButton(qint64 nStars)
         button = makeButton<GUI_KQ_Button>(u"label_buy_caps"_s, WIDTH_SHORT);
         button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onBuy});
     }
-    if (const QString sReason = sNotForSale(); !sReason.isNull())
+    if (const QString sReason = reasonNotForSale(*_dataArenaBuilding); !sReason.isNull())
         button->disable(GLocale::getLang(sReason));
     else if (arena().isWaitingFor(ArenaController::CALL_CONSTRUCTION))
         button->disable();
     return button;
-}
-
-QString GUIBuildingDetails::sNotForSale() const
-{
-    const Data_arena_building& building = *_dataArenaBuilding;
-    if (building.v_locked_due_missing_feature)
-        return u"text_not_released"_s;
-    if (building.available_from != 0 && secondsLeft(building.available_from) > 0)
-        return u"label_error_still_inactive"_s;
-    if (building.available_till != 0 && secondsLeft(building.available_till) < 0)
-        return u"text_upgrade_deprecated"_s;
-    return {};
 }
 
 void GUIBuildingDetails::drawOtherPrice(const BuildingChoice& choice)
@@ -359,13 +319,9 @@ void GUIBuildingDetails::drawOffer()
     before->setSize();
     before->setLocaText(u"label_before_colon"_s);
     before->move(Margin, Margin);
-    const auto style = make<StyleGUIText>();
-    style->bBold = true;
-    const auto old = make<GUIPriceTag>(priceState(), style, StyleGUIText::getTextSize(StyleGUIText::STD));
-    old->setPrice(Conversion::currency(double(building.price_ingame)), QString::number(building.price_stars));
-    old->setColors(GUIPriceTag::NORMAL, GUIPriceTag::NORMAL);
-    old->move(Margin + before->textWidth() + BehindLabel, Margin);
-    old->strikeOut();
+    makeOldPrice(priceState(), Conversion::currency(double(building.price_ingame)),
+                 QString::number(building.price_stars))
+        ->move(Margin + before->textWidth() + BehindLabel, Margin);
 
     if (building.v_offerDuration <= 0)
         return;
@@ -380,47 +336,18 @@ void GUIBuildingDetails::drawOffer()
 
 void GUIBuildingDetails::drawProgress()
 {
-    constexpr double CancelWidth = 100, BarWidth = 140, BarHeight = 14, BehindBar = 10;
-    const BuildingJob job(*_dataClubBuilding);
-    if (job.isOver())
+    if (BuildingJob(*_dataClubBuilding).isOver())
         return showPriceArea(false);
     _bIsProgressShown = true;
-    const auto cancel = make<GUI_KQ_Button>(priceState());
-    cancel->setSize(CancelWidth, ButtonHeight);
-    cancel->setLocaLabel(u"label_cancel_caps"_s);
-    cancel->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onCancel});
-    moveIntoPriceArea(cancel);
+    const auto progress = make<GUIJobProgress>(priceState());
+    progress->setSize(nPriceWidth() - 2 * Margin, nPriceHeight() - 2 * Margin);
+    progress->move(Margin, Margin);
+    progress->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIBuildingDetails::onCompleteProgress});
+    progress->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIBuildingDetails::onCancel});
+    const bool bIsRefunded = !_dataClubBuilding->build_repair && _dataArenaBuilding->v_modPriceStars > 0;
+    progress->setData(*_dataClubBuilding, bIsRefunded ? u"text_cancelconstruction"_s : QString());
     if (arena().isWaitingFor(ArenaController::CALL_ABORT))
-        cancel->disable();
-
-    double yMiddle = nPriceHeight() / 2;
-    if (!_dataClubBuilding->build_repair && _dataArenaBuilding->v_modPriceStars > 0) {
-        const Ref<GUIText> info = makePriceText(cancel->x() - 2 * Margin);
-        info->setLocaText(u"text_cancelconstruction"_s);
-        info->move(Margin, nPriceHeight() - Margin - info->textHeight());
-        yMiddle = (info->y() + Margin / 2) / 2;
-    }
-    const auto bar = make<GUIBuildingProgressBar>(priceState());
-    bar->setSize(BarWidth, BarHeight);
-    bar->move(Margin, yMiddle - BarHeight / 2, true);
-
-    const double xTime = Margin + BarWidth + BehindBar;
-    if (job.isWaiting()) {
-        bar->setCurrentValue(job.nPercentDone());
-        const Ref<GUIText> time = makePriceText(cancel->x() - xTime);
-        time->setText(Conversion::secondsTo_HOUR_MIN_SEC(job.nSecondsLeft()));
-        time->move(xTime, yMiddle - time->textHeight() / 2, true);
-        return;
-    }
-    bar->startProgress(double(job.nSecondsLeft()), job.nPercentDone());
-    const auto counter = make<GUITextCounter>(priceState());
-    counter->styleGUIText()->nColor = GUIPriceTag::NORMAL;
-    counter->styleGUITextCounter()->bResizeText = false;
-    counter->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME;
-    counter->setSize(cancel->x() - xTime);
-    counter->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIBuildingDetails::onCompleteProgress});
-    counter->startCounter(qint32(job.nSecondsLeft()));
-    counter->move(xTime, yMiddle - counter->txtCounter()->textHeight() / 2, true);
+        progress->disableCancel();
 }
 
 void GUIBuildingDetails::onCompleteProgress()
@@ -436,11 +363,7 @@ void GUIBuildingDetails::tellCompletion()
     _screenBus.dispatchMessage({StadiumMessage::BUILDING_COMPLETED, Value(this)});
 }
 
-void GUIBuildingDetails::onCancel(const ElementMouseEvent& event)
-{
-    as<GUI_KQ_Button>(event.element())->disable();
-    arena().triggerAbort(_dataClubBuilding->club_building_id);
-}
+void GUIBuildingDetails::onCancel() { arena().triggerAbort(_dataClubBuilding->club_building_id); }
 
 // The news of the plot follow.
 void GUIBuildingDetails::onAborted() { onCompleteProgress(); }
@@ -452,30 +375,17 @@ void GUIBuildingDetails::drawInfo(Info info)
     const Data_arena_building& building = *_dataArenaBuilding;
     addInfo(u"label_maintenance_colon"_s, Conversion::currency(double(building.upkeep)));
     if (info != Info::Current)
-        addInfo(
-            u"label_buildingtime_colon"_s,
-            Conversion::secondsTo_HOUR_MIN_SEC(info == Info::Rebuild ? building.v_modBuildDuration : nBuildDuration()));
+        addInfo(u"label_buildingtime_colon"_s,
+                Conversion::secondsTo_HOUR_MIN_SEC(info == Info::Rebuild ? building.v_modBuildDuration
+                                                                         : buildDuration(building)));
     if (info != Info::Rebuild)
         addInfo(u"label_repairduration_colon"_s, Conversion::secondsTo_HOUR_MIN_SEC(building.repair_duration));
     if (info == Info::Current)
         drawUpgrades();
 }
 
-// The tutorial's buildings are ready at once.
-qint64 GUIBuildingDetails::nBuildDuration() const
-{
-    constexpr qint64 Lesson = 10;
-    const qint64 nId = _dataArenaBuilding->arena_building_id;
-    const Quests& quests = Quests::current();
-    if (quests.isQuestIDActive(10) && ((nId >= 2 && nId <= 5) || (nId == 55 && quests.isQuestIDActive(11))))
-        return Lesson;
-    return _dataArenaBuilding->v_modBuildDuration;
-}
-
 void GUIBuildingDetails::drawUpgrades()
 {
-    if (!ConstantDataStorage::dataVectBuildingUpgrades())
-        return;
     QList<qint64> aKinds;
     for (const auto& upgrade : ConstantDataStorage::dataVectBuildingUpgrades()->getElements<Data_building_upgrades>()) {
         if (upgrade->arena_building_category == _dataArenaBuilding->category)
@@ -488,7 +398,7 @@ void GUIBuildingDetails::drawUpgrades()
         if (!aKinds.contains(owned->building_upgrades_id))
             continue;
         _nUpgradeShown = owned->club_building_upgrades_id;
-        return createCheckBox(owned->visible, arena().isWaitingFor(ArenaController::CALL_VISIBILITY));
+        return createCheckBox(2, owned->visible);
     }
 }
 
@@ -555,6 +465,13 @@ void GUIBuildingDetails::onSwap(const DecisionEvent& event)
 void GUIBuildingDetails::onNotification(const GameNotificationEventClubBuilding& event)
 {
     if (_dataClubBuilding && event.dataClubBuilding()->club_building_id == _dataClubBuilding->club_building_id)
+        redraw();
+}
+
+// Offers begin and end.
+void GUIBuildingDetails::onNotificationKind(const GameNotificationEventArenaBuilding& event)
+{
+    if (_dataArenaBuilding && event.dataArenaBuilding()->arena_building_id == _dataArenaBuilding->arena_building_id)
         redraw();
 }
 

@@ -10,6 +10,7 @@ class Data_club_building;
 class Data_club_building_upgrades;
 class DecisionEvent;
 class GUITooltip;
+class GameNotificationEventArenaBuilding;
 class GameNotificationEventClubBuilding;
 class GameNotificationEventClubBuildingUpgrades;
 
@@ -26,13 +27,11 @@ public:
 protected:
     void build() override;
     void onDestroy() override;
-    double nShareOfLabels() const override { return 0.65; }
+    double nShareOfLabels() const override { return 0.55; }
     void drawState() override;
     void onVisibility(bool bVisible) override;
 
 private:
-    void describe();
-
     // One for each thing that the building can be for the plot.
     void drawCurrent(const BuildingChoice& choice);
     void drawLuxurySwap();
@@ -45,23 +44,19 @@ private:
     void drawOtherPrice(const BuildingChoice& choice);
     void drawOffer();
     void drawLock();
-    void drawMissing(const QString& sIcon, const QString& sText, bool bShop);
     void drawStateOfJob();
     enum class Info { Current, Rebuild, Candidate };
     void drawInfo(Info info);
     void drawUpgrades();
 
     Ref<GUI_KQ_Button> makeBuyButton(qint64 nStars);
-    // Null when nothing stands against it.
-    QString sNotForSale() const;
     bool hasLuxuryModel() const;
-    qint64 nBuildDuration() const;
 
     void onBuy(const ElementMouseEvent& event);
     void onDecision(const DecisionEvent& event);
     void order(GUIElement* button);
     void onSwap(const DecisionEvent& event);
-    void onCancel(const ElementMouseEvent& event);
+    void onCancel();
     void onCompleteProgress();
     void tellCompletion();
     void showBubble(const GUIElement* button, const QString& sText);
@@ -70,6 +65,7 @@ private:
     void onAborted();
     void onAnswer() { redraw(); }
     void onNotification(const GameNotificationEventClubBuilding& event);
+    void onNotificationKind(const GameNotificationEventArenaBuilding& event);
     void onNotificationUpgrades(const GameNotificationEventClubBuildingUpgrades& event);
     void onNotificationResources();
 
@@ -80,7 +76,6 @@ private:
 
     // Of the state that is drawn.
     PriceBox _price;
-    Ref<GUIText> _txtPriceInfo;
     Weak<GUI_KQ_Button> _btnBuy;
     Weak<GUI_KQ_Button> _btnBuyOther;
     bool _bIsProgressShown = false;

@@ -3,7 +3,7 @@
 #include "core/types/ColorGradientDescriptor.h"
 #include "core/types/Rounding.h"
 #include "core/ui/elements/GUIElement.h"
-#include "core/util/UtilsColor.h"
+#include "elements/construction/StateColors.h"
 
 #include <numbers>
 
@@ -12,14 +12,12 @@ class GUIBuildingPreviewThumb;
 class GUIPriceTag;
 class GUIText;
 
-class StyleGUIConstructionBuildingSlot : public Object {
+class StyleGUIConstructionBuildingSlot : public Object, public StateColors {
 public:
-    // Of the flag: locked, free, standing or under construction, too dear. Offers are yellow.
+    // Locked.
     Rgb nColorGrey = 0xD0D0D0;
-    Rgb nColorBlue = UtilsColor::COLOR_STADIUM_BLUE;
-    Rgb nColorGreen = UtilsColor::COLOR_STADIUM_GREEN;
-    Rgb nColorRed = UtilsColor::COLOR_STADIUM_RED;
-    Rgb nColorYellow = UtilsColor::COLOR_STADIUM_YELLOW;
+    // Of prices that are too high.
+    Rgb nColorRedText = UtilsColor::COLOR_TEXT_RED_ON_DARK_GROUND;
 
     double nFlagWidth = 20;
     double nImageWidth = 82;

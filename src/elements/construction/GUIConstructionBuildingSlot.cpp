@@ -4,6 +4,7 @@
 #include "core/util/GLocale.h"
 #include "datas/DataStadium.h"
 #include "elements/construction/BuildingChoice.h"
+#include "elements/construction/BuildingTexts.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
@@ -87,7 +88,9 @@ void GUIConstructionBuildingSlot::showLackOfMeans()
         drawBanderole(nRed, UtilsAssets::getCurrencyIcon(), bStarsShort ? sStar : QString());
     else
         drawBanderole(nRed, sStar);
-    colorPrice(bMoneyShort ? nRed : UtilsColor::COLOR_WHITE, bStarsShort && !isMarkedOffer() ? nRed : nColorOfStars());
+    const Rgb nText = styleGUIConstructionBuildingSlot()->nColorRedText;
+    colorPrice(bMoneyShort ? nText : UtilsColor::COLOR_WHITE,
+               bStarsShort && !isMarkedOffer() ? nText : nColorOfStars());
 }
 
 void GUIConstructionBuildingSlot::onNotification(const GameNotificationEventArenaBuilding& event)

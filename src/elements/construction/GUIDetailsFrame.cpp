@@ -12,6 +12,7 @@
 #include "core/util/GLocale.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
 #include "elements/construction/GUIPriceTag.h"
+#include "handler/ArenaController.h"
 #include "utils/ShopFront.h"
 
 namespace {
@@ -196,8 +197,25 @@ GUIDetailsFrame::PriceBox GUIDetailsFrame::makePriceBox(double nWidth)
     price.box = make<GUI_KQ_Content>(_priceState);
     price.box->setSize(nWidth, nHeight);
     price.box->move(Margin, Margin);
-    price.tag = make<GUIPriceTag>(price.box->getContainer(), make<StyleGUIText>(), nHeight - BesideStar);
-    price.tag->setColors(GUIPriceTag::NORMAL, GUIPriceTag::NORMAL);
+    price.tag = makePrice(price.box->getContainer(), nHeight - BesideStar);
+    return price;
+}
+
+Ref<GUIPriceTag> GUIDetailsFrame::makePrice(Sprite* spParent, double nStarSize, bool bBold) const
+{
+    const auto style = make<StyleGUIText>();
+    style->nColor = GUIPriceTag::NORMAL;
+    style->bBold = bBold;
+    const auto price = make<GUIPriceTag>(spParent, style, nStarSize);
+    price->setColors(GUIPriceTag::NORMAL, GUIPriceTag::NORMAL);
+    return price;
+}
+
+Ref<GUIPriceTag> GUIDetailsFrame::makeOldPrice(Sprite* spParent, const QString& sMoney, const QString& sStars) const
+{
+    const Ref<GUIPriceTag> price = makePrice(spParent, StyleGUIText::getTextSize(StyleGUIText::STD), true);
+    price->setPrice(sMoney, sStars);
+    price->strikeOut();
     return price;
 }
 
@@ -206,16 +224,17 @@ void GUIDetailsFrame::PriceBox::center() const
     tag->move((box->width() - tag->width()) / 2, (box->height() - tag->height()) / 2, true);
 }
 
-void GUIDetailsFrame::createCheckBox(bool bVisible, bool bIsWaiting)
+void GUIDetailsFrame::createCheckBox(int nRow, bool bVisible)
 {
-    constexpr double Size = 18, Inset = 8;
+    constexpr double Size = 18, WidthWithLabel = 64;
+    const double nRowHeight = _dgInfo->styleGUIDataGrid()->nCellHeight;
     _cbVisibility = make<GUICheckBoxVisibility>(_state);
     _cbVisibility->setSize(Size, Size);
-    _cbVisibility->move(_containerInfo->x() + _previewBuilding->x() + _previewBuilding->width() + 2 * Inset,
-                        _containerInfo->y() + _containerInfo->height() - Size - Inset);
+    _cbVisibility->move(_containerInfo->x() + _dgInfo->x() + _dgInfo->width() - WidthWithLabel,
+                        _containerInfo->y() + _dgInfo->y() + nRow * nRowHeight + (nRowHeight - Size) / 2, true);
     _cbVisibility->select(bVisible);
     _cbVisibility->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDetailsFrame::onCheckBox});
-    if (bIsWaiting)
+    if (ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_VISIBILITY))
         _cbVisibility->disable();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/ui/elements/GUIElement.h"
-#include "core/util/UtilsColor.h"
+#include "elements/construction/StateColors.h"
 #include "runtime/value/Value.h"
 
 class ElementMouseEvent;
@@ -16,18 +16,10 @@ class GUIText;
 class GUI_KQ_Button;
 class GUI_KQ_Content;
 
-// What the strip at the bottom and the prices tell by their colours.
-class StyleGUIBuildingDetails : public Object {
+class StyleGUIBuildingDetails : public Object, public StateColors {
 public:
     // Locked.
     Rgb nColorGrey = 0x9E9E9E;
-    // Free, or at work.
-    Rgb nColorBlue = UtilsColor::COLOR_STADIUM_BLUE;
-    // It stands or is being built; prices of offers.
-    Rgb nColorGreen = UtilsColor::COLOR_STADIUM_GREEN;
-    // The player can't pay.
-    Rgb nColorRed = UtilsColor::COLOR_STADIUM_RED;
-    Rgb nColorYellow = UtilsColor::COLOR_STADIUM_YELLOW;
 };
 
 // The right half of a construction window, about what is selected in its list: picture, name and figures, a description, the
@@ -94,8 +86,10 @@ protected:
         void center() const;
     };
     PriceBox makePriceBox(double nWidth);
-    // Whether an upgrade is to be seen. A tap on it comes to onVisibility().
-    void createCheckBox(bool bVisible, bool bIsWaiting);
+    Ref<GUIPriceTag> makePrice(Sprite* spParent, double nStarSize, bool bBold = false) const;
+    Ref<GUIPriceTag> makeOldPrice(Sprite* spParent, const QString& sMoney, const QString& sStars) const;
+    // Whether an upgrade is to be seen: at the end of that row of the figures. A tap on it comes to onVisibility().
+    void createCheckBox(int nRow, bool bVisible);
     virtual void onVisibility(bool /*bVisible*/) {}
 
 private:

@@ -9,7 +9,7 @@
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataStadium.h"
-#include "elements/construction/BuildingChoice.h"
+#include "elements/construction/BuildingTexts.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
 #include "elements/construction/GUIPriceTag.h"
 #include "elements/construction/UpgradeChoice.h"
@@ -115,7 +115,7 @@ void GUIUpgradeDetails::drawOwned()
     const StyleGUIBuildingDetails& style = *styleGUIBuilingDetails();
     createCloseButton();
     if (_dataClubBuildingUpgrades->v_is_valid) {
-        createCheckBox(_dataClubBuildingUpgrades->visible, arena().isWaitingFor(ArenaController::CALL_VISIBILITY));
+        createCheckBox(0, _dataClubBuildingUpgrades->visible);
         drawStatusBar(style.nColorBlue, WIDTH_SHORT, u"menu/ab_home.swf"_s, u"label_active"_s);
         if (_dataBuildingUpgrades->contract_duration <= 0)
             return showPriceArea(false);
@@ -174,11 +174,7 @@ void GUIUpgradeDetails::drawPrice(bool bAtTop)
         return;
     const Rgb nGreen = styleGUIBuilingDetails()->nColorGreen;
     price.tag->setColors(nGreen, nGreen);
-    const auto old = make<GUIPriceTag>(price.box->getContainer(), make<StyleGUIText>(),
-                                       StyleGUIText::getTextSize(StyleGUIText::STD));
-    old->setPrice({}, Conversion::number(double(upgrade.price)));
-    old->setColors(GUIPriceTag::NORMAL, GUIPriceTag::NORMAL);
-    old->strikeOut();
+    const Ref<GUIPriceTag> old = makeOldPrice(price.box->getContainer(), {}, Conversion::number(double(upgrade.price)));
     const double x = std::round((price.box->width() - old->width() - BehindOld - price.tag->width()) / 2);
     old->move(x, (price.box->height() - old->height()) / 2, true);
     price.tag->move(x + old->width() + BehindOld, price.tag->y());

@@ -41,7 +41,7 @@ void GUIUpgradesBuildingSlot::showForSale()
     const StyleGUIConstructionBuildingSlot& style = *styleGUIConstructionBuildingSlot();
     const Data_building_upgrades& upgrade = *_dataBuildingUpgrades;
     const bool bIsTooDear = UpgradeChoice::isBuilt(_dataClubBuilding) && !UpgradeChoice::canPay(upgrade);
-    const Rgb nColor = bIsTooDear               ? style.nColorRed
+    const Rgb nColor = bIsTooDear               ? style.nColorRedText
                        : upgrade.v_isDiscounted ? style.nColorYellow
                                                 : UtilsColor::COLOR_WHITE;
     showPrice(GLocale::getLang(u"label_price_colon"_s), {}, Conversion::number(double(UpgradeChoice::price(upgrade))));

@@ -1,11 +1,11 @@
 #include "views/club/GUIViewClub.h"
 
-#include "pending/GUIScreenArena.h"
 #include "pending/GUIScreenBank.h"
 #include "pending/GUIScreenEmployees.h"
 #include "pending/GUIScreenFinances.h"
 #include "pending/GUIScreenMerchandising.h"
 #include "pending/GUIScreenSponsors.h"
+#include "views/club/screens/arena/GUIScreenArena.h"
 
 UtilsViewScreen::Entry GUIViewClub::entry()
 {

@@ -1,0 +1,69 @@
+#include "elements/construction/GUIJobProgress.h"
+
+#include "controls/GUIBuildingProgressBar.h"
+#include "controls/GUITextCounter.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/Conversion.h"
+#include "core/util/UtilsColor.h"
+#include "utils/BuildingJob.h"
+
+static constexpr double Gap = 12;
+
+void GUIJobProgress::build()
+{
+    constexpr double Width = 100, Height = 30;
+    _btnCancel = make<GUI_KQ_Button>(this);
+    _btnCancel->setSize(Width, Height);
+    _btnCancel->setLocaLabel(u"label_cancel_caps"_s);
+    _btnCancel->move(_width - Width, (_height - Height) / 2, true);
+    _btnCancel->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIJobProgress::onCancel});
+}
+
+void GUIJobProgress::setData(const Data_club_building& building, const QString& sNote)
+{
+    constexpr double BarWidth = 140, BarHeight = 14;
+    const BuildingJob job(building);
+    const double yMiddle = sNote.isNull() ? _height / 2 : showNote(sNote) / 2;
+    const auto bar = make<GUIBuildingProgressBar>(this);
+    bar->setSize(BarWidth, BarHeight);
+    bar->move(0, yMiddle - BarHeight / 2, true);
+
+    const auto counter = make<GUITextCounter>(this);
+    counter->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    counter->styleGUITextCounter()->bResizeText = false;
+    counter->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME;
+    counter->setSize(_btnCancel->x() - BarWidth - 2 * Gap);
+    if (job.isWaiting()) {
+        bar->setCurrentValue(job.nPercentDone());
+        counter->txtCounter()->setText(Conversion::secondsTo_HOUR_MIN_SEC(job.nSecondsLeft()));
+    } else {
+        bar->startProgress(double(job.nSecondsLeft()), job.nPercentDone());
+        counter->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIJobProgress::onComplete});
+        counter->startCounter(qint32(job.nSecondsLeft()));
+    }
+    counter->move(BarWidth + Gap, yMiddle - counter->txtCounter()->textHeight() / 2, true);
+}
+
+// At the bottom. Answers where it begins.
+double GUIJobProgress::showNote(const QString& sNote)
+{
+    const auto note = make<GUIText>(this);
+    note->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    note->styleGUIText()->bIsMultiline = true;
+    note->setSize(_btnCancel->x() - Gap);
+    note->setLocaText(sNote);
+    note->move(0, _height - note->textHeight());
+    return note->y();
+}
+
+void GUIJobProgress::disableCancel() { _btnCancel->disable(); }
+
+void GUIJobProgress::onCancel()
+{
+    disableCancel();
+    dispatchEvent(ElementEvent(ElementEvent::ABORT_EVENT, this));
+}
+
+void GUIJobProgress::onComplete() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }

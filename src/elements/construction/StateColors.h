@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/util/UtilsColor.h"
+
+// By these the construction windows tell how things stand.
+struct StateColors {
+    // Free, or at work.
+    Rgb nColorBlue = UtilsColor::COLOR_STADIUM_BLUE;
+    // It stands or is being built; prices of offers.
+    Rgb nColorGreen = UtilsColor::COLOR_STADIUM_GREEN;
+    // The player can't pay.
+    Rgb nColorRed = UtilsColor::COLOR_STADIUM_RED;
+    // An offer, or something else that he can't pay either.
+    Rgb nColorYellow = UtilsColor::COLOR_STADIUM_YELLOW;
+};

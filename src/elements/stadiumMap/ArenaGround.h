@@ -1,0 +1,29 @@
+#pragma once
+
+#include "elements/stadium/ArenaParts.h"
+
+// Where the parts of the arena lie, in tiles along the sides of the map: x to the right, y down.
+struct ArenaGround {
+    // The whole arena, each way.
+    static constexpr double TILES = 6.5;
+
+    struct Part {
+        double x;
+        double y;
+        // Of its box, each way. The long ones are those along the pitch, and the pitch.
+        double nTiles;
+        bool bIsLong() const { return nTiles > 2; }
+    };
+    // As the ArenaParts.
+    static constexpr std::array<Part, ArenaParts::NAMES.size()> PARTS = {{
+        {2.5, 0, 2},
+        {1, 1, 2.5},
+        {3.5, 1, 2},
+        {2, 2, 2.5},
+        {4.5, 2, 2},
+        {0, 2.5, 2},
+        {3, 3, 2.5},
+        {1, 3.5, 2},
+        {2, 4.5, 2},
+    }};
+};

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class DataVect;
+class GameNotificationEventClubBuilding;
+class GameNotificationEventClubBuildingUpgrades;
+class GUIArenaStands;
+class GUIClickLayer;
+class GUIStadiumIndicator;
+
+// A club's arena as its parts are built, with pins that count the parts that are worked on and those in poor condition. That of
+// the player's own club follows the news. It tells by ElementEvent::COMPLETE_EVENT when it shows all parts, also anew.
+class GUIArena : public GUIElement {
+public:
+    // That of the visited club stays as it is.
+    explicit GUIArena(Sprite* spParent, bool bIsUser = true);
+
+    // In place of those of the store. The lists stay the owner's, who keeps them up to date. Before the size.
+    void setData(const Ref<DataVect>& buildings, const Ref<DataVect>& upgrades);
+    void bDrawIndicator(bool bDrawIndicator) { _bDrawIndicator = bDrawIndicator; }
+
+    // It stands there as a famous stadium, which is higher.
+    bool bUpgradeIsVisible() const;
+    // Tells taps by the arena's ElementMouseEvent::CLICK_EVENT. Disable it where the arena is only a picture.
+    const Ref<GUIClickLayer>& clickLayer() const { return _clickLayer; }
+
+protected:
+    void build() override;
+
+private:
+    void buildClickLayer();
+    void loadArenaParts();
+    void onStands();
+    void setIndicator();
+    void onNotification(const GameNotificationEventClubBuilding& event);
+    void onNotificationUpgrade(const GameNotificationEventClubBuildingUpgrades& event);
+    void onClick();
+
+    const bool _bIsUser;
+    bool _bDrawIndicator = false;
+    Ref<DataVect> _buildings;
+    Ref<DataVect> _upgrades;
+    Ref<GUIArenaStands> _stands;
+    // Takes the place of the others once it is complete.
+    Ref<GUIArenaStands> _nextStands;
+    Ref<GUIClickLayer> _clickLayer;
+    std::vector<Ref<GUIStadiumIndicator>> _indicators;
+};

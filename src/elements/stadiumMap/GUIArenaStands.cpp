@@ -1,0 +1,66 @@
+#include "elements/stadiumMap/GUIArenaStands.h"
+
+#include "core/events/ElementEvent.h"
+#include "datas/DataClub.h"
+#include "elements/stadiumMap/ArenaGround.h"
+#include "elements/stadiumMap/GUITilePicture.h"
+#include "elements/stadiumMap/TileGrid.h"
+#include "runtime/media/Movie.h"
+
+void GUIArenaStands::init()
+{
+    hide();
+    for (size_t i = 0; i < _parts.size(); ++i) {
+        const ArenaGround::Part& part = ArenaGround::PARTS[i];
+        // Each keeps its place on the ground, whatever its picture's size.
+        const auto ground = make<GUIElement>(this);
+        ground->move(part.x * TileGrid::WIDTH_TILE, part.y * TileGrid::HEIGHT_TILE);
+        _parts[i] = make<GUITilePicture>(ground);
+        _parts[i]->nTiles(part.nTiles);
+        _parts[i]->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIArenaStands::onArrival});
+        _parts[i]->addEventListener(ElementEvent::ERROR_EVENT, {this, &GUIArenaStands::onError});
+    }
+}
+
+void GUIArenaStands::setData(const Pictures& pictures, const Ref<Data_v_avatar>& logo)
+{
+    _pictures = pictures;
+    _logo = logo;
+    // The pitch has none.
+    _bIsSkinned = std::ranges::count_if(_pictures, [](const Picture& picture) { return picture.sSkin.isEmpty(); }) == 1;
+    load();
+}
+
+void GUIArenaStands::load()
+{
+    for (size_t i = 0; i < _parts.size(); ++i) {
+        const Picture& picture = _pictures[i];
+        _parts[i]->loadPicture(_bIsSkinned && !picture.sSkin.isEmpty() ? picture.sSkin : picture.sPlain);
+    }
+}
+
+void GUIArenaStands::onError()
+{
+    if (std::exchange(_bIsSkinned, false))
+        load();
+}
+
+void GUIArenaStands::onArrival(const ElementEvent& event)
+{
+    const auto part = std::ranges::find(_parts, event.element());
+    paint(**part);
+    if (std::exchange(_arrived[size_t(part - _parts.begin())], true) || std::ranges::count(_arrived, false) > 0)
+        return;
+    show();
+    dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
+
+void GUIArenaStands::paint(const GUITilePicture& picture) const
+{
+    Movie* const movie = picture.getMovieClip();
+    if (!movie || !_logo)
+        return;
+    for (const auto& [sName, nColor] : {std::pair{u"c1"_s, _logo->v_logo_color1}, {u"c2"_s, _logo->v_logo_color2}})
+        if (Node* const seats = movie->childByName(sName))
+            seats->colorTransform(tint(Rgb(nColor)));
+}

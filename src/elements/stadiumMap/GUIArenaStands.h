@@ -1,0 +1,41 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "elements/stadium/ArenaParts.h"
+
+class Data_v_avatar;
+class ElementEvent;
+class GUITilePicture;
+
+// The nine parts of an arena, in the colours of its club. They appear together: it tells once, by ElementEvent::COMPLETE_EVENT,
+// that all of them are there.
+class GUIArenaStands : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    struct Picture {
+        QString sPlain;
+        // Of a famous stadium, or none. Where one of them is missing, all parts look plain.
+        QString sSkin;
+    };
+    using Pictures = std::array<Picture, ArenaParts::NAMES.size()>;
+
+    // Without a logo the colours stay as they are drawn.
+    void setData(const Pictures& pictures, const Ref<Data_v_avatar>& logo);
+    bool bIsSkinned() const { return _bIsSkinned; }
+
+protected:
+    void init() override;
+
+private:
+    void load();
+    void onArrival(const ElementEvent& event);
+    void onError();
+    void paint(const GUITilePicture& picture) const;
+
+    Pictures _pictures;
+    Ref<Data_v_avatar> _logo;
+    std::array<Ref<GUITilePicture>, ArenaParts::NAMES.size()> _parts;
+    std::array<bool, ArenaParts::NAMES.size()> _arrived{};
+    bool _bIsSkinned = false;
+};

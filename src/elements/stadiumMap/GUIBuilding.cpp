@@ -1,0 +1,146 @@
+#include "elements/stadiumMap/GUIBuilding.h"
+
+#include "assetManager/AssetDataManager.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
+#include "core/loader/AssetTable.h"
+#include "core/ui/controls/GUIImage.h"
+#include "datas/DataStadium.h"
+#include "elements/stadium/PinHop.h"
+#include "elements/stadiumMap/GUITilePicture.h"
+#include "elements/stadiumMap/ShownUpgrade.h"
+#include "elements/stadiumMap/TileGrid.h"
+#include "message/StadiumMessage.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+#include "storage/DataStorageOpponent.h"
+#include "utils/BuildingJob.h"
+
+static QString plainPicture(const QString& sImage)
+{
+    return AssetsArena.path(u"BUILDINGS__"_s + sImage.section(u'.', 0, 0).toUpper());
+}
+
+GUIBuilding::GUIBuilding(Sprite* spParent, bool bIsUser, bool bDrawIndicator)
+    : GUIElement(spParent),
+      _bIsUser(bIsUser),
+      _bDrawIndicator(bDrawIndicator)
+{}
+
+void GUIBuilding::init()
+{
+    _picture = make<GUITilePicture>(this);
+    _picture->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIBuilding::onPicture});
+    _picture->addEventListener(ElementEvent::ERROR_EVENT, {this, &GUIBuilding::onError});
+    if (!_bIsUser)
+        return;
+    NotificationSystem* news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIBuilding::onNotification});
+    news->addEventListener(GameNotificationEventClubBuildingUpgrades::TYPE, {this, &GUIBuilding::loadPicture});
+}
+
+void GUIBuilding::setData(const Ref<Data_arena_building>& dataArenaBuilding,
+                          const Ref<Data_club_building>& dataClubBuilding)
+{
+    _dataArenaBuilding = dataArenaBuilding;
+    _dataClubBuilding = dataClubBuilding;
+    const QPointF place = TileGrid::place(dataClubBuilding->position, dataArenaBuilding->width);
+    move(place.x(), place.y());
+    _picture->nTiles(double(dataArenaBuilding->width + dataArenaBuilding->height) / 2);
+    loadPicture();
+    setIndicator();
+}
+
+void GUIBuilding::onNotification(const GameNotificationEventClubBuilding& event)
+{
+    const Ref<Data_club_building>& building = event.dataClubBuilding();
+    if (_dataClubBuilding && building != _dataClubBuilding && building->position == _dataClubBuilding->position)
+        _bus.dispatchMessage(
+            {StadiumMessage::BUILDING_CHANGED,
+             Value::record({{u"dataArenaBuilding"_s, _dataArenaBuilding}, {u"dataClubBuilding"_s, building}})});
+}
+
+// Picture
+
+void GUIBuilding::loadPicture()
+{
+    if (!_dataClubBuilding)
+        return;
+    const Ref<DataVect>& upgrades =
+        _bIsUser ? DataStorage::dataVectClubBuildingUpgrades() : DataStorageOpponent::dataVectClubBuildingUpgrades();
+    const ShownUpgrade shown = ShownUpgrade::find(_dataArenaBuilding->category, *upgrades);
+    if (shown.upgrade && shown.owned->v_is_valid) {
+        const QString sKey = u"upgrades_"_s + shown.upgrade->v_image.section(u'.', 0, 0).replace(u'/', u'_');
+        const AssetDataManager& catalogue = *AssetDataManager::getInstance();
+        if (catalogue.hasData(sKey))
+            return _picture->loadPicture(catalogue.getData(sKey).sAssetName);
+    }
+    _picture->loadPicture(plainPicture(_dataClubBuilding->v_image));
+}
+
+void GUIBuilding::onError() { _picture->loadPicture(plainPicture(_dataArenaBuilding->image)); }
+
+void GUIBuilding::onPicture()
+{
+    _width = _picture->pictureSize().width();
+    _height = _picture->pictureSize().height();
+    setIndicator();
+}
+
+bool GUIBuilding::pixelHitTest() const { return _picture->pixelHitTest(); }
+
+// Pin
+
+QString GUIBuilding::pinOf() const
+{
+    const Data_club_building& building = *_dataClubBuilding;
+    if (!_bDrawIndicator || building.level <= 0)
+        return {};
+    if (building.v_queued > 0)
+        return building.build_repair ? u"icons/pointer_repair.swf"_s : u"icons/pointer_construct.swf"_s;
+    return building.condition <= LOW_CONDITION ? u"icons/pointer_condition.swf"_s : QString();
+}
+
+constexpr double PinSize = 80;
+
+// Where it hides as little as possible of the building.
+QPointF GUIBuilding::placeOfPin() const
+{
+    const Data_club_building& building = *_dataClubBuilding;
+    QPointF place((_width - PinSize) / 2, (_height - PinSize) / 2 - PinSize);
+    constexpr int InFrontOfAll = 317, BesideTheOffice = 215, Fair = 488;
+    if ((_dataArenaBuilding->category == u"decoration" && building.position != InFrontOfAll) ||
+        _dataArenaBuilding->category == u"office")
+        place += QPointF(0, -20);
+    else if (building.position == BesideTheOffice)
+        place += QPointF(-20, 60);
+    else if (building.position == Fair)
+        place += building.level == 1 ? QPointF(-100, 100) : QPointF(-40, 80);
+    return place;
+}
+
+void GUIBuilding::setIndicator()
+{
+    const bool bIsPlaced = !std::isnan(_width);
+    const QString sPin = bIsPlaced ? pinOf() : QString();
+    if (_pin && _pin->sImage() != sPin)
+        std::exchange(_pin, nullptr)->destroy();
+    if (sPin.isEmpty())
+        return;
+    const bool bIsNew = !_pin;
+    if (bIsNew) {
+        _pin = make<GUIImage>(this);
+        StyleGUIImage& style = *_pin->styleGUIImage();
+        style.bImageCentered = style.bUseSimpleLoader = style.bEnableDropShadow = true;
+        style.nTimeFadeIn = 0;
+        style.dropShadow = {.distance = 6, .angle = 90, .color = 0x000000, .alpha = 0.7, .blurX = 8, .blurY = 8};
+        _pin->setSize(PinSize, PinSize);
+        _pin->loadImage(sPin);
+    }
+    const QPointF place = placeOfPin();
+    _pin->move(place.x(), place.y(), true);
+    constexpr double Hop = 15;
+    if (bIsNew && BuildingJob(*_dataClubBuilding).isRunning())
+        hopNowAndThen(_pin, Hop);
+}

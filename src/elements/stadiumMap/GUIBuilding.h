@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+#include "core/ui/elements/GUIElement.h"
+
+class Data_arena_building;
+class Data_club_building;
+class GameNotificationEventClubBuilding;
+class GUIImage;
+class GUITilePicture;
+
+// A building on the stadium's map, at its place there, in the looks of an upgrade if the club shows one. That of the player's own
+// club tells the map when the news have another record of it: StadiumMessage::BUILDING_CHANGED.
+class GUIBuilding : public GUIElement {
+public:
+    // From here down a building wants to be repaired.
+    static constexpr int LOW_CONDITION = 50;
+
+    // With pins for what needs care or is worked on, or without.
+    GUIBuilding(Sprite* spParent, bool bIsUser, bool bDrawIndicator);
+
+    void setData(const Ref<Data_arena_building>& dataArenaBuilding, const Ref<Data_club_building>& dataClubBuilding);
+    const Ref<Data_arena_building>& dataArenaBuilding() const { return _dataArenaBuilding; }
+    const Ref<Data_club_building>& dataClubBuilding() const { return _dataClubBuilding; }
+
+    // Whether something of it is seen under the pointer.
+    bool pixelHitTest() const;
+
+protected:
+    void init() override;
+
+private:
+    void loadPicture();
+    void onPicture();
+    void onError();
+    void onNotification(const GameNotificationEventClubBuilding& event);
+
+    void setIndicator();
+    QString pinOf() const;
+    QPointF placeOfPin() const;
+
+    const bool _bIsUser;
+    const bool _bDrawIndicator;
+    const ScreenBus _bus;
+    Ref<Data_arena_building> _dataArenaBuilding;
+    Ref<Data_club_building> _dataClubBuilding;
+    Ref<GUITilePicture> _picture;
+    Ref<GUIImage> _pin;
+};

@@ -1,0 +1,43 @@
+#include "elements/stadiumMap/GUIStadiumPanel.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/storage/Settings.h"
+#include "elements/stadiumMap/GUIStadiumEnvironmentMask.h"
+#include "elements/stadiumMap/GUITileMap.h"
+
+GUIStadiumPanel::GUIStadiumPanel(Sprite* spParent, bool bIsUser) : GUIInfoContainer(spParent), _bIsUser(bIsUser) {}
+
+void GUIStadiumPanel::build()
+{
+    constexpr double Margin = 6, Top = 20;
+    styleGUIContainer()->bHasTitleBar = false;
+    styleGUIInfoContainer()->bDropShadow = Settings::FILTER_ON();
+    GUIInfoContainer::build();
+    const double w = getContainerWidth() - 2 * Margin, h = getContainerHeight() - Top - Margin;
+    _tileMap = make<GUITileMap>(getContainer());
+    _tileMap->bIsUser(_bIsUser);
+    _tileMap->bDrawIndicator(true);
+    _tileMap->move(Margin, Top);
+    _tileMap->setSize(w, h);
+    _tileMap->hide();
+    _tileMap->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIStadiumPanel::onMap});
+
+    const auto frame = make<GUIStadiumEnvironmentMask>(getContainer());
+    frame->bIsUser(_bIsUser);
+    frame->move(Margin, Top);
+    frame->setSize(w, h);
+    _tileMap->spMapAnchor()->mask(frame);
+}
+
+void GUIStadiumPanel::setData(const Ref<DataVect>& buildings, const Ref<DataVect>& upgrades, const Ref<Data_club>& club)
+{
+    startWaiting();
+    _tileMap->setData(buildings, upgrades);
+    _tileMap->setTheme(club);
+}
+
+void GUIStadiumPanel::onMap()
+{
+    stopWaiting();
+    _tileMap->show();
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "container/GUIInfoContainer.h"
+
+class Data_club;
+class DataVect;
+class GUITileMap;
+
+// A club's stadium as a whole screen: the map in its frame, which is shown once its landscape is there.
+class GUIStadiumPanel : public GUIInfoContainer {
+public:
+    // Another club's stadium can only be looked at.
+    explicit GUIStadiumPanel(Sprite* spParent, bool bIsUser = true);
+
+    // The stores' own lists.
+    void setData(const Ref<DataVect>& buildings, const Ref<DataVect>& upgrades, const Ref<Data_club>& club);
+    const Ref<GUITileMap>& tileMap() const { return _tileMap; }
+
+protected:
+    void build() override;
+
+private:
+    void onMap();
+
+    const bool _bIsUser;
+    Ref<GUITileMap> _tileMap;
+};

@@ -1,0 +1,331 @@
+#include "elements/stadiumMap/GUITileMap.h"
+
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/loader/AssetTable.h"
+#include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/util/KQSound.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataClub.h"
+#include "datas/DataStadium.h"
+#include "elements/stadium/GUIArenaPartSelection.h"
+#include "elements/stadium/GUIBuildingControlBar.h"
+#include "elements/stadiumMap/ArenaGround.h"
+#include "elements/stadiumMap/GUIArena.h"
+#include "elements/stadiumMap/GUIArenaClickLayer.h"
+#include "elements/stadiumMap/GUIBuilding.h"
+#include "elements/stadiumMap/GUIStadiumEnvironmentMask.h"
+#include "elements/stadiumMap/TileGrid.h"
+#include "handler/ArenaController.h"
+#include "message/StadiumMessage.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "runtime/input/PointerEvent.h"
+#include "runtime/time/Tween.h"
+#include "storage/DataStorage.h"
+#include "utils/Quests.h"
+
+namespace {
+
+// Drawn over all others.
+constexpr int PositionInFront = 317;
+
+Ref<Data_arena_building> typeOf(const Data_club_building& building)
+{
+    return DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(building.arena_building_id);
+}
+
+QString themeKey(const QString& sName) { return u"THEMES__ARENA_THEME_"_s + sName.toUpper(); }
+
+// Null where the list lacks it.
+QString themeName(const DataVect& themes, const Data_club& club)
+{
+    const auto* const theme = themes.getElementById<Data_arena_theme>(club.arena_current_theme_id);
+    return theme ? theme->name : QString();
+}
+
+// The tutorial has the whole arena built, one part after another.
+int partWanted()
+{
+    constexpr int QuestOfTheArena = 29, LevelWanted = 2;
+    using Parts = ArenaParts;
+    if (!Quests::current().isQuestIDActive(QuestOfTheArena))
+        return -1;
+    for (const int nPart : {Parts::East, Parts::West, Parts::North, Parts::South, Parts::NorthEast, Parts::SouthWest,
+                            Parts::SouthEast, Parts::NorthWest}) {
+        const Ref<Data_club_building> building = Parts::building(nPart);
+        if (building && building->level < LevelWanted)
+            return nPart;
+    }
+    return Parts::NorthWest;
+}
+
+} // namespace
+
+void GUITileMap::build()
+{
+    const double nScale = _height / TileGrid::HEIGHT;
+    _spMapAnchor = SpritePool::getSprite(getContent());
+    _spMapAnchor->scaleX(nScale);
+    _spMapAnchor->scaleY(nScale);
+    _spMapContent = SpritePool::getSprite(_spMapAnchor);
+    _spMapContent->cacheAsBitmap(true);
+    _spMapContent->scrollRect(QRectF(0, 0, _width / nScale, TileGrid::HEIGHT));
+    Pen(_spMapContent).drawRect(0, 0, TileGrid::WIDTH, TileGrid::HEIGHT, {0xFFFFFF, 0});
+    _spMapContent->addEventListener(PointerEvent::CLICK, {this, &GUITileMap::onTap});
+
+    _imgBG = make<GUIImage>(_spMapContent);
+    _imgBG->styleGUIImage()->nTimeFadeIn = 0;
+    _imgBG->setSize(TileGrid::WIDTH, TileGrid::HEIGHT);
+    _imgBG->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITileMap::onBackground});
+    _imgBG->addEventListener(ElementEvent::ERROR_EVENT, {this, &GUITileMap::onBackground});
+
+    _overlay = make<GUIStadiumEnvironmentMask>(getContent());
+    _overlay->bIsUser(_bIsUser);
+    _overlay->setSize(_width, _height);
+    _overlay->mouseEnabled(true);
+    _overlay->addEventListener(PointerEvent::CLICK, {this, &GUITileMap::onOverlay});
+    enableClickListener();
+
+    if (!_bIsUser)
+        return;
+    _bus.addEventListener(StadiumMessage::BUILDING_CHANGED, {this, &GUITileMap::onBuildingChanged});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {this, &GUITileMap::onClub});
+}
+
+void GUITileMap::bOpenContext(bool bIsOpen)
+{
+    _bOpenContext = bIsOpen;
+    _overlay->bIsVisible(bIsOpen);
+    _spMapContent->mouseEnabled(!bIsOpen);
+    _spMapContent->mouseChildren(!bIsOpen);
+    _spMapContent->buttonMode(!bIsOpen);
+    if (bIsOpen) {
+        deselect();
+        hidePartSelection();
+    }
+}
+
+void GUITileMap::onOverlay() { dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this)); }
+
+// Buildings
+
+void GUITileMap::setData(const Ref<DataVect>& buildings, const Ref<DataVect>& upgrades)
+{
+    _buildings = buildings;
+    _upgrades = upgrades;
+    placeBuildings();
+}
+
+// From the back to the front.
+void GUITileMap::placeBuildings()
+{
+    for (const auto& building : std::exchange(_vectBuildings, {}))
+        building->destroy();
+    if (_arena) {
+        std::exchange(_arena, nullptr)->destroy();
+        std::exchange(_arenaClickLayer, nullptr)->destroy();
+    }
+    auto buildings = _buildings->getElements<Data_club_building>();
+    std::ranges::stable_sort(buildings, {}, [](const auto& building) { return building->position; });
+    for (const auto& row : buildings) {
+        const Ref<Data_arena_building> type = typeOf(*row);
+        if (!type)
+            continue;
+        const auto part = std::ranges::find(ArenaParts::NAMES, type->category);
+        if (part == ArenaParts::NAMES.begin() + ArenaParts::Pitch)
+            buildArena(TileGrid::place(row->position, type->width));
+        if (part != ArenaParts::NAMES.end())
+            continue;
+        _vectBuildings.push_back(make<GUIBuilding>(_spMapContent, _bIsUser, _bDrawIndicator));
+        _vectBuildings.back()->setData(type, row);
+    }
+    for (const auto& building : _vectBuildings)
+        if (building->dataClubBuilding()->position == PositionInFront)
+            _spMapContent->childIndex(building, _spMapContent->numChildren() - 1);
+}
+
+void GUITileMap::buildArena(const QPointF& place)
+{
+    const ArenaGround::Part& pitch = ArenaGround::PARTS[ArenaParts::Pitch];
+    const QPointF corner = place - QPointF(pitch.x * TileGrid::WIDTH_TILE, pitch.y * TileGrid::HEIGHT_TILE);
+    const double w = ArenaGround::TILES * TileGrid::WIDTH_TILE, h = ArenaGround::TILES * TileGrid::HEIGHT_TILE;
+    _arena = make<GUIArena>(_spMapContent, _bIsUser);
+    _arena->bDrawIndicator(_bDrawIndicator);
+    _arena->setData(_buildings, _upgrades);
+    _arena->move(corner.x(), corner.y());
+    _arena->setSize(w, h);
+    _arenaClickLayer = make<GUIArenaClickLayer>(_spMapContent);
+    _arenaClickLayer->move(corner.x(), corner.y());
+    _arenaClickLayer->setSize(w, h);
+    _arenaClickLayer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITileMap::onArena});
+}
+
+void GUITileMap::onBuildingChanged(const ComponentMessageEvent& event)
+{
+    const Ref<Data_club_building> row = event.data()[u"dataClubBuilding"_s].toObject<Data_club_building>();
+    const Ref<Data_arena_building> type = row ? typeOf(*row) : nullptr;
+    const auto building = std::ranges::find_if(_vectBuildings, [&](const Ref<GUIBuilding>& building) {
+        return row && building->dataClubBuilding()->position == row->position;
+    });
+    if (!type || building == _vectBuildings.end())
+        return;
+    (*building)->setData(type, row);
+    // What can be done with it may be something else by now.
+    if (*building == _selected)
+        select(_selected);
+}
+
+// Landscape
+
+QString GUITileMap::getArenaTheme()
+{
+    const QString sName = themeName(*DataStorage::dataVectArenaThemes(), *DataStorage::dataClub());
+    return themeKey(sName.isNull() ? u"standard"_s : sName);
+}
+
+void GUITileMap::setTheme(const Ref<Data_club>& club)
+{
+    _dataClub = club;
+    const QString sName = themeName(*DataStorage::dataVectArenaThemes(), *club);
+    if (!sName.isNull())
+        return showThemeByName(sName);
+    ArenaController* const controller = ArenaController::getInstance();
+    controller->addCallback(ArenaController::CALL_ARENA_THEMES, {this, &GUITileMap::onThemes});
+    controller->getArenaThemes();
+}
+
+void GUITileMap::onThemes(const Ref<DataVect>& themes)
+{
+    ArenaController::getInstance()->removeCallback(ArenaController::CALL_ARENA_THEMES, {this, &GUITileMap::onThemes});
+    const QString sName = themes ? themeName(*themes, *_dataClub) : QString();
+    showThemeByName(sName.isNull() ? u"standard"_s : sName);
+}
+
+void GUITileMap::onClub()
+{
+    _dataClub = DataStorage::dataClub();
+    const QString sName = themeName(*DataStorage::dataVectArenaThemes(), *_dataClub);
+    if (!sName.isNull())
+        showThemeByName(sName);
+}
+
+void GUITileMap::showThemeByName(const QString& sName)
+{
+    const QString sPath = AssetsArena.path(themeKey(sName));
+    if (sPath.isNull())
+        return onBackground();
+    _imgBG->loadImage(sPath);
+}
+
+void GUITileMap::onBackground() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }
+
+// Taps
+
+static void playTap() { KQSound::getInstance()->play(u"sounds/sfx_klik1.mp3"_s); }
+
+void GUITileMap::onTap()
+{
+    // The arena has told of this tap before.
+    if (std::exchange(_bIsArenaTapped, false))
+        return;
+    deselect();
+    hidePartSelection();
+    const auto building =
+        std::ranges::find_if(_vectBuildings, [](const auto& building) { return building->pixelHitTest(); });
+    if (building == _vectBuildings.end())
+        return;
+    playTap();
+    if (_bIsUser)
+        select(*building);
+    else
+        dispatchEvent(ElementEvent(ElementEvent::SHOW_EVENT, *building));
+}
+
+void GUITileMap::onArena()
+{
+    _bIsArenaTapped = true;
+    if (!_bIsUser)
+        return void(dispatchEvent(ElementEvent(ElementEvent::SHOW_EVENT)));
+    deselect();
+    // A second tap closes what the first has opened.
+    if (_partSelection && _partSelection->alpha() == 1)
+        return hidePartSelection();
+    const int nWanted = partWanted();
+    selectArenaPart(nWanted < 0 ? _arenaClickLayer->nCurrentSelectedPart() : nWanted);
+}
+
+void GUITileMap::select(const Ref<GUIBuilding>& building)
+{
+    constexpr double Bright = 0.35;
+    const Ref<GUIBuilding> selected = building;
+    deselect();
+    _selected = selected;
+    _selected->colorTransform(tint(UtilsColor::COLOR_WHITE, Bright));
+    _controlBar = make<GUIBuildingControlBar>(getContent());
+    _controlBar->setData(_selected->dataClubBuilding());
+    const double nScale = _spMapAnchor->scaleX();
+    const QPointF middle(_selected->x() + _selected->width() / 2, _selected->y() + TileGrid::HEIGHT_TILE);
+    placeControlBar(GUIBuildingControlBar::getPosition(*_selected->dataClubBuilding()).value_or(middle * nScale));
+}
+
+void GUITileMap::selectArenaPart(int nPart)
+{
+    constexpr double GapToBar = 8;
+    showPartSelection();
+    _partSelection->selectArenaPart(nPart);
+    Quests::onTask(u"tutorial_set_price_task1"_s, this);
+    _controlBar = make<GUIBuildingControlBar>(getContent());
+    _controlBar->setData(nPart);
+    placeControlBar(
+        {_partSelection->x() + _partSelection->width() / 2, _partSelection->y() + _partSelection->height() + GapToBar});
+}
+
+void GUITileMap::placeControlBar(const QPointF& place)
+{
+    _controlBar->move(place.x() - _controlBar->width() / 2, place.y(), true);
+}
+
+void GUITileMap::deselect()
+{
+    if (_selected)
+        std::exchange(_selected, nullptr)->colorTransform({});
+    if (_controlBar)
+        std::exchange(_controlBar, nullptr)->destroy();
+}
+
+// Parts of the arena
+
+void GUITileMap::showPartSelection()
+{
+    constexpr double Wait = 0.1, In = 0.5, Out = 0.3;
+    if (!_partSelection) {
+        _partSelection = make<GUIArenaPartSelection>(getContent());
+        getContent()->childIndex(_partSelection, getContent()->childIndex(_overlay));
+        _partSelection->styleGUIArenaPartSelection()->bAddFilter = Settings::FILTER_ON();
+        _partSelection->move(286, 222);
+        _partSelection->setSize(232, 124);
+        _partSelection->hide();
+        _partSelection->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITileMap::onArenaPart});
+    }
+    tween(_partSelection, In, {TweenTo::autoAlpha(1)}, {.delay = Wait});
+    tween(_arena, Out, {TweenTo::alpha(0)});
+}
+
+void GUITileMap::hidePartSelection()
+{
+    constexpr double Wait = 0.1, In = 0.5, Out = 0.3;
+    if (!_partSelection)
+        return;
+    tween(_partSelection, Out, {TweenTo::autoAlpha(0)});
+    tween(_arena, In, {TweenTo::alpha(1)}, {.delay = Wait});
+}
+
+void GUITileMap::onArenaPart()
+{
+    if (_controlBar)
+        _controlBar->setData(_partSelection->nCurrentSelectedPart());
+}

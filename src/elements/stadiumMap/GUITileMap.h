@@ -1,0 +1,105 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+#include "core/ui/elements/GUINestedElement.h"
+
+class ComponentMessageEvent;
+class Data_club;
+class DataVect;
+class GUIArena;
+class GUIArenaClickLayer;
+class GUIArenaPartSelection;
+class GUIBuilding;
+class GUIBuildingControlBar;
+class GUIImage;
+class GUIStadiumEnvironmentMask;
+
+// A club's stadium with all its grounds, in the landscape that it has chosen. Keep it hidden until it tells, by
+// ElementEvent::COMPLETE_EVENT, that the landscape is there, or can't be had:
+//
+//     _tileMap = make<GUITileMap>(_container->getContainer());
+//     _tileMap->bIsUser(true);
+//     _tileMap->setSize(_width, _height);
+//     _tileMap->setData(DataStorage::dataVectClubBuilding(), DataStorage::dataVectClubBuildingUpgrades());
+//     _tileMap->setTheme(DataStorage::dataClub());
+//
+// In the player's own stadium a tap on a building, or on a part of the arena, offers what can be done with it. Of another one the
+// map only tells by ElementEvent::SHOW_EVENT which GUIBuilding was tapped, and names none for the arena.
+class GUITileMap : public GUINestedElement {
+public:
+    using GUINestedElement::GUINestedElement;
+
+    // These two stand before setSize().
+    void bIsUser(bool bIsUser) { _bIsUser = bIsUser; }
+    // Pins for what needs care or is worked on.
+    void bDrawIndicator(bool bDrawIndicator) { _bDrawIndicator = bDrawIndicator; }
+
+    // The store's own lists, which it keeps up to date.
+    void setData(const Ref<DataVect>& buildings, const Ref<DataVect>& upgrades);
+    void setTheme(const Ref<Data_club>& club);
+    void showThemeByName(const QString& sName);
+    // The key of what the player's own stadium stands in. There are several pictures of each, told by their endings.
+    static QString getArenaTheme();
+
+    // While something lies over the map it is dark and takes no taps. Tapped all the same, it tells by ElementEvent::CLOSE_EVENT
+    // that the player is done with what lies there.
+    void disableClickListener() { bOpenContext(true); }
+    void enableClickListener() { bOpenContext(false); }
+    bool bOpenContext() const { return _bOpenContext; }
+
+    // None before there is data.
+    const Ref<DataVect>& dataVectClubBuilding() const { return _buildings; }
+    const Ref<Data_club>& dataClub() const { return _dataClub; }
+    const std::vector<Ref<GUIBuilding>>& vectBuildings() const { return _vectBuildings; }
+    const Ref<GUIArena>& arena() const { return _arena; }
+    // The map without what opens above it.
+    KQSprite* spMapAnchor() const { return _spMapAnchor; }
+    KQSprite* spMapContent() const { return _spMapContent; }
+
+protected:
+    void build() override;
+
+private:
+    void bOpenContext(bool bIsOpen);
+    void onOverlay();
+
+    void placeBuildings();
+    void buildArena(const QPointF& place);
+    void onBuildingChanged(const ComponentMessageEvent& event);
+
+    void onThemes(const Ref<DataVect>& themes);
+    void onClub();
+    void onBackground();
+
+    void onTap();
+    void onArena();
+    void select(const Ref<GUIBuilding>& building);
+    void selectArenaPart(int nPart);
+    void deselect();
+    void onArenaPart();
+    void showPartSelection();
+    void hidePartSelection();
+    void placeControlBar(const QPointF& place);
+
+    const ScreenBus _bus;
+    bool _bIsUser = false;
+    bool _bDrawIndicator = false;
+    bool _bOpenContext = false;
+    bool _bIsArenaTapped = false;
+
+    Ref<DataVect> _buildings;
+    Ref<DataVect> _upgrades;
+    Ref<Data_club> _dataClub;
+
+    Ref<KQSprite> _spMapAnchor;
+    Ref<KQSprite> _spMapContent;
+    Ref<GUIImage> _imgBG;
+    std::vector<Ref<GUIBuilding>> _vectBuildings;
+    Ref<GUIArena> _arena;
+    Ref<GUIArenaClickLayer> _arenaClickLayer;
+    Ref<GUIStadiumEnvironmentMask> _overlay;
+
+    Ref<GUIArenaPartSelection> _partSelection;
+    Ref<GUIBuildingControlBar> _controlBar;
+    Ref<GUIBuilding> _selected;
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <QPointF>
+
+// The ground of the stadium's map. Its tiles are diamonds; they are counted row by row from 0, and every other row begins half a
+// tile further left.
+struct TileGrid {
+    static constexpr double WIDTH_TILE = 100, HEIGHT_TILE = 49.5;
+    static constexpr int COLUMNS = 19, ROWS = 43;
+    static constexpr double WIDTH = (COLUMNS - 0.5) * WIDTH_TILE, HEIGHT = (ROWS - 1) / 2.0 * HEIGHT_TILE;
+
+    // The top left corner of the box around a building, so many tiles wide, that stands at a position.
+    static constexpr QPointF place(qint64 nPosition, qint64 nTiles)
+    {
+        const qint64 nRow = nPosition / COLUMNS;
+        return {double(nPosition % COLUMNS) * WIDTH_TILE - double(nRow % 2) * WIDTH_TILE / 2,
+                double(nRow - nTiles) * HEIGHT_TILE / 2};
+    }
+};

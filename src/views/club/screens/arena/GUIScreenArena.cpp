@@ -1,0 +1,271 @@
+#include "views/club/screens/arena/GUIScreenArena.h"
+
+#include "controls/GUI_KQ_Button.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "datas/DataStadium.h"
+#include "elements/buildingQueue/GUIBuildingList.h"
+#include "elements/construction/BuildingChoice.h"
+#include "elements/construction/GUIConstructionMenu.h"
+#include "elements/construction/GUIUpgradesMenu.h"
+#include "elements/stadium/ArenaParts.h"
+#include "elements/stadium/GUIArenaThemes.h"
+#include "elements/stadiumMap/GUIBuilding.h"
+#include "elements/stadiumMap/GUIStadiumPanel.h"
+#include "elements/stadiumMap/GUITileMap.h"
+#include "elements/userevents/UserEventJumpLink.h"
+#include "handler/ArenaController.h"
+#include "message/StadiumMessage.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+#include "views/club/screens/arena/elements/GUIArenaThemePreviewWindow.h"
+#include "views/club/screens/arena/elements/GUILuxurySwap.h"
+#include "views/club/screens/arena/elements/GUIStadiumDetails.h"
+
+namespace {
+
+constexpr double WindowHeight = 424;
+// Below the upper edge of the map.
+constexpr double WindowY = 40, ListY = 36;
+
+ArenaController& arena() { return *ArenaController::getInstance(); }
+
+} // namespace
+
+void GUIScreenArena::build()
+{
+    constexpr double ButtonGap = 4;
+    arena().build();
+    _panel = make<GUIStadiumPanel>(getContainer());
+    _panel->setSize(getContainerWidth(), getContainerHeight());
+    map().addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenArena::onOverlay});
+    const double xMiddle = getContainerWidth() / 2;
+    _btnBuildings = addButton(xMiddle - ButtonGap, u"icons/building_construction.swf"_s);
+    _btnBuildings->move(_btnBuildings->x() - _btnBuildings->width(), Unset, true);
+    _btnThemes = addButton(xMiddle + ButtonGap, u"icons/themes.swf"_s);
+
+    for (const Literal& sMessage : {StadiumMessage::GOTO_LIST, StadiumMessage::BUILD, StadiumMessage::UPGRADE,
+                                    StadiumMessage::STADIUM_DETAILS, StadiumMessage::LUXERY_SWAP})
+        componentMessenger()->addEventListener(sMessage, {this, &GUIScreenArena::onControlBar});
+    componentMessenger()->addEventListener(StadiumMessage::PREVIEW_THEME, {this, &GUIScreenArena::openPreview});
+
+    arena().addCallback(ArenaController::CALL_BUILD_QUEUE, {this, &GUIScreenArena::onBuildQueue});
+    arena().addCallback(ArenaController::CALL_GET_BUILDING_MEMORY, {this, &GUIScreenArena::onMemory});
+    arena().addCallback(ArenaController::CALL_REFUSED, {this, &GUIScreenArena::onRefused});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuildingMemory::TYPE,
+                                                        {this, &GUIScreenArena::onMemoryNews});
+    load();
+}
+
+void GUIScreenArena::onDestroy()
+{
+    arena().destroy();
+    GUI_KQ_Screen::onDestroy();
+}
+
+GUITileMap& GUIScreenArena::map() const { return *_panel->tileMap(); }
+
+Ref<GUI_KQ_Button> GUIScreenArena::addButton(double x, const QString& sIcon)
+{
+    constexpr double Size = 30, Y = 4;
+    const auto button = make<GUI_KQ_Button>(getContainer());
+    button->styleGUIButton()->styleGUIImage->bImageTinted = true;
+    button->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;
+    button->setSize(Size, Size);
+    button->move(x, Y, true);
+    button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenArena::onButton});
+    return button;
+}
+
+// Opening
+
+void GUIScreenArena::show()
+{
+    GUI_KQ_Screen::show();
+    if (!map().dataVectClubBuilding())
+        _panel->setData(DataStorage::dataVectClubBuilding(), DataStorage::dataVectClubBuildingUpgrades(),
+                        DataStorage::dataClub());
+}
+
+// As a plain screen: built anew, it does not open the same window again.
+void GUIScreenArena::showWithParams(const Value& args)
+{
+    show();
+    if (const auto* const link = args.at(0).toObject<UserEventJumpLink>()) {
+        if (link->sContext == u"buildinglist")
+            openBuildingList();
+        else if (link->sContext == u"buildingmenu" && link->sDetail == u"arena")
+            openMenu({ArenaParts::building(ArenaParts::NorthWest)});
+        return;
+    }
+    const auto* const wanted = args.at(0).toObject<Data_club_building>();
+    const auto& buildings = map().vectBuildings();
+    const auto building = std::ranges::find_if(buildings, [&](const Ref<GUIBuilding>& building) {
+        return wanted && building->dataClubBuilding()->arena_building_id == wanted->arena_building_id;
+    });
+    if (building == buildings.end())
+        return;
+    const Ref<Data_building_upgrades> upgrade = args.at(1).toObject<Data_building_upgrades>();
+    openMenu({(*building)->dataClubBuilding(), upgrade != nullptr, upgrade});
+}
+
+void GUIScreenArena::onButton(const ElementMouseEvent& event)
+{
+    if (event.element() == _btnBuildings && !as<GUIBuildingList>(_window))
+        openBuildingList();
+    else if (event.element() == _btnThemes && !as<GUIArenaThemes>(_window))
+        openThemes();
+}
+
+void GUIScreenArena::onControlBar(const ComponentMessageEvent& event)
+{
+    const Ref<Data_club_building> building = event.data().toObject<Data_club_building>();
+    if (event.type() == StadiumMessage::GOTO_LIST)
+        openBuildingList();
+    else if (event.type() == StadiumMessage::STADIUM_DETAILS)
+        openDetails();
+    else if (event.type() == StadiumMessage::LUXERY_SWAP)
+        openLuxurySwap(building);
+    else
+        openMenu({building, event.type() == StadiumMessage::UPGRADE});
+}
+
+// Windows
+
+template <class Window>
+Ref<Window> GUIScreenArena::openWindow(double y, const QSizeF& size)
+{
+    const auto window = make<Window>(getContainer());
+    window->setSize(size.width(), size.height());
+    takeWindow(window, y);
+    return window;
+}
+
+// The map below it is dark, and the one before it goes.
+void GUIScreenArena::takeWindow(const Ref<GUISimpleWindow>& window, double y)
+{
+    if (_window)
+        _window->destroy();
+    _window = window;
+    _window->move((getContainerWidth() - _window->width()) / 2, map().y() + y, true);
+    _window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenArena::closeWindow});
+    map().disableClickListener();
+}
+
+void GUIScreenArena::closeWindow()
+{
+    if (_window)
+        std::exchange(_window, nullptr)->destroy();
+    map().enableClickListener();
+}
+
+// Beside the window. One in which stars are spent stays.
+void GUIScreenArena::onOverlay()
+{
+    if (!as<GUILuxurySwap>(_window))
+        closeWindow();
+}
+
+void GUIScreenArena::openBuildingList()
+{
+    const double nMargin = map().x() + 20;
+    openWindow<GUIBuildingList>(ListY,
+                                {getContainerWidth() - 2 * nMargin, getContainerHeight() - map().y() - ListY - 20})
+        ->setLocaTitle(u"label_constructionqueue_caps"_s);
+}
+
+void GUIScreenArena::openThemes()
+{
+    const double nMargin = map().x() + 72;
+    openWindow<GUIArenaThemes>(ListY,
+                               {getContainerWidth() - 2 * nMargin, getContainerHeight() - map().y() - ListY - 20})
+        ->setLocaTitle(u"label_themes_caps"_s);
+}
+
+void GUIScreenArena::openDetails()
+{
+    if (!as<GUIStadiumDetails>(_window))
+        openWindow<GUIStadiumDetails>(WindowY, {map().width() - 64, WindowHeight});
+}
+
+void GUIScreenArena::openLuxurySwap(const Ref<Data_club_building>& building)
+{
+    if (!building || !GUILuxurySwap::bCanSwap(*building) || as<GUILuxurySwap>(_window))
+        return;
+    const auto window = make<GUILuxurySwap>(getContainer());
+    window->setData(building);
+    takeWindow(window, WindowY);
+}
+
+void GUIScreenArena::openPreview(const ComponentMessageEvent& event)
+{
+    const auto* const theme = event.data().toObject<Data_arena_theme>();
+    if (!theme || _preview)
+        return;
+    _preview = make<GUIArenaThemePreviewWindow>(getContainer());
+    _preview->setSize(getContainerWidth(), getContainerHeight());
+    _preview->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenArena::closePreview});
+    _preview->setData(*theme);
+}
+
+void GUIScreenArena::closePreview() { std::exchange(_preview, nullptr)->destroy(); }
+
+// Menus
+
+void GUIScreenArena::openMenu(const Menu& menu)
+{
+    _menu = menu;
+    load();
+    openMenuWhenReady();
+}
+
+void GUIScreenArena::openMenuWhenReady()
+{
+    if (!_menu.building || !_bIsQueueRead || !_memory)
+        return;
+    constexpr QSizeF Size(810, WindowHeight);
+    const Menu menu = std::exchange(_menu, {});
+    // A job of it may have ended meanwhile.
+    const Ref<Data_club_building> building =
+        DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(menu.building->club_building_id);
+    if (!building)
+        return;
+    if (!menu.bOfUpgrades)
+        return openWindow<GUIConstructionMenu>(WindowY, Size)->setData(building, _memory);
+    const auto upgrades = openWindow<GUIUpgradesMenu>(WindowY, Size);
+    upgrades->setData(building);
+    if (menu.selected)
+        upgrades->selectByBuildingUpgrade(*menu.selected);
+}
+
+// What is missing, unless it is on its way.
+void GUIScreenArena::load()
+{
+    if (std::exchange(_bIsLoading, true))
+        return;
+    if (!_bIsQueueRead)
+        arena().triggerBuildQueue();
+    if (!_memory)
+        arena().getBuildingMemory();
+}
+
+void GUIScreenArena::onBuildQueue()
+{
+    _bIsQueueRead = true;
+    openMenuWhenReady();
+}
+
+void GUIScreenArena::onMemory(const Ref<DataVect>& memory)
+{
+    // The answer belongs to all who ask for it.
+    _memory = memory->clone(false);
+    openMenuWhenReady();
+}
+
+void GUIScreenArena::onMemoryNews(const GameNotificationEventClubBuildingMemory& event)
+{
+    if (_memory)
+        remember(*_memory, event.dataBuildingMemory());
+}

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "container/GUI_KQ_Screen.h"
+
+class ComponentMessageEvent;
+class Data_building_memory;
+class Data_building_upgrades;
+class Data_club_building;
+class DataVect;
+class ElementMouseEvent;
+class GameNotificationEventClubBuildingMemory;
+class GUIArenaThemePreviewWindow;
+class GUISimpleWindow;
+class GUIStadiumPanel;
+class GUITileMap;
+class GUI_KQ_Button;
+
+// The player's stadium: the map, and one window at a time over it. Links open it at the queue of jobs, or at what a building of
+// theirs can become.
+class GUIScreenArena : public GUI_KQ_Screen {
+public:
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+
+    void show() override;
+    // A jump link, or a building of the club with or without one of its upgrades.
+    void showWithParams(const Value& args) override;
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    GUITileMap& map() const;
+    Ref<GUI_KQ_Button> addButton(double x, const QString& sIcon);
+    void onButton(const ElementMouseEvent& event);
+    void onControlBar(const ComponentMessageEvent& event);
+
+    template <class Window>
+    Ref<Window> openWindow(double y, const QSizeF& size);
+    void takeWindow(const Ref<GUISimpleWindow>& window, double y);
+    void closeWindow();
+    void onOverlay();
+    void openBuildingList();
+    void openThemes();
+    void openDetails();
+    void openLuxurySwap(const Ref<Data_club_building>& building);
+    void openPreview(const ComponentMessageEvent& event);
+    void closePreview();
+
+    // The construction menu, or that of the upgrades. It opens once what it needs has come.
+    struct Menu {
+        Ref<Data_club_building> building;
+        bool bOfUpgrades = false;
+        Ref<Data_building_upgrades> selected = nullptr;
+    };
+    void openMenu(const Menu& menu);
+    void openMenuWhenReady();
+    void load();
+    void onBuildQueue();
+    void onMemory(const Ref<DataVect>& memory);
+    void onRefused() { _bIsLoading = false; }
+    void onMemoryNews(const GameNotificationEventClubBuildingMemory& event);
+
+    Ref<GUIStadiumPanel> _panel;
+    Ref<GUI_KQ_Button> _btnBuildings;
+    Ref<GUI_KQ_Button> _btnThemes;
+    Ref<GUISimpleWindow> _window;
+    // Over the themes.
+    Ref<GUIArenaThemePreviewWindow> _preview;
+
+    Menu _menu;
+    bool _bIsLoading = false;
+    // The queue of jobs as the server has it now.
+    bool _bIsQueueRead = false;
+    // What the club may build again for nothing; none before the answer.
+    Ref<DataVect> _memory;
+};

@@ -1,0 +1,50 @@
+#include "views/club/screens/arena/elements/GUIArenaThemePreviewWindow.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/pools/ShapePool.h"
+#include "datas/DataStadium.h"
+#include "elements/stadiumMap/GUITileMap.h"
+#include "storage/DataStorage.h"
+
+void GUIArenaThemePreviewWindow::init()
+{
+    GUISimpleWindow::init();
+    styleGUISimpleWindow()->bDrawInnerContainer = false;
+}
+
+void GUIArenaThemePreviewWindow::build()
+{
+    // The sky above the first buildings makes room for the map's whole width.
+    constexpr double Margin = 10, CutAbove = 20;
+    GUISimpleWindow::build();
+    setLocaTitle(u"label_preview_caps"_s);
+    _tileMap = make<GUITileMap>(getContent());
+    _tileMap->bIsUser(true);
+    _tileMap->move(Margin, HEADER_HEIGHT - CutAbove);
+    _tileMap->setSize(_width - 2 * Margin, _height - HEADER_HEIGHT - Margin + CutAbove);
+    _tileMap->mouseEnabled(false);
+    _tileMap->mouseChildren(false);
+    _tileMap->hide();
+    _tileMap->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIArenaThemePreviewWindow::onMap});
+    _tileMap->spMapAnchor()->filters(
+        {GlowFilter{.color = 0x000000, .alpha = 0.9, .blurX = 18, .blurY = 18, .strength = 1, .inner = true}});
+
+    const Ref<Shape> frame = ShapePool::getShape(getContent());
+    Pen(frame).drawRoundRect(Margin, HEADER_HEIGHT, _tileMap->width(), _tileMap->height() - CutAbove,
+                             Rounding(5, 5, 5, 5), 0x000000);
+    _tileMap->mask(frame);
+    startWaiting();
+}
+
+void GUIArenaThemePreviewWindow::setData(const Data_arena_theme& theme)
+{
+    _tileMap->setData(DataStorage::dataVectClubBuilding(), DataStorage::dataVectClubBuildingUpgrades());
+    _tileMap->showThemeByName(theme.name);
+}
+
+void GUIArenaThemePreviewWindow::onMap()
+{
+    stopWaiting();
+    _tileMap->show();
+}

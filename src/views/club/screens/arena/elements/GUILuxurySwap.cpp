@@ -1,0 +1,214 @@
+#include "views/club/screens/arena/elements/GUILuxurySwap.h"
+
+#include "container/GUIInfoContainer.h"
+#include "container/GUI_KQ_Content.h"
+#include "controls/GUISpendStarsButton.h"
+#include "controls/GUIStatusBar.h"
+#include "core/datas/DataVect.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataStadium.h"
+#include "elements/construction/BuildingTexts.h"
+#include "elements/construction/GUIBuildingPreviewThumb.h"
+#include "elements/construction/GUIPriceTag.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+#include "utils/ShopFront.h"
+
+namespace {
+
+constexpr double Margin = 10, ButtonWidth = 140, ButtonHeight = 30;
+constexpr QRectF PresentBox(Margin, 84, 172, 160), LuxuryBox(246, 54, 208, 190);
+
+Ref<Data_arena_building> typeOf(qint64 nArenaBuildingId)
+{
+    return DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(nArenaBuildingId);
+}
+
+} // namespace
+
+bool GUILuxurySwap::bCanSwap(const Data_club_building& building)
+{
+    return typeOf(building.v_stars_model_arena_id) != nullptr;
+}
+
+void GUILuxurySwap::init()
+{
+    GUISimpleWindow::init();
+    _width = 484;
+    _height = 424;
+}
+
+void GUILuxurySwap::build()
+{
+    constexpr double ArrowSize = 44;
+    GUISimpleWindow::build();
+    setLocaTitle(u"label_luxuryswap_caps"_s);
+    KQSprite* const inside = containerInside()->getContainer();
+    const double w = containerInside()->getContainerWidth(), h = containerInside()->getContainerHeight();
+
+    const auto info = make<GUIText>(inside);
+    info->styleGUIText()->bIsMultiline = true;
+    info->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    info->setSize(w - 2 * Margin);
+    info->move(Margin, Margin);
+    info->setLocaText(u"text_luxuryswap_info"_s);
+
+    const auto arrow = make<GUIImage>(inside);
+    arrow->styleGUIImage()->bImageCentered = true;
+    arrow->setSize(ArrowSize, ArrowSize);
+    arrow->move((PresentBox.right() + LuxuryBox.left() - ArrowSize) / 2, PresentBox.center().y() - ArrowSize / 2, true);
+    arrow->loadImage(u"images/arrow_luxuryswap.swf"_s);
+
+    const auto addButton = [&](const auto& button, const QString& sLocaId) {
+        button->setSize(ButtonWidth, ButtonHeight);
+        button->move(w - ButtonWidth - Margin, h - ButtonHeight - Margin);
+        button->setLocaLabel(sLocaId);
+        return button;
+    };
+    _btnSwap = addButton(make<GUISpendStarsButton>(inside), u"label_exchange_caps"_s);
+    _btnSwap->addEventListener(DecisionEvent::EVENT, {this, &GUILuxurySwap::onDecision});
+    _btnShop = addButton(make<GUIStarsButton>(inside), u"label_goshop_caps"_s);
+    _btnShop->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILuxurySwap::onShop});
+    _statusBar = make<GUIStatusBar>(inside);
+    _statusBar->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
+    _statusBar->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
+    _statusBar->move(Margin, h - ButtonHeight - Margin);
+    _statusBar->setSize(w - ButtonWidth - 2 * Margin - 8 - Margin, ButtonHeight);
+    _statusBar->setBar(qint32(UtilsColor::COLOR_STADIUM_YELLOW), u"icons/header_star.swf"_s,
+                       GLocale::getLang(u"text_nostars_short"_s));
+}
+
+// What he has and what he gets
+
+void GUILuxurySwap::setData(const Ref<Data_club_building>& building)
+{
+    constexpr double SumY = 254, SumHeight = 30;
+    _building = building;
+    _luxury = typeOf(building->v_stars_model_arena_id);
+    const Ref<Data_arena_building> present = typeOf(building->arena_building_id);
+    addPrice(addOffer({PresentBox, buildingThumb(*building, ThumbSize::Large),
+                       buildingName(*present, building->v_category)}),
+             PresentBox, Conversion::currency(double(building->cost_ingame)), {});
+    const QString sStars = Conversion::number(double(_luxury->v_modPriceStars));
+    addPrice(addOffer({LuxuryBox, buildingThumb(*_luxury, ThumbSize::Large),
+                       buildingName(*_luxury, building->v_category), true}),
+             LuxuryBox, _luxury->price_ingame > 0 ? Conversion::currency(double(_luxury->price_ingame)) : QString(),
+             sStars);
+    addSum(SumY, u"unique_refund_colon"_s, u"+ "_s + Conversion::currency(building->v_luxury_swap_refund), {});
+    addSum(SumY + SumHeight, u"unique_youpay_colon"_s, {}, sStars);
+
+    _btnSwap->nCurrStarsValue(_luxury->v_modPriceStars);
+    showWhetherHeCanPay();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventAccount::TYPE,
+                                                        {this, &GUILuxurySwap::showWhetherHeCanPay});
+}
+
+KQSprite* GUILuxurySwap::addOffer(const Offer& offer)
+{
+    constexpr double NameY = 8, PictureY = 28, PriceHeight = 30;
+    const auto panel = make<GUIInfoContainer>(containerInside()->getContainer());
+    panel->styleGUIContainer()->bHasTitleBar = false;
+    panel->move(offer.box.x(), offer.box.y());
+    panel->setSize(offer.box.width(), offer.box.height());
+    KQSprite* const inside = panel->getContainer();
+    const double w = offer.box.width() - 2 * Margin, h = offer.box.height() - PictureY - PriceHeight;
+
+    const auto name = make<GUIText>(inside);
+    name->styleGUIText()->bBold = true;
+    name->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    name->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    name->setSize(w);
+    name->move(Margin, NameY);
+    name->setText(offer.sName);
+    name->fitTextSize(name->nSize());
+
+    if (offer.bIsLuxury) {
+        const auto ground = make<GUIImage>(inside);
+        ground->setSize(w, h);
+        ground->move(Margin, PictureY);
+        ground->loadImage(u"images/bg_luxuryswap.swf"_s);
+    } else {
+        const auto ground = make<GUI_KQ_Content>(inside);
+        ground->styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrLightDark();
+        ground->move(Margin, PictureY);
+        ground->setSize(w, h);
+    }
+    const auto picture = make<GUIImage>(inside);
+    picture->styleGUIImage()->bImageCentered = true;
+    picture->setSize(w - Margin, h - Margin);
+    picture->move(Margin * 1.5, PictureY + Margin / 2);
+    if (offer.bIsLuxury)
+        picture->filters({DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.5, .blurX = 6, .blurY = 6}});
+    picture->loadImage(offer.sPicture);
+    return inside;
+}
+
+Ref<GUIPriceTag> GUILuxurySwap::addPrice(Sprite* parent, const QRectF& box, const QString& sMoney,
+                                         const QString& sStars)
+{
+    constexpr double StarSize = 16, FromBottom = 22;
+    const auto style = make<StyleGUIText>();
+    style->bBold = true;
+    style->nColor = GUIPriceTag::NORMAL;
+    const auto price = make<GUIPriceTag>(parent, style, StarSize);
+    price->setPrice(sMoney, sStars);
+    price->setColors(GUIPriceTag::NORMAL, UtilsColor::COLOR_GOLD);
+    price->txtStars()->setColor(GUIPriceTag::NORMAL);
+    price->move((box.width() - price->width()) / 2, box.height() - FromBottom, true);
+    return price;
+}
+
+void GUILuxurySwap::addSum(double y, const QString& sLocaId, const QString& sMoney, const QString& sStars)
+{
+    constexpr QSizeF Size(112, 26);
+    KQSprite* const inside = containerInside()->getContainer();
+    const auto box = make<GUI_KQ_Content>(inside);
+    box->move(LuxuryBox.right() - Size.width(), y);
+    box->setSize(Size.width(), Size.height());
+    const auto price = addPrice(box->getContainer(), {{}, Size}, sMoney, sStars);
+    price->move(Unset, (Size.height() - price->height()) / 2, true);
+
+    const auto label = make<GUIText>(inside);
+    label->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    label->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
+    label->setSize(box->x() - 2 * Margin);
+    label->move(Margin, y + (Size.height() - price->height()) / 2, true);
+    label->setLocaText(sLocaId);
+}
+
+// The swap
+
+void GUILuxurySwap::showWhetherHeCanPay()
+{
+    const bool bCanPay = DataStorage::dataAccount()->coins >= _luxury->v_modPriceStars;
+    _btnSwap->bIsVisible(bCanPay || _btnSwap->bIsPaying());
+    _btnShop->bIsVisible(!_btnSwap->bIsVisible());
+    _statusBar->bIsVisible(!_btnSwap->bIsVisible());
+}
+
+void GUILuxurySwap::onShop() { ShopFront::current().show(ShopFront::STARS); }
+
+void GUILuxurySwap::onDecision(const DecisionEvent& event)
+{
+    if (!event.bYes())
+        return;
+    const Value model = Value::record({{u"arena_building_id"_s, _luxury->arena_building_id}});
+    _swapping.start(RemoteService::getInstance()->setElement(Data_club_building::DATA_ID, _building->club_building_id,
+                                                             u"luxury_swap"_s, model),
+                    {this, &GUILuxurySwap::close}, {this, &GUILuxurySwap::onFailure}, u"luxury_swap"_s);
+}
+
+void GUILuxurySwap::onFailure(const Ref<DataVect>& reason)
+{
+    _btnSwap->endPayment();
+    PopupManager::showRefusal(*reason);
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "container/GUISimpleWindow.h"
+#include "core/remoteservice/PendingCall.h"
+#include "core/ui/text/StyleGUIText.h"
+
+class Data_arena_building;
+class Data_club_building;
+class DecisionEvent;
+class GUIPriceTag;
+class GUISpendStarsButton;
+class GUIStarsButton;
+class GUIStatusBar;
+
+// Exchanges one of the club's buildings for its luxury model, which costs stars. The club gets back some of the money that the
+// present one has cost.
+class GUILuxurySwap : public GUISimpleWindow {
+public:
+    // Whether there is such a model in the catalogue.
+    static bool bCanSwap(const Data_club_building& building);
+
+    // It sizes itself.
+    explicit GUILuxurySwap(Sprite* spParent) : GUISimpleWindow(spParent, true) {}
+
+    // Once.
+    void setData(const Ref<Data_club_building>& building);
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    struct Offer {
+        QRectF box;
+        QString sPicture;
+        QString sName;
+        bool bIsLuxury = false;
+    };
+    KQSprite* addOffer(const Offer& offer);
+    Ref<GUIPriceTag> addPrice(Sprite* parent, const QRectF& box, const QString& sMoney, const QString& sStars);
+    void addSum(double y, const QString& sLocaId, const QString& sMoney, const QString& sStars);
+    void showWhetherHeCanPay();
+    void onShop();
+    void onDecision(const DecisionEvent& event);
+    void onFailure(const Ref<DataVect>& reason);
+
+    Ref<Data_club_building> _building;
+    Ref<Data_arena_building> _luxury;
+    Ref<GUISpendStarsButton> _btnSwap;
+    Ref<GUIStarsButton> _btnShop;
+    Ref<GUIStatusBar> _statusBar;
+    PendingCall _swapping;
+};

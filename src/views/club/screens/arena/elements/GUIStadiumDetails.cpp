@@ -1,0 +1,124 @@
+#include "views/club/screens/arena/elements/GUIStadiumDetails.h"
+
+#include "container/GUIInfoContainer.h"
+#include "container/GUI_KQ_TabSheet.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/loader/AssetTable.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "elements/stadium/GUIStadiumDetailsInfos.h"
+#include "elements/stadium/GUIStadiumDetailsName.h"
+#include "elements/stadium/GUIStadiumDetailsPrice.h"
+#include "elements/stadiumMap/ArenaGround.h"
+#include "elements/stadiumMap/GUIArena.h"
+#include "elements/stadiumMap/GUITileMap.h"
+#include "elements/stadiumMap/TileGrid.h"
+#include "storage/DataStorage.h"
+
+constexpr double Margin = 10, ButtonWidth = 140;
+
+void GUIStadiumDetails::build()
+{
+    GUISimpleWindow::build();
+    setLocaTitle(u"label_arenadetails_caps"_s);
+    buildArena();
+    const auto ok = make<GUI_KQ_Button>(containerInside()->getContainer());
+    ok->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
+    ok->move(containerInside()->getContainerWidth() - ButtonWidth - Margin,
+             containerInside()->getContainerHeight() - ok->height() - Margin);
+    ok->setLocaLabel(u"label_ok_caps"_s);
+    ok->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIStadiumDetails::onOk});
+    buildTabs();
+}
+
+void GUIStadiumDetails::buildArena()
+{
+    constexpr double Share = 0.52, Border = 6;
+    _panel = make<GUIInfoContainer>(containerInside()->getContainer());
+    _panel->move(Margin, Margin);
+    _panel->setSize(std::round(containerInside()->getContainerWidth() * Share),
+                    containerInside()->getContainerHeight() - 2 * Margin);
+    _panel->setTitle(DataStorage::dataClub()->arena_name);
+
+    const double w = _panel->getContainerWidth() - 2 * Border, h = _panel->getContainerHeight() - 2 * Border;
+    const auto landscape = make<GUIImage>(_panel->getContainer());
+    landscape->move(Border, Border);
+    landscape->setSize(w, h);
+    landscape->loadImage(AssetsArena.path(GUITileMap::getArenaTheme() + u"_DETAILS"_s));
+    const Ref<Shape> frame = ShapePool::getShape(_panel->getContainer());
+    Pen(frame).drawRoundRect(Border, Border, w, h, Rounding(4, 4, 4, 4), 0x000000);
+    landscape->mask(frame);
+
+    _arena = make<GUIArena>(_panel->getContainer());
+    _arena->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIStadiumDetails::onArena});
+    _arena->setSize(ArenaGround::TILES * TileGrid::WIDTH_TILE, ArenaGround::TILES * TileGrid::HEIGHT_TILE);
+    _arena->clickLayer()->disable();
+}
+
+void GUIStadiumDetails::onArena()
+{
+    constexpr double Scale = 0.56, Lower = 40, SkinLower = 60;
+    _arena->scaleX(Scale);
+    _arena->scaleY(Scale);
+    _arena->move((_panel->getContainerWidth() - _arena->width() * Scale) / 2,
+                 (_panel->getContainerHeight() - _arena->height() * Scale) / 2 +
+                     (_arena->bUpgradeIsVisible() ? SkinLower : Lower),
+                 true);
+}
+
+// Tabs
+
+void GUIStadiumDetails::buildTabs()
+{
+    constexpr double TabHeight = 36;
+    const double x = _panel->x() + _panel->width() + Margin;
+    _tabSheet = make<GUI_KQ_TabSheet>(containerInside()->getContainer());
+    _tabSheet->styleGUITabSheetBehavior()->numTabs = 3;
+    _tabSheet->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = TabHeight;
+    _tabSheet->move(x, Margin);
+    _tabSheet->setSize(containerInside()->getContainerWidth() - x - Margin,
+                       containerInside()->getContainerHeight() - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - 3 * Margin);
+    for (const auto& sLocaId : {u"label_infos_caps"_s, u"label_prices_caps"_s, u"label_name_caps"_s})
+        _tabSheet->addTab(GLocale::getLang(sLocaId));
+    _tabSheet->buildPageWhenShown(0, {this, &GUIStadiumDetails::buildInfos});
+    _tabSheet->buildPageWhenShown(1, {this, &GUIStadiumDetails::buildPrices});
+    _tabSheet->buildPageWhenShown(2, {this, &GUIStadiumDetails::buildName});
+    _tabSheet->select(0, true);
+}
+
+template <class Page>
+Ref<Page> GUIStadiumDetails::buildPage(KQSprite* parent) const
+{
+    constexpr double Top = 12;
+    const auto page = make<Page>(parent);
+    page->move(0, Top);
+    page->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight() - Top);
+    return page;
+}
+
+void GUIStadiumDetails::buildInfos(KQSprite* parent) { buildPage<GUIStadiumDetailsInfos>(parent); }
+
+void GUIStadiumDetails::buildPrices(KQSprite* parent)
+{
+    _prices = buildPage<GUIStadiumDetailsPrice>(parent);
+    _prices->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIStadiumDetails::close});
+}
+
+void GUIStadiumDetails::buildName(KQSprite* parent)
+{
+    buildPage<GUIStadiumDetailsName>(parent)->setData(DataStorage::dataClub());
+}
+
+// Prices that he has changed are saved from whichever tab.
+void GUIStadiumDetails::onOk()
+{
+    if (_prices)
+        _prices->saveTicketPrice();
+    else
+        close();
+}

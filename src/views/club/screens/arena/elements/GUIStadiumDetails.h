@@ -1,0 +1,34 @@
+#pragma once
+
+#include "container/GUISimpleWindow.h"
+
+class GUIArena;
+class GUIInfoContainer;
+class GUIStadiumDetailsPrice;
+class GUI_KQ_TabSheet;
+
+// The player's arena, beside what there is to know and to set about it: its figures, the ticket prices and its name.
+class GUIStadiumDetails : public GUISimpleWindow {
+public:
+    using GUISimpleWindow::GUISimpleWindow;
+
+protected:
+    void build() override;
+
+private:
+    void buildArena();
+    void buildTabs();
+    template <class Page>
+    Ref<Page> buildPage(KQSprite* parent) const;
+    void buildInfos(KQSprite* parent);
+    void buildPrices(KQSprite* parent);
+    void buildName(KQSprite* parent);
+    void onArena();
+    void onOk();
+
+    Ref<GUIInfoContainer> _panel;
+    Ref<GUIArena> _arena;
+    Ref<GUI_KQ_TabSheet> _tabSheet;
+    // None before the player has seen it.
+    Ref<GUIStadiumDetailsPrice> _prices;
+};

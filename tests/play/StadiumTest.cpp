@@ -1,0 +1,313 @@
+#include "controller/MenuController.h"
+#include "controller/ViewScreenController.h"
+#include "controls/GUI_KQ_Button.h"
+#include "core/events/ElementEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
+#include "datas/DataClub.h"
+#include "datas/DataStadium.h"
+#include "elements/buildingQueue/GUIBuildingList.h"
+#include "elements/construction/GUIConstructionMenu.h"
+#include "elements/construction/GUIUpgradesMenu.h"
+#include "elements/stadium/GUIArenaPartSelection.h"
+#include "elements/stadium/GUIArenaThemes.h"
+#include "elements/stadium/GUIBuildingControlBar.h"
+#include "elements/stadium/GUIBuildingControlBarButton.h"
+#include "elements/stadiumMap/GUIArena.h"
+#include "elements/stadiumMap/GUIBuilding.h"
+#include "elements/stadiumMap/GUIStadiumPanel.h"
+#include "elements/stadiumMap/GUITileMap.h"
+#include "elements/stadiumMap/TileGrid.h"
+#include "elements/userevents/UserEventJumpLink.h"
+#include "handler/ArenaController.h"
+#include "message/StadiumMessage.h"
+#include "pending/GUIScreenBank.h"
+#include "pending/GUIScreenOpponentProfile.h"
+#include "play/Play.h"
+#include "storage/ConstantDataStorage.h"
+#include "storage/DataStorage.h"
+#include "views/club/GUIViewClub.h"
+#include "views/club/screens/arena/GUIScreenArena.h"
+#include "views/club/screens/arena/elements/GUIArenaThemePreviewWindow.h"
+#include "views/club/screens/arena/elements/GUILuxurySwap.h"
+#include "views/club/screens/arena/elements/GUIStadiumDetails.h"
+
+namespace {
+
+class StadiumTest : public Play {
+protected:
+    explicit StadiumTest(const QSize& size = {1024, 768}) : Play(size) { open<GUIScreenArena>(); }
+
+    GUITileMap& map() { return *parts<GUITileMap>().front(); }
+    GUIBuilding& buildingAt(qint64 nPosition)
+    {
+        for (const auto& building : map().vectBuildings())
+            if (building->dataClubBuilding()->position == nPosition)
+                return *building;
+        throw std::runtime_error("No building there");
+    }
+    void tap(const Driver::Spot& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+    void tapBuilding(qint64 nPosition) { tap(&buildingAt(nPosition)); }
+    template <class T>
+    bool sees()
+    {
+        return !parts<T>().empty();
+    }
+
+    void send(const QString& sMessage, const Value& data)
+    {
+        currentScreen()->componentMessenger()->dispatchMessage({sMessage, data});
+        driver->wait(1);
+    }
+
+    // All buildings at that level, or at their highest one.
+    Ref<DataVect> clubAt(int nLevel)
+    {
+        const auto types = DataStorage::dataVectArenaBuildings()->getElements<Data_arena_building>();
+        const auto club = make<DataVect>(-1, false);
+        for (const auto& row : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>()) {
+            const Ref<Data_club_building> building = as<Data_club_building>(row->clone());
+            for (const auto& type : types) {
+                if (type->category != row->v_category || type->level > nLevel || type->price_stars > 0)
+                    continue;
+                building->arena_building_id = type->arena_building_id;
+                building->v_image = type->image;
+                building->level = type->level;
+            }
+            building->condition = 100;
+            building->v_queued = 0;
+            club->push(building);
+        }
+        return club;
+    }
+    void shotStages(const QString& sSize)
+    {
+        for (int nLevel = 0; nLevel <= 5; ++nLevel) {
+            map().setData(clubAt(nLevel), make<DataVect>());
+            shot(u"stadium-level"_s + QString::number(nLevel) + sSize);
+        }
+        for (const auto& upgrade :
+             ConstantDataStorage::dataVectBuildingUpgrades()->getElements<Data_building_upgrades>()) {
+            if (upgrade->arena_building_category != u"arena")
+                continue;
+            const auto owned = make<Data_club_building_upgrades>();
+            owned->building_upgrades_id = upgrade->building_upgrades_id;
+            owned->visible = true;
+            const auto upgrades = make<DataVect>(-1, false);
+            upgrades->push(owned);
+            map().setData(clubAt(5), upgrades);
+            EXPECT_TRUE(driver->waitFor([&] { return map().arena()->bUpgradeIsVisible(); }, 1));
+            shot(u"stadium-skin-"_s + upgrade->name + sSize);
+        }
+        for (const auto& theme : DataStorage::dataVectArenaThemes()->getElements<Data_arena_theme>()) {
+            map().showThemeByName(theme->name);
+            shot(u"stadium-theme-"_s + theme->name + sSize);
+        }
+    }
+    void shotAll(const QString& sSize)
+    {
+        shot(u"stadium"_s + sSize);
+        tapBuilding(215);
+        shot(u"stadium-building"_s + sSize);
+        tap(u"gras"_s);
+        shot(u"stadium-part"_s + sSize);
+        open<GUIScreenArena>();
+        for (const auto& [sMessage, sName] : {std::pair{u"stadium_details"_s, u"details"_s},
+                                              {u"build"_s, u"build"_s},
+                                              {u"luxery_swap"_s, u"luxury"_s},
+                                              {u"upgrade"_s, u"upgrade"_s},
+                                              {u"goto_list"_s, u"list"_s}}) {
+            send(sMessage, buildingAt(203).dataClubBuilding());
+            shot(u"stadium-"_s + sName + sSize);
+        }
+        send(u"preview_theme"_s, DataStorage::dataVectArenaThemes()->getElementById<Data_arena_theme>(7));
+        shot(u"stadium-preview"_s + sSize);
+    }
+};
+
+class WideStadiumTest : public StadiumTest {
+protected:
+    WideStadiumTest() : StadiumTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(StadiumTest, Looks) { shotAll({}); }
+TEST_F(WideStadiumTest, Looks) { shotAll(u"-2400"_s); }
+
+// From the bare ground to the full stadium, and in each landscape.
+TEST_F(StadiumTest, Grows) { shotStages({}); }
+TEST_F(WideStadiumTest, Grows) { shotStages(u"-2400"_s); }
+
+TEST(TileGrid, PlacesBuildingsByTheirTiles)
+{
+    EXPECT_EQ(TileGrid::place(369, 1), QPointF(750, 445.5));
+    EXPECT_EQ(TileGrid::place(369, 2), QPointF(750, 445.5 - 24.75));
+    // Every other row begins half a tile further left.
+    EXPECT_EQ(TileGrid::place(408, 2).x(), 850);
+}
+
+TEST_F(StadiumTest, ATapOffersWhatCanBeDoneWithABuilding)
+{
+    EXPECT_FALSE(sees<GUIBuildingControlBar>());
+    tapBuilding(203);
+    ASSERT_TRUE(sees<GUIBuildingControlBar>());
+    tap(parts<GUIBuildingControlBarButton>().front().get());
+    EXPECT_TRUE(sees<GUIConstructionMenu>());
+    EXPECT_FALSE(sees<GUIBuildingControlBar>());
+    // The map is covered, and tapped beside the menu it closes it.
+    EXPECT_TRUE(map().bOpenContext());
+    tap(QPointF(100, 660));
+    EXPECT_FALSE(sees<GUIConstructionMenu>());
+    EXPECT_FALSE(map().bOpenContext());
+    tapBuilding(239);
+    EXPECT_TRUE(sees<GUIBuildingControlBar>());
+    tap(QPointF(100, 660));
+    EXPECT_FALSE(sees<GUIBuildingControlBar>());
+}
+
+TEST_F(StadiumTest, TheArenaOpensIntoItsParts)
+{
+    tap(u"gras"_s);
+    ASSERT_TRUE(sees<GUIArenaPartSelection>());
+    EXPECT_EQ(parts<GUIArenaPartSelection>().front()->nCurrentSelectedPart(), ArenaParts::Pitch);
+    EXPECT_TRUE(driver->sees(u"Pitch, level 2"_s));
+    EXPECT_EQ(map().arena()->alpha(), 0);
+    // A second tap on the arena, beside the parts, closes them again.
+    tap(driver->placeOf(u"nw_platform"_s) - QPointF(0, 17));
+    EXPECT_FALSE(sees<GUIArenaPartSelection>());
+    EXPECT_FALSE(sees<GUIBuildingControlBar>());
+    EXPECT_EQ(map().arena()->alpha(), 1);
+    tap(u"nw_platform"_s);
+    EXPECT_EQ(parts<GUIArenaPartSelection>().front()->nCurrentSelectedPart(), ArenaParts::NorthWest);
+}
+
+TEST_F(StadiumTest, OneWindowAtATimeLiesOverTheMap)
+{
+    const auto buttons = parts<GUI_KQ_Button>(currentScreen());
+    tap(buttons[0].get());
+    EXPECT_TRUE(sees<GUIBuildingList>());
+    tap(buttons[1].get());
+    EXPECT_FALSE(sees<GUIBuildingList>());
+    EXPECT_TRUE(sees<GUIArenaThemes>());
+    EXPECT_TRUE(map().bOpenContext());
+    // A preview does not become the club's own landscape.
+    const QString sTheme = GUITileMap::getArenaTheme();
+    send(StadiumMessage::PREVIEW_THEME, DataStorage::dataVectArenaThemes()->getElementById<Data_arena_theme>(7));
+    tap(parts<GUIWindowCloseButton>(parts<GUIArenaThemePreviewWindow>().front()).front().get());
+    EXPECT_FALSE(sees<GUIArenaThemePreviewWindow>());
+    EXPECT_TRUE(sees<GUIArenaThemes>());
+    EXPECT_EQ(GUITileMap::getArenaTheme(), sTheme);
+    tap(parts<GUIWindowCloseButton>().front().get());
+    EXPECT_FALSE(sees<GUIArenaThemes>());
+    EXPECT_FALSE(map().bOpenContext());
+}
+
+TEST_F(StadiumTest, LinksOpenItAtABuilding)
+{
+    const Ref<Data_club_building> office = buildingAt(215).dataClubBuilding();
+    open<GUIScreenArena>(office);
+    EXPECT_TRUE(sees<GUIConstructionMenu>());
+    const auto upgrades = ConstantDataStorage::dataVectBuildingUpgrades()->getElements<Data_building_upgrades>();
+    const auto upgrade = std::ranges::find(upgrades, u"office"_s, &Data_building_upgrades::name);
+    ViewScreenController::getInstance()->changeTo(classOf<GUIViewClub>(), classOf<GUIScreenArena>(), false, false,
+                                                  {office, *upgrade});
+    driver->wait(1);
+    EXPECT_TRUE(sees<GUIUpgradesMenu>());
+    open<GUIScreenArena>(UserEventJumpLink::create(u"club_arena_buildinglist"_s));
+    EXPECT_TRUE(sees<GUIBuildingList>());
+    open<GUIScreenArena>(UserEventJumpLink::create(u"club_arena_buildingmenu_arena"_s));
+    EXPECT_TRUE(sees<GUIConstructionMenu>());
+}
+
+// What a menu needs to know was refused: it is asked for again when the player wants the menu.
+TEST_F(StadiumTest, AMenuOpensAfterARefusal)
+{
+    open<GUIScreenBank>();
+    host.fail(GameHost::Fault::Refusal, u"processData buildQueue"_s);
+    open<GUIScreenArena>();
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None);
+    send(StadiumMessage::BUILD, buildingAt(203).dataClubBuilding());
+    EXPECT_TRUE(sees<GUIConstructionMenu>());
+}
+
+TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)
+{
+    const qint64 nStars = DataStorage::dataAccount()->coins;
+    host.fail(GameHost::Fault::Refusal, u"setElement club_building luxury_swap"_s);
+    send(StadiumMessage::LUXERY_SWAP, buildingAt(203).dataClubBuilding());
+    const auto exchange = [&] {
+        const QPointF place = driver->placeOf(u"EXCHANGE"_s);
+        driver->tap(place);
+        driver->wait(1);
+        const QPointF yes = driver->placeOf(u"REDEEM"_s);
+        driver->tap(yes);
+        driver->tap(yes);
+        driver->tap(place);
+        driver->wait(1);
+    };
+    exchange();
+    tap(u"OK"_s);
+    EXPECT_TRUE(sees<GUILuxurySwap>());
+    host.fail(GameHost::Fault::None);
+    exchange();
+    EXPECT_FALSE(sees<GUILuxurySwap>());
+    EXPECT_EQ(host.count(u"setElement club_building luxury_swap"_s), 2);
+    EXPECT_EQ(DataStorage::dataAccount()->coins, nStars - 60);
+    EXPECT_EQ(buildingAt(203).dataArenaBuilding()->name, u"training_3_stars");
+    EXPECT_FALSE(map().bOpenContext());
+}
+
+// The job under way ends while the player looks, who has visited another club before.
+TEST_F(StadiumTest, AFinishedBuildingTurnsIntoItsNewForm)
+{
+    struct Hearer : Object {
+        void hear(const Ref<Data_club_building>& building) { heard.append(building->position); }
+        QList<qint64> heard;
+    };
+    const auto hearer = make<Hearer>();
+    ArenaController::getInstance()->addCompleteCallback({hearer.get(), &Hearer::hear});
+    open<GUIScreenOpponentProfile>();
+    MenuController::getInstance()->goBack();
+    driver->wait(1);
+    EXPECT_EQ(buildingAt(239).dataClubBuilding()->level, 1);
+    Value job = host.rows().matching(u"club_building"_s, Value::record({{u"build_queue_pos"_s, 1}})).first();
+    job.set(u"v_finish_time"_s, std::floor(host.time()) + 10);
+    host.gateway().push(u"club_building"_s, job);
+    ArenaController::getInstance()->triggerBuildQueue();
+    driver->wait(5);
+    EXPECT_TRUE(hearer->heard.isEmpty());
+    const int nQueueReads = host.count(u"processData buildQueue"_s);
+    driver->wait(10);
+    EXPECT_EQ(hearer->heard, QList<qint64>{239});
+    EXPECT_EQ(host.count(u"processData buildQueue"_s), nQueueReads + 1);
+    EXPECT_EQ(buildingAt(239).dataClubBuilding()->level, 2);
+    EXPECT_EQ(buildingAt(239).dataArenaBuilding()->level, 2);
+    shot(u"stadium-finished"_s);
+}
+
+// As the visited club's: it only tells what was tapped.
+TEST_F(StadiumTest, AnotherClubsStadiumIsOnlyLookedAt)
+{
+    struct Hearer : Object {
+        void hear(const ElementEvent& event) { shown.append(event.element()); }
+        QList<Ref<GUIElement>> shown;
+    };
+    const auto hearer = make<Hearer>();
+    const auto panel = make<GUIStadiumPanel>(currentScreen()->getContainer(), false);
+    panel->setSize(currentScreen()->width(), currentScreen()->height());
+    panel->setData(DataStorage::dataVectClubBuilding(), DataStorage::dataVectClubBuildingUpgrades(),
+                   DataStorage::dataClub());
+    driver->wait(1);
+    panel->tileMap()->addEventListener(ElementEvent::SHOW_EVENT, {hearer.get(), &Hearer::hear});
+    const Ref<GUIBuilding> building = panel->tileMap()->vectBuildings().front();
+    tap(building.get());
+    tap(u"gras"_s);
+    EXPECT_EQ(hearer->shown, (QList<Ref<GUIElement>>{building, nullptr}));
+    EXPECT_FALSE(sees<GUIBuildingControlBar>());
+}

@@ -1,0 +1,148 @@
+#include "datas/DataClub.h"
+#include "datas/DataStadium.h"
+#include "elements/construction/BuildingChoice.h"
+#include "storage/DataStorage.h"
+#include "utils/BuildingJob.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr qint64 Kind = 7, Other = 8;
+
+Ref<Data_building_memory> remembered(qint64 id, qint64 nKind)
+{
+    const auto row = make<Data_building_memory>();
+    row->building_memory_id = id;
+    row->arena_building_id = nKind;
+    return row;
+}
+
+class BuildingChoiceTest : public testing::Test {
+protected:
+    BuildingChoiceTest()
+    {
+        DataStorage::getInstance()->reset(true);
+        const auto club = make<Data_club>();
+        club->v_career_level = 5;
+        club->money = 1000;
+        DataStorage::getInstance()->setClub(club);
+        const auto account = make<Data_account>();
+        account->coins = 10;
+        DataStorage::getInstance()->setAccount(account);
+        building->arena_building_id = Kind;
+        building->level = 2;
+        building->v_num_possible_instances = -1;
+        building->category = u"office"_s;
+        plot->v_head_level = 1;
+    }
+    ~BuildingChoiceTest() override { DataStorage::getInstance()->reset(true); }
+
+    BuildingChoice choice() const { return {*plot, *building, memory}; }
+    Ref<Data_club_building> addPlot(qint64 nStanding, qint64 nComing = 0)
+    {
+        const qint64 nPlots = DataStorage::dataVectClubBuilding()->length();
+        const auto other = newRecord<Data_club_building>(Value::record({{u"club_building_id"_s, 100 + nPlots},
+                                                                        {u"arena_building_id"_s, nStanding},
+                                                                        {u"build_arena_building_id"_s, nComing},
+                                                                        {u"v_queued"_s, nComing > 0}}));
+        DataStorage::getInstance()->updateClubBuilding(other);
+        return other;
+    }
+
+    const Ref<Data_club_building> plot = make<Data_club_building>();
+    const Ref<Data_arena_building> building = make<Data_arena_building>();
+    const Ref<DataVect> memory = make<DataVect>();
+};
+
+} // namespace
+
+TEST_F(BuildingChoiceTest, AskForTheLevelBefore)
+{
+    struct Case {
+        const char16_t* category;
+        int level, precondition, head;
+        bool isTooEarly;
+    };
+    for (const Case& c : {
+             Case{u"office", 2, 0, 1, false},
+             Case{u"office", 3, 0, 1, true},
+             Case{u"office", 3, 1, 1, false},
+             Case{u"office", 2, 0, 0, true},
+             Case{u"shop", 2, 0, 0, false},
+             Case{u"shop", 3, 0, 1, true},
+         }) {
+        building->category = QString::fromUtf16(c.category);
+        building->level = c.level;
+        building->precond_level = c.precondition;
+        plot->v_head_level = c.head;
+        EXPECT_EQ(choice().isTooEarly(), c.isTooEarly) << qPrintable(building->category) << c.level << c.head;
+    }
+    building->v_needed_career_level = 6;
+    plot->v_head_level = 3;
+    building->level = 4;
+    EXPECT_TRUE(choice().isTooEarly());
+    // It has stood there.
+    building->level = 2;
+    EXPECT_FALSE(choice().isTooEarly());
+}
+
+TEST_F(BuildingChoiceTest, CostNothingOnceTheyHaveStood)
+{
+    plot->v_head_level = 2;
+    EXPECT_FALSE(choice().isInStock());
+    remember(*memory, remembered(1, Other));
+    EXPECT_FALSE(choice().isInStock());
+    remember(*memory, remembered(2, Kind));
+    remember(*memory, remembered(2, Kind));
+    EXPECT_EQ(memory->length(), 2);
+    EXPECT_TRUE(choice().isInStock());
+    plot->v_queued = 1;
+    plot->build_arena_building_id = Kind;
+    EXPECT_FALSE(choice().isInStock());
+
+    // Parts of the arena, where the club has come further.
+    plot->v_queued = 0;
+    plot->v_head_level = BuildingJob::ANY_LEVEL;
+    building->v_is_arena = 1;
+    building->v_needed_career_level = 5;
+    EXPECT_FALSE(choice().isListedAsFree());
+    building->v_needed_career_level = 4;
+    EXPECT_TRUE(choice().isListedAsFree());
+}
+
+TEST_F(BuildingChoiceTest, CountDecorationsPieceByPiece)
+{
+    building->v_is_decor = 1;
+    plot->v_head_level = BuildingJob::ANY_LEVEL;
+    for (int piece = 1; piece <= 3; ++piece)
+        remember(*memory, remembered(piece, Kind));
+    addPlot(Kind);
+    addPlot(Other, Kind);
+    EXPECT_EQ(choice().nStock(), 1);
+    // A repair takes none.
+    addPlot(Kind, Kind);
+    EXPECT_EQ(choice().nStock(), 0);
+    EXPECT_FALSE(choice().isInStock());
+    // Paid for, it is a new piece.
+    addPlot(Other, Kind)->build_cost_ingame = 100;
+    EXPECT_EQ(choice().nStock(), 0);
+}
+
+TEST_F(BuildingChoiceTest, CanBeLimitedInNumber)
+{
+    building->v_num_possible_instances = 2;
+    addPlot(Kind);
+    EXPECT_FALSE(choice().isLocked());
+    addPlot(Other, Kind);
+    EXPECT_TRUE(choice().isLocked());
+    EXPECT_FALSE(choice().isTooEarly());
+}
+
+TEST_F(BuildingChoiceTest, AskMoneyThatAClubInDebtHasNot)
+{
+    DataStorage::dataClub()->money = -500;
+    EXPECT_TRUE((Price{100, 0}).isMoneyShort());
+    EXPECT_FALSE((Price{0, 10}).isStarsShort());
+    EXPECT_TRUE((Price{0, 11}).isStarsShort());
+}

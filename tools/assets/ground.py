@@ -1,0 +1,63 @@
+"""The ground of the stadium's map, and solids on it, seen from above at an angle.
+
+One tile of the map is 160 x 79.2 points in these pictures; the game shows them smaller by 1.6. Places on the ground
+count in tiles, u towards the lower right and v towards the lower left; heights count in points.
+"""
+
+import drawing as d
+
+STEP_X, STEP_Y = 80, 39.6
+
+
+class Scene:
+    """Solids on a piece of ground, which has to be built from the back to the front."""
+
+    def __init__(self, length, depth, height, scale=1):
+        # What covers more ground is higher, but not by as much.
+        self.scale, self.rise = scale, (1 + scale) / 2
+        across = scale * (length + depth)
+        self.size = STEP_X * across, STEP_Y * across + height * self.rise
+        self.origin = STEP_X * depth * scale, height * self.rise
+        self.parts = []
+
+    def point(self, u, v, z=0):
+        u, v = u * self.scale, v * self.scale
+        return self.origin[0] + STEP_X * (u - v), self.origin[1] + STEP_Y * (u + v) - z * self.rise
+
+    def face(self, points, fill, alpha=1):
+        self.parts.append(d.polygon([self.point(*p) for p in points], fill, alpha))
+
+    def top(self, u, v, length, depth, z, fill, alpha=1):
+        self.face([(u, v, z), (u + length, v, z), (u + length, v + depth, z), (u, v + depth, z)], fill, alpha)
+
+    def left(self, u, v, length, low, high, fill):
+        self.face([(u, v, low), (u + length, v, low), (u + length, v, high), (u, v, high)], fill)
+
+    def right(self, u, v, depth, low, high, fill):
+        self.face([(u, v, low), (u, v + depth, low), (u, v + depth, high), (u, v, high)], fill)
+
+    def block(self, u, v, length, depth, low, high, fill, roof=None):
+        self.left(u, v + depth, length, low, high, d.darker(fill, 0.1))
+        self.right(u + length, v, depth, low, high, d.darker(fill, 0.28))
+        self.top(u, v, length, depth, high, roof or d.lighter(fill, 0.3))
+
+    def windows(self, u, v, length, depth, low, high, fill="#DCE8EF", count=4):
+        for i in range(count):
+            self.left(u + length * (i + 0.25) / count, v + depth, length * 0.5 / count, low, high, fill)
+            self.right(u + length, v + depth * (i + 0.25) / count, depth * 0.5 / count, low, high, d.darker(fill, 0.15))
+
+    def icon(self, name, u, v, size, fill="white", z=0):
+        x, y = self.point(u, v, z)
+        self.parts.append(d.icon(name, x - size / 2, y - size, size, fill))
+
+    def sign(self, name, u, v, z, fill):
+        x, y = self.point(u, v, z)
+        self.parts.append(
+            d.box(x - 2, y - 14, 4, 14, "dark")
+            + d.disc(x, y - 32, 23, "white")
+            + d.disc(x, y - 32, 20, fill)
+            + d.icon(name, x - 14, y - 46, 28, "white")
+        )
+
+    def svg(self):
+        return d.svg(*self.size, *self.parts)
