@@ -71,7 +71,7 @@ void GUICupsScheduleKORoundFinalMatchTree::setData(const Data_match* final, cons
 {
     if (trophy)
         _trophy->setTrophyToLoad(trophy, true);
-    _txtWinnerCashRewardValue->setText(u"+ "_s + Conversion::currency(nCashReward));
+    _txtWinnerCashRewardValue->setText(u"+\n"_s + Conversion::currency(nCashReward));
     _mawiFinal->setData(final);
     _imgWinnerFlag->hide();
     _txtWinner->setText();
