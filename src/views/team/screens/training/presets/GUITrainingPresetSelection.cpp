@@ -71,10 +71,14 @@ void GUITrainingPresetSelection::build()
 
 void GUITrainingPresetSelection::addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos)
 {
+    const qint64 nSelected = selected() ? selected()->index : 0;
     _list->clearAllTiles();
     _list->resetIndex();
-    for (const Ref<Data_v_trainingplan_preset_info>& info : infos)
+    for (const Ref<Data_v_trainingplan_preset_info>& info : infos) {
         _list->addTile<GUITrainingPresetSelectionTile>()->setData(info, !_bIsLoadingContext || info->is_valid);
+        if (info->index == nSelected)
+            _list->selectTile(_list->getNumOfTiles() - 1, true);
+    }
 }
 
 Ref<Data_v_trainingplan_preset_info> GUITrainingPresetSelection::selected() const
