@@ -22,7 +22,7 @@ static constexpr double Gap = 6;
 
 void GUIScreenTraining::build()
 {
-    constexpr double TitleBar = 28, BoostWidth = 260, BoostHeight = 20;
+    constexpr double TitleBar = StyleGUI_KQ_Container::CONTAINER_TITLEBAR_HEIGHT, BoostWidth = 260, BoostHeight = 20;
     GUI_KQ_Screen::build();
     _planner = make<TrainingPlanner>();
     _container = make<GUI_KQ_Container>(getContent());
