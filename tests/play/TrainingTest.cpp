@@ -100,17 +100,17 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
         driver->wait(2);
     };
     planner().selectSlot(slot);
-    const Ref<Data_v_trainingplan_session> session = planner().session();
+    const auto nFilms = [] { return planner().session()->videoCount; };
     films->onShow = {RewardedVideoService::Status::Aborted};
     tap(u"BOOST"_s);
-    EXPECT_EQ(session->videoCount, 0);
+    EXPECT_EQ(nFilms(), 0);
     films->onShow = {RewardedVideoService::Status::Finished};
     tap(u"BOOST"_s);
     shot(u"training-boost"_s);
     driver->tap(u"GREAT"_s);
     driver->wait(0.4);
     shot(u"training-boosted"_s);
-    EXPECT_EQ(session->videoCount, 1);
+    EXPECT_EQ(nFilms(), 1);
 
     // The coin has fallen also for him who does not wait for it. When he has won, the film is still his.
     driver->tap(u"50 : 50"_s);
@@ -120,15 +120,26 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
     driver->wait(5);
     const int nWon = host.count(u"processData videoAds flip_won"_s);
     EXPECT_EQ(nWon + host.count(u"processData videoAds flip_failed"_s), 1);
-    EXPECT_EQ(session->videoCount, nWon ? 1 : 2);
+    EXPECT_EQ(nFilms(), nWon ? 1 : 2);
     if (nWon) {
         tap(u"50 : 50"_s);
         tap(u"GREAT"_s);
         EXPECT_EQ(host.count(u"processData videoAds flip_won"_s), 1);
     }
-    EXPECT_EQ(session->videoCount, 2);
+    EXPECT_EQ(nFilms(), 2);
     EXPECT_FALSE(driver->sees(u"50 : 50"_s));
     shot(u"training-boosted-out"_s);
+
+    // The gateway has counted a film, but its answer was lost.
+    planner().selectSlot({slot.sWeekday, 4});
+    const Value plan =
+        host.rows().matching(u"v_trainingplan"_s, Value::record({{u"weekday"_s, slot.sWeekday}})).value(0);
+    plan[u"session4"_s].set(u"video_count"_s, 1);
+    host.fail(GameHost::Fault::HangUp, u"processData videoAds rewardFyberVideo"_s);
+    tap(u"BOOST"_s);
+    tap(u"OK"_s);
+    EXPECT_EQ(nFilms(), 1);
+    EXPECT_TRUE(driver->sees(u"50 : 50"_s));
 }
 
 TEST_F(TrainingTest, Looks) { shotAll({}); }

@@ -184,6 +184,9 @@ void GUITrainingProgramSelection::onBoostEnd()
     const QString& sState = _popBoost->state();
     if (sState == Boost::STATE_REDEEM || sState == Boost::STATE_NO_BOOST)
         _planner->countVideo(_boosted, sState == Boost::STATE_REDEEM);
+    else if (sState == Boost::STATE_START_VIDEO)
+        // Nobody knows whether the gateway has counted it: perhaps only the answer was lost.
+        _planner->load(true);
 }
 
 void GUITrainingProgramSelection::onDestroy()

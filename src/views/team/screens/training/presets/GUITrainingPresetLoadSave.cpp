@@ -151,7 +151,7 @@ void GUITrainingPresetLoadSave::onLoadButton()
     }
     _writeCall.start(
         RemoteService::getInstance()->processData(u"trainingplanPreset"_s, u"apply"_s, forClub(*_load->selected())),
-        {this, &GUITrainingPresetLoadSave::onApplied}, {this, &GUITrainingPresetLoadSave::onNoPreset},
+        {this, &GUITrainingPresetLoadSave::onApplied}, {this, &GUITrainingPresetLoadSave::onNotApplied},
         u"ApplyTrainingPreset"_s);
     updateButtons();
 }
@@ -194,6 +194,13 @@ void GUITrainingPresetLoadSave::onApplied(const Ref<DataVect>& rows)
     DataStorageTraining::getInstance()->takeWeek(rows);
     endPreview();
     showInfos();
+}
+
+// Perhaps only the answer was lost.
+void GUITrainingPresetLoadSave::onNotApplied(const Ref<DataVect>& reason)
+{
+    onNoPreset(reason);
+    DataStorageTraining::getInstance()->requestData(true);
 }
 
 void GUITrainingPresetLoadSave::endPreview()

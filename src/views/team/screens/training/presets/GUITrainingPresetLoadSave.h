@@ -38,6 +38,7 @@ private:
     void onNoPreset(const Ref<DataVect>& reason);
     void onLoadAborted();
     void onApplied(const Ref<DataVect>& rows);
+    void onNotApplied(const Ref<DataVect>& reason);
     void endPreview();
 
     void onSaveButton();
