@@ -284,6 +284,15 @@ Value Training::newReport(double midnight, int number) const
     talentGain.set(u"talent_level_end"_s, 1);
     talentGain.set(u"talent_progress_end"_s, 40 + number);
 
+    Value youthGains = Value::list();
+    Value youths = Value::record();
+    for (const Value& youth : _ground.rows.table(u"youthplayer"_s).mid(0, number % 3)) {
+        youths.set(youth[u"youthplayer_id"_s].toText(), youth);
+        youthGains.append(Value::record({{u"id"_s, youth[u"youthplayer_id"_s]},
+                                         {u"strength_end"_s, youth[u"strength"_s]},
+                                         {u"difference"_s, number == 2 ? -0.1 : 0.2}}));
+    }
+
     const bool isInjured = number == 3;
     Value report = Value::record({
         {u"training_report_db"_s, u"int"},
@@ -304,10 +313,11 @@ Value Training::newReport(double midnight, int number) const
         {u"v_mentor_portrait_url"_s, _ground.rows.table(u"employee"_s).first()[u"v_pic_url"_s]},
         {u"v_trainingplan_history"_s, dated(day(weekday), midnight, u"history"_s)},
         {u"v_players"_s, rows},
-        {u"v_youthplayers"_s, Value::record()},
+        {u"v_youthplayers"_s, youths},
         {u"v_players_skill_gained"_s, skillGains},
         {u"v_players_talent_gained"_s, Value::list({talentGain})},
         {u"v_players_strength_gained"_s, strengthGains},
+        {u"v_youth_players_strength_gained"_s, youthGains},
     });
     for (const QString& value : {u"stamina"_s, u"form"_s, u"freshness"_s}) {
         const int start = dice.roll(60, 90);

@@ -168,6 +168,11 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
     open();
     ASSERT_EQ(parts<GUITrainingsReport>().size(), 1);
     EXPECT_EQ(parts<GUITrainingsReport>().front()->nDay(), nDay);
+    tap(u"Obradinović"_s);
+    tap(GLocale::getLang(u"label_toplayer_caps"_s));
+    EXPECT_EQ(game().viewIdentifier(), u"youth");
+    shot(u"training-report-youth"_s);
+    open();
     tap(u"closeReport"_s);
     EXPECT_TRUE(driver->sees(u"loadPlan"_s));
 
@@ -310,6 +315,22 @@ TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
     driver->wait(70);
     EXPECT_NE(GUITrainingUtils::today(), sToday);
     EXPECT_EQ(nAsked, 2);
+}
+
+TEST_F(TrainingTest, ShowsWhatRunsNow)
+{
+    const TrainingSlot slot{GUITrainingUtils::today(), 3};
+    planner().selectSlot(slot);
+    const int nSession = planner().slot()->sessionId, nProgram = programAt(slot);
+    host.gateway().on(u"getData trainingplanActiveSession"_s, [&](const Call&, Answer& answer) {
+        answer.add(u"trainingplan_session"_s,
+                   Value::record({{u"trainingplan_session_id"_s, nSession}, {u"program_id_1"_s, nProgram}}));
+    });
+    driver->wait(61);
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_trainingruns"_s)));
+    planner().selectSlot({slot.sWeekday, 3, 2});
+    planner().selectSlot(slot);
+    shot(u"training-running"_s);
 }
 
 TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
