@@ -15,6 +15,7 @@ void DataStorageTraining::destroy()
     DataStorageTraining* store = getInstance();
     for (PendingCall* call : {&store->_weekCall, &store->_saveCall, &store->_dayCall})
         call->drop();
+    store->_bIsRefused = false;
     store->_changes.clear();
     store->_days.clear();
 }
@@ -39,6 +40,7 @@ void DataStorageTraining::requestData(bool bForceUpdate)
 
 void DataStorageTraining::takeWeek(const Ref<DataVect>& rows)
 {
+    _bIsRefused = false;
     _days.clear();
     for (const Ref<Data>& row : rows->vectData())
         if (auto* day = as<Data_v_training>(row))
@@ -49,7 +51,12 @@ void DataStorageTraining::takeWeek(const Ref<DataVect>& rows)
     dispatchEvent(Event(WEEK));
 }
 
-void DataStorageTraining::onNoWeek() { dispatchEvent(Event(WEEK)); }
+void DataStorageTraining::onNoWeek(const Ref<DataVect>& reason)
+{
+    if (!std::exchange(_bIsRefused, true))
+        PopupManager::showRefusal(*reason);
+    dispatchEvent(Event(WEEK));
+}
 
 Ref<Data_v_training> DataStorageTraining::day(const QString& sWeekday) const
 {

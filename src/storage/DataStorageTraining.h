@@ -24,6 +24,8 @@ public:
     // Also anew, where the gateway has said how long its last answer holds.
     void requestData(bool bForceUpdate = false);
     const QList<Ref<Data_v_training>>& days() const { return _days; }
+    // The last request was refused. The player has read it once.
+    bool bIsRefused() const { return _bIsRefused; }
     // The day of the present plan, or none.
     Ref<Data_v_training> day(const QString& sWeekday) const;
     // The answer to a saved plan that was applied.
@@ -52,10 +54,11 @@ private:
     void onDay(const Ref<DataVect>& rows);
     void onNoDay();
     void endRefusal();
-    void onNoWeek();
+    void onNoWeek(const Ref<DataVect>& reason);
     void dispatchDay(const QString& sWeekday, const QString& sEvent = DAY);
 
     QList<Ref<Data_v_training>> _days;
+    bool _bIsRefused = false;
     // The first one is on its way.
     QList<Change> _changes;
     PendingCall _weekCall;

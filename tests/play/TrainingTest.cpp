@@ -158,8 +158,7 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
     shot(u"training-club-boost"_s);
     driver->wait(4);
     EXPECT_FALSE(driver->sees(u"loadPlan"_s));
-    const auto stepper = parts<GUITrainingsReport>().front();
-    const int nDay = stepper->nDay();
+    const int nDay = parts<GUITrainingsReport>().front()->nDay();
     tap(u"Trevanion"_s);
     shot(u"training-report-link"_s);
     tap(GLocale::getLang(u"label_toplayer_caps"_s));
@@ -315,6 +314,17 @@ TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
     driver->wait(70);
     EXPECT_NE(GUITrainingUtils::today(), sToday);
     EXPECT_EQ(nAsked, 2);
+
+    // One that was refused is asked for again, and he reads of it once.
+    host.fail(GameHost::Fault::Refusal, u"getData trainingplanWeek"_s);
+    driver->clock.setWallTime(driver->clock.wallTime() + 24 * Hour);
+    driver->wait(130);
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"OK"_s));
+    host.fail(GameHost::Fault::None);
+    driver->wait(61);
+    EXPECT_EQ(nAsked, 3);
 }
 
 TEST_F(TrainingTest, ShowsWhatRunsNow)
@@ -417,7 +427,8 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     bRefuses = false;
     tap(u"savePlan"_s);
     tap(u"plan3"_s);
-    tap(u"acceptName"_s);
+    // The button saves as well.
+    tap(u"savePlan"_s);
     EXPECT_EQ(names, QStringList({u"Cup week"_s, u"Cup week"_s}));
     tap(u"loadPlan"_s);
     EXPECT_TRUE(driver->sees(u"Cup week"_s));

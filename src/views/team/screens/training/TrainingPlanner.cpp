@@ -302,7 +302,7 @@ void TrainingPlanner::onMinute()
     const QString sToday = GUITrainingUtils::today();
     const qint64 nServerDay = GUITrainingUtils::serverDay();
     const bool bIsNextDay = std::exchange(_sToday, sToday) != sToday;
-    if (std::exchange(_nServerDay, nServerDay) != nServerDay || bIsNextDay || store().days().isEmpty())
+    if (std::exchange(_nServerDay, nServerDay) != nServerDay || bIsNextDay || store().bIsRefused())
         store().requestData(true);
     pollRunningSession();
 }

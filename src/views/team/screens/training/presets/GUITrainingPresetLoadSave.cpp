@@ -217,7 +217,9 @@ void GUITrainingPresetLoadSave::endPreview()
 
 void GUITrainingPresetLoadSave::onSaveButton()
 {
-    if (_save->bOpen())
+    if (_name->bOpen())
+        onName();
+    else if (_save->bOpen())
         _save->close();
     else
         _save->open(true, _btnSave);
