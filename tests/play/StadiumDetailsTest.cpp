@@ -27,9 +27,9 @@
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
 #include "message/StadiumMessage.h"
 #include "notification/NotificationSystem.h"
-#include "pending/GUIScreenFinances.h"
 #include "play/Play.h"
 #include "storage/DataStorage.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
 
 namespace {
 
@@ -177,7 +177,7 @@ TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
     EXPECT_TRUE(driver->sees(u"East stand, level 2"_s));
     EXPECT_EQ(bar->width(), 224);
     EXPECT_EQ(bar->height(), 66);
-    EXPECT_EQ(tapAll(), QStringList({u"build"_s, u"stadium_details"_s, u"upgrade"_s}));
+    EXPECT_EQ(tapAll(), QStringList({u"build"_s, u"luxery_swap"_s, u"stadium_details"_s, u"upgrade"_s}));
     EXPECT_EQ(ear->building, ArenaParts::building(ArenaParts::East));
 }
 
