@@ -167,7 +167,7 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
     open();
     ASSERT_EQ(parts<GUITrainingsReport>().size(), 1);
     EXPECT_EQ(parts<GUITrainingsReport>().front()->nDay(), nDay);
-    tap(u"Obradinović"_s);
+    tap(host.rows().table(u"youthplayer"_s).first()[u"surname"_s].toText());
     tap(GLocale::getLang(u"label_toplayer_caps"_s));
     EXPECT_EQ(game().viewIdentifier(), u"youth");
     shot(u"training-report-youth"_s);
