@@ -13,6 +13,8 @@ constexpr int Day = 86400;
 constexpr int DayStart = 10 * 3600;
 constexpr int Sessions = 6;
 constexpr int Monday = 4;
+// An arena_building of the category "training".
+constexpr int BetterGround = 310;
 const QList<QString> WEEKDAYS{u"monday"_s, u"tuesday"_s,  u"wednesday"_s, u"thursday"_s,
                               u"friday"_s, u"saturday"_s, u"sunday"_s};
 
@@ -224,7 +226,7 @@ Value Training::newDay(int index) const
         const bool isSplit = number == 3;
         Value row = Value::record({{u"video_count"_s, 0}, {u"isSplit"_s, isSplit}, {u"coinFlip"_s, nullptr}});
         for (int slot = 1; slot <= (isSplit ? 2 : 1); ++slot) {
-            // The last skill session waits for a higher level.
+            // The last skill session waits for a higher level, or only for a building.
             const bool isLocked = number == Sessions - 1 && index % 2 == 1;
             // Saturday is left for the player to plan.
             const bool isEmpty = isLocked || index == 5;
@@ -233,9 +235,11 @@ Value Training::newDay(int index) const
                                    {u"sessionId"_s, index * 10 + number},
                                    {u"programId"_s, isEmpty ? Value(-1) : dice.pick(programs.mid(0, 4))},
                                    {u"weightingFactor"_s, isSplit ? 0.5 : 1.0},
-                                   {u"state"_s, isLocked ? u"locked"_s : u"unlocked"_s},
+                                   {u"state"_s, !isLocked    ? u"unlocked"_s
+                                                : index == 5 ? u"unlockable"_s
+                                                             : u"locked"_s},
                                    {u"requiredManagerLevel"_s, isLocked ? 12 : 1},
-                                   {u"requiredBuildingId"_s, 0},
+                                   {u"requiredBuildingId"_s, isLocked ? BetterGround : 0},
                                    {u"possiblePrograms"_s, Value::list(programs)}}));
         }
         plan.set(session(number), row);
@@ -280,6 +284,15 @@ Value Training::newReport(double midnight, int number) const
     talentGain.set(u"talent_level_end"_s, 1);
     talentGain.set(u"talent_progress_end"_s, 40 + number);
 
+    Value youthGains = Value::list();
+    Value youths = Value::record();
+    for (const Value& youth : _ground.rows.table(u"youthplayer"_s).mid(0, number % 3)) {
+        youths.set(youth[u"youthplayer_id"_s].toText(), youth);
+        youthGains.append(Value::record({{u"id"_s, youth[u"youthplayer_id"_s]},
+                                         {u"strength_end"_s, youth[u"strength"_s]},
+                                         {u"difference"_s, number == 2 ? -0.1 : 0.2}}));
+    }
+
     const bool isInjured = number == 3;
     Value report = Value::record({
         {u"training_report_db"_s, u"int"},
@@ -300,10 +313,11 @@ Value Training::newReport(double midnight, int number) const
         {u"v_mentor_portrait_url"_s, _ground.rows.table(u"employee"_s).first()[u"v_pic_url"_s]},
         {u"v_trainingplan_history"_s, dated(day(weekday), midnight, u"history"_s)},
         {u"v_players"_s, rows},
-        {u"v_youthplayers"_s, Value::record()},
+        {u"v_youthplayers"_s, youths},
         {u"v_players_skill_gained"_s, skillGains},
         {u"v_players_talent_gained"_s, Value::list({talentGain})},
         {u"v_players_strength_gained"_s, strengthGains},
+        {u"v_youth_players_strength_gained"_s, youthGains},
     });
     for (const QString& value : {u"stamina"_s, u"form"_s, u"freshness"_s}) {
         const int start = dice.roll(60, 90);

@@ -15,21 +15,32 @@ void DataStorageTraining::destroy()
     DataStorageTraining* store = getInstance();
     for (PendingCall* call : {&store->_weekCall, &store->_saveCall, &store->_dayCall})
         call->drop();
+    store->_bIsRefused = false;
     store->_changes.clear();
     store->_days.clear();
 }
 
 // The week
 
-void DataStorageTraining::requestData()
+// A read that must not be answered from what the client has kept.
+static Ref<AMFPHPRequest> readAnew(const QString& sContext, const Value& oParams = {})
 {
-    _weekCall.start(RemoteServiceCache::getInstance()->getData(u"trainingplanWeek"_s),
+    RemoteServiceCache& cache = *RemoteServiceCache::getInstance();
+    cache.deleteCall(RemoteService::GET_DATA, {sContext, oParams});
+    return cache.getData(sContext, oParams);
+}
+
+void DataStorageTraining::requestData(bool bForceUpdate)
+{
+    constexpr Literal Week = u"trainingplanWeek";
+    _weekCall.start(bForceUpdate ? readAnew(Week) : RemoteServiceCache::getInstance()->getData(Week),
                     {this, &DataStorageTraining::takeWeek}, {this, &DataStorageTraining::onNoWeek},
                     u"DataLoaderTraining"_s);
 }
 
 void DataStorageTraining::takeWeek(const Ref<DataVect>& rows)
 {
+    _bIsRefused = false;
     _days.clear();
     for (const Ref<Data>& row : rows->vectData())
         if (auto* day = as<Data_v_training>(row))
@@ -40,7 +51,12 @@ void DataStorageTraining::takeWeek(const Ref<DataVect>& rows)
     dispatchEvent(Event(WEEK));
 }
 
-void DataStorageTraining::onNoWeek() { dispatchEvent(Event(WEEK)); }
+void DataStorageTraining::onNoWeek(const Ref<DataVect>& reason)
+{
+    if (!std::exchange(_bIsRefused, true))
+        PopupManager::showRefusal(*reason);
+    dispatchEvent(Event(WEEK));
+}
 
 Ref<Data_v_training> DataStorageTraining::day(const QString& sWeekday) const
 {
@@ -50,10 +66,10 @@ Ref<Data_v_training> DataStorageTraining::day(const QString& sWeekday) const
     return nullptr;
 }
 
-void DataStorageTraining::dispatchDay(const QString& sWeekday)
+void DataStorageTraining::dispatchDay(const QString& sWeekday, const QString& sEvent)
 {
     if (const Ref<Data_v_training> changed = day(sWeekday))
-        dispatchEvent(GameDataEvent(DAY, changed));
+        dispatchEvent(GameDataEvent(sEvent, changed));
 }
 
 // Changes
@@ -91,18 +107,18 @@ void DataStorageTraining::save()
 
 void DataStorageTraining::onSaved()
 {
-    _changes.removeFirst();
+    const QString sWeekday = _changes.takeFirst().sWeekday;
     if (!_changes.isEmpty())
         save();
+    dispatchDay(sWeekday, SAVED);
 }
 
 void DataStorageTraining::onRefused(const Ref<DataVect>& reason)
 {
     _sReloaded = _changes.first().sWeekday;
     PopupManager::showRefusal(*reason);
-    _dayCall.start(
-        RemoteServiceCache::getInstance()->getData(u"trainingplanDay"_s, Value::record({{u"day"_s, _sReloaded}})),
-        {this, &DataStorageTraining::onDay}, {this, &DataStorageTraining::onNoDay}, u"GetTrainingPlanDay"_s);
+    _dayCall.start(readAnew(u"trainingplanDay"_s, Value::record({{u"day"_s, _sReloaded}})),
+                   {this, &DataStorageTraining::onDay}, {this, &DataStorageTraining::onNoDay}, u"GetTrainingPlanDay"_s);
 }
 
 void DataStorageTraining::onDay(const Ref<DataVect>& rows)

@@ -14,13 +14,18 @@ public:
     static constexpr Literal WEEK = u"trainingWeek";
     // GameDataEvent: this day has other programmes or cards.
     static constexpr Literal DAY = u"trainingDay";
+    // GameDataEvent: the gateway has taken a change of this day.
+    static constexpr Literal SAVED = u"trainingSaved";
 
     static DataStorageTraining* getInstance();
     // Forgets all, at the logout.
     static void destroy();
 
-    void requestData();
+    // Also anew, where the gateway has said how long its last answer holds.
+    void requestData(bool bForceUpdate = false);
     const QList<Ref<Data_v_training>>& days() const { return _days; }
+    // The last request was refused. The player has read it once.
+    bool bIsRefused() const { return _bIsRefused; }
     // The day of the present plan, or none.
     Ref<Data_v_training> day(const QString& sWeekday) const;
     // The answer to a saved plan that was applied.
@@ -49,10 +54,11 @@ private:
     void onDay(const Ref<DataVect>& rows);
     void onNoDay();
     void endRefusal();
-    void onNoWeek();
-    void dispatchDay(const QString& sWeekday);
+    void onNoWeek(const Ref<DataVect>& reason);
+    void dispatchDay(const QString& sWeekday, const QString& sEvent = DAY);
 
     QList<Ref<Data_v_training>> _days;
+    bool _bIsRefused = false;
     // The first one is on its way.
     QList<Change> _changes;
     PendingCall _weekCall;

@@ -45,19 +45,24 @@ QString GUITrainingUtils::today() { return nameOf(now()); }
 
 QString GUITrainingUtils::tomorrow() { return nameOf(now().addDays(1)); }
 
+static int serverOffset()
+{
+    const double nOffset = DataStorage::dataConfigGeneral()->timezone_offset;
+    return std::isnan(nOffset) ? 0 : int(nOffset);
+}
+
+qint64 GUITrainingUtils::serverDay() { return (now().toSecsSinceEpoch() + serverOffset()) / (24 * Hour); }
+
 int GUITrainingUtils::sessionStart(int nSession)
 {
     constexpr int FirstSession = 10 * Hour;
-    const double nServerOffset = DataStorage::dataConfigGeneral()->timezone_offset;
-    return FirstSession + now().offsetFromUtc() - (std::isnan(nServerOffset) ? 0 : int(nServerOffset)) +
+    return FirstSession + now().offsetFromUtc() - serverOffset() +
            (nSession - 1) * int(ConstantDataStorage::dataVectTrainingConfig()->sessionDuration);
 }
 
-int GUITrainingUtils::getTrainingSessionStartTime(int nSession)
+QString GUITrainingUtils::startLabel(int nSession)
 {
-    constexpr int Day = 24;
-    const int nHour = int(std::floor(double(sessionStart(nSession)) / Hour));
-    return (nHour % Day + Day) % Day;
+    return QTime(0, 0).addSecs(sessionStart(nSession)).toString(u"H:mm"_s);
 }
 
 bool GUITrainingUtils::hasStarted(int nSession)

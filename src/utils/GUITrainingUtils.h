@@ -28,9 +28,12 @@ struct GUITrainingUtils {
     // "monday"
     static QString today();
     static QString tomorrow();
+    // The server's day, by which it decides what is over. It turns at another hour than the player's.
+    static qint64 serverDay();
     // Seconds after midnight. They go on counting where a day of training ends after it.
     static int sessionStart(int nSession);
-    static int getTrainingSessionStartTime(int nSession);
+    // "10:00"
+    static QString startLabel(int nSession);
     static bool hasStarted(int nSession);
     // How far the present day is, in points.
     static double getProgressForCurrentDay();

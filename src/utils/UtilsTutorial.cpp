@@ -120,7 +120,7 @@ Value UtilsTutorial::getReplacement(int nQuestId)
     case 55:
         return Value::record({{u"0"_s, DataStorage::dataConfigTorvel1on1()->maxMatchPoints}});
     case 84:
-        return Value::record({{u"0"_s, u"%1:00"_s.arg(GUITrainingUtils::getTrainingSessionStartTime(0))}});
+        return Value::record({{u"0"_s, GUITrainingUtils::startLabel(1)}});
     default:
         return Value::record();
     }

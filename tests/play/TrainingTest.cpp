@@ -1,13 +1,20 @@
 #include "controller/MenuController.h"
 #include "core/manager/viewManager/ViewManager.h"
+#include "core/message/ComponentMessenger.h"
 #include "core/util/GLocale.h"
 #include "datas/DataTraining.h"
 #include "play/Play.h"
 #include "runtime/services/StandInServices.h"
 #include "storage/DataStorageTraining.h"
 #include "utils/GUITrainingUtils.h"
+#include "utils/Navigation.h"
+#include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/training/GUIScreenTraining.h"
+#include "views/team/screens/training/GUITrainingProgramTile.h"
 #include "views/team/screens/training/TrainingPlanner.h"
+#include "views/team/screens/training/report/GUITrainingsReport.h"
+
+#include <QTimeZone>
 
 namespace {
 
@@ -93,17 +100,17 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
         driver->wait(2);
     };
     planner().selectSlot(slot);
-    const Ref<Data_v_trainingplan_session> session = planner().session();
+    const auto nFilms = [] { return planner().session()->videoCount; };
     films->onShow = {RewardedVideoService::Status::Aborted};
     tap(u"BOOST"_s);
-    EXPECT_EQ(session->videoCount, 0);
+    EXPECT_EQ(nFilms(), 0);
     films->onShow = {RewardedVideoService::Status::Finished};
     tap(u"BOOST"_s);
     shot(u"training-boost"_s);
     driver->tap(u"GREAT"_s);
     driver->wait(0.4);
     shot(u"training-boosted"_s);
-    EXPECT_EQ(session->videoCount, 1);
+    EXPECT_EQ(nFilms(), 1);
 
     // The coin has fallen also for him who does not wait for it. When he has won, the film is still his.
     driver->tap(u"50 : 50"_s);
@@ -113,15 +120,26 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
     driver->wait(5);
     const int nWon = host.count(u"processData videoAds flip_won"_s);
     EXPECT_EQ(nWon + host.count(u"processData videoAds flip_failed"_s), 1);
-    EXPECT_EQ(session->videoCount, nWon ? 1 : 2);
+    EXPECT_EQ(nFilms(), nWon ? 1 : 2);
     if (nWon) {
         tap(u"50 : 50"_s);
         tap(u"GREAT"_s);
         EXPECT_EQ(host.count(u"processData videoAds flip_won"_s), 1);
     }
-    EXPECT_EQ(session->videoCount, 2);
+    EXPECT_EQ(nFilms(), 2);
     EXPECT_FALSE(driver->sees(u"50 : 50"_s));
     shot(u"training-boosted-out"_s);
+
+    // The gateway has counted a film, but its answer was lost.
+    planner().selectSlot({slot.sWeekday, 4});
+    const Value plan =
+        host.rows().matching(u"v_trainingplan"_s, Value::record({{u"weekday"_s, slot.sWeekday}})).value(0);
+    plan[u"session4"_s].set(u"video_count"_s, 1);
+    host.fail(GameHost::Fault::HangUp, u"processData videoAds rewardFyberVideo"_s);
+    tap(u"BOOST"_s);
+    tap(u"OK"_s);
+    EXPECT_EQ(nFilms(), 1);
+    EXPECT_TRUE(driver->sees(u"50 : 50"_s));
 }
 
 TEST_F(TrainingTest, Looks) { shotAll({}); }
@@ -129,14 +147,86 @@ TEST_F(WideTrainingTest, Looks) { shotAll(u"-2400"_s); }
 
 TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
 {
-    const auto title = [] { return GLocale::getLang(u"label_training_report_caps"_s); };
-    driver->tap(title());
-    driver->wait(2);
+    const auto tap = [&](const QString& sWhat) {
+        driver->tap(sWhat);
+        driver->wait(2);
+    };
+    planner().selectSlot({u"monday"_s, 2});
+    tap(GLocale::getLang(u"label_training_report_caps"_s));
     shot(u"training-report"_s);
+    tap(u"trainingBoost"_s);
+    shot(u"training-club-boost"_s);
+    driver->wait(4);
     EXPECT_FALSE(driver->sees(u"loadPlan"_s));
-    driver->tap(u"closeReport"_s);
-    driver->wait(1);
+    const int nDay = parts<GUITrainingsReport>().front()->nDay();
+    tap(u"Trevanion"_s);
+    shot(u"training-report-link"_s);
+    tap(GLocale::getLang(u"label_toplayer_caps"_s));
+    EXPECT_TRUE(as<GUIScreenPlayer>(currentScreen()));
+    shot(u"training-report-player"_s);
+    open();
+    ASSERT_EQ(parts<GUITrainingsReport>().size(), 1);
+    EXPECT_EQ(parts<GUITrainingsReport>().front()->nDay(), nDay);
+    tap(host.rows().table(u"youthplayer"_s).first()[u"surname"_s].toText());
+    tap(GLocale::getLang(u"label_toplayer_caps"_s));
+    EXPECT_EQ(game().viewIdentifier(), u"youth");
+    shot(u"training-report-youth"_s);
+    open();
+    tap(u"closeReport"_s);
     EXPECT_TRUE(driver->sees(u"loadPlan"_s));
+
+    // Nothing has been trained yet.
+    host.gateway().on(u"getData trainingReport"_s, [](const Call&, Answer&) {});
+    tap(GLocale::getLang(u"label_training_report_caps"_s));
+    shot(u"training-report-empty"_s);
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nothing_happened"_s)));
+    tap(u"closeReport"_s);
+    host.fail(GameHost::Fault::Refusal, u"getData trainingReport"_s);
+    tap(GLocale::getLang(u"label_training_report_caps"_s));
+    shot(u"training-report-refused"_s);
+    tap(u"OK"_s);
+    EXPECT_TRUE(driver->sees(u"loadPlan"_s));
+}
+
+TEST_F(FreeTrainingTest, WhoBecomesAMemberPlansTheWholeWeek)
+{
+    planner().selectSlot({GUITrainingUtils::today(), 2});
+    host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, true);
+    host.gateway().push(u"account"_s, host.rows().row(u"account.own"_s));
+    driver->wait(40);
+    shot(u"training-member"_s);
+    EXPECT_TRUE(driver->sees(u"loadPlan"_s));
+    EXPECT_FALSE(driver->sees(u"trainingShop"_s));
+    EXPECT_TRUE(std::ranges::all_of(planner().days(), [](const auto& day) { return planner().bIsEditable(*day); }));
+}
+
+TEST_F(TrainingTest, TheTutorialHearsOfWhatIsPlanned)
+{
+    struct Tutorial : Object {
+        void onTask(const Event& event) { tasks.append(event.type()); }
+        QStringList tasks;
+    };
+    const auto tutorial = make<Tutorial>();
+    for (const QString& sTask : {u"tutorial_training_1_task2"_s, u"tutorial_training_1_task3"_s,
+                                 u"tutorial_training_3_task1"_s, u"tutorial_premium_1_task2"_s})
+        Navigation::current().hudMessenger()->addEventListener(sTask, {tutorial.get(), &Tutorial::onTask});
+    const auto plan = [&](int nSession, int nProgram) {
+        planner().selectSlot({GUITrainingUtils::tomorrow(), nSession});
+        planner().choose(-1);
+        driver->wait(1);
+        tutorial->tasks.clear();
+        planner().choose(nProgram);
+        // Only what the gateway has taken counts.
+        EXPECT_TRUE(tutorial->tasks.isEmpty());
+        driver->wait(1);
+        return tutorial->tasks;
+    };
+    constexpr int Tackling = 13, Stamina = 16;
+    EXPECT_TRUE(plan(2, Tackling).contains(u"tutorial_training_1_task2"_s));
+    EXPECT_TRUE(plan(6, Stamina).contains(u"tutorial_training_1_task3"_s));
+    EXPECT_TRUE(tutorial->tasks.contains(u"tutorial_premium_1_task2"_s));
+    planner().openCards(GUITrainingUtils::tomorrow(), 0);
+    EXPECT_TRUE(tutorial->tasks.contains(u"tutorial_training_3_task1"_s));
 }
 
 TEST_F(WideTrainingTest, ShowsTheReport)
@@ -197,6 +287,62 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
     EXPECT_EQ(programAt(first), nOld);
 }
 
+TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
+{
+    constexpr double Hour = 3'600'000;
+    int nAsked = 0;
+    host.gateway().on(u"getData trainingplanWeek"_s, [&](const Call&, Answer& answer) {
+        ++nAsked;
+        answer.meta.set(u"caching"_s, 7 * 86400);
+        for (const Value& day : host.rows().table(u"v_trainingplan"_s))
+            answer.add(u"v_trainingplan"_s, day);
+    });
+    // Half an hour between the zones counts too.
+    driver->clock.setTimeZone(QTimeZone("Asia/Kolkata"));
+    const auto leave = [&] {
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
+        driver->wait(1);
+    };
+    leave();
+    open();
+    leave();
+    open();
+    EXPECT_EQ(nAsked, 1);
+    EXPECT_TRUE(driver->sees(u"15:30"_s));
+    const QString sToday = GUITrainingUtils::today();
+    driver->clock.setWallTime(driver->clock.wallTime() + 24 * Hour);
+    driver->wait(70);
+    EXPECT_NE(GUITrainingUtils::today(), sToday);
+    EXPECT_EQ(nAsked, 2);
+
+    // One that was refused is asked for again, and he reads of it once.
+    host.fail(GameHost::Fault::Refusal, u"getData trainingplanWeek"_s);
+    driver->clock.setWallTime(driver->clock.wallTime() + 24 * Hour);
+    driver->wait(130);
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"OK"_s));
+    host.fail(GameHost::Fault::None);
+    driver->wait(61);
+    EXPECT_EQ(nAsked, 3);
+}
+
+TEST_F(TrainingTest, ShowsWhatRunsNow)
+{
+    const TrainingSlot slot{GUITrainingUtils::today(), 3};
+    planner().selectSlot(slot);
+    const int nSession = planner().slot()->sessionId, nProgram = programAt(slot);
+    host.gateway().on(u"getData trainingplanActiveSession"_s, [&](const Call&, Answer& answer) {
+        answer.add(u"trainingplan_session"_s,
+                   Value::record({{u"trainingplan_session_id"_s, nSession}, {u"program_id_1"_s, nProgram}}));
+    });
+    driver->wait(61);
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_trainingruns"_s)));
+    planner().selectSlot({slot.sWeekday, 3, 2});
+    planner().selectSlot(slot);
+    shot(u"training-running"_s);
+}
+
 TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
 {
     const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
@@ -211,14 +357,25 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
     driver->tap(sOther);
     driver->wait(1);
     EXPECT_NE(programAt(slot), nOld);
+    // A tap on the chosen one takes it out.
+    for (const Ref<GUITrainingProgramTile>& tile : parts<GUITrainingProgramTile>())
+        if (tile->sState() == GUITile::SELECTED)
+            driver->tap(tile.get());
+    driver->wait(1);
+    EXPECT_EQ(programAt(slot), -1);
     driver->tap(place);
     driver->wait(0.5);
     EXPECT_FALSE(planner().slot());
     EXPECT_TRUE(driver->sees(u"Choose a session in the plan."_s));
-    // Those that are closed say why, one after the other.
-    for (int nSession = 1; nSession <= 6; ++nSession)
-        for (int nSlot = 1; nSlot <= 3; ++nSlot)
-            planner().selectSlot({slot.sWeekday, nSession, nSlot});
+    // Those that are closed say why, and show what they would be good for.
+    for (const auto& [sDay, sKey] :
+         {std::pair(u"thursday"_s, u"locked"_s), std::pair(u"saturday"_s, u"unlockable"_s)}) {
+        planner().selectSlot({sDay, 5});
+        shot(u"training-"_s + sKey);
+        EXPECT_FALSE(parts<GUITrainingProgramTile>().empty());
+    }
+    driver->tap(GLocale::getLang(u"label_buildbuilding_caps"_s));
+    EXPECT_TRUE(arrivesAt(u"club"_s));
 }
 
 TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
@@ -270,8 +427,28 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     bRefuses = false;
     tap(u"savePlan"_s);
     tap(u"plan3"_s);
-    tap(u"acceptName"_s);
+    // The button saves as well.
+    tap(u"savePlan"_s);
     EXPECT_EQ(names, QStringList({u"Cup week"_s, u"Cup week"_s}));
     tap(u"loadPlan"_s);
     EXPECT_TRUE(driver->sees(u"Cup week"_s));
+
+    // News of a plan don't take away the one that he looks at.
+    tap(u"Full steam"_s);
+    host.gateway().push(
+        u"v_trainingplan_preset_info"_s,
+        Value::record({{u"index"_s, 1}, {u"name"_s, u"From home"}, {u"is_valid"_s, true}, {u"last_update"_s, -1}}));
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"From home"_s); }, 60));
+    EXPECT_TRUE(planner().bIsPreview());
+    tap(u"loadPlan"_s);
+    EXPECT_FALSE(planner().bIsPreview());
+
+    // He reads what was refused also when he has left.
+    bRefuses = true;
+    tap(u"savePlan"_s);
+    tap(u"plan3"_s);
+    driver->tap(u"acceptName"_s);
+    MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"OK"_s));
 }

@@ -48,10 +48,10 @@ void GUICardMaskWindowTraining::prepareCardMask(const Value& oTarget, bool bTrig
     if (!oTarget.isNone())
         _sSelectedDay = oTarget[u"startDay"_s].toText();
     _bIsReady = false;
-    if (DataStorageTraining::getInstance()->days().isEmpty())
-        DataStorageTraining::getInstance()->requestData();
-    else
+    // What was read on another day may be over.
+    if (!DataStorageTraining::getInstance()->days().isEmpty())
         onTrainingDataLoaded();
+    DataStorageTraining::getInstance()->requestData();
 }
 
 void GUICardMaskWindowTraining::onTrainingDataLoaded()

@@ -3,10 +3,11 @@
 #include "container/GUI_KQ_Container.h"
 #include "controls/GUI_KQ_Button.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "datas/DataConfig.h"
 #include "elements/userevents/UserEventJumpLink.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
 #include "storage/DataStorage.h"
 #include "utils/HotlinkController.h"
 #include "views/team/screens/training/GUITrainingHeader.h"
@@ -21,13 +22,12 @@ static constexpr double Gap = 6;
 
 void GUIScreenTraining::build()
 {
-    constexpr double TitleBar = 28, BoostWidth = 260, BoostHeight = 20;
+    constexpr double TitleBar = StyleGUI_KQ_Container::CONTAINER_TITLEBAR_HEIGHT, BoostWidth = 260, BoostHeight = 20;
     GUI_KQ_Screen::build();
     _planner = make<TrainingPlanner>();
     _container = make<GUI_KQ_Container>(getContent());
     _container->setSize(_width, _height);
     _container->setLocaTitle(u"label_training_caps"_s);
-    _spPlan = SpritePool::getSprite(_container->getContainer());
     buildPlan();
     _btnCloseReport = make<GUIWindowCloseButton>(getContent());
     _btnCloseReport->name(u"closeReport"_s);
@@ -38,25 +38,41 @@ void GUIScreenTraining::build()
     _boost->setSize(BoostWidth, BoostHeight);
     _boost->move(_btnCloseReport->x() - BoostWidth - Gap, (TitleBar - BoostHeight) / 2);
     _planner->load();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventAccount::TYPE,
+                                                        {this, &GUIScreenTraining::onAccount});
+}
+
+// Members plan other days than the rest, and keep their plans.
+void GUIScreenTraining::onAccount()
+{
+    if (_bIsPremium == TrainingPlanner::bIsPremium())
+        return;
+    _week->destroy();
+    _planner->preview(nullptr);
+    buildPlan();
+    _week->bIsVisible(!_report);
+    _planner->load(true);
 }
 
 void GUIScreenTraining::buildPlan()
 {
-    const auto header = make<GUITrainingHeader>(_spPlan, _planner);
+    _bIsPremium = TrainingPlanner::bIsPremium();
+    _week = make<GUIElement>(_container->getContainer());
+    const auto header = make<GUITrainingHeader>(_week, _planner);
     header->setSize(GUITrainingPlan::WIDTH, GUITrainingHeader::HEIGHT);
     header->move(Gap, 0);
-    const auto plan = make<GUITrainingPlan>(_spPlan, _planner);
+    const auto plan = make<GUITrainingPlan>(_week, _planner);
     plan->setSize(GUITrainingPlan::WIDTH, GUITrainingPlan::HEIGHT);
     plan->move(2 * Gap, GUITrainingHeader::HEIGHT);
-    const auto programs = make<GUITrainingProgramSelection>(_spPlan, _planner);
+    const auto programs = make<GUITrainingProgramSelection>(_week, _planner);
     programs->setSize(GUITrainingProgramSelection::WIDTH, GUITrainingProgramSelection::HEIGHT);
     programs->move(plan->x() + GUITrainingPlan::WIDTH + Gap, plan->y());
-    const auto presets = make<GUITrainingPresetLoadSave>(_spPlan, getContent(), _planner);
+    const auto presets = make<GUITrainingPresetLoadSave>(_week, getContent(), _planner);
     presets->move(programs->x(), 0);
     presets->setSize(GUITrainingProgramSelection::WIDTH, GUITrainingHeader::HEIGHT);
     if (!DataStorage::dataConfigClub()->trainingsreport_active)
         return;
-    const auto report = make<GUI_KQ_Button>(_spPlan);
+    const auto report = make<GUI_KQ_Button>(_week);
     report->setSize(GUITrainingProgramSelection::WIDTH, Style::BUTTON_HEIGHT());
     report->move(programs->x(), plan->y() + GUITrainingPlan::HEIGHT - report->height());
     report->setLocaLabel(u"label_training_report_caps"_s);
@@ -87,7 +103,7 @@ void GUIScreenTraining::openReport(int nDay)
     if (_report || !DataStorage::dataConfigClub()->trainingsreport_active)
         return;
     _container->setLocaTitle(u"label_training_report_caps"_s);
-    _spPlan->visible(false);
+    _week->bIsVisible(false);
     _btnCloseReport->show();
     _report = make<GUITrainingsReport>(_container->getContainer());
     _report->setSize(_container->getContainerWidth(), _container->getContainerHeight());
@@ -102,5 +118,5 @@ void GUIScreenTraining::closeReport()
     std::exchange(_report, nullptr)->destroy();
     _btnCloseReport->hide();
     _container->setLocaTitle(u"label_training_caps"_s);
-    _spPlan->visible(true);
+    _week->bIsVisible(true);
 }

@@ -22,13 +22,15 @@ protected:
 
 private:
     void buildPlan();
+    void onAccount();
     void openReport(int nDay);
     void closeReport();
     void onReport() { openReport(-1); }
 
     Ref<TrainingPlanner> _planner;
     Ref<GUI_KQ_Container> _container;
-    Ref<KQSprite> _spPlan;
+    bool _bIsPremium = false;
+    Ref<GUIElement> _week;
     Ref<GUITrainingBoostDisplay> _boost;
     Ref<GUIWindowCloseButton> _btnCloseReport;
     Ref<GUITrainingsReport> _report;

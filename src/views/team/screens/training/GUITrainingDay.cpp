@@ -68,6 +68,8 @@ void GUITrainingDay::fillPlan(const Ref<Data_v_training>& day)
         _cards->updateSlot(true, nFirst > 0 ? nFirst : nSecond, true);
         _cards->updateSlot(false, nFirst > 0 ? nSecond : 0, true);
     }
+    constexpr double Faded = 0.4;
+    _cards->alpha(day->type == u"history" ? Faded : 1);
     updateProgress();
     showSelection();
 }

@@ -84,7 +84,8 @@ void GUITrainingPlan::onPlan()
         _blocked[i]->setState(false, true);
     }
     // First what he can plan, not what is over. Later he keeps the place to which he has moved it.
-    _scrollPane->update(false, !open.isEmpty() && !std::exchange(_bIsShown, true));
+    _scrollPane->update(false, !open.isEmpty() && !std::exchange(_bIsShown, true),
+                        GUITrainingUtils::columnsWidth(int(open.size())));
 
     if (!blocked.isEmpty() && !_offer) {
         _offer = make<GUITrainingFreeUserOverlay>(getContainer());

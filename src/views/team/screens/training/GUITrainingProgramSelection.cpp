@@ -56,27 +56,37 @@ void GUITrainingProgramSelection::build()
     _btnBoost->move(3 * Margin, Margin + InfoHeight - _btnBoost->height() - 4, true);
     _btnBoost->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingProgramSelection::onBoost});
 
-    const double y = InfoHeight + 2 * Margin;
     _list = make<GUITileList>(box);
     StyleGUITileList& style = *_list->styleGUITileList();
     style.numColumns = 1;
     style.nSpace = 6;
     style.bHasScrollPane = true;
-    _list->setSize(_width - 2 * Margin, _height - y - Margin);
-    _list->move(Margin, y);
+    _list->setSize(_width - 2 * Margin, _height - InfoHeight - 3 * Margin);
     _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingProgramSelection::onProgram});
 
-    for (const Literal& sEvent : {TrainingPlanner::SELECTED, TrainingPlanner::DAY, TrainingPlanner::PLAN,
-                                  TrainingPlanner::RUNNING_SESSION_CHANGED})
+    for (const Literal& sEvent : {TrainingPlanner::SELECTED, TrainingPlanner::DAY, TrainingPlanner::PLAN})
         _planner->addEventListener(sEvent, {this, &GUITrainingProgramSelection::update});
+    // That comes every minute, and the player may just be pulling at the list.
+    _planner->addEventListener(TrainingPlanner::RUNNING_SESSION_CHANGED,
+                               {this, &GUITrainingProgramSelection::updateInfo});
     update();
+}
+
+void GUITrainingProgramSelection::placeList(bool bIsBelowButton)
+{
+    double y = InfoHeight + 2 * Margin;
+    _btnBuilding->move(Margin, y, true);
+    if (bIsBelowButton)
+        y += _btnBuilding->height() + Margin;
+    _list->resize(_width - 2 * Margin, _height - y - Margin);
+    _list->move(Margin, y, true);
 }
 
 void GUITrainingProgramSelection::showInfo(const QString& sText, const QString& sIcon, bool bIsRunning)
 {
     const Rgb nColor = bIsRunning ? UtilsColor::COLOR_WHITE : 0x70777C;
     // Without a slot there is nothing below it.
-    const double y = _list->bIsVisible() || _btnBuilding->bIsVisible() ? Margin : (_height - InfoHeight) / 2;
+    const double y = _list->bIsVisible() ? Margin : (_height - InfoHeight) / 2;
     Pen pen(_shInfo);
     pen.clear();
     pen.lineStyle(1, bIsRunning ? 0x0775A4 : 0xC5C4C4);
@@ -105,25 +115,33 @@ static QString nameOfBuilding(qint64 nId)
 void GUITrainingProgramSelection::update()
 {
     const Data_v_trainingplan_slot* slot = _planner->slot();
-    _list->bIsVisible(slot && slot->state != u"unlockable");
-    _btnBuilding->bIsVisible(slot && slot->state == u"unlockable");
-    _btnBoost->bIsVisible(_planner->bMayBoost());
+    _list->bIsVisible(slot);
+    const bool bCanBuild = slot && slot->state == u"unlockable";
+    _btnBuilding->bIsVisible(bCanBuild);
+    updateInfo();
     if (!slot) {
         _shownPrograms = {};
-        return showInfo(GLocale::getLang(u"label_selectslot"_s));
+        return;
     }
-    showState(*slot);
+    placeList(bCanBuild);
     showPrograms(*slot);
+}
+
+void GUITrainingProgramSelection::updateInfo()
+{
+    _btnBoost->bIsVisible(_planner->bMayBoost());
+    if (const Data_v_trainingplan_slot* slot = _planner->slot())
+        showState(*slot);
+    else
+        showInfo(GLocale::getLang(u"label_selectslot"_s));
 }
 
 void GUITrainingProgramSelection::showState(const Data_v_trainingplan_slot& slot)
 {
     const QString sBuilding = nameOfBuilding(slot.requiredBuildingId);
-    if (slot.state == u"unlockable") {
-        _btnBuilding->move(Margin, InfoHeight + 2 * Margin);
+    if (slot.state == u"unlockable")
         return showInfo(GLocale::getLang(u"label_buildingneeded"_s, Value::record({{u"buildingname"_s, sBuilding}})),
                         u"icons/lock_open.swf"_s);
-    }
     if (slot.state != u"unlocked")
         return showInfo(
             GLocale::getLang(u"unique_buildingneeded_training"_s,
@@ -166,6 +184,9 @@ void GUITrainingProgramSelection::onBoostEnd()
     const QString& sState = _popBoost->state();
     if (sState == Boost::STATE_REDEEM || sState == Boost::STATE_NO_BOOST)
         _planner->countVideo(_boosted, sState == Boost::STATE_REDEEM);
+    else if (sState == Boost::STATE_START_VIDEO)
+        // Nobody knows whether the gateway has counted it: perhaps only the answer was lost.
+        _planner->load(true);
 }
 
 void GUITrainingProgramSelection::onDestroy()

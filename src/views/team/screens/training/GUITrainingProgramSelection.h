@@ -26,6 +26,8 @@ protected:
 
 private:
     void update();
+    void updateInfo();
+    void placeList(bool bIsBelowButton);
     void showInfo(const QString& sText, const QString& sIcon = {}, bool bIsRunning = false);
     void showState(const Data_v_trainingplan_slot& slot);
     void showPrograms(const Data_v_trainingplan_slot& slot);

@@ -5,6 +5,7 @@
 #include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "datas/DataClub.h"
@@ -53,6 +54,8 @@ void GUITrainingProgramTile::setProgram(const Ref<Data_trainingprogram>& program
 {
     constexpr double Marker = 18, BarHeight = 16, PercentWidth = 42;
     _program = program;
+    // The tile's own ground is drawn anew whenever it is selected.
+    _shDrawing = ShapePool::getShape(getContent());
     const bool bIsTactic = program->category == u"tactic";
     drawPicture(bIsTactic);
 
@@ -60,7 +63,7 @@ void GUITrainingProgramTile::setProgram(const Ref<Data_trainingprogram>& program
     const auto name = makeSmallText(getContent(), x, Margin + 2, bIsRunning ? w - Marker : w, true);
     name->setLocaText(GUITrainingUtils::look(*program).sLocaKey);
     const double yRule = name->y() + name->textHeight() + 2;
-    Pen pen(getContent());
+    Pen pen(_shDrawing);
     pen.lineStyle(1, 0xA0A0A0);
     pen.drawDottedLine(x, yRule, x + w, yRule);
     if (bIsRunning) {
@@ -97,7 +100,7 @@ void GUITrainingProgramTile::drawPicture(bool bIsTactic)
     }
     const double y = (_height - PictureSize) / 2;
     if (look.nColor >= 0)
-        Pen(getContent()).drawRoundRect(Margin, y, PictureSize, PictureSize, Rounding(2), Rgb(look.nColor));
+        Pen(_shDrawing).drawRoundRect(Margin, y, PictureSize, PictureSize, Rounding(2), Rgb(look.nColor));
     const auto picture = make<GUIImage>(getContent());
     picture->styleGUIImage()->bImageCentered = true;
     picture->setSize(PictureSize, PictureSize);

@@ -22,4 +22,5 @@ private:
     void drawPicture(bool bIsTactic);
 
     Ref<Data_trainingprogram> _program;
+    Ref<Shape> _shDrawing;
 };

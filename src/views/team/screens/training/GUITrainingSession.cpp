@@ -43,10 +43,9 @@ void GUITrainingSession::showSelection()
 {
     const TrainingPlanner* planner = TrainingPlanner::current();
     for (const Ref<GUITrainingplanTile>& tile : _tiles) {
-        const bool bIsSelected = planner && !planner->bIsPreview() &&
-                                 _session->weekday == planner->selectedSlot().sWeekday &&
-                                 _session->sessionIndex == planner->selectedSlot().nSession &&
-                                 tile->nSlot() == planner->selectedSlot().nSlot;
+        // The report shows other sessions of the same weekday.
+        const bool bIsSelected =
+            planner && planner->session() == _session && tile->nSlot() == planner->selectedSlot().nSlot;
         const QString sState = bIsSelected ? GUITile::SELECTED : GUITile::SELECTABLE;
         if (tile->sState() != sState)
             tile->setState(sState);

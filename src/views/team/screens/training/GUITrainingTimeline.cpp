@@ -30,7 +30,7 @@ void GUITrainingTimeline::build()
         hour->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
         hour->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
         hour->setSize(_width - 4);
-        hour->setText(u"%1:00"_s.arg(GUITrainingUtils::getTrainingSessionStartTime(nSession)));
+        hour->setText(GUITrainingUtils::startLabel(nSession));
         hour->move(2, y + (GUITrainingUtils::getSessionTileHeight(nSession) - hour->textHeight()) / 2, true);
     }
     _marker = make<GUIImage>(getContent());

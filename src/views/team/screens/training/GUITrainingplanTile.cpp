@@ -92,7 +92,8 @@ void GUITrainingplanTile::drawMovieStrip(const Data_v_trainingplan_session& sess
     Pen pen(_shStrip);
     pen.clear();
     const int nProgram = session.slots[_nSlot - 1]->programId;
-    if (TrainingPlanner::bIsPremium() || !bIsRunning || nProgram < 0 || nProgram == YouthTraining)
+    const bool bIsYouthOnly = session.sessionIndex == GUITrainingUtils::SPECIAL_TILE_ID && nProgram == YouthTraining;
+    if (TrainingPlanner::bIsPremium() || !bIsRunning || nProgram < 0 || bIsYouthOnly)
         return;
     const bool bHasLeft = _nSlot == 1, bHasRight = _nSlot == 2 || !session.isSplit;
     const Fill fill = session.videoCount >= TrainingPlanner::MAX_VIDEOS ? 0xB6B6B6 : UtilsColor::COLOR_KQ_GREEN;

@@ -13,15 +13,17 @@
 #include "storage/DataStorage.h"
 #include "storage/DataStorageTraining.h"
 #include "utils/GUITrainingUtils.h"
+#include "utils/Quests.h"
 
 static DataStorageTraining& store() { return *DataStorageTraining::getInstance(); }
 
-TrainingPlanner::TrainingPlanner() : _sToday(GUITrainingUtils::today())
+TrainingPlanner::TrainingPlanner() : _sToday(GUITrainingUtils::today()), _nServerDay(GUITrainingUtils::serverDay())
 {
     constexpr quint32 Minute = 60'000;
     _current = this;
     store().addEventListener(DataStorageTraining::WEEK, {this, &TrainingPlanner::onWeek});
     store().addEventListener(DataStorageTraining::DAY, {this, &TrainingPlanner::onDay});
+    store().addEventListener(DataStorageTraining::SAVED, {this, &TrainingPlanner::onSaved});
     GameTimer::getInstance()->addCallback({this, &TrainingPlanner::onMinute}, Minute);
 }
 
@@ -31,9 +33,9 @@ TrainingPlanner::~TrainingPlanner()
         _current = nullptr;
 }
 
-void TrainingPlanner::load()
+void TrainingPlanner::load(bool bForceUpdate)
 {
-    store().requestData();
+    store().requestData(bForceUpdate);
     _efficiencyCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_trainingplan_efficiency::DATA_ID, 1),
                           {this, &TrainingPlanner::onEfficiency}, {this, &TrainingPlanner::onNoAnswer});
     pollRunningSession();
@@ -68,7 +70,12 @@ bool TrainingPlanner::bIsEditable(const Data_v_training& day) const
     return false;
 }
 
-void TrainingPlanner::onWeek() { showPlan(); }
+void TrainingPlanner::onWeek()
+{
+    showPlan();
+    for (const Ref<Data_v_training>& day : store().days())
+        tellTutorial(*day);
+}
 
 // Today, or else the first day that the player can plan.
 void TrainingPlanner::showPlan()
@@ -167,6 +174,7 @@ void TrainingPlanner::openCards(const QString& sWeekday, int nPlace)
 {
     selectDay(sWeekday);
     deselectSlot();
+    Quests::onTask(u"tutorial_training_3_task1"_s, this);
     GUICardMaskManager::getInstance()->triggerMask(
         u"training"_s, Value::record({{u"startDay"_s, sWeekday}, {u"slotIndex"_s, nPlace}}));
 }
@@ -200,16 +208,26 @@ void TrainingPlanner::onEfficiency(const Ref<DataVect>& rows)
     calcEfficiency();
 }
 
+// A session that is not split has one slot, whatever else the gateway sends.
+static QList<Ref<Data_v_trainingplan_slot>> slotsOf(const Data_v_training& day)
+{
+    QList<Ref<Data_v_trainingplan_slot>> found;
+    for (const Ref<Data_v_trainingplan_session>& session : day.sessions)
+        found += session->slots.first(session->isSplit ? session->slots.size() : 1);
+    return found;
+}
+
+static bool isFilled(const Data_v_training& day)
+{
+    return std::ranges::none_of(slotsOf(day), [](const Ref<Data_v_trainingplan_slot>& slot) {
+        return slot->state == u"unlocked" && slot->programId < 0;
+    });
+}
+
 bool TrainingPlanner::areAllSlotsFilled() const
 {
     const Ref<Data_v_training> day = selectedDay();
-    if (!day)
-        return false;
-    for (const Ref<Data_v_trainingplan_session>& session : day->sessions)
-        for (const Ref<Data_v_trainingplan_slot>& slot : session->slots)
-            if (slot->state == u"unlocked" && slot->programId < 0)
-                return false;
-    return true;
+    return day && isFilled(*day);
 }
 
 // What tires the players counts less: the part above a threshold, and still less that above a second one.
@@ -235,13 +253,11 @@ void TrainingPlanner::calcEfficiency()
     for (int i = 0; i < config->props.size(); ++i) {
         const QString sProp = config->props.at(i).toText();
         double nAdults = 0;
-        for (const Ref<Data_v_trainingplan_session>& session : day->sessions) {
-            for (const Ref<Data_v_trainingplan_slot>& slot : session->slots) {
-                const Data_trainingprogram* program = GUITrainingUtils::program(slot->programId);
-                const double nPoints = program ? program->oData()[sProp].toNumber() * slot->weightingFactor : 0;
-                if (nPoints > 0)
-                    (program->player_type == u"youthPlayer" ? nTotal : nAdults) += nPoints;
-            }
+        for (const Ref<Data_v_trainingplan_slot>& slot : slotsOf(*day)) {
+            const Data_trainingprogram* program = GUITrainingUtils::program(slot->programId);
+            const double nPoints = program ? program->oData()[sProp].toNumber() * slot->weightingFactor : 0;
+            if (nPoints > 0)
+                (program->player_type == u"youthPlayer" ? nTotal : nAdults) += nPoints;
         }
         const double nCounted = untired(nAdults, *config);
         nTotal += nCounted;
@@ -257,13 +273,37 @@ void TrainingPlanner::calcEfficiency()
     dispatchEvent(Event(EFFICIENCY));
 }
 
+// The tutorial
+
+void TrainingPlanner::onSaved(const GameDataEvent& event) { tellTutorial(*as<Data_v_training>(event.data())); }
+
+// Its lessons are to train tackling and stamina tomorrow, and to fill a day.
+void TrainingPlanner::tellTutorial(const Data_v_training& day)
+{
+    constexpr int Tackling = 13, FirstSkill = 2, Stamina = 16, Special = 14;
+    const auto holds = [&](int nProgram, int nDefinition) {
+        return std::ranges::any_of(slotsOf(day), [&](const Ref<Data_v_trainingplan_slot>& slot) {
+            return slot->programId == nProgram && slot->slotDefinitionId == nDefinition;
+        });
+    };
+    const bool bIsTomorrow = day.type == u"trainingplan" && day.weekday == GUITrainingUtils::tomorrow();
+    if (bIsTomorrow && holds(Tackling, FirstSkill))
+        Quests::onTask(u"tutorial_training_1_task2"_s, this);
+    if (bIsTomorrow && holds(Stamina, Special))
+        Quests::onTask(u"tutorial_training_1_task3"_s, this);
+    if (isFilled(day))
+        Quests::onTask(u"tutorial_premium_1_task2"_s, this);
+}
+
 // What runs
 
 void TrainingPlanner::onMinute()
 {
     const QString sToday = GUITrainingUtils::today();
-    if (std::exchange(_sToday, sToday) != sToday)
-        store().requestData();
+    const qint64 nServerDay = GUITrainingUtils::serverDay();
+    const bool bIsNextDay = std::exchange(_sToday, sToday) != sToday;
+    if (std::exchange(_nServerDay, nServerDay) != nServerDay || bIsNextDay || store().bIsRefused())
+        store().requestData(true);
     pollRunningSession();
 }
 

@@ -44,7 +44,7 @@ public:
     // That of the screen that is open, or none.
     static TrainingPlanner* current() { return _current; }
 
-    void load();
+    void load(bool bForceUpdate = false);
     // Past days first, then those of the plan, or those of the saved plan that is looked at.
     QList<Ref<Data_v_training>> days() const;
     // Members plan the whole week, others a part of it; the rest they only see.
@@ -84,6 +84,8 @@ public:
 
 private:
     void onWeek();
+    void onSaved(const GameDataEvent& event);
+    void tellTutorial(const Data_v_training& day);
     void onDay(const GameDataEvent& event);
     void showPlan();
     Ref<Data_v_training> selectedDay() const;
@@ -104,6 +106,7 @@ private:
     double _nEfficiency = 0;
     Ref<Data_trainingplan_session> _running;
     QString _sToday;
+    qint64 _nServerDay;
     PendingCall _efficiencyCall;
     PendingCall _runningCall;
 };

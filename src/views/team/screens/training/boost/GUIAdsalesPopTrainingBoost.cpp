@@ -39,9 +39,12 @@ void GUIAdsalesPopTrainingBoost::build()
 
 void GUIAdsalesPopTrainingBoost::openFor(const Data_v_trainingplan_session& session)
 {
+    // The film makes the box go. A second film that has not begun is still his.
+    const bool bWaitsForFilm = state() == STATE_START_VIDEO && lastState() == STATE_START_CAPS && movieBox()->visible();
     openWindow();
     const qint64 nSessionId = session.slots.first()->sessionId;
-    const bool bHasWon = std::exchange(_nSessionId, nSessionId) == nSessionId && state() == STATE_START_CAPS;
+    const bool bHasWon =
+        std::exchange(_nSessionId, nSessionId) == nSessionId && (state() == STATE_START_CAPS || bWaitsForFilm);
     _nContextId = nSessionId;
     changeState(session.videoCount == 0 || bHasWon ? STATE_START_VIDEO : STATE_START_COIN_FLIP);
 }

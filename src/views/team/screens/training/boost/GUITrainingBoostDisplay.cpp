@@ -18,7 +18,7 @@ void GUITrainingBoostDisplay::build()
         return;
     const auto text = make<GUIText>(getContent());
     text->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
-    text->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
     text->styleGUIText()->bBold = true;
     text->setSize(_width);
     text->setLocaText(u"label_training_boost_amount"_s, Value::record({{u"0"_s, nBoost}}));

@@ -13,6 +13,8 @@
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataTraining.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
 #include "storage/DataStorage.h"
 #include "storage/DataStorageTraining.h"
 #include "views/team/screens/training/TrainingPlanner.h"
@@ -64,6 +66,17 @@ void GUITrainingPresetLoadSave::build()
     _readCall.start(RemoteServiceCache::getInstance()->getData(u"trainingplanPresetsOverview"_s),
                     {this, &GUITrainingPresetLoadSave::onPresets}, {this, &GUITrainingPresetLoadSave::onNoPresets},
                     u"GetTrainingPlanPresetsOverview"_s);
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTrainingPresetInfo::TYPE,
+                                                        {this, &GUITrainingPresetLoadSave::onNews});
+}
+
+void GUITrainingPresetLoadSave::onDestroy()
+{
+    _writeCall.letGo();
+    for (const Ref<GUIElement>& bubble : std::initializer_list<Ref<GUIElement>>{_load, _save, _name, _progress})
+        if (bubble)
+            bubble->destroy();
+    GUIElement::onDestroy();
 }
 
 Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSave)
@@ -82,9 +95,28 @@ Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSa
 void GUITrainingPresetLoadSave::onPresets(const Ref<DataVect>& rows)
 {
     _infos = rows->getElements<Data_v_trainingplan_preset_info>();
+    showInfos();
+}
+
+void GUITrainingPresetLoadSave::showInfos()
+{
     _load->addTiles(_infos);
     _save->addTiles(_infos);
     updateButtons();
+}
+
+void GUITrainingPresetLoadSave::onNews(const GameNotificationEventVirtualTrainingPresetInfo& event)
+{
+    takeInfo(event.data_v_training_preset_info());
+}
+
+void GUITrainingPresetLoadSave::takeInfo(const Ref<Data_v_trainingplan_preset_info>& info)
+{
+    const auto old = std::ranges::find(_infos, info->index, &Data_v_trainingplan_preset_info::index);
+    if (old == _infos.end())
+        return;
+    *old = info;
+    showInfos();
 }
 
 void GUITrainingPresetLoadSave::updateButtons()
@@ -119,7 +151,7 @@ void GUITrainingPresetLoadSave::onLoadButton()
     }
     _writeCall.start(
         RemoteService::getInstance()->processData(u"trainingplanPreset"_s, u"apply"_s, forClub(*_load->selected())),
-        {this, &GUITrainingPresetLoadSave::onApplied}, {this, &GUITrainingPresetLoadSave::onNoPreset},
+        {this, &GUITrainingPresetLoadSave::onApplied}, {this, &GUITrainingPresetLoadSave::onNotApplied},
         u"ApplyTrainingPreset"_s);
     updateButtons();
 }
@@ -161,8 +193,14 @@ void GUITrainingPresetLoadSave::onApplied(const Ref<DataVect>& rows)
         info->in_use = info->index == nIndex;
     DataStorageTraining::getInstance()->takeWeek(rows);
     endPreview();
-    _load->addTiles(_infos);
-    _save->addTiles(_infos);
+    showInfos();
+}
+
+// Perhaps only the answer was lost.
+void GUITrainingPresetLoadSave::onNotApplied(const Ref<DataVect>& reason)
+{
+    onNoPreset(reason);
+    DataStorageTraining::getInstance()->requestData(true);
 }
 
 void GUITrainingPresetLoadSave::endPreview()
@@ -179,7 +217,9 @@ void GUITrainingPresetLoadSave::endPreview()
 
 void GUITrainingPresetLoadSave::onSaveButton()
 {
-    if (_save->bOpen())
+    if (_name->bOpen())
+        onName();
+    else if (_save->bOpen())
         _save->close();
     else
         _save->open(true, _btnSave);
@@ -187,7 +227,8 @@ void GUITrainingPresetLoadSave::onSaveButton()
 
 void GUITrainingPresetLoadSave::onSaveChosen()
 {
-    _name->setName(_sNotSaved.isEmpty() ? _save->selected()->name : _sNotSaved);
+    const Data_v_trainingplan_preset_info& info = *_save->selected();
+    _name->setName(info.index == _nNotSaved ? _sNotSaved : info.name);
     _save->close();
     _name->open(true, _btnSave);
 }
@@ -209,15 +250,11 @@ void GUITrainingPresetLoadSave::onName()
 
 void GUITrainingPresetLoadSave::onSaved(const Ref<DataVect>& rows)
 {
-    if (const Ref<Data_v_trainingplan_preset_info> saved = rows->getElement<Data_v_trainingplan_preset_info>())
-        for (Ref<Data_v_trainingplan_preset_info>& info : _infos)
-            if (info->index == saved->index)
-                info = saved;
-    _sNotSaved.clear();
+    _nNotSaved = 0;
     _progress->endSaving();
-    _load->addTiles(_infos);
-    _save->addTiles(_infos);
     updateButtons();
+    if (const Ref<Data_v_trainingplan_preset_info> saved = rows->getElement<Data_v_trainingplan_preset_info>())
+        takeInfo(saved);
 }
 
 // The name is there again for the next try.
@@ -225,6 +262,7 @@ void GUITrainingPresetLoadSave::onNotSaved(const Ref<DataVect>& reason)
 {
     _progress->close(false);
     _sNotSaved = _name->sName();
+    _nNotSaved = _save->selected()->index;
     updateButtons();
     PopupManager::showRefusal(*reason);
 }

@@ -9,6 +9,7 @@ class GUILoadSaveButton;
 class GUIText;
 class GUITrainingPresetNameInput;
 class GUITrainingPresetSelection;
+class GameNotificationEventVirtualTrainingPresetInfo;
 class TrainingPlanner;
 
 // Saves the training week under a name, and brings saved weeks back: the first tap on one shows it in the plan, a second one on the
@@ -20,11 +21,15 @@ public:
 
 protected:
     void build() override;
+    void onDestroy() override;
 
 private:
     Ref<GUILoadSaveButton> buildButton(double x, bool bSave);
     void onPresets(const Ref<DataVect>& rows);
     void onNoPresets() {}
+    void onNews(const GameNotificationEventVirtualTrainingPresetInfo& event);
+    void takeInfo(const Ref<Data_v_trainingplan_preset_info>& info);
+    void showInfos();
     void updateButtons();
 
     void onLoadButton();
@@ -33,6 +38,7 @@ private:
     void onNoPreset(const Ref<DataVect>& reason);
     void onLoadAborted();
     void onApplied(const Ref<DataVect>& rows);
+    void onNotApplied(const Ref<DataVect>& reason);
     void endPreview();
 
     void onSaveButton();
@@ -50,7 +56,9 @@ private:
     Ref<GUITrainingPresetSelection> _save;
     Ref<GUITrainingPresetNameInput> _name;
     Ref<GUIContextSaveProgress> _progress;
+    // The name that was refused, and for which place.
     QString _sNotSaved;
+    qint64 _nNotSaved = 0;
     PendingCall _readCall;
     PendingCall _writeCall;
 };

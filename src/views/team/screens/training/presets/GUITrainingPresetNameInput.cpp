@@ -51,10 +51,6 @@ void GUITrainingPresetNameInput::setName(const QString& sName) { _field->setText
 
 QString GUITrainingPresetNameInput::sName() const { return _field->sText(); }
 
-void GUITrainingPresetNameInput::onAccept()
-{
-    if (!sName().trimmed().isEmpty())
-        dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
-}
+void GUITrainingPresetNameInput::onAccept() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }
 
 void GUITrainingPresetNameInput::onDiscard() { close(); }

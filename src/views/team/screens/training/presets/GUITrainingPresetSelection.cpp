@@ -19,13 +19,15 @@ void GUITrainingPresetSelectionTile::setData(const Ref<Data_v_trainingplan_prese
     _info = info;
     name(u"plan"_s + QString::number(info->index));
     const double w = _width - Tick - 3 * Margin;
-    makeSmallText(getContent(), Margin, 6, w, true)
-        ->setText(info->name.isEmpty() ? QString::number(info->index) : info->name);
+    const Ref<GUIText> txtName = makeSmallText(getContent(), Margin, 6, w, true);
+    txtName->styleGUIText()->bIsMultiline = false;
+    txtName->setText(info->name.isEmpty() ? QString::number(info->index) : info->name);
     makeSmallText(getContent(), Margin, 24, w)
         ->setText(info->last_update < 0 ? u"-"_s : Conversion::stampToDateString(info->last_update));
     if (info->in_use) {
         const auto tick = make<GUIImage>(getContent());
-        tick->styleGUIImage()->bImageCentered = true;
+        tick->styleGUIImage()->bImageCentered = tick->styleGUIImage()->bImageTinted = true;
+        tick->styleGUIImage()->nTintColor = UtilsColor::COLOR_KQ_GREEN;
         tick->setSize(Tick, Tick);
         tick->loadImage(u"icons/checkmark_on.swf"_s);
         tick->move(_width - Tick - Margin, (_height - Tick) / 2, true);
@@ -71,10 +73,14 @@ void GUITrainingPresetSelection::build()
 
 void GUITrainingPresetSelection::addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos)
 {
+    const qint64 nSelected = selected() ? selected()->index : 0;
     _list->clearAllTiles();
     _list->resetIndex();
-    for (const Ref<Data_v_trainingplan_preset_info>& info : infos)
+    for (const Ref<Data_v_trainingplan_preset_info>& info : infos) {
         _list->addTile<GUITrainingPresetSelectionTile>()->setData(info, !_bIsLoadingContext || info->is_valid);
+        if (info->index == nSelected)
+            _list->selectTile(_list->getNumOfTiles() - 1, true);
+    }
 }
 
 Ref<Data_v_trainingplan_preset_info> GUITrainingPresetSelection::selected() const

@@ -1,7 +1,9 @@
 #include "views/team/screens/training/report/GUITrainingsReport.h"
 
+#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "datas/DataClub.h"
@@ -65,18 +67,21 @@ void GUITrainingsReport::keepDay()
 
 int GUITrainingsReport::nDay() const { return _stats->getSelectedIndex(); }
 
-void GUITrainingsReport::onFailure()
+void GUITrainingsReport::onFailure(const Ref<DataVect>& reason)
 {
-    stopWaiting();
+    PopupManager::showRefusal(*reason);
     dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
 }
 
 void GUITrainingsReport::onReports(const Ref<DataVect>& rows)
 {
     _days = rows->getElements<Data_training_report>();
-    if (_days.isEmpty())
-        return onFailure();
     stopWaiting();
+    if (_days.isEmpty()) {
+        const Ref<GUIText> text = makeSmallText(this, 0, _height / 2, _width);
+        text->setAlign(GUI_Enum_Alignment::CENTER);
+        return text->setLocaText(u"text_nothing_happened"_s);
+    }
     // The answer begins with the latest day.
     std::ranges::reverse(_days);
     const int nLast = int(_days.size()) - 1;

@@ -10,7 +10,7 @@ class GUITrainingsReportPlayerInfo;
 class GUITrainingsReportStatsAndMentor;
 class GUITrainingsReportTrainingDay;
 
-// What the past days of training have brought. Without any it tells ElementEvent::CLOSE_EVENT. Whoever goes to a player from here
+// What the past days of training have brought. ElementEvent::CLOSE_EVENT tells that they can't be read. Whoever goes to a player from here
 // comes back to the same day: its nIndex lies under this key in the HotlinkController.
 class GUITrainingsReport : public GUIElement {
 public:
@@ -27,7 +27,7 @@ protected:
 
 private:
     void onReports(const Ref<DataVect>& rows);
-    void onFailure();
+    void onFailure(const Ref<DataVect>& reason);
     void onDay();
     void keepDay();
 

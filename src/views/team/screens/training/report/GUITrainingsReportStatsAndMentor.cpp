@@ -129,7 +129,8 @@ void GUITrainingsReportStatsAndMentor::setDays(const QList<Ref<Data_training_rep
 {
     QStringList names;
     for (const Ref<Data_training_report>& day : days)
-        names.append(UtilsLoca::getDay(day->weekday) + u" ("_s + Conversion::stampToDateString(day->stamp) + u')');
+        names.append(UtilsLoca::getDay(day->weekday) + u" ("_s + Conversion::stampToDateString(day->stamp, false) +
+                     u')');
     _stpDay->addItems(names, nSelected);
 }
 
