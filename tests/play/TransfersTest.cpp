@@ -147,3 +147,46 @@ TEST_F(TransfersTest, AnAuctionIsWatchedAndLeft)
     tap(u"watchButton"_s);
     EXPECT_EQ(market().observed().size(), nWatched);
 }
+
+TEST_F(TransfersTest, WhatStandsBesideTheListIsNeverOld)
+{
+    const auto found = std::ranges::find_if(market().results(), [](const Ref<Data_transferplayer>& player) {
+        return !player->v_observe && !player->v_bid;
+    });
+    tap((*found)->surname);
+    tap(u"watchButton"_s);
+    EXPECT_TRUE(driver->sees(u"LEAVE"_s));
+    tap(u"BIDS"_s);
+    tap(u"BID"_s);
+    EXPECT_TRUE(driver->sees(u"LEAVE"_s));
+
+    // Back from a past transfer to the auction.
+    tap(u"TRANSFERS"_s);
+    shot(u"x-transfers"_s);
+    tap(u"Lazar Savičić"_s);
+    EXPECT_FALSE(driver->sees(u"bidButton"_s));
+    tap(u"SEARCH"_s);
+    EXPECT_TRUE(driver->sees(u"bidButton"_s));
+}
+
+TEST_F(TransfersTest, WhatHeWantedToFilterStays)
+{
+    tap(u"filter_type"_s);
+    shot(u"x-positions"_s);
+    tap(u"Defender"_s);
+    tap(market().results().first()->surname);
+    shot(u"x-filtered"_s);
+    tap(u"search"_s);
+    driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    for (const Ref<Data_transferplayer>& player : market().results())
+        EXPECT_EQ(player->position, u"def");
+}
+
+TEST_F(TransfersTest, TheListStaysWhereTheFingerHasLeftIt)
+{
+    driver->drag(market().results()[6]->surname, market().results()[0]->surname);
+    driver->wait(2);
+    shot(u"x-scrolled"_s);
+    tap(market().results()[9]->surname);
+    shot(u"x-scrolled2"_s);
+}
