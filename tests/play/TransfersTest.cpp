@@ -1,9 +1,11 @@
 #include "controller/MenuController.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "datas/DataClub.h"
+#include "datas/DataConfig.h"
 #include "datas/DataTransfer.h"
 #include "play/Play.h"
 #include "storage/DataStorage.h"
+#include "utils/UtilsTransferPlayer.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
@@ -162,7 +164,6 @@ TEST_F(TransfersTest, WhatStandsBesideTheListIsNeverOld)
 
     // Back from a past transfer to the auction.
     tap(u"TRANSFERS"_s);
-    shot(u"x-transfers"_s);
     tap(u"Lazar Savičić"_s);
     EXPECT_FALSE(driver->sees(u"bidButton"_s));
     tap(u"SEARCH"_s);
@@ -172,10 +173,8 @@ TEST_F(TransfersTest, WhatStandsBesideTheListIsNeverOld)
 TEST_F(TransfersTest, WhatHeWantedToFilterStays)
 {
     tap(u"filter_type"_s);
-    shot(u"x-positions"_s);
     tap(u"Defender"_s);
     tap(market().results().first()->surname);
-    shot(u"x-filtered"_s);
     tap(u"search"_s);
     driver->waitFor([] { return !market().bIsSearching(); }, 10);
     for (const Ref<Data_transferplayer>& player : market().results())
@@ -186,7 +185,51 @@ TEST_F(TransfersTest, TheListStaysWhereTheFingerHasLeftIt)
 {
     driver->drag(market().results()[6]->surname, market().results()[0]->surname);
     driver->wait(2);
-    shot(u"x-scrolled"_s);
-    tap(market().results()[9]->surname);
-    shot(u"x-scrolled2"_s);
+    const Ref<Data_transferplayer> player = market().results()[9];
+    const double y = driver->placeOf(player->surname).y();
+    tap(player->surname);
+    // The fields have a second line now.
+    EXPECT_NEAR(driver->placeOf(player->surname).y(), y, 50);
+}
+
+TEST_F(TransfersTest, AnAuctionIsFollowedToItsEnd)
+{
+    const auto led = std::ranges::find_if(market().bids(), [](const Ref<Data_transferplayer>& player) {
+        return UtilsTransferPlayer::isUserHighestBidder(*player);
+    });
+    const qint64 nId = (*led)->transferplayer_id;
+    tap((*led)->surname);
+    Value auction = host.rows().byId(u"transferplayer"_s, nId);
+    const auto news = [&](const QString& sColumn, const Value& value) {
+        auction.set(sColumn, value);
+        host.gateway().push(u"transferplayer"_s, auction);
+        driver->wait(11);
+    };
+    const int nLeft = market().nBidsLeft();
+    tap(u"bidButton"_s);
+    type(u"500000"_s);
+    news(u"bidder_club_id"_s, 7003);
+    EXPECT_EQ(market().nBidsLeft(), nLeft + 1);
+    EXPECT_TRUE(driver->sees(u"500000"_s));
+    // He waits for too long. The rules are read anew then.
+    constexpr int NewSlots = 3;
+    host.rows().row(u"v_config_transfer"_s).set(u"max_observe_slots"_s, NewSlots);
+    news(u"transfer_stamp"_s, host.time() + 14);
+    EXPECT_TRUE(driver->sees(u"sendBid"_s));
+    driver->wait(6);
+    EXPECT_FALSE(driver->sees(u"sendBid"_s));
+    EXPECT_TRUE(driver->sees(u"Over"_s));
+    EXPECT_EQ(market().config()->max_observe_slots, NewSlots);
+}
+
+TEST_F(TransfersTest, WhatCannotBeReadCanBeAskedForAgain)
+{
+    host.fail(GameHost::Fault::Refusal, u"getData transferSearch"_s);
+    tap(u"search"_s);
+    driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    tap(u"OK"_s);
+    EXPECT_TRUE(driver->sees(market().results().first()->surname));
+    host.fail(GameHost::Fault::None);
+    tap(u"search"_s);
+    EXPECT_TRUE(driver->sees(market().results().first()->surname));
 }

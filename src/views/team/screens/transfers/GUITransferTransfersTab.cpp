@@ -17,12 +17,12 @@ void GUITransferTransfersTab::init()
 {
     GUIDatagridContainer::init();
     styleGUIDatagridContainer()->styleGUIDataGrid->nCellHeight = RowHeight;
-    styleGUIDatagridContainer()->styleGUIDataGrid->bHasScrollPane = true;
 }
 
 void GUITransferTransfersTab::build()
 {
     constexpr int Limit = 50;
+    styleGUIDatagridContainer()->styleGUIDataGrid->bIsSelectable = bIsUser;
     GUIDatagridContainer::build();
     const auto column = [&](const QString& sName, double nWidth, const ClassCell& classCell, const QString& sLocaId,
                             SortType nSortType) {
