@@ -3,6 +3,7 @@
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
 #include "datas/DataTransfer.h"
+#include "elements/userevents/UserEventJumpLink.h"
 #include "play/Play.h"
 #include "storage/DataStorage.h"
 #include "utils/UtilsTransferPlayer.h"
@@ -93,6 +94,8 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     host.gateway().on(u"setElement transferplayer agent_bid"_s, [&](const Call& call, Answer& answer) {
         ++nBids;
         EXPECT_EQ(call.parameters[u"bid"_s].toNumber(), sAmount.toDouble());
+        // It has reached the server all the same.
+        host.rows().byId(u"transferplayer"_s, call.arguments[1]).set(u"v_bid"_s, true);
         if (bRefuses)
             answer.refuse(u"text_error_general"_s);
     });
@@ -107,6 +110,7 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     shot(u"transfers-refused"_s);
     EXPECT_EQ(nBids, 1);
     tap(u"OK"_s);
+    EXPECT_TRUE(market().selected()->v_bid);
     EXPECT_TRUE(driver->sees(sAmount));
     bRefuses = false;
     send();
@@ -168,6 +172,19 @@ TEST_F(TransfersTest, WhatStandsBesideTheListIsNeverOld)
     EXPECT_FALSE(driver->sees(u"bidButton"_s));
     tap(u"SEARCH"_s);
     EXPECT_TRUE(driver->sees(u"bidButton"_s));
+}
+
+TEST_F(TransfersTest, AMessageLeadsToItsAuction)
+{
+    const Ref<Data_transferplayer> player = market().observed().last();
+    MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"squad"_s));
+    driver->wait(1);
+    UserEventJumpLink::create(u"team_transfers_transferplayer"_s, player->transferplayer_id)->jump();
+    driver->waitFor([] { return TransferMarket::current() && market().selected(); }, 10);
+    driver->wait(1);
+    EXPECT_EQ(market().selected()->transferplayer_id, player->transferplayer_id);
+    EXPECT_TRUE(driver->sees(u"LEAVE"_s));
+    shot(u"x-jump"_s);
 }
 
 TEST_F(TransfersTest, WhatHeWantedToFilterStays)

@@ -9,6 +9,7 @@
 #include "core/util/GLocale.h"
 #include "datas/DataPlayer.h"
 #include "datas/DataTransfer.h"
+#include "elements/userevents/UserEventJumpLink.h"
 #include "views/team/screens/transfers/GUITransferFilterTab.h"
 #include "views/team/screens/transfers/GUITransferObserveTab.h"
 #include "views/team/screens/transfers/GUITransferProfiles.h"
@@ -176,10 +177,10 @@ void GUIScreenTransfers::showWithParams(const Value& args)
 {
     GUI_KQ_Screen::showWithParams(args);
     load();
-    const Data* link = args.size() == 1 ? args.at(0).toObject<Data>() : nullptr;
-    if (link && link->get(u"sContext"_s).toText() == u"transferplayer") {
+    const auto* link = args.size() == 1 ? args.at(0).toObject<UserEventJumpLink>() : nullptr;
+    if (link && link->sContext == u"transferplayer") {
         _tabs->select(OBSERVE, true);
-        _market->selectById(link->get(u"nId"_s).toUInt());
+        _market->selectById(link->nId);
     }
 }
 

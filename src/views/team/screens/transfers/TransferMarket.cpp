@@ -121,12 +121,14 @@ void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
     _observed.clear();
     for (const Ref<Data_transferplayer>& player : rows->getElements<Data_transferplayer>())
         (player->v_bid ? _bids : _observed).append(player);
-    for (Players* players : {&_bids, &_observed}) {
-        sortByEnd(*players);
-        std::ranges::for_each(*players, [this](const Ref<Data_transferplayer>& player) { replace(player); });
-    }
+    sortByEnd(_bids);
+    sortByEnd(_observed);
     _nLedAtLoad = countLed(_bids);
     dispatchEvent(Event(WATCHLIST));
+    for (const Ref<Data_transferplayer>& player : _bids + _observed) {
+        replace(player);
+        dispatchEvent(GameDataEvent(CHANGED, player));
+    }
     dispatchEvent(Event(RULES));
     selectWanted();
 }
@@ -226,11 +228,12 @@ void TransferMarket::onWritten()
     update(changed);
 }
 
-// All stays as the server has it.
 void TransferMarket::onNotWritten(const Ref<DataVect>& reason)
 {
-    PopupManager::showRefusal(*reason);
     _written = nullptr;
+    PopupManager::showRefusal(*reason);
+    // Perhaps only the answer was lost.
+    loadWatchlist();
     dispatchEvent(Event(RULES));
 }
 
@@ -254,6 +257,7 @@ void TransferMarket::onNoBid(const Ref<DataVect>& reason)
 {
     PopupManager::showRefusal(*reason);
     dispatchEvent(Event(BID_REFUSED));
+    loadWatchlist();
     dispatchEvent(Event(RULES));
 }
 
