@@ -205,14 +205,16 @@ void Transfers::makeHistory()
 {
     const Value own = _ground.rows.row(u"club.own"_s);
     const QList<Value> squad = _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}}));
-    for (const Value& club : _ground.rows.table(u"club"_s)) {
+    const QList<Value> clubs = _ground.rows.table(u"club"_s);
+    for (const Value& club : clubs) {
         const bool isOwn = looselyEqual(club[u"club_id"_s], own[u"club_id"_s]);
         for (int number = 0; number < (isOwn ? 14 : 3); ++number) {
             Dice dice{club[u"club_id"_s].toUInt() * 20 + quint32(number)};
             const bool isBought = number % 2 == 0;
-            // Those bought play here now; some of those sold have ended their career.
+            // Those bought play here now, those sold elsewhere, or have ended their career.
+            const Value& home = isBought ? club : clubs[1 + number % (clubs.size() - 1)];
             const Value player = isOwn && isBought ? squad[number + 3]
-                                                   : _squads.newPlayer(club, u"mid"_s, dice.roll(30, 60) / 10.0, 8,
+                                                   : _squads.newPlayer(home, u"mid"_s, dice.roll(30, 60) / 10.0, 8,
                                                                        club[u"club_id"_s].toUInt() + number * 7);
             const double value = player[u"v_max_sv"_s].toNumber();
             const Value id = player.has(u"player_id"_s) ? player[u"player_id"_s] : Value(48000 + number);

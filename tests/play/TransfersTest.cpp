@@ -170,6 +170,8 @@ TEST_F(TransfersTest, WhatStandsBesideTheListIsNeverOld)
     tap(u"TRANSFERS"_s);
     tap(u"Lazar Savičić"_s);
     EXPECT_FALSE(driver->sees(u"bidButton"_s));
+    tap(u"Kacper Gawronek"_s);
+    EXPECT_TRUE(driver->sees(u"This player has ended his career."_s));
     tap(u"SEARCH"_s);
     EXPECT_TRUE(driver->sees(u"bidButton"_s));
 }
@@ -184,7 +186,6 @@ TEST_F(TransfersTest, AMessageLeadsToItsAuction)
     driver->wait(1);
     EXPECT_EQ(market().selected()->transferplayer_id, player->transferplayer_id);
     EXPECT_TRUE(driver->sees(u"LEAVE"_s));
-    shot(u"x-jump"_s);
 }
 
 TEST_F(TransfersTest, WhatHeWantedToFilterStays)
