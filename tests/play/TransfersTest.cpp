@@ -150,8 +150,15 @@ TEST_F(TransfersTest, AnAuctionIsWatchedAndLeft)
     driver->wait(1);
     EXPECT_EQ(market().observed().size(), nWatched + 1);
     EXPECT_TRUE(driver->sees(u"LEAVE"_s));
+    // He has left, but the answer gets lost.
+    host.gateway().on(u"setElement transfer_watchlist delete"_s, [&](const Call& call, Answer& answer) {
+        host.rows().byId(u"transferplayer"_s, call.parameters[u"transferplayer_id"_s]).set(u"v_observe"_s, false);
+        answer.refuse(u"text_error_general"_s);
+    });
     tap(u"watchButton"_s);
+    tap(u"OK"_s);
     EXPECT_EQ(market().observed().size(), nWatched);
+    EXPECT_FALSE(driver->sees(u"LEAVE"_s));
 }
 
 TEST_F(TransfersTest, WhatStandsBesideTheListIsNeverOld)
@@ -168,9 +175,15 @@ TEST_F(TransfersTest, WhatStandsBesideTheListIsNeverOld)
 
     // Back from a past transfer to the auction.
     tap(u"TRANSFERS"_s);
-    tap(u"Lazar Savičić"_s);
+    const QList<Value> past = host.rows().matching(
+        u"transfer_history"_s, Value::record({{u"club_id"_s, DataStorage::dataClub()->club_id}}));
+    const auto tapPast = [&](int nRow) {
+        tap(past[nRow][u"firstname"_s].toText() + u' ' + past[nRow][u"surname"_s].toText());
+    };
+    tapPast(1);
     EXPECT_FALSE(driver->sees(u"bidButton"_s));
-    tap(u"Kacper Gawronek"_s);
+    const auto gone = std::ranges::find_if(past, [](const Value& row) { return row[u"v_player"_s].isNone(); });
+    tapPast(int(gone - past.begin()));
     EXPECT_TRUE(driver->sees(u"This player has ended his career."_s));
     tap(u"SEARCH"_s);
     EXPECT_TRUE(driver->sees(u"bidButton"_s));

@@ -125,7 +125,15 @@ void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
     sortByEnd(_observed);
     _nLedAtLoad = countLed(_bids);
     dispatchEvent(Event(WATCHLIST));
-    for (const Ref<Data_transferplayer>& player : _bids + _observed) {
+    Players changed = _bids + _observed;
+    // Those that the club is no longer in.
+    for (const Ref<Data_transferplayer>& known : _results + Players{_selected}) {
+        if (known && (known->v_bid || known->v_observe) && indexIn(changed, known->transferplayer_id) < 0) {
+            changed.append(as<Data_transferplayer>(known->clone()));
+            changed.last()->v_bid = changed.last()->v_observe = false;
+        }
+    }
+    for (const Ref<Data_transferplayer>& player : changed) {
         replace(player);
         dispatchEvent(GameDataEvent(CHANGED, player));
     }
