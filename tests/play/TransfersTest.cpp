@@ -175,8 +175,8 @@ TEST_F(TransfersTest, WhatStandsBesideTheListIsNeverOld)
 
     // Back from a past transfer to the auction.
     tap(u"TRANSFERS"_s);
-    const QList<Value> past = host.rows().matching(
-        u"transfer_history"_s, Value::record({{u"club_id"_s, DataStorage::dataClub()->club_id}}));
+    const QList<Value> past =
+        host.rows().matching(u"transfer_history"_s, Value::record({{u"club_id"_s, DataStorage::dataClub()->club_id}}));
     const auto tapPast = [&](int nRow) {
         tap(past[nRow][u"firstname"_s].toText() + u' ' + past[nRow][u"surname"_s].toText());
     };
