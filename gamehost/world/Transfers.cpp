@@ -126,14 +126,32 @@ void Transfers::tick(Answer& answer)
             end(auction, answer);
             continue;
         }
-        // Somebody else wants him as well.
-        const double next = minimumBid(auction);
-        if (auction[u"v_observe"_s].toBool() && next <= _limits[auction[u"transferplayer_id"_s].toUInt()] &&
-            Dice(quint32(now / 10) + auction[u"transferplayer_id"_s].toUInt()).happens(15)) {
-            putBid(auction, _ground.rows.byId(u"club"_s, 7008), next);
-            answer.notify(u"transferplayer"_s, auction);
-        }
+        Dice dice(quint32(now / 10) + auction[u"transferplayer_id"_s].toUInt());
+        const bool isFollowed = auction[u"v_observe"_s].toBool() || auction[u"v_bid"_s].toBool();
+        if (isFollowed && dice.happens(15))
+            rivalBids(auction, dice.roll(80, 150) / 100.0, answer);
     }
+}
+
+void Transfers::rivalBids(Value auction, double mostOfValue, Answer& answer)
+{
+    const Value own = _ground.rows.row(u"club.own"_s);
+    const double step = config()[u"next_bid_pct"_s].toNumber();
+    const double current = auction[u"act_bid"_s].toNumber();
+    const double next = current > 0 ? std::floor(current * step) : auction[u"startprice"_s].toNumber();
+    double& limit = _limits[auction[u"transferplayer_id"_s].toUInt()];
+    limit = std::max(limit, std::floor(auction[u"mv"_s].toNumber() * mostOfValue));
+    if (next > limit)
+        return;
+    const bool isOwn = looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]);
+    const double ownLimit = auction[u"agent_max_bid"_s].toNumber();
+    putBid(auction, _ground.rows.byId(u"club"_s, 7008), next);
+    // The agent answers as long as he may.
+    if (isOwn && next < ownLimit) {
+        putBid(auction, own, std::min(std::floor(next * step), ownLimit));
+        auction.set(u"agent_max_bid"_s, ownLimit);
+    }
+    answer.notify(u"transferplayer"_s, auction);
 }
 
 void Transfers::offer(int number, double secondsLeft)
@@ -187,14 +205,16 @@ void Transfers::makeHistory()
 {
     const Value own = _ground.rows.row(u"club.own"_s);
     const QList<Value> squad = _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}}));
-    for (const Value& club : _ground.rows.table(u"club"_s)) {
+    const QList<Value> clubs = _ground.rows.table(u"club"_s);
+    for (const Value& club : clubs) {
         const bool isOwn = looselyEqual(club[u"club_id"_s], own[u"club_id"_s]);
         for (int number = 0; number < (isOwn ? 14 : 3); ++number) {
             Dice dice{club[u"club_id"_s].toUInt() * 20 + quint32(number)};
             const bool isBought = number % 2 == 0;
-            // Those bought play here now; some of those sold have ended their career.
+            // Those bought play here now, those sold elsewhere, or have ended their career.
+            const Value& home = isBought ? club : clubs[1 + number % (clubs.size() - 1)];
             const Value player = isOwn && isBought ? squad[number + 3]
-                                                   : _squads.newPlayer(club, u"mid"_s, dice.roll(30, 60) / 10.0, 8,
+                                                   : _squads.newPlayer(home, u"mid"_s, dice.roll(30, 60) / 10.0, 8,
                                                                        club[u"club_id"_s].toUInt() + number * 7);
             const double value = player[u"v_max_sv"_s].toNumber();
             const Value id = player.has(u"player_id"_s) ? player[u"player_id"_s] : Value(48000 + number);
@@ -234,6 +254,10 @@ void Transfers::putBid(Value auction, const Value& club, double amount) const
     auction.set(u"bidder_clubname"_s, club[u"name"_s]);
     auction.set(u"counter_bids"_s, auction[u"counter_bids"_s].toInt() + 1);
     auction.set(u"agent_max_bid"_s, amount);
+    // Nobody wins by being late.
+    const double end = _ground.time() + Minute;
+    if (auction[u"transfer_stamp"_s].toNumber() < end)
+        auction.set(u"transfer_stamp"_s, std::floor(end));
 }
 
 void Transfers::end(Value auction, Answer& answer)

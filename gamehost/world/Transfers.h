@@ -32,6 +32,8 @@ private:
     void offer(int number, double secondsLeft);
     void offerFirstOnes();
     void makeHistory();
+    // Another club wants him as well, for up to that share of his value.
+    void rivalBids(Value auction, double mostOfValue, Answer& answer);
     void putBid(Value auction, const Value& club, double amount) const;
     void end(Value auction, Answer& answer);
     Value config() const;

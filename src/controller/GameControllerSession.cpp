@@ -47,6 +47,7 @@
 #include "storage/DataStorageOpponent.h"
 #include "storage/DataStorageTraining.h"
 #include "utils/HotlinkController.h"
+#include "utils/SWFLibrary.h"
 
 namespace {
 

@@ -26,7 +26,3 @@ struct PushNotificationController {
     static void deregisterDevice() {}
     static void deinit() {}
 };
-
-struct SWFLibrary {
-    static void LibraryInit() {}
-};

@@ -109,9 +109,19 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     shot(u"ticker-unknown"_s);
     driver->tap(u"MATCHES"_s);
     driver->wait(1);
+    // One that the server keeps comes back.
+    const qsizetype nBooked = ticker.bookedMatches().size();
+    host.fail(GameHost::Fault::Refusal, u"setElement booked_match"_s);
     driver->tap(u"DELETE"_s);
     driver->wait(2);
-    EXPECT_EQ(ticker.nMatchId(), selected);
+    driver->tap(u"OK"_s);
+    EXPECT_EQ(ticker.bookedMatches().size(), nBooked);
+    host.fail(GameHost::Fault::None);
+    screen->ticker()->setTickerMatch(later[u"match_id"_s].toUInt());
+    driver->wait(2);
+    driver->tap(u"DELETE"_s);
+    driver->wait(2);
+    EXPECT_NE(ticker.nMatchId(), later[u"match_id"_s].toUInt());
     EXPECT_FALSE(host.rows().byId(u"booked_match"_s, booking[u"booked_match_id"_s]).isRecord());
     driver->tap(u"Real Costaluna | Harbour Rovers"_s);
     driver->wait(2);

@@ -1,9 +1,12 @@
 #include "controller/MenuController.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "datas/DataClub.h"
+#include "datas/DataConfig.h"
 #include "datas/DataTransfer.h"
+#include "elements/userevents/UserEventJumpLink.h"
 #include "play/Play.h"
 #include "storage/DataStorage.h"
+#include "utils/UtilsTransferPlayer.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
@@ -91,6 +94,8 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     host.gateway().on(u"setElement transferplayer agent_bid"_s, [&](const Call& call, Answer& answer) {
         ++nBids;
         EXPECT_EQ(call.parameters[u"bid"_s].toNumber(), sAmount.toDouble());
+        // It has reached the server all the same.
+        host.rows().byId(u"transferplayer"_s, call.arguments[1]).set(u"v_bid"_s, true);
         if (bRefuses)
             answer.refuse(u"text_error_general"_s);
     });
@@ -105,6 +110,7 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     shot(u"transfers-refused"_s);
     EXPECT_EQ(nBids, 1);
     tap(u"OK"_s);
+    EXPECT_TRUE(market().selected()->v_bid);
     EXPECT_TRUE(driver->sees(sAmount));
     bRefuses = false;
     send();
@@ -144,6 +150,117 @@ TEST_F(TransfersTest, AnAuctionIsWatchedAndLeft)
     driver->wait(1);
     EXPECT_EQ(market().observed().size(), nWatched + 1);
     EXPECT_TRUE(driver->sees(u"LEAVE"_s));
+    // He has left, but the answer gets lost.
+    host.gateway().on(u"setElement transfer_watchlist delete"_s, [&](const Call& call, Answer& answer) {
+        host.rows().byId(u"transferplayer"_s, call.parameters[u"transferplayer_id"_s]).set(u"v_observe"_s, false);
+        answer.refuse(u"text_error_general"_s);
+    });
     tap(u"watchButton"_s);
+    tap(u"OK"_s);
     EXPECT_EQ(market().observed().size(), nWatched);
+    EXPECT_FALSE(driver->sees(u"LEAVE"_s));
+}
+
+TEST_F(TransfersTest, WhatStandsBesideTheListIsNeverOld)
+{
+    const auto found = std::ranges::find_if(market().results(), [](const Ref<Data_transferplayer>& player) {
+        return !player->v_observe && !player->v_bid;
+    });
+    tap((*found)->surname);
+    tap(u"watchButton"_s);
+    EXPECT_TRUE(driver->sees(u"LEAVE"_s));
+    tap(u"BIDS"_s);
+    tap(u"BID"_s);
+    EXPECT_TRUE(driver->sees(u"LEAVE"_s));
+
+    // Back from a past transfer to the auction.
+    tap(u"TRANSFERS"_s);
+    const QList<Value> past =
+        host.rows().matching(u"transfer_history"_s, Value::record({{u"club_id"_s, DataStorage::dataClub()->club_id}}));
+    const auto tapPast = [&](int nRow) {
+        tap(past[nRow][u"firstname"_s].toText() + u' ' + past[nRow][u"surname"_s].toText());
+    };
+    tapPast(1);
+    EXPECT_FALSE(driver->sees(u"bidButton"_s));
+    const auto gone = std::ranges::find_if(past, [](const Value& row) { return row[u"v_player"_s].isNone(); });
+    tapPast(int(gone - past.begin()));
+    EXPECT_TRUE(driver->sees(u"This player has ended his career."_s));
+    tap(u"SEARCH"_s);
+    EXPECT_TRUE(driver->sees(u"bidButton"_s));
+}
+
+TEST_F(TransfersTest, AMessageLeadsToItsAuction)
+{
+    const Ref<Data_transferplayer> player = market().observed().last();
+    MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"squad"_s));
+    driver->wait(1);
+    UserEventJumpLink::create(u"team_transfers_transferplayer"_s, player->transferplayer_id)->jump();
+    driver->waitFor([] { return TransferMarket::current() && market().selected(); }, 10);
+    driver->wait(1);
+    EXPECT_EQ(market().selected()->transferplayer_id, player->transferplayer_id);
+    EXPECT_TRUE(driver->sees(u"LEAVE"_s));
+}
+
+TEST_F(TransfersTest, WhatHeWantedToFilterStays)
+{
+    tap(u"filter_type"_s);
+    tap(u"Defender"_s);
+    tap(market().results().first()->surname);
+    tap(u"search"_s);
+    driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    for (const Ref<Data_transferplayer>& player : market().results())
+        EXPECT_EQ(player->position, u"def");
+}
+
+TEST_F(TransfersTest, TheListStaysWhereTheFingerHasLeftIt)
+{
+    driver->drag(market().results()[6]->surname, market().results()[0]->surname);
+    driver->wait(2);
+    const Ref<Data_transferplayer> player = market().results()[9];
+    const double y = driver->placeOf(player->surname).y();
+    tap(player->surname);
+    // The fields have a second line now.
+    EXPECT_NEAR(driver->placeOf(player->surname).y(), y, 50);
+}
+
+TEST_F(TransfersTest, AnAuctionIsFollowedToItsEnd)
+{
+    const auto led = std::ranges::find_if(market().bids(), [](const Ref<Data_transferplayer>& player) {
+        return UtilsTransferPlayer::isUserHighestBidder(*player);
+    });
+    const qint64 nId = (*led)->transferplayer_id;
+    tap((*led)->surname);
+    Value auction = host.rows().byId(u"transferplayer"_s, nId);
+    const auto news = [&](const QString& sColumn, const Value& value) {
+        auction.set(sColumn, value);
+        host.gateway().push(u"transferplayer"_s, auction);
+        driver->wait(11);
+    };
+    const int nLeft = market().nBidsLeft();
+    tap(u"bidButton"_s);
+    type(u"500000"_s);
+    news(u"bidder_club_id"_s, 7003);
+    EXPECT_EQ(market().nBidsLeft(), nLeft + 1);
+    EXPECT_TRUE(driver->sees(u"500000"_s));
+    // He waits for too long. The rules are read anew then.
+    constexpr int NewSlots = 3;
+    host.rows().row(u"v_config_transfer"_s).set(u"max_observe_slots"_s, NewSlots);
+    news(u"transfer_stamp"_s, host.time() + 14);
+    EXPECT_TRUE(driver->sees(u"sendBid"_s));
+    driver->wait(6);
+    EXPECT_FALSE(driver->sees(u"sendBid"_s));
+    EXPECT_TRUE(driver->sees(u"Over"_s));
+    EXPECT_EQ(market().config()->max_observe_slots, NewSlots);
+}
+
+TEST_F(TransfersTest, WhatCannotBeReadCanBeAskedForAgain)
+{
+    host.fail(GameHost::Fault::Refusal, u"getData transferSearch"_s);
+    tap(u"search"_s);
+    driver->waitFor([] { return !market().bIsSearching(); }, 10);
+    tap(u"OK"_s);
+    EXPECT_TRUE(driver->sees(market().results().first()->surname));
+    host.fail(GameHost::Fault::None);
+    tap(u"search"_s);
+    EXPECT_TRUE(driver->sees(market().results().first()->surname));
 }

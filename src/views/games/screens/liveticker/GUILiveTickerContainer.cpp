@@ -28,6 +28,9 @@ void GUILiveTickerContainer::build()
     _imgSpeed = make<GUIImage>(getTitleBar());
     _imgSpeed->styleGUIImage()->bImageCentered = true;
     _imgSpeed->styleGUIImage()->nTimeFadeIn = 0;
+    // The title bar is light at this end.
+    _imgSpeed->styleGUIImage()->bImageTinted = true;
+    _imgSpeed->styleGUIImage()->nTintColor = UtilsColor::COLOR_GRAY_DARK;
     _imgSpeed->setSize(SpeedWidth, SpeedHeight);
     _imgSpeed->move(_width - SpeedFromRight - SpeedWidth, (styleGUIContainer()->nHeightTitleBar - SpeedHeight) / 2);
     _imgSpeed->loadImage(u"icons/speed_6x.swf"_s);

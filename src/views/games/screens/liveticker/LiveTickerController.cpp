@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ViewEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -237,13 +238,20 @@ void LiveTickerController::removeBookedMatch(const Ref<Data_booked_match>& booki
     const qsizetype nPlace = _bookedMatches.indexOf(booking);
     if (nPlace < 0)
         return;
-    RemoteService::getInstance()
-        ->setElement(Data_booked_match::DATA_ID, booking->booked_match_id, u"delete"_s)
-        ->execute();
+    _removeCall.letGo();
+    _removeCall.start(
+        RemoteService::getInstance()->setElement(Data_booked_match::DATA_ID, booking->booked_match_id, u"delete"_s), {},
+        {this, &LiveTickerController::onNotRemoved});
     _bookedMatches.removeAt(nPlace);
     tell(LivetickerMessage::BOOKED_MATCHES_LOADED);
     if (booking->match_id == _nMatchId && !_bookedMatches.isEmpty())
         setTickerMatch(_bookedMatches[std::min(nPlace, _bookedMatches.size() - 1)]->match_id);
+}
+
+void LiveTickerController::onNotRemoved(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    requestBookedMatches();
 }
 
 Ref<Data_match> LiveTickerController::matchOf(const Data_booked_match& booking)
@@ -259,6 +267,7 @@ void LiveTickerController::destroy()
     _matchCall.drop();
     _tableCall.drop();
     _bookedCall.drop();
+    _removeCall.letGo();
     removeAllEventListeners();
     // Who left for a visit has already another opponent.
     if (_opponent && DataStorageOpponent::dataClub() == _opponent)

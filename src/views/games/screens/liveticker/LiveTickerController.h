@@ -74,6 +74,7 @@ private:
     void onBookedMatches(const Ref<DataVect>& rows);
     void onNoBookedMatches();
     void onBookedMatch(const GameNotificationEventBookedMatch& event);
+    void onNotRemoved(const Ref<DataVect>& reason);
 
     qint64 _nMatchId = 0;
     Ref<Data_v_liveticker_match> _dataTickerMatch;
@@ -86,4 +87,5 @@ private:
     PendingCall _matchCall;
     PendingCall _tableCall;
     PendingCall _bookedCall;
+    PendingCall _removeCall;
 };

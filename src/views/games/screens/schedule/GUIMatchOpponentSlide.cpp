@@ -9,13 +9,13 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
+#include "elements/contextContainer/GUIContextClub.h"
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
 #include "matchControlling/MatchObserverHandler.h"
 #include "matchControlling/MatchTimeState.h"
 #include "utils/UtilsFormation.h"
 #include "utils/UtilsLoca.h"
 #include "utils/UtilsMatches.h"
-#include "views/games/screens/schedule/GUIContextMatchOpponent.h"
 #include "views/games/screens/schedule/GUIMatchStatistics.h"
 #include "views/games/screens/schedule/MatchReports.h"
 
@@ -167,7 +167,7 @@ void GUIMatchOpponentSlide::onLastMatches(const Ref<DataVect>& rows)
     const auto text = [](const QString& sText) {
         return Value::record({{u"sText"_s, sText}, {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}});
     };
-    const auto bubble = make<ContextClass>(classOf<GUIContextMatchOpponent>());
+    const auto bubble = make<ContextClass>(classOf<GUIContextClub>());
     for (const Ref<Data_match>& match : rows->getElements<Data_match>()) {
         const bool bIsHome = match->club_1_id == _nOpponentId;
         const Value other = Value::record({{u"nClubId"_s, bIsHome ? match->club_2_id : match->club_1_id},

@@ -9,6 +9,7 @@
 #include "core/util/GLocale.h"
 #include "datas/DataPlayer.h"
 #include "datas/DataTransfer.h"
+#include "elements/userevents/UserEventJumpLink.h"
 #include "views/team/screens/transfers/GUITransferFilterTab.h"
 #include "views/team/screens/transfers/GUITransferObserveTab.h"
 #include "views/team/screens/transfers/GUITransferProfiles.h"
@@ -29,6 +30,9 @@ void GUIScreenTransfers::build()
     buildProfiles();
     buildList(true);
     _market->addEventListener(TransferMarket::SELECTED, {this, &GUIScreenTransfers::onAuction});
+    _market->addEventListener(TransferMarket::CHANGED, {this, &GUIScreenTransfers::onChanged});
+    for (const Literal& sLoaded : {TransferMarket::SEARCH, TransferMarket::WATCHLIST})
+        _market->addEventListener(sLoaded, {this, &GUIScreenTransfers::selectFirst});
 }
 
 void GUIScreenTransfers::buildProfiles()
@@ -97,27 +101,41 @@ void GUIScreenTransfers::onTab()
 {
     if (const Ref<GUIElement> old = std::exchange(_page, nullptr))
         old->destroy();
-    _nTab = _tabs->nCurrentTabIndex();
+    if (const int nBefore = std::exchange(_nTab, _tabs->nCurrentTabIndex()); nBefore != _nTab)
+        _market->nListPosition = 0;
+    // Empty until a past transfer is selected.
+    if (_nTab == TRANSFERS)
+        _player->setData(nullptr);
+    showBeside(_bExpanded ? nullptr : _nTab == TRANSFERS ? static_cast<GUIElement*>(_player) : _auction);
     KQSprite* const parent = _tabs->getTabContent(_nTab);
     if (_nTab == SEARCH)
         _page = make<GUITransferFilterTab>(parent, _market, _bExpanded);
     else if (_nTab == OBSERVE)
         _page = make<GUITransferObserveTab>(parent, _market, _bExpanded);
-    else
-        _page = make<GUITransferTransfersTab>(parent);
+    else {
+        const auto history = make<GUITransferTransfersTab>(parent);
+        if (!_bExpanded)
+            history->nSelected = _nPastTransfer;
+        history->addEventListener(GUITransferTransfersTab::TRANSFER_SELECTED,
+                                  {this, &GUIScreenTransfers::onPastTransfer});
+        _page = history;
+    }
     _page->move(0, Margin);
     _page->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Margin);
-    _page->addEventListener(GUITransferTransfersTab::PLAYER_SELECTED, {this, &GUIScreenTransfers::onPastTransfer});
+    selectFirst();
 }
 
-void GUIScreenTransfers::onMode()
+void GUIScreenTransfers::onMode() { buildList(!_bExpanded); }
+
+void GUIScreenTransfers::selectFirst()
 {
-    buildList(!_bExpanded);
-    if (_bExpanded)
-        return showBeside(nullptr);
-    if (!_market->selected() && !_market->results().isEmpty())
-        return _market->select(_market->results().first());
-    showBeside(_auction);
+    if (_bExpanded || _nTab == TRANSFERS || _market->selected())
+        return;
+    const auto& listed = _nTab == SEARCH             ? _market->results()
+                         : _market->bids().isEmpty() ? _market->observed()
+                                                     : _market->bids();
+    if (!listed.isEmpty())
+        _market->select(listed.first());
 }
 
 void GUIScreenTransfers::onAuction(const GameDataEvent& event)
@@ -131,11 +149,20 @@ void GUIScreenTransfers::onAuction(const GameDataEvent& event)
     showBeside(_auction);
 }
 
+void GUIScreenTransfers::onChanged()
+{
+    if (_market->selected())
+        _auction->setData(_market->selected());
+}
+
 void GUIScreenTransfers::onPastTransfer(const GameDataEvent& event)
 {
-    const Ref<Data_player> player = as<Data_player>(event.data());
+    const auto* transfer = as<Data_transfer_history>(event.data());
+    const Ref<Data_player> player = transfer->v_player;
+    _nPastTransfer = transfer->stamp;
+    // The new list selects him again.
     if (_bExpanded)
-        buildList(false);
+        return buildList(false);
     _player->setData(player);
     showBeside(player ? static_cast<GUIElement*>(_player) : _deleted);
 }
@@ -143,18 +170,22 @@ void GUIScreenTransfers::onPastTransfer(const GameDataEvent& event)
 void GUIScreenTransfers::show()
 {
     GUI_KQ_Screen::show();
-    _market->search(_market->oFilter(), _market->nPage());
-    _market->loadWatchlist();
+    load();
 }
 
 void GUIScreenTransfers::showWithParams(const Value& args)
 {
     GUI_KQ_Screen::showWithParams(args);
-    const Data* link = args.size() == 1 ? args.at(0).toObject<Data>() : nullptr;
-    if (link && link->get(u"sContext"_s).toText() == u"transferplayer") {
+    load();
+    const auto* link = args.size() == 1 ? args.at(0).toObject<UserEventJumpLink>() : nullptr;
+    if (link && link->sContext == u"transferplayer") {
         _tabs->select(OBSERVE, true);
-        _market->selectById(link->get(u"nId"_s).toUInt());
+        _market->selectById(link->nId);
     }
+}
+
+void GUIScreenTransfers::load()
+{
     _market->search(_market->oFilter(), _market->nPage());
     _market->loadWatchlist();
 }

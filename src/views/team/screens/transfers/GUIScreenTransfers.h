@@ -32,16 +32,23 @@ private:
     void buildProfiles();
     // The market keeps what the list shows.
     void buildList(bool bExpanded);
+    void load();
     void onTab();
     void onMode();
 
+    // Beside the narrow list there is always somebody to see.
+    void selectFirst();
+
     void onAuction(const GameDataEvent& event);
+    void onChanged();
     void onPastTransfer(const GameDataEvent& event);
     void showBeside(const GUIElement* profile);
 
     const Ref<TransferMarket> _market;
     bool _bExpanded = true;
     int _nTab = SEARCH;
+    // When the past transfer was that he has looked at.
+    qint64 _nPastTransfer = 0;
     Ref<GUI_KQ_Container> _panel;
     Ref<GUITabSheet> _tabs;
     Ref<GUIElement> _page;

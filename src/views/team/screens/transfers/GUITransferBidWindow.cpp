@@ -19,6 +19,8 @@
 #include "views/team/screens/transfers/TransferMarket.h"
 
 static constexpr double Margin = 16, FieldWidth = 124, FieldHeight = 26, BarHeight = 40;
+// On the dark field.
+static constexpr Rgb Wrong = 0xFF8C8C;
 
 GUITransferBidWindow::GUITransferBidWindow() = default;
 
@@ -34,7 +36,7 @@ void GUITransferBidWindow::init()
 void GUITransferBidWindow::constructed()
 {
     GUI_KQ_Window::constructed();
-    setSize(426, 300);
+    setSize(426, 329);
 }
 
 void GUITransferBidWindow::build()
@@ -144,12 +146,13 @@ void GUITransferBidWindow::onInput()
     const qint64 nAmount = sText.toLongLong(&bIsNumber);
     _nAmount = sText.isEmpty() ? 0 : bIsNumber ? std::min(nAmount, TooMuch) : TooMuch;
     showQuestion(false);
+    _sStatus.clear();
     checkAmount();
 }
 
 void GUITransferBidWindow::checkAmount()
 {
-    _fldAmount->setTextColor(_nAmount == 0 || bCanBid() ? UtilsColor::COLOR_WHITE : 0xFF8C8C);
+    _fldAmount->setTextColor(_nAmount == 0 || bCanBid() ? UtilsColor::COLOR_WHITE : Wrong);
     if (!bCanBid())
         showQuestion(false);
     updateButtons();
@@ -158,21 +161,28 @@ void GUITransferBidWindow::checkAmount()
 
 void GUITransferBidWindow::showStatus()
 {
-    const auto show = [&](Rgb nColor, const QString& sLocaId) {
-        _status->setBar(nColor, u"icons/warning.swf"_s, GLocale::getLang(sLocaId));
+    const auto show = [&](const QString& sLocaId, bool bIsBad) {
+        // Once for each; news of the auction come every few seconds.
+        if (std::exchange(_sStatus, sLocaId) != sLocaId && bIsBad)
+            playErrorSound();
+        _status->setBar(bIsBad ? GUIStatusBar::COLOR_STATUS_BAR_RED : GUIStatusBar::COLOR_STATUS_BAR_BLUE,
+                        u"icons/warning.swf"_s, GLocale::getLang(sLocaId));
     };
+    const bool bLeads = UtilsTransferPlayer::isUserHighestBidder(*_player);
+    if (!bLeads && UtilsTransferPlayer::isAuctionEnded(_player))
+        return show(u"text_bidwarning5"_s, false);
     if (nNeeded() > DataStorage::dataClub()->money)
-        show(GUIStatusBar::COLOR_STATUS_BAR_RED, u"text_bidwarning4"_s);
-    else if (UtilsTransferPlayer::isUserHighestBidder(*_player))
-        show(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"text_bidwarning1"_s);
-    else if (UtilsTransferPlayer::isAuctionEnded(_player))
-        show(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"text_bidwarning5"_s);
-    else if (UtilsTransferPlayer::hasUserBid(*_player) > 0)
-        show(GUIStatusBar::COLOR_STATUS_BAR_RED, u"text_bidwarning3"_s);
-    else
-        _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/warning.swf"_s, u"text_bidwarning2"_s, false,
-                        qint32(secondsLeft(_player->transfer_stamp)));
+        return show(u"text_bidwarning4"_s, true);
+    if (bLeads)
+        return show(u"text_bidwarning1"_s, false);
+    if (UtilsTransferPlayer::hasUserBid(*_player) > 0)
+        return show(u"text_bidwarning3"_s, true);
+    _sStatus.clear();
+    _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/warning.swf"_s, u"text_bidwarning2"_s, false,
+                    qint32(secondsLeft(_player->transfer_stamp)));
 }
+
+void GUITransferBidWindow::playErrorSound() { KQSound::getInstance()->play(u"sounds/sfx_error1.mp3"_s); }
 
 void GUITransferBidWindow::showQuestion(bool bShow)
 {
@@ -213,6 +223,7 @@ void GUITransferBidWindow::onConfirm()
 void GUITransferBidWindow::onDiscard()
 {
     showQuestion(false);
+    _fldAmount->setTextColor(Wrong);
     _fldAmount->setFocus();
 }
 
@@ -227,7 +238,7 @@ void GUITransferBidWindow::onRefused()
 {
     if (!std::exchange(_bIsSending, false))
         return;
-    KQSound::getInstance()->play(u"sounds/sfx_error1.mp3"_s);
+    playErrorSound();
     _fldAmount->enable();
     showQuestion(false);
     updateButtons();

@@ -17,6 +17,7 @@ public:
 
     // An amount that was typed stays, and is checked anew.
     void setData(const Ref<Data_transferplayer>& player);
+    const Ref<Data_transferplayer>& player() const { return _player; }
 
 protected:
     void init() override;
@@ -35,6 +36,7 @@ private:
     void onInput();
     void checkAmount();
     void showStatus();
+    void playErrorSound();
     void showQuestion(bool bShow);
     void updateButtons();
 
@@ -47,6 +49,8 @@ private:
     Ref<Data_transferplayer> _player;
     qint64 _nAmount = 0;
     bool _bIsSending = false;
+    // What the bar says, while that is no countdown.
+    QString _sStatus;
     Ref<GUIPlayerPortraitAndName> _portrait;
     Ref<GUIInputField> _fldBid;
     Ref<GUIInputField> _fldAmount;

@@ -18,12 +18,14 @@ static constexpr double ButtonWidth = 24;
 
 // What there is
 
-static QList<TransferFilter::Choice> ranges(double nMin, double nMax, double nStep)
+// Whole numbers lie 1 apart. Others leave no gap, and belong to both ranges where these meet.
+static QList<TransferFilter::Choice> ranges(double nMin, double nMax, double nStep, double nApart)
 {
     QList<TransferFilter::Choice> choices;
-    for (double n = nMin; nStep > 0 && n <= nMax; n += nStep) {
-        const double nLast = std::min(n + nStep - 1, nMax);
-        choices.append({u"%1 - %2"_s.arg(n).arg(nLast), Value::record({{u"min"_s, n}, {u"max"_s, nLast}})});
+    for (double n = nMin; n < nMax + nApart; n += nStep) {
+        const double nLast = std::min(n + nStep - nApart, nMax);
+        choices.append({n < nLast ? u"%1 - %2"_s.arg(n).arg(nLast) : QString::number(n),
+                        Value::record({{u"min"_s, n}, {u"max"_s, nLast}})});
     }
     return choices;
 }
@@ -48,11 +50,11 @@ QList<TransferFilter> TransferFilter::all()
     std::ranges::sort(countries, {}, &Choice::sLabel);
     return {{u"ccode"_s, GLocale::getLang(u"label_nationality"_s), countries},
             {u"talent"_s, GLocale::getLang(u"label_talent"_s), words(u"label_talent"_s, rules.talents)},
-            {u"age"_s, GLocale::getLang(u"label_age"_s), ranges(rules.min_age, rules.max_age, AgeStep)},
+            {u"age"_s, GLocale::getLang(u"label_age"_s), ranges(rules.min_age, rules.max_age, AgeStep, 1)},
             {u"type"_s, GLocale::getLang(u"label_position"_s), positions},
             {u"nature"_s, GLocale::getLang(u"label_personality"_s), words(u"label_"_s, rules.natures)},
             {u"strength"_s, GLocale::getLang(u"label_strength"_s),
-             ranges(rules.min_strength, rules.max_strength, StrengthStep)}};
+             ranges(rules.min_strength, rules.max_strength, StrengthStep, 0)}};
 }
 
 // The bubble

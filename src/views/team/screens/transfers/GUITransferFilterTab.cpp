@@ -59,7 +59,8 @@ double GUITransferFilterTab::buildFilters()
         field->setSize(std::floor(w), Field);
         const int i = int(_filters.size());
         field->move(i % nColumns * (w + Gap), i / nColumns * (Field + Margin), true);
-        field->value(_market->oFilter()[filter.sKey]);
+        field->value(_market->oChosen[filter.sKey]);
+        field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITransferFilterTab::onField});
         _filters.append(field);
         yEnd = field->y() + Field;
     }
@@ -111,7 +112,7 @@ void GUITransferFilterTab::onMarket()
         _list->show({{{}, _market->results()}});
     }
     _list->bIsVisible(!bSearching && bFound);
-    _txtNoResult->bIsVisible(!bSearching && !bFound);
+    _txtNoResult->bIsVisible(!bSearching && _market->nFound() == 0);
     _txtHits->bIsVisible(!bSearching && bFound);
     _txtHits->setLocaText(u"text_hits"_s, Value::record({{u"0"_s, nFirst + 1},
                                                          {u"1"_s, nFirst + int(_market->results().size())},
@@ -120,14 +121,19 @@ void GUITransferFilterTab::onMarket()
     _btnNext->bIsVisible(!bSearching && nFirst + TransferMarket::LIMIT < _market->nFound());
 }
 
-void GUITransferFilterTab::onSearch()
+void GUITransferFilterTab::onField()
 {
     Value filter = Value::record();
     for (const Ref<GUITransferFilterElement>& field : _filters)
         if (const Value value = field->value(); !value.isNone())
             filter.set(field->sKey(), value);
+    _market->oChosen = filter;
+}
+
+void GUITransferFilterTab::onSearch()
+{
     _list->scrollToTop();
-    _market->search(filter, 0);
+    _market->search(_market->oChosen, 0);
 }
 
 void GUITransferFilterTab::onBack()

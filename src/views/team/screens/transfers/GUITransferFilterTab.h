@@ -23,6 +23,7 @@ private:
     Ref<GUI_KQ_Button> buildPageButton(double x, const QString& sName, const QString& sLocaLabel,
                                        void (GUITransferFilterTab::*onClick)());
     void onMarket();
+    void onField();
     void onSearch();
     void onBack();
     void onNext();

@@ -17,16 +17,20 @@ void GUITransferObserveTab::build()
     _list->nRatioLeftRight = _bExpanded ? 0.72 : 0.525;
     _list->bIsSortable = false;
     _list->setSize(_width, _height);
-    startWaiting();
+    if (!_market->bHasWatchlist() && !_market->bIsLoadingWatchlist())
+        _market->loadWatchlist();
+    if (!_market->bHasWatchlist())
+        startWaiting();
     onWatchlist();
     _market->addEventListener(TransferMarket::WATCHLIST, {this, &GUITransferObserveTab::onWatchlist});
 }
 
 void GUITransferObserveTab::onWatchlist()
 {
+    if (!_market->bIsLoadingWatchlist())
+        stopWaiting();
     if (!_market->bHasWatchlist())
         return;
-    stopWaiting();
     _list->show({{GLocale::getLang(u"label_your_bids"_s), _market->bids()},
                  {GLocale::getLang(u"label_your_observed"_s), _market->observed()}});
 }

@@ -4,8 +4,10 @@
 #include "controls/GUIStatusBar.h"
 #include "controls/GUI_KQ_Button.h"
 #include "controls/SmallText.h"
+#include "controls/datagrid/GUIDataGridCell_Button.h"
 #include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/events/GameDataEvent.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIInputField.h"
@@ -16,8 +18,8 @@
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
 #include "datas/DataTransfer.h"
+#include "elements/contextContainer/GUIContextClub.h"
 #include "storage/DataStorage.h"
-#include "utils/Navigation.h"
 #include "utils/SecondsLeft.h"
 #include "utils/UtilsTransferPlayer.h"
 #include "utils/UtilsViewScreen.h"
@@ -90,8 +92,13 @@ void GUITransferPlayerBid::update()
     showAmounts();
     showTime();
     showButtons();
-    if (_window && !_window->bIsDestroyed())
+    if (!_window || _window->bIsDestroyed())
+        return;
+    // What he has typed was meant for another player.
+    if (_window->player()->transferplayer_id == auction()->transferplayer_id)
         _window->setData(as<Data_transferplayer>(vDataPlayer()));
+    else
+        _window->close();
 }
 
 void GUITransferPlayerBid::onMarket()
@@ -153,7 +160,7 @@ QString GUITransferPlayerBid::whyNoBid() const
         return GLocale::getLang(u"text_building_needed"_s,
                                 Value::record({{u"type"_s, GLocale::getLang(u"label_buildingname_"_s +
                                                                             player.v_needed_building_machine_name)}}));
-    if (market && market->nBidsLeft() <= 0 && !UtilsTransferPlayer::isUserHighestBidder(player))
+    if (market && market->config() && market->nBidsLeft() <= 0 && !UtilsTransferPlayer::isUserHighestBidder(player))
         return GLocale::getLang(u"label_squad_full"_s);
     return {};
 }
@@ -165,7 +172,7 @@ void GUITransferPlayerBid::showButtons()
     if (!market)
         return;
     const QString sWhyNot = whyNoBid();
-    if (sWhyNot.isEmpty() && !market->bIsWriting())
+    if (sWhyNot.isEmpty() && !market->bIsWriting() && market->config())
         _btnBid->enable();
     else
         _btnBid->disable(sWhyNot);
@@ -175,14 +182,13 @@ void GUITransferPlayerBid::showButtons()
     _btnObserve->addIcon(bIsIn ? u"icons/ysq_eyeclosed.swf"_s : u"icons/ysq_eyeopen.swf"_s, GUI_Enum_Alignment::LEFT);
     _btnObserve->bRedColored(bIsIn);
     _btnObserve->redraw();
-    if (market->bIsWriting())
+    if (market->bIsWriting() || !market->config())
         _btnObserve->disable();
     else if (!bEnded && player.v_bid && UtilsTransferPlayer::isUserHighestBidder(player))
         _btnObserve->disable(GLocale::getLang(u"text_remove_not_possible"_s));
     else if (!bIsIn && !bEnded && !market->bCanObserve())
         _btnObserve->disable(
-            GLocale::getLang(u"text_watchlistfull"_s,
-                             Value::record({{u"0"_s, market->config() ? market->config()->max_observe_slots : 0}})));
+            GLocale::getLang(u"text_watchlistfull"_s, Value::record({{u"0"_s, market->config()->max_observe_slots}})));
     else if (!bIsIn && bEnded)
         _btnObserve->disable();
     else
@@ -233,55 +239,52 @@ void GUITransferPlayerBidder::build()
     const double y = hint->y() + hint->textHeight() + Margin, h = infoContTop()->getContainerHeight() - y - Margin;
     style.bHeaderShown = true;
     style.bHasScrollPane = true;
-    style.bIsSortable = false;
+    style.bIsSelectable = style.bIsSortable = false;
     style.nCellHeight = (h - style.nHeaderHeight) / Rows;
     _bidders->setSize(w, h);
     _bidders->move(Margin, y, true);
-    _bidders->addColumn(u"bidder"_s, 0.6, classOf<GUIDataGridCell_IconText>(),
+    _bidders->addColumn(u"bidder"_s, 0.5, classOf<GUIDataGridCell_IconText>(),
                         {.sLocaId = u"label_bidder"_s, .sAlign = GUI_Enum_Alignment::LEFT});
     _bidders->addColumn(u"bid"_s, 0.4, classOf<GUIDataGridCell_Text>(),
                         {.sLocaId = u"label_bids"_s, .sAlign = GUI_Enum_Alignment::LEFT});
-    _bidders->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferPlayerBidder::onClub});
+    _bidders->addColumn(u"link"_s, 0.1, classOf<GUIDataGridCell_ContextButton>());
     if (TransferMarket* market = TransferMarket::current())
-        market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerBidder::onMarket});
+        market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerBidder::onChanged});
 }
 
-void GUITransferPlayerBidder::onMarket()
+void GUITransferPlayerBidder::onChanged(const GameDataEvent& event)
 {
-    const TransferMarket* market = TransferMarket::current();
-    if (market && market->selected())
-        setData(market->selected(), true);
+    const auto* changed = as<Data_transferplayer>(event.data());
+    const auto* shown = as<Data_transferplayer>(vDataPlayer());
+    if (shown && changed->transferplayer_id == shown->transferplayer_id)
+        setData(as<Data_v_player>(event.data()), true);
 }
 
 void GUITransferPlayerBidder::update()
 {
     constexpr Rgb Text = 0x676767;
     _bidders->removeAllRows();
-    _clubs.clear();
     const auto* player = as<Data_transferplayer>(vDataPlayer());
     if (!player)
         return;
+    const auto visit = make<ContextClass>(classOf<GUIContextClub>());
     for (int nRank = 1;; ++nRank) {
         const Value bid = player->last_bids[QString::number(nRank)];
         const qint64 nClubId = bid.isNone() ? 0 : bid[u"club_id"_s].toUInt();
         if (nClubId == 0)
             break;
-        const bool bOutbid = nRank > 1 && nClubId == DataStorage::dataClub()->club_id;
+        const bool bOwn = nClubId == DataStorage::dataClub()->club_id;
         _bidders->addRow(Value::record(
             {{u"bidder"_s, Value::record({{u"sText"_s, bid[u"clubname"_s]},
                                           {u"nColor"_s, Text},
                                           {u"sTextAlign"_s, GUI_Enum_Alignment::LEFT},
                                           {u"sUrl"_s, nRank == 1 ? u"icons/transfer_highest_bidder.swf"_s : u""_s}})},
              {u"bid"_s, Value::record({{u"sText"_s, Conversion::currency(bid[u"bid"_s].toNumber())},
-                                       {u"nColor"_s, bOutbid ? UtilsColor::COLOR_RED : Text}})}}));
-        _clubs.append({nClubId, bid[u"club_db"_s].toText()});
+                                       {u"nColor"_s, bOwn && nRank > 1 ? UtilsColor::COLOR_RED : Text}})},
+             {u"link"_s, bOwn ? Value::record()
+                              : Value::record({{u"classContext"_s, visit},
+                                               {u"data"_s, Value::record({{u"nClubId"_s, nClubId},
+                                                                          {u"nClubDb"_s, bid[u"club_db"_s]},
+                                                                          {u"sClubName"_s, bid[u"clubname"_s]}})}})}}));
     }
-}
-
-// To the club itself.
-void GUITransferPlayerBidder::onClub()
-{
-    const auto [nClubId, sClubDb] = _clubs.value(_bidders->nCurrentSelectedRow());
-    if (nClubId != 0 && nClubId != DataStorage::dataClub()->club_id)
-        Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, nClubId}, {u"nClubDb"_s, sClubDb}}));
 }

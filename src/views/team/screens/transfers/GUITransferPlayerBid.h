@@ -4,6 +4,7 @@
 
 class Data_transferplayer;
 class GUIDataGrid;
+class GameDataEvent;
 class GUIInputField;
 class GUIStatusBar;
 class GUITransferBidWindow;
@@ -55,10 +56,7 @@ protected:
     void update() override;
 
 private:
-    void onMarket();
-    void onClub();
+    void onChanged(const GameDataEvent& event);
 
     Ref<GUIDataGrid> _bidders;
-    // Of the rows.
-    QList<std::pair<qint64, QString>> _clubs;
 };

@@ -126,6 +126,13 @@ void GUITransferPlayerList::build()
     _list->addEventListener(ScrollEvent::SCROLL_X_EVENT, {this, &GUITransferPlayerList::onScroll});
     _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUITransferPlayerList::onRow});
     _market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerList::onChanged});
+    _market->addEventListener(TransferMarket::SELECTED, {this, &GUITransferPlayerList::onSelected});
+}
+
+void GUITransferPlayerList::onDestroy()
+{
+    _market->nListPosition = _list->getVerticalScrollContentY();
+    GUIInfoContainer::onDestroy();
 }
 
 Ref<GUI_KQ_DataGrid> GUITransferPlayerList::buildHead(KQSprite* parent, double x, double w)
@@ -172,7 +179,7 @@ Value GUITransferPlayerList::rightRow(const Data_transferplayer& player) const
 
 void GUITransferPlayerList::show(const QList<Group>& groups)
 {
-    const double y = _list->getVerticalScrollContentY();
+    const double y = _rows.isEmpty() ? _market->nListPosition : _list->getVerticalScrollContentY();
     _bIsFilling = true;
     _list->deleteAllItems();
     _rows.clear();
@@ -183,6 +190,7 @@ void GUITransferPlayerList::show(const QList<Group>& groups)
             _list->addRow(i, leftRow(*player), rightRow(*player), false, player == groups[i].players.last());
         _rows.append(int(groups[i].players.size()));
     }
+    sort();
     _list->updatePane();
     _list->setScrollPosition(y);
     markSelected();
@@ -198,6 +206,14 @@ void GUITransferPlayerList::markSelected()
         for (int nRow = 0; nRow < _rows[i]; ++nRow)
             if (as<Data_transferplayer>(_list->getRowData(i, nRow))->transferplayer_id == selected->transferplayer_id)
                 return _list->selectRow(i, nRow);
+    _list->deselectRow();
+}
+
+void GUITransferPlayerList::onSelected()
+{
+    _bIsFilling = true;
+    markSelected();
+    _bIsFilling = false;
 }
 
 void GUITransferPlayerList::onScroll(const ScrollEvent& event) { _headRight->move(event.nScrollPosition(), 0); }
@@ -211,9 +227,15 @@ void GUITransferPlayerList::onSort(const ElementEvent& event)
     const Ref<GUI_KQ_DataGrid>& other = bLeft ? _headRight : _headLeft;
     other->nSortIndex(-1);
     other->hideSortArrow();
-    for (int i = 0; i < _rows.size(); ++i)
-        _list->sortBySection(i, head->nSortIndex(), head->sSortDir(),
-                             bLeft ? GUISeparatorMultiList::LEFT : GUISeparatorMultiList::RIGHT);
+    _headSorted = head;
+    sort();
+}
+
+void GUITransferPlayerList::sort()
+{
+    for (int i = 0; _headSorted && i < _rows.size(); ++i)
+        _list->sortBySection(i, _headSorted->nSortIndex(), _headSorted->sSortDir(),
+                             _headSorted == _headLeft ? GUISeparatorMultiList::LEFT : GUISeparatorMultiList::RIGHT);
 }
 
 void GUITransferPlayerList::onRow(const GameDataEvent& event)

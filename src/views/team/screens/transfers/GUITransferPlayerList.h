@@ -29,6 +29,7 @@ public:
 
 protected:
     void build() override;
+    void onDestroy() override;
 
 private:
     struct Column;
@@ -39,15 +40,19 @@ private:
     Value leftRow(const Data_transferplayer& player) const;
     Value rightRow(const Data_transferplayer& player) const;
     void markSelected();
+    void onSelected();
 
     void onScroll(const ScrollEvent& event);
     void onSort(const ElementEvent& event);
+    void sort();
     void onRow(const GameDataEvent& event);
     void onChanged(const GameDataEvent& event);
 
     const Ref<TransferMarket> _market;
     Ref<GUI_KQ_DataGrid> _headLeft;
     Ref<GUI_KQ_DataGrid> _headRight;
+    // Whose column sorts the list, if any.
+    Ref<GUI_KQ_DataGrid> _headSorted;
     Ref<GUISeparatorMultiList> _list;
     QList<int> _rows;
     bool _bIsFilling = false;

@@ -11,16 +11,18 @@
 #include "storage/DataStorageOpponent.h"
 #include "views/team/screens/transfers/GUITransferCells.h"
 
+static constexpr double RowHeight = 30;
+
 void GUITransferTransfersTab::init()
 {
     GUIDatagridContainer::init();
-    styleGUIDatagridContainer()->styleGUIDataGrid->nCellHeight = 30;
-    styleGUIDatagridContainer()->styleGUIDataGrid->bHasScrollPane = true;
+    styleGUIDatagridContainer()->styleGUIDataGrid->nCellHeight = RowHeight;
 }
 
 void GUITransferTransfersTab::build()
 {
     constexpr int Limit = 50;
+    styleGUIDatagridContainer()->styleGUIDataGrid->bIsSelectable = bIsUser;
     GUIDatagridContainer::build();
     const auto column = [&](const QString& sName, double nWidth, const ClassCell& classCell, const QString& sLocaId,
                             SortType nSortType) {
@@ -68,13 +70,29 @@ void GUITransferTransfersTab::onHistory(const Ref<DataVect>& rows)
                  {u"age"_s, text(QString::number(transfer->age))},
                  {u"price"_s, amount(double(transfer->price))},
                  {u"value"_s, amount(transfer->status == u"sold" ? transfer->sv.toDouble() : double(transfer->mv))},
-                 {u"data"_s, transfer->v_player}}),
+                 {u"data"_s, transfer}}),
             transfer == transfers.last());
     }
+    if (nSelected && !transfers.isEmpty())
+        select(transfers);
+}
+
+void GUITransferTransfersTab::select(const QList<Ref<Data_transfer_history>>& transfers)
+{
+    auto chosen = std::ranges::find(transfers, *nSelected,
+                                    [](const Ref<Data_transfer_history>& transfer) { return transfer->stamp; });
+    if (chosen == transfers.end())
+        chosen = std::ranges::find_if(
+            transfers, [](const Ref<Data_transfer_history>& transfer) { return bool(transfer->v_player); });
+    const int nRow = chosen == transfers.end() ? 0 : int(chosen - transfers.begin());
+    dataGrid()->selectRow(nRow);
+    const Ref<GUIBlittedScrollPane>& pane = dataGrid()->scrollPaneY();
+    pane->scrollVertically(std::min(0.0, pane->getVisibleHeight() / 2 - (nRow + 0.5) * RowHeight));
+    onRow();
 }
 
 void GUITransferTransfersTab::onRow()
 {
     if (const GUIDataGridRow* row = dataGrid()->getSelectedRow())
-        dispatchEvent(GameDataEvent(PLAYER_SELECTED, row->data()));
+        dispatchEvent(GameDataEvent(TRANSFER_SELECTED, row->data()));
 }

@@ -4,18 +4,21 @@
 #include "core/remoteservice/PendingCall.h"
 
 class DataVect;
+class Data_transfer_history;
 class GameDataEvent;
 
-// Whom a club has bought and sold. PLAYER_SELECTED is a GameDataEvent with the player of the tapped row, or none when he has ended
-// his career.
+// Whom a club has bought and sold. TRANSFER_SELECTED is a GameDataEvent with the selected transfer, which has no player when he has
+// ended his career.
 class GUITransferTransfersTab : public GUIDatagridContainer {
 public:
-    static constexpr Literal PLAYER_SELECTED = u"playerSelected";
+    static constexpr Literal TRANSFER_SELECTED = u"transferSelected";
 
     using GUIDatagridContainer::GUIDatagridContainer;
 
     // Before setSize(): else the club that is visited, whose rows lead nowhere.
     bool bIsUser = true;
+    // Selects the transfer of that time when the list is there, or else the first whose player still plays.
+    std::optional<qint64> nSelected;
 
 protected:
     void init() override;
@@ -24,6 +27,7 @@ protected:
 private:
     void onHistory(const Ref<DataVect>& rows);
     void onFailure() { stopWaiting(); }
+    void select(const QList<Ref<Data_transfer_history>>& transfers);
     void onRow();
 
     PendingCall _call;

@@ -5,6 +5,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/timer/GameTimer.h"
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
 #include "datas/DataMatch.h"
@@ -30,6 +31,19 @@ static int countLed(const Players& players)
     }));
 }
 
+// The last one that is over or lost gives its place to another.
+static void makeRoom(Players& players, qint64 nSlots)
+{
+    if (players.size() < nSlots)
+        return;
+    const auto last = std::find_if(players.rbegin(), players.rend(), [](const Ref<Data_transferplayer>& player) {
+        return UtilsTransferPlayer::isAuctionEnded(player) ||
+               (player->v_bid && !UtilsTransferPlayer::isUserHighestBidder(*player));
+    });
+    if (last != players.rend())
+        players.erase(std::next(last).base());
+}
+
 // Those that are over come last.
 static void sortByEnd(Players& players)
 {
@@ -43,10 +57,13 @@ TransferMarket::TransferMarket()
     _current = this;
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventTransferPlayer::TYPE,
                                                         {this, &TransferMarket::onNews});
+    constexpr quint32 Second = 1000;
+    GameTimer::getInstance()->addCallback({this, &TransferMarket::onSecond}, Second);
 }
 
 TransferMarket::~TransferMarket()
 {
+    _writeCall.letGo();
     if (_current == this)
         _current = nullptr;
 }
@@ -55,8 +72,7 @@ TransferMarket::~TransferMarket()
 
 void TransferMarket::search(const Value& oFilter, int nPage)
 {
-    _oFilter = oFilter;
-    _nPage = nPage;
+    _asked = {oFilter, nPage};
     _searchCall.start(RemoteServiceCache::getInstance()->getData(
                           u"transferSearch"_s,
                           Value::record({{u"offset"_s, nPage * LIMIT}, {u"limit"_s, LIMIT}, {u"filter"_s, oFilter}})),
@@ -66,15 +82,20 @@ void TransferMarket::search(const Value& oFilter, int nPage)
 
 void TransferMarket::onResults(const Ref<DataVect>& rows)
 {
-    _results = rows->getElements<Data_transferplayer>();
+    const Players results = rows->getElements<Data_transferplayer>();
+    // Auctions have ended since, and the last page with them.
+    if (results.isEmpty() && _asked.nPage > 0)
+        return search(_asked.oFilter, _asked.nPage - 1);
+    _search = _asked;
+    _results = results;
     _nFound = std::max(rows->meta()[u"foundRows"_s].toInt(), int(_results.size()));
     dispatchEvent(Event(SEARCH));
+    selectWanted();
 }
 
-void TransferMarket::onNoResults()
+void TransferMarket::onNoResults(const Ref<DataVect>& reason)
 {
-    _results.clear();
-    _nFound = 0;
+    PopupManager::showRefusal(*reason);
     dispatchEvent(Event(SEARCH));
 }
 
@@ -82,10 +103,13 @@ void TransferMarket::onNoResults()
 
 void TransferMarket::loadWatchlist()
 {
+    constexpr Literal Context = u"transfersWatchlist";
     const Ref<Data_club>& club = DataStorage::dataClub();
+    RemoteServiceCache* cache = RemoteServiceCache::getInstance();
+    // An earlier answer does not know what was done since.
+    cache->deleteCall(RemoteService::GET_DATA, {Context});
     _watchlistCall.start(
-        RemoteServiceCache::getInstance()->getData(
-            u"transfersWatchlist"_s, Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}})),
+        cache->getData(Context, Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}})),
         {this, &TransferMarket::onWatchlist}, {this, &TransferMarket::onNoWatchlist});
 }
 
@@ -101,16 +125,44 @@ void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
     sortByEnd(_observed);
     _nLedAtLoad = countLed(_bids);
     dispatchEvent(Event(WATCHLIST));
+    Players changed = _bids + _observed;
+    // Those that the club is no longer in.
+    for (const Ref<Data_transferplayer>& known : _results + Players{_selected}) {
+        if (known && (known->v_bid || known->v_observe) && indexIn(changed, known->transferplayer_id) < 0) {
+            changed.append(as<Data_transferplayer>(known->clone()));
+            changed.last()->v_bid = changed.last()->v_observe = false;
+        }
+    }
+    for (const Ref<Data_transferplayer>& player : changed) {
+        replace(player);
+        dispatchEvent(GameDataEvent(CHANGED, player));
+    }
     dispatchEvent(Event(RULES));
-    if (const qint64 nWanted = std::exchange(_nWanted, 0))
-        selectById(nWanted);
+    selectWanted();
 }
 
-void TransferMarket::onNoWatchlist()
+void TransferMarket::onNoWatchlist(const Ref<DataVect>& reason)
 {
-    if (!_config)
-        _config = newRecord<Data_v_config_transfer>();
+    PopupManager::showRefusal(*reason);
     dispatchEvent(Event(WATCHLIST));
+}
+
+// An auction that ends gives its place back, or fills one in the squad.
+void TransferMarket::onSecond()
+{
+    QSet<qint64> running;
+    bool bHasEnded = false;
+    for (const Players* players : {&_bids, &_observed}) {
+        for (const Ref<Data_transferplayer>& player : *players) {
+            if (!UtilsTransferPlayer::isAuctionEnded(player))
+                running.insert(player->transferplayer_id);
+            else
+                bHasEnded |= _running.contains(player->transferplayer_id);
+        }
+    }
+    _running = running;
+    if (bHasEnded)
+        loadWatchlist();
 }
 
 int TransferMarket::nBidsLeft() const
@@ -124,7 +176,12 @@ bool TransferMarket::bCanObserve() const { return _config && _observed.size() < 
 
 void TransferMarket::select(const Ref<Data_transferplayer>& player)
 {
+    // He has decided for another one meanwhile.
+    _nWanted = 0;
     _selected = player;
+    // Without the rules he could not bid.
+    if (!_config && !_watchlistCall.isRunning())
+        loadWatchlist();
     dispatchEvent(GameDataEvent(SELECTED, player));
 }
 
@@ -136,17 +193,30 @@ void TransferMarket::selectById(qint64 nTransferplayerId)
     _nWanted = nTransferplayerId;
 }
 
+void TransferMarket::selectWanted()
+{
+    if (_nWanted != 0)
+        selectById(_nWanted);
+    // Who is in neither list is no longer on offer.
+    if (_config && _nFound >= 0)
+        _nWanted = 0;
+}
+
 // Writing
 
-void TransferMarket::writeWatchlist(const Ref<Data_transferplayer>& changed, const QString& sType, bool bSet)
+void TransferMarket::writeWatchlist(const Data_transferplayer& player, const QString& sType, bool bSet)
 {
+    if (bIsWriting())
+        return;
     const Ref<Data_club>& club = DataStorage::dataClub();
-    _written = changed;
+    _written = as<Data_transferplayer>(player.clone());
+    _writtenFlag = sType == u"bid" ? &Data_transferplayer::v_bid : &Data_transferplayer::v_observe;
+    _bWrittenSet = bSet;
     _writeCall.start(
         RemoteService::getInstance()->setElement(Data_transfer_watchlist::DATA_ID, 0, bSet ? u"set"_s : u"delete"_s,
                                                  Value::record({{u"club_id"_s, club->club_id},
                                                                 {u"club_db"_s, club->club_db},
-                                                                {u"transferplayer_id"_s, changed->transferplayer_id},
+                                                                {u"transferplayer_id"_s, player.transferplayer_id},
                                                                 {u"type"_s, sType}})),
         {this, &TransferMarket::onWritten}, {this, &TransferMarket::onNotWritten});
     dispatchEvent(Event(RULES));
@@ -154,33 +224,24 @@ void TransferMarket::writeWatchlist(const Ref<Data_transferplayer>& changed, con
 
 void TransferMarket::observe(const Data_transferplayer& player, bool bObserve)
 {
-    if (bIsWriting())
-        return;
-    const Ref<Data_transferplayer> changed = as<Data_transferplayer>(player.clone());
-    changed->v_observe = bObserve;
-    writeWatchlist(changed, u"watch"_s, bObserve);
+    writeWatchlist(player, u"watch"_s, bObserve);
 }
 
-void TransferMarket::quitBid(const Data_transferplayer& player)
-{
-    if (bIsWriting())
-        return;
-    const Ref<Data_transferplayer> changed = as<Data_transferplayer>(player.clone());
-    changed->v_bid = false;
-    writeWatchlist(changed, u"bid"_s, false);
-}
+void TransferMarket::quitBid(const Data_transferplayer& player) { writeWatchlist(player, u"bid"_s, false); }
 
 void TransferMarket::onWritten()
 {
-    update(std::exchange(_written, nullptr));
-    dispatchEvent(Event(RULES));
+    const Ref<Data_transferplayer> changed = as<Data_transferplayer>(std::exchange(_written, nullptr)->clone());
+    changed->*_writtenFlag = _bWrittenSet;
+    update(changed);
 }
 
-// All stays as the server has it.
 void TransferMarket::onNotWritten(const Ref<DataVect>& reason)
 {
-    PopupManager::showRefusal(*reason);
     _written = nullptr;
+    PopupManager::showRefusal(*reason);
+    // Perhaps only the answer was lost.
+    loadWatchlist();
     dispatchEvent(Event(RULES));
 }
 
@@ -204,6 +265,7 @@ void TransferMarket::onNoBid(const Ref<DataVect>& reason)
 {
     PopupManager::showRefusal(*reason);
     dispatchEvent(Event(BID_REFUSED));
+    loadWatchlist();
     dispatchEvent(Event(RULES));
 }
 
@@ -213,16 +275,22 @@ void TransferMarket::onNews(const GameNotificationEventTransferPlayer& event) { 
 
 void TransferMarket::update(const Ref<Data_transferplayer>& player)
 {
-    const qint64 nId = player->transferplayer_id;
-    if (const qsizetype nIndex = indexIn(_results, nId); nIndex >= 0)
-        _results[nIndex] = player;
-    if (_selected && _selected->transferplayer_id == nId)
-        _selected = player;
+    replace(player);
     // Until then the list is still on its way, with the same news.
     if (_config)
         sortIntoLists(player);
     dispatchEvent(GameDataEvent(CHANGED, player));
     dispatchEvent(Event(RULES));
+}
+
+void TransferMarket::replace(const Ref<Data_transferplayer>& player)
+{
+    const qint64 nId = player->transferplayer_id;
+    if (const qsizetype nIndex = indexIn(_results, nId); nIndex >= 0)
+        _results[nIndex] = player;
+    for (Ref<Data_transferplayer>* known : {&_selected, &_written})
+        if (*known && (*known)->transferplayer_id == nId)
+            *known = player;
 }
 
 void TransferMarket::sortIntoLists(const Ref<Data_transferplayer>& player)
@@ -237,13 +305,21 @@ void TransferMarket::sortIntoLists(const Ref<Data_transferplayer>& player)
         return ids;
     };
     const QList<qint64> before = order();
-    for (const auto& [players, bBelongs] :
-         {std::pair(&_bids, player->v_bid), std::pair(&_observed, !player->v_bid && player->v_observe)}) {
-        if (const qsizetype nIndex = indexIn(*players, player->transferplayer_id); nIndex >= 0)
-            players->removeAt(nIndex);
+    struct Place {
+        Players& players;
+        bool bBelongs;
+        qint64 nSlots;
+    };
+    for (const auto& [players, bBelongs, nSlots] :
+         {Place{_bids, player->v_bid, _config->max_bid_slots},
+          Place{_observed, !player->v_bid && player->v_observe, _config->max_observe_slots}}) {
+        if (const qsizetype nIndex = indexIn(players, player->transferplayer_id); nIndex >= 0)
+            players.removeAt(nIndex);
+        else if (bBelongs)
+            makeRoom(players, nSlots);
         if (bBelongs)
-            players->append(player);
-        sortByEnd(*players);
+            players.append(player);
+        sortByEnd(players);
     }
     if (order() != before)
         dispatchEvent(Event(WATCHLIST));

@@ -5,6 +5,7 @@
 #include "runtime/value/Value.h"
 
 #include <QList>
+#include <QSet>
 
 class DataVect;
 class Data_transferplayer;
@@ -35,16 +36,20 @@ public:
     // That of the screen that is open, or none.
     static TransferMarket* current() { return _current; }
 
-    // Pages count from 0.
+    // What the fields say; it counts from the next search.
+    Value oChosen = Value::record();
+    // Pages count from 0. What was found before stays until there is an answer.
     void search(const Value& oFilter, int nPage);
-    const Value& oFilter() const { return _oFilter; }
-    int nPage() const { return _nPage; }
+    const Value& oFilter() const { return _search.oFilter; }
+    int nPage() const { return _search.nPage; }
+    // -1 while nothing was searched.
     int nFound() const { return _nFound; }
     bool bIsSearching() const { return _searchCall.isRunning(); }
     const QList<Ref<Data_transferplayer>>& results() const { return _results; }
 
     void loadWatchlist();
     bool bHasWatchlist() const { return bool(_config); }
+    bool bIsLoadingWatchlist() const { return _watchlistCall.isRunning(); }
     // Those that the club has bid for, and those that it only watches; the first to end comes first.
     const QList<Ref<Data_transferplayer>>& bids() const { return _bids; }
     const QList<Ref<Data_transferplayer>>& observed() const { return _observed; }
@@ -57,6 +62,8 @@ public:
     // As soon as it is known.
     void selectById(qint64 nTransferplayerId);
     const Ref<Data_transferplayer>& selected() const { return _selected; }
+    // Where the finger has left the list, for the one that takes its place.
+    double nListPosition = 0;
 
     // While one is on its way to the server, no other can be sent.
     bool bIsWriting() const { return _writeCall.isRunning(); }
@@ -65,11 +72,16 @@ public:
     void bid(const Data_transferplayer& player, qint64 nAmount);
 
 private:
+    struct Search {
+        Value oFilter = Value::record();
+        int nPage = 0;
+    };
     void onResults(const Ref<DataVect>& rows);
-    void onNoResults();
+    void onNoResults(const Ref<DataVect>& reason);
+    void selectWanted();
     void onWatchlist(const Ref<DataVect>& rows);
-    void onNoWatchlist();
-    void writeWatchlist(const Ref<Data_transferplayer>& changed, const QString& sType, bool bSet);
+    void onNoWatchlist(const Ref<DataVect>& reason);
+    void writeWatchlist(const Data_transferplayer& player, const QString& sType, bool bSet);
     void onWritten();
     void onNotWritten(const Ref<DataVect>& reason);
     void onBid();
@@ -77,25 +89,31 @@ private:
     void onNews(const GameNotificationEventTransferPlayer& event);
 
     void update(const Ref<Data_transferplayer>& player);
+    void replace(const Ref<Data_transferplayer>& player);
     void sortIntoLists(const Ref<Data_transferplayer>& player);
+    void onSecond();
 
     static inline TransferMarket* _current = nullptr;
 
-    Value _oFilter = Value::record();
-    int _nPage = 0;
-    int _nFound = 0;
+    Search _search;
+    Search _asked;
+    int _nFound = -1;
     QList<Ref<Data_transferplayer>> _results;
     QList<Ref<Data_transferplayer>> _bids;
     QList<Ref<Data_transferplayer>> _observed;
     Ref<Data_v_config_transfer> _config;
     // Led when the rules were read.
     int _nLedAtLoad = 0;
+    // Those of the watch list that had not ended when last looked at.
+    QSet<qint64> _running;
     Ref<Data_transferplayer> _selected;
     qint64 _nWanted = 0;
 
     PendingCall _searchCall;
     PendingCall _watchlistCall;
     PendingCall _writeCall;
-    // What is being written.
+    // Whose place on the watch list is being written, and what it will be.
     Ref<Data_transferplayer> _written;
+    bool Data_transferplayer::*_writtenFlag = nullptr;
+    bool _bWrittenSet = false;
 };

@@ -1,0 +1,40 @@
+#include "elements/contextContainer/GUIContextClub.h"
+
+#include "controls/GUI_KQ_Button.h"
+#include "core/events/ElementMouseEvent.h"
+#include "utils/Navigation.h"
+
+namespace {
+
+constexpr double ButtonWidth = 130, NamedWidth = 190, Edge = 12;
+
+} // namespace
+
+GUIContextClub::GUIContextClub(GUIElement* element, KQSprite* layer, const Value& club)
+    : GUIContextContainer(element, layer, false),
+      _club(club)
+{}
+
+void GUIContextClub::constructed()
+{
+    GUIContextContainer::constructed();
+    StyleGUIContextContainer& style = *styleGUIContextContainer();
+    style.bTitleBar = _club.has(u"sClubName"_s);
+    setSize((style.bTitleBar ? NamedWidth : ButtonWidth) + 2 * Edge,
+            StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK + 2 * Edge + (style.bTitleBar ? style.nHeightTitleBar : 0));
+}
+
+void GUIContextClub::build()
+{
+    GUIContextContainer::build();
+    const bool bNamed = styleGUIContextContainer()->bTitleBar;
+    if (bNamed)
+        setTitle(_club[u"sClubName"_s].toText());
+    const auto button = make<GUI_KQ_Button>(getContainer());
+    button->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
+    button->move((_width - ButtonWidth) / 2, Edge + (bNamed ? styleGUIContextContainer()->nHeightTitleBar : 0));
+    button->setLocaLabel(u"label_profile_caps"_s);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextClub::onVisit});
+}
+
+void GUIContextClub::onVisit() { Navigation::current().goToOpponent(_club); }
