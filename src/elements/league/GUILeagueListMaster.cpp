@@ -114,7 +114,8 @@ void GUILeagueListMaster::markZones(int nLayer)
             // There is nothing above the highest layer.
             if (nLayer == 1)
                 continue;
-            drawLine(zone.nFirst + zone.nCount, style.nColorGreen);
+            // Under the champion, however many go up with him.
+            drawLine(1, style.nColorGreen);
             tint(zone.nFirst, zone.nCount, style.nColorGreen, style.nColorGreenAlphaOff, style.nColorGreenRightContent);
         } else if (zone.kind == LeagueZone::CLIMBER && !(bLowest && nLayer == DeepestLayer)) {
             drawLine(zone.nFirst + zone.nCount, style.nColorYellow);

@@ -25,13 +25,10 @@ void GUILeagueMatchSchedule::build()
 
 void GUILeagueMatchSchedule::getData(const LeagueId& league)
 {
-    _call.start(RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, league.sCcode,
-                                                               Value::record({{u"ccode"_s, league.sCcode},
-                                                                              {u"season"_s, league.nSeason},
-                                                                              {u"layer"_s, league.nLayer},
-                                                                              {u"division"_s, league.nDivision},
-                                                                              {u"match_type"_s, u"league"}}),
-                                                               0, 0, u"gmt_time"_s, u"ASC"_s),
+    Value columns = league.columns();
+    columns.set(u"match_type"_s, u"league");
+    _call.start(RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, league.sCcode, columns, 0, 0,
+                                                               u"gmt_time"_s, u"ASC"_s),
                 {this, &GUILeagueMatchSchedule::onMatches}, {this, &GUILeagueMatchSchedule::onFailure},
                 u"getMatches"_s);
 }

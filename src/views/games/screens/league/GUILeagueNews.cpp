@@ -70,6 +70,8 @@ void GUILeagueNews::updateButtons()
     _txtDescription->bIsVisible(!_edited);
     _btnSubmit->bIsVisible(bool(_edited));
     _btnCancel->bIsVisible(bool(_edited));
+    if (_edited)
+        _edited->enableInputs(bFree);
     for (const auto& [button, bEnable] :
          {std::pair(_btnWrite, bReads), std::pair(_btnSubmit, bFree), std::pair(_btnCancel, bFree)}) {
         if (bEnable && !button->bEnabled())
@@ -77,6 +79,13 @@ void GUILeagueNews::updateButtons()
         else if (!bEnable && button->bEnabled())
             button->disable();
     }
+}
+
+void GUILeagueNews::onDestroy()
+{
+    _saveCall.letGo();
+    _deleteCall.letGo();
+    GUIElement::onDestroy();
 }
 
 // Reading
@@ -87,12 +96,9 @@ void GUILeagueNews::getData(const LeagueId& league)
     const LeagueId own = LeagueId::own();
     _bCanWrite = league.nLayer == own.nLayer && league.nDivision == own.nDivision;
     _txtDescription->setLocaText(_bCanWrite ? u"text_blog"_s : u"text_blog_uneditable"_s);
-    _newsCall.start(RemoteServiceCache::getInstance()->getData(u"leaguePressRelease"_s,
-                                                               Value::record({{u"season"_s, league.nSeason},
-                                                                              {u"layer"_s, league.nLayer},
-                                                                              {u"division"_s, league.nDivision},
-                                                                              {u"ccode"_s, league.sCcode},
-                                                                              {u"limit"_s, Limit}})),
+    Value params = league.columns();
+    params.set(u"limit"_s, Limit);
+    _newsCall.start(RemoteServiceCache::getInstance()->getData(u"leaguePressRelease"_s, params),
                     {this, &GUILeagueNews::onNews}, {this, &GUILeagueNews::onNoNews}, u"getPressReleases"_s);
     updateButtons();
 }
@@ -169,7 +175,7 @@ void GUILeagueNews::onWrite()
 
 void GUILeagueNews::onEdit(const ElementEvent& event)
 {
-    if (_edited)
+    if (_edited || event.element() == _deleted)
         return;
     _edited = as<GUICollapsableNewsContainer>(event.element());
     _edited->startEdit();
@@ -179,7 +185,7 @@ void GUILeagueNews::onEdit(const ElementEvent& event)
 
 void GUILeagueNews::onSave()
 {
-    if (_edited->sBody().trimmed().size() < MIN_CHARACTERS)
+    if (_edited->sBody().size() < MIN_CHARACTERS)
         return;
     const qint64 nId = _edited->release()->press_release_id;
     _saveCall.start(RemoteService::getInstance()->setElement(

@@ -23,6 +23,7 @@ public:
 
 protected:
     void build() override;
+    void onDestroy() override;
 
 private:
     Ref<GUI_KQ_Button> buildButton(double x, const QString& sName, const QString& sLocaLabel,
