@@ -62,7 +62,13 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"LEAGUE 2, DIVISION 1"_s));
     openNavigation();
-    driver->tap(u"League 2"_s);
+    // There are three.
+    for (const QString& sNumber : {u"9999"_s, u"8888"_s}) {
+        driver->tap(sNumber == u"9999" ? u"League 2"_s : u"League 3"_s);
+        driver->type(sNumber + u'\n');
+        EXPECT_TRUE(driver->sees(u"League 3"_s));
+    }
+    driver->tap(u"League 3"_s);
     driver->type(u"1\n"_s);
     driver->tap(u"SHOW"_s);
     driver->wait(2);
@@ -237,15 +243,19 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
     driver->wait(2);
     DataStorage::dataAccount()->v_allocation_ready = true;
     shot(u"league-languages"_s);
-    driver->drag(u"FR"_s, driver->placeOf(u"FR"_s) - QPointF(0, 200));
-    driver->wait(1);
-    shot(u"league-languages-end"_s);
+    driver->tap(driver->placeOf(u"PT"_s) - QPointF(60, 0));
+    driver->tap(u"JOIN"_s);
+    driver->wait(2);
+    const auto join = std::ranges::find(host.requests(), u"processData allocate"_s, &GameHost::Request::name);
+    ASSERT_NE(join, host.requests().end());
+    EXPECT_EQ(join->arguments.last()[u"lcode"_s].toText(), u"xx_PT");
 
     // Where the promised place is gone he can try again.
     Value(offer).set(u"delayedAllocation"_s,
                      Value::record({{u"ccode"_s, u"FR"}, {u"lcode"_s, u"fr_FR"}, {u"status"_s, u"ready"}}));
     host.fail(GameHost::Fault::Refusal, u"processData allocate"_s);
     MenuController::getInstance()->goToHome();
+    DataStorage::getInstance()->setLeague(nullptr);
     MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
     driver->wait(2);
     driver->tap(u"OK"_s);
