@@ -2,6 +2,7 @@
 
 #include "container/GUIInfoContainer.h"
 #include "controls/GUIMultiList.h"
+#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
@@ -69,7 +70,7 @@ void GUILeagueListMaster::buildColumns()
 void GUILeagueListMaster::getData(const LeagueId& league)
 {
     _league = league;
-    _call.start(request(league), {this, &GUILeagueListMaster::onAnswer}, {this, &GUILeagueListMaster::onFailure},
+    _call.start(request(league), {this, &GUILeagueListMaster::onAnswer}, {this, &GUILeagueListMaster::onEnd},
                 u"getLeague"_s);
 }
 
@@ -77,10 +78,15 @@ void GUILeagueListMaster::onAnswer(const Ref<DataVect>& rows)
 {
     _multiList->show();
     onGetLeague(rows);
-    _contBackground->stopWaiting();
+    onEnd();
 }
 
-void GUILeagueListMaster::onFailure() { _contBackground->stopWaiting(); }
+void GUILeagueListMaster::onEnd()
+{
+    _contBackground->stopWaiting();
+    if (_multiList->getNumOfRows() == 0)
+        makePageText(getContent(), _width, _height);
+}
 
 void GUILeagueListMaster::addClub(const Data_v_league_master& club, bool bLast)
 {

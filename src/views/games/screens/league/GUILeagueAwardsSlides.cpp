@@ -39,16 +39,20 @@ void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nRowHeigh
 void GUILeagueAwardsSlide::load(const Ref<RPCRequest>& request)
 {
     startWaiting();
-    _call.start(request, {this, &GUILeagueAwardsSlide::onResult}, {this, &GUILeagueAwardsSlide::onFailure});
+    _call.start(request, {this, &GUILeagueAwardsSlide::onResult}, {this, &GUILeagueAwardsSlide::onEnd});
 }
 
 void GUILeagueAwardsSlide::onResult(const Ref<DataVect>& rows)
 {
-    stopWaiting();
     onLeague(rows);
+    onEnd();
 }
 
-void GUILeagueAwardsSlide::onFailure() { stopWaiting(); }
+void GUILeagueAwardsSlide::onEnd()
+{
+    stopWaiting();
+    _list->showEmptyText(_list->getNumOfRows() == 0 ? GLocale::getLang(u"text_info_nodata"_s) : QString());
+}
 
 // What the places are worth
 

@@ -24,7 +24,7 @@ protected:
 
 private:
     void onResult(const Ref<DataVect>& rows);
-    void onFailure();
+    void onEnd();
 
     PendingCall _call;
 };

@@ -1,5 +1,6 @@
 #include "views/games/screens/league/GUILeagueMatchSchedule.h"
 
+#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
@@ -33,10 +34,18 @@ void GUILeagueMatchSchedule::getData(const LeagueId& league)
                 u"getMatches"_s);
 }
 
+void GUILeagueMatchSchedule::onFailure()
+{
+    stopWaiting();
+    makePageText(getContainer(), getContainerWidth(), getContainerHeight());
+}
+
 void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
 {
     constexpr double Gap = 8;
     const QList<Ref<Data_match>> matches = rows->getElements<Data_match>();
+    if (matches.isEmpty())
+        return onFailure();
     double y = Gap, yBefore = Gap;
     bool bFoundNext = false;
     for (qsizetype i = 0; i < matches.size(); i += GUIInfoMatchDay::Matches) {

@@ -2,6 +2,7 @@
 
 #include "container/GUI_KQ_Content.h"
 #include "controls/GUI_KQ_Button.h"
+#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
@@ -107,13 +108,14 @@ void GUILeagueNews::onNews(const Ref<DataVect>& rows)
 {
     for (const Ref<Data_v_press_release>& release : rows->getElements<Data_v_press_release>())
         addBox(release, false);
-    layOut();
     onNoNews();
 }
 
 void GUILeagueNews::onNoNews()
 {
     _contNews->stopWaiting();
+    _txtEmpty = makePageText(_contNews->getContainer(), _contNews->width(), _contNews->height());
+    layOut();
     updateButtons();
 }
 
@@ -145,6 +147,7 @@ void GUILeagueNews::layOut()
         y += box->height() + Gap;
     }
     _scrollPane->update();
+    _txtEmpty->bIsVisible(_aNews.isEmpty());
 }
 
 // One is open at a time.

@@ -52,6 +52,7 @@ private:
     Ref<GUI_KQ_Content> _contNews;
     Ref<GUIBlittedScrollPane> _scrollPane;
     Ref<GUIText> _txtDescription;
+    Ref<GUIText> _txtEmpty;
     Ref<GUI_KQ_Button> _btnWrite;
     Ref<GUI_KQ_Button> _btnSubmit;
     Ref<GUI_KQ_Button> _btnCancel;
