@@ -1,6 +1,7 @@
 #include "controller/MenuController.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "datas/DataClub.h"
+#include "elements/userevents/UserEventJumpLink.h"
 #include "play/Play.h"
 #include "storage/DataStorage.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
@@ -81,6 +82,17 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     EXPECT_TRUE(arrivesAt(u"opponent"_s, 10));
 }
 
+TEST_F(LeagueTest, NewsLeadsToItsPage)
+{
+    UserEventJumpLink::create(u"games_league_blog"_s)->jump();
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"A new stand"_s));
+    UserEventJumpLink::create(u"games_league_relegation"_s)->jump();
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"Play-offs for going up"_s));
+    EXPECT_FALSE(driver->sees(u"A new stand"_s));
+}
+
 TEST_F(LeagueTest, ShowsWhoScoresMost)
 {
     driver->tap(u"REWARDS"_s);
@@ -132,6 +144,8 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     tap(u"saveRelease"_s);
     EXPECT_EQ(host.count(sSave), 0);
 
+    // What he has not finished waits for him.
+    comeBack();
     // A refused one stays in its fields.
     enter(u"releaseBody"_s, u"c <b>bold</b>"_s);
     host.fail(GameHost::Fault::Refusal, sSave);

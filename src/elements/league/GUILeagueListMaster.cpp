@@ -36,6 +36,8 @@ void GUILeagueListMaster::build()
         content->nCellHeight = (_height - 2 * Side - HeaderHeight) / Clubs;
         content->bHasAdditionalCellSeperatorLines = true;
         content->bIsSelectable = content == style.styleGUIDataGridLeftContent;
+        // Colours tell who goes up and down.
+        content->styleGUIDataGridRow->colorDescrHighlight.nAlpha = 0;
     }
     _multiList->setSize(_width - 2 * Side, _height - 2 * Side);
     _multiList->move(Side, 0);

@@ -146,6 +146,12 @@ void GUICollapsableNewsContainer::startEdit()
     layOut();
 }
 
+void GUICollapsableNewsContainer::setTexts(const QString& sHeader, const QString& sBody)
+{
+    _inputHeader->setText(sHeader);
+    _inputBody->setText(sBody);
+}
+
 void GUICollapsableNewsContainer::enableInputs(bool bEnable)
 {
     for (const Ref<GUIInputField>& input : {_inputHeader, _inputBody}) {

@@ -17,12 +17,25 @@
 #include "datas/DataMatch.h"
 #include "datas/DataNews.h"
 #include "elements/league/LeagueId.h"
+#include "runtime/base/Single.h"
 #include "storage/DataStorage.h"
 #include "views/games/screens/league/GUICollapsableNewsContainer.h"
 
-static constexpr double Margin = 12, Gap = 10;
+namespace {
+
+constexpr double Margin = 12, Gap = 10;
 // Shorter releases say nothing.
-static constexpr int MIN_CHARACTERS = 3;
+constexpr int MIN_CHARACTERS = 3;
+
+// What a manager was writing when he left the page. He finds it when he comes back.
+struct Draft : Object {
+    qint64 nClubId = 0;
+    qint64 nReleaseId = 0;
+    QString sHeader;
+    QString sBody;
+};
+
+} // namespace
 
 void GUILeagueNews::build()
 {
@@ -84,6 +97,13 @@ void GUILeagueNews::updateButtons()
 
 void GUILeagueNews::onDestroy()
 {
+    if (_edited && !_saveCall.isRunning()) {
+        Draft& draft = *single<Draft>();
+        draft.nClubId = DataStorage::dataClub()->club_id;
+        draft.nReleaseId = _edited->release()->press_release_id;
+        draft.sHeader = _edited->sHeader();
+        draft.sBody = _edited->sBody();
+    }
     _saveCall.letGo();
     _deleteCall.letGo();
     GUIElement::onDestroy();
@@ -109,6 +129,24 @@ void GUILeagueNews::onNews(const Ref<DataVect>& rows)
     for (const Ref<Data_v_press_release>& release : rows->getElements<Data_v_press_release>())
         addBox(release, false);
     onNoNews();
+    if (_bCanWrite)
+        resumeDraft();
+}
+
+void GUILeagueNews::resumeDraft()
+{
+    Draft& draft = *single<Draft>();
+    if (std::exchange(draft.nClubId, 0) != DataStorage::dataClub()->club_id)
+        return;
+    const auto isIt = [&](const Ref<GUICollapsableNewsContainer>& box) {
+        return box->release()->press_release_id == draft.nReleaseId;
+    };
+    if (draft.nReleaseId == 0)
+        onWrite();
+    else if (const auto found = std::ranges::find_if(_aNews, isIt); found != _aNews.end())
+        edit(*found);
+    if (_edited)
+        _edited->setTexts(draft.sHeader, draft.sBody);
 }
 
 void GUILeagueNews::onNoNews()
@@ -178,9 +216,13 @@ void GUILeagueNews::onWrite()
 
 void GUILeagueNews::onEdit(const ElementEvent& event)
 {
-    if (_edited || event.element() == _deleted)
-        return;
-    _edited = as<GUICollapsableNewsContainer>(event.element());
+    if (!_edited && event.element() != _deleted)
+        edit(as<GUICollapsableNewsContainer>(event.element()));
+}
+
+void GUILeagueNews::edit(const Ref<GUICollapsableNewsContainer>& box)
+{
+    _edited = box;
     _edited->startEdit();
     layOut();
     updateButtons();

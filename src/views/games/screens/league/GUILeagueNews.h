@@ -35,10 +35,12 @@ private:
 
     void onNews(const Ref<DataVect>& rows);
     void onNoNews();
+    void resumeDraft();
     void onBox(const ElementEvent& event);
 
     void onWrite();
     void onEdit(const ElementEvent& event);
+    void edit(const Ref<GUICollapsableNewsContainer>& box);
     void onSave();
     void onSaved(const Ref<DataVect>& rows);
     void onNotSaved(const Ref<DataVect>& reason);
