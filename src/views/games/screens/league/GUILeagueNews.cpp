@@ -99,7 +99,7 @@ void GUILeagueNews::onDestroy()
 {
     if (_edited && !_saveCall.isRunning()) {
         Draft& draft = *single<Draft>();
-        draft.nClubId = DataStorage::dataClub()->club_id;
+        draft.nClubId = _edited->release()->club_id;
         draft.nReleaseId = _edited->release()->press_release_id;
         draft.sHeader = _edited->sHeader();
         draft.sBody = _edited->sBody();
