@@ -30,6 +30,7 @@ double left(const Value& plot, double now)
 
 Construction::Construction(const Ground& ground) : _ground(ground), _purse(ground)
 {
+    addLuxuryStands();
     for (const Value& plot : _ground.rows.table(u"club_building"_s)) {
         const Value kind = _ground.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s]);
         describe(plot);
@@ -64,6 +65,26 @@ Construction::Construction(const Ground& ground) : _ground(ground), _purse(groun
     gateway.on(u"setElement construction_push push"_s, this, &Construction::halve);
     // Finished jobs have been told of by then.
     gateway.on(u"processData buildQueue"_s, [](const Call&, Answer&) {});
+}
+
+// Every stand has one, with rounded corners.
+void Construction::addLuxuryStands() const
+{
+    constexpr int StarsPerLevel = 15;
+    for (const Value& stand : _ground.rows.table(u"arena_building"_s)) {
+        const QString image = stand[u"image"_s].toText();
+        if (!image.startsWith(u"p_sq_") || stand[u"level"_s].toInt() == 0)
+            continue;
+        Value luxury = stand.copyOfMembers();
+        luxury.remove(u"arena_building_id"_s);
+        luxury.set(u"name"_s, stand[u"name"_s].toText() + u"_stars"_s);
+        luxury.set(u"image"_s, QString(image).replace(u"p_sq_"_s, u"p_r_"_s));
+        for (const QString& price : {u"price_stars"_s, u"v_modPriceStars"_s})
+            luxury.set(price, stand[u"level"_s].toInt() * StarsPerLevel);
+        for (const QString& price : {u"price_ingame"_s, u"v_modPriceIngame"_s})
+            luxury.set(price, 0);
+        _ground.rows.add(u"arena_building"_s, luxury);
+    }
 }
 
 void Construction::moveOn()
@@ -329,7 +350,7 @@ void Construction::describe(Value plot) const
     for (const Value& other :
          _ground.rows.matching(u"arena_building"_s,
                                Value::record({{u"category"_s, kind[u"category"_s]}, {u"level"_s, kind[u"level"_s]}}))) {
-        if (other[u"price_stars"_s].toInt() > 0 && !isFree(other))
+        if (other[u"price_stars"_s].toInt() > 0 && other[u"category"_s].toText() != u"decoration")
             luxury = other;
     }
     const bool isThere = looselyEqual(luxury[u"arena_building_id"_s], kind[u"arena_building_id"_s]);

@@ -18,6 +18,7 @@ public:
     void settle(const Value& club) const;
 
 private:
+    void addLuxuryStands() const;
     void build(const Call& call, Answer& answer);
     void repair(const Call& call, Answer& answer);
     void abort(const Call& call, Answer& answer);

@@ -177,7 +177,7 @@ TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
     EXPECT_TRUE(driver->sees(u"East stand, level 2"_s));
     EXPECT_EQ(bar->width(), 224);
     EXPECT_EQ(bar->height(), 66);
-    EXPECT_EQ(tapAll(), QStringList({u"build"_s, u"stadium_details"_s, u"upgrade"_s}));
+    EXPECT_EQ(tapAll(), QStringList({u"build"_s, u"luxery_swap"_s, u"stadium_details"_s, u"upgrade"_s}));
     EXPECT_EQ(ear->building, ArenaParts::building(ArenaParts::East));
 }
 

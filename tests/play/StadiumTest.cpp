@@ -21,8 +21,6 @@
 #include "elements/userevents/UserEventJumpLink.h"
 #include "handler/ArenaController.h"
 #include "message/StadiumMessage.h"
-#include "pending/GUIScreenBank.h"
-#include "pending/GUIScreenOpponentProfile.h"
 #include "play/Play.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
@@ -31,6 +29,8 @@
 #include "views/club/screens/arena/elements/GUIArenaThemePreviewWindow.h"
 #include "views/club/screens/arena/elements/GUILuxurySwap.h"
 #include "views/club/screens/arena/elements/GUIStadiumDetails.h"
+#include "views/club/screens/bank/GUIScreenBank.h"
+#include "views/opponent/screens/GUIScreenOpponentProfile.h"
 
 namespace {
 
@@ -65,7 +65,7 @@ protected:
     }
 
     // All buildings at that level, or at their highest one.
-    Ref<DataVect> clubAt(int nLevel)
+    Ref<DataVect> clubAt(int nLevel, int nCondition = 100)
     {
         const auto types = DataStorage::dataVectArenaBuildings()->getElements<Data_arena_building>();
         const auto club = make<DataVect>(-1, false);
@@ -78,7 +78,7 @@ protected:
                 building->v_image = type->image;
                 building->level = type->level;
             }
-            building->condition = 100;
+            building->condition = nCondition;
             building->v_queued = 0;
             club->push(building);
         }
@@ -90,6 +90,8 @@ protected:
             map().setData(clubAt(nLevel), make<DataVect>());
             shot(u"stadium-level"_s + QString::number(nLevel) + sSize);
         }
+        map().setData(clubAt(3, GUIBuilding::LOW_CONDITION), make<DataVect>());
+        shot(u"stadium-worn"_s + sSize);
         for (const auto& upgrade :
              ConstantDataStorage::dataVectBuildingUpgrades()->getElements<Data_building_upgrades>()) {
             if (upgrade->arena_building_category != u"arena")
@@ -261,6 +263,19 @@ TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)
     EXPECT_EQ(DataStorage::dataAccount()->coins, nStars - 60);
     EXPECT_EQ(buildingAt(203).dataArenaBuilding()->name, u"training_3_stars");
     EXPECT_FALSE(map().bOpenContext());
+
+    // Stands have luxury models, too.
+    send(StadiumMessage::LUXERY_SWAP, ArenaParts::building(ArenaParts::West));
+    EXPECT_TRUE(driver->sees(u"Seated stand (luxury)"_s));
+    shot(u"stadium-luxury-stand"_s);
+    // 45 stars, of which he has 60.
+    exchange();
+    EXPECT_FALSE(sees<GUILuxurySwap>());
+    EXPECT_EQ(ArenaParts::building(ArenaParts::West)->v_image, u"p_r_w_3.swf");
+    // And now he has too few.
+    send(StadiumMessage::LUXERY_SWAP, ArenaParts::building(ArenaParts::North));
+    EXPECT_FALSE(driver->sees(u"EXCHANGE"_s));
+    shot(u"stadium-luxury-short"_s);
 }
 
 // The job under way ends while the player looks, who has visited another club before.

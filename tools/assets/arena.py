@@ -187,7 +187,8 @@ def part(name):
     words = name.split("_")
     if words[0] == "gras":
         return grass(int(words[1]))
-    return stand(words[2], int(words[3]), rounded=words[1] == "r")
+    level, is_luxury = int(words[3]), words[1] == "r"
+    return stand(words[2], level, is_luxury, wall=d.mix(WALLS[level], "gold", 0.55) if is_luxury else None)
 
 
 def arena(draw):

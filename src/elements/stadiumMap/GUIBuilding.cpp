@@ -104,20 +104,13 @@ QString GUIBuilding::pinOf() const
 
 constexpr double PinSize = 80;
 
-// Where it hides as little as possible of the building.
+// Its tip stands in the middle of the building, and a little higher where there is something low in front.
 QPointF GUIBuilding::placeOfPin() const
 {
-    const Data_club_building& building = *_dataClubBuilding;
-    QPointF place((_width - PinSize) / 2, (_height - PinSize) / 2 - PinSize);
-    constexpr int InFrontOfAll = 317, BesideTheOffice = 215, Fair = 488;
-    if ((_dataArenaBuilding->category == u"decoration" && building.position != InFrontOfAll) ||
-        _dataArenaBuilding->category == u"office")
-        place += QPointF(0, -20);
-    else if (building.position == BesideTheOffice)
-        place += QPointF(-20, 60);
-    else if (building.position == Fair)
-        place += building.level == 1 ? QPointF(-100, 100) : QPointF(-40, 80);
-    return place;
+    constexpr double Higher = 20;
+    const QString& sCategory = _dataArenaBuilding->category;
+    const bool bIsLow = sCategory == u"decoration" || sCategory == u"office";
+    return {(_width - PinSize) / 2, (_height - PinSize) / 2 - PinSize - (bIsLow ? Higher : 0)};
 }
 
 void GUIBuilding::setIndicator()

@@ -33,6 +33,9 @@ namespace {
 // Drawn over all others.
 constexpr int PositionInFront = 317;
 
+// The arena and its parts take each other's place: the one goes, and soon after the other comes.
+constexpr double FadeOut = 0.3, FadeInDelay = 0.1, FadeIn = 0.5;
+
 Ref<Data_arena_building> typeOf(const Data_club_building& building)
 {
     return DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(building.arena_building_id);
@@ -194,19 +197,24 @@ void GUITileMap::setTheme(const Ref<Data_club>& club)
     if (!sName.isNull())
         return showThemeByName(sName);
     ArenaController* const controller = ArenaController::getInstance();
-    controller->addCallback(ArenaController::CALL_ARENA_THEMES, {this, &GUITileMap::onThemes});
+    for (const Literal& sAnswer : {ArenaController::CALL_ARENA_THEMES, ArenaController::CALL_REFUSED})
+        controller->addCallback(sAnswer, {this, &GUITileMap::onThemes});
     controller->getArenaThemes();
 }
 
 void GUITileMap::onThemes(const Ref<DataVect>& themes)
 {
-    ArenaController::getInstance()->removeCallback(ArenaController::CALL_ARENA_THEMES, {this, &GUITileMap::onThemes});
+    for (const Literal& sAnswer : {ArenaController::CALL_ARENA_THEMES, ArenaController::CALL_REFUSED})
+        ArenaController::getInstance()->removeCallback(sAnswer, {this, &GUITileMap::onThemes});
     const QString sName = themes ? themeName(*themes, *_dataClub) : QString();
     showThemeByName(sName.isNull() ? u"standard"_s : sName);
 }
 
 void GUITileMap::onClub()
 {
+    // One that shows another landscape than the club's keeps it.
+    if (!_dataClub)
+        return;
     _dataClub = DataStorage::dataClub();
     const QString sName = themeName(*DataStorage::dataVectArenaThemes(), *_dataClub);
     if (!sName.isNull())
@@ -267,9 +275,11 @@ void GUITileMap::select(const Ref<GUIBuilding>& building)
     _selected->colorTransform(tint(UtilsColor::COLOR_WHITE, Bright));
     _controlBar = make<GUIBuildingControlBar>(getContent());
     _controlBar->setData(_selected->dataClubBuilding());
-    const double nScale = _spMapAnchor->scaleX();
-    const QPointF middle(_selected->x() + _selected->width() / 2, _selected->y() + TileGrid::HEIGHT_TILE);
-    placeControlBar(GUIBuildingControlBar::getPosition(*_selected->dataClubBuilding()).value_or(middle * nScale));
+    const double nTiles = double(_selected->dataArenaBuilding()->width);
+    const QPointF below(_selected->x() + nTiles * TileGrid::WIDTH_TILE / 2,
+                        _selected->y() + nTiles * TileGrid::HEIGHT_TILE);
+    placeControlBar(
+        GUIBuildingControlBar::getPosition(*_selected->dataClubBuilding()).value_or(below * _spMapAnchor->scaleX()));
 }
 
 void GUITileMap::selectArenaPart(int nPart)
@@ -301,7 +311,6 @@ void GUITileMap::deselect()
 
 void GUITileMap::showPartSelection()
 {
-    constexpr double Wait = 0.1, In = 0.5, Out = 0.3;
     if (!_partSelection) {
         _partSelection = make<GUIArenaPartSelection>(getContent());
         getContent()->childIndex(_partSelection, getContent()->childIndex(_overlay));
@@ -311,17 +320,16 @@ void GUITileMap::showPartSelection()
         _partSelection->hide();
         _partSelection->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITileMap::onArenaPart});
     }
-    tween(_partSelection, In, {TweenTo::autoAlpha(1)}, {.delay = Wait});
-    tween(_arena, Out, {TweenTo::alpha(0)});
+    tween(_partSelection, FadeIn, {TweenTo::autoAlpha(1)}, {.delay = FadeInDelay});
+    tween(_arena, FadeOut, {TweenTo::alpha(0)});
 }
 
 void GUITileMap::hidePartSelection()
 {
-    constexpr double Wait = 0.1, In = 0.5, Out = 0.3;
     if (!_partSelection)
         return;
-    tween(_partSelection, Out, {TweenTo::autoAlpha(0)});
-    tween(_arena, In, {TweenTo::alpha(1)}, {.delay = Wait});
+    tween(_partSelection, FadeOut, {TweenTo::autoAlpha(0)});
+    tween(_arena, FadeIn, {TweenTo::alpha(1)}, {.delay = FadeInDelay});
 }
 
 void GUITileMap::onArenaPart()

@@ -149,6 +149,8 @@ void GUIScreenArena::takeWindow(const Ref<GUISimpleWindow>& window, double y)
     if (_window)
         _window->destroy();
     _window = window;
+    // The player no longer waits for it.
+    _menu = {};
     _window->move((getContainerWidth() - _window->width()) / 2, map().y() + y, true);
     _window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenArena::closeWindow});
     map().disableClickListener();
