@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/Squads.h"
 #include "gamehost/world/Standings.h"
 
 #include <algorithm>
@@ -15,11 +16,16 @@ constexpr int Clubs = 12;
 
 } // namespace
 
-Leagues::Leagues(const Ground& ground, Matches& matches) : _ground(ground), _matches(matches)
+Leagues::Leagues(const Ground& ground, Matches& matches, Squads& squads)
+    : _ground(ground),
+      _matches(matches),
+      _squads(squads)
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData getLeague"_s, this, &Leagues::answerTable);
     gateway.on(u"getElements match"_s, this, &Leagues::answerMatches);
+    gateway.on(u"getElements player"_s, this, &Leagues::answerScorers);
+    gateway.on(u"getData leaguePressRelease"_s, this, &Leagues::answerBlog);
     gateway.on(u"setElement press_release"_s, this, &Leagues::writeBlog);
 }
 
@@ -86,6 +92,59 @@ void Leagues::answerMatches(Call call, Answer& answer)
     _ground.gateway.getElements(call, answer);
 }
 
+void Leagues::answerScorers(const Call& call, Answer& answer)
+{
+    if (!call.parameters.has(u"layer"_s))
+        return _ground.gateway.getElements(call, answer);
+    const Place place = placeOf(call.parameters);
+    open(place);
+    QList<Value> players;
+    for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(place))) {
+        shareGoals(entry);
+        players += _squads.of(entry[u"club_id"_s]);
+    }
+    const auto goals = [](const Value& player) { return player[u"goals_league"_s].toInt(); };
+    players.removeIf([&](const Value& player) { return goals(player) == 0; });
+    std::ranges::stable_sort(players, std::greater(), goals);
+    for (const Value& player : players.mid(0, call.arguments.value(4).toInt()))
+        answer.add(u"player"_s, player);
+}
+
+void Leagues::shareGoals(const Value& entry)
+{
+    const Value club = entry[u"club_id"_s];
+    if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
+        return;
+    // From the best striker to the keepers.
+    QList<Value> players = _squads.of(club);
+    const QStringList posts{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s, u"kep"_s};
+    std::ranges::stable_sort(players, std::less(), [&](const Value& player) {
+        return std::pair(posts.indexOf(player[u"position"_s].toText()), -player[u"strength"_s].toNumber());
+    });
+    for (Value& player : players)
+        player.set(u"goals_league"_s, 0);
+    Dice dice(club.toUInt());
+    for (int goal = 0; goal < entry[u"goals_shot"_s].toInt() && !players.isEmpty(); ++goal) {
+        Value& scorer = players[dice.roll(0, dice.roll(0, dice.roll(0, int(players.size()) - 1)))];
+        scorer.set(u"goals_league"_s, scorer[u"goals_league"_s].toInt() + 1);
+    }
+}
+
+// The newest first.
+void Leagues::answerBlog(const Call& call, Answer& answer)
+{
+    const QList<Value> writers = clubs(call.parameters);
+    QList<Value> releases = _ground.rows.table(u"v_press_release"_s);
+    releases.removeIf([&](const Value& release) {
+        return std::ranges::none_of(writers,
+                                    [&](const Value& club) { return looselyEqual(club, release[u"club_id"_s]); });
+    });
+    std::ranges::stable_sort(releases, std::greater(),
+                             [](const Value& release) { return release[u"stamp"_s].toNumber(); });
+    for (const Value& release : releases.mid(0, call.parameters[u"limit"_s].toInt()))
+        answer.add(u"v_press_release"_s, release);
+}
+
 void Leagues::writeBlog(const Call& call, Answer& answer)
 {
     const QString table = u"v_press_release"_s;
@@ -97,7 +156,11 @@ void Leagues::writeBlog(const Call& call, Answer& answer)
     }
     Value release = known;
     if (!release.isRecord()) {
-        release = _ground.rows.add(table, call.parameters.copyOfMembers());
+        Value columns = call.parameters.copyOfMembers();
+        const Value club = _ground.rows.row(u"club.own"_s);
+        for (const QString& column : {u"club_id"_s, u"account_id"_s})
+            columns.set(column, club[column]);
+        release = _ground.rows.add(table, columns);
         release.set(id, release[u"v_press_release_id"_s]);
     }
     for (const Value::Member& column : call.parameters.members())

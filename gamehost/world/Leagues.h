@@ -5,13 +5,14 @@
 
 class Answer;
 class Matches;
+class Squads;
 struct Call;
 
 // Tables and match days of all leagues. That of the player's own stands in the row files; the others, with their clubs,
 // come into being when somebody looks at them.
 class Leagues {
 public:
-    Leagues(const Ground& ground, Matches& matches);
+    Leagues(const Ground& ground, Matches& matches, Squads& squads);
 
     // The own league as it stands while its matches run.
     QList<Value> liveTable() const;
@@ -33,6 +34,10 @@ private:
     void found(const Place& place, int number);
     void answerTable(const Call& call, Answer& answer);
     void answerMatches(Call call, Answer& answer);
+    void answerScorers(const Call& call, Answer& answer);
+    // Says who has scored the goals that the table counts.
+    void shareGoals(const Value& entry);
+    void answerBlog(const Call& call, Answer& answer);
     void writeBlog(const Call& call, Answer& answer);
     void recount(const Place& place) const;
     // One entry a club, the best first.
@@ -41,4 +46,5 @@ private:
 
     Ground _ground;
     Matches& _matches;
+    Squads& _squads;
 };

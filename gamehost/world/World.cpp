@@ -7,7 +7,7 @@ World::World(const Ground& ground)
       _squads(ground),
       _playerFiles(ground),
       _matches(ground),
-      _leagues(ground, _matches),
+      _leagues(ground, _matches, _squads),
       _lineUps(ground, _squads, _matches),
       _ticker(ground, _squads, _lineUps, _leagues),
       _training(ground, _squads),

@@ -36,6 +36,11 @@ static bool has(int nLayer, LeagueZone::Kind kind)
     return std::ranges::any_of(zones, [&](const LeagueZone& zone) { return zone.kind == kind; });
 }
 
+bool LeagueStructure::hasPlayoffs(int nLayer)
+{
+    return has(nLayer, LeagueZone::CLIMBER) || has(nLayer, LeagueZone::RELEGATE);
+}
+
 bool LeagueStructure::hasPromotionPlayoff(int nLayer) { return has(nLayer, LeagueZone::CLIMBER); }
 
 bool LeagueStructure::hasRelegationPlayoff(const QString& sCcode, int nLayer)

@@ -17,6 +17,8 @@ struct LeagueStructure {
     static QList<LeagueZone> zonesOf(int nLayer);
     // 0 for a country that has no leagues.
     static int getLowestLayer(const QString& sCcode);
+    // In the lowest layer they may all be against going down, where nobody can.
+    static bool hasPlayoffs(int nLayer);
     static bool hasPromotionPlayoff(int nLayer);
     // Nobody can go down from the lowest layer.
     static bool hasRelegationPlayoff(const QString& sCcode, int nLayer);

@@ -1,6 +1,7 @@
 #include "controller/MenuController.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "datas/DataClub.h"
+#include "elements/userevents/UserEventJumpLink.h"
 #include "play/Play.h"
 #include "storage/DataStorage.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
@@ -62,7 +63,13 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"LEAGUE 2, DIVISION 1"_s));
     openNavigation();
-    driver->tap(u"League 2"_s);
+    // There are three.
+    for (const QString& sNumber : {u"9999"_s, u"8888"_s}) {
+        driver->tap(sNumber == u"9999" ? u"League 2"_s : u"League 3"_s);
+        driver->type(sNumber + u'\n');
+        EXPECT_TRUE(driver->sees(u"League 3"_s));
+    }
+    driver->tap(u"League 3"_s);
     driver->type(u"1\n"_s);
     driver->tap(u"SHOW"_s);
     driver->wait(2);
@@ -75,32 +82,121 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     EXPECT_TRUE(arrivesAt(u"opponent"_s, 10));
 }
 
+TEST_F(LeagueTest, NewsLeadsToItsPage)
+{
+    UserEventJumpLink::create(u"games_league_blog"_s)->jump();
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"A new stand"_s));
+    UserEventJumpLink::create(u"games_league_relegation"_s)->jump();
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"Play-offs for going up"_s));
+    EXPECT_FALSE(driver->sees(u"A new stand"_s));
+}
+
+TEST_F(LeagueTest, ShowsWhoScoresMost)
+{
+    driver->tap(u"REWARDS"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"getElements player"_s), 0);
+    const QPointF middle = driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
+    const auto turn = [&](double x) {
+        driver->drag(middle, middle + QPointF(x, 0));
+        driver->wait(1);
+    };
+    turn(-200);
+    EXPECT_TRUE(driver->sees(u"Goals by team"_s));
+    turn(-200);
+    EXPECT_TRUE(driver->sees(u"Goals by player"_s));
+    shot(u"league-scorers"_s);
+    // The list moves, and the slide stays.
+    driver->drag(middle, middle + QPointF(-40, -200));
+    driver->wait(1);
+    shot(u"league-scorers-end"_s);
+    EXPECT_TRUE(driver->sees(u"Goals by player"_s));
+    turn(200);
+    turn(-200);
+    EXPECT_EQ(host.count(u"getElements player"_s), 1);
+}
+
 TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
 {
-    driver->tap(u"BLOG"_s);
-    driver->wait(1);
-    driver->tap(u"writeRelease"_s);
-    driver->wait(1);
+    const auto tap = [&](const QString& sPlace) {
+        driver->tap(sPlace);
+        driver->wait(1);
+    };
     const auto enter = [&](const QString& sField, const QString& sText) {
         driver->tap(sField);
-        driver->type(sText + u'\n');
+        driver->type(sText);
+        // Beside the window in which he types.
+        driver->tap(QPointF(10, 700));
         driver->wait(0.5);
     };
+    const auto comeBack = [&] {
+        tap(u"TABLE"_s);
+        tap(u"BLOG"_s);
+    };
+    const QString sSave = u"setElement press_release"_s;
+    tap(u"BLOG"_s);
+    tap(u"writeRelease"_s);
     enter(u"releaseHeader"_s, u"Hello"_s);
     enter(u"releaseBody"_s, u"ab"_s);
     // Too short to be sent.
-    driver->tap(u"saveRelease"_s);
-    driver->wait(1);
-    EXPECT_TRUE(driver->sees(u"SAVE"_s));
+    tap(u"saveRelease"_s);
+    EXPECT_EQ(host.count(sSave), 0);
 
+    // What he has not finished waits for him.
+    comeBack();
     // A refused one stays in its fields.
-    enter(u"releaseBody"_s, u"abcd <b>bold</b>"_s);
-    host.gateway().on(u"setElement press_release"_s,
-                      [](const Call&, Answer& answer) { answer.refuse(u"text_error_general"_s); });
-    driver->tap(u"saveRelease"_s);
-    driver->wait(1);
+    enter(u"releaseBody"_s, u"c <b>bold</b>"_s);
+    host.fail(GameHost::Fault::Refusal, sSave);
+    tap(u"saveRelease"_s);
     shot(u"league-write"_s);
-    EXPECT_TRUE(driver->sees(u"SAVE"_s));
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None);
+    // What is typed while it is being saved would not be saved.
+    host.delay(2000);
+    driver->tap(u"saveRelease"_s);
+    driver->type(u"later"_s);
+    driver->tap(u"saveRelease"_s);
+    driver->wait(4);
+    host.delay(0);
+    EXPECT_EQ(host.count(sSave), 2);
+    comeBack();
+    tap(u"Hello"_s);
+    shot(u"league-written"_s);
+    EXPECT_TRUE(driver->sees(u"abc <b>bold</b>"_s));
+
+    tap(u"editRelease"_s);
+    enter(u"releaseHeader"_s, u" again"_s);
+    tap(u"discardRelease"_s);
+    EXPECT_FALSE(driver->sees(u"Hello again"_s));
+    tap(u"editRelease"_s);
+    enter(u"releaseHeader"_s, u" again"_s);
+    tap(u"saveRelease"_s);
+    comeBack();
+    tap(u"Hello again"_s);
+
+    tap(u"deleteRelease"_s);
+    tap(u"CANCEL"_s);
+    EXPECT_TRUE(driver->sees(u"Hello again"_s));
+    // Who leaves before the answer still reads that it was refused.
+    host.fail(GameHost::Fault::Refusal, sSave);
+    tap(u"deleteRelease"_s);
+    host.delay(2000);
+    driver->tap(u"OK"_s);
+    driver->tap(u"TABLE"_s);
+    driver->wait(4);
+    host.delay(0);
+    host.fail(GameHost::Fault::None);
+    shot(u"league-refused"_s);
+    tap(u"OK"_s);
+    tap(u"BLOG"_s);
+    tap(u"Hello again"_s);
+    tap(u"deleteRelease"_s);
+    tap(u"OK"_s);
+    EXPECT_FALSE(driver->sees(u"Hello again"_s));
+    comeBack();
+    EXPECT_FALSE(driver->sees(u"Hello again"_s));
 }
 
 TEST_F(LeagueTest, AClubWithoutOneChoosesItAndMayHaveToWait)
@@ -139,4 +235,48 @@ TEST_F(LeagueTest, AClubWithoutOneChoosesItAndMayHaveToWait)
     come();
     EXPECT_TRUE(driver->sees(u"TABLE"_s));
     EXPECT_EQ(host.count(u"processData allocate"_s), 2);
+}
+
+TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
+{
+    const Value offer = host.rows().row(u"v_league_allocation"_s);
+    Value languages = Value::list({});
+    for (const QString& sRegion : {u"US"_s, u"DE"_s, u"FR"_s, u"ES"_s, u"IT"_s, u"PL"_s, u"TR"_s, u"NL"_s, u"PT"_s})
+        languages.append(u"xx_"_s + sRegion);
+    Value league =
+        Value::record({{u"qd"_s, Value::list({u"NL"})}, {u"lcode"_s, languages}, {u"bestLcode"_s, u"xx_PL"}});
+    Value(offer).set(u"suggestedLeague"_s, league);
+    MenuController::getInstance()->goToHome();
+    DataStorage::getInstance()->setLeague(nullptr);
+    // The others must know whom they play.
+    DataStorage::dataAccount()->v_allocation_ready = false;
+    MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"REGISTER"_s));
+    driver->tap(u"REGISTER"_s);
+    driver->wait(2);
+    DataStorage::dataAccount()->v_allocation_ready = true;
+    shot(u"league-languages"_s);
+    driver->tap(driver->placeOf(u"PT"_s) - QPointF(60, 0));
+    driver->tap(u"JOIN"_s);
+    driver->wait(2);
+    const auto join = std::ranges::find(host.requests(), u"processData allocate"_s, &GameHost::Request::name);
+    ASSERT_NE(join, host.requests().end());
+    EXPECT_EQ(join->arguments.last()[u"lcode"_s].toText(), u"xx_PT");
+
+    // Where the promised place is gone he can try again.
+    Value(offer).set(u"delayedAllocation"_s,
+                     Value::record({{u"ccode"_s, u"FR"}, {u"lcode"_s, u"fr_FR"}, {u"status"_s, u"ready"}}));
+    host.fail(GameHost::Fault::Refusal, u"processData allocate"_s);
+    MenuController::getInstance()->goToHome();
+    DataStorage::getInstance()->setLeague(nullptr);
+    MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
+    driver->wait(2);
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    shot(u"league-gone"_s);
+    host.fail(GameHost::Fault::None);
+    driver->tap(u"JOIN"_s);
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"TABLE"_s));
 }

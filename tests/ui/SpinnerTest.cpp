@@ -101,8 +101,8 @@ TEST_F(SpinnerTest, RunsOnAfterAFlick)
 TEST_F(SpinnerTest, NeedsItemsToTurn)
 {
     turn({30});
-    fill(3);
-    wheel->selectItemAt(2);
+    fill(5);
+    wheel->selectItemAt(4);
     wheel->disable();
     owner->taken();
     turn({30});
@@ -124,6 +124,19 @@ TEST_F(SpinnerTest, NeedsItemsToTurn)
     EXPECT_EQ(owner->taken(), QString());
     Pointer::getInstance()->move({200, 110});
     Pointer::getInstance()->release({200, 110});
+}
+
+TEST_F(SpinnerTest, ShowsNoItemTwice)
+{
+    fill(2);
+    wheel->selectItemAt(1);
+    owner->taken();
+    turn({44});
+    EXPECT_EQ(owner->taken(), QString()) << "the last one";
+    turn({-44});
+    EXPECT_EQ(owner->taken(), u"0");
+    gallery.driver.wait(1.1);
+    EXPECT_EQ(yOf(0), 45);
 }
 
 TEST(SpinnerGallery, Wheels)

@@ -2,6 +2,7 @@
 
 #include "container/GUIInfoContainer.h"
 #include "controls/GUIMultiList.h"
+#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
@@ -35,6 +36,8 @@ void GUILeagueListMaster::build()
         content->nCellHeight = (_height - 2 * Side - HeaderHeight) / Clubs;
         content->bHasAdditionalCellSeperatorLines = true;
         content->bIsSelectable = content == style.styleGUIDataGridLeftContent;
+        // Colours tell who goes up and down.
+        content->styleGUIDataGridRow->colorDescrHighlight.nAlpha = 0;
     }
     _multiList->setSize(_width - 2 * Side, _height - 2 * Side);
     _multiList->move(Side, 0);
@@ -69,7 +72,7 @@ void GUILeagueListMaster::buildColumns()
 void GUILeagueListMaster::getData(const LeagueId& league)
 {
     _league = league;
-    _call.start(request(league), {this, &GUILeagueListMaster::onAnswer}, {this, &GUILeagueListMaster::onFailure},
+    _call.start(request(league), {this, &GUILeagueListMaster::onAnswer}, {this, &GUILeagueListMaster::onEnd},
                 u"getLeague"_s);
 }
 
@@ -77,10 +80,15 @@ void GUILeagueListMaster::onAnswer(const Ref<DataVect>& rows)
 {
     _multiList->show();
     onGetLeague(rows);
-    _contBackground->stopWaiting();
+    onEnd();
 }
 
-void GUILeagueListMaster::onFailure() { _contBackground->stopWaiting(); }
+void GUILeagueListMaster::onEnd()
+{
+    _contBackground->stopWaiting();
+    if (_multiList->getNumOfRows() == 0)
+        makePageText(getContent(), _width, _height);
+}
 
 void GUILeagueListMaster::addClub(const Data_v_league_master& club, bool bLast)
 {
@@ -114,7 +122,8 @@ void GUILeagueListMaster::markZones(int nLayer)
             // There is nothing above the highest layer.
             if (nLayer == 1)
                 continue;
-            drawLine(zone.nFirst + zone.nCount, style.nColorGreen);
+            // Under the champion, however many go up with him.
+            drawLine(1, style.nColorGreen);
             tint(zone.nFirst, zone.nCount, style.nColorGreen, style.nColorGreenAlphaOff, style.nColorGreenRightContent);
         } else if (zone.kind == LeagueZone::CLIMBER && !(bLowest && nLayer == DeepestLayer)) {
             drawLine(zone.nFirst + zone.nCount, style.nColorYellow);

@@ -48,7 +48,7 @@ protected:
 private:
     void buildColumns();
     void onAnswer(const Ref<DataVect>& rows);
-    void onFailure();
+    void onEnd();
     void drawLine(int nRowsAbove, Rgb nColor);
     void tint(int nFirst, int nCount, Rgb nColor, Rgb nColorAlphaOff, Rgb nColorRight);
 

@@ -9,6 +9,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
@@ -63,7 +64,11 @@ void GUILeagueSelectorOverview::onOffer(const Ref<DataVect>& records)
     const Ref<Data_v_league_delayed_allocation_data>& delayed = offer->delayedAllocation;
     if (!delayed)
         return showOffer(*offer);
-    showDelayed(*delayed);
+    // The one that he has chosen, for its languages.
+    for (const League& other : std::as_const(offer->aOtherLeagues))
+        if (GUICountryTile::countryOf(other) == delayed->ccode)
+            _league = other;
+    showDelayed(delayed);
     if (delayed->status == u"ready")
         join(delayed->ccode, delayed->lcode);
 }
@@ -81,6 +86,12 @@ void GUILeagueSelectorOverview::buildParts()
     caption->setSize(MAIN_WIDTH);
     caption->move(Left, CaptionY);
     caption->setLocaText(u"label_recommended_lang"_s);
+
+    // Some countries speak many languages.
+    constexpr double LanguagesY = CaptionY + CaptionHeight;
+    _paneLanguages = make<GUIBlittedScrollPane>(getContainer());
+    _paneLanguages->setSize(MAIN_WIDTH, getContainerHeight() - LanguagesY);
+    _paneLanguages->move(Left, LanguagesY);
 
     _btnJoin = make<GUI_KQ_Button>(getContainer());
     _btnJoin->setSize();
@@ -127,15 +138,18 @@ void GUILeagueSelectorOverview::showLeaguesBehind(const QList<League>& leagues, 
     _contextCountry->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueSelectorOverview::onCountry});
 }
 
-void GUILeagueSelectorOverview::showDelayed(const Data_v_league_delayed_allocation_data& delayed)
+void GUILeagueSelectorOverview::showDelayed(const Delayed& delayed)
 {
     constexpr double X = Left + MAIN_WIDTH + 20, Y = Top + 30, Right = 20;
+    _delayed = delayed;
     _btnJoin->hide();
     for (const Ref<GUITile>& tile : std::as_const(_tiles))
         tile->hide();
-    _tileMain->setCountry(delayed.ccode);
-    buildLanguages(delayed.lcode, true);
-    const auto text = make<GUIText>(getContainer());
+    _tileMain->setCountry(delayed->ccode);
+    buildLanguages(delayed->lcode, true);
+    if (_txtDelayed)
+        return;
+    const auto text = _txtDelayed = make<GUIText>(getContainer());
     text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
     text->styleGUIText()->bIsMultiline = true;
     text->setSize(getContainerWidth() - X - Right);
@@ -181,16 +195,16 @@ void GUILeagueSelectorOverview::buildLanguages(const QString& sBest, bool bWaiti
     const double nGap = bAreFew ? 8 : 6, nHeight = bAreFew ? GUIPushButton::DEFAULT_PUSH_BTN_HEIGHT : LowHeight;
     const auto found = std::ranges::find_if(codes, [&](const Value& code) { return code.toText() == sBest; });
     const qsizetype nBest = found == codes.end() ? 0 : found - codes.begin();
-    double y = CaptionY + CaptionHeight + 2 * nGap;
+    double y = 2 * nGap;
     for (qsizetype i = 0; i < codes.size(); ++i) {
         const QString sRegion = UtilsLoca::splitLcode(codes[i].toText()), sFlag = AssetsFlags.path(sRegion);
-        const auto language = make<GUIPushButton>(getContainer());
+        const auto language = make<GUIPushButton>(_paneLanguages->getContainer());
         language->stylePushButton()->nAlphaDisabled = 1;
         language->stylePushButton()->bDisableWithFilter = false;
         language->stylePushButton()->styleGUITextLabel->bBold = true;
         language->stylePushButton()->styleGUITextLabel->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
         language->setSize(GUIPushButton::DEFAULT_PUSH_BTN_WIDTH, nHeight);
-        language->move(Left + Indent, y);
+        language->move(Indent, y);
         language->addContent(GUIPushButton::FlagLayer{sFlag}, GUIPushButton::FlagLayer{sFlag, 0.5});
         language->setOuterTextLabels({}, sRegion);
         language->select(i == nBest);
@@ -200,7 +214,11 @@ void GUILeagueSelectorOverview::buildLanguages(const QString& sBest, bool bWaiti
         _languages.append(language);
         y += nHeight + nGap;
     }
+    _paneLanguages->update();
+    _paneLanguages->scrollVertically(0);
     showHint();
+    // With one above it, which shows that there are others.
+    _paneLanguages->scrollVertically(std::min(0.0, (1 - nBest) * (nHeight + nGap)));
 }
 
 // One is always chosen.
@@ -242,7 +260,9 @@ void GUILeagueSelectorOverview::showHint()
 
 void GUILeagueSelectorOverview::onJoin()
 {
-    if (DataStorage::dataAccount()->v_allocation_ready)
+    if (_delayed)
+        join(_delayed->ccode, _delayed->lcode);
+    else if (DataStorage::dataAccount()->v_allocation_ready)
         join(GUICountryTile::countryOf(_league), selectedLanguage());
     else
         make<GUIWindowQuestManagerClubName>();
@@ -262,7 +282,7 @@ void GUILeagueSelectorOverview::onJoined(const Ref<DataVect>& records)
 {
     Controller::stopWaiting();
     if (const auto* delayed = records->getElement<Data_result>())
-        showDelayed(*newRecord<Data_v_league_delayed_allocation_data>(delayed->value));
+        showDelayed(newRecord<Data_v_league_delayed_allocation_data>(delayed->value));
     else
         dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }
@@ -270,6 +290,8 @@ void GUILeagueSelectorOverview::onJoined(const Ref<DataVect>& records)
 void GUILeagueSelectorOverview::onNotJoined(const Ref<DataVect>& records)
 {
     Controller::stopWaiting();
+    // Hidden when the club should have joined by itself.
+    _btnJoin->show();
     _btnJoin->enable();
     PopupManager::showRefusal(*records);
 }

@@ -6,9 +6,11 @@
 
 class ElementEvent;
 class ElementMouseEvent;
+class GUIBlittedScrollPane;
 class GUIContextCountrySelector;
 class GUIInfoContextContainer;
 class GUIPushButton;
+class GUIText;
 class GUI_KQ_Button;
 
 // The player picks the country of his league, and its language. ElementEvent::COMPLETE_EVENT tells that the club has joined.
@@ -25,6 +27,7 @@ protected:
 
 private:
     using League = GUICountryTile::League;
+    using Delayed = Ref<Data_v_league_delayed_allocation_data>;
 
     void onOffer(const Ref<DataVect>& records);
     void onNoOffer();
@@ -32,7 +35,7 @@ private:
     void showOffer(const Data_v_league_allocation& offer);
     void showLeaguesBehind(const QList<League>& leagues, int nSlot);
     void placeInSlot(GUITile* tile, int nSlot);
-    void showDelayed(const Data_v_league_delayed_allocation_data& delayed);
+    void showDelayed(const Delayed& delayed);
 
     void select(const League& league);
     void onTile(const ElementMouseEvent& event);
@@ -51,13 +54,17 @@ private:
 
     // The one in the main tile.
     League _league;
+    // What he waits for.
+    Delayed _delayed;
     Ref<GUICountryTile> _tileMain;
     QList<Ref<GUITile>> _tiles;
     Ref<GUICountryTileMulti> _tileMulti;
     Ref<GUIContextCountrySelector> _contextCountry;
+    Ref<GUIBlittedScrollPane> _paneLanguages;
     QList<Ref<GUIPushButton>> _languages;
     Ref<GUIInfoContextContainer> _hint;
     Ref<GUI_KQ_Button> _btnJoin;
+    Ref<GUIText> _txtDelayed;
     PendingCall _readCall;
     PendingCall _joinCall;
 };

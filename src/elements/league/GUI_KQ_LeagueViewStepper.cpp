@@ -37,6 +37,9 @@ void GUI_KQ_LeagueViewStepper::takeInput()
 {
     if (_view->contDarkBack()->bIsVisible())
         _view->resetInputText();
-    if (int(_view->nLeague()) != number() && getNumOfItems() > 0)
-        selectItemAt(std::clamp(int(_view->nLeague()), 1, getNumOfItems()) - 1);
+    if (int(_view->nLeague()) == number() || getNumOfItems() == 0)
+        return;
+    selectItemAt(std::clamp(int(_view->nLeague()), 1, getNumOfItems()) - 1);
+    // Also when that was the number before.
+    showValue();
 }

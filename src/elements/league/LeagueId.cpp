@@ -15,10 +15,13 @@ LeagueId LeagueId::own()
             int(league->layer), int(league->division)};
 }
 
+Value LeagueId::columns() const
+{
+    return Value::record(
+        {{u"season"_s, nSeason}, {u"layer"_s, nLayer}, {u"division"_s, nDivision}, {u"ccode"_s, sCcode}});
+}
+
 Ref<RPCRequest> LeagueId::request() const
 {
-    return RemoteServiceCache::getInstance()->getData(
-        u"getLeague"_s,
-        Value::record(
-            {{u"season"_s, nSeason}, {u"layer"_s, nLayer}, {u"division"_s, nDivision}, {u"ccode"_s, sCcode}}));
+    return RemoteServiceCache::getInstance()->getData(u"getLeague"_s, columns());
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/base/Object.h"
+#include "runtime/value/Value.h"
 
 #include <QString>
 
@@ -15,6 +15,8 @@ struct LeagueId {
 
     // That of the own club, now.
     static LeagueId own();
+    // By which the server finds its matches and players.
+    Value columns() const;
     // Its clubs, as the table has them.
     Ref<RPCRequest> request() const;
     bool isSet() const { return !sCcode.isEmpty(); }

@@ -135,6 +135,13 @@ void GUISpinner::updateCopies()
     if (nItems == 0 || !root)
         return;
     const QRectF row(0, 0, width(), nHeightRow());
+    constexpr int Beyond = VisibleRows / 2 + 1;
+    if (!isEndless()) {
+        // The finger can also turn the wheel where there is nothing.
+        Pen(ShapePool::getShape(_spCopies))
+            .drawRect(0, -Beyond * row.height(), row.width(), (nItems + 2 * Beyond) * row.height(), {0, 0});
+        return;
+    }
     const auto copy = [&](int nPlace) {
         const int nIndex = (nPlace % nItems + nItems) % nItems;
         const Ref<BitmapNode> picture = Utils::createBitmapFromDisplObj(
@@ -143,7 +150,6 @@ void GUISpinner::updateCopies()
         picture->y(nPlace * row.height());
         _spCopies->addChild(picture);
     };
-    constexpr int Beyond = VisibleRows / 2 + 1;
     for (int i = 0; i < Beyond; ++i) {
         copy(-1 - i);
         copy(nItems + i);
@@ -152,10 +158,13 @@ void GUISpinner::updateCopies()
 
 // The wheel
 
+bool GUISpinner::isEndless() const { return getNumOfItems() >= VisibleRows; }
+
 void GUISpinner::nPosition(double nPosition)
 {
     const int nItems = getNumOfItems();
-    _nPosition = nItems == 0 ? 0 : nPosition - nItems * std::floor((nPosition + 0.5) / nItems);
+    _nPosition = isEndless() ? nPosition - nItems * std::floor((nPosition + 0.5) / nItems)
+                             : std::clamp(nPosition, 0.0, std::max(nItems - 1.0, 0.0));
     _spItemsAnchor->y(yCurrentRow() - _nPosition * nHeightRow());
 }
 
@@ -172,7 +181,9 @@ void GUISpinner::roll(int nItems, double nSeconds)
     const int nCount = getNumOfItems();
     if (nCount == 0)
         return;
-    const int nFrom = std::max(0, getSelectedIndex()), nTo = nFrom + nItems;
+    int nTo = std::max(0, getSelectedIndex()) + nItems;
+    if (!isEndless())
+        nTo = std::clamp(nTo, 0, nCount - 1);
     _bIsTurning = true;
     selectItemAt((nTo % nCount + nCount) % nCount);
     _bIsTurning = false;

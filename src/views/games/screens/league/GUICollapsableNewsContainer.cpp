@@ -80,9 +80,10 @@ void GUICollapsableNewsContainer::update()
     _txtHeader->setText(_release->header);
     const bool bEdited = _release->stamp_edited != 0;
     const QString sDate = Conversion::stampToDateTimeString(bEdited ? _release->stamp_edited : _release->stamp);
-    _txtAuthor->setText(
-        bEdited ? GLocale::getLang(u"label_edited"_s, Value::record({{u"0"_s, _release->v_club_name}, {u"1"_s, sDate}}))
-                : u"%1, %2"_s.arg(_release->v_club_name, sDate));
+    _txtAuthor->setText(_release->v_club_name.isEmpty() ? sDate
+                        : bEdited                       ? GLocale::getLang(u"label_edited"_s,
+                                                                           Value::record({{u"0"_s, _release->v_club_name}, {u"1"_s, sDate}}))
+                                                        : u"%1, %2"_s.arg(_release->v_club_name, sDate));
     _txtBody->setText(_release->body);
     layOut();
 }
@@ -143,6 +144,24 @@ void GUICollapsableNewsContainer::startEdit()
     _inputHeader->name(u"releaseHeader"_s);
     _inputBody->name(u"releaseBody"_s);
     layOut();
+}
+
+void GUICollapsableNewsContainer::setTexts(const QString& sHeader, const QString& sBody)
+{
+    _inputHeader->setText(sHeader);
+    _inputBody->setText(sBody);
+}
+
+void GUICollapsableNewsContainer::enableInputs(bool bEnable)
+{
+    for (const Ref<GUIInputField>& input : {_inputHeader, _inputBody}) {
+        if (input->bEnabled() == bEnable)
+            continue;
+        if (bEnable)
+            input->enable();
+        else
+            input->disable();
+    }
 }
 
 void GUICollapsableNewsContainer::endEdit()

@@ -20,6 +20,9 @@ public:
     // The typed texts take the place of the shown ones, and are kept whatever the server says.
     void startEdit();
     void endEdit();
+    void setTexts(const QString& sHeader, const QString& sBody);
+    // Off while they are being saved.
+    void enableInputs(bool bEnable);
     bool bIsEditing() const { return bool(_inputHeader); }
     QString sHeader() const;
     QString sBody() const;

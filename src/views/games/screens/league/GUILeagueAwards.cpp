@@ -20,6 +20,7 @@ void GUILeagueAwards::build()
     _slideShow->move(0, -Above);
     _slideShow->addSlideElement(classOf<GUILeagueAwardsPricesSlide>());
     _slideShow->addSlideElement(classOf<GUILeagueAwardsGoalGetterSlide>());
+    _slideShow->addSlideElement(classOf<GUILeagueAwardsTopScorerSlide>());
     _slideShow->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueAwards::onSlide});
     // A list that is scrolled must not turn the slide.
     _bus.addEventListener(ElementMouseEvent::MOUSE_MOVE_EVENT, {this, &GUILeagueAwards::onScroll});
@@ -29,13 +30,15 @@ void GUILeagueAwards::build()
 void GUILeagueAwards::getData(const LeagueId& league)
 {
     _league = league;
-    static_cast<GUILeagueAwardsPricesSlide*>(_slideShow->getSlideElementAt(0))->getData(league);
+    fill(0);
 }
 
-void GUILeagueAwards::onSlide()
+void GUILeagueAwards::onSlide() { fill(_slideShow->nCurrentIndex()); }
+
+void GUILeagueAwards::fill(int nSlide)
 {
-    if (_slideShow->nCurrentIndex() == 1 && !std::exchange(_bHasGoalGetters, true))
-        static_cast<GUILeagueAwardsGoalGetterSlide*>(_slideShow->getSlideElementAt(1))->getData(_league);
+    if (!std::exchange(_bIsFilled[nSlide], true))
+        static_cast<GUILeagueAwardsSlide*>(_slideShow->getSlideElementAt(nSlide))->getData(_league);
 }
 
 void GUILeagueAwards::onScroll() { _slideShow->disableDragging(); }

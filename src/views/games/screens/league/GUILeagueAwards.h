@@ -6,7 +6,7 @@
 
 class GUI_KQ_SlideShow;
 
-// What there is to win in a league, and whose team scores most.
+// What there is to win in a league, and who scores most.
 class GUILeagueAwards : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -18,11 +18,13 @@ protected:
 
 private:
     void onSlide();
+    // When it is first seen.
+    void fill(int nSlide);
     void onScroll();
     void onRelease();
 
     const ScreenBus _bus;
     LeagueId _league;
     Ref<GUI_KQ_SlideShow> _slideShow;
-    bool _bHasGoalGetters = false;
+    std::array<bool, 3> _bIsFilled{};
 };

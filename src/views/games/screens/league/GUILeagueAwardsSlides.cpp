@@ -3,14 +3,19 @@
 #include "controls/BareTable.h"
 #include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "datas/DataLeague.h"
+#include "datas/DataPlayer.h"
 #include "elements/league/LeagueId.h"
 #include "utils/LeagueStructure.h"
+#include "views/games/screens/league/GUIDataGridCell_TopScorer.h"
 
-void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nValueWidth)
+static constexpr double RowHeight = 26;
+
+void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nRowHeight)
 {
     constexpr double Margin = 12, Title = 32;
     const auto title = make<GUIText>(getContent());
@@ -23,26 +28,40 @@ void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nValueWid
     _list = ComponentFactory::createDatagrid(getContent());
     _list->styleGUIDataGrid()->bIsSelectable = false;
     _list->styleGUIDataGrid()->bIsSortable = false;
-    _list->styleGUIDataGrid()->nCellHeight = 26;
+    _list->styleGUIDataGrid()->bHasScrollPane = true;
+    _list->styleGUIDataGrid()->nCellHeight = nRowHeight;
+    // Scrolling must not turn the slide.
+    _list->styleGUIDataGrid()->styleGUIBlittedScrollPane->bDispatchMouseMoveEvents = true;
     _list->setSize(_width - 2 * Margin, _height - Title - Margin);
     _list->move(Margin, Title);
-    _list->addColumn(u"place"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
-    if (nValueWidth < 0.8)
-        _list->addColumn(u"club"_s, 0.8 - nValueWidth, classOf<GUIDataGridCell_TextBold>(),
-                         aligned(GUI_Enum_Alignment::LEFT));
-    _list->addColumn(u"value"_s, nValueWidth, classOf<GUIDataGridCell_TextBold>(),
-                     aligned(nValueWidth < 0.8 ? GUI_Enum_Alignment::CENTER : GUI_Enum_Alignment::LEFT));
 }
 
-void GUILeagueAwardsSlide::addRow(const QString& sPlace, const QString& sClub, const QString& sValue)
+void GUILeagueAwardsSlide::load(const Ref<RPCRequest>& request)
 {
-    Value oRow = Value::record({{u"place"_s, sPlace}, {u"value"_s, sValue}});
-    if (!sClub.isNull())
-        oRow.set(u"club"_s, sClub);
-    _list->addRow(oRow);
+    startWaiting();
+    _call.start(request, {this, &GUILeagueAwardsSlide::onResult}, {this, &GUILeagueAwardsSlide::onEnd});
 }
 
-void GUILeagueAwardsPricesSlide::build() { buildList(u"label_league_rewards"_s, 0.8); }
+void GUILeagueAwardsSlide::onResult(const Ref<DataVect>& rows)
+{
+    onLeague(rows);
+    onEnd();
+}
+
+void GUILeagueAwardsSlide::onEnd()
+{
+    stopWaiting();
+    _list->showEmptyText(_list->getNumOfRows() == 0 ? GLocale::getLang(u"text_info_nodata"_s) : QString());
+}
+
+// What the places are worth
+
+void GUILeagueAwardsPricesSlide::build()
+{
+    buildList(u"label_league_rewards"_s, RowHeight);
+    _list->addColumn(u"place"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
+    _list->addColumn(u"value"_s, 0.8, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
+}
 
 void GUILeagueAwardsPricesSlide::getData(const LeagueId& league)
 {
@@ -53,29 +72,63 @@ void GUILeagueAwardsPricesSlide::getData(const LeagueId& league)
             continue;
         const QString sPlaces = zone.nCount == 1 ? QString::number(zone.nFirst + 1)
                                                  : u"%1 - %2"_s.arg(zone.nFirst + 1).arg(zone.nFirst + zone.nCount);
-        addRow(sPlaces, {},
-               GLocale::getLang(zone.kind == LeagueZone::WINNER && league.nLayer == 1 ? u"label_league_champion"_s
+        const QString sLocaId = zone.kind == LeagueZone::WINNER && league.nLayer == 1 ? u"label_league_champion"_s
                                 : zone.kind == LeagueZone::WINNER                     ? u"label_league_up"_s
                                 : zone.kind == LeagueZone::CLIMBER                    ? u"label_playoffsup"_s
                                 : zone.kind == LeagueZone::RELEGATE                   ? u"label_playoffsdown"_s
-                                                                                      : u"label_league_down"_s));
+                                                                                      : u"label_league_down"_s;
+        _list->addRow(Value::record({{u"place"_s, sPlaces}, {u"value"_s, GLocale::getLang(sLocaId)}}));
     }
 }
 
-void GUILeagueAwardsGoalGetterSlide::build() { buildList(u"label_goalgetters"_s, 0.2); }
+// Goals by team
 
-void GUILeagueAwardsGoalGetterSlide::getData(const LeagueId& league)
+void GUILeagueAwardsGoalGetterSlide::build()
 {
-    startWaiting();
-    _call.start(league.request(), {this, &GUILeagueAwardsGoalGetterSlide::onLeague},
-                {this, &GUILeagueAwardsGoalGetterSlide::onFailure});
+    buildList(u"label_goalgetters"_s, RowHeight);
+    _list->addColumn(u"place"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
+    _list->addColumn(u"club"_s, 0.6, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
+    _list->addColumn(u"goals"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
 }
+
+void GUILeagueAwardsGoalGetterSlide::getData(const LeagueId& league) { load(league.request()); }
 
 void GUILeagueAwardsGoalGetterSlide::onLeague(const Ref<DataVect>& rows)
 {
-    stopWaiting();
     QList<Ref<Data_league>> clubs = rows->getElements<Data_league>();
     std::ranges::stable_sort(clubs, std::greater(), [](const Ref<Data_league>& club) { return club->goals_shot; });
     for (qsizetype i = 0; i < clubs.size(); ++i)
-        addRow(QString::number(i + 1), clubs[i]->club_name, QString::number(clubs[i]->goals_shot));
+        _list->addRow(Value::record({{u"place"_s, QString::number(i + 1)},
+                                     {u"club"_s, clubs[i]->club_name},
+                                     {u"goals"_s, QString::number(clubs[i]->goals_shot)}}),
+                      i + 1 == clubs.size());
+}
+
+// Goals by player
+
+void GUILeagueAwardsTopScorerSlide::build()
+{
+    constexpr double FaceHeight = 72;
+    buildList(u"label_topscorers"_s, FaceHeight);
+    _list->addColumn(u"player"_s, 0.8, classOf<GUIDataGridCell_TopScorer>());
+    _list->addColumn(u"goals"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
+}
+
+void GUILeagueAwardsTopScorerSlide::getData(const LeagueId& league)
+{
+    constexpr int Limit = 10;
+    load(RemoteServiceCache::getInstance()->getElements(Data_player::DATA_ID, league.sCcode, league.columns(), 0, Limit,
+                                                        u"goals_league"_s, u"DESC"_s));
+}
+
+void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
+{
+    const QList<Ref<Data_player>> players = rows->getElements<Data_player>();
+    for (qsizetype i = 0; i < players.size(); ++i)
+        _list->addRow(Value::record({{u"player"_s, Value::record({{u"dataPlayer"_s, players[i]},
+                                                                  {u"nPosition"_s, i + 1},
+                                                                  {u"bShowFullName"_s, true},
+                                                                  {u"sClubName"_s, players[i]->v_club_name}})},
+                                     {u"goals"_s, QString::number(players[i]->goals_league)}}),
+                      i + 1 == players.size());
 }

@@ -7,17 +7,26 @@ class DataVect;
 class GUIDataGrid;
 struct LeagueId;
 
-// A titled list of places with what belongs to each.
+// A titled list of places with what belongs to each. Its columns follow buildList().
 class GUILeagueAwardsSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    virtual void getData(const LeagueId& league) = 0;
+
 protected:
-    void buildList(const QString& sLocaTitle, double nValueWidth);
-    void addRow(const QString& sPlace, const QString& sClub, const QString& sValue);
+    void buildList(const QString& sLocaTitle, double nRowHeight);
+    // What answers it fills the list.
+    void load(const Ref<RPCRequest>& request);
+    virtual void onLeague(const Ref<DataVect>&) {}
+
+    Ref<GUIDataGrid> _list;
 
 private:
-    Ref<GUIDataGrid> _list;
+    void onResult(const Ref<DataVect>& rows);
+    void onEnd();
+
+    PendingCall _call;
 };
 
 // To where each place of the table leads.
@@ -25,7 +34,7 @@ class GUILeagueAwardsPricesSlide : public GUILeagueAwardsSlide {
 public:
     using GUILeagueAwardsSlide::GUILeagueAwardsSlide;
 
-    void getData(const LeagueId& league);
+    void getData(const LeagueId& league) override;
 
 protected:
     void build() override;
@@ -36,14 +45,21 @@ class GUILeagueAwardsGoalGetterSlide : public GUILeagueAwardsSlide {
 public:
     using GUILeagueAwardsSlide::GUILeagueAwardsSlide;
 
-    void getData(const LeagueId& league);
+    void getData(const LeagueId& league) override;
 
 protected:
     void build() override;
+    void onLeague(const Ref<DataVect>& rows) override;
+};
 
-private:
-    void onLeague(const Ref<DataVect>& rows);
-    void onFailure() { stopWaiting(); }
+// The ten players who have scored most.
+class GUILeagueAwardsTopScorerSlide : public GUILeagueAwardsSlide {
+public:
+    using GUILeagueAwardsSlide::GUILeagueAwardsSlide;
 
-    PendingCall _call;
+    void getData(const LeagueId& league) override;
+
+protected:
+    void build() override;
+    void onLeague(const Ref<DataVect>& rows) override;
 };

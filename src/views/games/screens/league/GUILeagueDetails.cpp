@@ -8,6 +8,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
+#include "elements/userevents/UserEventJumpLink.h"
 #include "runtime/time/Tween.h"
 #include "utils/LeagueStructure.h"
 #include "views/games/screens/league/GUIContextLeagueSelector.h"
@@ -66,12 +67,9 @@ void GUILeagueDetails::show()
 
 void GUILeagueDetails::showWithParams(const Value& args)
 {
-    const Data* link = args.size() == 1 ? args.at(0).toObject<Data>() : nullptr;
-    if (link) {
-        const QString sContext = link->get(u"sContext"_s).toText();
-        return open(LeagueId::own(), sContext == u"blog" ? BLOG : TABLE,
-                    sContext == u"relegation" ? PLAYOFFS : SCHEDULE);
-    }
+    if (const auto* link = args.size() == 1 ? args.at(0).toObject<UserEventJumpLink>() : nullptr)
+        return open(LeagueId::own(), link->sContext == u"blog" ? BLOG : TABLE,
+                    link->sContext == u"relegation" ? PLAYOFFS : SCHEDULE);
     if (args.size() != 4)
         GameError::error(u"The league screen needs to be initialized with exactly 4 parameters! "_s);
     open({args.at(0).toText().toUpper(), args.at(1).toInt(), args.at(2).toInt(), args.at(3).toInt()});
@@ -86,8 +84,7 @@ void GUILeagueDetails::open(const LeagueId& league, int nLeagueTab, int nInfoTab
     _flag->setFlag(league.sCcode);
     _contLeagueList->setLocaTitle(u"label_leagueheader_caps"_s,
                                   Value::record({{u"layer"_s, league.nLayer}, {u"div"_s, league.nDivision}}));
-    if (!LeagueStructure::hasPromotionPlayoff(league.nLayer) &&
-        !LeagueStructure::hasRelegationPlayoff(league.sCcode, league.nLayer))
+    if (!LeagueStructure::hasPlayoffs(league.nLayer))
         _tabSheetInformation->disableTabButton(PLAYOFFS);
     _nInfoTab = nInfoTab;
     delayedCall(UntilTableShows, {this, &GUILeagueDetails::openInfoTab});

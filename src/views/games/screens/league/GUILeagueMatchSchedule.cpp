@@ -1,5 +1,6 @@
 #include "views/games/screens/league/GUILeagueMatchSchedule.h"
 
+#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
@@ -25,21 +26,26 @@ void GUILeagueMatchSchedule::build()
 
 void GUILeagueMatchSchedule::getData(const LeagueId& league)
 {
-    _call.start(RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, league.sCcode,
-                                                               Value::record({{u"ccode"_s, league.sCcode},
-                                                                              {u"season"_s, league.nSeason},
-                                                                              {u"layer"_s, league.nLayer},
-                                                                              {u"division"_s, league.nDivision},
-                                                                              {u"match_type"_s, u"league"}}),
-                                                               0, 0, u"gmt_time"_s, u"ASC"_s),
+    Value columns = league.columns();
+    columns.set(u"match_type"_s, u"league");
+    _call.start(RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, league.sCcode, columns, 0, 0,
+                                                               u"gmt_time"_s, u"ASC"_s),
                 {this, &GUILeagueMatchSchedule::onMatches}, {this, &GUILeagueMatchSchedule::onFailure},
                 u"getMatches"_s);
+}
+
+void GUILeagueMatchSchedule::onFailure()
+{
+    stopWaiting();
+    makePageText(getContainer(), getContainerWidth(), getContainerHeight());
 }
 
 void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
 {
     constexpr double Gap = 8;
     const QList<Ref<Data_match>> matches = rows->getElements<Data_match>();
+    if (matches.isEmpty())
+        return onFailure();
     double y = Gap, yBefore = Gap;
     bool bFoundNext = false;
     for (qsizetype i = 0; i < matches.size(); i += GUIInfoMatchDay::Matches) {

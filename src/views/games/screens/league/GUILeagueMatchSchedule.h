@@ -20,7 +20,7 @@ protected:
 
 private:
     void onMatches(const Ref<DataVect>& rows);
-    void onFailure() { stopWaiting(); }
+    void onFailure();
 
     Ref<GUIBlittedScrollPane> _scrollPane;
     PendingCall _call;

@@ -2,6 +2,7 @@
 
 #include "container/GUI_KQ_Content.h"
 #include "controls/GUI_KQ_Button.h"
+#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
@@ -16,12 +17,25 @@
 #include "datas/DataMatch.h"
 #include "datas/DataNews.h"
 #include "elements/league/LeagueId.h"
+#include "runtime/base/Single.h"
 #include "storage/DataStorage.h"
 #include "views/games/screens/league/GUICollapsableNewsContainer.h"
 
-static constexpr double Margin = 12, Gap = 10;
+namespace {
+
+constexpr double Margin = 12, Gap = 10;
 // Shorter releases say nothing.
-static constexpr int MIN_CHARACTERS = 3;
+constexpr int MIN_CHARACTERS = 3;
+
+// What a manager was writing when he left the page. He finds it when he comes back.
+struct Draft : Object {
+    qint64 nClubId = 0;
+    qint64 nReleaseId = 0;
+    QString sHeader;
+    QString sBody;
+};
+
+} // namespace
 
 void GUILeagueNews::build()
 {
@@ -70,6 +84,8 @@ void GUILeagueNews::updateButtons()
     _txtDescription->bIsVisible(!_edited);
     _btnSubmit->bIsVisible(bool(_edited));
     _btnCancel->bIsVisible(bool(_edited));
+    if (_edited)
+        _edited->enableInputs(bFree);
     for (const auto& [button, bEnable] :
          {std::pair(_btnWrite, bReads), std::pair(_btnSubmit, bFree), std::pair(_btnCancel, bFree)}) {
         if (bEnable && !button->bEnabled())
@@ -77,6 +93,20 @@ void GUILeagueNews::updateButtons()
         else if (!bEnable && button->bEnabled())
             button->disable();
     }
+}
+
+void GUILeagueNews::onDestroy()
+{
+    if (_edited && !_saveCall.isRunning()) {
+        Draft& draft = *single<Draft>();
+        draft.nClubId = _edited->release()->club_id;
+        draft.nReleaseId = _edited->release()->press_release_id;
+        draft.sHeader = _edited->sHeader();
+        draft.sBody = _edited->sBody();
+    }
+    _saveCall.letGo();
+    _deleteCall.letGo();
+    GUIElement::onDestroy();
 }
 
 // Reading
@@ -87,12 +117,9 @@ void GUILeagueNews::getData(const LeagueId& league)
     const LeagueId own = LeagueId::own();
     _bCanWrite = league.nLayer == own.nLayer && league.nDivision == own.nDivision;
     _txtDescription->setLocaText(_bCanWrite ? u"text_blog"_s : u"text_blog_uneditable"_s);
-    _newsCall.start(RemoteServiceCache::getInstance()->getData(u"leaguePressRelease"_s,
-                                                               Value::record({{u"season"_s, league.nSeason},
-                                                                              {u"layer"_s, league.nLayer},
-                                                                              {u"division"_s, league.nDivision},
-                                                                              {u"ccode"_s, league.sCcode},
-                                                                              {u"limit"_s, Limit}})),
+    Value params = league.columns();
+    params.set(u"limit"_s, Limit);
+    _newsCall.start(RemoteServiceCache::getInstance()->getData(u"leaguePressRelease"_s, params),
                     {this, &GUILeagueNews::onNews}, {this, &GUILeagueNews::onNoNews}, u"getPressReleases"_s);
     updateButtons();
 }
@@ -101,13 +128,32 @@ void GUILeagueNews::onNews(const Ref<DataVect>& rows)
 {
     for (const Ref<Data_v_press_release>& release : rows->getElements<Data_v_press_release>())
         addBox(release, false);
-    layOut();
     onNoNews();
+    if (_bCanWrite)
+        resumeDraft();
+}
+
+void GUILeagueNews::resumeDraft()
+{
+    Draft& draft = *single<Draft>();
+    if (std::exchange(draft.nClubId, 0) != DataStorage::dataClub()->club_id)
+        return;
+    const auto isIt = [&](const Ref<GUICollapsableNewsContainer>& box) {
+        return box->release()->press_release_id == draft.nReleaseId;
+    };
+    if (draft.nReleaseId == 0)
+        onWrite();
+    else if (const auto found = std::ranges::find_if(_aNews, isIt); found != _aNews.end())
+        edit(*found);
+    if (_edited)
+        _edited->setTexts(draft.sHeader, draft.sBody);
 }
 
 void GUILeagueNews::onNoNews()
 {
     _contNews->stopWaiting();
+    _txtEmpty = makePageText(_contNews->getContainer(), _contNews->width(), _contNews->height());
+    layOut();
     updateButtons();
 }
 
@@ -139,6 +185,7 @@ void GUILeagueNews::layOut()
         y += box->height() + Gap;
     }
     _scrollPane->update();
+    _txtEmpty->bIsVisible(_aNews.isEmpty());
 }
 
 // One is open at a time.
@@ -169,9 +216,13 @@ void GUILeagueNews::onWrite()
 
 void GUILeagueNews::onEdit(const ElementEvent& event)
 {
-    if (_edited)
-        return;
-    _edited = as<GUICollapsableNewsContainer>(event.element());
+    if (!_edited && event.element() != _deleted)
+        edit(as<GUICollapsableNewsContainer>(event.element()));
+}
+
+void GUILeagueNews::edit(const Ref<GUICollapsableNewsContainer>& box)
+{
+    _edited = box;
     _edited->startEdit();
     layOut();
     updateButtons();
@@ -179,7 +230,7 @@ void GUILeagueNews::onEdit(const ElementEvent& event)
 
 void GUILeagueNews::onSave()
 {
-    if (_edited->sBody().trimmed().size() < MIN_CHARACTERS)
+    if (_edited->sBody().size() < MIN_CHARACTERS)
         return;
     const qint64 nId = _edited->release()->press_release_id;
     _saveCall.start(RemoteService::getInstance()->setElement(

@@ -23,6 +23,7 @@ public:
 
 protected:
     void build() override;
+    void onDestroy() override;
 
 private:
     Ref<GUI_KQ_Button> buildButton(double x, const QString& sName, const QString& sLocaLabel,
@@ -34,10 +35,12 @@ private:
 
     void onNews(const Ref<DataVect>& rows);
     void onNoNews();
+    void resumeDraft();
     void onBox(const ElementEvent& event);
 
     void onWrite();
     void onEdit(const ElementEvent& event);
+    void edit(const Ref<GUICollapsableNewsContainer>& box);
     void onSave();
     void onSaved(const Ref<DataVect>& rows);
     void onNotSaved(const Ref<DataVect>& reason);
@@ -51,6 +54,7 @@ private:
     Ref<GUI_KQ_Content> _contNews;
     Ref<GUIBlittedScrollPane> _scrollPane;
     Ref<GUIText> _txtDescription;
+    Ref<GUIText> _txtEmpty;
     Ref<GUI_KQ_Button> _btnWrite;
     Ref<GUI_KQ_Button> _btnSubmit;
     Ref<GUI_KQ_Button> _btnCancel;

@@ -2,6 +2,7 @@
 
 #include "container/GUI_KQ_Container.h"
 #include "container/GUI_KQ_SlideShow.h"
+#include "controls/SmallText.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "elements/league/LeagueId.h"
@@ -51,11 +52,5 @@ void GUILeagueRelegation::getData(const LeagueId& league)
         return;
     _slideShow->hide();
     _txtTitle->hide();
-    const auto text = make<GUIText>(getContent());
-    text->styleGUIText()->bIsMultiline = true;
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    text->styleGUIText()->nColor = 0x676767;
-    text->setSize(_width - 48);
-    text->setLocaText(u"text_relegation4"_s);
-    text->move(24, (_height - text->textHeight()) / 2, true);
+    makePageText(getContent(), _width, _height, u"text_relegation4"_s);
 }

@@ -37,8 +37,19 @@ void GUILeagueRelegationSlide::build()
 
 void GUILeagueRelegationSlide::setNoRelegation(bool bUp)
 {
-    _txtInfo->setLocaText(bUp ? u"text_relegation_noup"_s : u"text_relegation_nodown"_s);
+    showAlone(bUp ? u"text_relegation_noup"_s : u"text_relegation_nodown"_s);
+}
+
+void GUILeagueRelegationSlide::showAlone(const QString& sLocaId)
+{
+    _txtInfo->setLocaText(sLocaId);
     _txtInfo->move(_txtInfo->x(), (_height - _txtInfo->textHeight()) / 2, true);
+}
+
+void GUILeagueRelegationSlide::onFailure()
+{
+    stopWaiting();
+    showAlone(u"text_info_nodata"_s);
 }
 
 // The same read as that of the table.
@@ -53,10 +64,10 @@ void GUILeagueRelegationSlide::getData(const LeagueId& league, bool bUp)
 
 void GUILeagueRelegationSlide::onLeague(const Ref<DataVect>& rows)
 {
-    stopWaiting();
     const QList<Ref<Data_league>> clubs = rows->getElements<Data_league>();
     if (clubs.isEmpty())
-        return;
+        return onFailure();
+    stopWaiting();
     for (const LeagueZone& zone : LeagueStructure::zonesOf(int(clubs.first()->layer))) {
         if (zone.kind != (_bUp ? LeagueZone::CLIMBER : LeagueZone::RELEGATE))
             continue;

@@ -20,8 +20,9 @@ protected:
     void build() override;
 
 private:
+    void showAlone(const QString& sLocaId);
     void onLeague(const Ref<DataVect>& rows);
-    void onFailure() { stopWaiting(); }
+    void onFailure();
 
     Ref<GUIText> _txtInfo;
     Ref<GUIDataGrid> _clubs;

@@ -3,8 +3,11 @@
 #include "core/events/ElementEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/view/GUIView.h"
+#include "datas/DataClub.h"
 #include "elements/league/GUILeagueAllocation.h"
 #include "elements/league/LeagueId.h"
+#include "pending/GUIWindowQuestManagerClubName.h"
+#include "storage/DataStorage.h"
 #include "views/games/screens/league/GUILeagueDetails.h"
 
 void GUIScreenLeague::build()
@@ -17,6 +20,9 @@ void GUIScreenLeague::build()
         _leagueAllocation->setSize(getContainerWidth(), getContainerHeight());
         _leagueAllocation->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIScreenLeague::onJoined});
     }
+    // In a league the others must know whom they play.
+    if (!DataStorage::dataAccount()->v_allocation_ready)
+        make<GUIWindowQuestManagerClubName>();
 }
 
 void GUIScreenLeague::show()

@@ -1,0 +1,63 @@
+#include "views/games/screens/league/GUIDataGridCell_TopScorer.h"
+
+#include "core/ui/text/GUIText.h"
+#include "datas/DataClub.h"
+#include "datas/DataPlayer.h"
+#include "elements/player/portrait/GUIPlayerPortrait.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "utils/Ownership.h"
+#include "utils/UtilsPlayer.h"
+
+void GUIDataGridCell_TopScorer::build()
+{
+    constexpr double Margin = 8, Rounding = 4, Gap = 10;
+    const double nFace = std::floor(_height - 2 * Margin + 0.5), x = Margin + nFace + Gap;
+    const int nLine = StyleGUIText::getTextSize(StyleGUIText::STD_S);
+    _portrait = GUIPlayerPortrait::framed(this, {Margin, Margin, nFace, nFace}, Rounding);
+    const auto addText = [&](double y, quint32 nIdFormat, Rgb nColor, bool bBold) {
+        Ref<GUIText> text = make<GUIText>(this);
+        text->styleGUIText()->nIdFormat = nIdFormat;
+        text->styleGUIText()->nColor = nColor;
+        text->styleGUIText()->bBold = bBold;
+        text->setSize(_width - x - Gap);
+        text->move(x, y);
+        return text;
+    };
+    const double yClub = _height - 10 - nLine;
+    _txtPosition = addText(nMargin() + 2, StyleGUIText::STD_L, 0x707070, true);
+    _txtPlayerName = addText(yClub - 2 - nLine, StyleGUIText::STD_S, 0x707070, true);
+    _txtClubName = addText(yClub, StyleGUIText::STD_S, 0x676767, false);
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
+                                                        {this, &GUIDataGridCell_TopScorer::onClub});
+}
+
+void GUIDataGridCell_TopScorer::setValue(const Value& oValue)
+{
+    _playerData = oValue[u"dataPlayer"_s].toObject<Data_player>();
+    const Data_player& player = *_playerData;
+    _portrait->setData(player.v_pic_url, UtilsPlayer::getJerseyColorByPlayer(player, true));
+    _oSort = oValue[u"nPosition"_s].toInt();
+    _txtPosition->setText(_oSort.toText());
+    _txtPlayerName->setText(flag(oValue, u"bShowFullName", false) ? u"%1 %2"_s.arg(player.firstname, player.surname)
+                            : player.nickname.isEmpty()           ? player.surname
+                                                                  : player.nickname);
+    _txtClubName->setText(oValue[u"sClubName"_s].toText());
+    for (const Ref<GUIText>& text : {_txtPlayerName, _txtClubName})
+        text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
+}
+
+// It may have got other shirts.
+void GUIDataGridCell_TopScorer::onClub(const GameNotificationEventClub& event)
+{
+    const Data_club& club = *event.dataClub();
+    if (!_playerData || !isOwnClub(_playerData->club_id, _playerData->player_db))
+        return;
+    _playerData->v_jersey_home_color1 = club.v_jersey_home_color1;
+    _playerData->v_jersey_home_color2 = club.v_jersey_home_color2;
+    _playerData->v_jersey_home_pic_url = club.v_jersey_home_pic_url;
+    _playerData->v_jersey_away_color1 = club.v_jersey_away_color1;
+    _playerData->v_jersey_away_color2 = club.v_jersey_away_color2;
+    _playerData->v_jersey_away_pic_url = club.v_jersey_away_pic_url;
+    _portrait->setShirtData(UtilsPlayer::getJerseyColorByPlayer(*_playerData, true));
+}
