@@ -314,6 +314,16 @@ TEST_F(ConstructionTest, AnUpgradeIsPaidOnce)
                      ->visible);
 }
 
+TEST_F(ConstructionTest, TheUpgradesOpenAtTheOneThatTheClubHas)
+{
+    host.rows().add(u"club_building_upgrades"_s,
+                    Value::record({{u"building_upgrades_id"_s, 1}, {u"in_possession"_s, 0}, {u"v_is_valid"_s, false}}));
+    begin();
+    openUpgrades(Pitches);
+    EXPECT_TRUE(sees(u"Has run out"_s));
+    EXPECT_TRUE(sees(u"12 days"_s));
+}
+
 TEST_F(ConstructionTest, AnUpgradeIsRenewedOnce)
 {
     const QString call = u"setElement club_building_upgrades extend"_s;

@@ -108,6 +108,8 @@ void GUIBuildingDetails::drawState()
         drawRebuild(choice);
     else
         drawPurchase(choice);
+    if (_dataArenaBuilding->v_isOffer && _price.tag && _price.tag->hasStars())
+        drawOffer();
     // Last, since its hearers may close the window.
     if (choice.hasJob() && BuildingJob(*_dataClubBuilding).isOver())
         tellCompletion();
@@ -218,8 +220,6 @@ void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
     }
     if (bHasOther)
         drawOtherPrice(choice);
-    if (_dataArenaBuilding->v_isOffer && _price.tag->hasStars())
-        drawOffer();
 }
 
 void GUIBuildingDetails::drawLock()
