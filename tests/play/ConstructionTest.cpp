@@ -242,7 +242,7 @@ TEST_F(ConstructionTest, AJobIsCancelled)
 {
     const QString call = u"setElement club_building arena_abort"_s;
     begin();
-    const qint64 nBefore = money();
+    const qint64 nBefore = money(), nStars = stars();
     openConstruction(Medical);
     for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError})
         tapInVain(u"CANCEL"_s, fault, call);
@@ -251,6 +251,7 @@ TEST_F(ConstructionTest, AJobIsCancelled)
     driver->wait(1);
     EXPECT_EQ(plot(Medical)->build_queue_pos, 0);
     EXPECT_EQ(money(), nBefore + 104000);
+    EXPECT_EQ(stars(), nStars);
     EXPECT_FALSE(sees(u"CANCEL"_s));
     EXPECT_TRUE(sees(u"BUY"_s));
 }
