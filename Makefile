@@ -33,8 +33,8 @@ play-at-random: setup
 		$(built)/bin/test_screens --gtest_filter='RandomPlay*'
 
 pictures: test
-	cp build/shots/start-remembered-1024.png docs/login.png
-	cp build/shots/login-home-1024.png docs/home.png
+	cp build/shots/home.png build/shots/ticker.png build/shots/stadium.png docs
+	cp build/shots/formation-type.png docs/line-up.png
 
 bench: setup
 	cmake --preset release

@@ -5,6 +5,7 @@
 #include "core/util/Hash.h"
 #include "elements/stadiumMap/GUIBuilding.h"
 #include "runtime/input/Pointer.h"
+#include "runtime/storage/SecretStore.h"
 #include "runtime/storage/StorageFile.h"
 #include "runtime/window/Application.h"
 #include "support/Driver.h"
@@ -27,9 +28,9 @@ double processorSeconds()
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
-// A player who has just logged in. The host is another process, so that its work does not count.
+// A player who has just logged in, or is about to. The host is another process, so that its work does not count.
 struct Game {
-    explicit Game(const QSize& screen = {1280, 720}) : driver({}, screen)
+    explicit Game(const QSize& screen = {1280, 720}, bool isIn = true) : driver({}, screen)
     {
         host.start(QCoreApplication::applicationDirPath() + u"/gamehost"_s, {u"--port=0"_s});
         host.waitForReadyRead();
@@ -38,7 +39,9 @@ struct Game {
                                               QString::fromUtf8(host.readLine()).trimmed().section(u' ', -1));
         make<Game_KQ>();
         driver.waitFor([] { return GameController::getInstance()->viewIdentifier() == u"login"; });
-        logIn();
+        driver.wait(ToTheFinishedScreen);
+        if (isIn)
+            logIn();
     }
     ~Game()
     {
@@ -60,6 +63,8 @@ struct Game {
     static constexpr double ToTheFinishedScreen = 1;
     QProcess host;
     const QTemporaryDir device;
+    // Knows no login yet.
+    MemorySecretStore secrets;
     Driver driver;
 };
 
@@ -78,6 +83,17 @@ std::map<QString, double> openAll()
         }
     }
     return seconds;
+}
+
+// The player logs in and arrives at home.
+void comeHome(benchmark::State& state)
+{
+    for (auto _ : state) {
+        Game game({1280, 720}, false);
+        const double before = processorSeconds();
+        game.logIn();
+        state.SetIterationTime(processorSeconds() - before);
+    }
 }
 
 // A finger circles over a screen, on a large phone.
@@ -147,6 +163,10 @@ const bool areRegistered = [] {
 
 } // namespace
 
+BENCHMARK(comeHome)
+    ->Name("From log in to the finished home view (under 500 ms of processor time)/client")
+    ->UseManualTime()
+    ->Iterations(1);
 BENCHMARK(dragJersey)
     ->Name("A jersey dragged over the pitch at 2400 x 1080 (under 4 ms a frame)/a frame")
     ->Iterations(300);

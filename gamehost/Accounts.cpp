@@ -50,6 +50,11 @@ bool Accounts::identify(Call& call, const Value& headers, Answer& answer)
     return false;
 }
 
+Value Accounts::accountOf(const QString& token, const QString& salt, const QString& device) const
+{
+    return loginByToken(token, salt, device).isRecord() ? _sessions.value(token) : Value();
+}
+
 void Accounts::registerAccount(const Call& call, Answer& answer)
 {
     const Value info = _rows.row(u"v_config_info"_s);

@@ -18,6 +18,9 @@ public:
     // neither. False when one of them is wrong; the answer then says so.
     bool identify(Call& call, const Value& headers, Answer& answer);
 
+    // Whose session speaks beside the gateway; undefined when there is none.
+    Value accountOf(const QString& token, const QString& salt, const QString& device) const;
+
     void registerAccount(const Call& call, Answer& answer);
     void openSession(const Call& call, Answer& answer);
     void closeSession(const Call& call);

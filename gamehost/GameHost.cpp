@@ -47,7 +47,8 @@ GameHost::GameHost(quint16 port, const BuildSettings& settings)
       _rows(hostFiles(u"rows"_s), address(), time()),
       _texts(hostFiles(u"texts"_s)),
       _gateway(_rows, _texts, _settings),
-      _world({_gateway, _rows, [this] { return time(); }})
+      _world({_gateway, _rows, [this] { return time(); }}),
+      _logos(_gateway, _rows)
 {}
 
 QString GameHost::address() const { return u"http://127.0.0.1:"_s + QString::number(_server.port()) + u'/'; }
@@ -150,11 +151,15 @@ void GameHost::answerFile(const HttpRequest& request, const HttpServer::Send& se
         breakExchange(fault->second, send);
 }
 
-HttpReply GameHost::file(const HttpRequest& request) const
+HttpReply GameHost::file(const HttpRequest& request)
 {
     const QString& path = request.path;
     if (path == wire::LANGUAGE_FILE)
         return text(_texts.languageFile(request.query.queryItemValue(u"lcode"_s)));
+    if (path == wire::LOGO_UPLOAD)
+        return _logos.take(request);
+    if (const QByteArray logo = _logos.picture(path); !logo.isEmpty())
+        return {200, "image/png", logo};
     const QString root = hostFiles(u"media/"_s);
     QFile file(root + path);
     if (QDir::cleanPath(root + path) != root + path || !file.open(QIODevice::ReadOnly))

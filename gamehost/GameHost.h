@@ -3,6 +3,7 @@
 #include "core/BuildSettings.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/HttpServer.h"
+#include "gamehost/LogoUploads.h"
 #include "gamehost/Rows.h"
 #include "gamehost/Texts.h"
 #include "gamehost/world/World.h"
@@ -75,7 +76,7 @@ private:
     void receive(const HttpRequest& request, const HttpServer::Send& send);
     void answerCalls(const QByteArray& body, const HttpServer::Send& send);
     void answerFile(const HttpRequest& request, const HttpServer::Send& send);
-    HttpReply file(const HttpRequest& request) const;
+    HttpReply file(const HttpRequest& request);
     Fault faultOf(const QString& call) const;
 
     BuildSettings _settings;
@@ -88,6 +89,7 @@ private:
     Texts _texts;
     Gateway _gateway;
     World _world;
+    LogoUploads _logos;
 
     QList<Request> _requests;
     QByteArray _received;

@@ -51,14 +51,16 @@ private:
             return;
         const QList<QByteArray> lines = _received.left(headEnd).split('\n');
         const QList<QByteArray> start = lines.first().trimmed().split(' ');
-        const qsizetype length = bodyLength(lines);
+        const QHash<QByteArray, QByteArray> headers = headersIn(lines);
+        const qsizetype length = bodyLength(headers);
         if (start.size() != 3 || length < 0 || length > MaxBody)
             return _socket->abort();
         if (_received.size() < headEnd + 4 + length)
             return;
 
         const QUrl url = QUrl::fromEncoded(start[1]);
-        const HttpRequest request{start[0], url.path().mid(1), QUrlQuery(url), _received.mid(headEnd + 4, length)};
+        const HttpRequest request{start[0], url.path().mid(1), QUrlQuery(url), headers,
+                                  _received.mid(headEnd + 4, length)};
         _received.remove(0, headEnd + 4 + length);
         busy(true);
         _handler(request, [self = QPointer<Connection>(this)](const HttpReply& reply) {
@@ -67,17 +69,21 @@ private:
         });
     }
 
-    static qsizetype bodyLength(const QList<QByteArray>& lines)
+    static QHash<QByteArray, QByteArray> headersIn(const QList<QByteArray>& lines)
     {
-        for (const QByteArray& line : lines) {
+        QHash<QByteArray, QByteArray> headers;
+        for (const QByteArray& line : lines.mid(1)) {
             const qsizetype colon = line.indexOf(':');
-            if (line.left(colon).compare("content-length", Qt::CaseInsensitive) == 0) {
-                bool isNumber = false;
-                const qsizetype length = line.mid(colon + 1).trimmed().toLongLong(&isNumber);
-                return isNumber ? length : -1;
-            }
+            headers.insert(line.left(colon).toLower(), line.mid(colon + 1).trimmed());
         }
-        return 0;
+        return headers;
+    }
+
+    static qsizetype bodyLength(const QHash<QByteArray, QByteArray>& headers)
+    {
+        bool isNumber = false;
+        const qsizetype length = headers.value("content-length", "0").toLongLong(&isNumber);
+        return isNumber ? length : -1;
     }
 
     void send(const HttpReply& reply)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QByteArray>
+#include <QHash>
 #include <QString>
 #include <QTcpServer>
 #include <QUrlQuery>
@@ -12,6 +13,8 @@ struct HttpRequest {
     // Without the leading slash.
     QString path;
     QUrlQuery query;
+    // By their names in lower case.
+    QHash<QByteArray, QByteArray> headers;
     QByteArray body;
 };
 

@@ -174,6 +174,8 @@ void GameController::initLogin(const LoginCallback& funcOnLogin)
     _preloader->visible(false);
     _preloader->fakeProgress(0.1, u"label_step_preload"_s);
     KQSettings::KQ_KNOWN(true);
+    // The answer has something for it.
+    KQShop::getInstance();
     RemoteServiceCache::getInstance()->deleteAll();
     _mainCall.start(RemoteServiceCache::getInstance()->getData(u"main"_s), {this, &GameController::onLogin},
                     {this, &GameController::onLoginFailed}, u"login"_s);

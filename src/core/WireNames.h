@@ -10,6 +10,8 @@ namespace wire {
 inline constexpr Literal GATEWAY = u"gw/flash.php";
 inline constexpr Literal LANGUAGE_FILE = u"getLocale.php";
 inline constexpr Literal MAINTENANCE_FILE = u"maintenance.txt";
+// Takes a club's own logo: a form with the file "logo", in a session that its headers name.
+inline constexpr Literal LOGO_UPLOAD = u"upload_logo.php";
 // Below the media host.
 inline constexpr Literal ASSET_CATALOGUE = u"game/kq_lumo/xml/AssetData.csv";
 

@@ -171,6 +171,9 @@ class Data_v_club_master : public Data {
     COLUMN(qint64, v_jersey_away_color1)
     COLUMN(qint64, v_jersey_away_color2)
     COLUMN(QString, v_jersey_away_pic_url)
+
+protected:
+    void fill(const Value& row) override;
 };
 
 // The own club, or that of another manager.

@@ -241,6 +241,10 @@ TEST_F(Rules, LogosComeWithTheRowOfTheirClub)
     const auto club = newRecord<Data_club>(row({{u"club_id"_s, 3}, {u"club_db"_s, u"de"}, {u"v_logo_color1"_s, 255}}));
     EXPECT_EQ(club->dataAvatar->club_db, u"de");
     EXPECT_EQ(club->dataAvatar->v_logo_color1, 255);
+    // Later news may be of something else, and who designs a new logo works on a copy.
+    club->setData(row({{u"club_id"_s, 3}, {u"money"_s, 7}}));
+    as<Data_club>(club->clone())->dataAvatar->v_logo_color1 = 1;
+    EXPECT_EQ(club->dataAvatar->v_logo_color1, 255);
     // None and the empty text differ.
     EXPECT_TRUE(newRecord<Data_friend_invitation>(row({}))->v_fa_dataAvatar);
     EXPECT_FALSE(newRecord<Data_friend_invitation>(row({{u"v_fa_avatar"_s, u""}}))->v_fa_dataAvatar);

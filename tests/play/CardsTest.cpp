@@ -3,6 +3,7 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "datas/DataCard.h"
+#include "datas/DataClub.h"
 #include "datas/DataPlayer.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/cardDeck/GUICardDeck.h"
@@ -16,6 +17,7 @@
 #include "elements/slotMachine/GUISlotMachine.h"
 #include "play/Play.h"
 #include "storage/ConstantDataStorage.h"
+#include "storage/DataStorage.h"
 #include "utils/UtilsCard.h"
 #include "utils/UtilsPlayer.h"
 #include "utils/UtilsViewScreen.h"
@@ -102,10 +104,30 @@ TEST_F(CardsTest, ComeOutOfPacks)
 
 TEST_F(CardsTest, AreBought)
 {
-    deck().openPageFromCategory(u"player"_s);
-    driver->tap(slotOf(u"stamina_1"_s));
+    const Data_card* const missing = cardOf(u"form_1"_s);
+    Value stack = host.rows().matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, missing->card_id}})).value(0);
+    ASSERT_TRUE(stack.isRecord());
+    stack.set(u"amount"_s, 0);
+    host.gateway().push(u"v_card_stack"_s, stack);
+    driver->wait(30);
+    ASSERT_EQ(UtilsCard::getPlayableAmount(*missing), 0);
+    deck().openPageFromCard(*missing);
+    driver->wait(1);
+    ASSERT_TRUE(slotOf(*missing));
+    driver->tap(slotOf(*missing));
     driver->wait(1);
     shot(u"cards-purchase"_s);
+    ASSERT_TRUE(UtilsCard::cardShopAvailable(missing->card_id));
+    const qint64 nStars = DataStorage::dataVirtualClubResources()->stars;
+    const qint64 nPrice = UtilsCard::getCardShop(missing->card_id)->v_bundle_price;
+    driver->tap(u"BUY"_s);
+    driver->wait(1);
+    // Yes, he wants to spend the stars.
+    driver->tap(u"REDEEM"_s);
+    driver->wait(2);
+    EXPECT_EQ(UtilsCard::getPlayableAmount(*missing), 1);
+    EXPECT_EQ(DataStorage::dataVirtualClubResources()->stars, nStars - nPrice);
+    shot(u"cards-bought"_s);
 }
 
 // Every tab of every mask.

@@ -21,8 +21,6 @@
 #include "elements/userevents/UserEventJumpLink.h"
 #include "handler/ArenaController.h"
 #include "message/StadiumMessage.h"
-#include "pending/GUIScreenBank.h"
-#include "pending/GUIScreenOpponentProfile.h"
 #include "play/Play.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
@@ -31,6 +29,8 @@
 #include "views/club/screens/arena/elements/GUIArenaThemePreviewWindow.h"
 #include "views/club/screens/arena/elements/GUILuxurySwap.h"
 #include "views/club/screens/arena/elements/GUIStadiumDetails.h"
+#include "views/club/screens/bank/GUIScreenBank.h"
+#include "views/opponent/screens/GUIScreenOpponentProfile.h"
 
 namespace {
 

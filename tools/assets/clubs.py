@@ -126,12 +126,12 @@ def shirt(name):
         content = d.group(shirt_layer(layer), x=100 - 100 * scale, y=drop, scale=scale)
         return d.svg(200, 200, content if scale == 1 else clipped(content, "M0 0H200V200H0Z"))
     if name in SHIRT_PATTERNS:
+        # The game shows it in one colour, so only what can be seen through tells designs apart.
         return d.svg(
             200,
             200,
-            d.path(SHIRT, "light"),
-            clipped(d.path(SHIRT_PATTERNS[name], "dark"), SHIRT),
-            shirt_layer("Jersey_AO"),
+            d.path(SHIRT, "dark", 0.15),
+            clipped(d.path(SHIRT_PATTERNS[name], "dark") + d.line(SHIRT, "dark", 14), SHIRT),
         )
     return None
 

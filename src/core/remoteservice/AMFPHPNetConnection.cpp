@@ -133,11 +133,11 @@ Ref<AMFPHPRequest> AMFPHPNetConnection::request(const QString& sCommand, const Q
 {
     if (!_isLoggedIn && bLoginRequired)
         connect();
-    addOutgoingHeader();
+    _connection->setHeader(HEADER_ZOLT, sessionHeader());
     return make<AMFPHPRequest>(_connection, sCommand, aArguments);
 }
 
-void AMFPHPNetConnection::addOutgoingHeader()
+Value AMFPHPNetConnection::sessionHeader() const
 {
     const GatewayOwner& owner = GatewayOwner::current();
     const QSize screen = screenSize();
@@ -157,7 +157,18 @@ void AMFPHPNetConnection::addOutgoingHeader()
     header.set(u"device_id"_s, PhoneServices::getInstance()->deviceId);
     header.set(u"clientVersion"_s, Config::CLIENT_VERSION());
     header.set(u"clientHash"_s, Config::CLIENT_HASH());
-    _connection->setHeader(HEADER_ZOLT, header);
+    return header;
+}
+
+Value AMFPHPNetConnection::httpHeaders() const
+{
+    Value headers = Value::record();
+    const Value session = sessionHeader();
+    for (const auto& [name, value] : session.members()) {
+        if (value.isText())
+            headers.set(HEADER_ZOLT + u'-' + QString(name).replace(u'_', u'-'), value);
+    }
+    return headers;
 }
 
 QString AMFPHPNetConnection::getRemoteHandleCall(const QList<Value>& aArguments) const

@@ -43,6 +43,9 @@ public:
     // Proves that the call comes from the session's own client; empty outside of a session.
     QString getRemoteHandleCall(const QList<Value>& aArguments) const;
 
+    // The same session for a script beside the gateway, as headers of HTTP: "zolt-token", "zolt-token-salt" …
+    Value httpHeaders() const;
+
     // As proof of knowing a token.
     static QString buildTokenSalt(const QString& sToken);
 
@@ -52,7 +55,7 @@ protected:
 private:
     static constexpr Literal HEADER_ZOLT = u"zolt";
 
-    void addOutgoingHeader();
+    Value sessionHeader() const;
 
     Ref<RemotingConnection> _connection;
     QString _sAlias;

@@ -61,9 +61,14 @@ void GUIAvatar::loadCustomLogo()
     const Ref<GUIImage>& image = imgShadow();
     image->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIAvatar::onLoaded});
     image->addEventListener(ElementEvent::ERROR_EVENT, {this, &GUIAvatar::onFailed});
+    _picture->load(Shadow, customLogo(*_dataAvatar));
+}
+
+QString GUIAvatar::customLogo(const Data_v_avatar& dataAvatar)
+{
     // A file's name, whatever is in it.
-    const QByteArray sFile = QUrl::toPercentEncoding(_dataAvatar->avatar);
-    _picture->load(Shadow, Config::MEDIA_HOST_AVATARS() + QString::fromLatin1(sFile));
+    const QByteArray sFile = QUrl::toPercentEncoding(dataAvatar.avatar);
+    return Config::MEDIA_HOST_AVATARS() + QString::fromLatin1(sFile);
 }
 
 void GUIAvatar::onLoaded() { stopWaiting(); }

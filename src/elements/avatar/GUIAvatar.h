@@ -22,6 +22,9 @@ public:
     void setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandardLogo = false);
     const Ref<Data_v_avatar>& dataAvatar() const { return _dataAvatar; }
 
+    // Where the picture lies that a club has uploaded.
+    static QString customLogo(const Data_v_avatar& dataAvatar);
+
     void bHasJumpLink(bool bHasJumpLink);
     // The topmost layer, which also shows an uploaded picture.
     const Ref<GUIImage>& imgShadow() const;

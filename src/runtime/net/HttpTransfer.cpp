@@ -107,10 +107,13 @@ Ref<HttpTransfer> HttpTransfer::get(const QString& url, const HttpListeners& lis
     return transfer;
 }
 
-Ref<HttpTransfer> HttpTransfer::post(const QString& url, const HttpBody& body, const HttpListeners& listeners)
+Ref<HttpTransfer> HttpTransfer::post(const QString& url, const HttpBody& body, const HttpListeners& listeners,
+                                     const Value& headers)
 {
     QNetworkRequest request{QUrl(url)};
     request.setHeader(QNetworkRequest::ContentTypeHeader, body.type);
+    for (const auto& [name, value] : headers.members())
+        request.setRawHeader(name.toUtf8(), value.toText().toUtf8());
     const Ref<HttpTransfer> transfer = make<HttpTransfer>(listeners);
     auto* const content = new OnceOnly(body.bytes);
     QNetworkReply* const reply = network().post(request, content);

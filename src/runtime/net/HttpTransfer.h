@@ -48,7 +48,9 @@ struct HttpListeners {
 class HttpTransfer : public Object {
 public:
     static Ref<HttpTransfer> get(const QString& url, const HttpListeners& listeners);
-    static Ref<HttpTransfer> post(const QString& url, const HttpBody& body, const HttpListeners& listeners);
+    // The headers are a record of texts, beside those that every request has.
+    static Ref<HttpTransfer> post(const QString& url, const HttpBody& body, const HttpListeners& listeners,
+                                  const Value& headers = {});
 
     // It goes on, but nobody hears of it any more.
     void dropListeners() { _listeners = {}; }

@@ -103,3 +103,13 @@ void chooseFile(const QList<FileFilter>& filters, const Callback<const ChosenFil
     dialog->setOption(QFileDialog::HideNameFilterDetails);
     ask(dialog, [chosen](const QString& file) { chosen({QFileInfo(file).fileName(), file}); });
 }
+
+QByteArray contentOf(const ChosenFile& file, qint64 mostBytes)
+{
+    QFile source(file.location);
+    if (!source.open(QFile::ReadOnly))
+        return {};
+    // Some phones do not know a file's size before they have fetched it.
+    const QByteArray content = source.read(mostBytes + 1);
+    return content.size() > mostBytes ? QByteArray() : content;
+}

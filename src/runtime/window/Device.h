@@ -40,3 +40,6 @@ struct ChosenFile {
 };
 
 void chooseFile(const QList<FileFilter>& filters, const Callback<const ChosenFile&>& chosen);
+
+// None for a file that cannot be read, or that has more bytes.
+QByteArray contentOf(const ChosenFile& file, qint64 mostBytes);

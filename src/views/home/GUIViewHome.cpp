@@ -1,6 +1,6 @@
 #include "views/home/GUIViewHome.h"
 
-#include "pending/GUIScreenProfile.h"
+#include "views/home/screens/profile/GUIScreenProfile.h"
 
 UtilsViewScreen::Entry GUIViewHome::entry()
 {

@@ -2,10 +2,10 @@
 
 #include "pending/GUIScreenOpponentArena.h"
 #include "pending/GUIScreenOpponentPlayer.h"
-#include "pending/GUIScreenOpponentProfile.h"
 #include "pending/GUIScreenOpponentSocial.h"
 #include "pending/GUIScreenOpponentTransfers.h"
 #include "views/opponent/screens/GUIScreenOpponentGames.h"
+#include "views/opponent/screens/GUIScreenOpponentProfile.h"
 
 UtilsViewScreen::Entry GUIViewOpponent::entry()
 {

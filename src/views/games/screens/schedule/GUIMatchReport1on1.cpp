@@ -131,24 +131,32 @@ void GUIMatchReport1on1::buildPoints(KQSprite* content)
 void GUIMatchReport1on1::setData(const Ref<Data_match>& match, const Ref<Data_torvel_1on1>& torvel1on1)
 {
     _versus->setMatch(match);
-    const QString sTrophy = trophyOf(ownChain(*torvel1on1));
+    const Data_torvel_1on1_chain* const chain = ownChain(*torvel1on1);
+    const QString sTrophy = trophyOf(chain);
     if (sTrophy.isEmpty())
         _imgTrophy->clear();
     else
         _imgTrophy->loadImage(sTrophy);
-    showOptions(*torvel1on1);
+    showOptions(*torvel1on1, !chain);
     showPoints(*torvel1on1,
                MatchObserverHandler::getObserver(match->match_id, match, true, true)->timeState()->isOver());
 }
 
-void GUIMatchReport1on1::showOptions(const Data_torvel_1on1& torvel1on1)
+void GUIMatchReport1on1::showOptions(const Data_torvel_1on1& torvel1on1, bool bIsSingle)
 {
     _options->removeAllRows();
-    const auto add = [&](const QString& sLocaId, qint64 nAgreed) {
-        const Ref<GUIDataGridRow> row = _options->addRow(Value::record(
+    const auto addRow = [&](const QString& sLocaId, const Value& oAgreed) {
+        return _options->addRow(Value::record(
             {{u"statsName"_s, Value::record({{u"sText"_s, GLocale::getLang(sLocaId)}, {u"nColor"_s, TextColor}})},
-             {u"textOrCheck"_s, nAgreed == 1}}));
-        as<GUIDataGridCell_Checkbox>(row->getCellAt(1))->checkbox()->disable();
+             {u"textOrCheck"_s, oAgreed}}));
+    };
+    if (bIsSingle) {
+        _options->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::CENTER);
+        addRow(u"label_round"_s, u"1"_s);
+        _options->changeColumn(1, classOf<GUIDataGridCell_Checkbox>(), GUI_Enum_Alignment::CENTER);
+    }
+    const auto add = [&](const QString& sLocaId, qint64 nAgreed) {
+        as<GUIDataGridCell_Checkbox>(addRow(sLocaId, nAgreed == 1)->getCellAt(1))->checkbox()->disable();
     };
     add(u"label_handicap"_s, torvel1on1.handicap);
     add(u"label_extension"_s, torvel1on1.with_overtime);

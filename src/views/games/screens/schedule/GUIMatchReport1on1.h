@@ -23,7 +23,8 @@ protected:
 private:
     void buildTrophy(KQSprite* content);
     void buildPoints(KQSprite* content);
-    void showOptions(const Data_torvel_1on1& torvel1on1);
+    // A single challenge, which is no round of a cup, is its own first round.
+    void showOptions(const Data_torvel_1on1& torvel1on1, bool bIsSingle);
     void showPoints(const Data_torvel_1on1& torvel1on1, bool bIsOver);
 
     Ref<GUIVersusScoreMatches> _versus;

@@ -1,0 +1,42 @@
+#include "gamehost/LogoUploads.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+
+#include <QImage>
+
+namespace {
+
+// Of the form's only file.
+QByteArray fileIn(const HttpRequest& request)
+{
+    const QByteArray type = request.headers.value("content-type");
+    const QByteArray end = "\r\n--" + type.mid(type.indexOf("boundary=") + 9);
+    const qsizetype part = request.body.indexOf("name=\"logo\"");
+    const qsizetype begin = request.body.indexOf("\r\n\r\n", part) + 4;
+    return part < 0 ? QByteArray() : request.body.mid(begin, request.body.indexOf(end, begin) - begin);
+}
+
+} // namespace
+
+HttpReply LogoUploads::take(const HttpRequest& request)
+{
+    constexpr int MostBytes = 2 * 1024 * 1024, LongestSide = 1024;
+    const auto header = [&](const char* name) { return QString::fromUtf8(request.headers.value(name)); };
+    const Value account =
+        _gateway.accounts().accountOf(header("zolt-token"), header("zolt-token-salt"), header("zolt-device"));
+    if (!account.isRecord())
+        return {403, "text/plain", "The session has ended."};
+    const QByteArray file = fileIn(request);
+    const QImage picture = QImage::fromData(file);
+    if (picture.isNull() || file.size() > MostBytes || std::max(picture.width(), picture.height()) > LongestSide)
+        return {415, "text/plain", "This is no logo."};
+
+    const Value club = _rows.row(u"club.own"_s);
+    const QString name = u"%1 %2.png"_s.arg(club[u"club_id"_s].toText()).arg(_pictures.size() + 1);
+    _pictures.insert(u"avatar/"_s + name, file);
+    _gateway.push(
+        u"club"_s,
+        Value::record({{u"club_id"_s, club[u"club_id"_s]}, {u"avatar"_s, name}, {u"standard_logo_active"_s, 0}}));
+    return {200, "text/plain", "ok"};
+}

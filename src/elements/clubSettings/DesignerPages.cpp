@@ -1,0 +1,51 @@
+#include "elements/clubSettings/DesignerPages.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUIColorPicker.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/window/GUIWindow.h"
+#include "core/util/GLocale.h"
+
+Ref<GUI_KQ_TabSheet> makeDesignerTabs(GUIWindow* window, const QStringList& captions)
+{
+    constexpr double Left = 12, Top = 8;
+    constexpr int TabHeight = 36;
+    const Ref<GUIButton>& btnOk = window->btnOk();
+    const auto tabs = make<GUI_KQ_TabSheet>(window->getContainer());
+    tabs->styleGUITabSheetBehavior()->numTabs = int(captions.size());
+    tabs->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = TabHeight;
+    tabs->move(Left, Top);
+    tabs->setSize(window->getContainerWidth() - 2 * Left, btnOk->y() + btnOk->height() - Top);
+    for (const QString& sCaption : captions)
+        tabs->addTab(GLocale::getLang(sCaption));
+    // The button lies over the pages.
+    window->getContainer()->addChild(btnOk);
+    return tabs;
+}
+
+Ref<GUIInfoContainer> makeDesignerPage(KQSprite* page, const QRectF& area)
+{
+    const auto panel = make<GUIInfoContainer>(page);
+    panel->styleGUIContainer()->bHasTitleBar = false;
+    panel->move(area.x(), area.y());
+    panel->setSize(area.width(), area.height());
+    return panel;
+}
+
+Ref<GUIColorPicker> makeColorPage(KQSprite* page, const QRectF& area)
+{
+    constexpr double Margin = 8;
+    const auto panel = makeDesignerPage(page, area);
+    const auto picker = make<GUIColorPicker>(panel->getContainer());
+    picker->move(Margin, Margin);
+    // A field that is higher than wide would only need longer ways.
+    const double w = area.width() - 2 * Margin;
+    picker->setSize(w, std::min(w, area.height() - 2 * Margin));
+    return picker;
+}
+
+void addColorTabs(GUITabSheet* tabs)
+{
+    for (const int nNumber : {1, 2})
+        tabs->addTab(GLocale::getLang(u"label_color_caps"_s, Value::record({{u"number"_s, nNumber}})));
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "container/GUI_KQ_TabSheet.h"
+
+#include <functional>
+
+class GUIColorPicker;
+class GUIInfoContainer;
+class GUIWindow;
+
+// What the windows have in common in which a club designs its looks: tabs that reach down beside the window's button, each with
+// a designer, and in a designer further tabs, with a list or a colour picker.
+
+inline constexpr double DESIGNER_WINDOW_WIDTH = 650, DESIGNER_WINDOW_HEIGHT = 500;
+
+Ref<GUI_KQ_TabSheet> makeDesignerTabs(GUIWindow* window, const QStringList& captions);
+
+// Fills the tab that is shown. What is to be said to the designer before it is built, prepare() says.
+template <class Designer>
+Ref<Designer> makeDesigner(const GUI_KQ_TabSheet* tabs, const std::function<void(Designer&)>& prepare = nullptr)
+{
+    constexpr double Above = 12;
+    const auto designer = make<Designer>(tabs->getTabContent(tabs->nCurrentTabIndex()));
+    if (prepare)
+        prepare(*designer);
+    designer->move(0, Above);
+    designer->setSize(tabs->getContainerWidth(), tabs->getContainerHeight() - Above);
+    return designer;
+}
+
+// A light panel.
+Ref<GUIInfoContainer> makeDesignerPage(KQSprite* page, const QRectF& area);
+Ref<GUIColorPicker> makeColorPage(KQSprite* page, const QRectF& area);
+
+// "Colour 1" and "Colour 2".
+void addColorTabs(GUITabSheet* tabs);

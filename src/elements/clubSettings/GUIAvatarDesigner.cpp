@@ -1,0 +1,184 @@
+#include "elements/clubSettings/GUIAvatarDesigner.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/pools/SpritePool.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "core/util/Loading.h"
+#include "datas/DataClub.h"
+#include "elements/clubSettings/GUICustomAvatarUpload.h"
+#include "elements/clubSettings/GUIDesignList.h"
+#include "elements/clubSettings/GUIDesignLockBar.h"
+#include "elements/clubSettings/GUILogoPreview.h"
+#include "utils/Mapping.h"
+
+namespace {
+
+constexpr double Gap = 8;
+constexpr Literal Uploading = u"upload_avatar";
+
+Value numbered(const Value& nNumber) { return Value::record({{u"number"_s, nNumber}}); }
+
+} // namespace
+
+void GUIAvatarDesigner::build()
+{
+    _spParts = SpritePool::getSprite(getContent());
+    _spParts->visible(false);
+    const double nHalf = (_width - Gap) / 2, nBottom = _height - Style::BUTTON_HEIGHT() - Style::MARGIN_STD();
+
+    const auto txtInfo = make<GUIText>(_spParts);
+    txtInfo->styleGUIText()->bIsMultiline = true;
+    txtInfo->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    txtInfo->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    txtInfo->setSize(nHalf);
+    txtInfo->setLocaText(u"text_shirtinfo"_s);
+
+    const double yList = std::ceil(txtInfo->textHeight()) + Gap;
+    _contList = make<GUIInfoContainer>(_spParts);
+    _contList->setSize(nHalf, nBottom - yList);
+    _contList->move(0, yList);
+    _contList->setLocaTitle(u"label_logo"_s);
+
+    buildPreview(nHalf + Gap, nHalf, nBottom);
+    _lockBar = GUIDesignLockBar::makeFor(this);
+}
+
+void GUIAvatarDesigner::buildPreview(double x, double nWidth, double nHeight)
+{
+    _preview = make<GUILogoPreview>(_spParts, GUILogoPreview::Place{.nLogo = 0.8, .nRaised = 6, .yShadow = 0.88});
+    _upload = make<GUICustomAvatarUpload>(_spParts);
+    for (GUIElement* const side : {static_cast<GUIElement*>(_preview), static_cast<GUIElement*>(_upload)}) {
+        side->setSize(nWidth, nHeight);
+        side->move(x, 0);
+    }
+    _upload->hide();
+    _upload->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIAvatarDesigner::onUploadEnd});
+    _upload->addEventListener(ElementEvent::ERROR_EVENT, {this, &GUIAvatarDesigner::onUploadEnd});
+}
+
+void GUIAvatarDesigner::setData(const Ref<Data_club>& dataClub)
+{
+    _dataClub = dataClub;
+    _preview->setData(dataClub->dataAvatar);
+    if (!_designs && !_rpcDesigns.isRunning())
+        loadDesigns();
+}
+
+void GUIAvatarDesigner::loadDesigns()
+{
+    startWaiting();
+    _rpcDesigns.start(RemoteServiceCache::getInstance()->getElements(Data_logo_type::DATA_ID, u""_s),
+                      {this, &GUIAvatarDesigner::onDesigns}, {this, &GUIAvatarDesigner::onDesignsRefused},
+                      u"get_avatars"_s);
+}
+
+void GUIAvatarDesigner::onDesignsRefused(const Ref<DataVect>& reason)
+{
+    stopWaiting();
+    PopupManager::showRefusal(*reason);
+}
+
+void GUIAvatarDesigner::onDesigns(const Ref<DataVect>& rows)
+{
+    constexpr double Margin = 4, ShopPicture = 0.8;
+    stopWaiting();
+    const Data_v_avatar& logo = *_dataClub->dataAvatar;
+    _designs = make<GUIDesignList>(_contList->getContainer());
+    _designs->setSize(_contList->getContainerWidth() - 2 * Margin, _contList->getContainerHeight() - 2 * Margin);
+    _designs->move(Margin, Margin);
+
+    const QList<Ref<Data_logo_type>> designs = rows->getElements<Data_logo_type>();
+    _dataPremium = newRecord<Data_logo_type>();
+    _dataPremium->pic_url = logo.avatar;
+    const auto premium = _designs->addDesign(u"icons/header_shop.swf"_s, GLocale::getLang(u"label_logopremium"_s),
+                                             _dataPremium, designs.isEmpty());
+    const Ref<GUIImage>& image = premium->image();
+    const double nFree = (1 - ShopPicture) / 2 * image->width();
+    image->move(image->x() + nFree, image->y() + nFree);
+    image->resize(ShopPicture * image->width(), ShopPicture * image->height());
+
+    Ref<Data_logo_type> current;
+    for (const Ref<Data_logo_type>& design : designs) {
+        _designs
+            ->addDesign(Mapping::mapAvatarGroundToAssetLocation(design->pic_url),
+                        GLocale::getLang(u"label_logostandard"_s, numbered(_designs->getNumOfTiles())), design,
+                        design == designs.last())
+            ->setLocked(design->locked == 1);
+        if (design->logo_type_id == double(logo.v_logo_type_id))
+            current = design;
+    }
+    _designs->selectDesign(logo.standard_logo_active == 1 ? current : _dataPremium);
+    _designs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIAvatarDesigner::onDesign});
+    _dataLogoCurrent = as<Data_logo_type>(_designs->selectedDesign());
+    onDesign();
+    _spParts->visible(true);
+}
+
+void GUIAvatarDesigner::onDesign()
+{
+    const auto row = as<Data_logo_type>(_designs->selectedDesign());
+    if (!row)
+        return;
+    if (row == _dataPremium)
+        return choosePicture();
+    if (row->locked != 1)
+        return chooseDesign(row);
+    _lockBar->showAchievement(GLocale::getLang(u"label_achievement_"_s + row->achievement_name));
+}
+
+void GUIAvatarDesigner::choosePicture()
+{
+    _dataLogoCurrent = _dataPremium;
+    _preview->hide();
+    _lockBar->hide();
+    _upload->setData(_dataClub);
+    _upload->show();
+    if (_upload->bCustomActive())
+        _dataClub->dataAvatar->standard_logo_active = 0;
+}
+
+void GUIAvatarDesigner::chooseDesign(const Ref<Data_logo_type>& row)
+{
+    _dataLogoCurrent = row;
+    Data_v_avatar& logo = *_dataClub->dataAvatar;
+    logo.standard_logo_active = 1;
+    logo.v_logo_type_id = qint64(row->logo_type_id);
+    logo.v_logo_filename = row->pic_url;
+    _preview->setData(_dataClub->dataAvatar);
+    _preview->setLocaTitle(u"label_logo_number"_s, numbered(row->logo_type_id));
+    _upload->hide();
+    _preview->show();
+    _lockBar->hide();
+}
+
+// Looking at a locked design changes nothing, so a picture that was chosen before still counts.
+bool GUIAvatarDesigner::checkUploadNeeded() const
+{
+    return _dataLogoCurrent && _dataLogoCurrent == _dataPremium && _upload->checkUploadNeeded();
+}
+
+void GUIAvatarDesigner::triggerUpload()
+{
+    if (!checkUploadNeeded())
+        return;
+    Loading::getInstance()->show(Uploading);
+    _upload->uploadImage();
+}
+
+void GUIAvatarDesigner::onUploadEnd(const ElementEvent& event)
+{
+    Loading::getInstance()->closePossibleLoading(Uploading);
+    dispatchEvent(ElementEvent(event.type(), this));
+}
+
+// Such as by a logout.
+void GUIAvatarDesigner::onDestroy()
+{
+    Loading::getInstance()->closePossibleLoading(Uploading);
+    GUIElement::onDestroy();
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_club;
+class ElementEvent;
+class GUIColorPicker;
+class GUILogoPreview;
+class GUI_KQ_TabSheet;
+
+// Here the manager picks the two colours of his club's logo. What he picks goes into the row that he is shown.
+class GUIClubColors : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void setData(const Ref<Data_club>& dataClub);
+    const Ref<Data_club>& dataClub() const { return _dataClub; }
+
+protected:
+    void build() override;
+
+private:
+    void onTab();
+    void onColor(const ElementEvent& event);
+    // The logo's column for a colour.
+    qint64& nColor(int nIndex) const;
+
+    Ref<Data_club> _dataClub;
+    Ref<GUI_KQ_TabSheet> _tabs;
+    Ref<GUILogoPreview> _preview;
+    // Each is there from when its tab is first shown.
+    Ref<GUIColorPicker> _pickers[2];
+};

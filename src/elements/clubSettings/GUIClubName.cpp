@@ -1,0 +1,379 @@
+#include "elements/clubSettings/GUIClubName.h"
+
+#include "container/GUIInfoContainer.h"
+#include "container/GUI_KQ_Content.h"
+#include "core/ComponentFactory.h"
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/pools/ShapePool.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/GUISpinner.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataMatch.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsAccount.h"
+
+namespace {
+
+constexpr double Gap = 8, Side = 14;
+constexpr Literal NameColumn = u"name", LockColumn = u"lock";
+
+Ref<GUIText> makeText(KQSprite* parent, double y, double nWidth, Rgb nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR)
+{
+    const auto text = make<GUIText>(parent);
+    text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    text->styleGUIText()->nColor = nColor;
+    text->styleGUIText()->bIsMultiline = true;
+    text->setSize(nWidth);
+    text->move(Side, y);
+    return text;
+}
+
+Value nickname(const Data_nickname& row, bool bSelected)
+{
+    constexpr Rgb Quiet = 0x707070;
+    const Rgb nLock = bSelected ? UtilsColor::COLOR_WHITE : UtilsColor::COLOR_GRAY_MIDDLE;
+    const QString sIcon = row.v_unlocked ? u""_s : u"icons/lock_closed.swf"_s;
+    return Value::record(
+        {{NameColumn, Value::record({{u"sText"_s, GLocale::getLang(u"label_nick_"_s + row.english_name)},
+                                     {u"nColor"_s, bSelected ? UtilsColor::COLOR_WHITE : Quiet}})},
+         {LockColumn, Value::record({{u"sUrl"_s, sIcon}, {u"nColor"_s, nLock}, {u"nMargin"_s, 4}})}});
+}
+
+} // namespace
+
+void GUIClubName::build()
+{
+    const auto txtInfo = makeText(getContent(), 0, _width);
+    txtInfo->move(0, 0);
+    txtInfo->setLocaText(u"text_clubmaintenance"_s);
+    const double y = std::ceil(txtInfo->textHeight()) + Gap;
+    _contName = buildPanel(u"label_clubname"_s, 0, y, true);
+    _contNickname = buildPanel(u"label_nickname"_s, (_width + Gap) / 2, y, false);
+    buildName();
+    buildNickname();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {this, &GUIClubName::onClub});
+
+    startWaiting();
+    _rpcNicknames.start(RemoteServiceCache::getInstance()->getElements(Data_nickname::DATA_ID, u""_s),
+                        {this, &GUIClubName::onNicknames}, {this, &GUIClubName::onNicknamesRefused},
+                        u"get_nicknames"_s);
+}
+
+// One picture lies behind both panels, which cut it in half.
+Ref<GUIInfoContainer> GUIClubName::buildPanel(const QString& sTitle, double x, double y, bool bBallOnRight) const
+{
+    constexpr double Picture = 200;
+    const auto panel = make<GUIInfoContainer>(const_cast<GUIClubName*>(this)->getContent());
+    panel->move(x, y);
+    panel->setSize((_width - Gap) / 2, _height - Style::BUTTON_HEIGHT() - Style::MARGIN_STD() - y);
+    panel->setLocaTitle(sTitle);
+    const double w = panel->getContainerWidth(), h = panel->getContainerHeight();
+    const auto picture = make<GUIImage>(panel->getContainer());
+    picture->styleGUIImage()->bImageCentered = true;
+    picture->setSize(Picture, Picture);
+    picture->move((bBallOnRight ? w + Gap / 2 : -Gap / 2) - Picture / 2, (h - Picture) / 2, true);
+    picture->loadImage(u"images/bg_ClubName.swf"_s);
+    const Ref<Shape> shMask = ShapePool::getShape(panel->getContainer());
+    Pen(shMask).drawRect(1, 0, w - 2, h - 1, 0);
+    picture->mask(shMask);
+    return panel;
+}
+
+void GUIClubName::buildName()
+{
+    constexpr double Top = 12, BoxHeight = 28;
+    KQSprite* const panel = _contName->getContainer();
+    const double w = _contName->getContainerWidth() - 2 * Side;
+    const auto txtCaption = makeText(panel, Top, w);
+    txtCaption->setLocaText(u"label_actualname_colon"_s);
+    const auto box = make<GUI_KQ_Content>(panel);
+    box->setSize(w, BoxHeight);
+    box->move(Side, Top + std::ceil(txtCaption->textHeight()) + 4);
+    _txtCurrentName = make<GUIText>(box->getContainer());
+    _txtCurrentName->styleGUIText()->bBold = true;
+    _txtCurrentName->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    _txtCurrentName->setSize(w - 2 * Gap);
+    _txtCurrentName->move(Gap, GUIText::calcTextCenteredY(BoxHeight, StyleGUIText::STD));
+
+    const Data_v_config_general& config = *DataStorage::dataConfigGeneral();
+    _inputName = make<GUIUserInputField>(panel);
+    StyleGUIUserInputField& style = *_inputName->styleGUIUserInputField();
+    style.bShowIcon = style.bShowCheckIcons = style.bShowErrorHighlighting = style.bShowStateText = true;
+    style.bClearStateOnChange = true;
+    style.styleGUITextInput->nMaxChars = int(config.max_char_club_name);
+    style.styleGUITextInput->sRestrict = config.special_chars_club_name;
+    _inputName->setSize(w);
+    _inputName->move(Side, box->y() + BoxHeight + 30);
+    _inputName->initData({.sIcon = u"menu/ab_club.swf"_s, .sLabel = GLocale::getLang(u"label_newname_colon"_s)});
+    _inputName->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubName::onNameChanged});
+
+    const double yButton = _inputName->y() + 72;
+    const auto button = [&](const QString& sLabel, double x, double nWidth, auto onClick) {
+        const auto made = ComponentFactory::createButton(panel);
+        made->setSize(nWidth);
+        made->move(x, yButton, true);
+        made->setLocaLabel(sLabel);
+        made->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+        return made;
+    };
+    const double nHalf = (w - Gap) / 2;
+    _btnChangeName = button(u"label_change_caps"_s, Side + (w - Style::BUTTON_WIDTH()) / 2, Style::BUTTON_WIDTH(),
+                            &GUIClubName::onChangeName);
+    _btnSure = button(u"label_sure_caps"_s, Side, nHalf, &GUIClubName::onSure);
+    _btnNotSure = button(u"label_notsure_caps"_s, Side + nHalf + Gap, nHalf, &GUIClubName::onNotSure);
+    _btnNotSure->bRedColored(true);
+    _btnNotSure->redraw();
+
+    const auto txtCost = makeText(panel, yButton + _btnSure->height() + Gap, w);
+    txtCost->setLocaText(
+        u"text_nameinfo"_s,
+        Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}}));
+    step(Step::Editing);
+}
+
+void GUIClubName::buildNickname()
+{
+    constexpr double Top = 12, WheelHeight = 180;
+    KQSprite* const panel = _contNickname->getContainer();
+    const double w = _contNickname->getContainerWidth() - 2 * Side;
+    _spinner = ComponentFactory::createSpinner(panel);
+    _spinner->setSize(w, WheelHeight);
+    _spinner->move(Side, Top);
+    // Dark enough for the white of the current row.
+    _spinner->styleGUISpinner()->styleItemsDatagrid->styleGUIDataGridRow->colorDescrHighlight = {0x707070, 1};
+    _spinner->addItemColumn(NameColumn, 0.87, classOf<GUIDataGridCell_TextBold>());
+    _spinner->addItemColumn(LockColumn, 0.13, classOf<GUIDataGridCell_Image>());
+
+    _btnChangeNickname = ComponentFactory::createButton(panel, true);
+    _btnChangeNickname->move(Side + (w - _btnChangeNickname->width()) / 2, Top + WheelHeight + Gap, true);
+    _btnChangeNickname->setLocaLabel(u"label_change_caps"_s);
+    _btnChangeNickname->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIClubName::onChangeNickname});
+    _btnChangeNickname->disable();
+    _txtLocked = makeText(panel, _btnChangeNickname->y() + _btnChangeNickname->height() + Gap, w);
+}
+
+void GUIClubName::setData(const Ref<Data_club>& dataClub)
+{
+    _dataClub = as<Data_club>(dataClub->clone());
+    showCurrentName(_dataClub->name);
+    _inputName->setInput(_dataClub->name);
+    step(Step::Editing);
+}
+
+// The name
+
+void GUIClubName::step(Step step)
+{
+    const bool bIsAsking = step == Step::Confirming || step == Step::Renaming;
+    _inputName->setAvailability(step == Step::Editing);
+    _btnChangeName->bIsVisible(!bIsAsking);
+    _btnSure->bIsVisible(bIsAsking);
+    _btnNotSure->bIsVisible(bIsAsking);
+    const auto allow = [](GUIButton* button, bool bAllow) {
+        if (bAllow)
+            button->enable();
+        else
+            button->disable();
+    };
+    allow(_btnChangeName, step == Step::Editing);
+    allow(_btnSure, step == Step::Confirming);
+    allow(_btnNotSure, step == Step::Confirming);
+}
+
+void GUIClubName::showCurrentName(const QString& sName)
+{
+    _txtCurrentName->setText(sName);
+    _txtCurrentName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
+}
+
+// After a lost answer he must not pay for the same name once more.
+void GUIClubName::onClub(const GameNotificationEventClub& event)
+{
+    if (_dataClub && event.dataClub()->club_id == _dataClub->club_id)
+        showCurrentName(event.dataClub()->name);
+}
+
+void GUIClubName::onNameChanged()
+{
+    // What it says was about another text.
+    _rpcLiveCheck.drop();
+    const QString sName = _inputName->getInput();
+    if (!UtilsAccount::checkClubNameLength(sName.size(), {_inputName.get(), &GUIUserInputField::showError}))
+        return;
+    _rpcLiveCheck.start(
+        RemoteService::getInstance()->processData(u"checkClubname"_s, nullptr, Value::record({{u"clubname"_s, sName}})),
+        {this, &GUIClubName::onNameFree}, {this, &GUIClubName::onNameTaken}, u"set_club_name"_s);
+}
+
+void GUIClubName::onNameFree(const Ref<DataVect>& records)
+{
+    const auto* result = as<Data_result>(records->getElementAt(0));
+    if (!result || result->value.toText() != u"clubname")
+        return;
+    _inputName->clearState();
+    _inputName->showSuccess();
+}
+
+void GUIClubName::onNameTaken(const Ref<DataVect>& records)
+{
+    if (const auto* reason = as<Data_exception_showclient>(records->getElementAt(0)))
+        _inputName->showError(reason->err_message_full);
+}
+
+bool GUIClubName::preCheckNameIsValid() const
+{
+    const auto refuse = [&](const QString& sLocaId, const Value& oReplace = {}) {
+        _inputName->showError(GLocale::getLang(sLocaId, oReplace));
+        return false;
+    };
+    const Data_v_config_general& config = *DataStorage::dataConfigGeneral();
+    const QString sName = _inputName->getInput();
+    if (sName.size() < config.min_char_club_name)
+        return refuse(u"label_nameshort"_s);
+    if (sName.size() > config.max_char_club_name)
+        return refuse(u"label_maxchar"_s, Value::record({{u"0"_s, config.max_char_club_name}}));
+    if (DataStorage::dataClub()->money < DataStorage::dataConfigGame()->cost_namechange)
+        return refuse(u"text_nomoney_short"_s);
+    return sName != _txtCurrentName->sText() || refuse(u"text_samename"_s);
+}
+
+void GUIClubName::onChangeName()
+{
+    _rpcLiveCheck.drop();
+    if (!preCheckNameIsValid())
+        return;
+    _inputName->clearState();
+    step(Step::Checking);
+    _rpcCheck.start(RemoteService::getInstance()->processData(u"checkClubname"_s, nullptr,
+                                                              Value::record({{u"clubname"_s, _inputName->getInput()}})),
+                    {this, &GUIClubName::onNameChecked}, {this, &GUIClubName::onNameRefused}, u"check_club_name"_s);
+}
+
+void GUIClubName::onNameChecked() { step(Step::Confirming); }
+
+void GUIClubName::onNameRefused(const Ref<DataVect>& records)
+{
+    step(Step::Editing);
+    if (const auto* reason = records->getElement<Data_exception_showclient>())
+        _inputName->showError(GLocale::getLang(reason->code));
+}
+
+void GUIClubName::onSure()
+{
+    step(Step::Renaming);
+    _rpcRename.start(RemoteService::getInstance()->setElement(Data_club::DATA_ID, _dataClub->club_id, u"club_name"_s,
+                                                              Value::record({{u"name"_s, _inputName->getInput()}})),
+                     {this, &GUIClubName::onRenamed}, {this, &GUIClubName::onRenameRefused}, u"set_club_name"_s);
+}
+
+void GUIClubName::onNotSure() { step(Step::Editing); }
+
+void GUIClubName::onRenamed()
+{
+    showCurrentName(_inputName->getInput());
+    step(Step::Editing);
+}
+
+void GUIClubName::onRenameRefused(const Ref<DataVect>& reason)
+{
+    step(Step::Editing);
+    PopupManager::showRefusal(*reason);
+}
+
+// The nickname
+
+void GUIClubName::onNicknamesRefused(const Ref<DataVect>& reason)
+{
+    stopWaiting();
+    PopupManager::showRefusal(*reason);
+}
+
+void GUIClubName::onNicknames(const Ref<DataVect>& records)
+{
+    stopWaiting();
+    _nicknames = records->getElements<Data_nickname>();
+    for (const Ref<Data_nickname>& row : _nicknames) {
+        if (row->v_selected == 1)
+            _nCurrentNickname = int(_nicknames.indexOf(row));
+        _spinner->addItem(make<ItemData>(nickname(*row, false)), row == _nicknames.last());
+    }
+    _spinner->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubName::onNickname});
+    if (_nCurrentNickname >= 0)
+        _spinner->selectItemAt(_nCurrentNickname);
+}
+
+void GUIClubName::colorNickname(int nIndex, bool bSelected)
+{
+    if (nIndex < 0 || nIndex >= _nicknames.size())
+        return;
+    const Value cells = nickname(*_nicknames[nIndex], bSelected);
+    for (const auto& [sColumn, oValue] : cells.members())
+        _spinner->getCell(sColumn, nIndex)->setValue(oValue);
+}
+
+void GUIClubName::onNickname()
+{
+    const int nIndex = _spinner->getSelectedIndex();
+    colorNickname(_spinner->getLastIndex(), false);
+    colorNickname(nIndex, true);
+    updateNicknameButton();
+    const Data_nickname& row = *_nicknames[nIndex];
+    if (row.v_unlocked)
+        _txtLocked->setText();
+    else
+        _txtLocked->setLocaText(u"text_nicknamelocked"_s,
+                                Value::record({{u"achievement"_s, GLocale::getLang(row.v_achievement_label)}}));
+}
+
+void GUIClubName::updateNicknameButton()
+{
+    const int nIndex = _spinner->getSelectedIndex();
+    const bool bCanBeChosen = nIndex >= 0 && nIndex != _nCurrentNickname && _nicknames[nIndex]->v_unlocked;
+    if (bCanBeChosen && !_rpcNickname.isRunning())
+        _btnChangeNickname->enable();
+    else
+        _btnChangeNickname->disable();
+}
+
+void GUIClubName::onChangeNickname()
+{
+    _nFormerNickname = std::exchange(_nCurrentNickname, _spinner->getSelectedIndex());
+    const qint64 nId = _nicknames[_nCurrentNickname]->nickname_id;
+    _rpcNickname.start(
+        RemoteService::getInstance()->setElement(Data_club::DATA_ID, _dataClub->club_id, u"set_nickname"_s,
+                                                 Value::record({{u"nickname_id"_s, nId}})),
+        {this, &GUIClubName::onNicknameSet}, {this, &GUIClubName::onNicknameRefused}, u"set_nick_name"_s);
+    updateNicknameButton();
+}
+
+void GUIClubName::onNicknameSet() { updateNicknameButton(); }
+
+void GUIClubName::onNicknameRefused(const Ref<DataVect>& reason)
+{
+    _nCurrentNickname = _nFormerNickname;
+    updateNicknameButton();
+    PopupManager::showRefusal(*reason);
+}
+
+// What he has decided still counts when he closes the window.
+void GUIClubName::onDestroy()
+{
+    _rpcRename.letGo();
+    _rpcNickname.letGo();
+    GUIElement::onDestroy();
+}

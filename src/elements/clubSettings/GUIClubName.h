@@ -1,0 +1,81 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "core/ui/elements/GUIElement.h"
+
+class Data_club;
+class Data_nickname;
+class GUIButton;
+class GUIInfoContainer;
+class GUISpinner;
+class GUIText;
+class GUIUserInputField;
+class GameNotificationEventClub;
+
+// Here the manager renames his club, for money, and picks the nickname that is shown beside his name. Both are written at once.
+class GUIClubName : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // Keeps a copy.
+    void setData(const Ref<Data_club>& dataClub);
+    const Ref<Data_club>& dataClub() const { return _dataClub; }
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    // What becomes of a new name: it is typed, judged by the gateway, confirmed once more by the player, and written.
+    enum class Step : quint8 { Editing, Checking, Confirming, Renaming };
+
+    Ref<GUIInfoContainer> buildPanel(const QString& sTitle, double x, double y, bool bBallOnRight) const;
+    void buildName();
+    void buildNickname();
+
+    void step(Step step);
+    void showCurrentName(const QString& sName);
+    void onClub(const GameNotificationEventClub& event);
+    void onNameChanged();
+    void onNameFree(const Ref<DataVect>& records);
+    void onNameTaken(const Ref<DataVect>& records);
+    bool preCheckNameIsValid() const;
+    void onChangeName();
+    void onNameChecked();
+    void onNameRefused(const Ref<DataVect>& records);
+    void onSure();
+    void onNotSure();
+    void onRenamed();
+    void onRenameRefused(const Ref<DataVect>& reason);
+
+    void onNicknames(const Ref<DataVect>& records);
+    void onNicknamesRefused(const Ref<DataVect>& reason);
+    void onNickname();
+    void colorNickname(int nIndex, bool bSelected);
+    void updateNicknameButton();
+    void onChangeNickname();
+    void onNicknameSet();
+    void onNicknameRefused(const Ref<DataVect>& reason);
+
+    Ref<Data_club> _dataClub;
+    Ref<GUIInfoContainer> _contName;
+    Ref<GUIText> _txtCurrentName;
+    Ref<GUIUserInputField> _inputName;
+    Ref<GUIButton> _btnChangeName;
+    Ref<GUIButton> _btnSure;
+    Ref<GUIButton> _btnNotSure;
+    PendingCall _rpcLiveCheck;
+    PendingCall _rpcCheck;
+    PendingCall _rpcRename;
+
+    Ref<GUIInfoContainer> _contNickname;
+    Ref<GUISpinner> _spinner;
+    Ref<GUIButton> _btnChangeNickname;
+    Ref<GUIText> _txtLocked;
+    QList<Ref<Data_nickname>> _nicknames;
+    // That of the manager, or -1; and the one before it, until the gateway has agreed.
+    int _nCurrentNickname = -1;
+    int _nFormerNickname = -1;
+    PendingCall _rpcNicknames;
+    PendingCall _rpcNickname;
+};

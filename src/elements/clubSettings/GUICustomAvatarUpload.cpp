@@ -1,0 +1,137 @@
+#include "elements/clubSettings/GUICustomAvatarUpload.h"
+
+#include "controls/GUI_KQ_Button.h"
+#include "core/Config.h"
+#include "core/WireNames.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/pools/SpritePool.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "elements/avatar/GUIAvatar.h"
+#include "runtime/display/BitmapNode.h"
+#include "runtime/media/PictureLoader.h"
+#include "runtime/net/HttpTransfer.h"
+#include "runtime/window/Device.h"
+
+namespace {
+
+constexpr double Footer = 64;
+
+QString kindsOfPictures(const QString& sKinds)
+{
+    return GLocale::getLang(u"label_upload_type_img"_s, Value::record({{u"0"_s, sKinds}}));
+}
+
+// Numbers and names that every language writes alike.
+QString whatIsTaken()
+{
+    return kindsOfPictures(u"PNG, JPEG"_s) + u"\n≤ %1 × %1, ≤ %2 MB"_s.arg(GUICustomAvatarUpload::MAX_SIDE)
+                                                 .arg(GUICustomAvatarUpload::MAX_BYTES / 1024 / 1024);
+}
+
+void tellFailure(const QString& sText)
+{
+    PopupManager::showMessagePopup(sText, GLocale::getLang(u"label_error_caps"_s));
+}
+
+// None unless it is a PNG or JPEG that can be seen.
+Ref<Node> logoFrom(const QByteArray& content)
+{
+    const Ref<Node> picture = pictureFrom(content);
+    const auto* pixels = as<BitmapNode>(picture);
+    if (!pixels || std::max(pixels->bitmap()->width(), pixels->bitmap()->height()) > GUICustomAvatarUpload::MAX_SIDE)
+        return nullptr;
+    return picture;
+}
+
+} // namespace
+
+GUICustomAvatarUpload::GUICustomAvatarUpload(Sprite* spParent) : GUIDesignPreview(spParent, Footer) {}
+
+void GUICustomAvatarUpload::build()
+{
+    constexpr double Gap = 4;
+    GUIDesignPreview::build();
+    setLocaTitle(u"label_logopremium"_s);
+    const QRectF box = board();
+    const double nSide = 0.8 * std::min(box.width(), box.height());
+    const QPointF corner = box.center() - QPointF(nSide, nSide) / 2;
+    _imgLogo = make<GUIImage>(getContainer());
+    _imgLogo->styleGUIImage()->bImageCentered = true;
+    _imgLogo->setSize(nSide, nSide);
+    _imgLogo->move(corner.x(), corner.y(), true);
+    _spChosen = SpritePool::getSprite(getContainer());
+    _spChosen->x(corner.x());
+    _spChosen->y(corner.y());
+
+    const auto txtTaken = make<GUIText>(getContainer());
+    txtTaken->styleGUIText()->nIdFormat = StyleGUIText::STD_XS;
+    txtTaken->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    txtTaken->styleGUIText()->bIsMultiline = true;
+    const auto btnChoose = make<GUI_KQ_Button>(getContainer());
+    btnChoose->setSize();
+    btnChoose->move(box.right() - btnChoose->width(),
+                    box.bottom() + (getContainerHeight() - box.bottom() - btnChoose->height()) / 2, true);
+    btnChoose->setLocaLabel(u"label_select_caps"_s);
+    btnChoose->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICustomAvatarUpload::onChoose});
+    txtTaken->setSize(btnChoose->x() - box.x() - Gap);
+    txtTaken->setText(whatIsTaken());
+    txtTaken->move(box.x(), btnChoose->y() + (btnChoose->height() - txtTaken->textHeight()) / 2, true);
+}
+
+void GUICustomAvatarUpload::setData(const Ref<Data_club>& dataClub)
+{
+    _dataClub = dataClub;
+    _imgLogo->loadImage(bCustomActive() ? GUIAvatar::customLogo(*dataClub->dataAvatar)
+                                        : u"avatar/standard_logo_user_upload.swf"_s);
+}
+
+bool GUICustomAvatarUpload::bCustomActive() const { return _dataClub && !_dataClub->dataAvatar->avatar.isEmpty(); }
+
+void GUICustomAvatarUpload::onChoose()
+{
+    const QString sPatterns = u"*.png; *.jpg; *.jpeg"_s;
+    chooseFile({{kindsOfPictures(sPatterns), sPatterns}}, {this, &GUICustomAvatarUpload::onChosen});
+}
+
+void GUICustomAvatarUpload::onChosen(const ChosenFile& file)
+{
+    if (file.location.isEmpty())
+        return;
+    const QByteArray content = contentOf(file, MAX_BYTES);
+    const Ref<Node> picture = logoFrom(content);
+    if (!picture)
+        return tellFailure(whatIsTaken());
+    _sFile = file.name;
+    _content = content;
+    _spChosen->removeChildren();
+    _spChosen->addChild(picture);
+    fitPicture(picture, _imgLogo->width(), _imgLogo->height(), true);
+    _imgLogo->hide();
+}
+
+void GUICustomAvatarUpload::uploadImage()
+{
+    HttpTransfer::post(
+        Config::GAME_HOST() + wire::LOGO_UPLOAD,
+        HttpBody::upload(Value::record({{u"club_id"_s, _dataClub->club_id}}),
+                         {.field = u"logo"_s, .name = _sFile, .content = _content}),
+        {.onDone = {this, &GUICustomAvatarUpload::onSent}, .onFailure = {this, &GUICustomAvatarUpload::onFailed}},
+        AMFPHPNetConnection::getInstance()->httpHeaders());
+}
+
+void GUICustomAvatarUpload::onSent()
+{
+    _content.clear();
+    dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
+
+void GUICustomAvatarUpload::onFailed()
+{
+    tellFailure(GLocale::getLang(u"text_error_general"_s));
+    dispatchEvent(ElementEvent(ElementEvent::ERROR_EVENT, this));
+}

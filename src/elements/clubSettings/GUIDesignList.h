@@ -1,0 +1,25 @@
+#pragma once
+
+#include "controls/GUITileList.h"
+#include "elements/clubSettings/GUITrikotPatternTile.h"
+
+// The designs among which the player chooses:
+//
+//     for (const auto& row : rows)
+//         _designs->addDesign(sPicture, sLabel, row, row == rows.last());
+//     _designs->selectDesign(row);
+class GUIDesignList : public GUITileList {
+public:
+    using GUITileList::GUITileList;
+
+    // The list's scroll pane is brought up to date with the last one.
+    Ref<GUITrikotPatternTile> addDesign(const QString& sPicture, const QString& sLabel, const Ref<Data>& row,
+                                        bool bIsLast);
+    // Without a report. A row that is not in the list changes nothing.
+    void selectDesign(const Data* row);
+    // The row of the selected tile, or none.
+    Ref<Data> selectedDesign() const;
+
+protected:
+    void init() override;
+};

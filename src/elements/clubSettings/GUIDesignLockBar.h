@@ -1,0 +1,17 @@
+#pragma once
+
+#include "controls/GUIStatusBar.h"
+
+// Says at the foot of a designer what has to be achieved for a design. Its right end leaves room for the window's button.
+class GUIDesignLockBar : public GUIStatusBar {
+public:
+    using GUIStatusBar::GUIStatusBar;
+
+    // For a designer of that size.
+    static Ref<GUIDesignLockBar> makeFor(GUIElement* designer);
+
+    void showAchievement(const QString& sAchievement);
+
+protected:
+    void init() override;
+};

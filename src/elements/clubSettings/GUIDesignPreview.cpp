@@ -1,0 +1,19 @@
+#include "elements/clubSettings/GUIDesignPreview.h"
+
+#include "controls/GUITile.h"
+
+QRectF GUIDesignPreview::board() const
+{
+    constexpr double Margin = 8;
+    return {Margin, Margin, getContainerWidth() - 2 * Margin, getContainerHeight() - 2 * Margin - _nFooter};
+}
+
+void GUIDesignPreview::build()
+{
+    GUIInfoContainer::build();
+    const QRectF box = board();
+    const auto tile = make<GUITile>(getContainer());
+    tile->setSize(box.width(), box.height());
+    tile->move(box.x(), box.y());
+    tile->setState(GUITile::NORMAL);
+}

@@ -1,0 +1,22 @@
+#include "elements/clubSettings/GUILogoPreview.h"
+
+#include "core/ui/controls/GUIImage.h"
+#include "datas/DataClub.h"
+#include "elements/avatar/GUIAvatar.h"
+
+void GUILogoPreview::build()
+{
+    constexpr double ShadowWidth = 240, ShadowHeight = 22;
+    GUIDesignPreview::build();
+    const double w = getContainerWidth(), h = getContainerHeight();
+    const auto shadow = make<GUIImage>(getContainer());
+    shadow->setSize(ShadowWidth, ShadowHeight);
+    shadow->move((w - ShadowWidth) / 2, _place.yShadow * h, true);
+    shadow->loadImage(u"avatar/avatar_shadow.swf"_s);
+    _avatar = make<GUIAvatar>(getContainer());
+    _avatar->setSize(_place.nLogo * w, _place.nLogo * h);
+    _avatar->move((w - _avatar->width()) / 2, (h - _avatar->height()) / 2 - _place.nRaised, true);
+}
+
+// Also for a club with a picture of its own, which is shown elsewhere.
+void GUILogoPreview::setData(const Ref<Data_v_avatar>& logo) { _avatar->setData(logo, true); }

@@ -1,0 +1,232 @@
+#include "elements/clubSettings/GUIShirtDesigner.h"
+
+#include "controls/GUIColorPicker.h"
+#include "core/ComponentFactory.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/loader/AssetTable.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "elements/avatar/GUIAvatar.h"
+#include "elements/clubSettings/DesignerPages.h"
+#include "elements/clubSettings/GUIDesignList.h"
+#include "elements/clubSettings/GUIDesignLockBar.h"
+#include "elements/clubSettings/GUIDesignPreview.h"
+#include "elements/player/shirt/GUIShirt.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsPlayer.h"
+
+namespace {
+
+constexpr int TabHeight = 32;
+constexpr double PageTop = 12;
+
+// By this two names of one design are known as such. Empty for one that the game lacks.
+QString getDesignThumb(QString sPicUrl)
+{
+    if (const qsizetype nEnding = sPicUrl.indexOf(u".swf"); nEnding >= 0)
+        sPicUrl.remove(nEnding, 4);
+    return AssetsShirt.path(sPicUrl.toUpper());
+}
+
+Value placeholder(const Value& value) { return Value::record({{u"0"_s, value}}); }
+
+} // namespace
+
+GUIShirtDesigner::Shirt GUIShirtDesigner::shirtOf(const Data_club& club, bool bHome)
+{
+    if (bHome)
+        return {club.v_jersey_home_pic_url, club.v_jersey_home_color1, club.v_jersey_home_color2};
+    return {club.v_jersey_away_pic_url, club.v_jersey_away_color1, club.v_jersey_away_color2};
+}
+
+void GUIShirtDesigner::setShirt(const Shirt& shirt)
+{
+    Data_club& club = *_dataClub;
+    (_bHome ? club.v_jersey_home_pic_url : club.v_jersey_away_pic_url) = shirt.sPicUrl;
+    (_bHome ? club.v_jersey_home_color1 : club.v_jersey_away_color1) = shirt.nColor1;
+    (_bHome ? club.v_jersey_home_color2 : club.v_jersey_away_color2) = shirt.nColor2;
+    drawPreview();
+}
+
+void GUIShirtDesigner::init()
+{
+    GUIElement::init();
+    _dataClub = as<Data_club>(DataStorage::dataClub()->clone());
+}
+
+void GUIShirtDesigner::build()
+{
+    const double nBottom = _height - Style::BUTTON_HEIGHT() - Style::MARGIN_STD();
+    _pages = make<GUI_KQ_TabSheet>(getContent());
+    _pages->styleGUITabSheetBehavior()->numTabs = 3;
+    _pages->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = TabHeight;
+    _pages->setSize(_width / 2 + 1, nBottom);
+    _pages->addTab(GLocale::getLang(u"label_design_caps"_s));
+    addColorTabs(_pages);
+    _pages->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShirtDesigner::onPage});
+
+    buildPreview(nBottom);
+    _lockBar = GUIDesignLockBar::makeFor(this);
+    drawPreview();
+    _pages->select(Design, true);
+}
+
+void GUIShirtDesigner::buildPreview(double nBottom)
+{
+    constexpr double Footer = 32, Emblem = 22, BoxLeft = 24, BoxAboveBottom = 28, EmblemGap = 8;
+    _preview = make<GUIDesignPreview>(getContent(), Footer);
+    _preview->move(_width / 2 + 10, 0);
+    _preview->setSize(_width / 2 - 12, nBottom - 12);
+    const QRectF board = _preview->board();
+    KQSprite* const panel = _preview->getContainer();
+    _shirt = make<GUIShirt>(panel);
+    _shirt->setSize(board.width(), board.height());
+    _shirt->move(board.x(), board.y());
+    _shirt->sShirtSize(GUIShirt::JERSEY_FULLSIZE);
+
+    const double y = _preview->getContainerHeight() - BoxAboveBottom;
+    _cbClubColors = ComponentFactory::createCheckBox(panel, true);
+    _cbClubColors->move(BoxLeft, y);
+    _cbClubColors->setLocaLabel(u"label_useclubcolors"_s);
+    _cbClubColors->fitLabel(_preview->getContainerWidth() - 2 * BoxLeft - Emblem);
+    _cbClubColors->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIShirtDesigner::onClubColors});
+    const GUIText& label = *_cbClubColors->txtLabel();
+    const auto emblem = make<GUIAvatar>(panel);
+    emblem->setSize(Emblem, Emblem);
+    emblem->move(BoxLeft + label.x() + label.textWidth() + EmblemGap, y + (_cbClubColors->height() - Emblem) / 2, true);
+    emblem->setData(_dataClub->dataAvatar, true);
+}
+
+QRectF GUIShirtDesigner::pageArea() const
+{
+    return {1, PageTop, _pages->getContainerWidth() - 2, _preview->height() - TabHeight - PageTop};
+}
+
+void GUIShirtDesigner::drawPreview() { _shirt->setData(UtilsPlayer::getJerseyColorByClub(*_dataClub, false, _bHome)); }
+
+void GUIShirtDesigner::onPage()
+{
+    const int nPage = _pages->nCurrentTabIndex();
+    if (nPage == Design) {
+        if (!_designs && !_rpcJerseys.isRunning())
+            getJerseys();
+        return;
+    }
+    Ref<GUIColorPicker>& picker = _pickers[nPage - Color1];
+    if (picker)
+        return;
+    const Shirt shirt = shirtOf(*_dataClub, _bHome);
+    picker = makeColorPage(_pages->getTabContent(nPage), pageArea());
+    picker->setColor(Rgb(nPage == Color1 ? shirt.nColor1 : shirt.nColor2), true);
+    picker->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShirtDesigner::onColorChange});
+}
+
+// The designs
+
+void GUIShirtDesigner::showDesigns() { _pages->select(Design, true); }
+
+void GUIShirtDesigner::getJerseys()
+{
+    _pages->startWaiting();
+    _rpcJerseys.start(RemoteServiceCache::getInstance()->getElements(Data_jersey_type::DATA_ID, u""_s),
+                      {this, &GUIShirtDesigner::onGetJerseys}, {this, &GUIShirtDesigner::onJerseysRefused},
+                      u"get_jerseys"_s);
+}
+
+void GUIShirtDesigner::onJerseysRefused(const Ref<DataVect>& reason)
+{
+    _pages->stopWaiting();
+    PopupManager::showRefusal(*reason);
+    dispatchEvent(ElementEvent(ElementEvent::ERROR_EVENT, this));
+}
+
+void GUIShirtDesigner::onGetJerseys(const Ref<DataVect>& rows)
+{
+    constexpr double Margin = 8;
+    _pages->stopWaiting();
+    const auto panel = makeDesignerPage(_pages->getTabContent(Design), pageArea());
+    _designs = make<GUIDesignList>(panel->getContainer());
+    _designs->setSize(panel->width() - 2 * Margin, panel->height() - 2 * Margin);
+    _designs->move(Margin, Margin);
+
+    const QString sOwn = getDesignThumb(shirtOf(*_dataClub, _bHome).sPicUrl);
+    const QList<Ref<Data_jersey_type>> designs = rows->getElements<Data_jersey_type>();
+    for (const Ref<Data_jersey_type>& design : designs) {
+        const QString sThumb = getDesignThumb(design->pic_url);
+        const auto tile = _designs->addDesign(
+            sThumb, GLocale::getLang(u"label_shirtdesign"_s, placeholder(_designs->getNumOfTiles() + 1)), design,
+            design == designs.last());
+        tile->styleGUIImageLabelTile()->nTintColorBlack = 0;
+        tile->updateImageTint();
+        if (!sOwn.isEmpty() && sThumb == sOwn)
+            _dataJerseyInitial = design;
+        else
+            tile->setLocked(design->locked == 1);
+    }
+    _designs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShirtDesigner::onDesignChange});
+    if (_dataJerseyInitial) {
+        _designs->selectDesign(_dataJerseyInitial);
+        _dataJerseyCurrent = _dataJerseyInitial;
+        showDesign();
+    }
+    dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
+
+void GUIShirtDesigner::onDesignChange()
+{
+    const auto design = as<Data_jersey_type>(_designs->selectedDesign());
+    if (!design)
+        return;
+    _dataJerseyCurrent = design;
+    Shirt shirt = shirtOf(*_dataClub, _bHome);
+    if (!design->pic_url.isEmpty())
+        shirt.sPicUrl = design->pic_url;
+    setShirt(shirt);
+    showDesign();
+}
+
+void GUIShirtDesigner::showDesign()
+{
+    if (_dataJerseyCurrent->locked == 1)
+        _lockBar->showAchievement(_dataJerseyCurrent->achievement_name);
+    else
+        _lockBar->hide();
+    _preview->setLocaTitle(u"label_shirtdesign"_s, placeholder(_dataJerseyCurrent->jersey_type_id));
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}
+
+// The colours
+
+void GUIShirtDesigner::onColorChange(const ElementEvent& event)
+{
+    Shirt shirt = shirtOf(*_dataClub, _bHome);
+    if (event.element() == _pickers[0])
+        shirt.nColor1 = _pickers[0]->getColor();
+    else
+        shirt.nColor2 = _pickers[1]->getColor();
+    setShirt(shirt);
+    _cbClubColors->select(false);
+}
+
+void GUIShirtDesigner::onClubColors()
+{
+    if (!_cbClubColors->bIsSelected())
+        return applyColors(_savedColors.nColor1, _savedColors.nColor2);
+    _savedColors = shirtOf(*_dataClub, _bHome);
+    const Data_v_avatar& logo = *DataStorage::dataClub()->dataAvatar;
+    applyColors(logo.v_logo_color1, logo.v_logo_color2);
+}
+
+void GUIShirtDesigner::applyColors(qint64 nColor1, qint64 nColor2)
+{
+    setShirt({shirtOf(*_dataClub, _bHome).sPicUrl, nColor1, nColor2});
+    if (_pickers[0])
+        _pickers[0]->setColor(Rgb(nColor1), true);
+    if (_pickers[1])
+        _pickers[1]->setColor(Rgb(nColor2), true);
+}

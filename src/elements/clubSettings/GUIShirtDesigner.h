@@ -1,0 +1,88 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "core/ui/elements/GUIElement.h"
+
+class Data_club;
+class Data_jersey_type;
+class ElementEvent;
+class GUIAvatar;
+class GUICheckBox;
+class GUIColorPicker;
+class GUIDesignList;
+class GUIDesignLockBar;
+class GUIDesignPreview;
+class GUIShirt;
+class GUI_KQ_TabSheet;
+
+// Designs the shirt that the club wears at home, or the one that it wears away: on a copy of the club, which its owner compares and
+// writes. ElementEvent::CHANGE_EVENT tells of another design, and COMPLETE_EVENT or ERROR_EVENT whether the designs have come.
+class GUIShirtDesigner : public GUIElement {
+public:
+    static constexpr Literal HOME = u"home";
+    static constexpr Literal AWAY = u"away";
+
+    // One of a club's two shirts: the ground's colour, and that of the pattern.
+    struct Shirt {
+        QString sPicUrl;
+        qint64 nColor1;
+        qint64 nColor2;
+
+        bool operator==(const Shirt&) const = default;
+    };
+    static Shirt shirtOf(const Data_club& club, bool bHome);
+
+    using GUIElement::GUIElement;
+
+    // Before setSize().
+    void sClassification(const QString& sSide) { _bHome = sSide != AWAY; }
+
+    const Ref<Data_club>& dataClub() const { return _dataClub; }
+    // What is chosen, also if it is locked, and what the club wears. None while the designs are unknown, or where that one is not
+    // among them.
+    const Ref<Data_jersey_type>& dataJerseyCurrent() const { return _dataJerseyCurrent; }
+    const Ref<Data_jersey_type>& dataJerseyInitial() const { return _dataJerseyInitial; }
+
+    // Shows the designs, which it asks for once more where they did not come.
+    void showDesigns();
+    bool bHasDesigns() const { return _designs; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    enum Page { Design, Color1, Color2 };
+
+    void buildPreview(double nBottom);
+    QRectF pageArea() const;
+    void setShirt(const Shirt& shirt);
+    void drawPreview();
+
+    void onPage();
+    void getJerseys();
+    void onGetJerseys(const Ref<DataVect>& rows);
+    void onJerseysRefused(const Ref<DataVect>& reason);
+    void onDesignChange();
+    void showDesign();
+    void onColorChange(const ElementEvent& event);
+    void onClubColors();
+    void applyColors(qint64 nColor1, qint64 nColor2);
+
+    bool _bHome = true;
+    Ref<Data_club> _dataClub;
+    Ref<Data_jersey_type> _dataJerseyCurrent;
+    Ref<Data_jersey_type> _dataJerseyInitial;
+    // Before the club's colours took their place.
+    Shirt _savedColors = {};
+
+    Ref<GUI_KQ_TabSheet> _pages;
+    Ref<GUIDesignPreview> _preview;
+    Ref<GUIShirt> _shirt;
+    Ref<GUICheckBox> _cbClubColors;
+    Ref<GUIDesignLockBar> _lockBar;
+    // These are there from when their page is first shown.
+    Ref<GUIDesignList> _designs;
+    Ref<GUIColorPicker> _pickers[2];
+    PendingCall _rpcJerseys;
+};

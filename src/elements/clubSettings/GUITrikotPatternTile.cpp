@@ -1,0 +1,14 @@
+#include "elements/clubSettings/GUITrikotPatternTile.h"
+
+void GUITrikotPatternTile::init()
+{
+    GUIImageLabelTile::init();
+    styleGUIImageLabelTile()->bIsBlackAndWhite = true;
+}
+
+void GUITrikotPatternTile::setLocked(bool bLock, const QString& sLockText)
+{
+    GUIImageLabelTile::setLocked(bLock, sLockText);
+    if (bLock && sLockText.isEmpty())
+        lockedBar()->setBar(GUIStatusBar::KEEP_COLOR, u"icons/lock_closed.swf"_s, u""_s);
+}

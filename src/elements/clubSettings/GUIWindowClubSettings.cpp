@@ -1,0 +1,113 @@
+#include "elements/clubSettings/GUIWindowClubSettings.h"
+
+#include "container/GUI_KQ_TabSheet.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "elements/clubSettings/DesignerPages.h"
+#include "elements/clubSettings/GUIAvatarDesigner.h"
+#include "elements/clubSettings/GUIClubColors.h"
+#include "elements/clubSettings/GUIClubName.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+
+void GUIWindowClubSettings::constructed()
+{
+    GUI_KQ_Window::constructed();
+    styleGUIWindow()->bIsModal = true;
+    setSize(DESIGNER_WINDOW_WIDTH, DESIGNER_WINDOW_HEIGHT);
+}
+
+void GUIWindowClubSettings::build()
+{
+    GUI_KQ_Window::build();
+    _dataClub = as<Data_club>(DataStorage::dataClub()->clone());
+    setLocaTitle(u"label_clubmaintenance_caps"_s);
+    btnOk()->setLocaLabel(u"label_close_caps"_s);
+    _tabs = makeDesignerTabs(this, {u"label_clubname_caps"_s, u"label_logo_caps"_s, u"label_clubcolors_caps"_s});
+    _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowClubSettings::onTab});
+    _tabs->select(Name, true);
+}
+
+void GUIWindowClubSettings::onTab()
+{
+    const int nTab = _tabs->nCurrentTabIndex();
+    if (nTab == Name && !_clubName) {
+        _clubName = makeDesigner<GUIClubName>(_tabs);
+        _clubName->setData(_dataClub);
+    } else if (nTab == Logo) {
+        if (!_avatarDesigner)
+            _avatarDesigner = makeDesigner<GUIAvatarDesigner>(_tabs);
+        _avatarDesigner->setData(_dataClub);
+    } else if (nTab == Colors) {
+        if (!_clubColors)
+            _clubColors = makeDesigner<GUIClubColors>(_tabs);
+        _clubColors->setData(_dataClub);
+    }
+}
+
+void GUIWindowClubSettings::onClick(const ElementMouseEvent& event)
+{
+    if (event.element() == btnOk())
+        confirm();
+    else
+        close();
+}
+
+// A picture goes last, for it becomes the club's logo by arriving.
+void GUIWindowClubSettings::confirm()
+{
+    disable();
+    if (bLogoDiffers())
+        writeLogo();
+    else
+        upload();
+}
+
+bool GUIWindowClubSettings::bLogoDiffers() const
+{
+    const Data_v_avatar &chosen = *_dataClub->dataAvatar, &stored = *DataStorage::dataClub()->dataAvatar;
+    return chosen.v_logo_type_id != stored.v_logo_type_id ||
+           chosen.standard_logo_active != stored.standard_logo_active || chosen.v_logo_color1 != stored.v_logo_color1 ||
+           chosen.v_logo_color2 != stored.v_logo_color2;
+}
+
+void GUIWindowClubSettings::writeLogo()
+{
+    const Data_v_avatar& logo = *_dataClub->dataAvatar;
+    // The gateway calls it custom when the club shows one of the game's designs.
+    const Value values = Value::record({{u"set_custom_logo"_s, logo.standard_logo_active == 1},
+                                        {u"logo_type_id"_s, logo.v_logo_type_id},
+                                        {u"logo_color1"_s, logo.v_logo_color1},
+                                        {u"logo_color2"_s, logo.v_logo_color2}});
+    _rpcLogo.start(RemoteService::getInstance()->setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id,
+                                                            u"set_logo"_s, values),
+                   {this, &GUIWindowClubSettings::upload}, {this, &GUIWindowClubSettings::onLogoRefused},
+                   u"change_club_logo_colors"_s);
+}
+
+void GUIWindowClubSettings::onLogoRefused(const Ref<DataVect>& reason)
+{
+    enable();
+    PopupManager::showRefusal(*reason);
+}
+
+void GUIWindowClubSettings::upload()
+{
+    if (!_avatarDesigner || !_avatarDesigner->checkUploadNeeded())
+        return close();
+    startWaiting();
+    _avatarDesigner->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIWindowClubSettings::onUploaded});
+    _avatarDesigner->addEventListener(ElementEvent::ERROR_EVENT, {this, &GUIWindowClubSettings::onUploaded});
+    _avatarDesigner->triggerUpload();
+}
+
+// Or not: then it may have arrived all the same, and he has read why it seems not to have.
+void GUIWindowClubSettings::onUploaded()
+{
+    close();
+    NotificationSystem::getInstance()->forceTick();
+}

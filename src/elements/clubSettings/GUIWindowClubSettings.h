@@ -1,0 +1,46 @@
+#pragma once
+
+#include "container/GUI_KQ_Window.h"
+#include "core/remoteservice/PendingCall.h"
+
+class Data_club;
+class GUIAvatarDesigner;
+class GUIClubColors;
+class GUIClubName;
+class GUI_KQ_TabSheet;
+
+// Here the manager renames his club, picks his nickname, and designs the club's logo:
+//
+//     make<GUIWindowClubSettings>();
+//
+// Names are written at once, from their tab. Logo and colours are written when the window is closed by its button below; the
+// cross leaves them as they were.
+class GUIWindowClubSettings : public GUI_KQ_Window {
+public:
+    using GUI_KQ_Window::GUI_KQ_Window;
+
+protected:
+    void constructed() override;
+    void build() override;
+    void onClick(const ElementMouseEvent& event) override;
+
+private:
+    enum Tab { Name, Logo, Colors };
+
+    void onTab();
+    void confirm();
+    bool bLogoDiffers() const;
+    void writeLogo();
+    void onLogoRefused(const Ref<DataVect>& reason);
+    void upload();
+    void onUploaded();
+
+    // What logo and colours tab edit together.
+    Ref<Data_club> _dataClub;
+    Ref<GUI_KQ_TabSheet> _tabs;
+    // Each is there from when its tab is first shown.
+    Ref<GUIClubName> _clubName;
+    Ref<GUIAvatarDesigner> _avatarDesigner;
+    Ref<GUIClubColors> _clubColors;
+    PendingCall _rpcLogo;
+};

@@ -1,0 +1,150 @@
+#include "elements/clubSettings/GUIWindowShirt.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/controls/GUIButton.h"
+#include "datas/DataClub.h"
+#include "elements/clubSettings/DesignerPages.h"
+#include "elements/clubSettings/GUIShirtDesigner.h"
+#include "storage/DataStorage.h"
+
+void GUIWindowShirt::constructed()
+{
+    GUI_KQ_Window::constructed();
+    styleGUIWindow()->bIsModal = true;
+    setSize(DESIGNER_WINDOW_WIDTH, DESIGNER_WINDOW_HEIGHT);
+}
+
+void GUIWindowShirt::build()
+{
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_shirtmaintenance_caps"_s);
+    _tabs = makeDesignerTabs(this, {u"label_shirthome_caps"_s, u"label_shirtaway_caps"_s});
+    _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowShirt::onTab});
+    _tabs->select(SHIRT_DESIGN_HOME, true);
+}
+
+void GUIWindowShirt::onTab()
+{
+    const int nSide = _tabs->nCurrentTabIndex();
+    Ref<GUIShirtDesigner>& designer = _sides[nSide].designer;
+    if (!designer) {
+        designer = makeDesigner<GUIShirtDesigner>(_tabs, [&](GUIShirtDesigner& made) {
+            made.sClassification(nSide == SHIRT_DESIGN_HOME ? GUIShirtDesigner::HOME : GUIShirtDesigner::AWAY);
+        });
+        designer->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowShirt::checkOkBtnState});
+        designer->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIWindowShirt::onDesigns});
+        designer->addEventListener(ElementEvent::ERROR_EVENT, {this, &GUIWindowShirt::onNoDesigns});
+    }
+    checkOkBtnState();
+}
+
+// A locked design can be looked at, not worn.
+void GUIWindowShirt::checkOkBtnState()
+{
+    const Ref<GUIShirtDesigner>& designer = _sides[_tabs->nCurrentTabIndex()].designer;
+    const Data_jersey_type* design = designer ? designer->dataJerseyCurrent().get() : nullptr;
+    if (design && design->locked == 1)
+        btnOk()->disable();
+    else
+        btnOk()->enable();
+}
+
+void GUIWindowShirt::onClick(const ElementMouseEvent& event)
+{
+    if (event.element() == btnOk())
+        confirm();
+    else
+        close();
+}
+
+bool GUIWindowShirt::differs(int nSide) const
+{
+    const Ref<GUIShirtDesigner>& designer = _sides[nSide].designer;
+    const bool bHome = nSide == SHIRT_DESIGN_HOME;
+    return designer && GUIShirtDesigner::shirtOf(*designer->dataClub(), bHome) !=
+                           GUIShirtDesigner::shirtOf(*DataStorage::dataClub(), bHome);
+}
+
+// In place of a locked design the club keeps the one that it wears.
+Ref<Data_jersey_type> GUIWindowShirt::designOf(int nSide) const
+{
+    const GUIShirtDesigner& designer = *_sides[nSide].designer;
+    const Ref<Data_jersey_type>& current = designer.dataJerseyCurrent();
+    return current && current->locked != 1 ? current : designer.dataJerseyInitial();
+}
+
+void GUIWindowShirt::confirm()
+{
+    QList<int> changed;
+    for (const int nSide : {SHIRT_DESIGN_AWAY, SHIRT_DESIGN_HOME}) {
+        if (!differs(nSide))
+            continue;
+        if (!designOf(nSide))
+            return askForDesign(nSide);
+        changed.append(nSide);
+    }
+    if (changed.isEmpty())
+        return close();
+    disable();
+    for (const int nSide : changed)
+        write(nSide);
+}
+
+// The gateway needs one also where only a colour is new.
+void GUIWindowShirt::askForDesign(int nSide)
+{
+    GUIShirtDesigner& designer = *_sides[nSide].designer;
+    _bIsAwaitingDesigns = !designer.bHasDesigns();
+    if (_bIsAwaitingDesigns)
+        disable();
+    _tabs->select(nSide, true);
+    designer.showDesigns();
+}
+
+void GUIWindowShirt::onDesigns()
+{
+    if (!std::exchange(_bIsAwaitingDesigns, false))
+        return;
+    enable();
+    confirm();
+}
+
+void GUIWindowShirt::onNoDesigns()
+{
+    if (std::exchange(_bIsAwaitingDesigns, false))
+        enable();
+}
+
+void GUIWindowShirt::write(int nSide)
+{
+    const bool bHome = nSide == SHIRT_DESIGN_HOME;
+    const GUIShirtDesigner::Shirt shirt = GUIShirtDesigner::shirtOf(*_sides[nSide].designer->dataClub(), bHome);
+    const Value values = Value::record({{u"jersey_type_id"_s, designOf(nSide)->jersey_type_id},
+                                        {u"jersey_color1"_s, shirt.nColor1},
+                                        {u"jersey_color2"_s, shirt.nColor2},
+                                        {u"home"_s, bHome}});
+    _sides[nSide].write.start(RemoteService::getInstance()->setElement(
+                                  Data_club::DATA_ID, DataStorage::dataClub()->club_id, u"set_jersey"_s, values),
+                              {this, &GUIWindowShirt::onWritten}, {this, &GUIWindowShirt::onRefused},
+                              bHome ? u"change_home_shirt"_s : u"change_away_shirt"_s);
+}
+
+void GUIWindowShirt::onRefused(const Ref<DataVect>& reason)
+{
+    _bIsRefused = true;
+    PopupManager::showRefusal(*reason);
+    onWritten();
+}
+
+void GUIWindowShirt::onWritten()
+{
+    if (_sides[SHIRT_DESIGN_HOME].write.isRunning() || _sides[SHIRT_DESIGN_AWAY].write.isRunning())
+        return;
+    // What was refused he can change, or try again.
+    if (std::exchange(_bIsRefused, false))
+        enable();
+    else
+        close();
+}

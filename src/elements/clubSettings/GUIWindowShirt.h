@@ -1,0 +1,53 @@
+#pragma once
+
+#include "container/GUI_KQ_Window.h"
+#include "core/remoteservice/PendingCall.h"
+
+class Data_jersey_type;
+class GUIShirtDesigner;
+class GUI_KQ_TabSheet;
+
+// Here the manager designs the shirts that his club wears at home and away:
+//
+//     make<GUIWindowShirt>();
+//
+// What he has changed is written when he confirms, and the window closes when all of it has arrived.
+class GUIWindowShirt : public GUI_KQ_Window {
+public:
+    static constexpr int SHIRT_DESIGN_HOME = 0;
+    static constexpr int SHIRT_DESIGN_AWAY = 1;
+
+    using GUI_KQ_Window::GUI_KQ_Window;
+
+protected:
+    void constructed() override;
+    void build() override;
+    void onClick(const ElementMouseEvent& event) override;
+
+private:
+    // One of the two shirts.
+    struct Side {
+        // From when its tab is first shown.
+        Ref<GUIShirtDesigner> designer;
+        PendingCall write;
+    };
+
+    void onTab();
+    void checkOkBtnState();
+    void confirm();
+    bool differs(int nSide) const;
+    // What the club will wear. None while that is unknown.
+    Ref<Data_jersey_type> designOf(int nSide) const;
+    void askForDesign(int nSide);
+    void onDesigns();
+    void onNoDesigns();
+    void write(int nSide);
+    void onWritten();
+    void onRefused(const Ref<DataVect>& reason);
+
+    Ref<GUI_KQ_TabSheet> _tabs;
+    Side _sides[2];
+    // The player has confirmed before the designs were there.
+    bool _bIsAwaitingDesigns = false;
+    bool _bIsRefused = false;
+};

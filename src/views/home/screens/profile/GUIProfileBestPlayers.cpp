@@ -1,0 +1,46 @@
+#include "views/home/screens/profile/GUIProfileBestPlayers.h"
+
+#include "container/GUI_KQ_Container.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataClub.h"
+#include "datas/DataPlayer.h"
+#include "elements/iconTextElement/GUIIconTextElement.h"
+#include "views/home/screens/profile/GUIProfileBestPlayersSetup.h"
+#include "views/home/screens/profile/GUIProfileBestPlayersSlide.h"
+
+void GUIProfileBestPlayers::init()
+{
+    GUISlideShowContainer::init();
+    styleGUISlideShowContainer()->styleGUISlideShow->styleGUISlideShowControl->nIndexSettingsTab = _bIsUser ? 0 : -1;
+}
+
+void GUIProfileBestPlayers::build()
+{
+    constexpr double Width = 50, IconSize = 16, LabelSize = 10;
+    GUISlideShowContainer::build();
+    if (_bIsUser)
+        slideShow()->addSlideElement(classOf<GUIProfileBestPlayersSetup>());
+    _bestElevenElement = make<GUIIconTextElement>(elContainer()->getTitleBar());
+    _bestElevenElement->style()->nIconSize = IconSize;
+    _bestElevenElement->style()->nLabelSize = LabelSize;
+    _bestElevenElement->setSize(Width, elContainer()->styleGUIContainer()->nHeightTitleBar);
+    _bestElevenElement->move(_width - Width, 0);
+    startWaiting();
+}
+
+void GUIProfileBestPlayers::setData(const QList<Ref<Data_player>>& players, const Data_club& club)
+{
+    constexpr double IconLower = 4;
+    constexpr int PerSlide = GUIProfileBestPlayersSlide::MAX_AMOUNT;
+    _bestElevenElement->setData(u"icons/strength_best11.swf"_s, u' ' + Value(club.strength11).toText(), IconLower);
+    const int nColor = styleGUISlideShowContainer()->nColorDecorationBar;
+    for (qsizetype i = 0; i + PerSlide <= players.size(); i += PerSlide) {
+        const auto slide =
+            make<GUIProfileBestPlayersSlide>(slideShow()->getContent(), players.mid(i, PerSlide), _bIsUser,
+                                             nColor >= 0 ? Rgb(nColor) : Rgb(UtilsColor::COLOR_KQ_GREEN_DARK));
+        slide->setSize(slideShow()->getContainerWidth(), slideShow()->getContainerHeight());
+        slideShow()->addSlideElement(slide, true);
+    }
+    slideShow()->selectSlide(_bIsUser ? 1 : 0);
+    stopWaiting();
+}

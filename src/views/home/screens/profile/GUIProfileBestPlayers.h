@@ -1,0 +1,24 @@
+#pragma once
+
+#include "container/GUISlideShowContainer.h"
+
+class Data_club;
+class Data_player;
+class GUIIconTextElement;
+
+// The club's strongest players, three to a slide. Before those of the own club lies the way to its shirts.
+class GUIProfileBestPlayers : public GUISlideShowContainer {
+public:
+    GUIProfileBestPlayers(Sprite* spParent, bool bIsUser) : GUISlideShowContainer(spParent), _bIsUser(bIsUser) {}
+
+    // Once, the strongest first. Players who fill no slide are left out.
+    void setData(const QList<Ref<Data_player>>& players, const Data_club& club);
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    const bool _bIsUser;
+    Ref<GUIIconTextElement> _bestElevenElement;
+};

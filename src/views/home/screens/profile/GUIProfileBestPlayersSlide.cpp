@@ -1,0 +1,86 @@
+#include "views/home/screens/profile/GUIProfileBestPlayersSlide.h"
+
+#include "controller/MenuController.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataClub.h"
+#include "datas/DataPlayer.h"
+#include "elements/menu/GUIMenu.h"
+#include "elements/player/portrait/GUIPlayerPortrait.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "utils/UtilsPlayer.h"
+
+void GUIProfileBestPlayersSlide::build()
+{
+    for (int i = 0; i < _players.size(); ++i)
+        buildPortrait(i);
+    Pen(ShapePool::getShape(this)).drawRect(0, _height - HEIGHT_TEXT_BAR, _width, HEIGHT_TEXT_BAR, _nColorTextBar);
+    for (int i = 0; i < _players.size(); ++i)
+        buildTexts(i);
+    if (_bIsUser)
+        NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
+                                                            {this, &GUIProfileBestPlayersSlide::onClub});
+}
+
+void GUIProfileBestPlayersSlide::buildPortrait(int nPlace)
+{
+    // The names hide his lower half, and his strength stands beside his head.
+    constexpr double ToTheLeft = 8;
+    const double nSize = 1.1 * _height;
+    const Data_player& player = *_players[nPlace];
+    _portraits[nPlace] = make<GUIPlayerPortrait>(this);
+    _portraits[nPlace]->bIsCloseUp = false;
+    _portraits[nPlace]->setSize(nSize, nSize);
+    _portraits[nPlace]->move((nPlace + 0.5) * _width / MAX_AMOUNT - nSize / 2 - ToTheLeft, 0);
+    _portraits[nPlace]->setData(player.v_pic_url, UtilsPlayer::getJerseyColorByPlayer(player));
+}
+
+void GUIProfileBestPlayersSlide::buildTexts(int nPlace)
+{
+    constexpr double TextEdge = 4, StrengthY = 8;
+    const Data_player& player = *_players[nPlace];
+    const double nWidth = _width / MAX_AMOUNT, x = nPlace * nWidth, yBar = _height - HEIGHT_TEXT_BAR;
+
+    const auto text = [&](const QString& sText, double y, const QString& sAlign, quint32 nFormat) {
+        const auto line = make<GUIText>(this);
+        line->styleGUIText()->nIdFormat = nFormat;
+        line->styleGUIText()->sAlign = sAlign;
+        line->setSize(nWidth - 2 * TextEdge);
+        line->move(x + TextEdge, y);
+        line->setText(sText);
+        return line;
+    };
+    text(UtilsPlayer::getStrength(player), StrengthY, GUI_Enum_Alignment::RIGHT, StyleGUIText::STD_S)
+        ->setColor(UtilsColor::COLOR_GRAY_DARK);
+    const auto name = text(u"%1. %2"_s.arg(player.firstname.left(1), player.surname),
+                           yBar + GUIText::calcTextCenteredY(HEIGHT_TEXT_BAR, StyleGUIText::STD),
+                           GUI_Enum_Alignment::CENTER, StyleGUIText::STD);
+    name->setBold(true);
+    name->fitTextSize(name->nSize());
+
+    _areas[nPlace] = make<GUIClickLayer>(this);
+    _areas[nPlace]->setSize(nWidth, _height);
+    _areas[nPlace]->move(x, 0);
+    _areas[nPlace]->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIProfileBestPlayersSlide::onPlayer});
+}
+
+// The players' rows have the new shirt only later.
+void GUIProfileBestPlayersSlide::onClub(const GameNotificationEventClub& event)
+{
+    for (int i = 0; i < _players.size(); ++i)
+        _portraits[i]->setShirtData(UtilsPlayer::getJerseyColorByClub(
+            *event.dataClub(), _players[i]->position == Data_player::PLAYER_POS_KEEPER));
+}
+
+void GUIProfileBestPlayersSlide::onPlayer(const ElementMouseEvent& event)
+{
+    const auto nPlace = std::ranges::find(_areas, event.element()) - _areas.begin();
+    const ScreenClass screen = _bIsUser ? UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s)
+                                        : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentPlayer"_s);
+    MenuController::getInstance()->menu()->openByHotlink(screen, _players[nPlace]);
+}

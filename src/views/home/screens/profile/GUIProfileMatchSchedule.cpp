@@ -1,0 +1,114 @@
+#include "views/home/screens/profile/GUIProfileMatchSchedule.h"
+
+#include "controller/MenuController.h"
+#include "core/ComponentFactory.h"
+#include "core/events/CellClickEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataMatch.h"
+#include "elements/menu/GUIMenu.h"
+#include "storage/DataStorage.h"
+#include "storage/DataStorageOpponent.h"
+#include "views/games/screens/schedule/ScheduleRow.h"
+
+constexpr double RowHeight = 24;
+
+void GUIProfileMatchSchedule::init()
+{
+    GUIContentContainer::init();
+    styleGUIContentContainer()->rounding.setAll(Style::ROUNDING());
+}
+
+void GUIProfileMatchSchedule::build()
+{
+    constexpr double Room = 2;
+    GUIContentContainer::build();
+    _dgMatches = ComponentFactory::createDatagrid(getContainer());
+    StyleGUIDataGrid& style = *_dgMatches->styleGUIDataGrid();
+    style.bHeaderShown = false;
+    style.bHasScrollPane = true;
+    style.bThrowRowClickOnCellClick = false;
+    style.bHasAdditionalCellSeperatorLines = true;
+    style.nCellHeight = RowHeight;
+    style.styleGUIDataGridRow->colorDescrHighlight.nAlpha = 0;
+    _dgMatches->setSize(getContainerWidth(), getContainerHeight());
+    const auto column = [&](const QString& sName, double nWidth, const ClassCell& cell) {
+        _dgMatches->addColumn(sName, nWidth, cell, {.sAlign = GUI_Enum_Alignment::CENTER, .nMargin = Room});
+    };
+    column(u"date"_s, 0.15, classOf<GUIDataGridCell_Date>());
+    column(u"icon"_s, 0.11, classOf<GUIDataGridCell_Image>());
+    column(u"opponent"_s, 0.52, classOf<GUIDataGridCell_Text>());
+    column(u"result"_s, 0.11, classOf<GUIDataGridCell_IconText>());
+    column(u"flag"_s, 0.11, classOf<GUIDataGridCell_Image>());
+    _dgMatches->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIProfileMatchSchedule::onRow});
+    _dgMatches->addEventListener(CellClickEvent::EVENT, {this, &GUIProfileMatchSchedule::onCell});
+    _dgMatches->startWaiting();
+}
+
+void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, bool bIsUser)
+{
+    _bIsUser = bIsUser;
+    _dgMatches->removeAllRows();
+    // The last one in the list is the first to come.
+    qsizetype nNext = matches.size() - 1;
+    while (nNext >= 0 && matches[nNext]->played)
+        --nNext;
+    for (qsizetype i = 0; i < matches.size(); ++i)
+        addMatch(matches[i], i == nNext);
+    _dgMatches->updateScrollPane();
+    if (matches.isEmpty())
+        _dgMatches->showEmptyText(GLocale::getLang(u"text_info_nodata"_s));
+    else
+        scrollTo(nNext < 0 ? matches.size() : nNext);
+    _dgMatches->stopWaiting();
+}
+
+void GUIProfileMatchSchedule::addMatch(const Ref<Data_match>& match, bool bIsNext)
+{
+    const Data_club& club = _bIsUser ? *DataStorage::dataClub() : *DataStorageOpponent::dataClub();
+    Value row = scheduleRow(match, {.bIsUser = _bIsUser, .nClubId = club.club_id, .sClubDb = club.club_db});
+    if (match->gmt_time == 0)
+        row.set(u"date"_s, RemoteServiceTime::getInstance()->getTime());
+    Value result = row[u"result"_s];
+    result.set(u"bClickable"_s, _bIsUser && result.has(u"sUrl"_s));
+    if (bIsNext)
+        for (const QString& name : {u"icon"_s, u"opponent"_s, u"flag"_s}) {
+            Value shown = row[name];
+            shown.set(u"nColor"_s, UtilsColor::COLOR_KQ_GREEN);
+        }
+    const auto line = _dgMatches->addRow(row, false);
+    if (bIsNext)
+        as<GUIDataGridCell_Text>(line->getCellAt(0))->txt()->setColor(UtilsColor::COLOR_KQ_GREEN);
+}
+
+// With a little of what comes after it.
+void GUIProfileMatchSchedule::scrollTo(qsizetype nRow)
+{
+    constexpr double RowsAbove = 2.75;
+    _dgMatches->scrollPaneY()->scrollVertically(std::min(0.0, -RowHeight * (double(nRow) - RowsAbove)));
+}
+
+void GUIProfileMatchSchedule::onRow()
+{
+    const GUIDataGridRow* const row = _dgMatches->getSelectedRow();
+    const auto* const match = row ? as<Data_match>(row->data()) : nullptr;
+    if (!match)
+        return;
+    const Value wish = Value::record({{u"match_id"_s, match->match_id}, {u"gmt_time"_s, match->gmt_time}});
+    const ScreenClass schedule = _bIsUser ? UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s)
+                                          : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s);
+    MenuController::getInstance()->menu()->openByHotlink(schedule, wish);
+}
+
+void GUIProfileMatchSchedule::onCell(const CellClickEvent& event)
+{
+    const auto* const match = as<Data_match>(_dgMatches->getRowAt(int(event.nIndexRow()))->data());
+    MenuController::getInstance()->menu()->openByHotlink(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s),
+                                                         match->match_id);
+}

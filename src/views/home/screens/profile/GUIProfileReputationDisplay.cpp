@@ -1,0 +1,30 @@
+#include "views/home/screens/profile/GUIProfileReputationDisplay.h"
+
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+
+void GUIProfileReputationDisplay::build()
+{
+    _txtReputation = make<GUIText>(this);
+    _txtReputation->styleGUIText()->nColor = 0x676767;
+    _area = make<GUIClickLayer>(this);
+    _area->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::RIGHT;
+    _area->sTooltip(GLocale::getLang(u"text_reputation"_s));
+    _area->setSize(_width, _height);
+    bIsVisible(false);
+}
+
+void GUIProfileReputationDisplay::setReputation(qint64 nReputation)
+{
+    constexpr double Edge = 8;
+    bIsVisible(nReputation > 0);
+    if (nReputation <= 0)
+        return;
+    _txtReputation->setLocaText(u"label_reputation_colon_value"_s, Value::record({{u"reputation"_s, nReputation}}));
+    const double x = _width - _txtReputation->textWidth() - Edge;
+    _txtReputation->move(x, GUIText::calcTextCenteredY(_height, StyleGUIText::STD) + 1);
+    // Only what is written explains itself.
+    _area->resize(_txtReputation->textWidth(), _height);
+    _area->move(x, 0);
+}

@@ -1,0 +1,48 @@
+#include "views/home/screens/profile/GUIProfileStats.h"
+
+#include "container/GUI_KQ_Container.h"
+#include "datas/DataClub.h"
+#include "elements/activity/GUIProfileActivityIndicator.h"
+#include "views/home/screens/profile/GUIProfileStatsPageOne.h"
+#include "views/home/screens/profile/GUIProfileStatsPageSetup.h"
+#include "views/home/screens/profile/GUIProfileStatsPages.h"
+
+void GUIProfileStats::init()
+{
+    GUISlideShowContainer::init();
+    styleGUISlideShowContainer()->styleGUISlideShow->styleGUISlideShowControl->nIndexSettingsTab = _bIsUser ? 0 : -1;
+}
+
+void GUIProfileStats::build()
+{
+    constexpr double Width = 66, Height = 8, FromRight = 12;
+    GUISlideShowContainer::build();
+    _activityIndicator = make<GUIProfileActivityIndicator>(elContainer()->getTitleBar());
+    _activityIndicator->setSize(Width, Height);
+    _activityIndicator->move(_width - Width - FromRight,
+                             (elContainer()->styleGUIContainer()->nHeightTitleBar - Height) / 2 + 1, true);
+    if (_bIsUser)
+        _statsPageSetup =
+            as<GUIProfileStatsPageSetup>(slideShow()->addSlideElement(classOf<GUIProfileStatsPageSetup>()));
+    _statsPageOne = as<GUIProfileStatsPageOne>(slideShow()->addSlideElement(classOf<GUIProfileStatsPageOne>()));
+    slideShow()->selectSlide(_bIsUser ? 1 : 0);
+}
+
+void GUIProfileStats::setData(const Ref<Data_account>& dataAccount, const Ref<Data_club>& dataClub,
+                              const Ref<Data_league>& dataLeague, const Ref<Data_stats_club>& dataStats)
+{
+    _activityIndicator->bIsVisible(dataAccount);
+    if (dataAccount)
+        _activityIndicator->setData(dataAccount->activity_status);
+    if (_statsPageSetup)
+        _statsPageSetup->setData(*dataClub);
+    _statsPageOne->setData(dataClub, dataAccount, dataLeague);
+    if (dataStats && _pages.isEmpty())
+        for (const SlideClass& page :
+             {SlideClass(classOf<GUIProfileStatsPageTwo>()), SlideClass(classOf<GUIProfileStatsPageThree>()),
+              SlideClass(classOf<GUIProfileStatsPageFour>()), SlideClass(classOf<GUIProfileStatsPageFive>())}) {
+            _pages.append(as<GUIProfileStatsPageFigures>(slideShow()->addSlideElement(page)));
+            _pages.last()->setData(*dataStats);
+        }
+    slideShow()->selectSlide(_bIsUser ? 1 : 0);
+}

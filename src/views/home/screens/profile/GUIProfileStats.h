@@ -1,0 +1,34 @@
+#pragma once
+
+#include "container/GUISlideShowContainer.h"
+
+class Data_account;
+class Data_club;
+class Data_league;
+class Data_stats_club;
+class GUIProfileActivityIndicator;
+class GUIProfileStatsPageFigures;
+class GUIProfileStatsPageOne;
+class GUIProfileStatsPageSetup;
+
+// The club in figures. Before those of the own club lies the way to its logo and its name.
+class GUIProfileStats : public GUISlideShowContainer {
+public:
+    GUIProfileStats(Sprite* spParent, bool bIsUser) : GUISlideShowContainer(spParent), _bIsUser(bIsUser) {}
+
+    // Some clubs have no manager or no league. Without statistics those that are there stay.
+    void setData(const Ref<Data_account>& dataAccount, const Ref<Data_club>& dataClub,
+                 const Ref<Data_league>& dataLeague, const Ref<Data_stats_club>& dataStats = nullptr);
+    const Ref<GUIProfileStatsPageOne>& statsPageOne() const { return _statsPageOne; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    const bool _bIsUser;
+    Ref<GUIProfileActivityIndicator> _activityIndicator;
+    Ref<GUIProfileStatsPageSetup> _statsPageSetup;
+    Ref<GUIProfileStatsPageOne> _statsPageOne;
+    QList<Ref<GUIProfileStatsPageFigures>> _pages;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIDataGrid;
+
+// The base of the club's pages of figures: captions and values without a head, whose rows fill the height.
+class GUIProfileStatsPage : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    const Ref<GUIDataGrid>& dataGrid() const { return _dataGrid; }
+
+protected:
+    // Beside what stands on the left. The share is that of the captions.
+    void buildTable(double x, int nRows, double nShareCaptions);
+    void addRow(const QString& sLocaCaption, const QString& sValue = {});
+    // In the middle of the row's height; the value moves on.
+    void putBeforeValue(int nRow, GUIElement* element);
+
+private:
+    Ref<GUIDataGrid> _dataGrid;
+};

@@ -1,0 +1,79 @@
+#include "views/home/screens/profile/GUIProfileStatsPageOne.h"
+
+#include "controls/GUIFlag.h"
+#include "core/drawing/Pen.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataLeague.h"
+#include "elements/avatar/GUIAvatar.h"
+#include "elements/iconTextElement/GUIIconTextElement.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "utils/UtilsLoca.h"
+
+namespace {
+
+QString nicknameOf(const Data_account* account)
+{
+    const bool bHasOne = account && !account->v_nickname.isEmpty();
+    return GLocale::getLang(u"label_nick_"_s + (bHasOne ? account->v_nickname : u"no_nick"_s));
+}
+
+} // namespace
+
+void GUIProfileStatsPageOne::build()
+{
+    constexpr double Edge = 6, IconSize = 15, FlagEdge = 4;
+    buildTable(_height, ROWS, 0.45);
+    Pen(this).drawRect(0, 0, _height, _height, ColorGradientDescriptor{{0xFAFAFA, 0xDDDDDD}, {1, 1}, {0, 255}, M_PI_2});
+    _avatar = make<GUIAvatar>(this);
+    _avatar->setSize(_height - 2 * Edge, _height - 2 * Edge);
+    _avatar->move(Edge, Edge);
+    for (const QString& sCaption : {u"label_league_colon"_s, QString(), u"label_strength_colon"_s,
+                                    u"label_manager_colon"_s, u"label_nickname_colon"_s, u"label_level_colon"_s})
+        addRow(sCaption);
+
+    _flag = make<GUIFlag>(this);
+    _flag->setSize(GUIElement::Unset, dataGrid()->getRowAt(COUNTRY)->height() - FlagEdge);
+    putBeforeValue(COUNTRY, _flag);
+    const auto strength = make<GUIIconTextElement>(this);
+    strength->style()->nIconSize = IconSize;
+    strength->setSize(IconSize, IconSize);
+    strength->setData(u"icons/strength_best11.swf"_s);
+    putBeforeValue(STRENGTH, strength);
+
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventAccount::TYPE,
+                                                        {this, &GUIProfileStatsPageOne::onAccount});
+    dataGrid()->startWaiting();
+}
+
+void GUIProfileStatsPageOne::setData(const Ref<Data_club>& dataClub, const Ref<Data_account>& dataAccount,
+                                     const Ref<Data_league>& dataLeague)
+{
+    _dataAccount = dataAccount;
+    _avatar->setData(dataClub->dataAvatar);
+    _flag->setFlag(dataClub->club_db);
+    if (dataLeague) {
+        show(LEAGUE,
+             GLocale::getLang(u"label_layerdivision"_s, Value::record({{u"leaguelayer"_s, dataLeague->layer},
+                                                                       {u"rank"_s, dataLeague->pos},
+                                                                       {u"division"_s, dataLeague->division}})));
+        show(COUNTRY, UtilsLoca::getLeagueString(dataLeague->db()));
+    } else {
+        show(LEAGUE, GLocale::getLang(u"text_no_league"_s));
+    }
+    show(STRENGTH, Value(dataClub->strength11).toText() + u' ' + GLocale::getLang(u"label_best11appendix"_s));
+    show(MANAGER, dataAccount ? dataAccount->alias : u"-"_s);
+    show(NICKNAME, nicknameOf(dataAccount));
+    show(LEVEL, QString::number(dataClub->v_career_level));
+    dataGrid()->stopWaiting();
+}
+
+void GUIProfileStatsPageOne::show(Row nRow, const QString& sValue) { dataGrid()->setValue(u"value"_s, nRow, sValue); }
+
+void GUIProfileStatsPageOne::onAccount(const GameNotificationEventAccount& event)
+{
+    if (_dataAccount && _dataAccount->account_id == event.dataAccount()->account_id)
+        show(NICKNAME, nicknameOf(event.dataAccount()));
+}

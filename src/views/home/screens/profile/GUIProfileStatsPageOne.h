@@ -1,0 +1,33 @@
+#pragma once
+
+#include "views/home/screens/profile/GUIProfileStatsPage.h"
+
+class Data_account;
+class Data_club;
+class Data_league;
+class GUIAvatar;
+class GUIFlag;
+class GameNotificationEventAccount;
+
+// Who the club and its manager are, beside the logo.
+class GUIProfileStatsPageOne : public GUIProfileStatsPage {
+public:
+    using GUIProfileStatsPage::GUIProfileStatsPage;
+
+    // Some clubs have no manager or no league.
+    void setData(const Ref<Data_club>& dataClub, const Ref<Data_account>& dataAccount,
+                 const Ref<Data_league>& dataLeague);
+
+protected:
+    void build() override;
+
+private:
+    enum Row { LEAGUE, COUNTRY, STRENGTH, MANAGER, NICKNAME, LEVEL, ROWS };
+
+    void show(Row nRow, const QString& sValue);
+    void onAccount(const GameNotificationEventAccount& event);
+
+    Ref<Data_account> _dataAccount;
+    Ref<GUIAvatar> _avatar;
+    Ref<GUIFlag> _flag;
+};

@@ -1,0 +1,23 @@
+#include "views/home/screens/profile/GUIProfileStatsPageSetup.h"
+
+#include "datas/DataClub.h"
+#include "elements/avatar/GUIAvatar.h"
+#include "elements/clubSettings/GUIWindowClubSettings.h"
+#include "utils/Quests.h"
+
+void GUIProfileStatsPageSetup::build()
+{
+    constexpr double Edge = 8;
+    const Ref<GUIElement> frame = buildFrame(u"text_logoinfo"_s);
+    _avatar = make<GUIAvatar>(frame->getContent());
+    _avatar->setSize(frame->width() - 2 * Edge, frame->height() - 2 * Edge);
+    _avatar->move(Edge, Edge);
+}
+
+void GUIProfileStatsPageSetup::setData(const Data_club& club) { _avatar->setData(club.dataAvatar); }
+
+void GUIProfileStatsPageSetup::onCustomize()
+{
+    make<GUIWindowClubSettings>();
+    Quests::onTask(u"tutorial_clubname_1_task2"_s, this);
+}

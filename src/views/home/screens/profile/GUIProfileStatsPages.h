@@ -1,0 +1,64 @@
+#pragma once
+
+#include "runtime/base/Literal.h"
+#include "views/home/screens/profile/GUIProfileStatsPage.h"
+
+#include <span>
+
+class Data_stats_club;
+
+// A page of the club's statistics.
+class GUIProfileStatsPageFigures : public GUIProfileStatsPage {
+public:
+    using GUIProfileStatsPage::GUIProfileStatsPage;
+
+    // Once.
+    virtual void setData(const Data_stats_club& stats);
+
+protected:
+    struct Figure {
+        Literal sCaption;
+        QString (*value)(const Data_stats_club& stats);
+    };
+    virtual std::span<const Figure> figures() const = 0;
+
+    void build() override;
+};
+
+// The squad.
+class GUIProfileStatsPageTwo : public GUIProfileStatsPageFigures {
+public:
+    using GUIProfileStatsPageFigures::GUIProfileStatsPageFigures;
+
+protected:
+    std::span<const Figure> figures() const override;
+};
+
+// Transfers.
+class GUIProfileStatsPageThree : public GUIProfileStatsPageFigures {
+public:
+    using GUIProfileStatsPageFigures::GUIProfileStatsPageFigures;
+
+protected:
+    std::span<const Figure> figures() const override;
+};
+
+// Series and records.
+class GUIProfileStatsPageFour : public GUIProfileStatsPageFigures {
+public:
+    using GUIProfileStatsPageFigures::GUIProfileStatsPageFigures;
+
+protected:
+    std::span<const Figure> figures() const override;
+};
+
+// Where the players come from.
+class GUIProfileStatsPageFive : public GUIProfileStatsPageFigures {
+public:
+    using GUIProfileStatsPageFigures::GUIProfileStatsPageFigures;
+
+    void setData(const Data_stats_club& stats) override;
+
+protected:
+    std::span<const Figure> figures() const override;
+};

@@ -1,0 +1,69 @@
+#include "views/home/screens/profile/GUIProfileTrophies.h"
+
+#include "datas/DataCareer.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "views/home/screens/profile/GUIProfileTrophiesSlide.h"
+
+void GUIProfileTrophies::init()
+{
+    GUISlideShowContainer::init();
+    StyleGUISlideShow& style = *styleGUISlideShowContainer()->styleGUISlideShow;
+    style.nSlideTimeOffset = 10;
+    style.nSlideDuration = 1;
+    style.bUseBackgroundContainer = true;
+}
+
+void GUIProfileTrophies::build()
+{
+    GUISlideShowContainer::build();
+    if (_bIsUser)
+        NotificationSystem::getInstance()->addEventListener(GameNotificationEventTrophyItem::TYPE,
+                                                            {this, &GUIProfileTrophies::onTrophy});
+    startWaiting();
+}
+
+// A shelf without trophies is an empty one.
+void GUIProfileTrophies::setData(const QList<Ref<Data_trophy_item>>& rows)
+{
+    _bIsFilled = true;
+    addSlide();
+    for (const Ref<Data_trophy_item>& row : rows)
+        insert(row);
+    for (const Ref<Data_trophy_item>& row : std::exchange(_early, {}))
+        updateTrophy(row);
+    stopWaiting();
+}
+
+void GUIProfileTrophies::updateTrophy(const Ref<Data_trophy_item>& row)
+{
+    if (!_bIsFilled)
+        return _early.append(row);
+    for (int i = 0; i < slideShow()->getNumOfSlides(); ++i)
+        if (as<GUIProfileTrophiesSlide>(slideShow()->getSlideElementAt(i))->updateTropyItem(row))
+            return;
+    insert(row);
+}
+
+void GUIProfileTrophies::onTrophy(const GameNotificationEventTrophyItem& event) { updateTrophy(event.data()); }
+
+void GUIProfileTrophies::insert(const Ref<Data_trophy_item>& row)
+{
+    GUIProfileTrophiesSlide* const last = lastSlide();
+    (last->nLoadedTrophies() < GUIProfileTrophiesSlide::MAX_AMOUNT ? last : addSlide())->insertTrophy(row);
+}
+
+GUIProfileTrophiesSlide* GUIProfileTrophies::lastSlide() const
+{
+    return as<GUIProfileTrophiesSlide>(slideShow()->getSlideElementAt(slideShow()->getNumOfSlides() - 1));
+}
+
+GUIProfileTrophiesSlide* GUIProfileTrophies::addSlide()
+{
+    const int nColor = styleGUISlideShowContainer()->nColorDecorationBar;
+    const auto slide = make<GUIProfileTrophiesSlide>(slideShow()->getContent(),
+                                                     nColor >= 0 ? Rgb(nColor) : Rgb(UtilsColor::COLOR_KQ_GREEN_DARK));
+    slide->setSize(slideShow()->getContainerWidth(), slideShow()->getContainerHeight());
+    slideShow()->addSlideElement(slide, true);
+    return slide;
+}

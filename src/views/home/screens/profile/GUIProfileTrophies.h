@@ -1,0 +1,33 @@
+#pragma once
+
+#include "container/GUISlideShowContainer.h"
+
+class Data_trophy_item;
+class GameNotificationEventTrophyItem;
+class GUIProfileTrophiesSlide;
+
+// The trophy shelf of a club. That of the own club also gets those that are won while it is shown.
+class GUIProfileTrophies : public GUISlideShowContainer {
+public:
+    GUIProfileTrophies(Sprite* spParent, bool bIsUser) : GUISlideShowContainer(spParent), _bIsUser(bIsUser) {}
+
+    // Once.
+    void setData(const QList<Ref<Data_trophy_item>>& rows);
+    void updateTrophy(const Ref<Data_trophy_item>& row);
+    void startSlideshow() { slideShow()->start(); }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    GUIProfileTrophiesSlide* lastSlide() const;
+    GUIProfileTrophiesSlide* addSlide();
+    void insert(const Ref<Data_trophy_item>& row);
+    void onTrophy(const GameNotificationEventTrophyItem& event);
+
+    const bool _bIsUser;
+    bool _bIsFilled = false;
+    // Won before the shelf was filled.
+    QList<Ref<Data_trophy_item>> _early;
+};

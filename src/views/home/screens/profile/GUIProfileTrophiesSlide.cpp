@@ -1,0 +1,70 @@
+#include "views/home/screens/profile/GUIProfileTrophiesSlide.h"
+
+#include "core/drawing/Pen.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataCareer.h"
+#include "elements/notifier/GUIBadge.h"
+#include "elements/trophy/GUITrophy.h"
+
+void GUIProfileTrophiesSlide::build()
+{
+    constexpr double FloorShare = 0.35, Above = 4, Below = 8, TextEdge = 4;
+    const double nFloor = (1 - FloorShare) * _height, yBar = _height - HEIGHT_TEXT_BAR;
+    Pen pen(this);
+    pen.drawRect(0, nFloor, _width, yBar - nFloor,
+                 ColorGradientDescriptor{{0xF2F2F2, 0xE7E7E7}, {1, 1}, {0, 255}, M_PI_2});
+    pen.drawRect(0, yBar, _width, HEIGHT_TEXT_BAR, _nColorTextBar);
+    pen.lineStyle(1, 0xFFFFFF);
+    pen.drawLine(0, nFloor, _width, nFloor);
+
+    const double nWidth = _width / MAX_AMOUNT;
+    for (int i = 0; i < MAX_AMOUNT; ++i) {
+        _places[i].trophy = make<GUITrophy>(this);
+        _places[i].trophy->setSize(nWidth, yBar - Below);
+        _places[i].trophy->move(i * nWidth, Above);
+        _places[i].txtName = make<GUIText>(this);
+        StyleGUIText& style = *_places[i].txtName->styleGUIText();
+        style.bBold = true;
+        style.sAlign = GUI_Enum_Alignment::CENTER;
+        _places[i].txtName->setSize(nWidth - 2 * TextEdge);
+        _places[i].txtName->move(i * nWidth + TextEdge,
+                                 yBar + GUIText::calcTextCenteredY(HEIGHT_TEXT_BAR, StyleGUIText::STD));
+    }
+}
+
+void GUIProfileTrophiesSlide::insertTrophy(const Ref<Data_trophy_item>& row)
+{
+    const int nPlace = _nLoadedTrophies++;
+    _places[nPlace].trophy->setTrophyItem(row);
+    GUIText& name = *_places[nPlace].txtName;
+    name.setLocaText(row->label, row->type == u"league" ? Value::record({{u"0"_s, row->layer}}) : Value());
+    name.fitTextSize(name.nSize());
+    count(nPlace);
+}
+
+bool GUIProfileTrophiesSlide::updateTropyItem(const Ref<Data_trophy_item>& row)
+{
+    for (int i = 0; i < _nLoadedTrophies; ++i) {
+        if (_places[i].trophy->dataTrophyItem()->trophy_item_id != row->trophy_item_id)
+            continue;
+        _places[i].trophy->setTrophyItem(row);
+        count(i);
+        return true;
+    }
+    return false;
+}
+
+void GUIProfileTrophiesSlide::count(int nPlace)
+{
+    constexpr double FromRight = 10, Y = 70;
+    const qint64 nAmount = _places[nPlace].trophy->dataTrophyItem()->num_trophies;
+    Ref<GUIBadge>& badge = _places[nPlace].badge;
+    if (nAmount <= 1)
+        return;
+    if (!badge) {
+        badge = make<GUIBadge>(this);
+        badge->move(_width / MAX_AMOUNT * (nPlace + 1) - badge->width() - FromRight, Y);
+    }
+    badge->setAmount(quint32(nAmount));
+}

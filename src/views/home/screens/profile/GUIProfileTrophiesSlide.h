@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "core/util/UtilsColor.h"
+
+#include <array>
+
+class Data_trophy_item;
+class GUIBadge;
+class GUIText;
+class GUITrophy;
+
+// A board of the trophy shelf, with the names below the trophies. Its places fill from the left.
+class GUIProfileTrophiesSlide : public GUIElement {
+public:
+    static constexpr int MAX_AMOUNT = 4;
+    static constexpr int HEIGHT_TEXT_BAR = 20;
+
+    GUIProfileTrophiesSlide(Sprite* spParent, Rgb nColorTextBar) : GUIElement(spParent), _nColorTextBar(nColorTextBar)
+    {}
+
+    void insertTrophy(const Ref<Data_trophy_item>& row);
+    // False when the trophy does not stand here.
+    bool updateTropyItem(const Ref<Data_trophy_item>& row);
+    const Ref<GUITrophy>& getTrophyImageAt(int nIndex) const { return _places[nIndex].trophy; }
+    int nLoadedTrophies() const { return _nLoadedTrophies; }
+
+protected:
+    void build() override;
+
+private:
+    struct Place {
+        Ref<GUITrophy> trophy;
+        Ref<GUIText> txtName;
+        // Only of a trophy that was won more than once.
+        Ref<GUIBadge> badge;
+    };
+
+    void count(int nPlace);
+
+    const Rgb _nColorTextBar;
+    std::array<Place, MAX_AMOUNT> _places;
+    int _nLoadedTrophies = 0;
+};

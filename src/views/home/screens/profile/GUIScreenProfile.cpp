@@ -1,0 +1,247 @@
+#include "views/home/screens/profile/GUIScreenProfile.h"
+
+#include "container/GUI_KQ_Container.h"
+#include "container/GUI_KQ_Content.h"
+#include "controller/MenuController.h"
+#include "core/Debugging/GUIDebugOutput.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/pools/ShapePool.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/util/GLocale.h"
+#include "datas/DataCareer.h"
+#include "datas/DataClub.h"
+#include "datas/DataLeague.h"
+#include "datas/DataMatch.h"
+#include "datas/DataPlayer.h"
+#include "datas/DataStadium.h"
+#include "elements/menu/GUIMenu.h"
+#include "elements/stadiumMap/GUITileMap.h"
+#include "enums/Core_Enum_PreloaderSteps.h"
+#include "message/StadiumMessage.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "observer/PreloadObserver.h"
+#include "storage/DataMatchesController.h"
+#include "storage/DataStorage.h"
+#include "storage/DataStorageOpponent.h"
+#include "views/home/screens/profile/GUIProfileBestPlayers.h"
+#include "views/home/screens/profile/GUIProfileMatchSchedule.h"
+#include "views/home/screens/profile/GUIProfileReputationDisplay.h"
+#include "views/home/screens/profile/GUIProfileStats.h"
+#include "views/home/screens/profile/GUIProfileStatsPageOne.h"
+#include "views/home/screens/profile/GUIProfileTrophies.h"
+
+constexpr double LeftWidth = 502, Gap = 12;
+
+void GUIScreenProfile::init() { GUI_KQ_Screen::init(); }
+
+void GUIScreenProfile::build()
+{
+    GUI_KQ_Screen::build();
+    buildArena();
+    buildPanels();
+    if (!_bIsUser)
+        return;
+    NotificationSystem& news = *NotificationSystem::getInstance();
+    news.addEventListener(GameNotificationEventClub::TYPE, {this, &GUIScreenProfile::onClub});
+    news.addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
+                          {this, &GUIScreenProfile::onMatchesOutdated});
+    news.addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIScreenProfile::onBuilding});
+}
+
+void GUIScreenProfile::buildArena()
+{
+    constexpr double Height = 322, Edge = 8;
+    _arena = make<GUI_KQ_Container>(getContainer());
+    if (_nColorDecorationBar >= 0)
+        _arena->styleGUI_KQ_Container()->lineStyleDescrTitleDecorationBar.nColor = Rgb(_nColorDecorationBar);
+    _arena->setSize(LeftWidth, Height);
+    _arena->setLocaTitle(u"label_arena_caps"_s);
+    _reputation = make<GUIProfileReputationDisplay>(_arena->getTitleBar());
+    _reputation->setSize(LeftWidth / 2, _arena->styleGUIContainer()->nHeightTitleBar);
+    _reputation->move(LeftWidth / 2, 0);
+
+    const auto panel = make<GUI_KQ_Content>(_arena->getContainer());
+    panel->styleGUIContent()->rounding.setAll(Style::ROUNDING());
+    panel->setSize(_arena->getContainerWidth() - 2 * Edge, _arena->getContainerHeight() - 2 * Edge);
+    panel->move(Edge, Edge);
+    const Ref<Shape> mask = ShapePool::getShape(panel);
+    const double nRadius = Style::ROUNDING() - 1;
+    Pen(mask).drawRoundRect(0, 0, panel->width(), panel->height() + 1, Rounding(nRadius, nRadius, nRadius, nRadius),
+                            0x000000);
+    panel->getBGContainer()->mask(mask);
+
+    _tileMap = make<GUITileMap>(panel->getBGContainer());
+    _tileMap->bIsUser(_bIsUser);
+    _tileMap->setSize(panel->getContainerWidth(), panel->getContainerHeight());
+    _tileMap->mouseEnabled(false);
+    _tileMap->mouseChildren(false);
+    _tileMap->bIsVisible(false);
+    _tileMap->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIScreenProfile::onMap});
+
+    const auto area = make<GUIClickLayer>(_arena->getContainer());
+    area->setSize(_arena->getContainerWidth(), _arena->getContainerHeight());
+    area->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenProfile::onClickMap});
+    _arena->startWaiting();
+}
+
+void GUIScreenProfile::buildPanels()
+{
+    constexpr double LowerHeight = 196, StatsHeight = 164, PlayersHeight = 146;
+    const double nRightWidth = _width - LeftWidth - Gap, xRight = _width - nRightWidth, yLower = _arena->height() + Gap;
+    _profileTrophies = make<GUIProfileTrophies>(getContainer(), _bIsUser);
+    _profileTrophies->styleGUISlideShowContainer()->nColorDecorationBar = _nColorDecorationBar;
+    _profileTrophies->setSize(LeftWidth, LowerHeight);
+    _profileTrophies->move(0, yLower);
+    _profileTrophies->setTitle(GLocale::getLang(u"label_trophys_caps"_s));
+
+    _stats = make<GUIProfileStats>(getContainer(), _bIsUser);
+    _stats->styleGUISlideShowContainer()->nColorDecorationBar = _nColorDecorationBar;
+    _stats->setSize(nRightWidth, StatsHeight);
+    _stats->move(xRight, 0);
+
+    _bestPlayers = make<GUIProfileBestPlayers>(getContainer(), _bIsUser);
+    _bestPlayers->styleGUISlideShowContainer()->nColorDecorationBar = _nColorDecorationBar;
+    _bestPlayers->setSize(nRightWidth, PlayersHeight);
+    _bestPlayers->move(xRight, StatsHeight + Gap);
+    _bestPlayers->setTitle(GLocale::getLang(u"label_best11_caps"_s));
+
+    _schedule = make<GUIProfileMatchSchedule>(getContainer());
+    if (_nColorDecorationBar >= 0)
+        _schedule->styleGUI_KQ_Container()->lineStyleDescrTitleDecorationBar.nColor = Rgb(_nColorDecorationBar);
+    _schedule->setSize(nRightWidth, LowerHeight);
+    _schedule->move(xRight, yLower);
+    _schedule->setLocaTitle(u"label_schedule_caps"_s);
+}
+
+// Its data
+
+void GUIScreenProfile::show()
+{
+    GUI_KQ_Screen::show();
+    load();
+}
+
+void GUIScreenProfile::showWithParams(const Value& args)
+{
+    GUI_KQ_Screen::showWithParams(args);
+    load();
+}
+
+void GUIScreenProfile::load()
+{
+    if (!_bIsUser || std::exchange(_bIsLoaded, true))
+        return;
+    _tileMap->setData(DataStorage::dataVectClubBuilding(), DataStorage::dataVectClubBuildingUpgrades());
+    _dataAccount = DataStorage::dataAccount();
+    _dataClub = DataStorage::dataClub();
+    initData();
+}
+
+void GUIScreenProfile::initData()
+{
+    constexpr int Best = 12;
+    RemoteServiceCache& gateway = *RemoteServiceCache::getInstance();
+    const Value club = Value::record({{u"club_id"_s, _dataClub->club_id}, {u"club_db"_s, _dataClub->club_db}});
+    showFigures();
+    _tileMap->setTheme(_dataClub);
+    _statsCall.start(gateway.getElements(Data_stats_club::DATA_ID, _dataClub->club_db,
+                                         Value::record({{u"club_id"_s, _dataClub->club_id}})),
+                     {this, &GUIScreenProfile::onStats}, {this, &GUIScreenProfile::onNoStats}, u"GetClubStats"_s);
+    if (_dataAccount)
+        _trophiesCall.start(gateway.getData(u"trophyItems"_s, club), {this, &GUIScreenProfile::onTrophies},
+                            {this, &GUIScreenProfile::onNoTrophies}, u"GetTrophies"_s);
+    else
+        _profileTrophies->setData({});
+
+    const Ref<DataVect>& squad = _bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
+    QList<Ref<Data_player>> players = squad->getElements<Data_player>();
+    std::ranges::stable_sort(players, std::greater(), [](const auto& player) { return player->strength; });
+    _bestPlayers->setData(players.mid(0, Best), *_dataClub);
+    loadMatches();
+}
+
+void GUIScreenProfile::showFigures(const Ref<DataVect>& rows)
+{
+    const Ref<Data_league>& league = _bIsUser ? DataStorage::dataLeague() : DataStorageOpponent::dataLeague();
+    _stats->setTitle(_dataClub->name);
+    _reputation->setReputation(_dataClub->reputation);
+    _stats->setData(_dataAccount, _dataClub, league,
+                    rows ? rows->getElements<Data_stats_club>().value(0) : Ref<Data_stats_club>());
+}
+
+void GUIScreenProfile::onStats(const Ref<DataVect>& rows) { showFigures(rows); }
+
+void GUIScreenProfile::onTrophies(const Ref<DataVect>& rows)
+{
+    _profileTrophies->setData(rows->getElements<Data_trophy_item>());
+    PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_TROPHIES);
+}
+
+// The game must begin all the same.
+void GUIScreenProfile::onNoTrophies()
+{
+    _profileTrophies->stopWaiting();
+    PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_TROPHIES);
+}
+
+void GUIScreenProfile::loadMatches()
+{
+    constexpr int Past = 7, Upcoming = 8;
+    GUIDebugOutput::addOutput(u"Profile: Request Matches"_s);
+    DataMatchesController::getInstance()->getMatches({this, &GUIScreenProfile::onMatchesLoaded}, Past, Upcoming);
+}
+
+void GUIScreenProfile::onMatchesLoaded(const QList<Ref<Data_match>>& matches)
+{
+    GUIDebugOutput::addOutput(u"Profile: Request Matches Loaded"_s);
+    _schedule->setData({matches.rbegin(), matches.rend()}, _bIsUser);
+    PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_SCHEDULE);
+}
+
+void GUIScreenProfile::onMap()
+{
+    GUIDebugOutput::addOutput(u"Profile: Stadium Loaded"_s);
+    _tileMap->bIsVisible(true);
+    _arena->stopWaiting();
+    PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_STADIUM);
+}
+
+void GUIScreenProfile::stopContainerWaiting()
+{
+    _arena->stopWaiting();
+    _bestPlayers->stopWaiting();
+    _schedule->dgMatches()->stopWaiting();
+    _profileTrophies->stopWaiting();
+    _stats->statsPageOne()->bIsVisible(false);
+}
+
+// What the player does
+
+void GUIScreenProfile::onClickMap()
+{
+    MenuController::getInstance()->menu()->openByHotlink(UtilsViewScreen::getScreenClass(u"club"_s, u"arena"_s));
+}
+
+// What happens meanwhile
+
+void GUIScreenProfile::onClub(const GameNotificationEventClub& event)
+{
+    _dataClub = event.dataClub();
+    _dataAccount = DataStorage::dataAccount();
+    showFigures();
+}
+
+void GUIScreenProfile::onBuilding(const GameNotificationEventClubBuilding& event)
+{
+    const Ref<Data_club_building>& building = event.dataClubBuilding();
+    if (const Ref<Data_arena_building> type =
+            DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(building->arena_building_id))
+        componentMessenger()->dispatchMessage(
+            {StadiumMessage::BUILDING_CHANGED,
+             Value::record({{u"dataArenaBuilding"_s, type}, {u"dataClubBuilding"_s, building}})});
+}

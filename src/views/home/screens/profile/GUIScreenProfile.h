@@ -1,0 +1,73 @@
+#pragma once
+
+#include "container/GUI_KQ_Screen.h"
+#include "core/remoteservice/PendingCall.h"
+
+class DataVect;
+class Data_account;
+class Data_club;
+class Data_match;
+class GUIProfileBestPlayers;
+class GUIProfileMatchSchedule;
+class GUIProfileReputationDisplay;
+class GUIProfileStats;
+class GUIProfileTrophies;
+class GUITileMap;
+class GUI_KQ_Container;
+class GameNotificationEventClub;
+class GameNotificationEventClubBuilding;
+
+// A club at a glance: its stadium, trophies, figures, best players and matches. This is the player's own one, where he is at home.
+// Of another club a subclass shows it, see init(), show() and loadMatches().
+class GUIScreenProfile : public GUI_KQ_Screen {
+public:
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+
+    void show() override;
+    void showWithParams(const Value& args) override;
+
+protected:
+    // A subclass says here, after the base, whose club it is.
+    void init() override;
+    void build() override;
+
+    // Fills the page, once the account (if there is one) and the club are set.
+    void initData();
+    // For a page without a club.
+    void stopContainerWaiting();
+    // Asks for the club's matches, which go to onMatchesLoaded() in the order of their kick-offs.
+    virtual void loadMatches();
+    void onMatchesLoaded(const QList<Ref<Data_match>>& matches);
+    virtual void onClickMap();
+
+    bool _bIsUser = true;
+    // The lines along the titles; below 0 they keep their colour.
+    int _nColorDecorationBar = -1;
+    Ref<Data_account> _dataAccount;
+    Ref<Data_club> _dataClub;
+    Ref<GUITileMap> _tileMap;
+    Ref<GUIProfileTrophies> _profileTrophies;
+
+private:
+    void buildArena();
+    void buildPanels();
+    void load();
+    void showFigures(const Ref<DataVect>& rows = nullptr);
+    void onStats(const Ref<DataVect>& rows);
+    void onNoStats() {}
+    void onTrophies(const Ref<DataVect>& rows);
+    void onNoTrophies();
+    void onMap();
+    void onClub(const GameNotificationEventClub& event);
+    void onMatchesOutdated() { loadMatches(); }
+    void onBuilding(const GameNotificationEventClubBuilding& event);
+
+    Ref<GUI_KQ_Container> _arena;
+    Ref<GUIProfileReputationDisplay> _reputation;
+    Ref<GUIProfileStats> _stats;
+    Ref<GUIProfileBestPlayers> _bestPlayers;
+    Ref<GUIProfileMatchSchedule> _schedule;
+    PendingCall _statsCall;
+    PendingCall _trophiesCall;
+    bool _bIsLoaded = false;
+};

@@ -1,0 +1,71 @@
+#include "views/opponent/screens/GUIScreenOpponentProfile.h"
+
+#include "controller/MenuController.h"
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataClub.h"
+#include "datas/DataMatch.h"
+#include "elements/menu/GUIMenu.h"
+#include "elements/stadiumMap/GUITileMap.h"
+#include "storage/DataStorageOpponent.h"
+#include "utils/Quests.h"
+#include "views/home/screens/profile/GUIProfileTrophies.h"
+
+void GUIScreenOpponentProfile::init()
+{
+    GUIScreenProfile::init();
+    _bIsUser = false;
+    _nColorDecorationBar = UtilsColor::COLOR_OPPONENT_BLUE;
+}
+
+void GUIScreenOpponentProfile::build()
+{
+    GUIScreenProfile::build();
+    Quests::onTask(u"tutorial_opponent_task1"_s, this);
+}
+
+void GUIScreenOpponentProfile::show()
+{
+    GUIScreenProfile::show();
+    load();
+}
+
+void GUIScreenOpponentProfile::showWithParams(const Value& args)
+{
+    GUIScreenProfile::showWithParams(args);
+    load();
+    _profileTrophies->startSlideshow();
+}
+
+void GUIScreenOpponentProfile::load()
+{
+    _dataAccount = DataStorageOpponent::dataAccount();
+    _dataClub = DataStorageOpponent::dataClub();
+    if (!_dataClub)
+        return stopContainerWaiting();
+    _tileMap->setData(DataStorageOpponent::dataVectClubBuilding(), DataStorageOpponent::dataVectClubBuildingUpgrades());
+    initData();
+}
+
+void GUIScreenOpponentProfile::loadMatches()
+{
+    const Value parameters = Value::record({{u"action"_s, u"seasonScopeOpponent"}, {u"clubId"_s, _dataClub->club_id}});
+    _matchesCall.start(RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters),
+                       {this, &GUIScreenOpponentProfile::onMatches}, {this, &GUIScreenOpponentProfile::onNoMatches},
+                       u"GetMatches"_s);
+}
+
+void GUIScreenOpponentProfile::onMatches(const Ref<DataVect>& rows)
+{
+    onMatchesLoaded(rows->getElements<Data_match>());
+}
+
+void GUIScreenOpponentProfile::onNoMatches() { onMatchesLoaded({}); }
+
+void GUIScreenOpponentProfile::onClickMap()
+{
+    if (const Ref<DataVect>& buildings = _tileMap->dataVectClubBuilding(); buildings && buildings->length() > 0)
+        MenuController::getInstance()->menu()->openByHotlink(
+            UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentArena"_s));
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "views/home/screens/profile/GUIScreenProfile.h"
+
+// The club that the player visits.
+class GUIScreenOpponentProfile : public GUIScreenProfile {
+public:
+    using GUIScreenProfile::GUIScreenProfile;
+
+    void show() override;
+    void showWithParams(const Value& args) override;
+
+protected:
+    void init() override;
+    void build() override;
+    void loadMatches() override;
+    void onClickMap() override;
+
+private:
+    void load();
+    void onMatches(const Ref<DataVect>& rows);
+    void onNoMatches();
+
+    PendingCall _matchesCall;
+};

@@ -1,0 +1,462 @@
+#include "controls/GUIColorPicker.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/GUISpinner.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "elements/clubSettings/GUIClubName.h"
+#include "elements/clubSettings/GUIDesignList.h"
+#include "elements/clubSettings/GUIShirtDesigner.h"
+#include "elements/clubSettings/GUIWindowClubSettings.h"
+#include "elements/clubSettings/GUIWindowShirt.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "play/Play.h"
+#include "runtime/window/Device.h"
+#include "storage/DataStorage.h"
+
+#include <QApplication>
+#include <QFileDialog>
+#include <QImage>
+#include <QLineEdit>
+
+#include <algorithm>
+
+namespace {
+
+class ClubSettingsTest : public Play {
+protected:
+    explicit ClubSettingsTest(const QSize& size = {1024, 768}) : Play(size)
+    {
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+        driver->wait(1);
+    }
+    void openClub(const QString& sTab = {})
+    {
+        make<GUIWindowClubSettings>();
+        driver->wait(1);
+        if (!sTab.isEmpty())
+            tap(sTab);
+    }
+    void openShirts()
+    {
+        make<GUIWindowShirt>();
+        driver->wait(1);
+    }
+    template <class Window>
+    bool isOpen() const
+    {
+        return !parts<Window>().empty();
+    }
+    void tap(const Driver::Spot& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+    // Of several with one label, from the left.
+    GUIButton* button(const QString& sLabel, std::size_t nIndex = 0) const
+    {
+        std::vector<Ref<GUIButton>> buttons = parts<GUIButton>();
+        std::erase_if(buttons,
+                      [&](const auto& button) { return !button->txtLabel() || button->txtLabel()->sText() != sLabel; });
+        std::ranges::stable_sort(buttons, {}, [](const auto& button) { return button->localToGlobal({}).x(); });
+        return nIndex < buttons.size() ? buttons[nIndex].get() : nullptr;
+    }
+    static const Data_club& club() { return *DataStorage::dataClub(); }
+    // What the last call of that name has sent.
+    Value sent(const QString& sCall) const
+    {
+        for (auto request = host.requests().rbegin(); request != host.requests().rend(); ++request) {
+            if (request->name == sCall)
+                return request->arguments.last();
+        }
+        return {};
+    }
+};
+
+class LargeClubSettingsTest : public ClubSettingsTest {
+protected:
+    LargeClubSettingsTest() : ClubSettingsTest({2400, 1080}) {}
+};
+
+void lookAtAll(const std::function<void(const QString&)>& shot, const std::function<void(const QString&)>& tap,
+               const std::function<void(const QString&)>& open)
+{
+    open(u"club"_s);
+    shot(u"club-settings-name"_s);
+    tap(u"LOGO"_s);
+    shot(u"club-settings-logo"_s);
+    tap(u"Your picture"_s);
+    shot(u"club-settings-upload"_s);
+    tap(u"COLOURS"_s);
+    shot(u"club-settings-colours"_s);
+    tap(u"CLOSE"_s);
+    open(u"shirts"_s);
+    shot(u"shirts-design"_s);
+    tap(u"COLOUR 2"_s);
+    shot(u"shirts-colour"_s);
+}
+
+TEST_F(LargeClubSettingsTest, Looks)
+{
+    lookAtAll([this](const QString& s) { shot(s + u"-2400"_s); }, [this](const QString& s) { tap(s); },
+              [this](const QString& s) { s == u"club" ? openClub() : openShirts(); });
+}
+
+TEST_F(ClubSettingsTest, Looks)
+{
+    lookAtAll([this](const QString& s) { shot(s); }, [this](const QString& s) { tap(s); },
+              [this](const QString& s) { s == u"club" ? openClub() : openShirts(); });
+}
+
+// -- names
+
+TEST_F(ClubSettingsTest, ANewNameIsJudgedConfirmedAndPaidOnce)
+{
+    const int nMoney = club().money;
+    openClub();
+    enter(u"New name:"_s, u" FC"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"processData checkClubname"_s), 1);
+    tap(button(u"CHANGE"_s));
+    shot(u"club-settings-sure"_s);
+    tap(u"DISCARD"_s);
+    EXPECT_EQ(host.count(u"setElement club club_name"_s), 0);
+
+    // Refused, or lost on the way: he can go on with what he has typed.
+    for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::HangUp}) {
+        host.fail(fault, u"setElement club club_name"_s);
+        tap(button(u"CHANGE"_s));
+        tap(u"I AM SURE"_s);
+        EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
+        tap(u"OK"_s);
+        EXPECT_TRUE(button(u"CHANGE"_s)->bEnabled());
+    }
+    host.fail(GameHost::Fault::None);
+    EXPECT_EQ(club().money, nMoney);
+    tap(button(u"CHANGE"_s));
+    tap(u"I AM SURE"_s);
+    EXPECT_EQ(club().name, u"Harbour Rovers FC");
+    EXPECT_EQ(club().money, nMoney - 250000);
+
+    tap(button(u"CHANGE"_s));
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_samename"_s)));
+    tap(u"CLOSE"_s);
+    EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
+}
+
+TEST_F(ClubSettingsTest, ANameThatCannotBeTakenIsNotSent)
+{
+    host.rows().table(u"club"_s).last().set(u"name"_s, u"Harbour Rovers FC"_s);
+    openClub();
+    enter(u"New name:"_s, u" FC"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"taken"_s));
+    shot(u"club-settings-taken"_s);
+    tap(button(u"CHANGE"_s));
+    EXPECT_FALSE(driver->sees(u"I AM SURE"_s));
+
+    DataStorage::dataClub()->money = 249999;
+    const int nChecks = host.count(u"processData checkClubname"_s);
+    tap(button(u"CHANGE"_s));
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nomoney_short"_s)));
+    DataStorage::dataConfigGeneral()->min_char_club_name = 30;
+    tap(button(u"CHANGE"_s));
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_nameshort"_s)));
+    EXPECT_EQ(host.count(u"processData checkClubname"_s), nChecks);
+}
+
+// The judgement of an earlier text must not be taken for that of a later one.
+TEST_F(ClubSettingsTest, ALateJudgementCountsNoMore)
+{
+    openClub();
+    host.delay(2000);
+    enter(u"New name:"_s, u" FC"_s);
+    DataStorage::dataConfigGeneral()->min_char_club_name = 30;
+    enter(u"New name:"_s, u"!"_s);
+    driver->wait(4);
+    EXPECT_TRUE(driver->sees(u"At least 30 characters"_s));
+    EXPECT_TRUE(parts<GUIUserInputField>().front()->bInErrorState());
+}
+
+TEST_F(ClubSettingsTest, TheNicknameIsTheOneThatTheGatewayHasAgreedTo)
+{
+    openClub();
+    const auto change = [this] { return button(u"CHANGE"_s, 1); };
+    EXPECT_FALSE(change()->bEnabled());
+    driver->tap(u"Newcomer"_s);
+    driver->wait(2);
+    host.fail(GameHost::Fault::Refusal, u"setElement club set_nickname"_s);
+    tap(change());
+    tap(u"OK"_s);
+    EXPECT_TRUE(change()->bEnabled());
+    host.fail(GameHost::Fault::None);
+    tap(change());
+    EXPECT_FALSE(change()->bEnabled());
+    EXPECT_EQ(DataStorage::dataAccount()->v_nickname, u"newcomer");
+
+    driver->tap(u"No nickname"_s);
+    driver->wait(2);
+    EXPECT_TRUE(change()->bEnabled());
+    // The last one follows the first.
+    constexpr double Row = 36;
+    driver->tap(driver->placeOf(u"No nickname"_s) - QPointF(0, Row));
+    driver->wait(2);
+    EXPECT_FALSE(change()->bEnabled());
+    EXPECT_TRUE(driver->sees(u"League champion"_s));
+    shot(u"club-settings-nickname"_s);
+}
+
+// -- the logo
+
+TEST_F(ClubSettingsTest, LookingAtLogosChangesNothing)
+{
+    openClub(u"LOGO"_s);
+    tap(u"COLOURS"_s);
+    tap(u"COLOUR 2"_s);
+    tap(u"CLOSE"_s);
+    EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
+    openClub(u"LOGO"_s);
+    tap(u"Logo 3"_s);
+    tap(parts<GUIWindowCloseButton>().front().get());
+    EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
+    EXPECT_EQ(host.count(u"setElement club set_logo"_s), 0);
+    EXPECT_EQ(club().dataAvatar->v_logo_type_id, 1);
+}
+
+TEST_F(ClubSettingsTest, DesignAndColoursAreWrittenTogether)
+{
+    openClub(u"LOGO"_s);
+    tap(u"Logo 3"_s);
+    tap(u"COLOURS"_s);
+    tap(u"COLOUR 2"_s);
+    // The far end of the field, from white by way of red.
+    GUIColorPicker* const picker = parts<GUIColorPicker>().front();
+    tap(picker->localToGlobal({2, picker->height() - 10}));
+    tap(u"LOGO"_s);
+    shot(u"club-settings-chosen"_s);
+
+    for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::HangUp}) {
+        host.fail(fault, u"setElement club set_logo"_s);
+        tap(u"CLOSE"_s);
+        EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
+        tap(u"OK"_s);
+        ASSERT_TRUE(isOpen<GUIWindowClubSettings>());
+    }
+    host.fail(GameHost::Fault::None);
+    tap(u"CLOSE"_s);
+    EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
+    const Value values = sent(u"setElement club set_logo"_s);
+    EXPECT_EQ(values[u"logo_type_id"_s].toInt(), 3);
+    EXPECT_TRUE(values[u"set_custom_logo"_s].toBool());
+    EXPECT_EQ(values[u"logo_color1"_s].toUInt(), 192);
+    const Rgb nRed = values[u"logo_color2"_s].toUInt();
+    EXPECT_GT(nRed >> 16, 0xF0u);
+    EXPECT_LT(nRed & 0xFFFF, 0x1000u);
+    EXPECT_EQ(club().dataAvatar->v_logo_color2, qint64(nRed));
+}
+
+TEST_F(ClubSettingsTest, TheClubsLogoIsFoundByItsIdAndLockedOnesStayOut)
+{
+    host.rows().byId(u"logo_type"_s, 4).set(u"logo_type_id"_s, 40);
+    DataStorage::dataClub()->dataAvatar->v_logo_type_id = 40;
+    openClub(u"LOGO"_s);
+    GUIDesignList* const designs = parts<GUIDesignList>().front();
+    EXPECT_EQ(designs->getSelectedIndex(), 4);
+    designs->selectTile(9);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Achievement needed: Cup winner"_s));
+    shot(u"club-settings-locked"_s);
+    tap(u"CLOSE"_s);
+    EXPECT_EQ(host.count(u"setElement club set_logo"_s), 0);
+}
+
+// -- a picture of one's own
+
+class LogoUploadTest : public ClubSettingsTest {
+protected:
+    LogoUploadTest()
+    {
+        openClub(u"LOGO"_s);
+        tap(u"Your picture"_s);
+    }
+    QString file(const QString& sName, const QByteArray& content) const
+    {
+        QFile file(folder.filePath(sName));
+        file.open(QFile::WriteOnly);
+        file.write(content);
+        return file.fileName();
+    }
+    static QByteArray picture(int nSide)
+    {
+        QImage image(nSide, nSide, QImage::Format_RGB32);
+        image.fill(0xE08020);
+        return pngOf(image);
+    }
+    void choose(const QString& sPath)
+    {
+        driver->tap(u"CHOOSE"_s);
+        for (QWidget* widget : QApplication::topLevelWidgets()) {
+            if (auto* dialog = qobject_cast<QFileDialog*>(widget); dialog && dialog->isVisible()) {
+                dialog->findChild<QLineEdit*>()->setText(sPath);
+                static_cast<QDialog*>(dialog)->accept();
+            }
+        }
+        driver->wait(1);
+    }
+};
+
+TEST_F(LogoUploadTest, OnlyPicturesThatTheGameTakesAreChosen)
+{
+    const QByteArray noise = picture(8) + QByteArray(2 * 1024 * 1024, 'x');
+    for (const QString& sPath :
+         {file(u"a.png"_s, "no picture"),
+          file(u"b.png"_s, "<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'/>"),
+          file(u"c.png"_s, picture(1025)), file(u"d.png"_s, noise), file(u"e.png"_s, picture(300).left(100))}) {
+        choose(sPath);
+        ASSERT_TRUE(button(u"OK"_s)) << sPath.toStdString();
+        tap(button(u"OK"_s));
+    }
+    tap(u"CLOSE"_s);
+    EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
+    EXPECT_EQ(host.count(u"upload_logo.php"_s), 0);
+}
+
+TEST_F(LogoUploadTest, ThePictureFollowsTheColoursAndBecomesTheLogo)
+{
+    choose(file(u"our logo.png"_s, picture(1024)));
+    shot(u"club-settings-picture"_s);
+    tap(u"COLOURS"_s);
+    GUIColorPicker* const picker = parts<GUIColorPicker>().front();
+    tap(picker->localToGlobal({2, picker->height() - 10}));
+    tap(u"CLOSE"_s);
+    driver->wait(2);
+    EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
+    EXPECT_EQ(host.count(u"setElement club set_logo"_s), 1);
+    EXPECT_EQ(host.count(u"upload_logo.php"_s), 1);
+    EXPECT_EQ(club().dataAvatar->standard_logo_active, 0);
+    EXPECT_FALSE(club().dataAvatar->avatar.isEmpty());
+    shot(u"club-settings-uploaded"_s);
+
+    // It is chosen when he comes back, and stays.
+    openClub(u"LOGO"_s);
+    shot(u"club-settings-own"_s);
+    EXPECT_EQ(parts<GUIDesignList>().front()->getSelectedIndex(), 0);
+    tap(u"CLOSE"_s);
+    EXPECT_EQ(host.count(u"setElement club set_logo"_s), 1);
+}
+
+TEST_F(LogoUploadTest, AnUploadAlwaysEnds)
+{
+    host.fail(GameHost::Fault::Silence, u"upload_logo.php"_s);
+    choose(file(u"a.png"_s, picture(100)));
+    driver->tap(u"CLOSE"_s);
+    driver->wait(70);
+    EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
+    tap(u"OK"_s);
+    EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
+}
+
+// -- shirts
+
+TEST_F(ClubSettingsTest, BothShirtsAreWrittenAndTheWindowWaitsForEach)
+{
+    openShirts();
+    tap(u"Use the club's colours"_s);
+    tap(u"AWAY SHIRT"_s);
+    tap(u"Design 7"_s);
+    shot(u"shirts-away"_s);
+    host.fail(GameHost::Fault::Refusal, u"setElement club set_jersey"_s);
+    tap(button(u"OK"_s));
+    while (driver->sees(u"Something went wrong"_s))
+        tap(u"OK"_s);
+    ASSERT_TRUE(isOpen<GUIWindowShirt>());
+    EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 2);
+
+    host.fail(GameHost::Fault::None);
+    tap(button(u"OK"_s));
+    EXPECT_FALSE(isOpen<GUIWindowShirt>());
+    ASSERT_EQ(host.count(u"setElement club set_jersey"_s), 4);
+    // The home shirt last.
+    EXPECT_TRUE(sent(u"setElement club set_jersey"_s)[u"home"_s].toBool());
+    EXPECT_EQ(GUIShirtDesigner::shirtOf(club(), true),
+              (GUIShirtDesigner::Shirt{u"standard_jersey_5.swf"_s, 192, 0xFFFFFF}));
+    EXPECT_EQ(GUIShirtDesigner::shirtOf(club(), false),
+              (GUIShirtDesigner::Shirt{u"standard_jersey_7.swf"_s, 192, 0xFFFFFF}));
+
+    openShirts();
+    tap(button(u"OK"_s));
+    EXPECT_FALSE(isOpen<GUIWindowShirt>());
+    EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 4);
+}
+
+TEST_F(ClubSettingsTest, TheClubsColoursCanBeTakenBack)
+{
+    openShirts();
+    const auto shirt = [this] {
+        return GUIShirtDesigner::shirtOf(*parts<GUIShirtDesigner>().front()->dataClub(), true);
+    };
+    const GUIShirtDesigner::Shirt before = shirt();
+    tap(u"COLOUR 1"_s);
+    tap(u"Use the club's colours"_s);
+    EXPECT_EQ(shirt().nColor1, 192);
+    EXPECT_EQ(parts<GUIColorPicker>().front()->getColor(), 192u);
+    tap(u"Use the club's colours"_s);
+    EXPECT_EQ(shirt(), before);
+
+    // Who then picks another has made it his own.
+    tap(u"Use the club's colours"_s);
+    GUIColorPicker* const picker = parts<GUIColorPicker>().front();
+    tap(picker->localToGlobal({picker->width() / 2, picker->height() / 3}));
+    const GUIShirtDesigner::Shirt picked = shirt();
+    EXPECT_NE(picked.nColor1, 192);
+    tap(u"Use the club's colours"_s);
+    tap(u"Use the club's colours"_s);
+    EXPECT_EQ(shirt(), picked);
+    EXPECT_EQ(club().v_jersey_home_color1, before.nColor1);
+}
+
+TEST_F(ClubSettingsTest, ALockedDesignIsSeenAndNotWorn)
+{
+    openShirts();
+    tap(u"COLOUR 1"_s);
+    GUIColorPicker* const picker = parts<GUIColorPicker>().front();
+    tap(picker->localToGlobal({picker->width() / 2, picker->height() / 3}));
+    tap(u"DESIGN"_s);
+    parts<GUIDesignList>().front()->selectTile(11);
+    driver->wait(1);
+    shot(u"shirts-locked"_s);
+    EXPECT_TRUE(driver->sees(u"Achievement needed: League champion"_s));
+    EXPECT_FALSE(button(u"OK"_s)->bEnabled());
+    tap(u"AWAY SHIRT"_s);
+    EXPECT_TRUE(button(u"OK"_s)->bEnabled());
+    tap(button(u"OK"_s));
+    EXPECT_FALSE(isOpen<GUIWindowShirt>());
+    EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 1);
+    EXPECT_EQ(club().v_jersey_home_pic_url, u"standard_jersey_5.swf");
+}
+
+// The gateway wants a design also with a new colour.
+TEST_F(ClubSettingsTest, AnUnknownDesignIsNeverWritten)
+{
+    DataStorage::dataClub()->v_jersey_home_pic_url = u"retro.swf"_s;
+    host.rows().byId(u"jersey_type"_s, 2).set(u"pic_url"_s, u"also_unknown.swf"_s);
+    host.delay(3000);
+    openShirts();
+    tap(u"Use the club's colours"_s);
+    tap(button(u"OK"_s));
+    driver->wait(4);
+    ASSERT_TRUE(isOpen<GUIWindowShirt>());
+    EXPECT_EQ(parts<GUIDesignList>().front()->getSelectedTile(), nullptr);
+    EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 0);
+    host.delay(0);
+    tap(u"Design 1"_s);
+    tap(button(u"OK"_s));
+    EXPECT_FALSE(isOpen<GUIWindowShirt>());
+    EXPECT_EQ(club().v_jersey_home_pic_url, u"standard_jersey_1.swf");
+}
+
+} // namespace

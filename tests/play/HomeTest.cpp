@@ -1,0 +1,234 @@
+#include "controller/MenuController.h"
+#include "core/ui/container/GUISlideShow.h"
+#include "core/ui/context/GUITooltip.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/window/GUIWindow.h"
+#include "datas/DataClub.h"
+#include "datas/DataPlayer.h"
+#include "elements/activity/GUIProfileActivityIndicator.h"
+#include "elements/trophy/GUIBitmapNumber.h"
+#include "gamehost/Rows.h"
+#include "play/Play.h"
+#include "storage/DataStorage.h"
+#include "storage/DataStorageOpponent.h"
+#include "utils/UtilsPlayer.h"
+#include "views/games/screens/schedule/GUIScreenSchedule.h"
+#include "views/home/screens/profile/GUIProfileBestPlayers.h"
+#include "views/home/screens/profile/GUIProfileMatchSchedule.h"
+#include "views/home/screens/profile/GUIProfileStats.h"
+#include "views/home/screens/profile/GUIProfileTrophies.h"
+#include "views/home/screens/profile/GUIScreenProfile.h"
+#include "views/team/screens/formation/GUIScreenFormation.h"
+#include "views/team/screens/player/GUIScreenPlayer.h"
+
+namespace {
+
+class HomeTest : public Play {
+protected:
+    explicit HomeTest(const QSize& size = {1024, 768}) : Play(size) {}
+
+    void arrive()
+    {
+        start();
+        ASSERT_TRUE(arrivesAt(u"login"_s));
+        ASSERT_TRUE(logIn());
+        driver->wait(2);
+    }
+    template <class Panel>
+    Ref<Panel> panel() const
+    {
+        return parts<Panel>().front();
+    }
+    void nextSlide(Node* panel)
+    {
+        driver->swipe(panel, -1);
+        driver->wait(1);
+    }
+    template <class Screen>
+    static bool isAt()
+    {
+        return as<Screen>(currentScreen()) != nullptr;
+    }
+    void home()
+    {
+        MenuController::getInstance()->goToHome();
+        driver->wait(2);
+    }
+    // Won, or won again.
+    void trophy(int nId, int nAmount)
+    {
+        Value row = Value::record({{u"trophy_id"_s, nId}, {u"num_trophies"_s, nAmount}, {u"counter"_s, nAmount}});
+        for (const auto& [name, value] : host.rows().row(u"trophy_item.masters"_s).members())
+            if (!row.has(name))
+                row.set(name, value);
+        host.gateway().push(u"trophy_item"_s, row);
+        ASSERT_TRUE(driver->waitFor([&] { return panel<GUIBitmapNumber>()->sValue == QString::number(nAmount); }));
+    }
+};
+
+class WideHomeTest : public HomeTest {
+protected:
+    WideHomeTest() : HomeTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(HomeTest, ShowsTheClubAtAGlance)
+{
+    arrive();
+    shot(u"home"_s);
+    const std::initializer_list<Driver::Spot> explained = {u"Reputation: 36"_s,
+                                                           panel<GUIProfileActivityIndicator>().get()};
+    for (const Driver::Spot& spot : explained) {
+        driver->tap(spot);
+        driver->wait(0.5);
+        EXPECT_FALSE(parts<GUITooltip>().empty());
+        driver->wait(5);
+    }
+    for (int i = 0; i < 5; ++i) {
+        nextSlide(panel<GUIProfileStats>());
+        nextSlide(panel<GUIProfileBestPlayers>());
+        shot(u"home-%1"_s.arg(i + 1));
+    }
+}
+
+TEST_F(WideHomeTest, ShowsTheClubAtAGlance)
+{
+    arrive();
+    shot(u"home-wide"_s);
+}
+
+TEST_F(HomeTest, LeadsOn)
+{
+    arrive();
+    const Ref<Data_player> best = std::ranges::max(DataStorage::dataVectPlayer()->getElements<Data_player>(), {},
+                                                   [](const auto& player) { return player->strength; });
+    driver->tap(u"%1. %2"_s.arg(best->firstname.left(1), best->surname));
+    driver->wait(1);
+    ASSERT_TRUE(isAt<GUIScreenPlayer>());
+    EXPECT_TRUE(driver->sees(u"%1 %2"_s.arg(best->trikot_number).arg(UtilsPlayer::getName(*best, true)).toUpper()));
+
+    home();
+    driver->tap(QPointF(320, 300));
+    driver->wait(1);
+    EXPECT_EQ(classIdOf(currentScreen()), UtilsViewScreen::getScreenClass(u"club"_s, u"arena"_s));
+
+    home();
+    const Value next = host.rows().row(u"match.next"_s);
+    const QPointF opponent = driver->placeOf(next[u"v_club_2_name_full"_s].toText());
+    driver->tap(opponent);
+    driver->wait(1);
+    EXPECT_TRUE(isAt<GUIScreenSchedule>());
+
+    // The icon of the line-up leads nowhere else.
+    home();
+    driver->tap(QPointF(panel<GUIProfileMatchSchedule>()->localToGlobal({310, 0}).x(), opponent.y()));
+    driver->wait(1);
+    EXPECT_TRUE(isAt<GUIScreenFormation>());
+
+    home();
+    nextSlide(panel<GUIProfileBestPlayers>());
+    EXPECT_TRUE(isAt<GUIScreenProfile>()) << "a drag is no tap";
+}
+
+TEST_F(HomeTest, DesignsTheClub)
+{
+    arrive();
+    for (const Ref<GUISlideShowContainer>& designs : parts<GUISlideShowContainer>()) {
+        if (as<GUIProfileTrophies>(designs.get()))
+            continue;
+        driver->swipe(designs, 1);
+        driver->wait(1);
+        driver->tap(u"CHANGE"_s);
+        driver->wait(1);
+        ASSERT_EQ(parts<GUIWindow>().size(), 1u);
+        parts<GUIWindow>().front()->destroy();
+        driver->swipe(designs, -1);
+        driver->wait(1);
+    }
+    // What he has changed is seen at once, and the figures stay.
+    Value club = Value::record();
+    for (const auto& [name, value] : host.rows().row(u"club.own"_s).members())
+        club.set(name, name == u"name" ? Value(u"Dry Dock Athletic"_s) : name == u"reputation" ? Value(0) : value);
+    host.gateway().push(u"club"_s, club);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"DRY DOCK ATHLETIC"_s); }));
+    EXPECT_FALSE(driver->sees(u"Reputation: 36"_s));
+    nextSlide(panel<GUIProfileStats>());
+    EXPECT_TRUE(driver->sees(u"Strength of the coach:"_s));
+}
+
+TEST_F(HomeTest, GetsTrophiesAsTheyAreWon)
+{
+    arrive();
+    const Ref<GUISlideShow> shelf = panel<GUIProfileTrophies>()->slideShow();
+    EXPECT_EQ(shelf->getNumOfSlides(), 2);
+    trophy(3, 14);
+    EXPECT_EQ(shelf->getNumOfSlides(), 2);
+    EXPECT_TRUE(driver->sees(u"14"_s));
+    shot(u"home-trophies"_s);
+    for (const int id : {11, 12, 13, 14}) {
+        Value row = Value::record({{u"trophy_id"_s, id}, {u"label"_s, u"label_trophy_cup"_s}});
+        host.gateway().push(u"trophy_item"_s, row);
+    }
+    ASSERT_TRUE(driver->waitFor([&] { return shelf->getNumOfSlides() == 3; }));
+    driver->swipe(shelf, 1);
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"National cup"_s)) << "one that has no picture has its name";
+    shot(u"home-trophies-new"_s);
+}
+
+TEST_F(HomeTest, ShowsFiguresOfAllKinds)
+{
+    const auto answer = [](Value row) {
+        return [row](const Call&, Answer& answer) { answer.add(u"stats_club"_s, row); };
+    };
+    constexpr qint64 LateOnChristmas = 1482708600;
+    host.gateway().on(u"getElements stats_club"_s, answer(Value::record({{u"stats_club_id"_s, 1},
+                                                                         {u"cs_series_act"_s, -3},
+                                                                         {u"cs_series_best"_s, 9},
+                                                                         {u"cs_series_worst"_s, -5},
+                                                                         {u"cs_series_worst_stamp"_s, LateOnChristmas},
+                                                                         {u"cs_event_highestwin_goals1"_s, 8}})));
+    arrive();
+    for (int i = 0; i < 3; ++i)
+        nextSlide(panel<GUIProfileStats>());
+    EXPECT_TRUE(driver->sees(u"3 lost"_s));
+    EXPECT_TRUE(driver->sees(u"0"_s)) << "a series without a day never was";
+    EXPECT_TRUE(driver->sees(u"5 (25.12.2016)"_s));
+    EXPECT_TRUE(driver->sees(u"-"_s));
+    nextSlide(panel<GUIProfileStats>());
+    EXPECT_TRUE(driver->sees(u"0 (0%)"_s));
+}
+
+// Whatever the gateway refuses, the loading screen goes.
+TEST_F(HomeTest, BeginsWithoutWhatIsRefused)
+{
+    host.fail(GameHost::Fault::Refusal, u"getData trophyItems"_s);
+    arrive();
+    EXPECT_TRUE(driver->sees(u"TROPHIES"_s));
+    game().logout();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    host.fail(GameHost::Fault::Refusal, u"getData matches"_s);
+    ASSERT_TRUE(logIn());
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"There is nothing to show here."_s));
+}
+
+TEST_F(HomeTest, ShowsAVisitedClubTheSameWay)
+{
+    arrive();
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+    driver->wait(3);
+    ASSERT_TRUE(driver->sees(DataStorageOpponent::dataClub()->name.toUpper()));
+    shot(u"home-visited"_s);
+    EXPECT_EQ(panel<GUIProfileStats>()->slideShow()->getNumOfSlides(), 5) << "it can't be designed";
+    // What happens at home is not seen here.
+    host.gateway().push(u"club"_s, host.rows().row(u"club.own"_s));
+    driver->wait(15);
+    EXPECT_FALSE(driver->sees(DataStorage::dataClub()->name.toUpper()));
+    // The club's own schedule, and its player.
+    driver->tap(panel<GUIProfileMatchSchedule>()->dgMatches().get());
+    driver->wait(1);
+    EXPECT_TRUE(isAt<GUIScreenSchedule>());
+    EXPECT_FALSE(MenuController::getInstance()->bUserMenu());
+}
