@@ -183,6 +183,11 @@ TEST_F(ConstructionTest, TellsWhatStandsAgainstABuilding)
     look(Office, u"Office, level 3"_s, u"poor"_s);
     EXPECT_TRUE(sees(u"You have too little money"_s));
     EXPECT_FALSE(sees(u"BUY"_s));
+    // What he would pay counts, whatever makes it cheaper.
+    kind(304)->v_modPriceIngame = 100;
+    openConstruction(Office);
+    driver->tap(u"Office, level 3"_s);
+    EXPECT_TRUE(sees(u"BUY"_s));
 }
 
 // However the call ends, and however often he taps meanwhile.

@@ -198,7 +198,7 @@ void GUIBuildingDetails::drawRebuild(const BuildingChoice& choice)
 void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
 {
     const StyleGUIBuildingDetails& style = *styleGUIBuilingDetails();
-    const Price price{choice.price().nMoney, _dataArenaBuilding->v_modPriceStars};
+    const Price price = choice.price();
     const bool bHasOther = choice.hasOtherPrice() && _dataClubBuilding->build_queue_pos == 0;
     const bool bIsAsked = !bHasOther && _dataClubBuilding->v_queued == 0;
     const bool bStarsShort = price.nStars > 0 && price.isStarsShort();
