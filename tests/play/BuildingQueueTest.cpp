@@ -159,6 +159,23 @@ TEST_F(BuildingQueueTest, JobsAreAddedPutInOrderAndThrownAway)
     EXPECT_TRUE(driver->sees(Snacks));
 }
 
+// The trash takes what is dropped a little beside it, but not from the last place above it.
+TEST_F(BuildingQueueTest, AJobCanBeMovedToTheEndOfAFullQueue)
+{
+    int nPlace = 2;
+    for (const int position : {382, 408, 488, 203}) {
+        Value job = row(position);
+        job.set(u"build_queue_pos"_s, nPlace++);
+        job.set(u"v_queued"_s, 1);
+        job.set(u"build_repair"_s, 1);
+        job.set(u"build_duration"_s, 3000);
+        job.set(u"v_finish_time"_s, position == 382 ? std::floor(host.time()) + 3000 : 0);
+    }
+    openQueue();
+    drag(place(0), place(4));
+    expectJobs({snacks, stand, fair, plot(203), clinic});
+}
+
 TEST_F(BuildingQueueTest, OthersHaveOneJobRunningAndBuildWhatTheyHaveChosen)
 {
     Value owner = host.rows().byId(u"account"_s, host.rows().row(u"club.own"_s)[u"account_id"_s]);

@@ -183,6 +183,11 @@ TEST_F(ConstructionTest, TellsWhatStandsAgainstABuilding)
     look(Office, u"Office, level 3"_s, u"poor"_s);
     EXPECT_TRUE(sees(u"You have too little money"_s));
     EXPECT_FALSE(sees(u"BUY"_s));
+    // What he would pay counts, whatever makes it cheaper.
+    kind(304)->v_modPriceIngame = 100;
+    openConstruction(Office);
+    driver->tap(u"Office, level 3"_s);
+    EXPECT_TRUE(sees(u"BUY"_s));
 }
 
 // However the call ends, and however often he taps meanwhile.
@@ -242,7 +247,7 @@ TEST_F(ConstructionTest, AJobIsCancelled)
 {
     const QString call = u"setElement club_building arena_abort"_s;
     begin();
-    const qint64 nBefore = money();
+    const qint64 nBefore = money(), nStars = stars();
     openConstruction(Medical);
     for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError})
         tapInVain(u"CANCEL"_s, fault, call);
@@ -251,6 +256,7 @@ TEST_F(ConstructionTest, AJobIsCancelled)
     driver->wait(1);
     EXPECT_EQ(plot(Medical)->build_queue_pos, 0);
     EXPECT_EQ(money(), nBefore + 104000);
+    EXPECT_EQ(stars(), nStars);
     EXPECT_FALSE(sees(u"CANCEL"_s));
     EXPECT_TRUE(sees(u"BUY"_s));
 }
@@ -312,6 +318,16 @@ TEST_F(ConstructionTest, AnUpgradeIsPaidOnce)
     EXPECT_FALSE(UpgradeChoice::owned(
                      *ConstantDataStorage::dataVectBuildingUpgrades()->getElementById<Data_building_upgrades>(2))
                      ->visible);
+}
+
+TEST_F(ConstructionTest, TheUpgradesOpenAtTheOneThatTheClubHas)
+{
+    host.rows().add(u"club_building_upgrades"_s,
+                    Value::record({{u"building_upgrades_id"_s, 1}, {u"in_possession"_s, 0}, {u"v_is_valid"_s, false}}));
+    begin();
+    openUpgrades(Pitches);
+    EXPECT_TRUE(sees(u"Has run out"_s));
+    EXPECT_TRUE(sees(u"12 days"_s));
 }
 
 TEST_F(ConstructionTest, AnUpgradeIsRenewedOnce)

@@ -1,5 +1,6 @@
 #include "controls/GUIIconButton.h"
 #include "controls/GUIIconButtons.h"
+#include "controls/GUIStarsConfirmationPopUp.h"
 #include "controls/GUI_KQ_TextStepper.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
@@ -521,4 +522,34 @@ TEST_F(StadiumDetailsTest, AThemeIsBoughtOnceAndUsed)
     next();
     EXPECT_TRUE(driver->sees(u"TO THE SHOP"_s));
     shot(u"stadium-themes-shop"_s);
+}
+
+TEST_F(StadiumDetailsTest, AThemeThatIsBeingBoughtIsNotOfferedAgain)
+{
+    const QString sBuy = u"processData arenaTheme buyTheme"_s;
+    const auto openThird = [&] {
+        const auto window = place<GUIArenaThemes>(40, 60, 810, 424);
+        for (int i = 0; i < 2; ++i)
+            tap(window->localToGlobal({790, 200}));
+        return window;
+    };
+    const auto window = openThird();
+    // News of the club leave him the time to think.
+    tap(u"BUY"_s);
+    NotificationSystem::getInstance()->dispatchNotification(DataStorage::dataClub());
+    driver->wait(1);
+    ASSERT_FALSE(parts<GUIStarsConfirmationPopUp>().empty());
+    parts<GUIStarsConfirmationPopUp>().front()->destroy();
+
+    Settings::STARS_CONFIRMATION(false);
+    const QPointF pBuy = driver->placeOf(u"BUY"_s);
+    host.delay(6000);
+    driver->tap(pBuy);
+    window->destroy();
+    openThird();
+    driver->tap(pBuy);
+    host.delay(0);
+    driver->wait(10);
+    EXPECT_EQ(host.count(sBuy), 1);
+    EXPECT_FALSE(driver->sees(u"BUY"_s));
 }

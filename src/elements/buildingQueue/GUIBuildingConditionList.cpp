@@ -28,8 +28,7 @@ void GUIBuildingConditionList::onDestroy()
     _rows.clear();
 }
 
-void GUIBuildingConditionList::setData(const QList<Ref<Data_club_building>>& buildings, const ConstructionQueue& queue,
-                                       bool bFadeIn)
+void GUIBuildingConditionList::setData(const QList<Ref<Data_club_building>>& buildings, const ConstructionQueue& queue)
 {
     QList<Ref<Data_club_building>> shown;
     std::ranges::copy_if(buildings, std::back_inserter(shown), [&](const Ref<Data_club_building>& building) {
@@ -39,6 +38,8 @@ void GUIBuildingConditionList::setData(const QList<Ref<Data_club_building>>& bui
         return std::pair(building->condition, building->club_building_id);
     });
 
+    // The pictures fade in when the window opens, and not with each change.
+    const bool bFadeIn = _rows.empty();
     std::vector<Row> before = std::exchange(_rows, {});
     double y = Margin;
     for (const Ref<Data_club_building>& building : shown) {

@@ -21,7 +21,7 @@ public:
           _dragManager(dragManager)
     {}
 
-    void setData(const QList<Ref<Data_club_building>>& buildings, const ConstructionQueue& queue, bool bFadeIn = false);
+    void setData(const QList<Ref<Data_club_building>>& buildings, const ConstructionQueue& queue);
     // While it is under the finger.
     void hideRow(const GUIDragTargetSlot* slot);
 

@@ -102,11 +102,7 @@ bool BuildingChoice::isLimitReached() const
                                                       }) >= _building.v_num_possible_instances;
 }
 
-Price BuildingChoice::price() const
-{
-    return _building.v_isOffer ? Price{_building.v_modPriceIngame, _building.v_modPriceStars}
-                               : Price{_building.price_ingame, _building.price_stars};
-}
+Price BuildingChoice::price() const { return {_building.v_modPriceIngame, _building.v_modPriceStars}; }
 
 Price BuildingChoice::otherPrice() const { return {_building.price_ingame_option2, _building.price_stars_option2}; }
 

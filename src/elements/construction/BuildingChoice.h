@@ -42,7 +42,7 @@ public:
     // Too early, or the club has as many as it may have.
     bool isLocked() const { return isTooEarly() || isLimitReached(); }
 
-    // Offers count; the other way to pay may ask for less money and more stars.
+    // That the club pays now; the other way to pay may ask for less money and more stars.
     Price price() const;
     Price otherPrice() const;
     bool hasOtherPrice() const;

@@ -108,6 +108,8 @@ void GUIBuildingDetails::drawState()
         drawRebuild(choice);
     else
         drawPurchase(choice);
+    if (_dataArenaBuilding->v_isOffer && _price.tag && _price.tag->hasStars())
+        drawOffer();
     // Last, since its hearers may close the window.
     if (choice.hasJob() && BuildingJob(*_dataClubBuilding).isOver())
         tellCompletion();
@@ -196,7 +198,7 @@ void GUIBuildingDetails::drawRebuild(const BuildingChoice& choice)
 void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
 {
     const StyleGUIBuildingDetails& style = *styleGUIBuilingDetails();
-    const Price price{choice.price().nMoney, _dataArenaBuilding->v_modPriceStars};
+    const Price price = choice.price();
     const bool bHasOther = choice.hasOtherPrice() && _dataClubBuilding->build_queue_pos == 0;
     const bool bIsAsked = !bHasOther && _dataClubBuilding->v_queued == 0;
     const bool bStarsShort = price.nStars > 0 && price.isStarsShort();
@@ -218,8 +220,6 @@ void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
     }
     if (bHasOther)
         drawOtherPrice(choice);
-    if (_dataArenaBuilding->v_isOffer && _price.tag->hasStars())
-        drawOffer();
 }
 
 void GUIBuildingDetails::drawLock()

@@ -55,6 +55,7 @@ void GUIBuildingSlot::showBuilding(const QString& sThumb, const QString& sName)
     constexpr double BelowName = 8;
     _previewBuilding->loadMovie(sThumb);
     _txtName->setText(sName);
+    _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
     _txtPriceLabel->move(_txtName->x(), _txtName->y() + _txtName->textHeight() + BelowName);
 }
 

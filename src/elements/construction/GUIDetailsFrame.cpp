@@ -88,6 +88,7 @@ void GUIDetailsFrame::showHeader(const QString& sThumb, const QString& sName)
 {
     _previewBuilding->loadMovie(sThumb);
     _txtName->setText(sName);
+    _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 
 void GUIDetailsFrame::showDescription(const QString& sTitle, const QString& sText)
@@ -232,6 +233,7 @@ void GUIDetailsFrame::createCheckBox(int nRow, bool bVisible)
     _cbVisibility->setSize(Size, Size);
     _cbVisibility->move(_containerInfo->x() + _dgInfo->x() + _dgInfo->width() - WidthWithLabel,
                         _containerInfo->y() + _dgInfo->y() + nRow * nRowHeight + (nRowHeight - Size) / 2, true);
+    _cbVisibility->fitLabel(WidthWithLabel);
     _cbVisibility->select(bVisible);
     _cbVisibility->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDetailsFrame::onCheckBox});
     if (ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_VISIBILITY))

@@ -117,12 +117,14 @@ void GUIUpgradeDetails::drawOwned()
     if (_dataClubBuildingUpgrades->v_is_valid) {
         createCheckBox(0, _dataClubBuildingUpgrades->visible);
         drawStatusBar(style.nColorBlue, WIDTH_SHORT, u"menu/ab_home.swf"_s, u"label_active"_s);
-        if (_dataBuildingUpgrades->contract_duration <= 0)
-            return showPriceArea(false);
     } else {
         drawStatusBar(style.nColorRed, WIDTH_SHORT, u"icons/ysq_eyeclosed.swf"_s, u"label_upgrade_terminated"_s);
     }
-    drawRenewal();
+    // There is nothing to renew where it never ends.
+    if (_dataBuildingUpgrades->contract_duration > 0)
+        drawRenewal();
+    else
+        showPriceArea(false);
 }
 
 void GUIUpgradeDetails::drawRenewal()

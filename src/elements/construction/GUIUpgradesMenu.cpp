@@ -16,19 +16,19 @@ void GUIUpgradesMenu::setData(const Ref<Data_club_building>& data)
 {
     _dataClubBuilding = data;
     const QString sCategory = !data || data->v_type == u"subtype" ? u"arena"_s : data->v_category;
-    GUIUpgradesBuildingSlot* selected = nullptr;
     for (const auto& upgrade : ConstantDataStorage::dataVectBuildingUpgrades()->getElements<Data_building_upgrades>()) {
         if (upgrade->arena_building_category != sCategory)
             continue;
-        const auto slot = addSlot<GUIUpgradesBuildingSlot>();
-        slot->setData(data, upgrade);
-        const auto* const owned = slot->dataClubBuildingUpgrades().get();
-        if (!selected || (owned && owned->in_possession && !selected->dataClubBuildingUpgrades()))
-            selected = slot;
+        addSlot<GUIUpgradesBuildingSlot>()->setData(data, upgrade);
     }
     updateList();
-    if (!selected)
+    if (slots().empty())
         return;
+    const auto possessed = std::ranges::find_if(slots(), [](const Ref<GUIBuildingSlot>& slot) {
+        const auto& owned = as<GUIUpgradesBuildingSlot>(slot)->dataClubBuildingUpgrades();
+        return owned && owned->in_possession;
+    });
+    const Ref<GUIBuildingSlot>& selected = possessed == slots().end() ? slots().front() : *possessed;
     scrollTo(selected->y());
     select(selected);
 }

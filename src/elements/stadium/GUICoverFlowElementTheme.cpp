@@ -28,7 +28,10 @@ namespace {
 
 constexpr double Margin = 12, PictureHeight = 161, StripHeight = 28, StripMargin = 8, ButtonGap = 6;
 
-}
+// For the server to sell or to set a theme.
+bool isWaiting() { return ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_BUY_ARENA_THEME); }
+
+} // namespace
 
 // What the strip at the bottom says, if there is one, and what the player can do beside it.
 struct GUICoverFlowElementTheme::State {
@@ -135,6 +138,7 @@ void GUICoverFlowElementTheme::redraw()
         _contState->destroy();
     _contState = make<GUIElement>(getContent());
     const State state = GUICoverFlowElementTheme::state();
+    _sShownState = state.sLocaId;
     _btnPreview->bIsVisible(!bIsCurrent(*_theme));
     if (!state.sLocaId.isNull())
         showState(state);
@@ -143,8 +147,10 @@ void GUICoverFlowElementTheme::redraw()
 
     const double xButton = _width - StripMargin - Style::BUTTON_WIDTH();
     if (state.action == State::Activate) {
-        addButton<GUI_KQ_Button>(xButton, Style::BUTTON_WIDTH(), u"label_activate_caps"_s)
-            ->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICoverFlowElementTheme::onActivate});
+        const auto button = addButton<GUI_KQ_Button>(xButton, Style::BUTTON_WIDTH(), u"label_activate_caps"_s);
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICoverFlowElementTheme::onActivate});
+        if (isWaiting())
+            button->disable();
     } else if (state.action == State::Shop) {
         addButton<GUIStarsButton>(xButton, Style::BUTTON_WIDTH(), u"label_goshop_caps"_s)
             ->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICoverFlowElementTheme::onShop});
@@ -153,6 +159,8 @@ void GUICoverFlowElementTheme::redraw()
         const auto button = addButton<GUISpendStarsButton>((_width - BuyWidth) / 2, BuyWidth, u"label_buy_caps"_s);
         button->nCurrStarsValue(_theme->costs_stars);
         button->addEventListener(DecisionEvent::EVENT, {this, &GUICoverFlowElementTheme::onBuy});
+        if (isWaiting())
+            button->disable();
     }
 }
 
@@ -193,35 +201,40 @@ void GUICoverFlowElementTheme::showPrice(bool bCanPay)
     price->move((Width - price->width()) / 2, (Height - price->height()) / 2, true);
 }
 
-// A button that waits for its answer must not come back before it.
-void GUICoverFlowElementTheme::onNews()
+// Each change brings a new row.
+Ref<Data_arena_theme> GUICoverFlowElementTheme::themeNow() const
 {
-    auto* theme = DataStorage::dataVectArenaThemes()->getElementById<Data_arena_theme>(_theme->arena_theme_id);
-    if (theme && !_bIsWaiting)
-        setData(theme);
+    const Ref<Data_arena_theme> now =
+        DataStorage::dataVectArenaThemes()->getElementById<Data_arena_theme>(_theme->arena_theme_id);
+    return now ? now : _theme;
 }
 
+// A question whether to pay stays open for as long as the theme stays what it is.
+void GUICoverFlowElementTheme::onNews()
+{
+    if (themeNow() != _theme || state().sLocaId != _sShownState)
+        setData(themeNow());
+}
+
+// Also to what was ordered before the window was opened.
 void GUICoverFlowElementTheme::onAnswer()
 {
-    _bIsWaiting = false;
-    onNews();
+    if (!isWaiting())
+        setData(themeNow());
 }
 
 // What the player does
 
 void GUICoverFlowElementTheme::onActivate(const ElementMouseEvent& event)
 {
-    _bIsWaiting = true;
     as<GUI_KQ_Button>(event.element())->disable();
     ArenaController::getInstance()->buyArenaTheme(_theme->arena_theme_id, false);
 }
 
 void GUICoverFlowElementTheme::onBuy(const DecisionEvent& event)
 {
-    if (!event.bYes())
-        return;
-    _bIsWaiting = true;
-    ArenaController::getInstance()->buyArenaTheme(_theme->arena_theme_id, true);
+    if (event.bYes())
+        ArenaController::getInstance()->buyArenaTheme(_theme->arena_theme_id, true);
 }
 
 void GUICoverFlowElementTheme::onShop() { ShopFront::current().show(ShopFront::STARS); }

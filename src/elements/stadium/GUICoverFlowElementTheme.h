@@ -33,6 +33,7 @@ private:
     template <class Button>
     Ref<Button> addButton(double x, double w, const QString& sLocaId);
 
+    Ref<Data_arena_theme> themeNow() const;
     void onNews();
     void onAnswer();
     void onActivate(const ElementMouseEvent& event);
@@ -49,6 +50,6 @@ private:
     Ref<GUI_KQ_Button> _btnPreview;
     // All that changes with the state.
     Ref<GUIElement> _contState;
-    // For the server to sell or to set the theme.
-    bool _bIsWaiting = false;
+    // Of the state that is drawn; none says the same as another.
+    QString _sShownState;
 };

@@ -183,6 +183,7 @@ void GUIStadiumDetailsName::onSaved()
 
 void GUIStadiumDetailsName::onRefused()
 {
-    if (_step == Step::Saving)
+    // It may have been another call.
+    if (_step == Step::Saving && !ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_SET_STADIUM_NAME))
         step(Step::Editing);
 }

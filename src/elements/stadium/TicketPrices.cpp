@@ -40,6 +40,9 @@ void TicketPrices::onAnswer()
 
 void TicketPrices::onRefused()
 {
+    // It may have been another call.
+    if (ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_SET_TICKET_PRICES))
+        return;
     if (std::exchange(_bIsSaving, false))
         _stored = ofClub();
 }

@@ -238,16 +238,23 @@ void GUIDragManager::onDrag(const DragEvent& event)
         markSlot(slotUnderPointer());
 }
 
+// One that lies under the pointer goes before one that it is beside.
 GUIDragTargetSlot* GUIDragManager::slotUnderPointer() const
 {
+    GUIDragTargetSlot* beside = nullptr;
     for (const Ref<GUIDragTargetSlot>& slot : vectorSlots()) {
         const double nOffset = slot->styleGUIDragTargetSlot()->nDragOffset;
-        const QRectF area = QRectF(0, 0, slot->width(), slot->height()).adjusted(-nOffset, -nOffset, nOffset, nOffset);
-        if (area.contains(slot->getContent()->mousePosition()) && Utils::isVisible(slot->getContent()) &&
-            slot->checkPolicy(_dragItemCurrent))
+        const QRectF area(0, 0, slot->width(), slot->height());
+        const QPointF pointer = slot->getContent()->mousePosition();
+        if (!area.adjusted(-nOffset, -nOffset, nOffset, nOffset).contains(pointer) ||
+            !Utils::isVisible(slot->getContent()) || !slot->checkPolicy(_dragItemCurrent))
+            continue;
+        if (area.contains(pointer))
             return slot;
+        if (!beside)
+            beside = slot;
     }
-    return nullptr;
+    return beside;
 }
 
 static void showMark(GUIDragTargetSlot* slot, double nScale, const ColorTransform& colorTransform)
