@@ -188,6 +188,21 @@ TEST_F(StadiumTest, TheArenaOpensIntoItsParts)
     EXPECT_EQ(parts<GUIArenaPartSelection>().front()->nCurrentSelectedPart(), ArenaParts::NorthWest);
 }
 
+// A high stand rises over the ground that takes its taps, and hides the shop behind it.
+TEST_F(StadiumTest, AHighStandIsTappedWhereItIsSeen)
+{
+    map().setData(clubAt(5), make<DataVect>());
+    driver->wait(1);
+    const QPointF hidden = driver->placeOf(&buildingAt(332)) + QPointF(-22, 22);
+    tap(hidden);
+    ASSERT_TRUE(sees<GUIArenaPartSelection>());
+    EXPECT_EQ(parts<GUIArenaPartSelection>().front()->nCurrentSelectedPart(), ArenaParts::NorthWest);
+    // Now it is in sight.
+    tap(hidden);
+    EXPECT_FALSE(sees<GUIArenaPartSelection>());
+    EXPECT_TRUE(sees<GUIBuildingControlBar>());
+}
+
 TEST_F(StadiumTest, OneWindowAtATimeLiesOverTheMap)
 {
     const auto buttons = parts<GUI_KQ_Button>(currentScreen());

@@ -212,8 +212,8 @@ PLOTS = [
 ARENA = 825, 581
 
 
-# The grounds: their centre, and how far they reach.
-MIDDLE = 850, 540, 880, 450
+# The grounds: their centre, and how far they reach. All plots lie on them, since around them there may be water.
+MIDDLE = 880, 505, 910, 470
 
 
 def is_inside(x, y, share):

@@ -55,6 +55,14 @@ void GUIArenaStands::onArrival(const ElementEvent& event)
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }
 
+int GUIArenaStands::partUnderPointer() const
+{
+    for (int i = int(_parts.size()) - 1; i >= 0; --i)
+        if (_parts[i]->pixelHitTest())
+            return i;
+    return -1;
+}
+
 void GUIArenaStands::paint(const GUITilePicture& picture) const
 {
     Movie* const movie = picture.getMovieClip();

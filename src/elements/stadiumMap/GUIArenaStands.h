@@ -23,6 +23,8 @@ public:
     // Without a logo the colours stay as they are drawn.
     void setData(const Pictures& pictures, const Ref<Data_v_avatar>& logo);
     bool bIsSkinned() const { return _bIsSkinned; }
+    // The one that is seen under the pointer, or -1.
+    int partUnderPointer() const;
 
 protected:
     void init() override;

@@ -240,10 +240,18 @@ void GUITileMap::onTap()
     // The arena has told of this tap before.
     if (std::exchange(_bIsArenaTapped, false))
         return;
-    deselect();
-    hidePartSelection();
     const auto building =
         std::ranges::find_if(_vectBuildings, [](const auto& building) { return building->pixelHitTest(); });
+    // Its stands rise over the ground that takes its taps, and hide what is behind them.
+    const int nPart = _arena ? _arena->partUnderPointer() : -1;
+    if (nPart >= 0 && (building == _vectBuildings.end() ||
+                       _spMapContent->childIndex(*building) < _spMapContent->childIndex(_arena))) {
+        playTap();
+        _arenaClickLayer->selectArenaPart(nPart);
+        return tapArena();
+    }
+    deselect();
+    hidePartSelection();
     if (building == _vectBuildings.end())
         return;
     playTap();
@@ -256,6 +264,11 @@ void GUITileMap::onTap()
 void GUITileMap::onArena()
 {
     _bIsArenaTapped = true;
+    tapArena();
+}
+
+void GUITileMap::tapArena()
+{
     if (!_bIsUser)
         return void(dispatchEvent(ElementEvent(ElementEvent::SHOW_EVENT)));
     deselect();
