@@ -14,6 +14,7 @@
 #include "elements/stadium/GUIBuildingControlBar.h"
 #include "elements/stadium/GUIBuildingControlBarButton.h"
 #include "elements/stadiumMap/GUIArena.h"
+#include "elements/stadiumMap/GUIArenaStands.h"
 #include "elements/stadiumMap/GUIBuilding.h"
 #include "elements/stadiumMap/GUIStadiumPanel.h"
 #include "elements/stadiumMap/GUITileMap.h"
@@ -186,6 +187,29 @@ TEST_F(StadiumTest, TheArenaOpensIntoItsParts)
     EXPECT_EQ(map().arena()->alpha(), 1);
     tap(u"nw_platform"_s);
     EXPECT_EQ(parts<GUIArenaPartSelection>().front()->nCurrentSelectedPart(), ArenaParts::NorthWest);
+}
+
+// A tap may come before the parts have faded away.
+TEST_F(StadiumTest, QuickTapsOfferWhatWasTappedLast)
+{
+    const QPointF pitch = driver->placeOf(u"gras"_s);
+    tap(pitch);
+    driver->tap(&buildingAt(215));
+    tap(pitch);
+    EXPECT_TRUE(sees<GUIArenaPartSelection>());
+    EXPECT_TRUE(driver->sees(u"Pitch, level 2"_s));
+    EXPECT_EQ(map().arena()->alpha(), 0);
+}
+
+TEST_F(StadiumTest, AStandThatNobodyKnowsIsLeftOut)
+{
+    const auto club = clubAt(3);
+    for (const auto& building : club->getElements<Data_club_building>())
+        if (building->club_building_id == ArenaParts::building(ArenaParts::West)->club_building_id)
+            building->arena_building_id = 99999;
+    map().setData(club, make<DataVect>());
+    driver->wait(1);
+    EXPECT_TRUE(sees<GUIArenaStands>());
 }
 
 // A high stand rises over the ground that takes its taps, and hides the shop behind it.

@@ -26,6 +26,8 @@ void GUIArenaStands::setData(const Pictures& pictures, const Ref<Data_v_avatar>&
 {
     _pictures = pictures;
     _logo = logo;
+    std::ranges::transform(_pictures, _arrived.begin(),
+                           [](const Picture& picture) { return picture.sPlain.isEmpty(); });
     // The pitch has none.
     _bIsSkinned = std::ranges::count_if(_pictures, [](const Picture& picture) { return picture.sSkin.isEmpty(); }) == 1;
     load();

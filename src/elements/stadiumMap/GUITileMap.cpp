@@ -333,6 +333,8 @@ void GUITileMap::showPartSelection()
         _partSelection->hide();
         _partSelection->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITileMap::onArenaPart});
     }
+    _partSelection->mouseEnabled(true);
+    _partSelection->mouseChildren(true);
     tween(_partSelection, FadeIn, {TweenTo::autoAlpha(1)}, {.delay = FadeInDelay});
     tween(_arena, FadeOut, {TweenTo::alpha(0)});
 }
@@ -341,6 +343,9 @@ void GUITileMap::hidePartSelection()
 {
     if (!_partSelection)
         return;
+    // What fades takes no more taps: there may be a bar of something else by now.
+    _partSelection->mouseEnabled(false);
+    _partSelection->mouseChildren(false);
     tween(_partSelection, FadeOut, {TweenTo::autoAlpha(0)});
     tween(_arena, FadeIn, {TweenTo::alpha(1)}, {.delay = FadeInDelay});
 }
