@@ -270,9 +270,13 @@ TEST_F(StadiumTest, AMenuOpensAfterARefusal)
 {
     open<GUIScreenBank>();
     host.fail(GameHost::Fault::Refusal, u"processData buildQueue"_s);
-    open<GUIScreenArena>();
+    open<GUIScreenArena>(UserEventJumpLink::create(u"club_arena_buildingmenu_arena"_s));
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
+    // Not by itself, when the queue is read for another reason.
+    ArenaController::getInstance()->triggerBuildQueue();
+    driver->wait(1);
+    EXPECT_FALSE(sees<GUIConstructionMenu>());
     send(StadiumMessage::BUILD, buildingAt(203).dataClubBuilding());
     EXPECT_TRUE(sees<GUIConstructionMenu>());
 }
