@@ -14,6 +14,7 @@
 #include "elements/stadium/GUIBuildingControlBar.h"
 #include "elements/stadium/GUIBuildingControlBarButton.h"
 #include "elements/stadiumMap/GUIArena.h"
+#include "elements/stadiumMap/GUIArenaStands.h"
 #include "elements/stadiumMap/GUIBuilding.h"
 #include "elements/stadiumMap/GUIStadiumPanel.h"
 #include "elements/stadiumMap/GUITileMap.h"
@@ -188,6 +189,44 @@ TEST_F(StadiumTest, TheArenaOpensIntoItsParts)
     EXPECT_EQ(parts<GUIArenaPartSelection>().front()->nCurrentSelectedPart(), ArenaParts::NorthWest);
 }
 
+// A tap may come before the parts have faded away.
+TEST_F(StadiumTest, QuickTapsOfferWhatWasTappedLast)
+{
+    const QPointF pitch = driver->placeOf(u"gras"_s);
+    tap(pitch);
+    driver->tap(&buildingAt(215));
+    tap(pitch);
+    EXPECT_TRUE(sees<GUIArenaPartSelection>());
+    EXPECT_TRUE(driver->sees(u"Pitch, level 2"_s));
+    EXPECT_EQ(map().arena()->alpha(), 0);
+}
+
+TEST_F(StadiumTest, AStandThatNobodyKnowsIsLeftOut)
+{
+    const auto club = clubAt(3);
+    for (const auto& building : club->getElements<Data_club_building>())
+        if (building->club_building_id == ArenaParts::building(ArenaParts::West)->club_building_id)
+            building->arena_building_id = 99999;
+    map().setData(club, make<DataVect>());
+    driver->wait(1);
+    EXPECT_TRUE(sees<GUIArenaStands>());
+}
+
+// A high stand rises over the ground that takes its taps, and hides the shop behind it.
+TEST_F(StadiumTest, AHighStandIsTappedWhereItIsSeen)
+{
+    map().setData(clubAt(5), make<DataVect>());
+    driver->wait(1);
+    const QPointF hidden = driver->placeOf(&buildingAt(332)) + QPointF(-22, 22);
+    tap(hidden);
+    ASSERT_TRUE(sees<GUIArenaPartSelection>());
+    EXPECT_EQ(parts<GUIArenaPartSelection>().front()->nCurrentSelectedPart(), ArenaParts::NorthWest);
+    // Now it is in sight.
+    tap(hidden);
+    EXPECT_FALSE(sees<GUIArenaPartSelection>());
+    EXPECT_TRUE(sees<GUIBuildingControlBar>());
+}
+
 TEST_F(StadiumTest, OneWindowAtATimeLiesOverTheMap)
 {
     const auto buttons = parts<GUI_KQ_Button>(currentScreen());
@@ -231,9 +270,13 @@ TEST_F(StadiumTest, AMenuOpensAfterARefusal)
 {
     open<GUIScreenBank>();
     host.fail(GameHost::Fault::Refusal, u"processData buildQueue"_s);
-    open<GUIScreenArena>();
+    open<GUIScreenArena>(UserEventJumpLink::create(u"club_arena_buildingmenu_arena"_s));
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
+    // Not by itself, when the queue is read for another reason.
+    ArenaController::getInstance()->triggerBuildQueue();
+    driver->wait(1);
+    EXPECT_FALSE(sees<GUIConstructionMenu>());
     send(StadiumMessage::BUILD, buildingAt(203).dataClubBuilding());
     EXPECT_TRUE(sees<GUIConstructionMenu>());
 }
@@ -276,6 +319,28 @@ TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)
     send(StadiumMessage::LUXERY_SWAP, ArenaParts::building(ArenaParts::North));
     EXPECT_FALSE(driver->sees(u"EXCHANGE"_s));
     shot(u"stadium-luxury-short"_s);
+}
+
+TEST_F(StadiumTest, ASwapWhoseAnswerIsLostIsNotOfferedAnew)
+{
+    // It is done, but the player only reads that something went wrong.
+    host.alter([](const QString& call, Value& answer) {
+        if (call.startsWith(u"setElement club_building luxury_swap"_s))
+            answer = Value();
+    });
+    send(StadiumMessage::LUXERY_SWAP, buildingAt(203).dataClubBuilding());
+    tap(u"EXCHANGE"_s);
+    tap(u"REDEEM"_s);
+    host.alter({});
+    tap(u"OK"_s);
+    EXPECT_TRUE(sees<GUILuxurySwap>());
+    host.gateway().push(u"club_building"_s,
+                        host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, 203}})).first());
+    ArenaController::getInstance()->triggerBuildQueue();
+    driver->wait(1);
+    EXPECT_FALSE(sees<GUILuxurySwap>());
+    EXPECT_FALSE(map().bOpenContext());
+    EXPECT_EQ(buildingAt(203).dataArenaBuilding()->name, u"training_3_stars");
 }
 
 // The job under way ends while the player looks, who has visited another club before.

@@ -88,6 +88,16 @@ class Stand:
                 top = z + 0.22 * (high - low)
                 self.add([[(*near, z), (*far, z), (*far, top), (*near, top)]], d.darker(fill, shade + 0.22))
 
+    def ends(self, fill):
+        """What a lower neighbour leaves in sight."""
+        section = [(FIRST, 0), (FIRST, self.height(FIRST)), (LAST, self.high), (EDGE, self.high), (EDGE, 0)]
+        for end, before in ((0, 1), (-1, -2)):
+            looks_away = sum(self.place(1, end, 0)) < sum(self.place(1, before, 0))
+            if looks_away:
+                continue
+            face = [self.place(away, end, z) for away, z in section]
+            self.add([face], d.darker(fill, 0.06 if face[0][0] != face[-1][0] else 0.26))
+
     def line(self, away, fill, width, alpha):
         points = (self.scene.point(*self.place(away, i, self.height(away))) for i in range(len(self.way)))
         self.scene.parts.append(d.line("M" + "L".join(f"{d.n(x)} {d.n(y)}" for x, y in points), fill, width, alpha))
@@ -116,6 +126,7 @@ def stand(direction, level, rounded=False, seats="red", second="white", wall=Non
         part.add(part.band(1.5, high, EDGE, high), d.lighter(wall, 0.25))
         part.wall(EDGE, 0, high, wall)
         return part.scene
+    part.ends(wall)
     part.add(part.band(0, 0, FIRST, 0), d.darker(wall, 0.12))
     part.wall(FIRST, 0, part.height(FIRST), d.lighter(wall), outwards=False)
     part.add(part.band(FIRST, part.height(FIRST), LAST, high), d.darker(wall, 0.05))

@@ -212,8 +212,8 @@ PLOTS = [
 ARENA = 825, 581
 
 
-# The grounds: their centre, and how far they reach.
-MIDDLE = 850, 540, 880, 450
+# The grounds: their centre, and how far they reach. All plots lie on them, since around them there may be water.
+MIDDLE = 880, 505, 910, 470
 
 
 def is_inside(x, y, share):
@@ -243,8 +243,8 @@ def theme(name):
     name, _, kind = name.partition("_")
     ground, things, inside, sky = THEMES[name]
     chance = random.Random(name)
+    fill = d.lighter("#B5C46B" if name == "sea" else ground, 0.14)
     if kind == "":
-        fill = d.lighter("#B5C46B" if name == "sea" else ground, 0.14)
         places = [(chance.uniform(40, WIDTH - 40), chance.uniform(90, HEIGHT)) for _ in range(420)]
         free = [place for place in places if is_free(*place)]
         return d.svg(
@@ -264,6 +264,8 @@ def theme(name):
         height,
         d.box(0, 0, width, height, f"{sky}>white"),
         d.box(0, horizon, width, height - horizon, ground),
+        # The arena will stand in the foreground.
+        d.oval(width / 2, height * 0.82, width * 0.86, height * 0.26, fill) if name == "sea" else "",
         d.clipped(scattered(things, places, size), f"M0 0H{width}V{height}H0Z"),
     )
 

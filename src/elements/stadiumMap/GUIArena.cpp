@@ -70,6 +70,8 @@ void GUIArena::setData(const Ref<DataVect>& buildings, const Ref<DataVect>& upgr
 
 bool GUIArena::bUpgradeIsVisible() const { return _stands && _stands->bIsSkinned(); }
 
+int GUIArena::partUnderPointer() const { return _stands && alpha() > 0 ? _stands->partUnderPointer() : -1; }
+
 void GUIArena::build()
 {
     loadArenaParts();

@@ -22,6 +22,8 @@ public:
 
     // It stands there as a famous stadium, which is higher.
     bool bUpgradeIsVisible() const;
+    // Of the ArenaParts that is seen under the pointer, or -1.
+    int partUnderPointer() const;
     // Tells taps by the arena's ElementMouseEvent::CLICK_EVENT. Disable it where the arena is only a picture.
     const Ref<GUIClickLayer>& clickLayer() const { return _clickLayer; }
 

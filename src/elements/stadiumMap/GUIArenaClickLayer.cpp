@@ -36,13 +36,17 @@ void GUIArenaClickLayer::build()
     }
 }
 
-void GUIArenaClickLayer::onClick(const ElementMouseEvent& event)
+void GUIArenaClickLayer::selectArenaPart(int nPart)
 {
     // The tutorial asks for this stand, and no tap is to lead away from it.
     constexpr int QuestOfTheStand = 10;
     const bool bIsGuided = Quests::current().isQuestIDActive(QuestOfTheStand);
-    _nCurrentSelectedPart =
-        bIsGuided ? ArenaParts::East : int(std::ranges::find(_parts, event.element()) - _parts.begin());
+    _nCurrentSelectedPart = bIsGuided ? ArenaParts::East : nPart;
+}
+
+void GUIArenaClickLayer::onClick(const ElementMouseEvent& event)
+{
+    selectArenaPart(int(std::ranges::find(_parts, event.element()) - _parts.begin()));
     dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
 }
 

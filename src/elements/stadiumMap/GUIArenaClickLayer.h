@@ -14,6 +14,8 @@ public:
 
     // -1 before the first tap.
     int nCurrentSelectedPart() const { return _nCurrentSelectedPart; }
+    // As by a tap, but tells nobody.
+    void selectArenaPart(int nPart);
 
     void disableClickLayer();
     void enableClickLayer();

@@ -26,6 +26,8 @@ void GUIArenaStands::setData(const Pictures& pictures, const Ref<Data_v_avatar>&
 {
     _pictures = pictures;
     _logo = logo;
+    std::ranges::transform(_pictures, _arrived.begin(),
+                           [](const Picture& picture) { return picture.sPlain.isEmpty(); });
     // The pitch has none.
     _bIsSkinned = std::ranges::count_if(_pictures, [](const Picture& picture) { return picture.sSkin.isEmpty(); }) == 1;
     load();
@@ -53,6 +55,14 @@ void GUIArenaStands::onArrival(const ElementEvent& event)
         return;
     show();
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
+
+int GUIArenaStands::partUnderPointer() const
+{
+    for (int i = int(_parts.size()) - 1; i >= 0; --i)
+        if (_parts[i]->pixelHitTest())
+            return i;
+    return -1;
 }
 
 void GUIArenaStands::paint(const GUITilePicture& picture) const

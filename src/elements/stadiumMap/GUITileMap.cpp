@@ -240,10 +240,18 @@ void GUITileMap::onTap()
     // The arena has told of this tap before.
     if (std::exchange(_bIsArenaTapped, false))
         return;
-    deselect();
-    hidePartSelection();
     const auto building =
         std::ranges::find_if(_vectBuildings, [](const auto& building) { return building->pixelHitTest(); });
+    // Its stands rise over the ground that takes its taps, and hide what is behind them.
+    const int nPart = _arena ? _arena->partUnderPointer() : -1;
+    if (nPart >= 0 && (building == _vectBuildings.end() ||
+                       _spMapContent->childIndex(*building) < _spMapContent->childIndex(_arena))) {
+        playTap();
+        _arenaClickLayer->selectArenaPart(nPart);
+        return tapArena();
+    }
+    deselect();
+    hidePartSelection();
     if (building == _vectBuildings.end())
         return;
     playTap();
@@ -256,6 +264,11 @@ void GUITileMap::onTap()
 void GUITileMap::onArena()
 {
     _bIsArenaTapped = true;
+    tapArena();
+}
+
+void GUITileMap::tapArena()
+{
     if (!_bIsUser)
         return void(dispatchEvent(ElementEvent(ElementEvent::SHOW_EVENT)));
     deselect();
@@ -320,6 +333,8 @@ void GUITileMap::showPartSelection()
         _partSelection->hide();
         _partSelection->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITileMap::onArenaPart});
     }
+    _partSelection->mouseEnabled(true);
+    _partSelection->mouseChildren(true);
     tween(_partSelection, FadeIn, {TweenTo::autoAlpha(1)}, {.delay = FadeInDelay});
     tween(_arena, FadeOut, {TweenTo::alpha(0)});
 }
@@ -328,6 +343,9 @@ void GUITileMap::hidePartSelection()
 {
     if (!_partSelection)
         return;
+    // What fades takes no more taps: there may be a bar of something else by now.
+    _partSelection->mouseEnabled(false);
+    _partSelection->mouseChildren(false);
     tween(_partSelection, FadeOut, {TweenTo::autoAlpha(0)});
     tween(_arena, FadeIn, {TweenTo::alpha(1)}, {.delay = FadeInDelay});
 }

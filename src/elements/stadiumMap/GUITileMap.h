@@ -73,6 +73,7 @@ private:
 
     void onTap();
     void onArena();
+    void tapArena();
     void select(const Ref<GUIBuilding>& building);
     void selectArenaPart(int nPart);
     void deselect();

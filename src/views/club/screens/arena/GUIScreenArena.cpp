@@ -266,6 +266,13 @@ void GUIScreenArena::onMemory(const Ref<DataVect>& memory)
     openMenuWhenReady();
 }
 
+// A menu does not open by itself long after the player has read why it did not.
+void GUIScreenArena::onRefused()
+{
+    _bIsLoading = false;
+    _menu = {};
+}
+
 void GUIScreenArena::onMemoryNews(const GameNotificationEventClubBuildingMemory& event)
 {
     if (_memory)

@@ -58,7 +58,7 @@ private:
     void load();
     void onBuildQueue();
     void onMemory(const Ref<DataVect>& memory);
-    void onRefused() { _bIsLoading = false; }
+    void onRefused();
     void onMemoryNews(const GameNotificationEventClubBuildingMemory& event);
 
     Ref<GUIStadiumPanel> _panel;

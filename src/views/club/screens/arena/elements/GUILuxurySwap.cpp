@@ -108,8 +108,9 @@ void GUILuxurySwap::setData(const Ref<Data_club_building>& building)
 
     _btnSwap->nCurrStarsValue(_luxury->v_modPriceStars);
     showWhetherHeCanPay();
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventAccount::TYPE,
-                                                        {this, &GUILuxurySwap::showWhetherHeCanPay});
+    NotificationSystem* news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventAccount::TYPE, {this, &GUILuxurySwap::showWhetherHeCanPay});
+    news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUILuxurySwap::onBuilding});
 }
 
 KQSprite* GUILuxurySwap::addOffer(const Offer& offer)
@@ -211,4 +212,13 @@ void GUILuxurySwap::onFailure(const Ref<DataVect>& reason)
 {
     _btnSwap->endPayment();
     PopupManager::showRefusal(*reason);
+}
+
+// After a lost answer it may have been exchanged all the same.
+void GUILuxurySwap::onBuilding(const GameNotificationEventClubBuilding& event)
+{
+    const Ref<Data_club_building>& building = event.dataClubBuilding();
+    if (building->club_building_id == _building->club_building_id &&
+        building->arena_building_id != _building->arena_building_id)
+        close();
 }

@@ -7,6 +7,7 @@
 class Data_arena_building;
 class Data_club_building;
 class DecisionEvent;
+class GameNotificationEventClubBuilding;
 class GUIPriceTag;
 class GUISpendStarsButton;
 class GUIStarsButton;
@@ -43,6 +44,7 @@ private:
     void onShop();
     void onDecision(const DecisionEvent& event);
     void onFailure(const Ref<DataVect>& reason);
+    void onBuilding(const GameNotificationEventClubBuilding& event);
 
     Ref<Data_club_building> _building;
     Ref<Data_arena_building> _luxury;
