@@ -27,9 +27,9 @@
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
 #include "message/StadiumMessage.h"
 #include "notification/NotificationSystem.h"
-#include "pending/GUIScreenFinances.h"
 #include "play/Play.h"
 #include "storage/DataStorage.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 
 #include "pending/GUIScreenBank.h"
 #include "pending/GUIScreenEmployees.h"
-#include "pending/GUIScreenFinances.h"
 #include "pending/GUIScreenMerchandising.h"
 #include "pending/GUIScreenSponsors.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
 
 UtilsViewScreen::Entry GUIViewClub::entry()
 {

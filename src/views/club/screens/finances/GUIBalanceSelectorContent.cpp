@@ -1,0 +1,117 @@
+#include "views/club/screens/finances/GUIBalanceSelectorContent.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataFinance.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsLoca.h"
+#include "views/club/screens/finances/GUIFinancesEntry.h"
+
+namespace {
+
+class GUIBalanceSelectorElement : public GUIFinancesEntry {
+public:
+    using GUIFinancesEntry::GUIFinancesEntry;
+
+    void setTexts(const QString& sHeadline, const QString& sDate)
+    {
+        constexpr double Headline = 9, Date = 27;
+        addText(Headline, sHeadline, true);
+        addText(Date, sDate);
+    }
+};
+
+QString fromTo(qint64 nStart, qint64 nEnd)
+{
+    return Conversion::stampToDateString(nStart) + u" - "_s + Conversion::stampToDateString(nEnd);
+}
+
+} // namespace
+
+void GUIBalanceSelectorContent::build()
+{
+    constexpr double MarginBelow = 8;
+    GUI_KQ_Content::build();
+    _scrollPane = make<GUIBlittedScrollPane>(getContainer());
+    _scrollPane->styleGUIBlittedScrollPane()->bScrollHorizontally = false;
+    _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = MarginBelow;
+    _scrollPane->setSize(_width, _height);
+    load();
+}
+
+void GUIBalanceSelectorContent::load()
+{
+    constexpr int MostDays = 14, MostWeeks = 11;
+    const Data_club& club = *DataStorage::dataClub();
+    RemoteServiceCache* const cache = RemoteServiceCache::getInstance();
+    const auto latest = [&](const QString& sTable, int nMost) {
+        return cache->getElements(sTable, club.club_db, Value::record({{u"club_id"_s, club.club_id}}), 0, nMost,
+                                  u"stamp"_s, u"DESC"_s);
+    };
+    const Ref<AMFPHPRequest> request =
+        _period == Seasons
+            ? cache->getData(u"incomeSeasons"_s, Value::record({{u"clubId"_s, club.club_id}}))
+            : latest(_period == Days ? QString(Data_income_daily::DATA_ID) : QString(Data_income::DATA_ID),
+                     _period == Days ? MostDays : MostWeeks);
+    _call.start(request, {this, &GUIBalanceSelectorContent::onRows}, {this, &GUIBalanceSelectorContent::onFailure},
+                u"get_income"_s);
+}
+
+void GUIBalanceSelectorContent::onFailure(const Ref<DataVect>& reason) { PopupManager::showRefusal(*reason); }
+
+void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
+{
+    constexpr qint64 Day = 86400;
+    _rows = records->getElements<Data_income>();
+    if (_period == Seasons)
+        std::ranges::reverse(_rows);
+    for (const Ref<Data_income>& row : std::as_const(_rows)) {
+        const QString sDay = Conversion::stampToDayName(row->stamp);
+        if (_period == Days) {
+            addEntry(UtilsLoca::getDay(sDay), Conversion::stampToDateString(row->stamp));
+        } else if (_period == Weeks) {
+            const qint64 nMonday = row->stamp - UtilsLoca::getDays().indexOf(UtilsLoca::getDay(sDay)) * Day;
+            addEntry(GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, row->v_week}})),
+                     fromTo(nMonday, nMonday + 6 * Day));
+        } else if (const auto* season = as<Data_v_income_season>(row)) {
+            addEntry(GLocale::getLang(
+                         u"label_season_number"_s,
+                         Value::record({{u"0"_s, season->season},
+                                        {u"year"_s, Conversion::stampTo_YEAR(double(season->season_start), true)}})),
+                     fromTo(season->season_start, season->season_end));
+        }
+    }
+    _scrollPane->update();
+    if (!_entries.empty())
+        selectElement(0);
+}
+
+void GUIBalanceSelectorContent::addEntry(const QString& sHeadline, const QString& sDate)
+{
+    constexpr double Gap = 6, Height = 50;
+    const auto entry = make<GUIBalanceSelectorElement>(_scrollPane->getContainer(), int(_entries.size()));
+    entry->setSize(_scrollPane->getContainerWidth() - 2 * Gap, Height);
+    entry->move(Gap, Gap + double(_entries.size()) * (Height + Gap));
+    entry->setTexts(sHeadline, sDate);
+    entry->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBalanceSelectorContent::onEntry});
+    _entries.push_back(entry);
+}
+
+void GUIBalanceSelectorContent::onEntry(const ElementEvent& event)
+{
+    selectElement(as<GUIFinancesEntry>(event.element())->nId());
+}
+
+void GUIBalanceSelectorContent::selectElement(int nId)
+{
+    _nSelected = nId;
+    for (const Ref<GUIFinancesEntry>& entry : _entries)
+        entry->select(entry->nId() == nId);
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "container/GUI_KQ_Content.h"
+#include "core/remoteservice/PendingCall.h"
+
+class Data_income;
+class ElementEvent;
+class GUIBlittedScrollPane;
+class GUIFinancesEntry;
+
+// The club's last days, weeks or seasons, the present one first. ElementEvent::CHANGE_EVENT tells of another choice, the first one
+// included.
+class GUIBalanceSelectorContent : public GUI_KQ_Content {
+public:
+    enum Period { Days, Weeks, Seasons };
+
+    GUIBalanceSelectorContent(Sprite* spParent, Period period) : GUI_KQ_Content(spParent), _period(period) {}
+
+    Period period() const { return _period; }
+    const QList<Ref<Data_income>>& vectDataIncome() const { return _rows; }
+    // Among them; -1 while there is none.
+    int nSelected() const { return _nSelected; }
+
+protected:
+    void build() override;
+
+private:
+    void load();
+    void onRows(const Ref<DataVect>& records);
+    void onFailure(const Ref<DataVect>& reason);
+    void addEntry(const QString& sHeadline, const QString& sDate);
+    void onEntry(const ElementEvent& event);
+    void selectElement(int nId);
+
+    const Period _period;
+    PendingCall _call;
+    QList<Ref<Data_income>> _rows;
+    int _nSelected = -1;
+    Ref<GUIBlittedScrollPane> _scrollPane;
+    std::vector<Ref<GUIFinancesEntry>> _entries;
+};

@@ -1,0 +1,120 @@
+#include "views/club/screens/finances/GUIBankBalanceSelector.h"
+
+#include "container/GUIInfoContainer.h"
+#include "container/GUI_KQ_TabSheet.h"
+#include "controls/BareTable.h"
+#include "core/events/ElementEvent.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "datas/DataFinance.h"
+#include "storage/DataStorage.h"
+
+void GUIBankBalanceSelector::build()
+{
+    constexpr double Gap = 12, RowHeight = 26;
+    constexpr int Rows = 3;
+    const auto balance = make<GUIInfoContainer>(getContent());
+    balance->setSize(_width, balance->styleGUIContainer()->nHeightTitleBar + Rows * RowHeight + Gap);
+    balance->setLocaTitle(u"label_yourbalance"_s);
+    _grid = bareTable(balance->getContainer(), RowHeight);
+    _grid->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;
+    _grid->setSize(_width - 2 * Gap, Rows * RowHeight);
+    _grid->move(Gap, Gap / 2);
+    _grid->addColumn(u"label"_s, 0.62, classOf<GUIDataGridCell_Text>(), aligned(GUI_Enum_Alignment::LEFT));
+    _grid->addColumn(u"value"_s, 0.38, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
+
+    const double y = balance->height() + Gap;
+    const auto periods = make<GUIInfoContainer>(getContent());
+    periods->styleGUIContainer()->bHasTitleBar = false;
+    periods->setSize(_width, _height - y);
+    periods->move(0, y);
+    _tabs = make<GUI_KQ_TabSheet>(periods->getContainer());
+    _tabs->styleGUITabSheetBehavior()->numTabs = int(_contents.size());
+    _tabs->styleGUI_KQ_TabSheet()->aIconsSelected = {{}, {}, u"icons/calendar_saison_on_click.swf"_s};
+    _tabs->styleGUI_KQ_TabSheet()->aIconsUnselected = {{}, {}, u"icons/calendar_saison_no_action.swf"_s};
+    _tabs->setSize(_width - 2 * Gap, periods->height() - 2 * Gap);
+    _tabs->move(Gap, Gap);
+    for (const QString& sIcon :
+         {u"icons/calendar_tag.swf"_s, u"icons/calendar_woche.swf"_s, u"icons/calendar_saison_no_action.swf"_s})
+        _tabs->addTab(sIcon, true);
+    _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankBalanceSelector::onTab});
+}
+
+void GUIBankBalanceSelector::setTabIndex(int nIndex)
+{
+    if (nIndex != getSelectedTabIndex())
+        _tabs->select(nIndex);
+}
+
+int GUIBankBalanceSelector::getSelectedTabIndex() const { return _tabs->nCurrentTabIndex(); }
+
+void GUIBankBalanceSelector::onTab()
+{
+    constexpr double Gap = 8;
+    const int nTab = getSelectedTabIndex();
+    Ref<GUIBalanceSelectorContent>& content = _contents.at(nTab);
+    if (content && content->nSelected() >= 0) {
+        _content = content;
+        return showBalance();
+    }
+    if (content)
+        return;
+    content = make<GUIBalanceSelectorContent>(_tabs->getTabContent(nTab), GUIBalanceSelectorContent::Period(nTab));
+    content->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankBalanceSelector::onEntry});
+    content->move(0, Gap);
+    content->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Gap);
+}
+
+void GUIBankBalanceSelector::onEntry(const ElementEvent& event)
+{
+    // One that comes late is not asked for any more.
+    if (event.element() != _contents.at(getSelectedTabIndex()))
+        return;
+    _content = as<GUIBalanceSelectorContent>(event.element());
+    showBalance();
+}
+
+Ref<Data_income> GUIBankBalanceSelector::row() const
+{
+    return _content ? _content->vectDataIncome().value(_content->nSelected()) : nullptr;
+}
+
+void GUIBankBalanceSelector::addRow(const QString& sLabel, qint64 nAmount)
+{
+    _grid->addRow(Value::record({{u"label"_s, sLabel}, {u"value"_s, Conversion::currency(double(nAmount))}}), false);
+}
+
+void GUIBankBalanceSelector::showBalance()
+{
+    struct Labels {
+        Literal sStart;
+        Literal sEnd;
+    };
+    constexpr Labels Texts[] = {{u"label_dailystart", u"label_final_balance"},
+                                {u"label_weeklystart", u"label_weeklyend"},
+                                {u"label_season_start", u"label_seasonend"}};
+    const Ref<Data_income> income = row();
+    const auto period = _content->period();
+    const auto* season = as<Data_v_income_season>(income);
+    const QString sDate = Conversion::stampToDateString(income->stamp);
+    const auto text = [&](const QString& sKey, qint64 nSeasonStamp) {
+        return GLocale::getLang(sKey,
+                                Value::record({{u"date"_s, sDate},
+                                               {u"weeknumber"_s, income->v_week},
+                                               {u"0"_s, income->season},
+                                               {u"year"_s, Conversion::stampTo_YEAR(double(nSeasonStamp), true)}}));
+    };
+    _grid->removeAllRows();
+    addRow(text(Texts[period].sStart, season ? season->season_start : 0), income->balance_opening);
+    if (_content->nSelected() == 0) {
+        addRow(GLocale::getLang(u"label_actual"_s), DataStorage::dataClub()->money);
+        if (period == GUIBalanceSelectorContent::Weeks)
+            addRow(GLocale::getLang(u"label_preview_next_week"_s), income->v_future);
+    } else {
+        const QString sEnd = text(Texts[period].sEnd, season ? season->season_end : 0);
+        addRow(period == GUIBalanceSelectorContent::Days ? sEnd + u" ("_s + sDate + u')' : sEnd,
+               income->balance_closing);
+    }
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "views/club/screens/finances/GUIBalanceSelectorContent.h"
+
+class Data_income;
+class GUIDataGrid;
+class GUI_KQ_TabSheet;
+
+// Chooses the day, week or season whose money is shown, with what the club had at its beginning and its end. Tells
+// ElementEvent::CHANGE_EVENT of every choice.
+class GUIBankBalanceSelector : public GUIElement {
+public:
+    static constexpr double WIDTH = 352;
+
+    using GUIElement::GUIElement;
+
+    // The tabs are the periods. Nothing is chosen before one is.
+    void setTabIndex(int nIndex);
+    int getSelectedTabIndex() const;
+    // Of the last choice; none before it.
+    const Ref<GUIBalanceSelectorContent>& content() const { return _content; }
+    Ref<Data_income> row() const;
+
+protected:
+    void build() override;
+
+private:
+    void onTab();
+    void onEntry(const ElementEvent& event);
+    void showBalance();
+    void addRow(const QString& sLabel, qint64 nAmount);
+
+    Ref<GUIDataGrid> _grid;
+    Ref<GUI_KQ_TabSheet> _tabs;
+    std::array<Ref<GUIBalanceSelectorContent>, 3> _contents;
+    Ref<GUIBalanceSelectorContent> _content;
+};

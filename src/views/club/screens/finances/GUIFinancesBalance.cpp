@@ -1,0 +1,105 @@
+#include "views/club/screens/finances/GUIFinancesBalance.h"
+
+#include "controls/GUIAccordion.h"
+#include "core/events/ElementEvent.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataFinance.h"
+#include "views/club/screens/finances/GUIBankBalanceSelector.h"
+
+namespace {
+
+QString money(qint64 nAmount) { return Conversion::currency(double(nAmount)); }
+
+// Of a column that there is not, nothing is shown.
+using Amount = std::optional<qint64>;
+
+struct Row {
+    Literal sLocaId;
+    Amount nIncome;
+    Amount nExpense;
+};
+
+struct Section {
+    Literal sLocaId;
+    qint64 nIncome;
+    qint64 nExpense;
+    QList<Row> rows;
+};
+
+// The totals are not the sums of the rows: money that was reserved for a transfer comes back to where it was, and fees for being
+// in debt count without a row of their own.
+QList<Section> sectionsOf(const Data_income& row)
+{
+    return {{u"label_player_caps",
+             row.players_sold,
+             row.wages_players + row.players_bought + row.reserved + row.youth,
+             {{u"label_salarys", {}, row.wages_players},
+              {u"label_transfers", row.players_sold, row.players_bought},
+              {u"label_reserved_transfer", row.v_reserved_back, row.reserved},
+              {u"label_youthwork", {}, row.youth}}},
+            {u"label_building_caps",
+             row.merchandise_income + row.visitors + row.foodservice + row.building_construction_income,
+             row.merchandise + row.building_construction + row.building,
+             {{u"label_maintenance", {}, row.building},
+              {u"label_new_construction", row.building_construction_income, row.building_construction},
+              {u"label_merchandising", row.merchandise_income, row.merchandise},
+              {u"label_buildingcategory_foodservice", row.foodservice, {}},
+              {u"label_stadium_income", row.visitors, {}}}},
+            {u"label_staff_caps",
+             0,
+             row.wages_employees + row.employee_training + row.job_ad,
+             {{u"label_salarys", {}, row.wages_employees},
+              {u"label_employee_training", {}, row.employee_training},
+              {u"label_staffpaper", {}, row.job_ad}}},
+            {u"label_misc_caps",
+             row.sponsors + row.bank_income + row.bank_interest_income + row.misc_income,
+             row.debit + row.bank + row.misc,
+             {{u"label_sponsors", row.sponsors, {}},
+              {u"label_invest_credit", row.bank_income, row.bank},
+              {u"label_yield", row.bank_interest_income, {}},
+              {u"label_interest", {}, row.bank_interest},
+              {u"label_misc2", row.misc_income, row.misc}}}};
+}
+
+} // namespace
+
+void GUIFinancesBalance::build()
+{
+    constexpr double Top = 10, Gap = 16;
+    constexpr int Weeks = 1;
+    _selector = make<GUIBankBalanceSelector>(getContent());
+    _selector->setSize(GUIBankBalanceSelector::WIDTH, _height - 2 * Top);
+    _selector->move(2, Top);
+    _selector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFinancesBalance::showSheet});
+    const double x = _selector->x() + _selector->width() + Gap;
+    _accordion = make<GUIAccordion>(getContent());
+    _accordion->setSize(_width - x - 2, _height - 2 * Top);
+    _accordion->move(x, Top);
+    _accordion->setColumns({{u"label_position_balance"_s, GUI_Enum_Alignment::LEFT, 0.4},
+                            {u"label_income"_s, GUI_Enum_Alignment::RIGHT, 0.3},
+                            {u"label_expenses"_s, GUI_Enum_Alignment::RIGHT, 0.3}});
+    _selector->setTabIndex(Weeks);
+}
+
+void GUIFinancesBalance::showSheet()
+{
+    const auto cell = [](const Amount& nAmount) { return nAmount ? money(*nAmount) : QString(); };
+    const auto text = [](const QString& sKey) { return GLocale::getLang(sKey); };
+    qint64 nIncome = 0, nExpenses = 0;
+    _accordion->removeRows();
+    for (const Section& section : sectionsOf(*_selector->row())) {
+        QList<QStringList> rows;
+        for (const Row& row : section.rows)
+            rows.append({text(row.sLocaId), cell(row.nIncome), cell(row.nExpense)});
+        _accordion->addSection({text(section.sLocaId), money(section.nIncome), money(section.nExpense)}, rows);
+        nIncome += section.nIncome;
+        nExpenses += section.nExpense;
+    }
+    const qint64 nSaldo = nIncome - nExpenses;
+    _accordion->addBalance({text(u"label_totalincome_caps"_s), money(nIncome), {}}, false);
+    _accordion->addBalance({text(u"label_totalexpenses_caps"_s), {}, money(nExpenses)}, false);
+    _accordion->addBalance(
+        {text(u"label_saldo_caps"_s), nSaldo >= 0 ? money(nSaldo) : QString(), nSaldo >= 0 ? QString() : money(nSaldo)},
+        true);
+}

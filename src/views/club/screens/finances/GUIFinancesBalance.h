@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_income;
+class GUIAccordion;
+class GUIBankBalanceSelector;
+
+// What the club has earned and spent in a day, a week or a season, by its parts.
+class GUIFinancesBalance : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    const Ref<GUIBankBalanceSelector>& contentBankBalance() const { return _selector; }
+
+protected:
+    void build() override;
+
+private:
+    void showSheet();
+
+    Ref<GUIBankBalanceSelector> _selector;
+    Ref<GUIAccordion> _accordion;
+};

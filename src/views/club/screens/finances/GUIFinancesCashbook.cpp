@@ -1,0 +1,72 @@
+#include "views/club/screens/finances/GUIFinancesCashbook.h"
+
+#include "controls/GUIDatagridContainer.h"
+#include "core/datas/DataVect.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "datas/DataClub.h"
+#include "datas/DataFinance.h"
+#include "storage/DataStorage.h"
+
+void GUIFinancesCashbook::build()
+{
+    constexpr double Top = 10, RowHeight = 30;
+    constexpr int MostBookings = 100;
+    _table = make<GUIDatagridContainer>(getContent());
+    StyleGUIDataGrid& style = *_table->styleGUIDatagridContainer()->styleGUIDataGrid;
+    style.bIsSortable = style.bIsSelectable = false;
+    style.bHasScrollPane = true;
+    style.nCellHeight = RowHeight;
+    _table->setSize(_width - 4, _height - 2 * Top);
+    _table->move(2, Top);
+    GUIDataGrid& grid = *_table->dataGrid();
+    grid.addColumn(u"icon"_s, 0.06, classOf<GUIDataGridCell_Image>(), {.sAlign = GUI_Enum_Alignment::CENTER});
+    const auto add = [&](const QString& sName, double nShare, const QString& sLocaId) {
+        grid.addColumn(sName, nShare, classOf<GUIDataGridCell_Text>(),
+                       {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::CENTER});
+    };
+    add(u"date"_s, 0.12, u"label_date"_s);
+    add(u"time"_s, 0.12, u"label_time"_s);
+    add(u"article"_s, 0.4, u"label_position_balance"_s);
+    add(u"income"_s, 0.15, u"label_income"_s);
+    add(u"expanse"_s, 0.15, u"label_expenses"_s);
+
+    const Data_club& club = *DataStorage::dataClub();
+    _call.start(RemoteServiceCache::getInstance()->getElements(Data_income_cashbook::DATA_ID, club.club_db,
+                                                               Value::record({{u"club_id"_s, club.club_id}}), 0,
+                                                               MostBookings, u"income_cashbook_id"_s, u"desc"_s),
+                {this, &GUIFinancesCashbook::onBookings}, {this, &GUIFinancesCashbook::onFailure}, u"getCashbook"_s);
+}
+
+void GUIFinancesCashbook::onFailure(const Ref<DataVect>& reason) { PopupManager::showRefusal(*reason); }
+
+void GUIFinancesCashbook::onBookings(const Ref<DataVect>& records)
+{
+    for (const auto& booking : records->getElements<Data_income_cashbook>()) {
+        const bool bIsIncome = booking->type == u"income";
+        const QString sAmount = Conversion::currency(double(booking->amount));
+        const auto named = [&](const QString& sPrefix) { return GLocale::getLang(sPrefix + booking->info); };
+        Value oNames = Value::record({{u"playername"_s, booking->info}});
+        // Only bookings of buildings and of staff have such a text.
+        if (booking->category.startsWith(u"employee"))
+            oNames.set(u"employee_type"_s, named(u"label_staff_"_s));
+        else if (booking->category.startsWith(u"building") || booking->category == u"repair")
+            oNames.set(u"buildingname"_s, named(u"label_"_s));
+        _table->dataGrid()->addRow(
+            Value::record({{u"icon"_s, Value::record({{u"sUrl"_s, bIsIncome ? u"icons/transfer_player_bought.swf"_s
+                                                                            : u"icons/transfer_player_sold.swf"_s},
+                                                      {u"nColor"_s, bIsIncome ? UtilsColor::COLOR_KQ_GREEN
+                                                                              : UtilsColor::COLOR_RED}})},
+                           {u"date"_s, Conversion::stampToDateString(booking->stamp)},
+                           {u"time"_s, Conversion::stampToTimeString(booking->stamp)},
+                           {u"article"_s, GLocale::getLang(u"label_cashbook_"_s + booking->category, oNames)},
+                           {u"income"_s, bIsIncome ? sAmount : u"-"_s},
+                           {u"expanse"_s, bIsIncome ? u"-"_s : sAmount}}),
+            false);
+    }
+    _table->dataGrid()->updateScrollPane();
+}

@@ -1,0 +1,193 @@
+#include "views/club/screens/finances/GUIFinancesCharts.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/GUICheckBoxStatistic.h"
+#include "controls/GUI_KQ_Chart.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/MathUtils.h"
+#include "datas/DataClub.h"
+#include "datas/DataFinance.h"
+#include "storage/DataStorage.h"
+#include "views/club/screens/finances/GUIBankBalanceSelector.h"
+
+namespace {
+
+constexpr int Columns = 11, RowStep = 10, Rows = 70;
+
+struct Look {
+    Literal sName;
+    Literal sLocaId;
+    Rgb nColor;
+};
+// In the order of the series.
+constexpr Look Looks[] = {{u"income", u"label_income", UtilsColor::COLOR_KQ_GREEN},
+                          {u"expanses", u"label_expenses", UtilsColor::COLOR_OFFER_RED1},
+                          {u"liquidity", u"label_liquidity2", UtilsColor::COLOR_STADIUM_BLUE}};
+
+struct Unit {
+    qint64 nDivider;
+    Literal sLocaId;
+};
+
+Unit unitOf(qint64 nMost)
+{
+    constexpr Unit Units[] = {
+        {1'000'000'000, u"label_billion_short"}, {1'000'000, u"label_million_short"}, {1'000, u"label_thousand_short"}};
+    const auto found = std::ranges::find_if(Units, [&](const Unit& unit) { return nMost >= unit.nDivider; });
+    return found == std::end(Units) ? Unit{1, u""} : *found;
+}
+
+QString textOf(const Unit& unit)
+{
+    const QString sLocaId = unit.sLocaId;
+    return sLocaId.isEmpty() ? QString() : GLocale::getLang(sLocaId);
+}
+
+// For a line every so many rows.
+QStringList labelsUpTo(qint64 nMost)
+{
+    const auto rounded = [](double nValue) { return std::round(nValue * 100) / 100; };
+    constexpr int Labels = Rows / RowStep;
+    double nStep = double(nMost / Labels) / double(unitOf(nMost).nDivider);
+    nStep = nStep >= 1 ? std::round(nStep) : rounded(nStep);
+    QStringList labels;
+    for (int i = 1; i <= Labels; ++i)
+        labels.append(Conversion::number(rounded(nStep * i)));
+    return labels;
+}
+
+QString nameOf(const Data_income& row, int nPeriod)
+{
+    if (nPeriod == GUIBalanceSelectorContent::Days)
+        return Conversion::stampToDateString(row.stamp, false);
+    if (nPeriod == GUIBalanceSelectorContent::Weeks)
+        return GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, row.v_week}}));
+    const auto* season = dynamic_cast<const Data_v_income_season*>(&row);
+    return GLocale::getLang(
+        u"label_season_number_short"_s,
+        Value::record({{u"season"_s, row.season},
+                       {u"year"_s, season ? Conversion::stampTo_YEAR(double(season->season_start)) : QString()}}));
+}
+
+} // namespace
+
+void GUIFinancesCharts::build()
+{
+    constexpr double Top = 10, Gap = 16;
+    _selector = make<GUIBankBalanceSelector>(getContent());
+    _selector->setSize(GUIBankBalanceSelector::WIDTH, _height - 2 * Top);
+    _selector->move(2, Top);
+    _selector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFinancesCharts::onChange});
+    const double x = _selector->x() + _selector->width() + Gap;
+    const auto panel = make<GUIInfoContainer>(getContent());
+    panel->setSize(_width - x - 2, _height - 2 * Top);
+    panel->move(x, Top);
+    panel->setLocaTitle(u"label_liquidity"_s);
+    buildChart(panel->getContainer(), panel->getContainerWidth(), panel->getContainerHeight());
+    buildBoxes(panel->getContainer());
+}
+
+void GUIFinancesCharts::buildChart(KQSprite* parent, double nWidth, double nHeight)
+{
+    constexpr double Side = 40, Top = 20, Footer = 84;
+    _chart = make<GUI_KQ_Chart>(parent);
+    StyleGUIChart& style = *_chart->styleGUIChart();
+    style.numColumns = Columns;
+    style.numRows = Rows;
+    style.bSetLabelSize = true;
+    _chart->setSize(nWidth - 2 * Side, nHeight - Top - Footer);
+    _chart->move(Side, Top);
+    QStringList columns(Columns, u""_s), rows(Rows);
+    // Each stands left of its line.
+    columns.last() = QString();
+    for (int nRow = RowStep - 1; nRow < Rows; nRow += RowStep)
+        rows[nRow] = u""_s;
+    _chart->setColumns(columns);
+    _chart->setRows(rows, rows, RowStep);
+    _chart->showHideAditionalLabels(false);
+}
+
+void GUIFinancesCharts::buildBoxes(KQSprite* parent)
+{
+    constexpr double Box = 16, Below = 44;
+    const double nColumn = _chart->width() / int(NumSeries);
+    for (int i = 0; i < NumSeries; ++i) {
+        const auto box = make<GUICheckBoxStatistic>(parent);
+        box->styleGUICheckBoxStatistic()->colorGradHighlight.aColor = {Looks[i].nColor, Looks[i].nColor};
+        box->setSize(Box, Box);
+        box->move(_chart->x() + i * nColumn, _chart->y() + _chart->height() + Below);
+        box->setLocaLabel(Looks[i].sLocaId);
+        box->fitLabel(nColumn - 2);
+        box->select(i != Liquidity);
+        box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFinancesCharts::onBox});
+        _boxes.at(i) = box;
+    }
+}
+
+qint64 GUIFinancesCharts::valueOf(const Data_income& row, int nSeries)
+{
+    if (nSeries == Income)
+        return row.bank_income + row.bank_interest_income + row.building_construction_income + row.foodservice +
+               row.merchandise_income + row.players_sold + row.sponsors + row.visitors;
+    if (nSeries == Expenses)
+        return row.bank + row.building + row.debit + row.merchandise + row.building_construction + row.job_ad +
+               row.players_bought + row.reserved + row.employee_training + row.wages_employees + row.wages_players +
+               row.youth;
+    return row.is_current ? DataStorage::dataClub()->money : row.balance_closing;
+}
+
+void GUIFinancesCharts::onChange()
+{
+    if (std::exchange(_shown, _selector->content()) == _selector->content())
+        return _chart->showCurrentPosition(std::min(_shown->nSelected(), Columns - 1));
+    showChart();
+    _chart->hideCurrentPosition();
+}
+
+// The newest row comes first in the list, and last in the chart. What is below zero lies on the ground.
+void GUIFinancesCharts::showChart()
+{
+    const QList<Ref<Data_income>>& rows = _shown->vectDataIncome();
+    const int nShown = std::min(int(rows.size()), Columns);
+    std::array<qint64, NumSeries> most = {};
+    for (int i = 0; i < nShown; ++i)
+        for (int nSeries = 0; nSeries < NumSeries; ++nSeries)
+            most.at(nSeries) = std::max(most.at(nSeries), valueOf(*rows[i], nSeries));
+    const qint64 nMost = std::max(most[Income], most[Expenses]);
+
+    _chart->reset();
+    for (const int nSeries : {Liquidity, Expenses, Income}) {
+        const qint64 nScale = nSeries == Liquidity ? most[Liquidity] : nMost;
+        ChartData data{.sChartName = Looks[nSeries].sName, .colorFill = Looks[nSeries].nColor};
+        for (int nColumn = 0; nColumn < Columns; ++nColumn) {
+            const int nRow = Columns - 1 - nColumn;
+            const qint64 nValue = nRow < nShown ? std::max<qint64>(valueOf(*rows[nRow], nSeries), 0) : 0;
+            data.vectPositions.push_back(IndexPair{quint32(nColumn), nScale > 0 ? nValue * (Rows - 1) / nScale : 0});
+        }
+        _chart->addChart(data, _boxes.at(nSeries)->bIsSelected());
+    }
+    QStringList names;
+    for (int nRow = Columns - 2; nRow >= 0; --nRow)
+        names.append(nRow < nShown ? nameOf(*rows[nRow], _shown->period()) : QString());
+    _chart->updateLabelColumn(names);
+    showLabels(nMost, most[Liquidity]);
+}
+
+void GUIFinancesCharts::showLabels(qint64 nMost, qint64 nMostLiquidity)
+{
+    _chart->styleGUI_KQ_Chart()->sRowMeasure = textOf(unitOf(nMost));
+    _chart->styleGUI_KQ_Chart()->sAdditionalRowMeasure = textOf(unitOf(nMostLiquidity));
+    _chart->updateLabelRow(labelsUpTo(nMost), labelsUpTo(nMostLiquidity));
+    _chart->showHideAditionalLabels(_boxes[Liquidity]->bIsSelected());
+}
+
+void GUIFinancesCharts::onBox(const ElementMouseEvent& event)
+{
+    const auto nSeries = std::size_t(std::ranges::find(_boxes, event.element()) - _boxes.begin());
+    const bool bShow = _boxes.at(nSeries)->bIsSelected();
+    _chart->showHideChart(Looks[nSeries].sName, bShow);
+    if (nSeries == Liquidity)
+        _chart->showHideAditionalLabels(bShow);
+}

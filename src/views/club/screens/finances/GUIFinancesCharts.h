@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_income;
+class ElementMouseEvent;
+class GUIBalanceSelectorContent;
+class GUIBankBalanceSelector;
+class GUICheckBoxStatistic;
+class GUI_KQ_Chart;
+
+// The club's money over the last days, weeks or seasons.
+class GUIFinancesCharts : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    const Ref<GUIBankBalanceSelector>& contentBankBalance() const { return _selector; }
+
+protected:
+    void build() override;
+
+private:
+    enum Series { Income, Expenses, Liquidity, NumSeries };
+
+    void buildChart(KQSprite* parent, double nWidth, double nHeight);
+    void buildBoxes(KQSprite* parent);
+    void onChange();
+    void showChart();
+    void showLabels(qint64 nMost, qint64 nMostLiquidity);
+    void onBox(const ElementMouseEvent& event);
+    static qint64 valueOf(const Data_income& row, int nSeries);
+
+    Ref<GUIBankBalanceSelector> _selector;
+    Ref<GUI_KQ_Chart> _chart;
+    std::array<Ref<GUICheckBoxStatistic>, NumSeries> _boxes;
+    // Whose rows are drawn.
+    Ref<GUIBalanceSelectorContent> _shown;
+};

@@ -1,0 +1,39 @@
+#include "views/club/screens/finances/GUIFinancesEntry.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+
+void GUIFinancesEntry::build()
+{
+    GUI_KQ_Content::build();
+    select(false);
+    const auto layer = make<GUIClickLayer>(getContent());
+    layer->setSize(_width, _height);
+    layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFinancesEntry::onTap});
+}
+
+void GUIFinancesEntry::select(bool bSelect)
+{
+    using Look = StyleGUI_KQ_Content;
+    styleGUI_KQ_Content()->colorGradDescrBG =
+        bSelect ? Look::colorGradienBGSelected() : Look::colorGradDescrLightDark();
+    redrawBackground();
+}
+
+Ref<GUIText> GUIFinancesEntry::addText(double y, const QString& sText, bool bBold, bool bIsRight)
+{
+    constexpr double Margin = 14, LeftShare = 0.62;
+    const double wLeft = std::round(LeftShare * (_width - 2 * Margin));
+    const auto text = make<GUIText>(getContainer());
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    text->styleGUIText()->bBold = bBold;
+    text->styleGUIText()->sAlign = bIsRight ? GUI_Enum_Alignment::RIGHT : GUI_Enum_Alignment::LEFT;
+    text->setSize(bIsRight ? _width - 2 * Margin - wLeft : wLeft);
+    text->setText(sText);
+    text->move(bIsRight ? Margin + wLeft : Margin, y, true);
+    return text;
+}
+
+void GUIFinancesEntry::onTap() { dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this)); }

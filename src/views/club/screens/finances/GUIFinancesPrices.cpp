@@ -1,0 +1,163 @@
+#include "views/club/screens/finances/GUIFinancesPrices.h"
+
+#include "controls/GUIDatagridContainer.h"
+#include "controls/GUI_KQ_Button.h"
+#include "controls/SmallText.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataMatch.h"
+#include "elements/stadium/HomeMatches.h"
+#include "elements/thermometer/GUIMarkedRangeThermometer.h"
+#include "utils/Quests.h"
+#include "views/club/screens/finances/GUIBankBalanceSelector.h"
+#include "views/club/screens/finances/GUIMatchTypeSelector.h"
+
+static constexpr double Top = 10, FeeHeight = 196, Gap = 12;
+static constexpr int NUM_MATCHES = 7;
+
+void GUIFinancesPrices::init()
+{
+    _prices = make<TicketPrices>(Callback<>(this, &GUIFinancesPrices::onSaved));
+    _matches = make<HomeMatches>();
+}
+
+void GUIFinancesPrices::build()
+{
+    constexpr double ColumnGap = 16;
+    _selector = make<GUIMatchTypeSelector>(getContent());
+    _selector->setSize(GUIBankBalanceSelector::WIDTH, _height - 2 * Top);
+    _selector->move(2, Top);
+    _selector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFinancesPrices::onKind});
+    const double x = _selector->x() + _selector->width() + ColumnGap;
+    buildFee(x);
+    buildHistory(x, Top + FeeHeight + Gap);
+    showPrices();
+    showKind();
+    _matches->load(NUM_MATCHES, {this, &GUIFinancesPrices::showHistory});
+    Quests::onTask(u"tutorial_set_price_task2"_s, this);
+}
+
+void GUIFinancesPrices::buildFee(double x)
+{
+    const auto panel = make<GUIInfoContainer>(getContent());
+    panel->setSize(_width - x - 2, FeeHeight);
+    panel->move(x, Top);
+    panel->setLocaTitle(u"label_ticket_fee"_s);
+    KQSprite* const parent = panel->getContainer();
+    const double w = panel->getContainerWidth() - 2 * Gap;
+    _txtInfo = makeSmallText(parent, Gap, Gap, w);
+    _slider = make<GUIMarkedRangeThermometer>(parent);
+    _slider->styleGUIBaseThermometer()->showCurrency = true;
+    _slider->setSize(w);
+    _slider->setRange(0, TicketPrices::MAX_TICKET_PRICE);
+    _slider->move(Gap, 2 * Gap);
+    _slider->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFinancesPrices::onSlider});
+    _btnOk = make<GUI_KQ_Button>(parent);
+    _btnOk->setSize();
+    _btnOk->move(Gap + w - _btnOk->width(), panel->getContainerHeight() - _btnOk->height() - Gap, true);
+    _btnOk->setLocaLabel(u"label_ok_caps"_s);
+    _btnOk->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFinancesPrices::onOk});
+}
+
+void GUIFinancesPrices::buildHistory(double x, double y)
+{
+    constexpr double Header = 40;
+    _history = make<GUIDatagridContainer>(getContent());
+    StyleGUIDataGrid& style = *_history->styleGUIDatagridContainer()->styleGUIDataGrid;
+    style.bIsSortable = style.bIsSelectable = false;
+    const double h = _height - y - Top;
+    style.nCellHeight = std::floor((h - Header) / NUM_MATCHES);
+    _history->setSize(_width - x - 2, h);
+    _history->move(x, y);
+    const auto add = [&](const QString& sName, double nShare, const QString& sLocaId) {
+        _history->dataGrid()->addColumn(
+            sName, nShare, classOf<GUIDataGridCell_Text>(),
+            {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::CENTER});
+    };
+    add(u"date"_s, 0.23, u"label_date"_s);
+    add(u"visitors"_s, 0.31, u"label_visitors"_s);
+    add(u"fee"_s, 0.2, u"label_ticket_fee"_s);
+    add(u"income"_s, 0.26, u"label_income"_s);
+}
+
+// What he has not saved is not kept for another time.
+void GUIFinancesPrices::onKind()
+{
+    for (int nKind = 0; nKind < int(TicketPrices::MATCH_TYPES.size()); ++nKind)
+        _prices->price(nKind, _prices->storedPrice(nKind));
+    showKind();
+    showHistory();
+}
+
+void GUIFinancesPrices::showKind()
+{
+    const int nKind = _selector->nKind();
+    _txtInfo->setLocaText(
+        u"text_set_ticket"_s,
+        Value::record({{u"selection"_s, GLocale::getLang(TicketPrices::MATCH_TYPES.at(nKind).sLocaId)}}));
+    _bIsSliderMoved = true;
+    _slider->setBothValues(double(_prices->price(nKind)), double(_prices->storedPrice(nKind)));
+    _bIsSliderMoved = false;
+    _slider->markLabel()->hide();
+    _btnOk->disable();
+}
+
+void GUIFinancesPrices::onSlider()
+{
+    if (_bIsSliderMoved)
+        return;
+    const int nKind = _selector->nKind();
+    const qint64 nStored = _prices->storedPrice(nKind);
+    _prices->price(nKind, qint64(_slider->currentValue()));
+    _btnOk->enable();
+    // At the ends the price stands there anyway.
+    _slider->markLabel()->bIsVisible(_prices->price(nKind) != nStored && nStored > 0 &&
+                                     nStored < TicketPrices::MAX_TICKET_PRICE);
+}
+
+void GUIFinancesPrices::onOk()
+{
+    _btnOk->disable();
+    if (_prices->save())
+        Quests::onTask(u"tutorial_set_price_task3"_s, this);
+}
+
+void GUIFinancesPrices::onSaved()
+{
+    showPrices();
+    dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
+
+void GUIFinancesPrices::showPrices()
+{
+    for (int nKind = 0; nKind < int(TicketPrices::MATCH_TYPES.size()); ++nKind)
+        _selector->setPrice(nKind, _prices->storedPrice(nKind));
+}
+
+void GUIFinancesPrices::showHistory()
+{
+    constexpr qint64 MatchLength = 90 * 60;
+    GUIDataGrid& grid = *_history->dataGrid();
+    const auto& matches = _matches->matches(_selector->nKind());
+    grid.removeAllRows();
+    grid.showEmptyText(matches && matches->isEmpty() ? GLocale::getLang(u"text_nolastmatch"_s) : QString());
+    if (!matches)
+        return;
+    for (const Ref<Data_match>& match : *matches) {
+        if (RemoteServiceTime::getInstance()->getTime() <= match->gmt_time + MatchLength)
+            continue;
+        grid.addRow(
+            Value::record(
+                {{u"date"_s, Conversion::stampToDateString(match->gmt_time)},
+                 {u"visitors"_s,
+                  GLocale::getLang(u"label_visitors_load"_s,
+                                   Value::record({{u"visitors"_s, Conversion::number(double(match->visitor_seating))},
+                                                  {u"eff"_s, HomeMatches::occupancy(*match)}}))},
+                 {u"fee"_s, Conversion::currency(double(match->ticketprice))},
+                 {u"income"_s, Conversion::currency(double(match->ticketprice * match->visitor_seating))}}),
+            false);
+    }
+    grid.updateScrollPane();
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIDatagridContainer;
+class GUIMarkedRangeThermometer;
+class GUIMatchTypeSelector;
+class GUIText;
+class GUI_KQ_Button;
+class HomeMatches;
+class TicketPrices;
+
+// What visitors pay for each kind of match, and what the last ones of that kind have brought.
+class GUIFinancesPrices : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void buildFee(double x);
+    void buildHistory(double x, double y);
+    void onKind();
+    void showKind();
+    void onSlider();
+    void onOk();
+    void onSaved();
+    void showPrices();
+    void showHistory();
+
+    Ref<TicketPrices> _prices;
+    Ref<HomeMatches> _matches;
+    Ref<GUIMatchTypeSelector> _selector;
+    Ref<GUIText> _txtInfo;
+    Ref<GUIMarkedRangeThermometer> _slider;
+    Ref<GUI_KQ_Button> _btnOk;
+    Ref<GUIDatagridContainer> _history;
+    // By the page itself, which is no change of the price.
+    bool _bIsSliderMoved = false;
+};

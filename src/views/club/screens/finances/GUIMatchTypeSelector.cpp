@@ -1,0 +1,80 @@
+#include "views/club/screens/finances/GUIMatchTypeSelector.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "elements/stadium/TicketPrices.h"
+#include "storage/DataStorage.h"
+#include "views/club/screens/finances/GUIFinancesEntry.h"
+
+class GUIMatchTypeElement : public GUIFinancesEntry {
+public:
+    using GUIFinancesEntry::GUIFinancesEntry;
+
+    void setTexts(const QString& sMatch, const QString& sRound)
+    {
+        const double yMatch = _height / 4, yPrice = _height * 0.58;
+        addText(yMatch, sMatch, true);
+        addText(yMatch, sRound, false, true);
+        addText(yPrice, GLocale::getLang(u"label_actual_price"_s));
+        _txtPrice = addText(yPrice, {}, false, true);
+    }
+    void setPrice(qint64 nPrice) { _txtPrice->setText(Conversion::currency(double(nPrice))); }
+
+private:
+    Ref<GUIText> _txtPrice;
+};
+
+// How far the club has come in that competition.
+static QString roundOf(int nKind)
+{
+    const Data_club& club = *DataStorage::dataClub();
+    if (nKind == TicketPrices::Cup)
+        return club.v_cup_round > 0
+                   ? GLocale::getLang(u"label_round_number_bracket"_s, Value::record({{u"0"_s, club.v_cup_round}}))
+                   : GLocale::getLang(u"label_terminated_brackets"_s);
+    if (nKind != TicketPrices::Masters || club.v_im_status == u"no_participation")
+        return {};
+    return GLocale::getLang(club.v_im_status == u"kicked_out" ? u"label_im_round_knockout_bracket"_s
+                                                              : u"label_im_round_prelim_bracket"_s);
+}
+
+void GUIMatchTypeSelector::build()
+{
+    constexpr double Margin = 12, Gap = 6;
+    constexpr int Order[] = {TicketPrices::League, TicketPrices::Masters, TicketPrices::Cup, TicketPrices::Friendly};
+    GUIInfoContainer::build();
+    setLocaTitle(u"label_matchtype"_s);
+    const double h = (getContainerHeight() - 2 * Margin + Gap) / double(std::size(Order));
+    for (const int nKind : Order) {
+        const auto element = make<GUIMatchTypeElement>(getContainer(), nKind);
+        element->setSize(getContainerWidth() - 2 * Margin, std::floor(h - Gap));
+        element->move(Margin, std::round(Margin + double(_elements.size()) * h));
+        element->setTexts(GLocale::getLang(TicketPrices::MATCH_TYPES.at(nKind).sLocaId), roundOf(nKind));
+        element->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMatchTypeSelector::onElement});
+        _elements.push_back(element);
+    }
+    select(TicketPrices::League);
+}
+
+void GUIMatchTypeSelector::setPrice(int nKind, qint64 nPrice)
+{
+    for (const Ref<GUIMatchTypeElement>& element : _elements)
+        if (element->nId() == nKind)
+            element->setPrice(nPrice);
+}
+
+void GUIMatchTypeSelector::select(int nKind)
+{
+    _nKind = nKind;
+    for (const Ref<GUIMatchTypeElement>& element : _elements)
+        element->select(element->nId() == nKind);
+}
+
+void GUIMatchTypeSelector::onElement(const ElementEvent& event)
+{
+    select(as<GUIFinancesEntry>(event.element())->nId());
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "container/GUIInfoContainer.h"
+
+class ElementEvent;
+class GUIMatchTypeElement;
+
+// The kinds of matches for which the club sets a ticket price, each with that price. ElementEvent::CHANGE_EVENT tells of a choice.
+class GUIMatchTypeSelector : public GUIInfoContainer {
+public:
+    using GUIInfoContainer::GUIInfoContainer;
+
+    void setPrice(int nKind, qint64 nPrice);
+    // As TicketPrices has them.
+    int nKind() const { return _nKind; }
+    void select(int nKind);
+
+protected:
+    void build() override;
+
+private:
+    void onElement(const ElementEvent& event);
+
+    std::vector<Ref<GUIMatchTypeElement>> _elements;
+    int _nKind = 0;
+};

@@ -1,0 +1,75 @@
+#include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "elements/thermometer/GUIMarkedRangeThermometer.h"
+#include "play/Play.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsViewScreen.h"
+
+namespace {
+
+class FinancesTest : public Play {
+protected:
+    explicit FinancesTest(const QSize& size = {1024, 768}) : Play(size)
+    {
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+        openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"finances"_s));
+        driver->wait(2);
+    }
+    void tap(const QString& text)
+    {
+        driver->tap(text);
+        driver->wait(1);
+    }
+    void shotAll(const QString& size)
+    {
+        shot(u"finances-balance"_s + size);
+        tap(u"PLAYERS"_s);
+        shot(u"finances-balance-open"_s + size);
+        tap(u"CHARTS"_s);
+        shot(u"finances-charts"_s + size);
+        tap(u"CASHBOOK"_s);
+        shot(u"finances-cashbook"_s + size);
+        tap(u"PRICES"_s);
+        shot(u"finances-prices"_s + size);
+    }
+};
+
+class WideFinancesTest : public FinancesTest {
+protected:
+    WideFinancesTest() : FinancesTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(FinancesTest, Look)
+{
+    // Weeks begin on Monday.
+    EXPECT_TRUE(driver->sees(u"13.11.2023 - 19.11.2023"_s));
+    shotAll({});
+}
+
+TEST_F(WideFinancesTest, Look) { shotAll(u"-2400"_s); }
+
+TEST_F(FinancesTest, ASetPriceCountsWhenTheServerHasIt)
+{
+    tap(u"PRICES"_s);
+    tap(u"Cup and play-offs"_s);
+    const Ref<Data_club> club = DataStorage::dataClub();
+    const qint64 nLeague = club->arena_ticketprice_league;
+    const auto set = [&](double nPrice) {
+        parts<GUIMarkedRangeThermometer>().front()->currentValue(nPrice);
+        driver->wait(0.2);
+        tap(u"OK"_s);
+    };
+    host.fail(GameHost::Fault::Refusal, u"setElement club arena_ticketprice"_s);
+    set(31);
+    EXPECT_NE(DataStorage::dataClub()->arena_ticketprice_cup, 31);
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None, u"setElement club arena_ticketprice"_s);
+    set(32);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 32);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
+    EXPECT_TRUE(driver->sees(u"€ 32"_s) || driver->sees(u"32 €"_s));
+}
