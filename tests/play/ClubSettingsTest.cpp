@@ -1,11 +1,13 @@
 #include "controls/GUIColorPicker.h"
 #include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
+#include "elements/avatar/GUIAvatar.h"
 #include "elements/clubSettings/GUIClubName.h"
 #include "elements/clubSettings/GUIDesignList.h"
 #include "elements/clubSettings/GUIShirtDesigner.h"
@@ -340,6 +342,15 @@ TEST_F(LogoUploadTest, ThePictureFollowsTheColoursAndBecomesTheLogo)
     EXPECT_EQ(club().dataAvatar->standard_logo_active, 0);
     EXPECT_FALSE(club().dataAvatar->avatar.isEmpty());
     shot(u"club-settings-uploaded"_s);
+
+    // Other news of the club leave it where it is.
+    const auto logo = parts<GUIAvatar>().front();
+    const Ref<Node> picture = logo->imgShadow()->childAt(0);
+    Value row = host.rows().row(u"club.own"_s);
+    row.set(u"name"_s, u"Dry Dock Athletic"_s);
+    host.gateway().push(u"club"_s, row);
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"DRY DOCK ATHLETIC"_s); }));
+    EXPECT_EQ(logo->imgShadow()->childAt(0), picture);
 
     // It is chosen when he comes back, and stays.
     openClub(u"LOGO"_s);
