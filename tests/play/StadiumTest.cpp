@@ -22,7 +22,6 @@
 #include "handler/ArenaController.h"
 #include "message/StadiumMessage.h"
 #include "pending/GUIScreenBank.h"
-#include "views/opponent/screens/GUIScreenOpponentProfile.h"
 #include "play/Play.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
@@ -31,6 +30,7 @@
 #include "views/club/screens/arena/elements/GUIArenaThemePreviewWindow.h"
 #include "views/club/screens/arena/elements/GUILuxurySwap.h"
 #include "views/club/screens/arena/elements/GUIStadiumDetails.h"
+#include "views/opponent/screens/GUIScreenOpponentProfile.h"
 
 namespace {
 
