@@ -210,6 +210,8 @@ TEST_F(ClubSettingsTest, TheNicknameIsTheOneThatTheGatewayHasAgreedTo)
     EXPECT_FALSE(change()->bEnabled());
     EXPECT_TRUE(driver->sees(u"League champion"_s));
     shot(u"club-settings-nickname"_s);
+    tap(u"CLOSE"_s);
+    EXPECT_TRUE(driver->sees(u"Newcomer"_s)) << "at home";
 }
 
 // -- the logo
@@ -362,6 +364,11 @@ TEST_F(LogoUploadTest, ThePictureFollowsTheColoursAndBecomesTheLogo)
 
 TEST_F(LogoUploadTest, AnUploadAlwaysEnds)
 {
+    // The club keeps its design then, though it also has an older picture.
+    tap(u"CLOSE"_s);
+    club().dataAvatar->avatar = u"old.png"_s;
+    openClub(u"LOGO"_s);
+    tap(u"Your picture"_s);
     host.fail(GameHost::Fault::Silence, u"upload_logo.php"_s);
     choose(file(u"a.png"_s, picture(100)));
     driver->tap(u"CLOSE"_s);
@@ -369,6 +376,8 @@ TEST_F(LogoUploadTest, AnUploadAlwaysEnds)
     EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
     tap(u"OK"_s);
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
+    EXPECT_EQ(club().dataAvatar->standard_logo_active, 1);
+    EXPECT_EQ(host.count(u"setElement club set_logo"_s), 0);
 }
 
 // -- shirts
