@@ -21,7 +21,6 @@
 #include "elements/userevents/UserEventJumpLink.h"
 #include "handler/ArenaController.h"
 #include "message/StadiumMessage.h"
-#include "pending/GUIScreenBank.h"
 #include "play/Play.h"
 #include "storage/ConstantDataStorage.h"
 #include "storage/DataStorage.h"
@@ -30,6 +29,7 @@
 #include "views/club/screens/arena/elements/GUIArenaThemePreviewWindow.h"
 #include "views/club/screens/arena/elements/GUILuxurySwap.h"
 #include "views/club/screens/arena/elements/GUIStadiumDetails.h"
+#include "views/club/screens/bank/GUIScreenBank.h"
 #include "views/opponent/screens/GUIScreenOpponentProfile.h"
 
 namespace {

@@ -1,10 +1,10 @@
 #include "views/club/GUIViewClub.h"
 
-#include "pending/GUIScreenBank.h"
 #include "pending/GUIScreenEmployees.h"
 #include "pending/GUIScreenMerchandising.h"
 #include "pending/GUIScreenSponsors.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
+#include "views/club/screens/bank/GUIScreenBank.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
 
 UtilsViewScreen::Entry GUIViewClub::entry()

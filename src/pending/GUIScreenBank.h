@@ -1,8 +1,0 @@
-#pragma once
-
-#include "pending/PendingScreen.h"
-
-class GUIScreenBank : public PendingScreen {
-public:
-    using PendingScreen::PendingScreen;
-};

@@ -1,0 +1,113 @@
+#include "views/club/screens/bank/BankController.h"
+
+#include "core/datas/DataVect.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataFinance.h"
+#include "storage/DataStorage.h"
+
+static constexpr Literal LOADING = u"GetBankData";
+
+void BankController::load()
+{
+    const Data_club& club = *DataStorage::dataClub();
+    _readCall.start(
+        RemoteServiceCache::getInstance()->getElement(Data_v_config_bank::DATA_ID, club.club_id, club.club_db),
+        {this, &BankController::onRules}, {this, &BankController::onFailure}, LOADING);
+}
+
+void BankController::onRules(const Ref<DataVect>& records)
+{
+    _rules = records->getElement<Data_v_config_bank>();
+    if (!_rules)
+        return onFailure(records);
+    const Data_club& club = *DataStorage::dataClub();
+    _readCall.start(RemoteServiceCache::getInstance()->getElements(Data_bank::DATA_ID, club.club_db,
+                                                                   Value::record({{u"club_id"_s, club.club_id}})),
+                    {this, &BankController::onJobs}, {this, &BankController::onFailure}, LOADING);
+}
+
+void BankController::onJobs(const Ref<DataVect>& records)
+{
+    for (const Ref<Data_bank>& job : records->getElements<Data_bank>()) {
+        if (job->type == u"investment" || job->type == u"loan")
+            _jobs.at(job->type == u"loan" ? Loan : Investment).append(job);
+    }
+    dispatchEvent(Event(DATA_COMPLETE));
+}
+
+void BankController::onFailure(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    if (_rules)
+        dispatchEvent(Event(DATA_COMPLETE));
+}
+
+bool BankController::bMayAdd(Kind kind) const
+{
+    return _rules && !bIsBusy() && jobs(kind).size() < std::min<qint64>(SLOTS, _rules->max_transactions_per_type);
+}
+
+// Deals
+
+void BankController::invest(qint64 nAmount, qint64 nWeeks)
+{
+    process(Investment, u"new_investment"_s, Value::record({{u"amount"_s, nAmount}, {u"duration"_s, nWeeks}}), 0);
+}
+
+void BankController::lend(qint64 nAmount) { process(Loan, u"new_loan"_s, Value::record({{u"amount"_s, nAmount}}), 0); }
+
+void BankController::cancelInvestment(const Data_bank& job)
+{
+    process(Investment, u"cancel_investement"_s, Value::record({{u"bank_id"_s, job.bank_id}}), job.bank_id);
+}
+
+void BankController::redeemLoan(const Data_bank& job, qint64 nAmount)
+{
+    process(Loan, u"redeem_loan"_s,
+            Value::record({{u"bank_id"_s, job.bank_id}, {u"amount"_s, std::min<qint64>(nAmount, job.amount)}}),
+            job.bank_id);
+}
+
+void BankController::process(Kind kind, const QString& sAction, Value oParams, qint64 nBankId)
+{
+    if (bIsBusy())
+        return;
+    oParams.set(u"action"_s, sAction);
+    _writeCall.start(RemoteService::getInstance()->processData(Data_bank::DATA_ID, sAction, oParams),
+                     {this, [=, this](const Ref<DataVect>& records) { onProcessed(kind, nBankId, records); }},
+                     {this, &BankController::onFailure}, LOADING);
+    // Nothing else can be dealt meanwhile.
+    if (bIsBusy())
+        dispatchEvent(Event(DATA_COMPLETE));
+}
+
+// A job that the answer does not know any more is over.
+void BankController::onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>& records)
+{
+    QList<Ref<Data_bank>>& jobs = _jobs.at(kind);
+    const Ref<Data_bank> now = records->getElement<Data_bank>();
+    const auto old = std::ranges::find(jobs, nBankId, &Data_bank::bank_id);
+    if (old == jobs.end() && now)
+        jobs.append(now);
+    else if (old != jobs.end() && now)
+        *old = now;
+    else if (old != jobs.end())
+        jobs.erase(old);
+    dispatchEvent(Event(DATA_COMPLETE));
+}
+
+// Fees
+
+double BankController::getDeleteTax(qint64 nValue) const
+{
+    return double(nValue) / 100 * double(_rules->investment_cancel_fee);
+}
+
+qint64 BankController::getInterestTaxForValue(qint64 nValue) const
+{
+    return qint64(double(nValue) / 100 * _rules->loan_fee_rate);
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "runtime/base/Event.h"
+
+class Data_bank;
+class Data_v_config_bank;
+
+// What the club has invested and borrowed, and on which terms. The screen makes one for each visit.
+class BankController : public EventDispatcher {
+public:
+    // The jobs have come or changed, or a change was refused.
+    static constexpr Literal DATA_COMPLETE = u"data_complete";
+
+    enum Kind { Investment, Loan };
+    static constexpr int SLOTS = 4;
+
+    void load();
+    // None before the first DATA_COMPLETE.
+    const Ref<Data_v_config_bank>& rules() const { return _rules; }
+    const QList<Ref<Data_bank>>& jobs(Kind kind) const { return _jobs.at(kind); }
+    // There is room for another one, and no answer to wait for.
+    bool bMayAdd(Kind kind) const;
+    bool bIsBusy() const { return _writeCall.isRunning(); }
+
+    void invest(qint64 nAmount, qint64 nWeeks);
+    void lend(qint64 nAmount);
+    void cancelInvestment(const Data_bank& job);
+    // No more than is owed.
+    void redeemLoan(const Data_bank& job, qint64 nAmount);
+
+    double getDeleteTax(qint64 nValue) const;
+    qint64 getInterestTaxForValue(qint64 nValue) const;
+
+private:
+    void onRules(const Ref<DataVect>& records);
+    void onJobs(const Ref<DataVect>& records);
+    void onFailure(const Ref<DataVect>& reason);
+    // The job that it is about, or 0 for a new one.
+    void process(Kind kind, const QString& sAction, Value oParams, qint64 nBankId);
+    void onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>& records);
+
+    Ref<Data_v_config_bank> _rules;
+    std::array<QList<Ref<Data_bank>>, 2> _jobs;
+    PendingCall _readCall;
+    PendingCall _writeCall;
+};

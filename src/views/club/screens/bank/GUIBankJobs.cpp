@@ -1,0 +1,137 @@
+#include "views/club/screens/bank/GUIBankJobs.h"
+
+#include "container/GUI_KQ_Content.h"
+#include "controls/BareTable.h"
+#include "controls/GUI_KQ_Button.h"
+#include "controls/SmallText.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/ui/popup/GUIPopUpDecision.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataFinance.h"
+#include "views/club/screens/bank/GUIPaybackPopUp.h"
+
+static constexpr double Margin = 12, Gap = 8, TotalsHeight = 52;
+
+static QString money(double nAmount) { return Conversion::currency(nAmount); }
+
+// A place for a job.
+class GUIBankSlot : public GUI_KQ_Content {
+public:
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+    void showEmpty(const QString& sText)
+    {
+        alpha(0.5);
+        makeSmallText(getContainer(), Margin, _height / 2 - 8, _width - 2 * Margin, true)->setText(sText);
+    }
+    void showJob(const Data_bank& job, int nIndex, bool bIsLoan, const Listener& onEnd)
+    {
+        constexpr double Button = 120, Line = 22;
+        const double w = _width - Button - 3 * Margin;
+        makeSmallText(getContainer(), Margin, Margin, w, true)->setText(money(job.amount));
+        const auto text = [&](const QString& sKey, double nAmount) {
+            return GLocale::getLang(sKey, Value::record({{u"rate"_s, Conversion::numToPercentage(job.interest_rate, 1)},
+                                                         {u"weeks"_s, job.v_weeks},
+                                                         {u"amount"_s, money(nAmount)}}));
+        };
+        makeSmallText(getContainer(), Margin, Margin + Line, w)
+            ->setText(bIsLoan ? text(u"text_loan_job"_s, job.v_weeklyCosts)
+                              : text(u"text_investment_job"_s, job.v_profit));
+        const auto button = make<GUI_KQ_Button>(getContainer());
+        button->name(u"end%1"_s.arg(nIndex));
+        button->setSize(Button);
+        button->move(_width - Button - Margin, (_height - button->height()) / 2, true);
+        button->setLocaLabel(bIsLoan ? u"label_payback_caps"_s : u"label_cancel_caps"_s);
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT, onEnd);
+    }
+};
+
+void GUIBankJobs::build()
+{
+    _nTotalsY = _height - TotalsHeight;
+    _totals = bareTable(getContent(), TotalsHeight / 2);
+    _totals->setSize(_width, TotalsHeight);
+    _totals->move(0, _nTotalsY);
+    _totals->addColumn(u"label"_s, 0.6, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
+    _totals->addColumn(u"value"_s, 0.4, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
+    _bank->addEventListener(BankController::DATA_COMPLETE, {this, &GUIBankJobs::update});
+    update();
+}
+
+void GUIBankJobs::onDestroy()
+{
+    if (const auto open = std::exchange(_payback, nullptr))
+        open->destroy();
+    GUIElement::onDestroy();
+}
+
+void GUIBankJobs::update()
+{
+    const bool bIsLoan = _kind == BankController::Loan;
+    const QList<Ref<Data_bank>>& jobs = _bank->jobs(_kind);
+    const double h = std::floor((_nTotalsY - BankController::SLOTS * Gap) / BankController::SLOTS);
+    for (const Ref<GUIElement>& old : std::exchange(_slots, {}))
+        old->destroy();
+    double nAmount = 0, nTotal = 0;
+    for (int i = 0; i < BankController::SLOTS; ++i) {
+        const auto slot = make<GUIBankSlot>(getContent());
+        _slots.push_back(slot);
+        slot->setSize(_width, h);
+        slot->move(0, i * (h + Gap));
+        if (i >= jobs.size()) {
+            slot->showEmpty(GLocale::getLang(bIsLoan ? u"label_credit_number"_s : u"label_deposit_number"_s,
+                                             Value::record({{u"0"_s, i + 1}})));
+            continue;
+        }
+        slot->showJob(*jobs[i], i, bIsLoan, {this, &GUIBankJobs::onEnd});
+        nAmount += jobs[i]->amount;
+        nTotal += bIsLoan ? jobs[i]->v_weeklyCosts : jobs[i]->v_profit;
+    }
+    const auto add = [&](const QString& sLocaId, const QString& sValue, Rgb nColor) {
+        _totals->addRow(Value::record({{u"label"_s, GLocale::getLang(sLocaId)},
+                                       {u"value"_s, Value::record({{u"sText"_s, sValue}, {u"nColor"_s, nColor}})}}),
+                        false);
+    };
+    _totals->removeAllRows();
+    add(u"label_total_amount"_s, money(nAmount), UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+    add(bIsLoan ? u"label_weekly_charges"_s : u"label_total_profit"_s, (bIsLoan ? QString() : u"+ "_s) + money(nTotal),
+        bIsLoan ? UtilsColor::COLOR_RED : UtilsColor::COLOR_KQ_GREEN);
+}
+
+// The end of a job
+
+void GUIBankJobs::onEnd(const ElementEvent& event)
+{
+    _ended = _bank->jobs(_kind).value(event.element()->name().sliced(3).toInt());
+    if (!_ended || _bank->bIsBusy())
+        return;
+    if (_kind == BankController::Loan) {
+        _payback = make<GUIPaybackPopUp>(_ended->amount);
+        _payback->setSize();
+        return _payback->addEventListener(GUIPaybackPopUp::PAYBACK, {this, &GUIBankJobs::onPayback});
+    }
+    PopupManager::showDecisionPopup(
+        GLocale::getLang(u"text_cancel_invest_request"_s,
+                         Value::record({{u"0"_s, money(_ended->amount)},
+                                        {u"1"_s, money(_bank->getDeleteTax(_ended->amount))},
+                                        {u"2"_s, money(_ended->v_profit)}})),
+        GLocale::getLang(u"label_attention_caps"_s))
+        ->addEventListener(DecisionEvent::EVENT, {this, &GUIBankJobs::onDecision});
+}
+
+void GUIBankJobs::onDecision(const DecisionEvent& event)
+{
+    if (event.bYes())
+        _bank->cancelInvestment(*_ended);
+}
+
+void GUIBankJobs::onPayback()
+{
+    const Ref<GUIPaybackPopUp> window = std::exchange(_payback, nullptr);
+    const qint64 nAmount = window->nAmount();
+    window->close();
+    _bank->redeemLoan(*_ended, nAmount);
+}

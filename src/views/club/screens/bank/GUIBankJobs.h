@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "views/club/screens/bank/BankController.h"
+
+class DecisionEvent;
+class ElementEvent;
+class GUIDataGrid;
+class GUIPaybackPopUp;
+class GUIText;
+
+// The club's investments, or its loans, each in its place, and what they come to.
+class GUIBankJobs : public GUIElement {
+public:
+    GUIBankJobs(Sprite* spParent, const Ref<BankController>& bank, BankController::Kind kind)
+        : GUIElement(spParent),
+          _bank(bank),
+          _kind(kind)
+    {}
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void update();
+    void onEnd(const ElementEvent& event);
+    void onDecision(const DecisionEvent& event);
+    void onPayback();
+
+    const Ref<BankController> _bank;
+    const BankController::Kind _kind;
+    double _nTotalsY = 0;
+    std::vector<Ref<GUIElement>> _slots;
+    Ref<GUIDataGrid> _totals;
+    Ref<GUIPaybackPopUp> _payback;
+    // About which the player is asked.
+    Ref<Data_bank> _ended;
+};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "views/club/screens/bank/BankController.h"
+
+class GUIBaseThermometer;
+class GUIDataGrid;
+class GUIPersonalInfluenceBubble;
+class GUIText;
+class GUI_KQ_Button;
+class GUI_KQ_TextStepper;
+
+// What the bank offers, and the form for a new investment or a new loan.
+class GUIBankOffer : public GUIElement {
+public:
+    GUIBankOffer(Sprite* spParent, const Ref<BankController>& bank, BankController::Kind kind)
+        : GUIElement(spParent),
+          _bank(bank),
+          _kind(kind)
+    {}
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void buildForm(double y);
+    void update();
+    void showRules();
+    void onChange();
+    void onDeal();
+    void onInfluence();
+    qint64 nAmount() const;
+    // Of the chosen duration, in days; the list of the rules has them.
+    int nDuration() const;
+
+    const Ref<BankController> _bank;
+    const BankController::Kind _kind;
+    Ref<GUIDataGrid> _rules;
+    Ref<GUI_KQ_Button> _btnInfluence;
+    Ref<GUIPersonalInfluenceBubble> _influence;
+    Ref<GUIBaseThermometer> _slider;
+    Ref<GUI_KQ_TextStepper> _stpDuration;
+    Ref<GUIText> _txtResult;
+    Ref<GUI_KQ_Button> _btnDeal;
+    bool _bHasRules = false;
+};

@@ -1,0 +1,73 @@
+#include "views/club/screens/bank/GUIPaybackPopUp.h"
+
+#include "controls/GUI_KQ_Button.h"
+#include "controls/SmallText.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+
+static constexpr double Margin = 20, FieldHeight = 32;
+
+void GUIPaybackPopUp::init()
+{
+    GUI_KQ_Window::init();
+    styleGUIWindow()->bIsModal = true;
+    styleGUIWindow()->bDrawOkButton = false;
+    _width = 425;
+    _height = 220;
+}
+
+void GUIPaybackPopUp::build()
+{
+    constexpr int MostDigits = 9;
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_payback_caps"_s);
+    const double w = getContainerWidth() - 2 * Margin, wButton = (w - Margin) / 2;
+    makeSmallText(getContainer(), Margin, Margin, w)
+        ->setText(
+            GLocale::getLang(u"text_payback"_s, Value::record({{u"amount"_s, Conversion::currency(double(_nDebt))}})));
+    _field = make<GUIInputField>(getContainer());
+    _field->name(u"paybackAmount"_s);
+    _field->styleGUIInputField()->styleGUITextInput->bNumbersOnly(true);
+    _field->styleGUIInputField()->styleGUITextInput->nMaxChars = MostDigits;
+    _field->setSize(w, FieldHeight);
+    _field->move(Margin, 3 * Margin);
+    _field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPaybackPopUp::onType});
+    _btnPart = addButton(Margin, wButton, u"label_payback_part_caps"_s);
+    _btnPart->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPaybackPopUp::onPart});
+    addButton(2 * Margin + wButton, wButton, u"label_payback_all_caps"_s)
+        ->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPaybackPopUp::onAll});
+    onType();
+}
+
+Ref<GUI_KQ_Button> GUIPaybackPopUp::addButton(double x, double w, const QString& sLocaId)
+{
+    const auto button = make<GUI_KQ_Button>(getContainer());
+    button->setSize(w);
+    button->move(x, 4 * Margin + FieldHeight);
+    button->setLocaLabel(sLocaId);
+    return button;
+}
+
+// A part is more than nothing, and no more than is owed.
+void GUIPaybackPopUp::onType()
+{
+    const qint64 nTyped = _field->sText().toLongLong();
+    if (nTyped > 0 && nTyped <= _nDebt)
+        _btnPart->enable();
+    else
+        _btnPart->disable();
+}
+
+void GUIPaybackPopUp::onPart()
+{
+    _nAmount = _field->sText().toLongLong();
+    dispatchEvent(ElementEvent(PAYBACK, this));
+}
+
+void GUIPaybackPopUp::onAll()
+{
+    _nAmount = _nDebt;
+    dispatchEvent(ElementEvent(PAYBACK, this));
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "container/GUI_KQ_Window.h"
+
+class GUIInputField;
+class GUI_KQ_Button;
+
+// How much of a loan does the player want to pay back? PAYBACK tells his answer.
+class GUIPaybackPopUp : public GUI_KQ_Window {
+public:
+    static constexpr Literal PAYBACK = u"payback";
+
+    explicit GUIPaybackPopUp(qint64 nDebt) : _nDebt(nDebt), _nAmount(nDebt) {}
+
+    qint64 nAmount() const { return _nAmount; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    Ref<GUI_KQ_Button> addButton(double x, double w, const QString& sLocaId);
+    void onType();
+    void onPart();
+    void onAll();
+
+    const qint64 _nDebt;
+    qint64 _nAmount;
+    Ref<GUIInputField> _field;
+    Ref<GUI_KQ_Button> _btnPart;
+};

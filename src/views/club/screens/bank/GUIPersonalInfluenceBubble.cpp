@@ -1,0 +1,79 @@
+#include "views/club/screens/bank/GUIPersonalInfluenceBubble.h"
+
+#include "controls/BareTable.h"
+#include "controls/GUI_KQ_Button.h"
+#include "controls/SmallText.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataConfig.h"
+#include "datas/DataEmployee.h"
+#include "pending/GUIEmployeePortrait.h"
+#include "storage/DataStorage.h"
+#include "utils/Navigation.h"
+#include "utils/UtilsEmployee.h"
+
+void GUIPersonalInfluenceBubble::init()
+{
+    GUIContextContainer::init();
+    _width = 380;
+    _height = 230;
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::RIGHT;
+    styleGUISimpleContextContainer()->bDestroyOnClose = false;
+    styleGUIContextContainer()->bDrawLightBG = true;
+}
+
+void GUIPersonalInfluenceBubble::build()
+{
+    constexpr double Margin = 18, Face = 100, RowHeight = 24;
+    constexpr int Usual = 1, Rows = 4;
+    GUIContextContainer::build();
+    setLocaTitle(u"label_staff_economist_caps"_s);
+    const double y = styleGUIContextContainer()->nHeightTitleBar + Margin;
+    const auto* economist = as<Data_employee>(DataStorage::dataVectEmployees()->getElementByProps(
+        Data_employee::DATA_ID, Value::record({{u"v_employee_type"_s, GUI_Enum_Employee::EMPLOYEE_TYPE_ECONOMIST},
+                                               {u"status"_s, GUI_Enum_Employee::EMPLOYEE_STATE_HIRED}})));
+    const auto portrait = make<GUIEmployeePortrait>(getContainer());
+    portrait->styleEmployeePortrait()->bHasBackground = true;
+    portrait->setSize(Face, Face);
+    portrait->move(Margin, y);
+    portrait->loadImageByURL(economist ? economist->v_pic_url
+                                       : UtilsEmployee::getPortraitURL(GUI_Enum_Employee::EMPLOYEE_TYPE_ECONOMIST));
+    portrait->alpha(economist ? 1 : 0.4);
+    const Ref<GUIText> name = makeSmallText(getContainer(), Margin, y + Face + 6, Face, true);
+    name->setText(economist ? UtilsEmployee::getFullName(*economist) : GLocale::getLang(u"text_no_economist"_s));
+
+    const double xTable = Face + 2 * Margin, wTable = _width - xTable - Margin;
+    const Ref<GUIDataGrid> table = bareTable(getContainer(), RowHeight);
+    table->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;
+    table->setSize(wTable, Rows * RowHeight);
+    table->move(xTable, y);
+    table->addColumn(u"label"_s, 0.7, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
+    table->addColumn(u"value"_s, 0.3, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
+    const auto add = [&](const QString& sLocaId, const QString& sValue, Rgb nColor) {
+        table->addRow(Value::record({{u"label"_s, GLocale::getLang(sLocaId)},
+                                     {u"value"_s, Value::record({{u"sText"_s, sValue}, {u"nColor"_s, nColor}})}}),
+                      false);
+    };
+    const auto percent = [](double nRate) { return Conversion::numToPercentage(nRate, 2); };
+    const auto addRates = [&](const QString& sLocaId, double nBase, double nNow) {
+        add(sLocaId, percent(nBase), UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+        add(u"label_bonus"_s, economist ? percent(nNow - nBase) : u"0"_s, UtilsColor::COLOR_KQ_GREEN);
+    };
+    addRates(u"label_base_yield"_s, _rules->base_return_rates.at(Usual).toNumber(),
+             _rules->return_rates.at(Usual).toNumber());
+    addRates(u"label_base_interest"_s, double(_rules->base_interest_rate), _rules->interest_rate);
+
+    const auto button = make<GUI_KQ_Button>(getContainer());
+    button->setSize(wTable);
+    button->move(xTable, _height - button->height() - Margin);
+    button->setLocaLabel(u"label_tostaff_caps"_s);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPersonalInfluenceBubble::onStaff});
+}
+
+void GUIPersonalInfluenceBubble::onStaff()
+{
+    close(false);
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s));
+}

@@ -1,0 +1,47 @@
+#include "views/club/screens/bank/GUIScreenBank.h"
+
+#include "container/GUI_KQ_Container.h"
+#include "container/GUI_KQ_TabSheet.h"
+#include "core/events/ElementEvent.h"
+#include "core/util/GLocale.h"
+#include "views/club/screens/bank/GUIBankJobs.h"
+#include "views/club/screens/bank/GUIBankOffer.h"
+
+void GUIScreenBank::build()
+{
+    constexpr double LeftWidth = 372, Gap = 12;
+    GUI_KQ_Screen::build();
+    _bank = make<BankController>();
+    const auto left = make<GUI_KQ_Container>(getContent());
+    left->setSize(LeftWidth, _height);
+    left->setLocaTitle(u"label_bank_caps"_s);
+    _right = make<GUI_KQ_Container>(getContent());
+    _right->setSize(_width - LeftWidth - Gap, _height);
+    _right->move(LeftWidth + Gap, 0);
+
+    _tabs = make<GUI_KQ_TabSheet>(left->getContainer());
+    _tabs->styleGUITabSheetBehavior()->numTabs = int(_jobs.size());
+    _tabs->setSize(left->getContainerWidth() - 2 * Gap, left->getContainerHeight() - 2 * Gap);
+    _tabs->move(Gap, Gap);
+    for (const auto kind : {BankController::Investment, BankController::Loan}) {
+        _tabs->addTab(GLocale::getLang(kind == BankController::Loan ? u"label_loans_caps"_s : u"label_deposit_caps"_s));
+        const auto offer = make<GUIBankOffer>(_tabs->getTabContent(kind), _bank, kind);
+        offer->move(0, Gap);
+        offer->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Gap);
+        const auto jobs = make<GUIBankJobs>(_right->getContainer(), _bank, kind);
+        jobs->setSize(_right->getContainerWidth() - 2 * Gap, _right->getContainerHeight() - 2 * Gap);
+        jobs->move(Gap, Gap);
+        _jobs.at(kind) = jobs;
+    }
+    _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenBank::onTab});
+    _tabs->select(BankController::Investment, true);
+    _bank->load();
+}
+
+void GUIScreenBank::onTab()
+{
+    const int nTab = _tabs->nCurrentTabIndex();
+    for (int i = 0; i < int(_jobs.size()); ++i)
+        _jobs.at(i)->bIsVisible(i == nTab);
+    _right->setLocaTitle(nTab == BankController::Loan ? u"label_your_credits_caps"_s : u"label_your_deposits_caps"_s);
+}

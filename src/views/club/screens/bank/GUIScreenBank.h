@@ -1,0 +1,26 @@
+#pragma once
+
+#include "container/GUI_KQ_Screen.h"
+
+class BankController;
+class GUIBankJobs;
+class GUI_KQ_Container;
+class GUI_KQ_TabSheet;
+
+// The bank: offers at the left, the club's running deals at the right.
+class GUIScreenBank : public GUI_KQ_Screen {
+public:
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+
+protected:
+    void build() override;
+
+private:
+    void onTab();
+
+    Ref<BankController> _bank;
+    Ref<GUI_KQ_TabSheet> _tabs;
+    Ref<GUI_KQ_Container> _right;
+    // By the tabs.
+    std::array<Ref<GUIBankJobs>, 2> _jobs;
+};

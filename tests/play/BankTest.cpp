@@ -1,0 +1,84 @@
+#include "datas/DataClub.h"
+#include "datas/DataFinance.h"
+#include "play/Play.h"
+#include "storage/DataStorage.h"
+#include "utils/UtilsViewScreen.h"
+
+namespace {
+
+class BankTest : public Play {
+protected:
+    explicit BankTest(const QSize& size = {1024, 768}) : Play(size)
+    {
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+        openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"bank"_s));
+        driver->wait(2);
+    }
+    void tap(const QString& text)
+    {
+        driver->tap(text);
+        driver->wait(1);
+    }
+    static qint64 money() { return DataStorage::dataVirtualClubResources()->money; }
+    void shotAll(const QString& size)
+    {
+        shot(u"bank"_s + size);
+        tap(u"influence"_s);
+        shot(u"bank-economist"_s + size);
+        tap(u"LOANS"_s);
+        tap(u"LOANS"_s);
+        shot(u"bank-loans"_s + size);
+        tap(u"end0"_s);
+        shot(u"bank-payback"_s + size);
+    }
+};
+
+class WideBankTest : public BankTest {
+protected:
+    WideBankTest() : BankTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(BankTest, Looks) { shotAll({}); }
+TEST_F(WideBankTest, Looks) { shotAll(u"-2400"_s); }
+
+TEST_F(BankTest, InvestsAndGivesBack)
+{
+    const qint64 nBefore = money();
+    host.fail(GameHost::Fault::Refusal, u"processData bank"_s);
+    tap(u"dealInvestment"_s);
+    tap(u"OK"_s);
+    EXPECT_EQ(money(), nBefore);
+    host.fail(GameHost::Fault::None, u"processData bank"_s);
+    driver->tap(u"dealInvestment"_s);
+    driver->tap(u"dealInvestment"_s);
+    driver->wait(1);
+    EXPECT_EQ(money(), nBefore - 10'000);
+    EXPECT_EQ(host.count(u"processData bank new_investment"_s), 2);
+    shot(u"bank-invested"_s);
+
+    tap(u"end1"_s);
+    tap(u"OK"_s);
+    EXPECT_EQ(money(), nBefore - 500);
+    EXPECT_FALSE(driver->sees(u"end1"_s));
+}
+
+TEST_F(BankTest, LendsAndIsPaidBack)
+{
+    tap(u"LOANS"_s);
+    const qint64 nBefore = money();
+    tap(u"dealLoan"_s);
+    EXPECT_EQ(money(), nBefore + 10'000);
+    tap(u"end1"_s);
+    driver->tap(u"paybackAmount"_s);
+    driver->type(u"4000\n"_s);
+    tap(u"PAY THIS PART"_s);
+    EXPECT_EQ(money(), nBefore + 6'000);
+    tap(u"end1"_s);
+    tap(u"PAY IT ALL"_s);
+    EXPECT_EQ(money(), nBefore);
+    EXPECT_FALSE(driver->sees(u"end1"_s));
+}
