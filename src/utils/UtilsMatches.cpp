@@ -50,13 +50,22 @@ QString UtilsMatches::getByeResult(const Data_match& match)
                             Value::record({{u"0"_s, goals(match.club_1_id)}, {u"1"_s, goals(match.club_2_id)}}));
 }
 
+bool UtilsMatches::isAtHome(const Data_v_match_master& match, qint64 nClubId, const QString& sClubDb)
+{
+    if (match.club_1_id != match.club_2_id)
+        return match.club_1_id == nClubId;
+    // Two clubs of different databases can have one id.
+    const auto* full = as<const Data_match>(&match);
+    return !full || full->club_1_db == sClubDb;
+}
+
 QString UtilsMatches::getOpponentName(const Data_v_match_master& match, bool bOwnScreen, bool bFullName)
 {
     if (const auto* full = as<const Data_match>(&match); full && full->v_is_bye != 0)
         return GLocale::getLang(u"label_bye"_s);
     const Ref<Data_club>& visited = DataStorageOpponent::dataClub();
     const Ref<Data_club>& club = bOwnScreen || !visited ? DataStorage::dataClub() : visited;
-    if (club->club_id == match.club_1_id)
+    if (isAtHome(match, club->club_id, club->club_db))
         return bFullName ? match.v_club_2_name_full : match.club_2_name;
     return bFullName ? match.v_club_1_name_full : match.club_1_name;
 }

@@ -42,6 +42,8 @@ public:
 
     // The result of a match without an opponent.
     static QString getByeResult(const Data_match& match);
+    // For a club that takes part in the match.
+    static bool isAtHome(const Data_v_match_master& match, qint64 nClubId, const QString& sClubDb);
     // Seen from the own club, or from the one that is visited.
     static QString getOpponentName(const Data_v_match_master& match, bool bOwnScreen = true, bool bFullName = false);
     // The logo of side 1 or 2, with the id of its design.

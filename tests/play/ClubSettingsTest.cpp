@@ -1,11 +1,13 @@
 #include "controls/GUIColorPicker.h"
 #include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
+#include "elements/avatar/GUIAvatar.h"
 #include "elements/clubSettings/GUIClubName.h"
 #include "elements/clubSettings/GUIDesignList.h"
 #include "elements/clubSettings/GUIShirtDesigner.h"
@@ -208,6 +210,8 @@ TEST_F(ClubSettingsTest, TheNicknameIsTheOneThatTheGatewayHasAgreedTo)
     EXPECT_FALSE(change()->bEnabled());
     EXPECT_TRUE(driver->sees(u"League champion"_s));
     shot(u"club-settings-nickname"_s);
+    tap(u"CLOSE"_s);
+    EXPECT_TRUE(driver->sees(u"Newcomer"_s)) << "at home";
 }
 
 // -- the logo
@@ -341,6 +345,15 @@ TEST_F(LogoUploadTest, ThePictureFollowsTheColoursAndBecomesTheLogo)
     EXPECT_FALSE(club().dataAvatar->avatar.isEmpty());
     shot(u"club-settings-uploaded"_s);
 
+    // Other news of the club leave it where it is.
+    const auto logo = parts<GUIAvatar>().front();
+    const Ref<Node> picture = logo->imgShadow()->childAt(0);
+    Value row = host.rows().row(u"club.own"_s);
+    row.set(u"name"_s, u"Dry Dock Athletic"_s);
+    host.gateway().push(u"club"_s, row);
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"DRY DOCK ATHLETIC"_s); }));
+    EXPECT_EQ(logo->imgShadow()->childAt(0), picture);
+
     // It is chosen when he comes back, and stays.
     openClub(u"LOGO"_s);
     shot(u"club-settings-own"_s);
@@ -351,6 +364,11 @@ TEST_F(LogoUploadTest, ThePictureFollowsTheColoursAndBecomesTheLogo)
 
 TEST_F(LogoUploadTest, AnUploadAlwaysEnds)
 {
+    // The club keeps its design then, though it also has an older picture.
+    tap(u"CLOSE"_s);
+    club().dataAvatar->avatar = u"old.png"_s;
+    openClub(u"LOGO"_s);
+    tap(u"Your picture"_s);
     host.fail(GameHost::Fault::Silence, u"upload_logo.php"_s);
     choose(file(u"a.png"_s, picture(100)));
     driver->tap(u"CLOSE"_s);
@@ -358,6 +376,8 @@ TEST_F(LogoUploadTest, AnUploadAlwaysEnds)
     EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
     tap(u"OK"_s);
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
+    EXPECT_EQ(club().dataAvatar->standard_logo_active, 1);
+    EXPECT_EQ(host.count(u"setElement club set_logo"_s), 0);
 }
 
 // -- shirts

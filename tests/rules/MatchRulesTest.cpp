@@ -79,6 +79,8 @@ TEST_F(MatchRules, TheOpponentIsSeenFromTheClubThatIsShown)
     const auto game = match({});
     EXPECT_EQ(UtilsMatches::getOpponentName(*game), u"Other");
     EXPECT_EQ(UtilsMatches::getOpponentName(*game, true, true), u"Other Town");
+    EXPECT_EQ(UtilsMatches::getOpponentName(*match({{u"club_2_id"_s, 7}, {u"club_1_db"_s, u"de"}})), u"Own")
+        << "away, at a club of another database that has the same id";
     // Without a visited club the own one counts.
     EXPECT_EQ(UtilsMatches::getOpponentName(*game, false), u"Other");
     DataStorageOpponent::getInstance()->setClub(newRecord<Data_club>(row({{u"club_id"_s, 8}})));

@@ -32,11 +32,15 @@ const Ref<GUIImage>& GUIAvatar::imgShadow() const { return _picture->layer(Shado
 
 void GUIAvatar::setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandardLogo)
 {
-    stopWaiting();
     _dataAvatar = dataAvatar;
     _bForceStandardLogo = bForceStandardLogo;
+    const bool bIsDesign = dataAvatar->standard_logo_active == 1 || bForceStandardLogo || dataAvatar->avatar.isEmpty();
+    // Loaded anew it would flicker with every piece of news about the club.
+    if (!bIsDesign && imgShadow()->sImage() == customLogo(*dataAvatar) && _nFailed < AVATAR_RELOAD_TRIES)
+        return bHasJumpLink(_bHasJumpLink);
+    stopWaiting();
     _nFailed = 0;
-    if (dataAvatar->standard_logo_active == 1 || bForceStandardLogo || dataAvatar->avatar.isEmpty()) {
+    if (bIsDesign) {
         showDesign();
     } else {
         // Whoever was here before must not be taken for this club.

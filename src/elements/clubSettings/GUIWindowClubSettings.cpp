@@ -57,15 +57,19 @@ void GUIWindowClubSettings::onClick(const ElementMouseEvent& event)
         close();
 }
 
-// A picture goes last, for it becomes the club's logo by arriving.
+// A picture goes last, for it becomes the club's logo by arriving. If it does not, the club keeps the one that it has.
 void GUIWindowClubSettings::confirm()
 {
     disable();
+    if (bHasPicture())
+        _dataClub->dataAvatar->standard_logo_active = DataStorage::dataClub()->dataAvatar->standard_logo_active;
     if (bLogoDiffers())
         writeLogo();
     else
         upload();
 }
+
+bool GUIWindowClubSettings::bHasPicture() const { return _avatarDesigner && _avatarDesigner->checkUploadNeeded(); }
 
 bool GUIWindowClubSettings::bLogoDiffers() const
 {
@@ -97,7 +101,7 @@ void GUIWindowClubSettings::onLogoRefused(const Ref<DataVect>& reason)
 
 void GUIWindowClubSettings::upload()
 {
-    if (!_avatarDesigner || !_avatarDesigner->checkUploadNeeded())
+    if (!bHasPicture())
         return close();
     startWaiting();
     _avatarDesigner->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIWindowClubSettings::onUploaded});

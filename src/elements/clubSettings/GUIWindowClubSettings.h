@@ -29,6 +29,8 @@ private:
 
     void onTab();
     void confirm();
+    // One that is chosen and not sent yet.
+    bool bHasPicture() const;
     bool bLogoDiffers() const;
     void writeLogo();
     void onLogoRefused(const Ref<DataVect>& reason);

@@ -12,6 +12,7 @@
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
 #include "utils/UtilsLoca.h"
+#include "utils/UtilsMatches.h"
 
 namespace {
 
@@ -125,9 +126,10 @@ void GUIMatch::onClub(const GameNotificationEventClub& event)
     if (!_dataMatch || club.club_id == 0)
         return;
     Data_match& match = *_dataMatch;
-    const bool bIsHome = club.club_id == match.club_1_id;
-    if (!bIsHome && club.club_id != match.club_2_id)
+    const int nSide = UtilsMatches::getUserPosAtMatch(match);
+    if (nSide < 0)
         return;
+    const bool bIsHome = nSide == 1;
     qint64& nStrength = bIsHome ? match.v_strength11_club1 : match.v_strength11_club2;
     QString& sName = bIsHome ? match.v_club_1_name_full : match.v_club_2_name_full;
     if (nStrength != qint64(club.strength11))

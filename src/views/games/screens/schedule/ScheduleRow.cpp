@@ -20,7 +20,10 @@ Value score(const Value& home, const Value& away, Rgb nColor)
     return text(GLocale::getLang(u"label_gameresult"_s, Value::record({{u"0"_s, home}, {u"1"_s, away}})), nColor);
 }
 
-bool isAtHome(const Data_v_match_master& match, const ScheduleClub& club) { return match.club_1_id == club.nClubId; }
+bool isAtHome(const Data_v_match_master& match, const ScheduleClub& club)
+{
+    return UtilsMatches::isAtHome(match, club.nClubId, club.sClubDb);
+}
 
 // From the club's side. Of another one's matches, and of the youth's, it does not matter to the player.
 Rgb resultColor(const Data_v_match_master& match, const ScheduleClub& club)

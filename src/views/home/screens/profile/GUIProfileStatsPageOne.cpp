@@ -2,6 +2,7 @@
 
 #include "controls/GUIFlag.h"
 #include "core/drawing/Pen.h"
+#include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
@@ -37,6 +38,9 @@ void GUIProfileStatsPageOne::build()
     _flag = make<GUIFlag>(this);
     _flag->setSize(GUIElement::Unset, dataGrid()->getRowAt(COUNTRY)->height() - FlagEdge);
     putBeforeValue(COUNTRY, _flag);
+    _flag->mouseChildren(true);
+    _flagTip = make<GUIClickLayer>(_flag);
+    _flagTip->setSize(_flag->width(), _flag->height());
     const auto strength = make<GUIIconTextElement>(this);
     strength->style()->nIconSize = IconSize;
     strength->setSize(IconSize, IconSize);
@@ -54,6 +58,7 @@ void GUIProfileStatsPageOne::setData(const Ref<Data_club>& dataClub, const Ref<D
     _dataAccount = dataAccount;
     _avatar->setData(dataClub->dataAvatar);
     _flag->setFlag(dataClub->club_db);
+    _flagTip->sTooltip(dataClub->club_db);
     if (dataLeague) {
         show(LEAGUE,
              GLocale::getLang(u"label_layerdivision"_s, Value::record({{u"leaguelayer"_s, dataLeague->layer},

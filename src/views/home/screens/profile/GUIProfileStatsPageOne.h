@@ -6,6 +6,7 @@ class Data_account;
 class Data_club;
 class Data_league;
 class GUIAvatar;
+class GUIClickLayer;
 class GUIFlag;
 class GameNotificationEventAccount;
 
@@ -30,4 +31,5 @@ private:
     Ref<Data_account> _dataAccount;
     Ref<GUIAvatar> _avatar;
     Ref<GUIFlag> _flag;
+    Ref<GUIClickLayer> _flagTip;
 };

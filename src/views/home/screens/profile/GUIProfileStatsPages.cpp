@@ -65,7 +65,7 @@ QString commonNation(const Stats& stats)
 
 } // namespace
 
-void GUIProfileStatsPageFigures::build() { buildTable(0, int(figures().size()), 0.6); }
+void GUIProfileStatsPageFigures::build() { buildTable(0, int(figures().size()), 0.65); }
 
 void GUIProfileStatsPageFigures::setData(const Data_stats_club& stats)
 {
