@@ -40,6 +40,8 @@ void TicketPrices::onAnswer()
 
 void TicketPrices::onRefused()
 {
-    if (std::exchange(_bIsSaving, false))
-        _stored = ofClub();
+    if (!std::exchange(_bIsSaving, false))
+        return;
+    _stored = ofClub();
+    _onRefusal();
 }
