@@ -3,8 +3,7 @@
 #include "core/util/GLocale.h"
 
 #include <algorithm>
-
-static qint64 divideUp(qint64 n, qint64 nBy) { return (n + nBy - 1) / nBy; }
+#include <bit>
 
 QString KnockOutTree::nameOf(int nRound) const
 {
@@ -22,10 +21,12 @@ QString KnockOutTree::nameOf(int nRound) const
 
 int KnockOutTree::nDivisions(int nRound) const
 {
-    qint64 nMatches = std::max<qint64>(divideUp(nClubs, 2), 1);
+    // Where clubs are missing, others go on without a match.
+    qint64 nMatches = std::max<qint64>(std::bit_ceil(quint64(std::max<qint64>(nClubs, 0))) / 2, 1);
     for (int i = nFirstRound; i < nRound && nMatches > 1; ++i)
-        nMatches = divideUp(nMatches, 2);
-    return int(divideUp(nMatches, std::max<qint64>(nMatchesPerPage, 1)));
+        nMatches /= 2;
+    const qint64 nPerPage = std::max<qint64>(nMatchesPerPage, 1);
+    return int((nMatches + nPerPage - 1) / nPerPage);
 }
 
 bool KnockOutTree::leads(Way way, const KnockOutPage& from) const

@@ -3,7 +3,9 @@
 #include "controls/GUIIconButtons.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
+#include "runtime/text/TextLine.h"
 #include "views/games/screens/cup/GUIScreenCup.h"
+#include "views/games/screens/cups/GUICupsScheduleKOMatchWidget.h"
 #include "views/games/screens/cups/GUICupsScheduleKOPanel.h"
 
 #include <ranges>
@@ -33,6 +35,14 @@ protected:
         std::erase_if(buttons, [](const Ref<GUI_KQ_Button>& button) { return as<GUIButtonRoundArrow>(button); });
         driver->tap(buttons.front());
         driver->wait(1);
+    }
+    // What becomes of the answers.
+    void alter(const std::function<void(Value)>& change)
+    {
+        host.alter([=](const QString& call, Value& answer) {
+            if (call.startsWith(u"getData nationalCup"_s))
+                change(answer[u"payload"_s][u"result_00000"_s][u"value"_s]);
+        });
     }
     void openSelector()
     {
@@ -151,20 +161,72 @@ TEST_F(CupTest, SaysThatACupIsNotDrawnYet)
 TEST_F(CupTest, AsksOnceForWhatTheFirstAnswerLacks)
 {
     // Nothing ever brings them.
-    host.alter([](const QString& call, Value& answer) {
-        if (!call.startsWith(u"getData nationalCup"_s))
-            return;
-        Value value = answer[u"payload"_s][u"result_00000"_s][u"value"_s];
+    alter([](Value value) {
         value.remove(u"vectCurKOMatchesTree"_s);
         value.remove(u"vectKOMatchesOfClub"_s);
     });
     openCup();
     driver->wait(5);
-    EXPECT_EQ(host.count(u"getData nationalCup"_s), 3);
+    EXPECT_EQ(host.count(u"getData nationalCup"_s), 2);
+    EXPECT_EQ(page(), u"2/1");
+    EXPECT_TRUE(driver->sees(u"You play for: Cup"_s));
     EXPECT_TRUE(driver->sees(u"not been drawn yet"_s));
     driver->tap(u"REWARDS"_s);
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"Semi-finalists"_s));
+}
+
+// The gateway can send one round alone, in which some have no opponent and others no date.
+TEST_F(CupTest, LetsTheWinnersWaitForEachOther)
+{
+    alter([](Value value) {
+        QList<Value> matches;
+        for (const Value& match : value[u"vectCurKOMatchesTree"_s].values())
+            if (looselyEqual(match[u"v_round"_s], value[u"nCurrentKOMatchesTreeOfRound"_s]))
+                matches.append(match.deepCopy());
+        matches[1].set(u"v_is_bye"_s, 1);
+        matches[1].set(u"club_2_id"_s, 0);
+        for (const Value& match : std::as_const(matches))
+            Value(match).set(u"gmt_time"_s, 0);
+        value.set(u"vectCurKOMatchesTree"_s, Value::list(matches));
+    });
+    openCup();
+    shot(u"cup-one-round"_s);
+    const auto tiles = parts<GUICupsScheduleKOMatchWidget>();
+    const auto textsOf = [&](int nTile) {
+        QStringList aTexts;
+        for (const Ref<TextLine>& line : parts<TextLine>(tiles.at(nTile)))
+            aTexts.append(line->shownText().trimmed());
+        return aTexts.join(u' ');
+    };
+    // Each pair is followed by its winners.
+    EXPECT_EQ(textsOf(0), u"AC Montefiore Harbour Rovers");
+    EXPECT_EQ(textsOf(1), u"Still open Fernford Town");
+    EXPECT_EQ(textsOf(2), u"Fernford Town No opponent");
+}
+
+TEST_F(CupTest, KeepsThePageWhenTheNextOneIsEmpty)
+{
+    openCup();
+    alter([](Value value) { value.set(u"vectCurKOMatchesTree"_s, Value::list({})); });
+    turn(Down);
+    EXPECT_TRUE(driver->sees(u"Quarter-finals"_s));
+    alter([](Value) {});
+    turn(Left);
+    EXPECT_EQ(page(), u"1/1");
+    EXPECT_TRUE(driver->sees(u"Round 1"_s));
+}
+
+// The server may renew the client at any time.
+TEST_F(CupTest, ItsBubbleGoesWithTheScreen)
+{
+    openCup();
+    openSelector();
+    game().rebuild(u"screen"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"SHOW"_s));
+    openSelector();
+    EXPECT_TRUE(driver->sees(u"SHOW"_s));
 }
 
 TEST_F(CupTest, TellsWhoIsKnockedOut)
@@ -180,10 +242,7 @@ TEST_F(CupTest, TellsWhoIsKnockedOut)
 
 TEST_F(CupTest, ExplainsWhyAClubDoesNotPlay)
 {
-    host.alter([](const QString& call, Value& answer) {
-        if (call.startsWith(u"getData nationalCup"_s))
-            answer[u"payload"_s][u"result_00000"_s][u"value"_s].set(u"club_cup_state"_s, 1);
-    });
+    alter([](Value value) { value.set(u"club_cup_state"_s, 1); });
     openCup();
     EXPECT_TRUE(driver->sees(u"Your club came too late"_s));
     EXPECT_FALSE(driver->sees(u"Your way so far"_s));

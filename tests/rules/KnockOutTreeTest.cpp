@@ -17,8 +17,10 @@ TEST(KnockOutTree, HasAPageForEachColumnOfMatches)
     const Tree late = {.nFirstRound = 7, .nLastRound = 10, .nReachedRound = 8, .nClubs = 16, .nMatchesPerPage = 4};
     EXPECT_EQ(late.nDivisions(7), 2);
     EXPECT_FALSE(late.leads(Tree::LEFT, {7, 1}));
+    // Three of eight places are free.
+    EXPECT_EQ((Tree{.nClubs = 5, .nMatchesPerPage = 1}.nDivisions(1)), 4);
     // Numbers that no server should send.
-    EXPECT_EQ((Tree{.nClubs = 5, .nMatchesPerPage = 0}.nDivisions(1)), 3);
+    EXPECT_EQ((Tree{.nClubs = 4, .nMatchesPerPage = 0}.nDivisions(1)), 2);
     EXPECT_EQ((Tree{.nClubs = 0}.next(Tree::RIGHT, {2000000000, 7})), (KnockOutPage{1, 1}));
 }
 

@@ -9,6 +9,8 @@
 #include "storage/DataStorage.h"
 #include "utils/UtilsLoca.h"
 
+static constexpr Literal NameColumn = u"name";
+
 void GUICountryWheel::init()
 {
     GUI_KQ_Content::init();
@@ -23,26 +25,21 @@ void GUICountryWheel::build()
     _spinner = ComponentFactory::createSpinner(getContainer());
     _spinner->setSize(_width - 2 * Inner, _height - 2 * Inner);
     _spinner->move(Inner, Inner);
-    _spinner->addItemColumn(u"name"_s, 0.75, classOf<GUIDataGridCell_TextBold>());
+    // Dark enough for the white of the current country.
+    _spinner->styleGUISpinner()->styleItemsDatagrid->styleGUIDataGridRow->colorDescrHighlight = {0x707070, 1};
+    _spinner->addItemColumn(NameColumn, 0.75, classOf<GUIDataGridCell_TextBold>());
     _spinner->addItemColumn(u"flag"_s, 0.25, classOf<GUIDataGridCell_Flag>());
     _spinner->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICountryWheel::onChange});
 }
 
 void GUICountryWheel::setCountries(const QStringList& aCcodes, int nSelected)
 {
-    const Data_club* own = DataStorage::dataClub();
-    const QString sOwn = own ? own->club_db.toUpper() : QString();
-    const auto colorOf = [&](const QString& sCcode) {
-        return sCcode == sOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    };
     _spinner->deleteAllItems();
     _aCcodes = aCcodes;
-    for (const QString& sCcode : aCcodes)
+    for (int i = 0; i < aCcodes.size(); ++i)
         _spinner->addItem(
             make<ItemData>(Value::record(
-                {{u"name"_s, Value::record({{u"sLocaId"_s, UtilsLoca::getFullCountryName(sCcode.toUpper())},
-                                            {u"nColor"_s, colorOf(sCcode.toUpper())}})},
-                 {u"flag"_s, Value::record({{u"country"_s, sCcode.toLower()}})}})),
+                {{NameColumn, nameOf(i)}, {u"flag"_s, Value::record({{u"country"_s, aCcodes[i].toLower()}})}})),
             false);
     if (nSelected < aCcodes.size())
         _spinner->selectItemAt(nSelected);
@@ -59,4 +56,26 @@ void GUICountryWheel::select(const QString& sCcode)
 int GUICountryWheel::nIndex() const { return _spinner->getSelectedIndex(); }
 QString GUICountryWheel::sCcode() const { return _aCcodes.value(nIndex()); }
 
-void GUICountryWheel::onChange() { dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this)); }
+Value GUICountryWheel::nameOf(int nIndex) const
+{
+    const QString sCcode = _aCcodes[nIndex].toUpper();
+    const Data_club* own = DataStorage::dataClub();
+    const bool bOwn = own && own->club_db.toUpper() == sCcode;
+    return Value::record({{u"sLocaId"_s, UtilsLoca::getFullCountryName(sCcode)},
+                          {u"nColor"_s, nIndex == this->nIndex() ? UtilsColor::COLOR_WHITE
+                                        : bOwn                   ? UtilsColor::COLOR_TEXT_BLUE
+                                                                 : UtilsColor::COLOR_TEXT_DARKGREY_BOLD}});
+}
+
+void GUICountryWheel::colorName(int nIndex)
+{
+    if (nIndex >= 0 && nIndex < _aCcodes.size())
+        _spinner->getCell(NameColumn, nIndex)->setValue(nameOf(nIndex));
+}
+
+void GUICountryWheel::onChange()
+{
+    colorName(_spinner->getLastIndex());
+    colorName(nIndex());
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}

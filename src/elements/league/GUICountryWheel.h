@@ -24,6 +24,8 @@ protected:
     void build() override;
 
 private:
+    Value nameOf(int nIndex) const;
+    void colorName(int nIndex);
     void onChange();
 
     QStringList _aCcodes;

@@ -2,10 +2,10 @@
 
 #include "pending/GUIScreenEmployees.h"
 #include "pending/GUIScreenMerchandising.h"
-#include "pending/GUIScreenSponsors.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
+#include "views/club/screens/sponsors/GUIScreenSponsors.h"
 
 UtilsViewScreen::Entry GUIViewClub::entry()
 {

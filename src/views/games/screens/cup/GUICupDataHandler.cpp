@@ -40,7 +40,7 @@ void GUICupDataHandler::apply(const Value& answer)
 void GUICupDataHandler::showCup(const Ref<Data_national_cup>& cup)
 {
     if (const auto& before = _dataModel->dataCurrentCup; !before || before->national_cup_id != cup->national_cup_id)
-        ++_dataModel->nViewed;
+        _dataModel->viewChanges();
     _dataModel->dataCurrentCup = cup;
     _dataModel->nCurrentCupState = int(cup->v_cup_state);
     _dataModel->bCurrentCupIsOwn = cup->national_cup_id == _dataModel->club_cup_id;

@@ -1,8 +1,6 @@
 #include "views/games/screens/cup/GUICupLeagueCtr.h"
 
 #include "container/GUI_KQ_TabSheet.h"
-#include "datas/DataClub.h"
-#include "storage/DataStorage.h"
 #include "views/games/screens/cup/GUICupDataModel.h"
 #include "views/games/screens/cup/GUICupKOTab.h"
 #include "views/games/screens/cup/GUICupLeagueCont.h"
@@ -32,7 +30,6 @@ void GUICupLeagueCtr::fillKOTab()
     if (bIsRunning && !model.bCurrentCupIsOwn)
         return _cont->tabKO()->showCupState();
     if (bIsRunning && model.club_cup_state >= GUI_Enum_Cup::CUP_CLUB_STATE_2 && !model.vectKOMatchesOfClub)
-        return loadOnce(GUICupScheduleKOPanel::loadOf(
-            model.club_cup_id, {model.club_cup_round, model.club_cup_division}, DataStorage::dataClub()->club_id));
+        loadOnce(GUICupScheduleKOPanel::loadOfClub(model));
     _cont->tabKO()->showClubState();
 }

@@ -14,6 +14,8 @@ void GUICupScheduleCtr::onDataModelUpdate(const Value& dataModel)
     const bool bShowsTree = bHasTree && model->bHoldsPageOf(model->dataCurrentCup->national_cup_id);
     if (bShowsTree)
         _cont->panelKO()->setData(model);
+    else if (bHasTree && model->bCurrentCupIsOwn && model->club_cup_state >= GUI_Enum_Cup::CUP_CLUB_STATE_2)
+        loadOnce(GUICupScheduleKOPanel::loadOfClub(*model));
     else if (bHasTree)
         loadOnce(GUICupScheduleKOPanel::loadOf(model->dataCurrentCup->national_cup_id,
                                                {std::max(model->dataCurrentCup->in_round, 1), 1}));

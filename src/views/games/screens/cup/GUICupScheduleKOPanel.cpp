@@ -43,10 +43,16 @@ Value GUICupScheduleKOPanel::loadOf(qint64 nCupId, const KnockOutPage& page, qin
                           {u"round"_s, page.nRound}});
 }
 
+Value GUICupScheduleKOPanel::loadOfClub(const GUICupDataModel& model)
+{
+    return loadOf(model.club_cup_id, {std::max(model.club_cup_round, 1), std::max(model.club_cup_division, 1)},
+                  DataStorage::dataClub()->club_id);
+}
+
 Value GUICupScheduleKOPanel::loadOf(const KnockOutPage& page, bool bOwn) const
 {
-    return loadOf(model<GUICupDataModel>().dataCurrentCup->national_cup_id, page,
-                  bOwn ? DataStorage::dataClub()->club_id : 0);
+    const GUICupDataModel& model = this->model<GUICupDataModel>();
+    return bOwn ? loadOfClub(model) : loadOf(model.dataCurrentCup->national_cup_id, page);
 }
 
 void GUICupScheduleKOPanel::fillFinal(GUICupsScheduleKORoundFinalMatchTree& final)

@@ -24,6 +24,16 @@ bool GUICupsBasicDataModel::bHoldsPageOf(qint64 nCupId) const
     return vectCurKOMatchesTree && vectCurKOMatchesTree->length() > 0 && nCurrentKOMatchesTreeCupID == nCupId;
 }
 
+bool GUICupsBasicDataModel::bIsNewLoad(const Value& oParameterBag)
+{
+    QStringList aValues;
+    for (const Value& value : oParameterBag.values())
+        aValues.append(value.toText());
+    const qsizetype nAsked = _aAsked.size();
+    _aAsked.insert(aValues.join(u' '));
+    return _aAsked.size() > nAsked;
+}
+
 void GUICupsBasicDataModel::updateKOData(const Value& answer)
 {
     const auto matches = [&](const QString& sKey, Ref<DataVect>& vect) {
@@ -31,12 +41,17 @@ void GUICupsBasicDataModel::updateKOData(const Value& answer)
             vect = newDataVect<Data_match>(answer[sKey]);
     };
     const qint64 nCupBefore = nCurrentKOMatchesTreeCupID;
-    matches(wire::TREE_MATCHES, vectCurKOMatchesTree);
     take(answer, wire::TREE_CUP, nCurrentKOMatchesTreeCupID);
-    take(answer, wire::TREE_DIVISION, nCurrentKOMatchesTreeDivisionID);
-    take(answer, wire::TREE_ROUND, nCurrentKOMatchesTreeOfRound);
-    if (answer.has(wire::TREE_IS_OWN))
-        bCurrentKOMatchesTreeDivisionIsOwn = answer[wire::TREE_IS_OWN].toBool();
+    if (nCurrentKOMatchesTreeCupID != nCupBefore)
+        vectCurKOMatchesTree = nullptr;
+    // On an empty page there would be no way back: the player stays where he is.
+    if (answer[wire::TREE_MATCHES].size() > 0 || !bHoldsPageOf(nCupBefore)) {
+        matches(wire::TREE_MATCHES, vectCurKOMatchesTree);
+        take(answer, wire::TREE_DIVISION, nCurrentKOMatchesTreeDivisionID);
+        take(answer, wire::TREE_ROUND, nCurrentKOMatchesTreeOfRound);
+        if (answer.has(wire::TREE_IS_OWN))
+            bCurrentKOMatchesTreeDivisionIsOwn = answer[wire::TREE_IS_OWN].toBool();
+    }
     matches(wire::TREE_MATCHES_OF_CLUB, vectKOMatchesOfClub);
     if (const Value final = answer[wire::TREE_FINAL]; !final.isNone())
         dataFinalMatch = newRecord<Data_match>(final);

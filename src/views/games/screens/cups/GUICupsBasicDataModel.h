@@ -2,6 +2,8 @@
 
 #include "runtime/value/Value.h"
 
+#include <QSet>
+
 class DataVect;
 class Data_match;
 
@@ -35,6 +37,11 @@ public:
     void updateKOData(const Value& answer);
     bool bHoldsPageOf(qint64 nCupId) const;
 
-    // Grows when another cup, or another part of one, comes on view.
-    int nViewed = 0;
+    // Another cup, or another part of one, comes on view.
+    void viewChanges() { _aAsked.clear(); }
+    // Whether this load of missing data is the first one for what is on view. One that brought nothing would be sent again and again.
+    bool bIsNewLoad(const Value& oParameterBag);
+
+private:
+    QSet<QString> _aAsked;
 };

@@ -16,22 +16,14 @@ void GUICupsController::constructed()
 
 void GUICupsController::onBasicDataUpdate(const ComponentMessageEvent& message)
 {
-    if (const int nViewed = message.data().toObject<GUICupsBasicDataModel>()->nViewed;
-        std::exchange(_nViewed, nViewed) != nViewed)
-        _aLoaded.clear();
+    _model = message.data().toObject<GUICupsBasicDataModel>();
     onDataModelUpdate(message.data());
 }
 
 void GUICupsController::loadOnce(const Value& oParameterBag)
 {
-    QStringList aValues;
-    for (const Value& value : oParameterBag.values())
-        aValues.append(value.toText());
-    const QString sLoad = aValues.join(u' ');
-    if (_aLoaded.contains(sLoad))
-        return;
-    _aLoaded.insert(sLoad);
-    delayedCall(0, {this, [=, this] { dispatchCompMsg(Messages::DO_LOAD, oParameterBag); }});
+    if (_model->bIsNewLoad(oParameterBag))
+        delayedCall(0, {this, [=, this] { dispatchCompMsg(Messages::DO_LOAD, oParameterBag); }});
 }
 
 void GUICupsLeagueController::constructed()

@@ -2,9 +2,8 @@
 
 #include "core/message/ScreenBus.h"
 
-#include <QSet>
-
 class GUICupsBasicCont;
+class GUICupsBasicDataModel;
 class GUITabSheet;
 
 // Leads one container of a competition screen, and lives as long as that. It hears of new data, and may ask for what is missing.
@@ -16,8 +15,7 @@ protected:
     virtual void onDataModelUpdate(const Value& dataModel) = 0;
 
     void dispatchCompMsg(const QString& sType, const Value& oData) const { _bus.dispatchMessage({sType, oData}); }
-    // Each load only once for what is on view: one that brought nothing would be asked for again and again. It goes out when all
-    // have drawn themselves.
+    // Asks for missing data, once for what is on view. The load goes out when all have drawn themselves.
     void loadOnce(const Value& oParameterBag);
 
     const ScreenBus& bus() const { return _bus; }
@@ -26,8 +24,7 @@ private:
     void onBasicDataUpdate(const ComponentMessageEvent& message);
 
     const ScreenBus _bus;
-    QSet<QString> _aLoaded;
-    int _nViewed = 0;
+    Ref<GUICupsBasicDataModel> _model;
 };
 
 // Leads the tabs at the left. The open one is filled anew with all new data.

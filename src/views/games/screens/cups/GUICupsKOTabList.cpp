@@ -3,11 +3,11 @@
 #include "controls/BareTable.h"
 #include "core/datas/DataVect.h"
 #include "core/ui/controls/GUIDataGrid.h"
-#include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 #include "datas/DataMatch.h"
 #include "utils/KnockOutTree.h"
 #include "utils/UtilsMatches.h"
+#include "views/games/screens/cups/KnockOutMatch.h"
 
 void GUICupsKOTabList::build()
 {
@@ -22,10 +22,12 @@ void GUICupsKOTabList::build()
 // Green or red, as it went for the own club.
 static Value resultOf(const Data_match& match)
 {
+    if (match.v_is_bye)
+        return UtilsMatches::getByeResult(match);
     if (!match.played)
-        return Conversion::stampToDateString(match.gmt_time);
+        return KnockOutMatch::date(match);
     const QString sResult = u"%1 : %2"_s.arg(match.goals_1).arg(match.goals_2);
-    const int nWinner = match.winner()[u"pos"_s].toInt();
+    const int nWinner = KnockOutMatch::winner(match);
     if (nWinner == 0)
         return sResult;
     const bool bWon = nWinner == UtilsMatches::getUserPosAtMatch(match);

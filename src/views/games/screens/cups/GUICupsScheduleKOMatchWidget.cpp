@@ -8,6 +8,7 @@
 #include "core/util/UtilsColor.h"
 #include "datas/DataMatch.h"
 #include "utils/Ownership.h"
+#include "views/games/screens/cups/KnockOutMatch.h"
 
 static constexpr double Side = 8, ResultWidth = 22, TimeWidth = 62;
 
@@ -27,7 +28,7 @@ void GUICupsScheduleKOMatchWidget::setData(const Data_match* match)
                        UtilsColor::COLOR_GRAY_MIDDLE, false, GUI_Enum_Alignment::CENTER);
     addClub(*match, 1);
     addClub(*match, 2);
-    if (match->played)
+    if (match->played || match->v_is_bye || match->gmt_time <= 0)
         return;
     const double x = _width - Side - TimeWidth;
     const auto addTime = [&](const QString& sText, double y) {
@@ -39,19 +40,21 @@ void GUICupsScheduleKOMatchWidget::setData(const Data_match* match)
 
 void GUICupsScheduleKOMatchWidget::addClub(const Data_match& match, int nSide)
 {
-    const bool bHome = nSide == 1;
-    const bool bOwn = bHome ? isOwnClub(match.club_1_id, match.club_1_db) : isOwnClub(match.club_2_id, match.club_2_db);
-    const int nWinner = match.played ? match.winner()[u"pos"_s].toInt() : 0;
-    const bool bWon = nWinner == nSide, bLost = nWinner != 0 && !bWon;
-    const Rgb nColor = bOwn    ? UtilsColor::COLOR_TEXT_BLUE
-                       : bLost ? UtilsColor::COLOR_GRAY_MIDDLE
-                               : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    const double y = bHome ? 0 : _height / 2, nRight = match.played ? ResultWidth : TimeWidth;
-    addText(bHome ? match.club_1_name : match.club_2_name, Side, y, _width - 2 * Side - nRight, nColor, bOwn || bWon,
-            GUI_Enum_Alignment::LEFT);
-    if (match.played)
-        addText(QString::number(bHome ? match.goals_1 : match.goals_2), _width - Side - ResultWidth, y, ResultWidth,
-                nColor, true, GUI_Enum_Alignment::RIGHT);
+    const KnockOutSide club = KnockOutMatch::side(match, nSide);
+    const int nWinner = KnockOutMatch::winner(match);
+    const bool bOwn = isOwnClub(club.nClubId, club.sClubDb), bIsThere = club.nClubId > 0;
+    const bool bWon = nWinner == nSide, bIsPale = !bIsThere || (nWinner != 0 && !bWon);
+    const Rgb nColor = bOwn      ? UtilsColor::COLOR_TEXT_BLUE
+                       : bIsPale ? UtilsColor::COLOR_GRAY_MIDDLE
+                                 : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    const double y = nSide == 1 ? 0 : _height / 2;
+    const double nRight = match.played ? ResultWidth : match.gmt_time > 0 ? TimeWidth : 0;
+    const QString sMissing = match.v_is_bye ? u"label_bye"_s : u"label_match_open"_s;
+    addText(bIsThere ? club.sName : GLocale::getLang(sMissing), Side, y, _width - 2 * Side - nRight, nColor,
+            bOwn || bWon, GUI_Enum_Alignment::LEFT);
+    if (match.played && !match.v_is_bye)
+        addText(QString::number(club.nGoals), _width - Side - ResultWidth, y, ResultWidth, nColor, true,
+                GUI_Enum_Alignment::RIGHT);
 }
 
 // In half of the height.

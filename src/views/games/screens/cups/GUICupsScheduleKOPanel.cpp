@@ -4,7 +4,6 @@
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "datas/DataMatch.h"
@@ -13,6 +12,7 @@
 #include "views/games/screens/cups/GUICupsScheduleKOHeader.h"
 #include "views/games/screens/cups/GUICupsScheduleKORoundFinalMatchTree.h"
 #include "views/games/screens/cups/GUICupsScheduleKORoundMatchTree.h"
+#include "views/games/screens/cups/KnockOutMatch.h"
 
 using Arrow = GUIButtonRoundArrow;
 using Header = GUICupsScheduleKOHeader;
@@ -100,13 +100,15 @@ void GUICupsScheduleKOPanel::buildCenterButton()
 void GUICupsScheduleKOPanel::setData(const Ref<GUICupsBasicDataModel>& model)
 {
     _model = model;
-    const bool bIsFinal = page().nRound >= tree().nLastRound;
+    const int nRound = page().nRound, nLastRound = tree().nLastRound;
+    const bool bIsFinal = nRound >= nLastRound;
     updateHeader();
     drawBackground(bIsFinal);
     if (bIsFinal)
         fillFinal(*_matchTreeFinal);
     else
-        _matchTree->setData(model->vectCurKOMatchesTree, page().nRound);
+        _matchTree->setData(model->vectCurKOMatchesTree, nRound,
+                            nRound + 1 == nLastRound ? model->dataFinalMatch : nullptr);
     _matchTreeFinal->bIsVisible(bIsFinal);
     _matchTree->bIsVisible(!bIsFinal);
     checkBtnState();
@@ -126,7 +128,7 @@ void GUICupsScheduleKOPanel::updateHeader()
         if (_model->vectCurKOMatchesTree)
             for (const auto& match : _model->vectCurKOMatchesTree->getElements<Data_match>())
                 if (match->v_round == nRound)
-                    return Conversion::stampToDateString(match->gmt_time);
+                    return KnockOutMatch::date(*match);
         return QString();
     };
     const int nRound = page().nRound;

@@ -11,6 +11,7 @@
 #include "utils/Ownership.h"
 #include "utils/UtilsLoca.h"
 #include "views/games/screens/cups/GUICupsScheduleKOMatchWidget.h"
+#include "views/games/screens/cups/KnockOutMatch.h"
 
 void GUICupsScheduleKORoundFinalMatchTree::build()
 {
@@ -70,22 +71,21 @@ void GUICupsScheduleKORoundFinalMatchTree::setData(const Data_match* final, cons
 {
     if (trophy)
         _trophy->setTrophyToLoad(trophy, true);
-    _txtWinnerCashRewardValue->setText(u"+ "_s + Conversion::currency(nCashReward));
+    _txtWinnerCashRewardValue->setText(u"+\n"_s + Conversion::currency(nCashReward));
     _mawiFinal->setData(final);
     _imgWinnerFlag->hide();
     _txtWinner->setText();
-    if (final && final->played)
-        showWinner(*final, final->winner()[u"pos"_s].toInt());
+    if (const int nWinner = final ? KnockOutMatch::winner(*final) : 0; nWinner > 0)
+        showWinner(*final, nWinner);
 }
 
 void GUICupsScheduleKORoundFinalMatchTree::showWinner(const Data_match& final, int nSide)
 {
-    if (nSide == 0)
-        return;
-    const bool bHome = nSide == 1;
-    const bool bOwn = bHome ? isOwnClub(final.club_1_id, final.club_1_db) : isOwnClub(final.club_2_id, final.club_2_db);
-    _txtWinner->setText(bHome ? final.club_1_name : final.club_2_name);
-    _txtWinner->setColor(bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_GRAY_MIDDLE);
+    const KnockOutSide winner = KnockOutMatch::side(final, nSide);
+    _txtWinner->setText(winner.sName);
+    _txtWinner->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
+    _txtWinner->setColor(isOwnClub(winner.nClubId, winner.sClubDb) ? UtilsColor::COLOR_TEXT_BLUE
+                                                                   : UtilsColor::COLOR_GRAY_MIDDLE);
     if (const QString sLcode = final.oData()[u"v_lCode"_s + QString::number(nSide)].toText(); !sLcode.isEmpty()) {
         _imgWinnerFlag->setFlag(UtilsLoca::splitLcode(sLcode));
         _imgWinnerFlag->show();

@@ -5,10 +5,11 @@
 #include "core/util/UtilsColor.h"
 #include "datas/DataMatch.h"
 #include "views/games/screens/cups/GUICupsScheduleKOMatchWidget.h"
+#include "views/games/screens/cups/KnockOutMatch.h"
 
 static constexpr double MatchWidth = 190, MatchHeight = 60, Gap = 6;
 
-void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, int nRound)
+void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, int nRound, const Ref<Data_match>& final)
 {
     for (const auto& match : std::exchange(_matches, {}))
         match->destroy();
@@ -17,6 +18,8 @@ void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, int 
     QList<Ref<Data_match>> first = matches ? matches->getElements<Data_match>() : QList<Ref<Data_match>>(), next;
     std::ranges::copy_if(first, std::back_inserter(next), [&](const auto& match) { return match->v_round > nRound; });
     first.removeIf([&](const auto& match) { return match->v_round > nRound; });
+    if (next.isEmpty() && final)
+        next.append(final);
 
     const double nStep = _height / std::max<qsizetype>(first.size(), 1);
     const auto add = [&](double x, double yMiddle, const Ref<Data_match>& match) {
@@ -31,8 +34,10 @@ void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, int 
         const double yFrom = (i + 0.5) * nStep, yTo = std::min((i / 2 * 2 + 1) * nStep, _height - nStep / 2);
         connect(yFrom, yTo);
         add(x, yFrom, first[i]);
-        if (i % 2 == 0)
-            add(_width / 2 + x, yTo, next.value(i / 2));
+        if (i % 2 != 0)
+            continue;
+        const Ref<Data_match> known = next.value(i / 2);
+        add(_width / 2 + x, yTo, known ? known : KnockOutMatch::next(*first[i], first.value(i + 1)));
     }
 }
 

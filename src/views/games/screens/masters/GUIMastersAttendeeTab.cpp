@@ -1,9 +1,10 @@
 #include "views/games/screens/masters/GUIMastersAttendeeTab.h"
 
 #include "controls/GUIDatagridContainer.h"
-#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
+#include "core/ui/text/GUITextHtml.h"
 #include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
 #include "datas/DataLeague.h"
 #include "utils/Ownership.h"
 #include "views/games/screens/masters/GUIMastersDataModel.h"
@@ -12,7 +13,11 @@
 void GUIMastersAttendeeTab::build()
 {
     constexpr double Margin = 10, TitleHeight = 24;
-    const Ref<GUIText> title = makeSmallText(getContent(), Margin, 0, _width - 2 * Margin);
+    const auto title = make<GUITextHtml>(getContent());
+    title->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    title->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
+    title->setSize(_width - 2 * Margin, TitleHeight);
+    title->move(Margin, 0);
     title->setLocaText(u"text_classlist"_s);
     const auto table = makeMastersTable(getContent());
     table->setSize(_width - 2 * Margin, _height - TitleHeight - Margin);

@@ -56,7 +56,7 @@ void GUIMastersDataHandler::showClass(const Ref<Data_im_cup>& cup)
     if (!model.dataCurrentCup || model.dataCurrentCup->im_event_id != cup->im_event_id) {
         model.vectCurClassAttendeesList = nullptr;
         showGroup(-1);
-        ++model.nViewed;
+        model.viewChanges();
     }
     model.dataCurrentCup = cup;
     model.nCurrentCupState = cup->v_masters_state;
@@ -68,7 +68,7 @@ void GUIMastersDataHandler::showGroup(int nGroup)
     if (std::exchange(model.nCurrentLeagueGroupID, nGroup) == nGroup)
         return;
     model.vectCurrentLeagueGroup = model.vectCurClassGrpPrelimMatches = nullptr;
-    ++model.nViewed;
+    model.viewChanges();
 }
 
 void GUIMastersDataHandler::applyLists(const Value& answer)

@@ -31,3 +31,11 @@ Value GUIMastersDataModel::loadOf(const KnockOutPage& page) const
                           {u"round"_s, page.nRound},
                           {u"division"_s, page.nDivision}});
 }
+
+Value GUIMastersDataModel::loadOfTree() const
+{
+    const KnockOutTree tree = this->tree();
+    if (bCurrentCupIsOwn && club_cup_round >= tree.nFirstRound)
+        return loadOf(KnockOutPage{club_cup_round, std::max(club_cup_division, 1)});
+    return loadOf(KnockOutPage{std::max(tree.nReachedRound, tree.nFirstRound), 1});
+}

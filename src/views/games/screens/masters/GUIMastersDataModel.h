@@ -28,6 +28,8 @@ public:
     // The parameter bag that reads something of the class and the group that are shown.
     Value loadOf(int nDoLoad) const;
     Value loadOf(const KnockOutPage& page) const;
+    // Its page on which the own club plays, or else the first one of the round that is played.
+    Value loadOfTree() const;
 };
 
 // The words and numbers that the gateway uses for the masters.

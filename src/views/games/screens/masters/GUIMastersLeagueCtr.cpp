@@ -72,6 +72,9 @@ void GUIMastersLeagueCtr::fillKOTab()
     _cont->tabKO()->setData(_dataModel);
     const bool bOwn = model.nCurrentCupState == Masters::MASTERS_STATE_PRELIM_ROUND ? model.bCurrentLeagueGroupIsOwn
                                                                                     : model.bCurrentCupIsOwn;
+    if (model.nCurrentCupState == Masters::MASTERS_STATE_KO_ROUND && bOwn && !model.vectKOMatchesOfClub &&
+        model.club_cup_state >= Masters::MASTERS_CLUB_STATE_4)
+        loadOnce(model.loadOfTree());
     if (model.nCurrentCupState == Masters::MASTERS_STATE_NONE || bOwn)
         _cont->tabKO()->showClubState();
     else

@@ -70,10 +70,7 @@ bool GUIMastersScheduleCtr::bIsLoaded(Panel panel)
         return false;
     }
     if (panel == KNOCKOUT && !model.bHoldsPageOf(model.dataCurrentCup->im_event_id)) {
-        const KnockOutTree tree = model.tree();
-        const bool bOwn = model.bCurrentCupIsOwn && model.club_cup_round >= tree.nFirstRound;
-        loadOnce(model.loadOf(bOwn ? KnockOutPage{model.club_cup_round, std::max(model.club_cup_division, 1)}
-                                   : KnockOutPage{std::max(tree.nReachedRound, tree.nFirstRound), 1}));
+        loadOnce(model.loadOfTree());
         return false;
     }
     return true;

@@ -10,6 +10,19 @@
 #include "utils/UtilsMatches.h"
 #include "views/games/screens/masters/MastersTable.h"
 
+// In a group of four.
+static constexpr int MatchesPerDay = 2;
+
+// Or when it will be played, once that is fixed.
+static QString resultOf(const Data_match& match)
+{
+    if (match.played)
+        return u"%1 : %2"_s.arg(match.goals_1).arg(match.goals_2);
+    const double nKickOff = match.gmt_time;
+    return nKickOff > 0 ? Conversion::stampToDateString(nKickOff) + u' ' + Conversion::stampToTimeString(nKickOff)
+                        : QString();
+}
+
 void GUIMastersSchedulePrelimPanel::build()
 {
     constexpr double BottomRadius = 3;
@@ -45,25 +58,21 @@ void GUIMastersSchedulePrelimPanel::setData(const DataVect& matches)
     QList<Ref<Data_match>> inOrder = matches.getElements<Data_match>();
     std::ranges::stable_sort(inOrder, {}, [](const auto& match) { return match->gmt_time; });
     const qsizetype nFirstLeg = (inOrder.size() + 1) / 2;
-    fill(*_firstLeg, inOrder.first(nFirstLeg));
-    fill(*_secondLeg, inOrder.sliced(nFirstLeg));
+    fill(*_firstLeg, inOrder.first(nFirstLeg), 1);
+    fill(*_secondLeg, inOrder.sliced(nFirstLeg), int(nFirstLeg + 1) / MatchesPerDay + 1);
 }
 
-void GUIMastersSchedulePrelimPanel::fill(GUI_KQ_DataGrid& leg, const QList<Ref<Data_match>>& matches)
+void GUIMastersSchedulePrelimPanel::fill(GUI_KQ_DataGrid& leg, const QList<Ref<Data_match>>& matches, int nFirstDay)
 {
     leg.removeAllRows();
-    int nRoundBefore = 0;
-    for (const auto& match : matches) {
-        const QString sResult = match->played ? u"%1 : %2"_s.arg(match->goals_1).arg(match->goals_2)
-                                              : Conversion::stampToDateString(double(match->gmt_time)) + u' ' +
-                                                    Conversion::stampToTimeString(double(match->gmt_time));
-        const bool bOwn = UtilsMatches::bIsUserMatch(*match);
-        // Only the first match of a day says which day it is.
-        const bool bNewRound = std::exchange(nRoundBefore, match->v_round) != match->v_round;
-        leg.addRow(Value::record({{u"round"_s, bNewRound ? QString::number(match->v_round) : QString()},
-                                  {u"home"_s, mastersCell(match->club_1_name, bOwn)},
-                                  {u"result"_s, mastersCell(sResult, bOwn)},
-                                  {u"away"_s, mastersCell(match->club_2_name, bOwn)}}),
+    for (int i = 0; i < matches.size(); ++i) {
+        const Data_match& match = *matches[i];
+        const QString sDay = i % MatchesPerDay == 0 ? QString::number(nFirstDay + i / MatchesPerDay) : QString();
+        const int nOwn = UtilsMatches::getUserPosAtMatch(match);
+        leg.addRow(Value::record({{u"round"_s, sDay},
+                                  {u"home"_s, mastersCell(match.club_1_name, nOwn == 1)},
+                                  {u"result"_s, mastersCell(resultOf(match), nOwn > 0)},
+                                  {u"away"_s, mastersCell(match.club_2_name, nOwn == 2)}}),
                    false);
     }
     leg.updateScrollPane();

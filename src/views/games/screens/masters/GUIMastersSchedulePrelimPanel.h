@@ -18,7 +18,7 @@ protected:
 
 private:
     Ref<GUI_KQ_DataGrid> buildLeg(double y, const QString& sLocaTitle);
-    static void fill(GUI_KQ_DataGrid& leg, const QList<Ref<Data_match>>& matches);
+    static void fill(GUI_KQ_DataGrid& leg, const QList<Ref<Data_match>>& matches, int nFirstDay);
 
     Ref<GUI_KQ_DataGrid> _firstLeg;
     Ref<GUI_KQ_DataGrid> _secondLeg;

@@ -1,0 +1,74 @@
+#include "views/club/screens/sponsors/GUIClubSponsorsBtn.h"
+
+#include "controller/MenuController.h"
+#include "controller/ViewScreenController.h"
+#include "controls/GUIStarsButton.h"
+#include "controls/SmallText.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/util/GLocale.h"
+#include "datas/DataStadium.h"
+#include "storage/ConstantDataStorage.h"
+#include "storage/DataStorage.h"
+
+static constexpr Literal BusinessCenter = u"business_center";
+
+void GUIClubSponsorsBtn::build()
+{
+    constexpr double Margin = 10;
+    GUI_KQ_Content::build();
+    _txtInfo = makeSmallText(getContainer(), Margin, Margin / 2, _width - 2 * Margin);
+    _txtInfo->setAlign(GUI_Enum_Alignment::CENTER);
+    const auto place = [&](const Ref<GUI_KQ_Button>& button) {
+        button->setSize(_width - 4 * Margin);
+        button->move(2 * Margin, _height - button->height() - Margin, true);
+    };
+    _btn = make<GUI_KQ_Button>(getContainer());
+    place(_btn);
+    _btnShop = make<GUIStarsButton>(getContainer());
+    place(_btnShop);
+    _btnShop->setLocaLabel(u"label_upgrade_caps"_s);
+    _btnShop->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIClubSponsorsBtn::onShop});
+}
+
+bool GUIClubSponsorsBtn::bHasBusinessCenter()
+{
+    const auto upgrades = DataStorage::dataVectClubBuildingUpgrades()->getElements<Data_club_building_upgrades>();
+    return std::ranges::any_of(upgrades, [](const Ref<Data_club_building_upgrades>& upgrade) {
+        return upgrade->name == BusinessCenter && upgrade->v_is_valid;
+    });
+}
+
+void GUIClubSponsorsBtn::setState(State state, bool bIsAllowed, bool bIsWaiting)
+{
+    struct Texts {
+        Literal sInfo;
+        Literal sLabel;
+        Literal sWhyNot;
+    };
+    constexpr Texts All[] = {{u"text_getsponsor", u"label_exchange_caps", u"text_getsponsor_error"},
+                             {u"label_contractnew", u"label_suspend_caps", u"text_suspend_error"},
+                             {u"text_sponsorcontract", u"label_accept_caps", u"text_selectsponsor"}};
+    _state = state;
+    _txtInfo->setLocaText(All[state].sInfo);
+    _btn->setLocaLabel(All[state].sLabel);
+    const bool bNeedsShop = state != ACCEPT_STATE && !bHasBusinessCenter();
+    _btnShop->bIsVisible(bNeedsShop);
+    _btn->bIsVisible(!bNeedsShop);
+    if (bIsAllowed && !bIsWaiting)
+        _btn->enable();
+    else
+        _btn->disable(bIsWaiting ? QString() : GLocale::getLang(All[state].sWhyNot));
+}
+
+// To the office, with that upgrade on show.
+void GUIClubSponsorsBtn::onShop()
+{
+    const auto office = DataStorage::dataVectClubBuilding()->getElementByProps(
+        Data_club_building::DATA_ID, Value::record({{u"v_category"_s, u"office"}}));
+    const auto upgrade = ConstantDataStorage::dataVectBuildingUpgrades()->getElementByProps(
+        Data_building_upgrades::DATA_ID, Value::record({{u"name"_s, BusinessCenter}}));
+    ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"club"_s),
+                                                  UtilsViewScreen::getScreenClass(u"club"_s, u"arena"_s), true, false,
+                                                  office ? QList<Value>{office, upgrade} : QList<Value>{});
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "container/GUI_KQ_Content.h"
+
+class GUIStarsButton;
+class GUIText;
+class GUI_KQ_Button;
+
+// What the player can do about his sponsors, with a word on it. Two of these things take an upgrade of the office, to which the
+// golden button leads.
+class GUIClubSponsorsBtn : public GUI_KQ_Content {
+public:
+    enum State { EXCHANGE_ALL_OFFERS_STATE, CHANCEL_CONTRACT_STATE, ACCEPT_STATE };
+
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+    // ElementMouseEvent::CLICK_EVENT of btn() tells that he does it.
+    const Ref<GUI_KQ_Button>& btn() const { return _btn; }
+    State nCurrentState() const { return _state; }
+    // A button that is not allowed tells why at a tap; while an answer is awaited it only rests.
+    void setState(State state, bool bIsAllowed, bool bIsWaiting);
+
+protected:
+    void build() override;
+
+private:
+    static bool bHasBusinessCenter();
+    void onShop();
+
+    State _state = ACCEPT_STATE;
+    Ref<GUIText> _txtInfo;
+    Ref<GUI_KQ_Button> _btn;
+    Ref<GUIStarsButton> _btnShop;
+};

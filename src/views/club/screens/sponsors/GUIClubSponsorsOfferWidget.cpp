@@ -1,0 +1,30 @@
+#include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
+
+#include "controls/SmallText.h"
+#include "core/ui/controls/GUIImage.h"
+#include "datas/DataFinance.h"
+#include "views/club/screens/sponsors/GUISponsorTerms.h"
+
+void GUIClubSponsorsOfferWidget::build()
+{
+    constexpr double Margin = 14, LogoWidth = 128, LogoHeight = 77, NameHeight = 18;
+    GUITile::build();
+    _imgLogo = make<GUIImage>(getContent());
+    _imgLogo->styleGUIImage()->bImageCentered = true;
+    _imgLogo->setSize(LogoWidth, std::min(LogoHeight, _height - 2 * Margin));
+    _imgLogo->move(Margin, (_height - _imgLogo->height()) / 2, true);
+    const double x = LogoWidth + 2 * Margin, w = _width - x - Margin;
+    const double y = std::round((_height - NameHeight - GUISponsorTerms::HEIGHT) / 2);
+    _txtName = makeSmallText(getContent(), x, y, w, true);
+    _terms = make<GUISponsorTerms>(getContent());
+    _terms->setSize(w, GUISponsorTerms::HEIGHT);
+    _terms->move(x, y + NameHeight);
+}
+
+void GUIClubSponsorsOfferWidget::setData(const Ref<Data_sponsor_club>& offer, const QString& sPicture)
+{
+    _offer = offer;
+    _imgLogo->loadImage(sPicture);
+    _txtName->setText(offer->v_sponsor_name);
+    _terms->setData(*offer);
+}

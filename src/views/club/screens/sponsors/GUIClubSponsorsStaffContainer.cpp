@@ -1,0 +1,109 @@
+#include "views/club/screens/sponsors/GUIClubSponsorsStaffContainer.h"
+
+#include "container/GUIInfoContainer.h"
+#include "controls/BareTable.h"
+#include "controls/GUI_KQ_Button.h"
+#include "controls/SmallText.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataEmployee.h"
+#include "datas/DataFinance.h"
+#include "pending/GUIEmployeePortrait.h"
+#include "storage/DataStorage.h"
+#include "utils/Navigation.h"
+#include "utils/UtilsEmployee.h"
+#include "views/club/screens/sponsors/SponsorDeals.h"
+
+static constexpr double Margin = 14;
+
+void GUIClubSponsorsStaffContainer::build()
+{
+    constexpr double RowHeight = 28;
+    constexpr int Rows = 3;
+    GUI_KQ_Container::build();
+    setLocaTitle(u"label_staff_prmanager"_s);
+    const auto panel = make<GUIInfoContainer>(getContainer());
+    const double h = panel->styleGUIContainer()->nHeightTitleBar + Rows * RowHeight + Margin;
+    panel->setSize(getContainerWidth() - 2 * Margin, h);
+    panel->move(Margin, getContainerHeight() - h - Margin);
+    panel->setLocaTitle(u"label_bonusmarketing"_s);
+    _bonus = bareTable(panel->getContainer(), RowHeight);
+    StyleGUIDataGrid& style = *_bonus->styleGUIDataGrid();
+    style.bHeaderShown = style.bHasAdditionalRowSeperatorLines = true;
+    style.bIsSortable = false;
+    _bonus->setSize(panel->width() - 2 * Margin, Rows * RowHeight);
+    _bonus->move(Margin, Margin / 2);
+    const auto add = [&](const QString& sName, double nShare, const QString& sLocaId) {
+        _bonus->addColumn(sName, nShare, classOf<GUIDataGridCell_TextBold>(),
+                          {.sLocaId = sLocaId,
+                           .nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR,
+                           .sAlign = sName == u"label" ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT});
+    };
+    add(u"label"_s, 0.34, {});
+    add(u"offer"_s, 0.22, u"label_specialoffer"_s);
+    add(u"bonus"_s, 0.22, u"label_bonus"_s);
+    add(u"sum"_s, 0.22, u"label_sum"_s);
+    buildManager(panel->y());
+    _deals->addEventListener(SponsorDeals::CHANGED, {this, &GUIClubSponsorsStaffContainer::showBonus});
+    _deals->addEventListener(SponsorDeals::SELECTED, {this, &GUIClubSponsorsStaffContainer::showBonus});
+    showBonus();
+}
+
+const Data_employee* GUIClubSponsorsStaffContainer::manager()
+{
+    return as<Data_employee>(DataStorage::dataVectEmployees()->getElementByProps(
+        Data_employee::DATA_ID, Value::record({{u"v_employee_type"_s, GUI_Enum_Employee::EMPLOYEE_TYPE_PRMANAGER},
+                                               {u"status"_s, GUI_Enum_Employee::EMPLOYEE_STATE_HIRED}})));
+}
+
+void GUIClubSponsorsStaffContainer::buildManager(double nHeight)
+{
+    constexpr double Face = 150;
+    const Data_employee* employee = manager();
+    const double y = std::round((nHeight - Face - 2 * Margin) / 2), x = Face + 3 * Margin;
+    const auto portrait = make<GUIEmployeePortrait>(getContainer());
+    portrait->styleEmployeePortrait()->bHasBackground = true;
+    portrait->setSize(Face, Face);
+    portrait->move(2 * Margin, y);
+    portrait->loadImageByURL(employee ? employee->v_pic_url
+                                      : UtilsEmployee::getPortraitURL(GUI_Enum_Employee::EMPLOYEE_TYPE_PRMANAGER));
+    portrait->alpha(employee ? 1 : 0.4);
+    const Ref<GUIText> name = makeSmallText(getContainer(), 2 * Margin, y + Face + Margin / 2, Face, true);
+    name->setAlign(GUI_Enum_Alignment::CENTER);
+    name->setText(employee ? UtilsEmployee::getFullName(*employee) : GLocale::getLang(u"text_no_economist"_s));
+    const double w = getContainerWidth() - x - 2 * Margin;
+    makeSmallText(getContainer(), x, y, w)->setLocaText(u"text_sponsor_staff"_s);
+    const auto button = make<GUI_KQ_Button>(getContainer());
+    button->setSize(w);
+    button->move(x, y + Face - button->height());
+    button->setLocaLabel(u"label_tostaff_caps"_s);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIClubSponsorsStaffContainer::onStaff});
+}
+
+void GUIClubSponsorsStaffContainer::showBonus()
+{
+    const Ref<Data_sponsor_club> deal = _deals->shown();
+    _bonus->removeAllRows();
+    addRow(u"label_sponsorbase"_s, deal ? deal->inc_base : 0);
+    addRow(u"label_pointbonus"_s, deal ? deal->inc_league_victory : 0);
+}
+
+void GUIClubSponsorsStaffContainer::addRow(const QString& sLocaId, double nAmount)
+{
+    const Data_employee* employee = manager();
+    const double nBonus = employee ? UtilsEmployee::getPRManagerBonus(nAmount, double(employee->v_efficiency)) : 0;
+    const auto money = [](double nValue) { return Conversion::currency(nValue); };
+    _bonus->addRow(Value::record({{u"label"_s, GLocale::getLang(sLocaId)},
+                                  {u"offer"_s, money(nAmount)},
+                                  {u"bonus"_s, Value::record({{u"sText"_s, u"+ "_s + money(nBonus)},
+                                                              {u"nColor"_s, UtilsColor::COLOR_TEXT_GREEN}})},
+                                  {u"sum"_s, money(nAmount + nBonus)}}),
+                   false);
+}
+
+void GUIClubSponsorsStaffContainer::onStaff()
+{
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s));
+}

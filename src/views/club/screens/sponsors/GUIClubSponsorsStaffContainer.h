@@ -1,0 +1,29 @@
+#pragma once
+
+#include "container/GUI_KQ_Container.h"
+
+class Data_employee;
+class GUIDataGrid;
+class SponsorDeals;
+
+// The PR manager, and what he adds to the sponsor's money.
+class GUIClubSponsorsStaffContainer : public GUI_KQ_Container {
+public:
+    GUIClubSponsorsStaffContainer(Sprite* spParent, const Ref<SponsorDeals>& deals)
+        : GUI_KQ_Container(spParent),
+          _deals(deals)
+    {}
+
+protected:
+    void build() override;
+
+private:
+    static const Data_employee* manager();
+    void buildManager(double nHeight);
+    void showBonus();
+    void addRow(const QString& sLocaId, double nAmount);
+    void onStaff();
+
+    const Ref<SponsorDeals> _deals;
+    Ref<GUIDataGrid> _bonus;
+};

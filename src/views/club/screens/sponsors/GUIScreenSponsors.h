@@ -1,0 +1,18 @@
+#pragma once
+
+#include "container/GUI_KQ_Screen.h"
+
+class SponsorDeals;
+
+// The club's sponsor: who he is, what he pays, and who else would pay.
+class GUIScreenSponsors : public GUI_KQ_Screen {
+public:
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    Ref<SponsorDeals> _deals;
+};

@@ -1,0 +1,39 @@
+#include "views/club/screens/sponsors/GUISponsorTerms.h"
+
+#include "controls/SmallText.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "datas/DataFinance.h"
+
+void GUISponsorTerms::build()
+{
+    constexpr double BandHeight = 26, LabelShare = 0.64, Margin = 8;
+    constexpr Literal Labels[] = {u"label_sponsorbase", u"label_pointbonus"};
+    for (std::size_t i = 0; i < _rows.size(); ++i) {
+        const double y = double(i) * (HEIGHT / 2), wLabel = std::round(LabelShare * (_width - 2 * Margin));
+        Row& row = _rows.at(i);
+        row.band = ShapePool::getShape(getContent());
+        Pen(row.band).drawRect(0, y, _width, BandHeight, 0xDBDBDB);
+        row.label = makeSmallText(getContent(), Margin, y + 6, wLabel);
+        row.label->setLocaText(Labels[i]);
+        row.value = makeSmallText(getContent(), Margin + wLabel, y + 6, _width - 2 * Margin - wLabel, true);
+        row.value->setAlign(GUI_Enum_Alignment::RIGHT);
+    }
+}
+
+void GUISponsorTerms::setData(const Data_sponsor_club& deal)
+{
+    const QString& sType = deal.v_revenue_type;
+    showRow(_rows[0], deal.inc_base, sType == u"base" || sType == u"mixed");
+    showRow(_rows[1], deal.inc_league_victory, sType == u"award" || sType == u"mixed");
+}
+
+void GUISponsorTerms::showRow(const Row& row, qint64 nAmount, bool bIsMarked)
+{
+    row.band->visible(bIsMarked);
+    row.label->alpha(bIsMarked ? 1 : 0.7);
+    row.value->setLocaText(u"label_moneyamount"_s,
+                           Value::record({{u"money"_s, Conversion::currency(double(nAmount))}}));
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_sponsor_club;
+class GUIText;
+class Shape;
+
+// What a sponsor pays at any rate, and what for each victory. What he offers above all is marked.
+class GUISponsorTerms : public GUIElement {
+public:
+    static constexpr double HEIGHT = 58;
+
+    using GUIElement::GUIElement;
+
+    void setData(const Data_sponsor_club& deal);
+
+protected:
+    void build() override;
+
+private:
+    struct Row {
+        Ref<Shape> band;
+        Ref<GUIText> label;
+        Ref<GUIText> value;
+    };
+    void showRow(const Row& row, qint64 nAmount, bool bIsMarked);
+
+    std::array<Row, 2> _rows;
+};

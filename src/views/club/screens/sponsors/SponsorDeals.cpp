@@ -1,0 +1,145 @@
+#include "views/club/screens/sponsors/SponsorDeals.h"
+
+#include "core/datas/DataVect.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "datas/DataClub.h"
+#include "datas/DataConfig.h"
+#include "datas/DataFinance.h"
+#include "datas/DataShop.h"
+#include "datas/DataStadium.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
+
+void SponsorDeals::load()
+{
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
+                                                        {this, &SponsorDeals::onBuilding});
+    _readCall.start(
+        RemoteServiceCache::getInstance()->getData(u"sponsors"_s, Value::record({{u"filter"_s, u"active"}})),
+        {this, &SponsorDeals::onDeals}, {this, &SponsorDeals::onFailure}, u"DataRequest_club_sponsors_screen"_s);
+}
+
+// Each visit sees the present offers.
+void SponsorDeals::leave()
+{
+    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"sponsors"});
+    _writeCall.letGo();
+}
+
+// A better office brings better offers.
+void SponsorDeals::onBuilding(const GameNotificationEventClubBuilding& event)
+{
+    if (event.dataClubBuilding()->v_category != u"office")
+        return;
+    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"sponsors"});
+    load();
+}
+
+void SponsorDeals::onDeals(const Ref<DataVect>& records) { take(records->getElements<Data_sponsor_club>()); }
+
+void SponsorDeals::onFailure(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    dispatchEvent(Event(CHANGED));
+}
+
+void SponsorDeals::take(const QList<Ref<Data_sponsor_club>>& deals)
+{
+    const auto contract = std::ranges::find(deals, u"contract"_s, &Data_sponsor_club::status);
+    _contract = contract == deals.end() ? nullptr : *contract;
+    _selected = nullptr;
+    _offers.clear();
+    for (const QString& sType : {u"base"_s, u"mixed"_s, u"award"_s}) {
+        Ref<Data_sponsor_club> latest;
+        for (const Ref<Data_sponsor_club>& deal : deals)
+            if (!_contract && deal->v_revenue_type == sType)
+                latest = deal;
+        if (latest)
+            _offers.append(latest);
+    }
+    loadBanners(deals);
+    dispatchEvent(Event(CHANGED));
+}
+
+// The player does not wait for them.
+void SponsorDeals::loadBanners(const QList<Ref<Data_sponsor_club>>& deals)
+{
+    _bannerCalls.clear();
+    for (const Ref<Data_sponsor_club>& deal : deals) {
+        const qint64 nBanner = deal->v_advertisement_id;
+        if (nBanner == 0 || _banners.contains(nBanner))
+            continue;
+        _bannerCalls.push_back(std::make_unique<PendingCall>());
+        const auto onBanner = [=, this](const Ref<DataVect>& records) {
+            const Ref<Data_v_openx_banner> banner = records->getElement<Data_v_openx_banner>();
+            if (!banner)
+                return;
+            _banners.insert(nBanner, banner->url);
+            dispatchEvent(Event(CHANGED));
+        };
+        _bannerCalls.back()->start(RemoteService::getInstance()->phpAdsView(DataStorage::dataConfigInfo()->remote_addr,
+                                                                            DataStorage::dataAccount()->reg_ccode,
+                                                                            Value::record({{u"bannerid"_s, nBanner}})),
+                                   {this, onBanner}, {});
+    }
+}
+
+QString SponsorDeals::pictureOf(const Data_sponsor_club& deal) const
+{
+    const QString sBanner = _banners.value(deal.v_advertisement_id);
+    if (!sBanner.isEmpty())
+        return sBanner;
+    return deal.v_pic_logo.isEmpty() ? u"icons/icon_missing.swf"_s : deal.v_pic_logo;
+}
+
+void SponsorDeals::select(const Ref<Data_sponsor_club>& offer)
+{
+    _selected = offer;
+    dispatchEvent(Event(SELECTED));
+}
+
+// Decisions
+
+void SponsorDeals::accept()
+{
+    if (_selected)
+        decide(*_selected, u"accept"_s);
+}
+
+void SponsorDeals::exchangeOffers()
+{
+    if (!_offers.isEmpty())
+        decide(*_offers.first(), u"exchange_offers_all"_s);
+}
+
+void SponsorDeals::cancelContract()
+{
+    if (_contract)
+        decide(*_contract, u"chancel_contract"_s);
+}
+
+void SponsorDeals::decide(const Data_sponsor_club& deal, const QString& sAction)
+{
+    if (bIsBusy())
+        return;
+    _writeCall.start(RemoteService::getInstance()->setElement(Data_sponsor_club::DATA_ID, deal.sponsor_club_id, sAction,
+                                                              Value::record()),
+                     {this, &SponsorDeals::onDecided}, {this, &SponsorDeals::onFailure},
+                     u"SrvCmd_setElement_club_sponsors_screen"_s);
+    if (bIsBusy())
+        dispatchEvent(Event(CHANGED));
+}
+
+// The contract, or new offers. An answer without either leaves open what holds now.
+void SponsorDeals::onDecided(const Ref<DataVect>& records)
+{
+    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"sponsors"});
+    const auto deals = records->getElements<Data_sponsor_club>();
+    if (deals.isEmpty())
+        load();
+    else
+        take(deals);
+}

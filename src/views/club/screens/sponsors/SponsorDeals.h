@@ -1,0 +1,55 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "runtime/base/Event.h"
+
+#include <QHash>
+
+class Data_sponsor_club;
+class GameNotificationEventClubBuilding;
+
+// Who pays the club, or wants to. The screen makes one for each visit.
+class SponsorDeals : public EventDispatcher {
+public:
+    // The deals have come or changed, a change was refused, or one is under way.
+    static constexpr Literal CHANGED = u"changed";
+    // Another offer is looked at.
+    static constexpr Literal SELECTED = u"selected";
+
+    void load();
+    void leave();
+
+    // None without one; then there are offers, the steady one first, the one for winners last.
+    const Ref<Data_sponsor_club>& contract() const { return _contract; }
+    const QList<Ref<Data_sponsor_club>>& offers() const { return _offers; }
+    bool bIsLoaded() const { return _contract || !_offers.isEmpty(); }
+    bool bIsBusy() const { return _writeCall.isRunning(); }
+    // An advertisement in place of the sponsor's sign, as far as the ad server has one.
+    QString pictureOf(const Data_sponsor_club& deal) const;
+
+    // The one whose money is shown: the contract, or the offer that was selected.
+    Ref<Data_sponsor_club> shown() const { return _contract ? _contract : _selected; }
+    void select(const Ref<Data_sponsor_club>& offer);
+    const Ref<Data_sponsor_club>& selected() const { return _selected; }
+
+    void accept();
+    void exchangeOffers();
+    void cancelContract();
+
+private:
+    void onDeals(const Ref<DataVect>& records);
+    void onFailure(const Ref<DataVect>& reason);
+    void take(const QList<Ref<Data_sponsor_club>>& deals);
+    void loadBanners(const QList<Ref<Data_sponsor_club>>& deals);
+    void decide(const Data_sponsor_club& deal, const QString& sAction);
+    void onDecided(const Ref<DataVect>& records);
+    void onBuilding(const GameNotificationEventClubBuilding& event);
+
+    Ref<Data_sponsor_club> _contract;
+    QList<Ref<Data_sponsor_club>> _offers;
+    Ref<Data_sponsor_club> _selected;
+    QHash<qint64, QString> _banners;
+    PendingCall _readCall;
+    PendingCall _writeCall;
+    std::vector<std::unique_ptr<PendingCall>> _bannerCalls;
+};

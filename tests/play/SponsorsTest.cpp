@@ -1,0 +1,83 @@
+#include "core/manager/viewManager/ViewManager.h"
+#include "gamehost/Rows.h"
+#include "play/Play.h"
+#include "utils/UtilsViewScreen.h"
+#include "views/club/screens/arena/GUIScreenArena.h"
+#include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
+
+namespace {
+
+class SponsorsTest : public Play {
+protected:
+    explicit SponsorsTest(const QSize& size = {1024, 768}) : Play(size) {}
+    void open(bool bHasBusinessCenter = false)
+    {
+        Value upgrade = host.rows().table(u"club_building_upgrades"_s).constFirst();
+        if (bHasBusinessCenter)
+            upgrade.set(u"name"_s, u"business_center"_s);
+        start();
+        ASSERT_TRUE(arrivesAt(u"login"_s));
+        ASSERT_TRUE(logIn());
+        openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"sponsors"_s));
+        driver->wait(2);
+    }
+    void tap(const QString& text)
+    {
+        driver->tap(text);
+        driver->wait(1);
+    }
+    int count(const QString& action) { return host.count(u"setElement sponsor_club "_s + action); }
+};
+
+class WideSponsorsTest : public SponsorsTest {
+protected:
+    WideSponsorsTest() : SponsorsTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(WideSponsorsTest, Looks)
+{
+    open();
+    shot(u"sponsors-2400"_s);
+}
+
+TEST_F(SponsorsTest, LeadsToTheOffice)
+{
+    open();
+    shot(u"sponsors"_s);
+    tap(u"UPGRADE"_s);
+    EXPECT_TRUE(driver->waitFor(
+        [] { return as<GUIScreenArena>(ViewManager::getInstance()->currentView()->getCurrentScreen()) != nullptr; },
+        5));
+    driver->wait(2);
+    shot(u"sponsors-office"_s);
+}
+
+TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
+{
+    open(true);
+    host.fail(GameHost::Fault::Refusal, u"setElement sponsor_club"_s);
+    tap(u"changeSponsor"_s);
+    tap(u"OK"_s);
+    EXPECT_TRUE(driver->sees(u"Union Bank"_s));
+    host.fail(GameHost::Fault::None, u"setElement sponsor_club"_s);
+    tap(u"changeSponsor"_s);
+    shot(u"sponsors-offers"_s);
+    EXPECT_TRUE(driver->sees(u"WHO SHALL IT BE?"_s));
+
+    // There is nothing to sign yet.
+    tap(u"acceptSponsor"_s);
+    EXPECT_EQ(count(u"accept"_s), 0);
+    tap(u"changeSponsor"_s);
+    EXPECT_EQ(count(u"exchange_offers_all"_s), 1);
+    driver->tap(parts<GUIClubSponsorsOfferWidget>().front());
+    driver->wait(1);
+    shot(u"sponsors-selected"_s);
+    driver->tap(u"acceptSponsor"_s);
+    driver->tap(u"acceptSponsor"_s);
+    driver->wait(1);
+    EXPECT_EQ(count(u"accept"_s), 1);
+    EXPECT_TRUE(driver->sees(u"YOUR SPONSOR"_s));
+    shot(u"sponsors-signed"_s);
+}
