@@ -1,5 +1,5 @@
 #include "container/GUI_KQ_TabSheet.h"
-#include "core/util/GLocale.h"
+#include "core/util/Conversion.h"
 #include "datas/DataClub.h"
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
 #include "play/Play.h"
@@ -123,4 +123,30 @@ TEST_F(FinancesTest, BalanceAndChartsShowTheSamePeriod)
     tap(u"BALANCE"_s);
     shot(u"finances-days"_s);
     EXPECT_TRUE(driver->sees(u"Tuesday"_s));
+}
+
+TEST_F(FinancesTest, TheResultIsOfTheTotals)
+{
+    Value today = host.rows().table(u"income_daily"_s).first();
+    const Value::Members columns = today.members();
+    for (const auto& [sColumn, value] : columns)
+        if (value.toNumber() > 0 && !sColumn.endsWith(u"id") && sColumn != u"stamp" && sColumn != u"is_current")
+            today.set(sColumn, 0);
+    // The first two have rows of their own only, the third has none.
+    today.set(u"bank_interest"_s, 500);
+    today.set(u"v_reserved_back"_s, 1000);
+    today.set(u"debit"_s, 300);
+    parts<GUI_KQ_TabSheet>().back()->select(0);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"Youth academy"_s));
+    EXPECT_FALSE(driver->sees(Conversion::currency(500)));
+    EXPECT_TRUE(driver->sees(Conversion::currency(-300)));
+
+    tap(u"Details"_s);
+    EXPECT_TRUE(driver->sees(Conversion::currency(1000)));
+    for (const QString& sGroup : {u"PLAYERS"_s, u"BUILDINGS"_s, u"STAFF"_s})
+        tap(sGroup);
+    EXPECT_FALSE(driver->sees(u"Youth academy"_s));
+    EXPECT_TRUE(driver->sees(Conversion::currency(500)));
+    shot(u"finances-result"_s);
 }

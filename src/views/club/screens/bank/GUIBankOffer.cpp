@@ -10,6 +10,7 @@
 #include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataConfig.h"
+#include "datas/DataFinance.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
 #include "notification/GameNotificationEvents.h"
 #include "notification/NotificationSystem.h"
@@ -132,8 +133,10 @@ void GUIBankOffer::showRules()
         add(GLocale::getLang(u"label_cancel_fee"_s), percent(double(rules.investment_cancel_fee)));
         _stpDuration->addItems(durations);
     }
-    const qint64 nMin = bIsLoan ? rules.min_loan : rules.min_investment;
-    const qint64 nMax = std::max(nMin, bIsLoan ? rules.max_loan : rules.max_investment);
+    // No deal has a larger amount.
+    constexpr qint64 Most = std::numeric_limits<decltype(Data_bank::amount)>::max();
+    const qint64 nMin = std::min(Most, bIsLoan ? rules.min_loan : rules.min_investment);
+    const qint64 nMax = std::clamp(bIsLoan ? rules.max_loan : rules.max_investment, nMin, Most);
     _slider->setRange(double(nMin), double(nMax));
     _slider->valuePrecision(-zerosWithin(nMax - nMin));
     _slider->currentValue(_slider->minValue());
