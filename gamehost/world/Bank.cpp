@@ -60,7 +60,7 @@ void Bank::invest(const Call& call, Answer& answer)
     const double amount = call.parameters[u"amount"_s].toNumber();
     const QList<Value>& durations = rules[u"investment_durations"_s].items();
     const auto duration = std::find_if(durations.begin(), durations.end(),
-                                       [&](const Value& days) { return days.toInt() == weeks * DaysPerWeek; });
+                                       [&](const Value& offered) { return offered.toInt() == weeks; });
     if (duration == durations.end())
         return answer.refuse(u"text_error_general"_s);
     if (!isOffered(call, u"investment"_s, answer) || !_purse.pay(answer, amount))

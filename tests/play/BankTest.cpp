@@ -1,5 +1,7 @@
+#include "core/util/GLocale.h"
 #include "datas/DataClub.h"
 #include "datas/DataFinance.h"
+#include "elements/thermometer/GUIBaseThermometer.h"
 #include "play/Play.h"
 #include "storage/DataStorage.h"
 #include "utils/UtilsViewScreen.h"
@@ -61,9 +63,47 @@ TEST_F(BankTest, InvestsAndGivesBack)
     shot(u"bank-invested"_s);
 
     tap(u"end1"_s);
-    tap(u"OK"_s);
+    shot(u"bank-cancel"_s);
+    tap(u"YES"_s);
     EXPECT_EQ(money(), nBefore - 500);
     EXPECT_FALSE(driver->sees(u"end1"_s));
+}
+
+// Whatever the answer tells of it.
+TEST_F(BankTest, AnInvestmentIsGivenBackAsAWhole)
+{
+    host.gateway().on(u"processData bank cancel_investement"_s, [this](const Call& call, Answer& answer) {
+        answer.add(u"bank"_s, host.rows().byId(u"bank"_s, call.parameters[u"bank_id"_s]));
+    });
+    tap(u"end0"_s);
+    tap(u"YES"_s);
+    EXPECT_FALSE(driver->sees(u"end0"_s));
+}
+
+TEST_F(BankTest, InvestsNoMoreThanThereIs)
+{
+    const auto slider = parts<GUIBaseThermometer>().front();
+    slider->currentValue(1'000'000);
+    tap(u"dealInvestment"_s);
+    EXPECT_EQ(host.count(u"processData bank new_investment"_s), 1);
+    tap(u"dealInvestment"_s);
+    shot(u"bank-too-little"_s);
+    EXPECT_EQ(host.count(u"processData bank new_investment"_s), 1);
+    EXPECT_TRUE(driver->sees(u"You have too little money"_s));
+    slider->currentValue(400'000);
+    tap(u"dealInvestment"_s);
+    EXPECT_EQ(host.count(u"processData bank new_investment"_s), 2);
+}
+
+TEST_F(BankTest, ReadsOfARefusalAfterHeHasLeft)
+{
+    host.fail(GameHost::Fault::Refusal, u"processData bank"_s);
+    host.delay(3000);
+    driver->tap(u"dealInvestment"_s);
+    driver->wait(0.5);
+    openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"finances"_s));
+    driver->wait(8);
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_error_caps"_s)));
 }
 
 TEST_F(BankTest, LendsAndIsPaidBack)

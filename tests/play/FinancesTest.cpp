@@ -1,4 +1,5 @@
-#include "core/util/GLocale.h"
+#include "container/GUI_KQ_TabSheet.h"
+#include "core/util/Conversion.h"
 #include "datas/DataClub.h"
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
 #include "play/Play.h"
@@ -68,8 +69,84 @@ TEST_F(FinancesTest, ASetPriceCountsWhenTheServerHasIt)
     EXPECT_NE(DataStorage::dataClub()->arena_ticketprice_cup, 31);
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None, u"setElement club arena_ticketprice"_s);
+    // As it stands.
+    tap(u"OK"_s);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 31);
     set(32);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 32);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
     EXPECT_TRUE(driver->sees(u"€ 32"_s) || driver->sees(u"32 €"_s));
+}
+
+TEST_F(FinancesTest, APriceThatWasRefusedIsNotSentWithAnother)
+{
+    tap(u"PRICES"_s);
+    const qint64 nLeague = DataStorage::dataClub()->arena_ticketprice_league;
+    const auto set = [&](double nPrice) {
+        parts<GUIMarkedRangeThermometer>().front()->currentValue(nPrice);
+        driver->wait(0.2);
+        driver->tap(u"OK"_s);
+    };
+    host.fail(GameHost::Fault::Refusal, u"setElement club arena_ticketprice"_s);
+    host.delay(2000);
+    set(40);
+    tap(u"Cup and play-offs"_s);
+    driver->wait(3);
+    host.delay(0);
+    host.fail(GameHost::Fault::None, u"setElement club arena_ticketprice"_s);
+    tap(u"OK"_s);
+    set(33);
+    driver->wait(1);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 33);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
+}
+
+TEST_F(FinancesTest, BalanceAndChartsShowTheSamePeriod)
+{
+    const auto choose = [&](int nPeriod) {
+        parts<GUI_KQ_TabSheet>().back()->select(nPeriod);
+        driver->wait(1);
+    };
+    host.fail(GameHost::Fault::Refusal, u"getData incomeSeasons"_s);
+    choose(2);
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None, u"getData incomeSeasons"_s);
+    choose(2);
+    shot(u"finances-seasons"_s);
+    EXPECT_TRUE(driver->sees(u"At the start of season 5"_s));
+    EXPECT_TRUE(driver->sees(u"Now"_s));
+    tap(u"CHARTS"_s);
+    EXPECT_TRUE(driver->sees(u"At the start of season 5"_s));
+    shot(u"finances-charts-seasons"_s);
+    choose(0);
+    shot(u"finances-charts-days"_s);
+    tap(u"BALANCE"_s);
+    shot(u"finances-days"_s);
+    EXPECT_TRUE(driver->sees(u"Tuesday"_s));
+}
+
+TEST_F(FinancesTest, TheResultIsOfTheTotals)
+{
+    Value today = host.rows().table(u"income_daily"_s).first();
+    const Value::Members columns = today.members();
+    for (const auto& [sColumn, value] : columns)
+        if (value.toNumber() > 0 && !sColumn.endsWith(u"id") && sColumn != u"stamp" && sColumn != u"is_current")
+            today.set(sColumn, 0);
+    // The first two have rows of their own only, the third has none.
+    today.set(u"bank_interest"_s, 500);
+    today.set(u"v_reserved_back"_s, 1000);
+    today.set(u"debit"_s, 300);
+    parts<GUI_KQ_TabSheet>().back()->select(0);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"Youth academy"_s));
+    EXPECT_FALSE(driver->sees(Conversion::currency(500)));
+    EXPECT_TRUE(driver->sees(Conversion::currency(-300)));
+
+    tap(u"Details"_s);
+    EXPECT_TRUE(driver->sees(Conversion::currency(1000)));
+    for (const QString& sGroup : {u"PLAYERS"_s, u"BUILDINGS"_s, u"STAFF"_s})
+        tap(sGroup);
+    EXPECT_FALSE(driver->sees(u"Youth academy"_s));
+    EXPECT_TRUE(driver->sees(Conversion::currency(500)));
+    shot(u"finances-result"_s);
 }

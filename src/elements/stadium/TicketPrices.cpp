@@ -43,6 +43,8 @@ void TicketPrices::onRefused()
     // It may have been another call.
     if (ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_SET_TICKET_PRICES))
         return;
-    if (std::exchange(_bIsSaving, false))
-        _stored = ofClub();
+    if (!std::exchange(_bIsSaving, false))
+        return;
+    _stored = ofClub();
+    _onRefusal();
 }

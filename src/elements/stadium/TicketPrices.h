@@ -28,8 +28,12 @@ public:
                                                               {u"friendly", u"label_friendly_long"},
                                                               {u"cup", u"label_cup_and_playoff"}}};
 
-    // Calls back when the server has the prices, at once if nothing was changed. The player reads it when they are refused.
-    explicit TicketPrices(const Callback<>& onSaved) : _onSaved(onSaved) {}
+    // Calls back when the server has the prices, at once if nothing was changed, or when it has refused them, which the player
+    // reads.
+    explicit TicketPrices(const Callback<>& onSaved, const Callback<>& onRefusal = {})
+        : _onSaved(onSaved),
+          _onRefusal(onRefusal)
+    {}
 
     qint64 price(int nKind) const { return _prices.at(nKind); }
     void price(int nKind, qint64 nPrice) { _prices.at(nKind) = nPrice; }
@@ -50,6 +54,7 @@ private:
     void onRefused();
 
     const Callback<> _onSaved;
+    const Callback<> _onRefusal;
     Prices _prices = ofClub();
     Prices _stored = _prices;
     bool _bIsSaving = false;

@@ -16,7 +16,7 @@
 
 double GUIBaseThermometer::calculateValue(double percent, double min, double max, int precision)
 {
-    return MathUtils::round((max - min) / 100 * percent + min, precision);
+    return MathUtils::clamp(MathUtils::round((max - min) / 100 * percent + min, precision), min, max);
 }
 
 void GUIBaseThermometer::setSize(double w, double h)
@@ -110,9 +110,10 @@ void GUIBaseThermometer::addDragger()
 QString GUIBaseThermometer::valueText(double value) const
 {
     const StyleGUIBaseThermometer& style = *_styleGUIBaseThermometer;
+    const int nDecimals = std::max(_valuePrecision, 0);
     if (style.showCurrency)
-        return Conversion::currency(value, _valuePrecision);
-    const QString sNumber = Conversion::numberDec(value, _valuePrecision);
+        return Conversion::currency(value, nDecimals);
+    const QString sNumber = Conversion::numberDec(value, nDecimals);
     return style.sValueIconAlign == GUI_Enum_Alignment::LEFT ? style.valueIcon + sNumber : sNumber + style.valueIcon;
 }
 
@@ -133,7 +134,8 @@ double GUIBaseThermometer::currentValue() const
 
 void GUIBaseThermometer::currentValue(double value)
 {
-    _gripX = (MathUtils::clamp(value, _minValue, _maxValue) - _minValue) / (_maxValue - _minValue) * gripRange();
+    _gripX =
+        (MathUtils::clamp(value, _minValue, _maxValue) - _minValue) / std::max(_maxValue - _minValue, 1) * gripRange();
     update();
 }
 

@@ -70,7 +70,7 @@ public:
     void setRange(double min, double max);
     int minValue() const { return _minValue; }
     int maxValue() const { return _maxValue; }
-    // How many decimals the values have.
+    // How many decimals the values have; below zero, how many zeros they end with.
     void valuePrecision(int precision) { _valuePrecision = precision; }
 
     double currentValue() const;

@@ -85,11 +85,12 @@ void BankController::process(Kind kind, const QString& sAction, Value oParams, q
         dispatchEvent(Event(DATA_COMPLETE));
 }
 
-// A job that the answer does not know any more is over.
+// A job that the answer does not know any more is over, and so is an investment: it is given back as a whole.
 void BankController::onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>& records)
 {
     QList<Ref<Data_bank>>& jobs = _jobs.at(kind);
-    const Ref<Data_bank> now = records->getElement<Data_bank>();
+    const bool bIsOver = kind == Investment && nBankId != 0;
+    const Ref<Data_bank> now = bIsOver ? nullptr : records->getElement<Data_bank>();
     const auto old = std::ranges::find(jobs, nBankId, &Data_bank::bank_id);
     if (old == jobs.end() && now)
         jobs.append(now);
@@ -110,4 +111,9 @@ double BankController::getDeleteTax(qint64 nValue) const
 qint64 BankController::getInterestTaxForValue(qint64 nValue) const
 {
     return qint64(double(nValue) / 100 * _rules->loan_fee_rate);
+}
+
+qint64 BankController::getInterestForValue(qint64 nValue) const
+{
+    return qint64(double(nValue) / 100 * _rules->interest_rate);
 }

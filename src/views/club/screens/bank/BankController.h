@@ -9,6 +9,9 @@ class Data_v_config_bank;
 // What the club has invested and borrowed, and on which terms. The screen makes one for each visit.
 class BankController : public EventDispatcher {
 public:
+    // A deal that is under way goes on, and the player still reads it if it is refused.
+    ~BankController() override { _writeCall.letGo(); }
+
     // The jobs have come or changed, or a change was refused.
     static constexpr Literal DATA_COMPLETE = u"data_complete";
 
@@ -31,6 +34,7 @@ public:
 
     double getDeleteTax(qint64 nValue) const;
     qint64 getInterestTaxForValue(qint64 nValue) const;
+    qint64 getInterestForValue(qint64 nValue) const;
 
 private:
     void onRules(const Ref<DataVect>& records);

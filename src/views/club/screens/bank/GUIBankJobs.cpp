@@ -113,12 +113,17 @@ void GUIBankJobs::onEnd(const ElementEvent& event)
         _payback->setSize();
         return _payback->addEventListener(GUIPaybackPopUp::PAYBACK, {this, &GUIBankJobs::onPayback});
     }
+    const auto style = make<StyleGUIPopUp>();
+    style->sButtonPosLabelKey = u"label_yes_caps"_s;
+    style->sButtonNegLabelKey = u"label_no_caps"_s;
+    style->bNoButtonRed = true;
+    style->styleGUIWindow->bDrawCloseButton = false;
     PopupManager::showDecisionPopup(
         GLocale::getLang(u"text_cancel_invest_request"_s,
                          Value::record({{u"0"_s, money(_ended->amount)},
                                         {u"1"_s, money(_bank->getDeleteTax(_ended->amount))},
                                         {u"2"_s, money(_ended->v_profit)}})),
-        GLocale::getLang(u"label_attention_caps"_s))
+        GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style)
         ->addEventListener(DecisionEvent::EVENT, {this, &GUIBankJobs::onDecision});
 }
 

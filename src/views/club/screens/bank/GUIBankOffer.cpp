@@ -8,29 +8,32 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "datas/DataClub.h"
 #include "datas/DataConfig.h"
+#include "datas/DataFinance.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
+#include "storage/DataStorage.h"
 #include "views/club/screens/bank/GUIPersonalInfluenceBubble.h"
 
 static constexpr double Margin = 10, RowHeight = 24;
-// Of money, on the slider.
-static constexpr qint64 Thousand = 1000;
-static constexpr int Week = 7;
+static constexpr int RuleRows = 5;
+
+// So many zeros that a finger finds each amount on the slider.
+static int zerosWithin(qint64 nRange)
+{
+    constexpr double FewestSteps = 50;
+    return int(std::log10(std::max(double(nRange) / FewestSteps, 1.0)));
+}
 
 void GUIBankOffer::build()
 {
     constexpr double Button = 46;
-    constexpr int RuleRows = 5;
-    const auto panel = make<GUIInfoContainer>(getContent());
-    panel->setSize(_width - Button - Margin,
-                   panel->styleGUIContainer()->nHeightTitleBar + RuleRows * RowHeight + Margin);
-    panel->setLocaTitle(u"label_bank_terms"_s);
-    _rules = bareTable(panel->getContainer(), RowHeight);
-    _rules->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;
-    _rules->setSize(panel->width() - 2 * Margin, RuleRows * RowHeight);
-    _rules->move(Margin, Margin / 2);
-    _rules->addColumn(u"label"_s, 0.65, classOf<GUIDataGridCell_Text>(), aligned(GUI_Enum_Alignment::LEFT));
-    _rules->addColumn(u"value"_s, 0.35, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
+    _terms = make<GUIInfoContainer>(getContent());
+    _terms->setSize(_width - Button - Margin,
+                    _terms->styleGUIContainer()->nHeightTitleBar + RuleRows * RowHeight + Margin);
+    _terms->setLocaTitle(u"label_bank_terms"_s);
 
     _btnInfluence = make<GUI_KQ_Button>(getContent());
     _btnInfluence->name(u"influence"_s);
@@ -38,8 +41,10 @@ void GUIBankOffer::build()
     _btnInfluence->move(_width - Button, 0);
     _btnInfluence->addIcon(u"menu/ab_personal.swf"_s, GUI_Enum_Alignment::CENTER);
     _btnInfluence->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBankOffer::onInfluence});
-    buildForm(panel->height() + Margin);
+    buildForm(_terms->height() + Margin);
     _bank->addEventListener(BankController::DATA_COMPLETE, {this, &GUIBankOffer::update});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
+                                                        {this, &GUIBankOffer::updateButton});
     update();
 }
 
@@ -52,6 +57,7 @@ void GUIBankOffer::onDestroy()
 
 void GUIBankOffer::buildForm(double y)
 {
+    constexpr double HalfBalloon = 34;
     const bool bIsLoan = _kind == BankController::Loan;
     const auto panel = make<GUIInfoContainer>(getContent());
     panel->setSize(_width, _height - y);
@@ -60,9 +66,9 @@ void GUIBankOffer::buildForm(double y)
     KQSprite* const parent = panel->getContainer();
     const double w = panel->getContainerWidth() - 2 * Margin;
     _slider = make<GUIBaseThermometer>(parent);
-    _slider->styleGUIBaseThermometer()->valueIcon = u" "_s + GLocale::getLang(u"label_thousand_short"_s);
-    _slider->setSize(w);
-    _slider->move(Margin, Margin);
+    _slider->styleGUIBaseThermometer()->showCurrency = true;
+    _slider->setSize(w - 2 * HalfBalloon);
+    _slider->move(Margin + HalfBalloon, Margin);
     _slider->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankOffer::onChange});
     const double yDuration = _slider->y() + 70;
     if (!bIsLoan) {
@@ -84,55 +90,72 @@ void GUIBankOffer::update()
 {
     if (_bank->rules() && !std::exchange(_bHasRules, true))
         showRules();
-    if (_bank->bMayAdd(_kind))
-        _btnDeal->enable();
+    updateButton();
+}
+
+void GUIBankOffer::updateButton()
+{
+    if (!_bHasRules || _bank->bIsBusy())
+        _btnDeal->disable();
+    else if (!_bank->bMayAdd(_kind))
+        _btnDeal->disable(GLocale::getLang(u"text_bank_full"_s));
+    else if (_kind == BankController::Investment && DataStorage::dataClub()->money < nAmount())
+        _btnDeal->disable(GLocale::getLang(u"text_nomoney_short"_s));
     else
-        _btnDeal->disable(_bHasRules && !_bank->bIsBusy() ? GLocale::getLang(u"text_bank_full"_s) : QString());
+        _btnDeal->enable();
 }
 
 void GUIBankOffer::showRules()
 {
     const Data_v_config_bank& rules = *_bank->rules();
-    const auto add = [this](const QString& sLabel, const QString& sValue) {
-        _rules->addRow(Value::record({{u"label"_s, sLabel}, {u"value"_s, sValue}}), false);
+    const bool bIsLoan = _kind == BankController::Loan;
+    const int nRows = std::max(RuleRows, int(rules.investment_durations.size()) + 1);
+    const Ref<GUIDataGrid> table = bareTable(_terms->getContainer(), std::floor(RuleRows * RowHeight / nRows));
+    table->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;
+    table->setSize(_terms->width() - 2 * Margin, RuleRows * RowHeight);
+    table->move(Margin, Margin / 2);
+    table->addColumn(u"label"_s, 0.65, classOf<GUIDataGridCell_Text>(), aligned(GUI_Enum_Alignment::LEFT));
+    table->addColumn(u"value"_s, 0.35, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
+    const auto add = [&](const QString& sLabel, const QString& sValue) {
+        table->addRow(Value::record({{u"label"_s, sLabel}, {u"value"_s, sValue}}), false);
     };
     const auto percent = [](double nRate) { return Conversion::numToPercentage(nRate, 1); };
-    if (_kind == BankController::Loan) {
+    if (bIsLoan) {
         add(GLocale::getLang(u"label_interest"_s), percent(rules.interest_rate));
         add(GLocale::getLang(u"label_loan_fee"_s), percent(rules.loan_fee_rate));
-        _slider->setRange(double(rules.min_loan / Thousand), double(rules.max_loan / Thousand));
     } else {
         QStringList durations;
         for (int i = 0; i < rules.investment_durations.size(); ++i) {
-            durations.append(
-                GLocale::getLang(u"label_weeks_number"_s,
-                                 Value::record({{u"weeks"_s, rules.investment_durations.at(i).toInt() / Week}})));
+            durations.append(GLocale::getLang(u"label_weeks_number"_s,
+                                              Value::record({{u"weeks"_s, rules.investment_durations.at(i).toInt()}})));
             add(durations.last(), percent(rules.return_rates.at(i).toNumber()));
         }
         add(GLocale::getLang(u"label_cancel_fee"_s), percent(double(rules.investment_cancel_fee)));
         _stpDuration->addItems(durations);
-        _slider->setRange(double(rules.min_investment / Thousand), double(rules.max_investment / Thousand));
     }
+    // No deal has a larger amount.
+    constexpr qint64 Most = std::numeric_limits<decltype(Data_bank::amount)>::max();
+    const qint64 nMin = std::min(Most, bIsLoan ? rules.min_loan : rules.min_investment);
+    const qint64 nMax = std::clamp(bIsLoan ? rules.max_loan : rules.max_investment, nMin, Most);
+    _slider->setRange(double(nMin), double(nMax));
+    _slider->valuePrecision(-zerosWithin(nMax - nMin));
     _slider->currentValue(_slider->minValue());
     onChange();
 }
 
-qint64 GUIBankOffer::nAmount() const { return qint64(_slider->currentValue()) * Thousand; }
-
-int GUIBankOffer::nDuration() const
-{
-    return _bank->rules()->investment_durations.at(_stpDuration->getSelectedIndex()).toInt();
-}
+qint64 GUIBankOffer::nAmount() const { return qint64(_slider->currentValue()); }
 
 // What the deal means, before it is made.
 void GUIBankOffer::onChange()
 {
     if (!_bHasRules)
         return;
+    updateButton();
     const Data_v_config_bank& rules = *_bank->rules();
     Value oTexts = Value::record({{u"amount"_s, Conversion::currency(double(nAmount()))}});
     if (_kind == BankController::Loan) {
         oTexts.set(u"fee"_s, Conversion::currency(double(_bank->getInterestTaxForValue(nAmount()))));
+        oTexts.set(u"interest"_s, Conversion::currency(double(_bank->getInterestForValue(nAmount()))));
         return _txtResult->setLocaText(u"text_new_loan"_s, oTexts);
     }
     const double nRate = rules.return_rates.at(_stpDuration->getSelectedIndex()).toNumber();
@@ -145,7 +168,7 @@ void GUIBankOffer::onDeal()
     if (_kind == BankController::Loan)
         _bank->lend(nAmount());
     else
-        _bank->invest(nAmount(), nDuration() / Week);
+        _bank->invest(nAmount(), _bank->rules()->investment_durations.at(_stpDuration->getSelectedIndex()).toInt());
 }
 
 void GUIBankOffer::onInfluence()

@@ -4,7 +4,7 @@
 #include "views/club/screens/bank/BankController.h"
 
 class GUIBaseThermometer;
-class GUIDataGrid;
+class GUIInfoContainer;
 class GUIPersonalInfluenceBubble;
 class GUIText;
 class GUI_KQ_Button;
@@ -28,15 +28,14 @@ private:
     void update();
     void showRules();
     void onChange();
+    void updateButton();
     void onDeal();
     void onInfluence();
     qint64 nAmount() const;
-    // Of the chosen duration, in days; the list of the rules has them.
-    int nDuration() const;
 
     const Ref<BankController> _bank;
     const BankController::Kind _kind;
-    Ref<GUIDataGrid> _rules;
+    Ref<GUIInfoContainer> _terms;
     Ref<GUI_KQ_Button> _btnInfluence;
     Ref<GUIPersonalInfluenceBubble> _influence;
     Ref<GUIBaseThermometer> _slider;

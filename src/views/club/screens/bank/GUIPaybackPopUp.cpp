@@ -6,6 +6,8 @@
 #include "core/ui/controls/GUIInputField.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "datas/DataClub.h"
+#include "storage/DataStorage.h"
 
 static constexpr double Margin = 20, FieldHeight = 32;
 
@@ -20,7 +22,7 @@ void GUIPaybackPopUp::init()
 
 void GUIPaybackPopUp::build()
 {
-    constexpr int MostDigits = 9;
+    constexpr int MostDigits = 10;
     GUI_KQ_Window::build();
     setLocaTitle(u"label_payback_caps"_s);
     const double w = getContainerWidth() - 2 * Margin, wButton = (w - Margin) / 2;
@@ -36,8 +38,10 @@ void GUIPaybackPopUp::build()
     _field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPaybackPopUp::onType});
     _btnPart = addButton(Margin, wButton, u"label_payback_part_caps"_s);
     _btnPart->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPaybackPopUp::onPart});
-    addButton(2 * Margin + wButton, wButton, u"label_payback_all_caps"_s)
-        ->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPaybackPopUp::onAll});
+    const Ref<GUI_KQ_Button> btnAll = addButton(2 * Margin + wButton, wButton, u"label_payback_all_caps"_s);
+    btnAll->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPaybackPopUp::onAll});
+    if (DataStorage::dataClub()->money < _nDebt)
+        btnAll->disable(GLocale::getLang(u"text_nomoney_short"_s));
     onType();
 }
 
@@ -54,10 +58,11 @@ Ref<GUI_KQ_Button> GUIPaybackPopUp::addButton(double x, double w, const QString&
 void GUIPaybackPopUp::onType()
 {
     const qint64 nTyped = _field->sText().toLongLong();
-    if (nTyped > 0 && nTyped <= _nDebt)
+    const bool bIsPart = nTyped > 0 && nTyped <= _nDebt;
+    if (bIsPart && nTyped <= DataStorage::dataClub()->money)
         _btnPart->enable();
     else
-        _btnPart->disable();
+        _btnPart->disable(bIsPart ? GLocale::getLang(u"text_nomoney_short"_s) : QString());
 }
 
 void GUIPaybackPopUp::onPart()

@@ -48,6 +48,8 @@ void GUIBalanceSelectorContent::build()
 void GUIBalanceSelectorContent::load()
 {
     constexpr int MostDays = 14, MostWeeks = 11;
+    if (_call.isRunning() || !_rows.isEmpty())
+        return;
     const Data_club& club = *DataStorage::dataClub();
     RemoteServiceCache* const cache = RemoteServiceCache::getInstance();
     const auto latest = [&](const QString& sTable, int nMost) {
@@ -68,7 +70,10 @@ void GUIBalanceSelectorContent::onFailure(const Ref<DataVect>& reason) { PopupMa
 void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
 {
     constexpr qint64 Day = 86400;
-    _rows = records->getElements<Data_income>();
+    // Those of days and seasons are kinds of it.
+    for (const Ref<Data>& record : records->vectData())
+        if (const Ref<Data_income> row = as<Data_income>(record))
+            _rows.append(row);
     if (_period == Seasons)
         std::ranges::reverse(_rows);
     for (const Ref<Data_income>& row : std::as_const(_rows)) {

@@ -20,12 +20,13 @@ public:
     const QList<Ref<Data_income>>& vectDataIncome() const { return _rows; }
     // Among them; -1 while there is none.
     int nSelected() const { return _nSelected; }
+    // Again, if the last answer was a refusal.
+    void load();
 
 protected:
     void build() override;
 
 private:
-    void load();
     void onRows(const Ref<DataVect>& records);
     void onFailure(const Ref<DataVect>& reason);
     void addEntry(const QString& sHeadline, const QString& sDate);

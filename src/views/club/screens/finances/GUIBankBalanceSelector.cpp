@@ -59,7 +59,7 @@ void GUIBankBalanceSelector::onTab()
         return showBalance();
     }
     if (content)
-        return;
+        return content->load();
     content = make<GUIBalanceSelectorContent>(_tabs->getTabContent(nTab), GUIBalanceSelectorContent::Period(nTab));
     content->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankBalanceSelector::onEntry});
     content->move(0, Gap);

@@ -49,13 +49,16 @@ void GUIFinancesCashbook::onBookings(const Ref<DataVect>& records)
     for (const auto& booking : records->getElements<Data_income_cashbook>()) {
         const bool bIsIncome = booking->type == u"income";
         const QString sAmount = Conversion::currency(double(booking->amount));
-        const auto named = [&](const QString& sPrefix) { return GLocale::getLang(sPrefix + booking->info); };
+        // What the info names depends on the text; the other texts there may not be.
+        const QString sArticle = u"label_cashbook_"_s + booking->category;
+        const QString sText = GLocale::getLang(sArticle, {}, true, false);
         Value oNames = Value::record({{u"playername"_s, booking->info}});
-        // Only bookings of buildings and of staff have such a text.
-        if (booking->category.startsWith(u"employee"))
-            oNames.set(u"employee_type"_s, named(u"label_staff_"_s));
-        else if (booking->category.startsWith(u"building") || booking->category == u"repair")
-            oNames.set(u"buildingname"_s, named(u"label_"_s));
+        const auto name = [&](const QString& sVariable, const QString& sPrefix) {
+            if (sText.contains(GLocale::REPLACE_SEPARATOR + sVariable))
+                oNames.set(sVariable, GLocale::getLang(sPrefix + booking->info));
+        };
+        name(u"buildingname"_s, u"label_"_s);
+        name(u"employee_type"_s, u"label_staff_"_s);
         _table->dataGrid()->addRow(
             Value::record({{u"icon"_s, Value::record({{u"sUrl"_s, bIsIncome ? u"icons/transfer_player_bought.swf"_s
                                                                             : u"icons/transfer_player_sold.swf"_s},
@@ -63,7 +66,7 @@ void GUIFinancesCashbook::onBookings(const Ref<DataVect>& records)
                                                                               : UtilsColor::COLOR_RED}})},
                            {u"date"_s, Conversion::stampToDateString(booking->stamp)},
                            {u"time"_s, Conversion::stampToTimeString(booking->stamp)},
-                           {u"article"_s, GLocale::getLang(u"label_cashbook_"_s + booking->category, oNames)},
+                           {u"article"_s, GLocale::getLang(sArticle, oNames)},
                            {u"income"_s, bIsIncome ? sAmount : u"-"_s},
                            {u"expanse"_s, bIsIncome ? u"-"_s : sAmount}}),
             false);

@@ -157,6 +157,8 @@ void GUIFinancesCharts::showChart()
             most.at(nSeries) = std::max(most.at(nSeries), valueOf(*rows[i], nSeries));
     const qint64 nMost = std::max(most[Income], most[Expenses]);
 
+    if (DataStorage::dataClub()->money <= 0)
+        _boxes[Liquidity]->disable();
     _chart->reset();
     for (const int nSeries : {Liquidity, Expenses, Income}) {
         const qint64 nScale = nSeries == Liquidity ? most[Liquidity] : nMost;

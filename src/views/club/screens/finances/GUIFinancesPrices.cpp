@@ -19,7 +19,8 @@ static constexpr int NUM_MATCHES = 7;
 
 void GUIFinancesPrices::init()
 {
-    _prices = make<TicketPrices>(Callback<>(this, &GUIFinancesPrices::onSaved));
+    _prices = make<TicketPrices>(Callback<>(this, &GUIFinancesPrices::onSaved),
+                                 Callback<>(this, &GUIFinancesPrices::onRefusal));
     _matches = make<HomeMatches>();
 }
 
@@ -82,13 +83,19 @@ void GUIFinancesPrices::buildHistory(double x, double y)
     add(u"income"_s, 0.26, u"label_income"_s);
 }
 
-// What he has not saved is not kept for another time.
 void GUIFinancesPrices::onKind()
 {
-    for (int nKind = 0; nKind < int(TicketPrices::MATCH_TYPES.size()); ++nKind)
-        _prices->price(nKind, _prices->storedPrice(nKind));
+    dropOthers();
     showKind();
     showHistory();
+}
+
+// What he has not saved, or the server has refused, is not sent along with another price.
+void GUIFinancesPrices::dropOthers()
+{
+    for (int nKind = 0; nKind < int(TicketPrices::MATCH_TYPES.size()); ++nKind)
+        if (nKind != _selector->nKind())
+            _prices->price(nKind, _prices->storedPrice(nKind));
 }
 
 void GUIFinancesPrices::showKind()
@@ -97,23 +104,33 @@ void GUIFinancesPrices::showKind()
     _txtInfo->setLocaText(
         u"text_set_ticket"_s,
         Value::record({{u"selection"_s, GLocale::getLang(TicketPrices::MATCH_TYPES.at(nKind).sLocaId)}}));
+    showPrice();
+    _btnOk->disable();
+}
+
+void GUIFinancesPrices::showPrice()
+{
+    const int nKind = _selector->nKind();
     _bIsSliderMoved = true;
     _slider->setBothValues(double(_prices->price(nKind)), double(_prices->storedPrice(nKind)));
     _bIsSliderMoved = false;
-    _slider->markLabel()->hide();
-    _btnOk->disable();
+    showMark();
 }
 
 void GUIFinancesPrices::onSlider()
 {
     if (_bIsSliderMoved)
         return;
-    const int nKind = _selector->nKind();
-    const qint64 nStored = _prices->storedPrice(nKind);
-    _prices->price(nKind, qint64(_slider->currentValue()));
+    _prices->price(_selector->nKind(), qint64(_slider->currentValue()));
     _btnOk->enable();
-    // At the ends the price stands there anyway.
-    _slider->markLabel()->bIsVisible(_prices->price(nKind) != nStored && nStored > 0 &&
+    showMark();
+}
+
+// At the ends the price stands there anyway.
+void GUIFinancesPrices::showMark()
+{
+    const qint64 nStored = _prices->storedPrice(_selector->nKind());
+    _slider->markLabel()->bIsVisible(_prices->price(_selector->nKind()) != nStored && nStored > 0 &&
                                      nStored < TicketPrices::MAX_TICKET_PRICE);
 }
 
@@ -127,7 +144,16 @@ void GUIFinancesPrices::onOk()
 void GUIFinancesPrices::onSaved()
 {
     showPrices();
+    showPrice();
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
+
+// He may send it again as it is.
+void GUIFinancesPrices::onRefusal()
+{
+    dropOthers();
+    showPrice();
+    _btnOk->enable();
 }
 
 void GUIFinancesPrices::showPrices()

@@ -23,10 +23,14 @@ private:
     void buildFee(double x);
     void buildHistory(double x, double y);
     void onKind();
+    void dropOthers();
     void showKind();
+    void showPrice();
+    void showMark();
     void onSlider();
     void onOk();
     void onSaved();
+    void onRefusal();
     void showPrices();
     void showHistory();
 
