@@ -60,6 +60,8 @@ protected:
     // From the login view into the game, past its loading screen.
     bool logIn(const QString& name = u"Robin"_s, const QString& password = u"kickoff"_s)
     {
+        // Nobody types faster than the answer to his logout comes.
+        driver->wait(0);
         game().login(name, Hash::calculate(password), {});
         return isIn();
     }
