@@ -19,6 +19,7 @@ void GUIScreenSponsors::build()
 
 void GUIScreenSponsors::onDestroy()
 {
-    _deals->leave();
+    if (_deals)
+        _deals->leave();
     GUI_KQ_Screen::onDestroy();
 }
