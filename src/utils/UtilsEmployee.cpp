@@ -84,6 +84,13 @@ QString UtilsEmployee::getShortedName(const Data_employee& employee)
     return employee.firstname.left(1) + u". "_s + employee.surname;
 }
 
+Ref<Data_employee> UtilsEmployee::getHired(const QString& sEmployeeType)
+{
+    return as<Data_employee>(DataStorage::dataVectEmployees()->getElementByProps(
+        Data_employee::DATA_ID, Value::record({{u"v_employee_type"_s, sEmployeeType},
+                                               {u"status"_s, GUI_Enum_Employee::EMPLOYEE_STATE_HIRED}})));
+}
+
 QString UtilsEmployee::getFullName(const Data_employee& employee)
 {
     const QString nickname = employee.nickname.isEmpty() ? u""_s : employee.nickname + u" "_s;

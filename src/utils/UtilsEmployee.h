@@ -70,6 +70,8 @@ public:
     static double getPRManagerBonus(double nBaseValue, double nEfficiency);
     static QHash<QString, EmployeeApplications> groupEmpApplicationsByType(const QList<Ref<Data>>& employees);
 
+    // Who does that job at the club; none while nobody is hired for it.
+    static Ref<Data_employee> getHired(const QString& sEmployeeType);
     static QString getCoachTypeLabel(const QString& sCoachType);
     static QString getCoachTypeByPosition(const QString& sPosition);
     static QString getPortraitURL(const QString& sEmployeeType, int nPicture = 1);

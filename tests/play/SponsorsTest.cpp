@@ -46,12 +46,22 @@ TEST_F(SponsorsTest, LeadsToTheOffice)
 {
     open();
     shot(u"sponsors"_s);
+    EXPECT_FALSE(driver->sees(u"END IT"_s));
     tap(u"UPGRADE"_s);
     EXPECT_TRUE(driver->waitFor(
         [] { return as<GUIScreenArena>(ViewManager::getInstance()->currentView()->getCurrentScreen()) != nullptr; },
         5));
     driver->wait(2);
     shot(u"sponsors-office"_s);
+}
+
+TEST_F(SponsorsTest, KnowsOfABoughtUpgradeAtOnce)
+{
+    open();
+    Value upgrade = host.rows().table(u"club_building_upgrades"_s).constFirst().copyOfMembers();
+    upgrade.set(u"name"_s, u"business_center"_s);
+    host.gateway().push(u"club_building_upgrades"_s, upgrade);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"END IT"_s); }, 60));
 }
 
 TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)

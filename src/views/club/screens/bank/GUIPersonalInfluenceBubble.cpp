@@ -31,9 +31,7 @@ void GUIPersonalInfluenceBubble::build()
     GUIContextContainer::build();
     setLocaTitle(u"label_staff_economist_caps"_s);
     const double y = styleGUIContextContainer()->nHeightTitleBar + Margin;
-    const auto* economist = as<Data_employee>(DataStorage::dataVectEmployees()->getElementByProps(
-        Data_employee::DATA_ID, Value::record({{u"v_employee_type"_s, GUI_Enum_Employee::EMPLOYEE_TYPE_ECONOMIST},
-                                               {u"status"_s, GUI_Enum_Employee::EMPLOYEE_STATE_HIRED}})));
+    const Ref<Data_employee> economist = UtilsEmployee::getHired(GUI_Enum_Employee::EMPLOYEE_TYPE_ECONOMIST);
     const auto portrait = make<GUIEmployeePortrait>(getContainer());
     portrait->styleEmployeePortrait()->bHasBackground = true;
     portrait->setSize(Face, Face);

@@ -10,6 +10,8 @@
 #include "core/ui/controls/GUIImage.h"
 #include "datas/DataConfig.h"
 #include "datas/DataFinance.h"
+#include "notification/GameNotificationEvents.h"
+#include "notification/NotificationSystem.h"
 #include "storage/DataStorage.h"
 #include "utils/SecondsLeft.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsBtn.h"
@@ -52,6 +54,11 @@ void GUIClubSponsorsSelectionContainer::build()
     _txtDecline = makeSmallText(parent, Margin + wButton + Gap, yButtons + Gap, wButton);
     _txtDecline->setLocaText(u"text_sponsorsuspend_info"_s);
     _deals->addEventListener(SponsorDeals::CHANGED, {this, &GUIClubSponsorsSelectionContainer::update});
+    // He comes back here after he has bought the upgrade.
+    for (const Literal& sNews :
+         {GameNotificationEventClubBuildingUpgrades::TYPE, GameNotificationEventClubConfig::TYPE})
+        NotificationSystem::getInstance()->addEventListener(sNews,
+                                                            {this, &GUIClubSponsorsSelectionContainer::updateButtons});
     update();
 }
 

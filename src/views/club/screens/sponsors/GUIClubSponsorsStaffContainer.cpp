@@ -51,17 +51,15 @@ void GUIClubSponsorsStaffContainer::build()
     showBonus();
 }
 
-const Data_employee* GUIClubSponsorsStaffContainer::manager()
+Ref<Data_employee> GUIClubSponsorsStaffContainer::manager()
 {
-    return as<Data_employee>(DataStorage::dataVectEmployees()->getElementByProps(
-        Data_employee::DATA_ID, Value::record({{u"v_employee_type"_s, GUI_Enum_Employee::EMPLOYEE_TYPE_PRMANAGER},
-                                               {u"status"_s, GUI_Enum_Employee::EMPLOYEE_STATE_HIRED}})));
+    return UtilsEmployee::getHired(GUI_Enum_Employee::EMPLOYEE_TYPE_PRMANAGER);
 }
 
 void GUIClubSponsorsStaffContainer::buildManager(double nHeight)
 {
     constexpr double Face = 150;
-    const Data_employee* employee = manager();
+    const Ref<Data_employee> employee = manager();
     const double y = std::round((nHeight - Face - 2 * Margin) / 2), x = Face + 3 * Margin;
     const auto portrait = make<GUIEmployeePortrait>(getContainer());
     portrait->styleEmployeePortrait()->bHasBackground = true;
@@ -92,7 +90,7 @@ void GUIClubSponsorsStaffContainer::showBonus()
 
 void GUIClubSponsorsStaffContainer::addRow(const QString& sLocaId, double nAmount)
 {
-    const Data_employee* employee = manager();
+    const Ref<Data_employee> employee = manager();
     const double nBonus = employee ? UtilsEmployee::getPRManagerBonus(nAmount, double(employee->v_efficiency)) : 0;
     const auto money = [](double nValue) { return Conversion::currency(nValue); };
     _bonus->addRow(Value::record({{u"label"_s, GLocale::getLang(sLocaId)},

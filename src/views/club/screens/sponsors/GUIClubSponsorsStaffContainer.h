@@ -18,7 +18,7 @@ protected:
     void build() override;
 
 private:
-    static const Data_employee* manager();
+    static Ref<Data_employee> manager();
     void buildManager(double nHeight);
     void showBonus();
     void addRow(const QString& sLocaId, double nAmount);
