@@ -1,7 +1,7 @@
 // A squad as the gateway answers it: what its records and the copies for listeners cost beside the reading.
 #include "core/remoteservice/DataParser.h"
 #include "core/remoteservice/ProcessResponse.h"
-#include "datas/DataPlayer.h"
+#include "game/records/DataPlayer.h"
 #include "gamehost/Rows.h"
 #include "runtime/value/Amf3.h"
 

@@ -1,10 +1,10 @@
 // A long list, as squads and transfer markets are: 100 players with 12 columns, beside a table of the same texts.
-#include "controls/GUI_KQ_DataGrid.h"
-#include "controls/GameLook.h"
-#include "controls/datagrid/GUIDataGridCell_ValueBar.h"
 #include "core/ComponentFactory.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
+#include "look/controls/GameLook.h"
+#include "look/controls/datagrid/GUIDataGridCell_ValueBar.h"
 #include "runtime/base/Single.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"

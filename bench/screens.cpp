@@ -1,9 +1,9 @@
 // Every screen that a view lists, opened for the first time by a player who has just logged in.
 #include "support/Screens.h"
 #include "Game_KQ.h"
-#include "controller/GameController.h"
 #include "core/util/Hash.h"
 #include "elements/stadiumMap/GUIBuilding.h"
+#include "frame/GameController.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/storage/StorageFile.h"

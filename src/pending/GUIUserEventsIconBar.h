@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/ui/elements/GUIElement.h"
-#include "enums/Core_Enum_PreloaderSteps.h"
-#include "observer/PreloadObserver.h"
+#include "game/loading/PreloadObserver.h"
+#include "game/records/Core_Enum_PreloaderSteps.h"
 
 // The news of the club.
 class GUIUserEventsIconBar : public GUIElement {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUI_KQ_Window.h"
+#include "look/panels/GUI_KQ_Window.h"
 
 // Asks a player who does not like the game what is wrong with it.
 class GUIWindowAppRatingSupport : public GUI_KQ_Window {

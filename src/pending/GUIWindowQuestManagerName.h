@@ -1,7 +1,7 @@
 #pragma once
 
-#include "container/GUI_KQ_Window.h"
-#include "datas/DataQuest.h"
+#include "game/records/DataQuest.h"
+#include "look/panels/GUI_KQ_Window.h"
 
 // A quest in which the player gives his manager a name.
 class GUIWindowQuestManagerName : public GUI_KQ_Window {

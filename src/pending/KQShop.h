@@ -1,11 +1,11 @@
 #pragma once
 
-#include "container/GUI_KQ_Window.h"
-#include "enums/Core_Enum_PreloaderSteps.h"
-#include "notification/ShopConfigOwner.h"
-#include "observer/PreloadObserver.h"
+#include "game/loading/PreloadObserver.h"
+#include "game/news/ShopConfigOwner.h"
+#include "game/records/Core_Enum_PreloaderSteps.h"
+#include "game/rules/ShopFront.h"
+#include "look/panels/GUI_KQ_Window.h"
 #include "runtime/base/Single.h"
-#include "utils/ShopFront.h"
 
 // What the server offers for sale.
 class KQShop : public Object, public ShopConfigOwner, public ShopFront {

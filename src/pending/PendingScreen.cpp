@@ -1,10 +1,10 @@
 #include "pending/PendingScreen.h"
 
-#include "assetManager/AssetDataManager.h"
-#include "container/GUI_KQ_Container.h"
 #include "core/util/GLocale.h"
+#include "game/loading/AssetDataManager.h"
+#include "game/rules/UtilsViewScreen.h"
+#include "look/panels/GUI_KQ_Container.h"
 #include "runtime/base/Error.h"
-#include "utils/UtilsViewScreen.h"
 
 void PendingScreen::build()
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUI_KQ_Screen.h"
+#include "look/panels/GUI_KQ_Screen.h"
 
 // A screen that is still to be built: an empty panel with the title that the menu gives it.
 class PendingScreen : public GUI_KQ_Screen {

@@ -2,10 +2,10 @@
 
 #include "core/manager/PopupManager.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
 #include "runtime/base/Single.h"
 #include "runtime/services/PhoneServices.h"
-#include "storage/DataStorage.h"
 
 // What becomes of a film that rewards the player, with the parameter that the server gave for it.
 class RewardedVideoEvent : public Event {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "utils/UtilsViewScreen.h"
+#include "game/rules/UtilsViewScreen.h"
 
 // All views of the game. Each names its own screens.
 QList<UtilsViewScreen::Entry> allViews();

@@ -1,4 +1,4 @@
-#include "assetManager/AssetDataManager.h"
+#include "game/loading/AssetDataManager.h"
 
 #include "gamehost/GameHost.h"
 #include "net/Peer.h"

@@ -2,7 +2,7 @@
 #include "core/datas/DataImporter.h"
 #include "core/datas/DataVect.h"
 #include "core/error/GameError.h"
-#include "datas/DataFinance.h"
+#include "game/records/DataFinance.h"
 #include "runtime/base/Single.h"
 
 #include <gtest/gtest.h>

@@ -1,17 +1,17 @@
-#include "notification/NotificationSystem.h"
+#include "game/news/NotificationSystem.h"
 
-#include "controls/GameLook.h"
 #include "core/datas/DataVect.h"
 #include "core/timer/GameTimer.h"
-#include "datas/DataClub.h"
-#include "datas/DataOneOnOne.h"
-#include "datas/DataPlayer.h"
-#include "datas/DataStadium.h"
+#include "game/loading/PreloadObserver.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
 #include "gateway/Game.h"
-#include "notification/GameNotificationEvents.h"
-#include "observer/PreloadObserver.h"
+#include "look/controls/GameLook.h"
 #include "runtime/base/Error.h"
-#include "storage/DataStorage.h"
 
 #include <QCoreApplication>
 

@@ -1,5 +1,5 @@
 #include "core/datas/DataVect.h"
-#include "handler/CallbackController.h"
+#include "game/calls/CallbackController.h"
 
 #include <QStringList>
 

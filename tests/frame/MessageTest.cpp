@@ -2,7 +2,7 @@
 #include "core/events/ElementEventDispatcher.h"
 #include "core/message/ScreenBus.h"
 #include "core/ui/elements/KQSprite.h"
-#include "message/MenuMessage.h"
+#include "game/messages/MenuMessage.h"
 #include "runtime/base/Single.h"
 
 #include <QStringList>

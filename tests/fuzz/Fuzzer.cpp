@@ -1,6 +1,6 @@
-#include "assetManager/AssetDataManager.h"
 #include "core/remoteservice/XMLRPC.h"
 #include "core/util/GLocale.h"
+#include "game/loading/AssetDataManager.h"
 #include "runtime/base/Single.h"
 #include "runtime/display/Bitmap.h"
 #include "runtime/display/Node.h"

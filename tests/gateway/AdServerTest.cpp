@@ -1,7 +1,7 @@
 #include "Game.h"
 
 #include "core/remoteservice/XMLRPC.h"
-#include "datas/DataShop.h"
+#include "game/records/DataShop.h"
 
 namespace {
 

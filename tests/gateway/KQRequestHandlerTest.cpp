@@ -1,10 +1,10 @@
-#include "handler/KQRequestHandler.h"
+#include "game/calls/KQRequestHandler.h"
 
 #include "Game.h"
 #include "core/util/Loading.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
 
 namespace {
 

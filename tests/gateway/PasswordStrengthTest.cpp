@@ -1,8 +1,8 @@
 #include "core/events/ElementEvent.h"
-#include "datas/DataClub.h"
-#include "elements/header/settings/elements/GUISecureLockField.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
+#include "game/records/DataClub.h"
 #include "gateway/Game.h"
+#include "look/controls/GUISecureLockField.h"
 
 namespace {
 

@@ -1,14 +1,14 @@
-#include "matchControlling/MatchObserverHandler.h"
+#include "game/match/MatchObserverHandler.h"
 
 #include "core/remoteservice/RemoteServiceTime.h"
-#include "datas/DataClub.h"
-#include "datas/DataMatch.h"
+#include "game/match/MatchEventParser.h"
+#include "game/match/MatchEventParserEvent.h"
+#include "game/messages/ObserverMessage.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataMatch.h"
+#include "game/stores/DataStorage.h"
 #include "gateway/Game.h"
-#include "matchControlling/MatchEventParser.h"
-#include "matchControlling/MatchEventParserEvent.h"
-#include "message/ObserverMessage.h"
-#include "notification/NotificationSystem.h"
-#include "storage/DataStorage.h"
 
 namespace {
 

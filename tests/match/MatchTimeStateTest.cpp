@@ -1,10 +1,10 @@
-#include "matchControlling/MatchTimeState.h"
+#include "game/match/MatchTimeState.h"
 
 #include "core/remoteservice/RemoteServiceTime.h"
-#include "datas/DataMatch.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/UtilsMatches.h"
 #include "runtime/base/Single.h"
 #include "runtime/time/Clock.h"
-#include "utils/UtilsMatches.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
-#include "controller/GameLayer.h"
 #include "core/manager/PopupManager.h"
-#include "datas/DataClub.h"
 #include "elements/registration/GUIWindowRegistration.h"
+#include "frame/GameLayer.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
 #include "play/Play.h"
-#include "storage/DataStorage.h"
 
 namespace {
 

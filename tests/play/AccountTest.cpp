@@ -1,7 +1,7 @@
-#include "controller/AccountController.h"
-#include "datas/DataClub.h"
+#include "frame/AccountController.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
 #include "play/Play.h"
-#include "storage/DataStorage.h"
 
 #include <QDir>
 

@@ -1,10 +1,10 @@
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
-#include "datas/DataFinance.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataFinance.h"
+#include "game/rules/UtilsViewScreen.h"
+#include "game/stores/DataStorage.h"
 #include "play/Play.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsViewScreen.h"
 
 namespace {
 

@@ -1,16 +1,16 @@
-#include "container/GUI_KQ_Screen.h"
-#include "controls/GUISpendStarsButton.h"
 #include "core/storage/Settings.h"
-#include "datas/DataClub.h"
-#include "datas/DataStadium.h"
 #include "elements/buildingQueue/GUIBuildingList.h"
 #include "elements/buildingQueue/GUIBuildingQueueFooter.h"
 #include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
-#include "handler/ArenaController.h"
+#include "game/calls/ArenaController.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataStadium.h"
+#include "game/rules/Quests.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUISpendStarsButton.h"
+#include "look/panels/GUI_KQ_Screen.h"
 #include "play/Play.h"
 #include "runtime/input/Pointer.h"
-#include "storage/DataStorage.h"
-#include "utils/Quests.h"
 
 struct GUIScreenWithQueue : GUI_KQ_Screen {
     using GUI_KQ_Screen::GUI_KQ_Screen;

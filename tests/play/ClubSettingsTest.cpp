@@ -1,12 +1,9 @@
-#include "controls/GUIColorPicker.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/clubSettings/GUIClubName.h"
 #include "elements/clubSettings/GUIDesignList.h"
@@ -14,9 +11,12 @@
 #include "elements/clubSettings/GUIWindowClubSettings.h"
 #include "elements/clubSettings/GUIWindowShirt.h"
 #include "elements/userInputFields/GUIUserInputField.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIColorPicker.h"
 #include "play/Play.h"
 #include "runtime/window/Device.h"
-#include "storage/DataStorage.h"
 
 #include <QApplication>
 #include <QFileDialog>

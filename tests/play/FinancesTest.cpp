@@ -1,10 +1,10 @@
-#include "container/GUI_KQ_TabSheet.h"
 #include "core/util/Conversion.h"
-#include "datas/DataClub.h"
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
+#include "game/records/DataClub.h"
+#include "game/rules/UtilsViewScreen.h"
+#include "game/stores/DataStorage.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
 #include "play/Play.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsViewScreen.h"
 
 namespace {
 

@@ -2,12 +2,12 @@
 
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/storage/Settings.h"
-#include "datas/DataClub.h"
 #include "elements/matchSelector/GUIMatchPreview.h"
+#include "game/records/DataClub.h"
+#include "game/rules/HotlinkController.h"
+#include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
 #include "runtime/services/StandInServices.h"
-#include "storage/DataStorage.h"
-#include "utils/HotlinkController.h"
-#include "utils/Navigation.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
-#include "controller/MenuController.h"
 #include "core/manager/viewManager/ViewManager.h"
-#include "datas/DataClub.h"
 #include "elements/userevents/UserEventJumpLink.h"
+#include "frame/MenuController.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
 #include "play/Play.h"
-#include "storage/DataStorage.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
 
 namespace {

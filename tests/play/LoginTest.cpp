@@ -1,7 +1,7 @@
 #include "core/storage/Settings.h"
-#include "datas/DataClub.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
 #include "play/Play.h"
-#include "storage/DataStorage.h"
 
 namespace {
 

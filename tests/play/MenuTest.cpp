@@ -1,8 +1,8 @@
 #include "play/Play.h"
 
-#include "controller/MenuController.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "elements/menu/GUIMenuPoint.h"
+#include "frame/MenuController.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Game_KQ.h"
-#include "controller/GameController.h"
 #include "core/error/FrontendLog.h"
 #include "core/util/Hash.h"
+#include "frame/GameController.h"
 #include "gamehost/GameHost.h"
 #include "runtime/base/Error.h"
 #include "runtime/display/Stage.h"

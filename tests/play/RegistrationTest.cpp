@@ -1,8 +1,8 @@
 #include "core/events/ElementEvent.h"
-#include "datas/DataClub.h"
 #include "elements/registration/GUIWindowRegistration.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
 #include "play/Play.h"
-#include "storage/DataStorage.h"
 
 #include <ranges>
 

@@ -2,10 +2,10 @@
 #include "core/WireNames.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/storage/Settings.h"
-#include "datas/DataClub.h"
-#include "datas/DataPlayer.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataPlayer.h"
+#include "game/stores/DataStorage.h"
 #include "play/Play.h"
-#include "storage/DataStorage.h"
 
 // Roads through the whole client, for what outlasts one screen.
 namespace {

@@ -1,14 +1,14 @@
-#include "controls/GUIVersusBar.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/view/GUIScreen.h"
-#include "datas/DataMatch.h"
 #include "elements/scoreBoard/GUIScoreBoard.h"
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
+#include "game/messages/Torvel1on1Message.h"
+#include "game/records/DataMatch.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/World.h"
-#include "message/Torvel1on1Message.h"
+#include "look/controls/GUIVersusBar.h"
 #include "play/Play.h"
 
 namespace {

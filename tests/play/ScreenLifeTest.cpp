@@ -1,7 +1,7 @@
-#include "container/GUI_KQ_Screen.h"
-#include "controller/MenuController.h"
-#include "controller/ViewScreenController.h"
 #include "core/error/GameError.h"
+#include "frame/MenuController.h"
+#include "frame/ViewScreenController.h"
+#include "look/panels/GUI_KQ_Screen.h"
 #include "play/Play.h"
 
 // Writes down when the player sees it.

@@ -2,10 +2,10 @@
 #include "core/WireNames.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/storage/Settings.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
 #include "play/Play.h"
-#include "storage/DataStorage.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "core/storage/Settings.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
-#include "elements/header/settings/GUISettingsWindow.h"
-#include "elements/header/settings/game/GUISettingsGameGraphics.h"
+#include "frame/header/settings/GUISettingsWindow.h"
+#include "frame/header/settings/game/GUISettingsGameGraphics.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
 #include "play/Play.h"
-#include "storage/DataStorage.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "core/manager/viewManager/ViewManager.h"
+#include "game/rules/UtilsViewScreen.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
-#include "utils/UtilsViewScreen.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 

@@ -1,10 +1,10 @@
-#include "controls/GUIMultiList.h"
 #include "core/datas/DataVect.h"
 #include "core/util/Conversion.h"
-#include "datas/DataPlayer.h"
 #include "elements/playerlist/GUIPlayerList.h"
+#include "game/records/DataPlayer.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIMultiList.h"
 #include "play/Play.h"
-#include "storage/DataStorage.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/player/GUISquadDetails.h"
 

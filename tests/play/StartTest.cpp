@@ -1,4 +1,4 @@
-#include "assetManager/AssetDataManager.h"
+#include "game/loading/AssetDataManager.h"
 #include "play/Play.h"
 #include "runtime/display/Stage.h"
 

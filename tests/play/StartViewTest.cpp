@@ -1,9 +1,9 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
-#include "datas/DataClub.h"
 #include "elements/pushButton/GUIPushButton.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
 #include "play/Play.h"
-#include "storage/DataStorage.h"
 #include "views/login/GUIWindowTempAccount.h"
 
 #include <QDir>

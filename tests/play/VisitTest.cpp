@@ -1,8 +1,8 @@
-#include "controller/MenuController.h"
 #include "core/manager/viewManager/ViewManager.h"
-#include "datas/DataClub.h"
+#include "frame/MenuController.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorageOpponent.h"
 #include "play/Play.h"
-#include "storage/DataStorageOpponent.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "datas/DataYouth.h"
 #include "elements/player/selector/GUIPlayerSelector.h"
+#include "game/records/DataYouth.h"
 #include "play/Play.h"
 
 namespace {

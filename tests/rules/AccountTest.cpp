@@ -1,8 +1,8 @@
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsAccount.h"
-#include "utils/UtilsViewScreen.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/UtilsAccount.h"
+#include "game/rules/UtilsViewScreen.h"
+#include "game/stores/DataStorage.h"
 
 #include <gtest/gtest.h>
 

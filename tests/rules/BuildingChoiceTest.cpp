@@ -1,8 +1,8 @@
-#include "datas/DataClub.h"
-#include "datas/DataStadium.h"
 #include "elements/construction/BuildingChoice.h"
-#include "storage/DataStorage.h"
-#include "utils/BuildingJob.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataStadium.h"
+#include "game/rules/BuildingJob.h"
+#include "game/stores/DataStorage.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "utils/KnockOutTree.h"
+#include "game/rules/KnockOutTree.h"
 
 #include <gtest/gtest.h>
 

@@ -1,12 +1,12 @@
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
-#include "datas/DataLottery.h"
-#include "datas/DataMatch.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataLottery.h"
+#include "game/records/DataMatch.h"
+#include "game/stores/ConstantDataStorage.h"
+#include "game/stores/DataMatchesController.h"
+#include "game/stores/DataStorage.h"
 #include "gateway/Game.h"
 #include "runtime/base/Error.h"
-#include "storage/ConstantDataStorage.h"
-#include "storage/DataMatchesController.h"
-#include "storage/DataStorage.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
-#include "datas/DataCard.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
-#include "datas/DataPlayer.h"
-#include "datas/DataQuest.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataQuest.h"
+#include "game/stores/DataStorage.h"
+#include "game/stores/DataStorageOpponent.h"
 #include "runtime/base/Error.h"
-#include "storage/DataStorage.h"
-#include "storage/DataStorageOpponent.h"
 
 #include <gtest/gtest.h>
 

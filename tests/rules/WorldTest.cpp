@@ -1,12 +1,12 @@
 #include "core/datas/DataImporter.h"
 #include "core/datas/RecordClass.h"
-#include "datas/DataClub.h"
-#include "datas/DataFormation.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataFormation.h"
+#include "game/rules/UtilsFormation.h"
+#include "game/stores/ConstantDataStorage.h"
 #include "gamehost/Rows.h"
 #include "runtime/base/Single.h"
 #include "runtime/value/Json.h"
-#include "storage/ConstantDataStorage.h"
-#include "utils/UtilsFormation.h"
 
 #include <QCoreApplication>
 #include <QDir>

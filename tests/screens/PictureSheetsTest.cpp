@@ -1,6 +1,6 @@
-#include "controller/ViewScreenController.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/window/GUIWindow.h"
+#include "frame/ViewScreenController.h"
 #include "play/Play.h"
 
 #include <QDir>

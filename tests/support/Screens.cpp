@@ -1,10 +1,10 @@
 #include "support/Screens.h"
 
-#include "controller/GameController.h"
-#include "controller/MenuController.h"
-#include "controller/ViewScreenController.h"
-#include "datas/DataConfig.h"
-#include "storage/DataStorage.h"
+#include "frame/GameController.h"
+#include "frame/MenuController.h"
+#include "frame/ViewScreenController.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/ui/view/GUIScreen.h"
-#include "utils/UtilsViewScreen.h"
+#include "game/rules/UtilsViewScreen.h"
 
 // Takes a player who is logged in to any screen that a view lists, as a link would.
 void openScreen(const ScreenClass& screen, const Value& data = {});

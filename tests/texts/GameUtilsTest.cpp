@@ -1,10 +1,10 @@
 #include "core/util/GLocale.h"
-#include "datas/DataConfig.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/UtilsSeason.h"
+#include "game/rules/UtilsSettings.h"
+#include "game/stores/DataStorage.h"
 #include "runtime/base/Error.h"
 #include "runtime/time/Clock.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsSeason.h"
-#include "utils/UtilsSettings.h"
 
 #include "Print.h"
 

@@ -1,4 +1,4 @@
-#include "enums/Core_Enum_PreloaderSteps.h"
+#include "game/records/Core_Enum_PreloaderSteps.h"
 #include "runtime/value/Json.h"
 
 #include <QCoreApplication>

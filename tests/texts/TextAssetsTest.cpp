@@ -1,4 +1,4 @@
-#include "assets/TextAssets.h"
+#include "game/loading/TextAssets.h"
 
 #include "Print.h"
 

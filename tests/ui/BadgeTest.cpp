@@ -1,8 +1,8 @@
-#include "controls/badges/GUIBanderole.h"
-#include "controls/badges/GUICircleBadge.h"
-#include "controls/badges/GUISplashBadge.h"
-#include "controls/badges/GUITriangleBadge.h"
 #include "core/util/GLocale.h"
+#include "look/controls/badges/GUIBanderole.h"
+#include "look/controls/badges/GUICircleBadge.h"
+#include "look/controls/badges/GUISplashBadge.h"
+#include "look/controls/badges/GUITriangleBadge.h"
 #include "runtime/base/Error.h"
 #include "ui/Gallery.h"
 

@@ -1,6 +1,6 @@
 #include "core/ui/controls/GUIMovie.h"
-#include "datas/DataStadium.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
+#include "game/records/DataStadium.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

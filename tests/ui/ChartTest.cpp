@@ -1,6 +1,6 @@
-#include "controls/GUICheckBoxStatistic.h"
-#include "controls/GUI_KQ_Chart.h"
-#include "controls/GameLook.h"
+#include "look/controls/GUICheckBoxStatistic.h"
+#include "look/controls/GUI_KQ_Chart.h"
+#include "look/controls/GameLook.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,3 @@
-#include "controls/GUI_KQ_ValueBar.h"
-#include "controls/datagrid/GUIDataGridCell_GUICard.h"
-#include "controls/datagrid/GUIDataGridCell_ValueBar.h"
 #include "core/ComponentFactory.h"
 #include "core/events/CellClickEvent.h"
 #include "core/storage/Settings.h"
@@ -12,7 +9,10 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataCard.h"
+#include "game/records/DataCard.h"
+#include "look/controls/GUI_KQ_ValueBar.h"
+#include "look/controls/datagrid/GUIDataGridCell_GUICard.h"
+#include "look/controls/datagrid/GUIDataGridCell_ValueBar.h"
 #include "runtime/base/Error.h"
 #include "ui/Gallery.h"
 

@@ -5,7 +5,7 @@
 #include "core/events/GameDataEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
+#include "game/records/DataClub.h"
 #include "runtime/base/Error.h"
 #include "ui/Gallery.h"
 

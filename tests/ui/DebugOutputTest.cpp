@@ -1,5 +1,5 @@
-#include "background/GameBackground.h"
 #include "core/Debugging/GUIDebugOutput.h"
+#include "look/background/GameBackground.h"
 #include "ui/Gallery.h"
 
 #include <QClipboard>

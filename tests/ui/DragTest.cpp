@@ -7,7 +7,7 @@
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 #include "core/ui/text/GUIText.h"
-#include "datas/DataCard.h"
+#include "game/records/DataCard.h"
 #include "runtime/input/Pointer.h"
 #include "ui/Gallery.h"
 

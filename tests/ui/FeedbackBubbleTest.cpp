@@ -1,10 +1,10 @@
-#include "controls/GUIContextLoadingFeedback.h"
-#include "controls/GUIContextSaveProgress.h"
-#include "controls/GUISavingBar.h"
-#include "controls/GUI_KQ_Button.h"
-#include "controls/GameLook.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/util/GLocale.h"
+#include "look/controls/GUIContextLoadingFeedback.h"
+#include "look/controls/GUIContextSaveProgress.h"
+#include "look/controls/GUISavingBar.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GameLook.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

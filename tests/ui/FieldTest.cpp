@@ -1,11 +1,11 @@
-#include "controls/GUIField.h"
+#include "look/controls/GUIField.h"
 
-#include "controls/GameLook.h"
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
-#include "datas/DataFormation.h"
+#include "game/records/DataFormation.h"
+#include "look/controls/GameLook.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

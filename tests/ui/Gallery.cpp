@@ -1,7 +1,5 @@
 #include "ui/Gallery.h"
 
-#include "controls/GUIStepper.h"
-#include "controls/GUI_KQ_ScrollBar.h"
 #include "core/ComponentFactory.h"
 #include "core/GameStyle.h"
 #include "core/StyleFactory.h"
@@ -15,6 +13,8 @@
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
 #include "gamehost/Texts.h"
+#include "look/controls/GUIStepper.h"
+#include "look/controls/GUI_KQ_ScrollBar.h"
 #include "runtime/display/Bitmap.h"
 #include "runtime/display/Stage.h"
 #include "runtime/text/TextBlock.h"

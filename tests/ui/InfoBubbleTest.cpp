@@ -1,9 +1,9 @@
-#include "controls/GUI_KQ_Button.h"
-#include "controls/GameLook.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GameLook.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

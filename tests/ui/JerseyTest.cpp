@@ -1,9 +1,5 @@
-#include "controls/GameLook.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
-#include "datas/DataPlayer.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/player/jersey/DragItemPolicyJersey.h"
 #include "elements/player/jersey/GUIDragItemJersey.h"
@@ -14,10 +10,14 @@
 #include "elements/player/shirt/GUIObserveJersey.h"
 #include "elements/player/shirt/GUIShirt.h"
 #include "elements/player/slides/GUIPlayerSkills.h"
-#include "notification/NotificationSystem.h"
-#include "storage/DataStorage.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GameLook.h"
 #include "ui/Gallery.h"
-#include "utils/UtilsPlayer.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
-#include "container/GUIDarkContent.h"
-#include "controls/GUILeagueSelectorElement.h"
-#include "controls/GameLook.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUITextInputBase.h"
 #include "core/util/GLocale.h"
+#include "look/controls/GUILeagueSelectorElement.h"
+#include "look/controls/GameLook.h"
+#include "look/panels/GUIDarkContent.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

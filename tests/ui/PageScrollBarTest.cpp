@@ -1,6 +1,6 @@
-#include "controls/GUI_KQ_PageScrollBar.h"
 #include "core/StyleFactory.h"
 #include "core/events/ElementEvent.h"
+#include "look/controls/GUI_KQ_PageScrollBar.h"
 #include "runtime/input/Pointer.h"
 #include "ui/Gallery.h"
 

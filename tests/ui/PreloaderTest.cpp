@@ -1,10 +1,10 @@
-#include "background/GUIPreloaderOverlay.h"
-#include "background/GameBackground.h"
-#include "controls/GUIPreloaderLoadingBar.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "enums/Core_Enum_PreloaderSteps.h"
-#include "observer/PreloadObserver.h"
+#include "game/loading/PreloadObserver.h"
+#include "game/records/Core_Enum_PreloaderSteps.h"
+#include "look/background/GUIPreloaderOverlay.h"
+#include "look/background/GameBackground.h"
+#include "look/controls/GUIPreloaderLoadingBar.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

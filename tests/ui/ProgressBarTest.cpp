@@ -1,8 +1,8 @@
-#include "controls/GUIBuildingProgressBar.h"
-#include "controls/GUIValueBarSteps.h"
-#include "controls/GameLook.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
+#include "look/controls/GUIBuildingProgressBar.h"
+#include "look/controls/GUIValueBarSteps.h"
+#include "look/controls/GameLook.h"
 #include "runtime/display/Shape.h"
 #include "ui/Gallery.h"
 

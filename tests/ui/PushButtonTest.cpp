@@ -1,9 +1,9 @@
 #include "elements/pushButton/GUIPushButton.h"
 
-#include "controls/GameLook.h"
 #include "core/events/ElementEvent.h"
 #include "core/storage/Settings.h"
 #include "core/util/UtilsColor.h"
+#include "look/controls/GameLook.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

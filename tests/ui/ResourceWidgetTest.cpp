@@ -1,7 +1,7 @@
 #include "core/storage/Settings.h"
 #include "core/ui/text/GUIText.h"
-#include "elements/header/GUIRessourceProgressWidget.h"
 #include "elements/notifier/GUIBadge.h"
+#include "frame/header/GUIRessourceProgressWidget.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
-#include "controls/GUI_KQ_ScrollBar.h"
 #include "core/events/DragEvent.h"
 #include "core/events/ScrollEvent.h"
+#include "look/controls/GUI_KQ_ScrollBar.h"
 #include "runtime/input/Pointer.h"
 #include "ui/Gallery.h"
 

@@ -1,4 +1,3 @@
-#include "controls/GameLook.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUICoverFlow.h"
@@ -7,6 +6,7 @@
 #include "core/ui/controls/GUIInteractiveScrollList.h"
 #include "core/ui/controls/GUISlideShowControl.h"
 #include "core/ui/text/GUIText.h"
+#include "look/controls/GameLook.h"
 #include "runtime/input/Pointer.h"
 #include "ui/Gallery.h"
 

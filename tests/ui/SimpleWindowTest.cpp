@@ -1,10 +1,10 @@
-#include "container/GUISimpleWindow.h"
+#include "look/panels/GUISimpleWindow.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUI_KQ_Button.h"
-#include "controls/GameLook.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/GUIText.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GameLook.h"
+#include "look/panels/GUIInfoContainer.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

@@ -1,9 +1,9 @@
-#include "container/GUISlideShowContainer.h"
-#include "container/GUI_KQ_SlideShow.h"
-#include "controls/GUI_KQ_Button.h"
-#include "controls/GameLook.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/container/GUIContent.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GameLook.h"
+#include "look/panels/GUISlideShowContainer.h"
+#include "look/panels/GUI_KQ_SlideShow.h"
 #include "runtime/input/Pointer.h"
 #include "ui/Gallery.h"
 

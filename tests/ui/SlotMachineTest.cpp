@@ -1,10 +1,10 @@
-#include "controls/GameLook.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "elements/digitsDisplay/GUIDigitsDisplay.h"
 #include "elements/slotMachine/GUISlotMachine.h"
+#include "look/controls/GameLook.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

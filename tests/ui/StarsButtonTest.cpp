@@ -1,5 +1,3 @@
-#include "controls/GUISpendStarsButton.h"
-#include "controls/GameLook.h"
 #include "core/Controller.h"
 #include "core/datas/DataVect.h"
 #include "core/events/DecisionEvent.h"
@@ -8,12 +6,14 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
+#include "game/records/DataClub.h"
+#include "game/rules/ShopFront.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GameLook.h"
 #include "runtime/base/Error.h"
 #include "runtime/value/Json.h"
-#include "storage/DataStorage.h"
 #include "ui/Gallery.h"
-#include "utils/ShopFront.h"
 
 #include <QCoreApplication>
 

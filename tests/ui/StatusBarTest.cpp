@@ -1,10 +1,10 @@
-#include "controls/GUIStatusBar.h"
+#include "look/controls/GUIStatusBar.h"
 
-#include "controls/GUITextCounter.h"
-#include "controls/GameLook.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/util/GLocale.h"
+#include "look/controls/GUITextCounter.h"
+#include "look/controls/GameLook.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

@@ -1,9 +1,9 @@
-#include "controls/GUIStepper.h"
+#include "look/controls/GUIStepper.h"
 
 #include "core/StyleFactory.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
-#include "controls/GUIIconButton.h"
+#include "look/controls/GUIIconButton.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

@@ -1,12 +1,12 @@
-#include "container/GUIContextTabSheet.h"
-#include "container/GUIRegisterContainer.h"
-#include "container/GUI_KQ_TabSheet.h"
-#include "controls/GUIAccordionTabSheet.h"
-#include "controls/GUIScrollableTabSheet.h"
-#include "controls/GameLook.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/text/GUIText.h"
+#include "look/controls/GUIAccordionTabSheet.h"
+#include "look/controls/GUIScrollableTabSheet.h"
+#include "look/controls/GameLook.h"
+#include "look/panels/GUIContextTabSheet.h"
+#include "look/panels/GUIRegisterContainer.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

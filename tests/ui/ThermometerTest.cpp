@@ -1,7 +1,7 @@
-#include "controls/GameLook.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
+#include "look/controls/GameLook.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

@@ -1,12 +1,12 @@
-#include "controls/GUIField.h"
-#include "controls/GUITacticTile.h"
-#include "controls/GUITileList.h"
-#include "controls/GameLook.h"
 #include "core/events/ElementEvent.h"
 #include "core/storage/Settings.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
+#include "look/controls/GUIField.h"
+#include "look/controls/GUITacticTile.h"
+#include "look/controls/GUITileList.h"
+#include "look/controls/GameLook.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>

@@ -1,13 +1,13 @@
-#include "assetManager/AssetDataManager.h"
-#include "controls/GameLook.h"
 #include "core/util/GLocale.h"
-#include "datas/DataConfig.h"
-#include "datas/DataStadium.h"
 #include "elements/upgradesDisplay/GUIUpgradesDisplayCountInfo.h"
 #include "elements/upgradesDisplay/GUIUpgradesDisplayPopup.h"
 #include "elements/upgradesDisplay/GUIUpgradesInfoContainer.h"
+#include "game/loading/AssetDataManager.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataStadium.h"
+#include "game/rules/ShopFront.h"
+#include "look/controls/GameLook.h"
 #include "ui/Gallery.h"
-#include "utils/ShopFront.h"
 
 #include <gtest/gtest.h>
 

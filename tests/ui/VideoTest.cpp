@@ -1,4 +1,4 @@
-#include "controls/GUIVideo.h"
+#include "look/controls/GUIVideo.h"
 
 #include "media/MediaServer.h"
 #include "ui/Gallery.h"

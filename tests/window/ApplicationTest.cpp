@@ -48,8 +48,8 @@ TEST_F(ClientApplication, TellsOnlyWhatChangedForTheClient)
 
 TEST_F(ClientApplication, ReadsLaunchParameters)
 {
-    application->readParameters(
-        {u"kq"_s, u"--gw_host=http://127.0.0.1:80/?a=b"_s, u"--size"_s, u"800x480"_s, u"h=1"_s, u"stray"_s, u"--last"_s});
+    application->readParameters({u"kq"_s, u"--gw_host=http://127.0.0.1:80/?a=b"_s, u"--size"_s, u"800x480"_s, u"h=1"_s,
+                                 u"stray"_s, u"--last"_s});
     EXPECT_EQ(application->parameter(u"gw_host"_s), u"http://127.0.0.1:80/?a=b"_s);
     EXPECT_EQ(application->parameter(u"size"_s), u"800x480"_s);
     EXPECT_EQ(application->parameter(u"h"_s), u"1"_s);

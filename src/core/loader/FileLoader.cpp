@@ -1,7 +1,7 @@
 #include "core/loader/FileLoader.h"
 
-#include "core/error/GameError.h"
 #include "core/Controller.h"
+#include "core/error/GameError.h"
 
 void FileLoader::load(const QString& sUrl, const Callback<>& functionCallBack, const Callback<>& functionFailure)
 {

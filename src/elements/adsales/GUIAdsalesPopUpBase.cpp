@@ -6,7 +6,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataShop.h"
+#include "game/records/DataShop.h"
 #include "pending/RewardedVideoController.h"
 
 namespace {

@@ -5,15 +5,15 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/controls/GUIImage.h"
-#include "datas/DataClub.h"
 #include "elements/LayeredPicture.h"
-#include "message/MenuMessage.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
+#include "game/messages/MenuMessage.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/rules/Mapping.h"
+#include "game/rules/Navigation.h"
+#include "game/rules/Ownership.h"
 #include "runtime/input/PointerEvent.h"
-#include "utils/Mapping.h"
-#include "utils/Navigation.h"
-#include "utils/Ownership.h"
 
 #include <QUrl>
 

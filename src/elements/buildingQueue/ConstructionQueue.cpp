@@ -1,7 +1,7 @@
 #include "elements/buildingQueue/ConstructionQueue.h"
 
-#include "datas/DataStadium.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
 
 #include <algorithm>
 

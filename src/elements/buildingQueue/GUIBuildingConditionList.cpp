@@ -5,10 +5,10 @@
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/dragging/GUIDragItem.h"
 #include "core/ui/dragging/GUIDragManager.h"
-#include "datas/DataStadium.h"
 #include "elements/buildingQueue/ConstructionQueue.h"
 #include "elements/buildingQueue/GUIBuildingInfo.h"
 #include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
+#include "game/records/DataStadium.h"
 
 static constexpr double RowHeight = 64, RowGap = 6, Margin = 4;
 

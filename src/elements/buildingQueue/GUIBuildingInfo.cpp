@@ -1,15 +1,15 @@
 #include "elements/buildingQueue/GUIBuildingInfo.h"
 
-#include "controls/GUI_KQ_ValueBar.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIMovie.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataStadium.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_ValueBar.h"
 
 #include <numbers>
 

@@ -1,15 +1,15 @@
 #include "elements/buildingQueue/GUIBuildingJobRow.h"
 
-#include "controls/GUIBuildingProgressBar.h"
-#include "controls/GUITextCounter.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/util/Conversion.h"
-#include "datas/DataStadium.h"
-#include "utils/BuildingJob.h"
+#include "game/records/DataStadium.h"
+#include "game/rules/BuildingJob.h"
+#include "look/controls/GUIBuildingProgressBar.h"
+#include "look/controls/GUITextCounter.h"
 
 #include <numbers>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "container/GUISimpleWindow.h"
 #include "elements/buildingQueue/ConstructionQueue.h"
+#include "look/panels/GUISimpleWindow.h"
 
 #include <array>
 

@@ -1,14 +1,14 @@
 #include "elements/buildingQueue/GUIBuildingQueueFooter.h"
 
-#include "controls/GUIStarsButton.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
 #include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
-#include "storage/DataStorage.h"
-#include "utils/ShopFront.h"
+#include "game/records/DataClub.h"
+#include "game/rules/ShopFront.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIStarsButton.h"
 
 static constexpr double Margin = 6;
 // On gold.

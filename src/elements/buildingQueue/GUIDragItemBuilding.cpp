@@ -1,7 +1,7 @@
 #include "elements/buildingQueue/GUIDragItemBuilding.h"
 
-#include "datas/DataStadium.h"
 #include "elements/buildingQueue/GUIBuildingJobRow.h"
+#include "game/records/DataStadium.h"
 
 Ref<GUIDragItem> GUIDragItemBuilding::createItem(Sprite* spParent) const
 {

@@ -2,11 +2,11 @@
 
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
-#include "datas/DataStadium.h"
 #include "elements/buildingQueue/GUIBuildingJobRow.h"
 #include "elements/buildingQueue/GUIBuildingSlotContent.h"
 #include "elements/buildingQueue/GUIDragItemBuilding.h"
-#include "utils/BuildingJob.h"
+#include "game/records/DataStadium.h"
+#include "game/rules/BuildingJob.h"
 
 static constexpr double Gap = GUIBuildingInfo::GAP_HANDLE;
 

@@ -3,14 +3,14 @@
 #include "core/manager/PopupManager.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/RemoteService.h"
-#include "datas/DataCard.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
-#include "message/CardMaskMessage.h"
+#include "game/messages/CardMaskMessage.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/UtilsCard.h"
+#include "game/stores/DataStorage.h"
 #include "runtime/base/Single.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsCard.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include "elements/cardMask/CardPreconditions.h"
 
 #include "core/util/GLocale.h"
-#include "datas/DataCard.h"
-#include "datas/DataConfig.h"
-#include "enums/CardEnums.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsCard.h"
-#include "utils/UtilsViewScreen.h"
+#include "game/records/CardEnums.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/UtilsCard.h"
+#include "game/rules/UtilsViewScreen.h"
+#include "game/stores/DataStorage.h"
 
 QString CardPreconditions::whyNotPlayable(const Data_card& card)
 {

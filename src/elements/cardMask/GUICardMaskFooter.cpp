@@ -1,9 +1,9 @@
 #include "elements/cardMask/GUICardMaskFooter.h"
 
-#include "controls/GUIStatusBar.h"
-#include "controls/GUI_KQ_Button.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/util/UtilsColor.h"
+#include "look/controls/GUIStatusBar.h"
+#include "look/controls/GUI_KQ_Button.h"
 
 void GUICardMaskFooter::init()
 {

@@ -3,7 +3,6 @@
 #include "core/error/FrontendLog.h"
 #include "core/events/ElementEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
-#include "datas/DataCard.h"
 #include "elements/cardMask/CardPlay.h"
 #include "elements/cardMask/GUICardMaskWindowAction.h"
 #include "elements/cardMask/GUICardMaskWindowPlayer.h"
@@ -12,8 +11,9 @@
 #include "elements/cardMask/GUICardMaskWindowYouthPlayerScouting.h"
 #include "elements/cards/CardBook.h"
 #include "elements/cards/GUIDragManagerCard.h"
-#include "enums/CardEnums.h"
-#include "utils/Navigation.h"
+#include "game/records/CardEnums.h"
+#include "game/records/DataCard.h"
+#include "game/rules/Navigation.h"
 
 namespace {
 

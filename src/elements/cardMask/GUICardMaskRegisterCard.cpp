@@ -6,15 +6,15 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataCard.h"
 #include "elements/cardMask/CardPlay.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskFooter.h"
 #include "elements/cards/CardBook.h"
 #include "elements/cards/DragItemPolicyCard.h"
 #include "elements/cards/GUIDragManagerCard.h"
-#include "storage/ConstantDataStorage.h"
-#include "utils/UtilsCard.h"
+#include "game/records/DataCard.h"
+#include "game/rules/UtilsCard.h"
+#include "game/stores/ConstantDataStorage.h"
 
 void GUICardMaskRegisterCard::init()
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUIRegisterCard.h"
+#include "look/panels/GUIRegisterCard.h"
 
 class CardPlay;
 class ComponentMessenger;

@@ -2,12 +2,12 @@
 
 #include "core/Style.h"
 #include "core/events/ElementEvent.h"
-#include "datas/DataCard.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
 #include "elements/cards/CardBook.h"
 #include "elements/cards/GUIDragManagerCard.h"
+#include "game/records/DataCard.h"
 
 void GUICardMaskWindow::init()
 {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "container/GUIRegisterContainer.h"
-#include "container/GUI_KQ_Window.h"
 #include "core/message/ComponentMessenger.h"
+#include "look/panels/GUIRegisterContainer.h"
+#include "look/panels/GUI_KQ_Window.h"
 
 class Data_card;
 class GUICardMaskCardSlot;

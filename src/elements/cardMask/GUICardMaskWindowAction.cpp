@@ -4,13 +4,13 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataMatch.h"
 #include "elements/cardMask/GUIRegisterCardActionCard.h"
 #include "elements/matchSelector/GUIMatchPreview.h"
-#include "enums/CardEnums.h"
-#include "message/CardMaskMessage.h"
-#include "storage/DataMatchesController.h"
-#include "utils/SecondsLeft.h"
+#include "game/messages/CardMaskMessage.h"
+#include "game/records/CardEnums.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/stores/DataMatchesController.h"
 
 void GUIMatchCardMask::build()
 {

@@ -1,9 +1,6 @@
 #include "elements/cardMask/GUICardMaskWindowPlayer.h"
 
 #include "core/events/ElementEvent.h"
-#include "datas/DataCard.h"
-#include "datas/DataConfig.h"
-#include "datas/DataPlayer.h"
 #include "elements/cardMask/GUIRegisterCardPlayerConditionCard.h"
 #include "elements/cardMask/GUIRegisterCardPlayerContract.h"
 #include "elements/cardMask/GUIRegisterCardPlayerFootchange.h"
@@ -12,11 +9,14 @@
 #include "elements/cardMask/GUIRegisterCardPlayerTalent.h"
 #include "elements/cardMask/GUIRegisterCardPlayerTrainingFocus.h"
 #include "elements/player/selector/GUIPlayerSelector.h"
-#include "enums/CardEnums.h"
-#include "message/PlayerListMessage.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsPlayer.h"
-#include "utils/UtilsPlayerCard.h"
+#include "game/messages/PlayerListMessage.h"
+#include "game/records/CardEnums.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/rules/UtilsPlayerCard.h"
+#include "game/stores/DataStorage.h"
 
 void GUICardMaskWindowPlayer::buildHeader()
 {

@@ -1,17 +1,17 @@
 #include "elements/cardMask/GUICardMaskWindowSquad.h"
 
-#include "datas/DataConfig.h"
-#include "datas/DataPlayer.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
 #include "elements/cardMask/GUIRegisterCardSquadLoanPlayer.h"
 #include "elements/cardMask/GUIRegisterCardSquadSpots.h"
 #include "elements/cardMask/GUIRegisterCardSquadTeamSpirit.h"
-#include "enums/CardEnums.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsPlayer.h"
-#include "utils/UtilsViewScreen.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/CardEnums.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/rules/UtilsViewScreen.h"
+#include "game/stores/DataStorage.h"
 
 void GUICardMaskWindowSquad::buildContent()
 {

@@ -4,7 +4,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
-#include "utils/UtilsAssets.h"
+#include "game/rules/UtilsAssets.h"
 
 static constexpr double Margin = 8, RowHeight = 18;
 

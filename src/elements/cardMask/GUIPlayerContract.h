@@ -1,7 +1,7 @@
 #pragma once
 
-#include "container/GUI_KQ_Content.h"
 #include "core/util/UtilsColor.h"
+#include "look/panels/GUI_KQ_Content.h"
 
 class GUIText;
 

@@ -5,15 +5,15 @@
 #include "core/util/HTML.h"
 #include "core/util/Lookup.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataCard.h"
-#include "datas/DataMatch.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskFooter.h"
 #include "elements/cards/DragItemPolicyCard.h"
-#include "enums/CardEnums.h"
-#include "utils/SecondsLeft.h"
-#include "utils/UtilsLoca.h"
-#include "utils/UtilsMatches.h"
+#include "game/records/CardEnums.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/rules/UtilsLoca.h"
+#include "game/rules/UtilsMatches.h"
 
 static constexpr Coded<Literal> Effects[] = {
     {u"take_easy", u"label_energy_loss"},

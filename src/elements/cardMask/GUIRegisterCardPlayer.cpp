@@ -1,9 +1,9 @@
 #include "elements/cardMask/GUIRegisterCardPlayer.h"
 
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
 #include "elements/cardMask/GUICardMaskFooter.h"
-#include "utils/UtilsPlayerCard.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayerCard.h"
 
 void GUIRegisterCardPlayer::setData(const Value& oData)
 {

@@ -1,15 +1,15 @@
 #include "elements/cardMask/GUIRegisterCardPlayerConditionCard.h"
 
-#include "controls/GUIDoubleValueBar.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataCard.h"
-#include "datas/DataPlayer.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cards/DragItemPolicyCard.h"
-#include "enums/CardEnums.h"
-#include "utils/UtilsCard.h"
-#include "utils/UtilsPlayerCard.h"
+#include "game/records/CardEnums.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/UtilsCard.h"
+#include "game/rules/UtilsPlayerCard.h"
+#include "look/controls/GUIDoubleValueBar.h"
 
 namespace {
 

@@ -1,19 +1,19 @@
 #include "elements/cardMask/GUIRegisterCardPlayerContract.h"
 
-#include "controls/GUIIconVS.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataConfig.h"
-#include "datas/DataPlayer.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskFooter.h"
 #include "elements/cardMask/GUIPlayerContract.h"
 #include "elements/cards/DragItemPolicyCard.h"
-#include "enums/CardEnums.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsPlayer.h"
-#include "utils/UtilsPlayerCard.h"
+#include "game/records/CardEnums.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/rules/UtilsPlayerCard.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIIconVS.h"
 
 static constexpr double BoxX = 10, BoxY = 8, Gap = 8;
 

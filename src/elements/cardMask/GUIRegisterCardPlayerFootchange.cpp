@@ -5,14 +5,14 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskFooter.h"
 #include "elements/cards/DragItemPolicyCard.h"
-#include "enums/CardEnums.h"
-#include "utils/UtilsCard.h"
-#include "utils/UtilsPlayer.h"
-#include "utils/UtilsPlayerCard.h"
+#include "game/records/CardEnums.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/UtilsCard.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/rules/UtilsPlayerCard.h"
 
 namespace {
 

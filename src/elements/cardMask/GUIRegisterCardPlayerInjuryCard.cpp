@@ -5,15 +5,15 @@
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataCard.h"
-#include "datas/DataConfig.h"
-#include "datas/DataPlayer.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cards/DragItemPolicyCard.h"
-#include "enums/CardEnums.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsPlayer.h"
-#include "utils/UtilsPlayerCard.h"
+#include "game/records/CardEnums.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/rules/UtilsPlayerCard.h"
+#include "game/stores/DataStorage.h"
 
 static constexpr double IconSize = 30, Y = 48;
 

@@ -6,11 +6,11 @@
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskFooter.h"
 #include "elements/cards/DragItemPolicyCard.h"
-#include "enums/CardEnums.h"
+#include "game/records/CardEnums.h"
+#include "game/records/DataPlayer.h"
 
 void GUIRegisterCardPlayerNickname::build()
 {

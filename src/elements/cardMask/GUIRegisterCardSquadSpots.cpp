@@ -1,15 +1,15 @@
 #include "elements/cardMask/GUIRegisterCardSquadSpots.h"
 
-#include "controls/card/GUICardPreviewSlot.h"
 #include "core/util/HTML.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataCard.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cards/DragItemPolicyCard.h"
-#include "enums/CardEnums.h"
-#include "storage/DataStorage.h"
+#include "game/records/CardEnums.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/card/GUICardPreviewSlot.h"
 
 void GUIRegisterCardSquadSpots::build()
 {

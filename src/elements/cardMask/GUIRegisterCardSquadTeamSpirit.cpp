@@ -4,16 +4,16 @@
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataCard.h"
-#include "datas/DataClub.h"
 #include "elements/cardMask/CardPreconditions.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskFooter.h"
 #include "elements/cards/DragItemPolicyCard.h"
-#include "enums/CardEnums.h"
+#include "game/records/CardEnums.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataClub.h"
+#include "game/rules/UtilsCard.h"
+#include "game/stores/DataStorage.h"
 #include "runtime/time/Tween.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsCard.h"
 
 static constexpr int MAX_TEAM_SPIRIT = 100;
 

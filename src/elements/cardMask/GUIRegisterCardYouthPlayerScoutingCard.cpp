@@ -3,14 +3,14 @@
 #include "core/events/ElementEvent.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataCard.h"
-#include "datas/DataYouth.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskFooter.h"
 #include "elements/cards/DragItemPolicyCard.h"
 #include "elements/youth/GUIYouthPlayerScoutingSlotMachineContainer.h"
-#include "enums/CardEnums.h"
-#include "message/ComponentMessages_YouthScoutingCardMask.h"
+#include "game/messages/ComponentMessages_YouthScoutingCardMask.h"
+#include "game/records/CardEnums.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataYouth.h"
 
 void GUIRegisterCardYouthPlayerScoutingCard::build()
 {

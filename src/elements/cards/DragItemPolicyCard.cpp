@@ -1,8 +1,8 @@
 #include "elements/cards/DragItemPolicyCard.h"
 
-#include "datas/DataCard.h"
 #include "elements/cards/GUIDragItemCard.h"
-#include "utils/UtilsCard.h"
+#include "game/records/DataCard.h"
+#include "game/rules/UtilsCard.h"
 
 static const Data_card* cardOf(const GUIDragItem* item)
 {

@@ -1,7 +1,7 @@
 #include "elements/cards/GUICardSlot.h"
 
-#include "datas/DataCard.h"
 #include "elements/cards/GUIDragItemCard.h"
+#include "game/records/DataCard.h"
 
 void GUICardSlot::buildItem(KQSprite* spAnchorItem) { _item = make<GUIDragItemCard>(spAnchorItem); }
 

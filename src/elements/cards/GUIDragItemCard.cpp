@@ -1,7 +1,7 @@
 #include "elements/cards/GUIDragItemCard.h"
 
-#include "controls/card/GUICard.h"
-#include "datas/DataCard.h"
+#include "game/records/DataCard.h"
+#include "look/controls/card/GUICard.h"
 
 Ref<GUIDragItem> GUIDragItemCard::createItem(Sprite* spParent) const { return make<GUIDragItemCard>(spParent); }
 

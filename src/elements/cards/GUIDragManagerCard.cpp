@@ -1,8 +1,8 @@
 #include "elements/cards/GUIDragManagerCard.h"
 
-#include "datas/DataCard.h"
 #include "elements/cards/CardBook.h"
 #include "elements/cards/GUICardSlot.h"
+#include "game/records/DataCard.h"
 
 GUIDragManagerCard::GUIDragManagerCard()
     : GUIDragManagerClick([](const Data* data) -> GUIDragTargetSlot* {

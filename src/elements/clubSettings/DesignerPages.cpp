@@ -1,10 +1,10 @@
 #include "elements/clubSettings/DesignerPages.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUIColorPicker.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
+#include "look/controls/GUIColorPicker.h"
+#include "look/panels/GUIInfoContainer.h"
 
 Ref<GUI_KQ_TabSheet> makeDesignerTabs(GUIWindow* window, const QStringList& captions)
 {

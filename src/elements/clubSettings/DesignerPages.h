@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUI_KQ_TabSheet.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
 
 #include <functional>
 

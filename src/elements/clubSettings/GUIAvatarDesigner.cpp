@@ -9,12 +9,12 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "core/util/Loading.h"
-#include "datas/DataClub.h"
 #include "elements/clubSettings/GUICustomAvatarUpload.h"
 #include "elements/clubSettings/GUIDesignList.h"
 #include "elements/clubSettings/GUIDesignLockBar.h"
 #include "elements/clubSettings/GUILogoPreview.h"
-#include "utils/Mapping.h"
+#include "game/records/DataClub.h"
+#include "game/rules/Mapping.h"
 
 namespace {
 

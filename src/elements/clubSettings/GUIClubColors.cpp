@@ -1,11 +1,11 @@
 #include "elements/clubSettings/GUIClubColors.h"
 
-#include "container/GUI_KQ_TabSheet.h"
-#include "controls/GUIColorPicker.h"
 #include "core/events/ElementEvent.h"
-#include "datas/DataClub.h"
 #include "elements/clubSettings/DesignerPages.h"
 #include "elements/clubSettings/GUILogoPreview.h"
+#include "game/records/DataClub.h"
+#include "look/controls/GUIColorPicker.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
 
 static constexpr double TabHeight = 32, Gap = 8;
 

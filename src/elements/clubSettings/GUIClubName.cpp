@@ -1,7 +1,5 @@
 #include "elements/clubSettings/GUIClubName.h"
 
-#include "container/GUIInfoContainer.h"
-#include "container/GUI_KQ_Content.h"
 #include "core/ComponentFactory.h"
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
@@ -18,14 +16,16 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
-#include "datas/DataMatch.h"
 #include "elements/userInputFields/GUIUserInputField.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsAccount.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/UtilsAccount.h"
+#include "game/stores/DataStorage.h"
+#include "look/panels/GUIInfoContainer.h"
+#include "look/panels/GUI_KQ_Content.h"
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include "elements/clubSettings/GUICustomAvatarUpload.h"
 
-#include "controls/GUI_KQ_Button.h"
 #include "core/Config.h"
 #include "core/WireNames.h"
 #include "core/events/ElementMouseEvent.h"
@@ -10,8 +9,9 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
 #include "elements/avatar/GUIAvatar.h"
+#include "game/records/DataClub.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "runtime/display/BitmapNode.h"
 #include "runtime/media/PictureLoader.h"
 #include "runtime/net/HttpTransfer.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "controls/GUITileList.h"
 #include "elements/clubSettings/GUITrikotPatternTile.h"
+#include "look/controls/GUITileList.h"
 
 // The designs among which the player chooses:
 //

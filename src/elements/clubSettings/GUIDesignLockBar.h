@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/GUIStatusBar.h"
+#include "look/controls/GUIStatusBar.h"
 
 // Says at the foot of a designer what has to be achieved for a design. Its right end leaves room for the window's button.
 class GUIDesignLockBar : public GUIStatusBar {

@@ -1,6 +1,6 @@
 #include "elements/clubSettings/GUIDesignPreview.h"
 
-#include "controls/GUITile.h"
+#include "look/controls/GUITile.h"
 
 QRectF GUIDesignPreview::board() const
 {

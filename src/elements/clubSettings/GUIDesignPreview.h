@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUIInfoContainer.h"
+#include "look/panels/GUIInfoContainer.h"
 
 // The panel on which a design is seen while it is chosen: a bright board, which may leave room below it.
 class GUIDesignPreview : public GUIInfoContainer {

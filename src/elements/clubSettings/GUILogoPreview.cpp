@@ -1,8 +1,8 @@
 #include "elements/clubSettings/GUILogoPreview.h"
 
 #include "core/ui/controls/GUIImage.h"
-#include "datas/DataClub.h"
 #include "elements/avatar/GUIAvatar.h"
+#include "game/records/DataClub.h"
 
 void GUILogoPreview::build()
 {

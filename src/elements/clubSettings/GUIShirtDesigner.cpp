@@ -1,6 +1,5 @@
 #include "elements/clubSettings/GUIShirtDesigner.h"
 
-#include "controls/GUIColorPicker.h"
 #include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
@@ -10,15 +9,16 @@
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/clubSettings/DesignerPages.h"
 #include "elements/clubSettings/GUIDesignList.h"
 #include "elements/clubSettings/GUIDesignLockBar.h"
 #include "elements/clubSettings/GUIDesignPreview.h"
 #include "elements/player/shirt/GUIShirt.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsPlayer.h"
+#include "game/records/DataClub.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIColorPicker.h"
 
 namespace {
 

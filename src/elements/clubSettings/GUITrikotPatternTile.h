@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/GUIImageLabelTile.h"
+#include "look/controls/GUIImageLabelTile.h"
 
 // One design of a logo or a shirt, as a silhouette. On a locked one a padlock takes the place of its name; it can be tapped all
 // the same.

@@ -1,18 +1,18 @@
 #include "elements/clubSettings/GUIWindowClubSettings.h"
 
-#include "container/GUI_KQ_TabSheet.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
 #include "elements/clubSettings/DesignerPages.h"
 #include "elements/clubSettings/GUIAvatarDesigner.h"
 #include "elements/clubSettings/GUIClubColors.h"
 #include "elements/clubSettings/GUIClubName.h"
-#include "notification/NotificationSystem.h"
-#include "storage/DataStorage.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
 
 void GUIWindowClubSettings::constructed()
 {

@@ -4,10 +4,10 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/controls/GUIButton.h"
-#include "datas/DataClub.h"
 #include "elements/clubSettings/DesignerPages.h"
 #include "elements/clubSettings/GUIShirtDesigner.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
 
 void GUIWindowShirt::constructed()
 {

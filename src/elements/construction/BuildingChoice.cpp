@@ -1,11 +1,11 @@
 #include "elements/construction/BuildingChoice.h"
 
-#include "datas/DataClub.h"
-#include "datas/DataStadium.h"
-#include "storage/DataStorage.h"
-#include "utils/BuildingJob.h"
-#include "utils/Quests.h"
-#include "utils/SecondsLeft.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataStadium.h"
+#include "game/rules/BuildingJob.h"
+#include "game/rules/Quests.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/stores/DataStorage.h"
 
 namespace {
 

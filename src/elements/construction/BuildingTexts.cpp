@@ -3,8 +3,8 @@
 #include "core/datas/DataVect.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataStadium.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
 
 QString buildingName(const Data_arena_building& building, const QString& sPlotCategory)
 {

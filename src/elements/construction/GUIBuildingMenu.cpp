@@ -1,16 +1,16 @@
 #include "elements/construction/GUIBuildingMenu.h"
 
-#include "container/GUIInfoContainer.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/util/KQSound.h"
-#include "datas/DataStadium.h"
 #include "elements/construction/GUIBuildingSlot.h"
 #include "elements/construction/GUIDetailsFrame.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "storage/DataStorage.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
+#include "look/panels/GUIInfoContainer.h"
 
 qint64 GUIBuildingMenu::checkOpenQueueSlots()
 {

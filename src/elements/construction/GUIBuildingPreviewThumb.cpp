@@ -1,12 +1,12 @@
 #include "elements/construction/GUIBuildingPreviewThumb.h"
 
-#include "assetManager/AssetDataManager.h"
 #include "core/drawing/Pen.h"
 #include "core/loader/AssetTable.h"
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIMovie.h"
-#include "datas/DataStadium.h"
+#include "game/loading/AssetDataManager.h"
+#include "game/records/DataStadium.h"
 
 namespace {
 

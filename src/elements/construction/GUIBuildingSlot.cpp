@@ -1,6 +1,5 @@
 #include "elements/construction/GUIBuildingSlot.h"
 
-#include "controls/badges/GUIBanderole.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
@@ -9,6 +8,7 @@
 #include "core/ui/text/GUIText.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
 #include "elements/construction/GUIPriceTag.h"
+#include "look/controls/badges/GUIBanderole.h"
 #include "runtime/input/PointerEvent.h"
 
 void GUIBuildingSlot::build()

@@ -2,14 +2,14 @@
 
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataStadium.h"
 #include "elements/construction/BuildingChoice.h"
 #include "elements/construction/BuildingTexts.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "utils/BuildingJob.h"
-#include "utils/UtilsAssets.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataStadium.h"
+#include "game/rules/BuildingJob.h"
+#include "game/rules/UtilsAssets.h"
 
 void GUIConstructionBuildingSlot::build()
 {

@@ -1,15 +1,15 @@
 #include "elements/construction/GUIConstructionMenu.h"
 
 #include "core/util/GLocale.h"
-#include "datas/DataStadium.h"
 #include "elements/construction/BuildingChoice.h"
 #include "elements/construction/GUIBuildingDetails.h"
 #include "elements/construction/GUIConstructionBuildingSlot.h"
 #include "elements/construction/GUIConstructionListSeparator.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "storage/DataStorage.h"
-#include "utils/Quests.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataStadium.h"
+#include "game/rules/Quests.h"
+#include "game/stores/DataStorage.h"
 
 void GUIConstructionMenu::build()
 {

@@ -1,19 +1,19 @@
 #include "elements/construction/GUIDetailsFrame.h"
 
-#include "container/GUIDarkContent.h"
-#include "container/GUIInfoContainer.h"
-#include "controls/BareTable.h"
-#include "controls/GUICheckBoxVisibility.h"
-#include "controls/GUIStarsButton.h"
-#include "controls/GUIStatusBar.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
 #include "elements/construction/GUIPriceTag.h"
-#include "handler/ArenaController.h"
-#include "utils/ShopFront.h"
+#include "game/calls/ArenaController.h"
+#include "game/rules/ShopFront.h"
+#include "look/controls/BareTable.h"
+#include "look/controls/GUICheckBoxVisibility.h"
+#include "look/controls/GUIStarsButton.h"
+#include "look/controls/GUIStatusBar.h"
+#include "look/panels/GUIDarkContent.h"
+#include "look/panels/GUIInfoContainer.h"
 
 namespace {
 

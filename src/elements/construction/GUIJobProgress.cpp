@@ -1,13 +1,13 @@
 #include "elements/construction/GUIJobProgress.h"
 
-#include "controls/GUIBuildingProgressBar.h"
-#include "controls/GUITextCounter.h"
-#include "controls/GUI_KQ_Button.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
-#include "utils/BuildingJob.h"
+#include "game/rules/BuildingJob.h"
+#include "look/controls/GUIBuildingProgressBar.h"
+#include "look/controls/GUITextCounter.h"
+#include "look/controls/GUI_KQ_Button.h"
 
 static constexpr double Gap = 12;
 

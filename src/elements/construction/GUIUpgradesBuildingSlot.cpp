@@ -2,11 +2,11 @@
 
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataStadium.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
 #include "elements/construction/UpgradeChoice.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataStadium.h"
 
 void GUIUpgradesBuildingSlot::build()
 {

@@ -1,10 +1,10 @@
 #include "elements/construction/GUIUpgradesMenu.h"
 
 #include "core/datas/DataVect.h"
-#include "datas/DataStadium.h"
 #include "elements/construction/GUIUpgradeDetails.h"
 #include "elements/construction/GUIUpgradesBuildingSlot.h"
-#include "storage/ConstantDataStorage.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/ConstantDataStorage.h"
 
 void GUIUpgradesMenu::build()
 {

@@ -1,11 +1,11 @@
 #include "elements/construction/UpgradeChoice.h"
 
-#include "assetManager/AssetDataManager.h"
 #include "core/datas/DataVect.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
-#include "datas/DataStadium.h"
-#include "storage/DataStorage.h"
+#include "game/loading/AssetDataManager.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
 
 qint64 UpgradeChoice::price(const Data_building_upgrades& upgrade)
 {

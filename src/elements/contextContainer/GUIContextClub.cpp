@@ -1,8 +1,8 @@
 #include "elements/contextContainer/GUIContextClub.h"
 
-#include "controls/GUI_KQ_Button.h"
 #include "core/events/ElementMouseEvent.h"
-#include "utils/Navigation.h"
+#include "game/rules/Navigation.h"
+#include "look/controls/GUI_KQ_Button.h"
 
 namespace {
 

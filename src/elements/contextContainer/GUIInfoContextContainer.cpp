@@ -1,9 +1,9 @@
 #include "elements/contextContainer/GUIInfoContextContainer.h"
 
-#include "container/GUIInfoContainer.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUITextHtml.h"
+#include "look/panels/GUIInfoContainer.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "container/GUI_KQ_Content.h"
 #include "elements/digitsDisplay/GUIDigit.h"
+#include "look/panels/GUI_KQ_Content.h"
 
 class StyleGUIDigitsDisplay : public Object {
 public:

@@ -1,11 +1,11 @@
 #include "elements/league/GUIContextLeagueSelectorMaster.h"
 
 #include "core/events/ElementEvent.h"
-#include "datas/DataConfig.h"
 #include "elements/league/GUICountryWheel.h"
 #include "elements/league/GUI_KQ_LeagueViewStepper.h"
-#include "storage/DataStorage.h"
-#include "utils/Navigation.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
 
 void GUIContextLeagueSelectorMaster::init()
 {

@@ -2,7 +2,7 @@
 
 #include "elements/league/GUISelectorContext.h"
 #include "elements/league/LeagueId.h"
-#include "utils/UtilsViewScreen.h"
+#include "game/rules/UtilsViewScreen.h"
 
 class GUICountryWheel;
 class GUI_KQ_LeagueViewStepper;

@@ -1,8 +1,8 @@
 #include "elements/league/GUICountryTile.h"
 
-#include "controls/GUIFlag.h"
 #include "core/ui/text/GUIText.h"
-#include "utils/UtilsLoca.h"
+#include "game/rules/UtilsLoca.h"
+#include "look/controls/GUIFlag.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "controls/GUITile.h"
-#include "datas/DataLeague.h"
+#include "game/records/DataLeague.h"
+#include "look/controls/GUITile.h"
 
 class GUIFlag;
 class GUIText;

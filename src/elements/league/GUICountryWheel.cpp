@@ -1,13 +1,13 @@
 #include "elements/league/GUICountryWheel.h"
 
-#include "controls/datagrid/GUIDataGridCell_Flag.h"
 #include "core/ComponentFactory.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataClub.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsLoca.h"
+#include "game/records/DataClub.h"
+#include "game/rules/UtilsLoca.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/datagrid/GUIDataGridCell_Flag.h"
 
 static constexpr Literal NameColumn = u"name";
 

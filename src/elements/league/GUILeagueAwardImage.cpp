@@ -5,8 +5,8 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataCareer.h"
 #include "elements/trophy/GUITrophy.h"
+#include "game/records/DataCareer.h"
 
 void GUILeagueAwardImage::build()
 {

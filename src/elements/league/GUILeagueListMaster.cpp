@@ -1,17 +1,17 @@
 #include "elements/league/GUILeagueListMaster.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUIMultiList.h"
-#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
 #include "core/util/ColorUtils.h"
-#include "datas/DataLeague.h"
 #include "elements/league/GUIDataGridCell_LeaguePosition.h"
-#include "utils/LeagueStructure.h"
-#include "utils/Ownership.h"
+#include "game/records/DataLeague.h"
+#include "game/rules/LeagueStructure.h"
+#include "game/rules/Ownership.h"
+#include "look/controls/GUIMultiList.h"
+#include "look/controls/SmallText.h"
+#include "look/panels/GUIInfoContainer.h"
 
 static constexpr double Side = 6, HeaderHeight = 26;
 static constexpr int Clubs = 12;

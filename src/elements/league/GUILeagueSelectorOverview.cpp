@@ -1,6 +1,5 @@
 #include "elements/league/GUILeagueSelectorOverview.h"
 
-#include "controls/GUI_KQ_Button.h"
 #include "core/Controller.h"
 #include "core/datas/DataVect.h"
 #include "core/error/ErrorPopups.h"
@@ -12,14 +11,15 @@
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
-#include "datas/DataMatch.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
 #include "elements/league/GUIContextCountrySelector.h"
 #include "elements/pushButton/GUIPushButton.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/UtilsLoca.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "pending/GUIWindowQuestManagerClubName.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsLoca.h"
 
 namespace {
 

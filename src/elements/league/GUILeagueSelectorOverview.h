@@ -1,8 +1,8 @@
 #pragma once
 
-#include "container/GUI_KQ_Container.h"
 #include "core/remoteservice/PendingCall.h"
 #include "elements/league/GUICountryTile.h"
+#include "look/panels/GUI_KQ_Container.h"
 
 class ElementEvent;
 class ElementMouseEvent;

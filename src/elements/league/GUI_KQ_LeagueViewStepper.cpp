@@ -1,9 +1,9 @@
 #include "elements/league/GUI_KQ_LeagueViewStepper.h"
 
-#include "container/GUIDarkContent.h"
-#include "controls/GUILeagueSelectorElement.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUITextInputBase.h"
+#include "look/controls/GUILeagueSelectorElement.h"
+#include "look/panels/GUIDarkContent.h"
 
 void GUI_KQ_LeagueViewStepper::build()
 {

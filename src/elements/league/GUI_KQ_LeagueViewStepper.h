@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/GUI_KQ_Stepper.h"
+#include "look/controls/GUI_KQ_Stepper.h"
 
 class GUILeagueSelectorElement;
 

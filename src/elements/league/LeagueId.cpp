@@ -1,10 +1,10 @@
 #include "elements/league/LeagueId.h"
 
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
-#include "datas/DataLeague.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataLeague.h"
+#include "game/stores/DataStorage.h"
 
 LeagueId LeagueId::own()
 {

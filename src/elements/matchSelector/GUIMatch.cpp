@@ -1,18 +1,18 @@
 #include "elements/matchSelector/GUIMatch.h"
 
-#include "container/GUI_KQ_Content.h"
 #include "core/ui/text/GUIAutoScrollText.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
-#include "datas/DataClub.h"
-#include "datas/DataMatch.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/iconTextElement/GUIIconTextElement.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "utils/UtilsLoca.h"
-#include "utils/UtilsMatches.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/UtilsLoca.h"
+#include "game/rules/UtilsMatches.h"
+#include "look/panels/GUI_KQ_Content.h"
 
 namespace {
 

@@ -1,17 +1,17 @@
 #include "elements/matchSelector/GUIMatch1on1Feature.h"
 
-#include "controls/GUI_KQ_Button.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/text/GUIAutoScrollText.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
-#include "datas/DataMatch.h"
 #include "elements/avatar/GUIAvatar.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "runtime/input/PointerEvent.h"
-#include "storage/DataStorage.h"
-#include "utils/Navigation.h"
 
 void GUIMatch1on1Feature::init()
 {

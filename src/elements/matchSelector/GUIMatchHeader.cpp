@@ -1,17 +1,17 @@
 #include "elements/matchSelector/GUIMatchHeader.h"
 
-#include "container/GUI_KQ_Content.h"
-#include "controls/GUI_KQ_Button.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
-#include "datas/DataMatch.h"
-#include "matchControlling/MatchObserverHandler.h"
-#include "matchControlling/MatchTimeState.h"
-#include "utils/Navigation.h"
-#include "utils/UtilsLoca.h"
+#include "game/match/MatchObserverHandler.h"
+#include "game/match/MatchTimeState.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/Navigation.h"
+#include "game/rules/UtilsLoca.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUI_KQ_Content.h"
 
 void GUIMatchHeader::build()
 {

@@ -2,9 +2,9 @@
 
 #include "core/remoteservice/PendingCall.h"
 #include "core/remoteservice/RemoteService.h"
-#include "datas/DataConfig.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
 #include "runtime/base/Single.h"
-#include "storage/DataStorage.h"
 
 namespace {
 

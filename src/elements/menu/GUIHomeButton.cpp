@@ -1,12 +1,12 @@
 #include "elements/menu/GUIHomeButton.h"
 
-#include "controls/GUIIconButton.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/Animate.h"
 #include "core/ui/controls/GUIImage.h"
 #include "elements/menu/ClubClicks.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/menu/GlowFlash.h"
+#include "look/controls/GUIIconButton.h"
 
 // Who has used it once knows it.
 static constexpr int MAX_HOME_CLICKS = 1;

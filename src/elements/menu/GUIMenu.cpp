@@ -6,7 +6,7 @@
 #include "core/ui/Animate.h"
 #include "elements/menu/MenuShapes.h"
 #include "elements/menu/ScreenExit.h"
-#include "utils/Navigation.h"
+#include "game/rules/Navigation.h"
 
 StyleGUIMenu::StyleGUIMenu() : colorGradDescrMenu(MenuShapes::bodyGradient()) {}
 

@@ -4,7 +4,7 @@
 #include "core/types/Rounding.h"
 #include "core/ui/elements/GUIElement.h"
 #include "elements/menu/GUIHomeButton.h"
-#include "utils/UtilsViewScreen.h"
+#include "game/rules/UtilsViewScreen.h"
 
 class GUIMenuBar;
 class Shape;

@@ -9,8 +9,8 @@
 #include "core/ui/view/GUIView.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/menu/ScreenExit.h"
-#include "message/MenuMessage.h"
-#include "utils/Navigation.h"
+#include "game/messages/MenuMessage.h"
+#include "game/rules/Navigation.h"
 
 // The lower edge belongs to the menu's body.
 static constexpr double Below = 2;

@@ -3,7 +3,7 @@
 #include "core/types/ColorGradientDescriptor.h"
 #include "core/ui/elements/GUIElement.h"
 #include "core/util/UtilsColor.h"
-#include "utils/UtilsViewScreen.h"
+#include "game/rules/UtilsViewScreen.h"
 
 class ElementMouseEvent;
 class GUIMenuPoint;

@@ -1,17 +1,17 @@
 #include "elements/menu/GUIMenuPoint.h"
 
-#include "assetManager/AssetDataManager.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
-#include "datas/DataConfig.h"
 #include "elements/menu/GlowFlash.h"
 #include "elements/quests/GUIQuestBanderole.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
+#include "game/loading/AssetDataManager.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/UtilsViewScreen.h"
+#include "game/stores/DataStorage.h"
 #include "runtime/base/Error.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsViewScreen.h"
 
 void GUIMenuPoint::build()
 {

@@ -3,14 +3,14 @@
 #include "core/events/ElementEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/view/GUIView.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/menu/GUIMenuBar.h"
 #include "elements/menu/MenuShapes.h"
-#include "storage/DataStorage.h"
-#include "storage/DataStorageOpponent.h"
-#include "utils/Navigation.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
+#include "game/stores/DataStorageOpponent.h"
 
 void GUIOpponentMenu::init()
 {

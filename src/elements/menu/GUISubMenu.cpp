@@ -9,9 +9,9 @@
 #include "elements/menu/GUIMenuBar.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/menu/MenuShapes.h"
-#include "message/MenuMessage.h"
+#include "game/messages/MenuMessage.h"
+#include "game/rules/Navigation.h"
 #include "runtime/time/Tween.h"
-#include "utils/Navigation.h"
 
 static constexpr double SlideSeconds = 0.25;
 

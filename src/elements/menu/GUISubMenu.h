@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/ui/elements/GUIElement.h"
-#include "utils/UtilsViewScreen.h"
+#include "game/rules/UtilsViewScreen.h"
 
 class ElementMouseEvent;
 class GUIMenuBar;

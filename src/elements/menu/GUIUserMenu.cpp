@@ -9,16 +9,16 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/view/GUIView.h"
 #include "core/util/KQSound.h"
-#include "datas/DataConfig.h"
 #include "elements/menu/ClubClicks.h"
 #include "elements/menu/GUIMenuBar.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/menu/GUISubMenu.h"
 #include "elements/menu/MenuShapes.h"
-#include "message/MenuMessage.h"
-#include "storage/DataStorage.h"
-#include "utils/HotlinkController.h"
-#include "utils/Navigation.h"
+#include "game/messages/MenuMessage.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/HotlinkController.h"
+#include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
 
 namespace {
 

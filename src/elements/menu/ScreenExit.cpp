@@ -4,7 +4,7 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/ui/view/GUIScreen.h"
 #include "core/ui/view/GUIView.h"
-#include "message/MenuMessage.h"
+#include "game/messages/MenuMessage.h"
 #include "runtime/base/Single.h"
 
 #include <QScopedValueRollback>

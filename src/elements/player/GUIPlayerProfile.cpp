@@ -1,12 +1,8 @@
 #include "elements/player/GUIPlayerProfile.h"
 
-#include "container/GUI_KQ_SlideShow.h"
-#include "controls/GUIFlag.h"
-#include "controls/GUIScrollableTabSheet.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataPlayer.h"
 #include "elements/player/info/GUIPlayerInfo.h"
 #include "elements/player/notes/GUIPlayerNotes.h"
 #include "elements/player/slides/GUIPlayerContractActualNew.h"
@@ -18,7 +14,11 @@
 #include "elements/player/slides/GUIPlayerStatusStatistics.h"
 #include "elements/player/slides/GUIPlayerTrainingFocus.h"
 #include "elements/player/slides/GUIPlayerTrainingNumberNickname.h"
-#include "utils/UtilsPlayer.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
+#include "look/controls/GUIFlag.h"
+#include "look/controls/GUIScrollableTabSheet.h"
+#include "look/panels/GUI_KQ_SlideShow.h"
 
 void GUIPlayerProfile::init()
 {

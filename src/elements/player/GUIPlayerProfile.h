@@ -1,7 +1,7 @@
 #pragma once
 
-#include "container/GUI_KQ_Container.h"
 #include "core/ui/container/GUISlideShow.h"
+#include "look/panels/GUI_KQ_Container.h"
 
 class Data_v_player;
 class GUIFlag;

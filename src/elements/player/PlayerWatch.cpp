@@ -1,9 +1,9 @@
 #include "elements/player/PlayerWatch.h"
 
-#include "datas/DataPlayer.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "utils/Ownership.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/Ownership.h"
 
 PlayerWatch::PlayerWatch(const Callback<Ref<Data>>& changed) : _changed(changed) {}
 

@@ -1,11 +1,11 @@
 #include "elements/playerlist/GUIContextPlayerListSetup.h"
 
-#include "controls/GUI_KQ_Button.h"
-#include "controls/GUI_KQ_CheckBox.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/util/UtilsColor.h"
-#include "message/PlayerListMessage.h"
+#include "game/messages/PlayerListMessage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 
 GUIContextPlayerListSetup::GUIContextPlayerListSetup(GUIElement* element, const Ref<PlayerListSettings>& settings,
                                                      const QString& sAlign)

@@ -1,17 +1,17 @@
 #include "elements/playerlist/GUIDataGridCell_Player.h"
 
-#include "controls/GUIFlag.h"
-#include "controls/GUITalentBar.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/dragging/GUIDragManager.h"
 #include "core/ui/text/GUIText.h"
-#include "datas/DataPlayer.h"
 #include "elements/player/jersey/DragItemPolicyJersey.h"
 #include "elements/player/jersey/GUIDragItemJersey.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/player/jersey/GUIJersey.h"
+#include "game/records/DataPlayer.h"
+#include "look/controls/GUIFlag.h"
+#include "look/controls/GUITalentBar.h"
 
 static constexpr double NarrowHeight = 24;
 

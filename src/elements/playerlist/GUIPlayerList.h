@@ -2,7 +2,7 @@
 
 #include "core/message/ScreenBus.h"
 #include "elements/playerlist/PlayerListColumns.h"
-#include "message/PlayerListMessage.h"
+#include "game/messages/PlayerListMessage.h"
 #include "runtime/value/Value.h"
 
 class DataVect;

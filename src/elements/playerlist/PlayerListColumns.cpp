@@ -1,16 +1,16 @@
 #include "elements/playerlist/PlayerListColumns.h"
 
-#include "controls/datagrid/GUIDataGridCell_HtmlText.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Value.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
-#include "utils/PlayerCards.h"
-#include "utils/Rules.h"
-#include "utils/UtilsPlayer.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/PlayerCards.h"
+#include "game/rules/Rules.h"
+#include "game/rules/UtilsPlayer.h"
+#include "look/controls/datagrid/GUIDataGridCell_HtmlText.h"
 
 namespace {
 

@@ -1,13 +1,13 @@
 #include "elements/registration/GUIPopUpRename.h"
 
-#include "container/GUIInfoContainer.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
 #include "elements/userInputFields/GUIUserInputField.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "look/panels/GUIInfoContainer.h"
 
 void GUIPopUpRename::build()
 {

@@ -5,10 +5,10 @@
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/util/GLocale.h"
 #include "core/util/Hash.h"
-#include "datas/DataClub.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsAccount.h"
+#include "game/records/DataClub.h"
+#include "game/rules/UtilsAccount.h"
+#include "game/stores/DataStorage.h"
 
 void GUIWindowEmailRegistration::buildAccountContent()
 {

@@ -1,10 +1,10 @@
 #include "elements/registration/GUIWindowEmailValidation.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUI_KQ_Button.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "elements/registration/GUIWindowEmailRegistration.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIInfoContainer.h"
 
 void GUIWindowEmailValidation::constructed()
 {

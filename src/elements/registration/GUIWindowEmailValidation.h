@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUI_KQ_Window.h"
+#include "look/panels/GUI_KQ_Window.h"
 
 // Reminds the player of the letter with which he confirms his address, and lets him enter it again.
 class GUIWindowEmailValidation : public GUI_KQ_Window {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUI_KQ_Window.h"
+#include "look/panels/GUI_KQ_Window.h"
 
 // A club without a league chooses one. The window ends with that, and not before.
 class GUIWindowLeagueSelection : public GUI_KQ_Window {

@@ -1,7 +1,5 @@
 #include "elements/registration/GUIWindowRegistration.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUI_KQ_Button.h"
 #include "core/ComponentFactory.h"
 #include "core/datas/DataFrame.h"
 #include "core/events/ElementEvent.h"
@@ -13,15 +11,17 @@
 #include "core/util/GLocale.h"
 #include "core/util/Hash.h"
 #include "core/util/KQSound.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
-#include "datas/DataMatch.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/UtilsAccount.h"
+#include "game/rules/UtilsGame.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIInfoContainer.h"
 #include "pending/GUIEmployeePortrait.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsAccount.h"
-#include "utils/UtilsGame.h"
 
 namespace {
 

@@ -2,12 +2,12 @@
 
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataMatch.h"
-#include "matchControlling/MatchFollow.h"
-#include "matchControlling/MatchObserverHandler.h"
-#include "matchControlling/MatchTimeStateEvent.h"
-#include "message/Torvel1on1Message.h"
-#include "utils/UtilsMatches.h"
+#include "game/match/MatchFollow.h"
+#include "game/match/MatchObserverHandler.h"
+#include "game/match/MatchTimeStateEvent.h"
+#include "game/messages/Torvel1on1Message.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/UtilsMatches.h"
 
 using Time = MatchTimeStateEvent;
 

@@ -1,16 +1,16 @@
 #include "elements/scoreBoard/GUIScoreBoardStatic.h"
 
-#include "container/GUIInfoContainer.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/Lookup.h"
-#include "datas/DataClub.h"
-#include "datas/DataMatch.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/iconTextElement/GUIIconTextElement.h"
-#include "utils/UtilsLoca.h"
-#include "utils/UtilsMatches.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/UtilsLoca.h"
+#include "game/rules/UtilsMatches.h"
+#include "look/panels/GUIInfoContainer.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
 
-#include "controls/GUIVersusBar.h"
 #include "core/util/GLocale.h"
-#include "datas/DataMatch.h"
 #include "elements/scoreBoard/GUIScoreBoard.h"
+#include "game/records/DataMatch.h"
+#include "look/controls/GUIVersusBar.h"
 
 void GUIVersusScoreMatches::build()
 {

@@ -1,9 +1,9 @@
 #include "elements/shop/GUIOfferTimer.h"
 
-#include "container/GUI_KQ_Content.h"
-#include "controls/GUITextCounter.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
+#include "look/controls/GUITextCounter.h"
+#include "look/panels/GUI_KQ_Content.h"
 
 StyleGUIOfferTime::StyleGUIOfferTime()
 {

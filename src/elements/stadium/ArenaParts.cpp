@@ -1,7 +1,7 @@
 #include "elements/stadium/ArenaParts.h"
 
-#include "datas/DataStadium.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
 
 Ref<Data_club_building> ArenaParts::building(int nPart)
 {

@@ -6,12 +6,12 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIImage.h"
-#include "datas/DataClub.h"
-#include "datas/DataStadium.h"
 #include "elements/stadium/PinHop.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "storage/DataStorage.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 
 #include "core/datas/DataVect.h"
 #include "core/ui/controls/GUICoverFlow.h"
-#include "datas/DataClub.h"
-#include "datas/DataStadium.h"
 #include "elements/stadium/GUICoverFlowElementTheme.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
 
 void GUIArenaThemes::init()
 {

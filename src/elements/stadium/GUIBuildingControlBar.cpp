@@ -7,12 +7,12 @@
 #include "core/storage/Settings.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataStadium.h"
 #include "elements/stadium/ArenaParts.h"
 #include "elements/stadium/GUIBuildingControlBarButton.h"
-#include "message/StadiumMessage.h"
-#include "storage/ConstantDataStorage.h"
-#include "storage/DataStorage.h"
+#include "game/messages/StadiumMessage.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/ConstantDataStorage.h"
+#include "game/stores/DataStorage.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_Button.h"
 
 // The blue square button of the bar over a building.
 class GUIBuildingControlBarButton : public GUI_KQ_Button {

@@ -1,17 +1,17 @@
 #include "elements/stadium/GUIStadiumDetailsInfos.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/BareTable.h"
-#include "controls/GUI_KQ_ValueBar.h"
-#include "controls/SmallText.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/MathUtils.h"
-#include "datas/DataClub.h"
-#include "datas/DataStadium.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/BareTable.h"
+#include "look/controls/GUI_KQ_ValueBar.h"
+#include "look/controls/SmallText.h"
+#include "look/panels/GUIInfoContainer.h"
 
 namespace {
 

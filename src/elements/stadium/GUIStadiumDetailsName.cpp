@@ -1,8 +1,5 @@
 #include "elements/stadium/GUIStadiumDetailsName.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUIIconButtons.h"
-#include "controls/SmallText.h"
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
@@ -11,11 +8,14 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/util/Conversion.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
-#include "handler/ArenaController.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsLoca.h"
+#include "game/calls/ArenaController.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/UtilsLoca.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIIconButtons.h"
+#include "look/controls/SmallText.h"
+#include "look/panels/GUIInfoContainer.h"
 
 namespace {
 

@@ -1,18 +1,18 @@
 #include "elements/stadium/GUIStadiumDetailsPrice.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUI_KQ_Button.h"
-#include "controls/GUI_KQ_TextStepper.h"
-#include "controls/SmallText.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataMatch.h"
 #include "elements/stadium/HomeMatches.h"
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
-#include "utils/Navigation.h"
-#include "utils/Quests.h"
-#include "utils/UtilsLoca.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/Navigation.h"
+#include "game/rules/Quests.h"
+#include "game/rules/UtilsLoca.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
+#include "look/controls/SmallText.h"
+#include "look/panels/GUIInfoContainer.h"
 
 static constexpr double Margin = 12;
 

@@ -1,9 +1,9 @@
 #include "elements/stadium/GUIStadiumIndicator.h"
 
-#include "controls/GUITextCounter.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "elements/stadium/PinHop.h"
+#include "look/controls/GUITextCounter.h"
 
 static constexpr Rgb ColorWork = 0x754A9B, ColorCondition = 0xDF2125;
 

@@ -4,9 +4,9 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/MathUtils.h"
-#include "datas/DataClub.h"
-#include "datas/DataMatch.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataMatch.h"
+#include "game/stores/DataStorage.h"
 
 void HomeMatches::load(int nCount, const Callback<>& onAnswer)
 {

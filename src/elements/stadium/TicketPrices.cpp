@@ -1,8 +1,8 @@
 #include "elements/stadium/TicketPrices.h"
 
-#include "datas/DataClub.h"
-#include "handler/ArenaController.h"
-#include "storage/DataStorage.h"
+#include "game/calls/ArenaController.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
 
 void TicketPrices::constructed()
 {

@@ -4,7 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "elements/stadiumMap/ArenaGround.h"
-#include "utils/Quests.h"
+#include "game/rules/Quests.h"
 
 // The long parts are one and a half times as long as they are deep.
 static void drawGround(KQSprite* sprite, const ArenaGround::Part& part, double u, double v)

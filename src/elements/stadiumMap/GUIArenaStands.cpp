@@ -1,10 +1,10 @@
 #include "elements/stadiumMap/GUIArenaStands.h"
 
 #include "core/events/ElementEvent.h"
-#include "datas/DataClub.h"
 #include "elements/stadiumMap/ArenaGround.h"
 #include "elements/stadiumMap/GUITilePicture.h"
 #include "elements/stadiumMap/TileGrid.h"
+#include "game/records/DataClub.h"
 #include "runtime/media/Movie.h"
 
 void GUIArenaStands::init()

@@ -1,8 +1,8 @@
 #include "elements/stadiumMap/ShownUpgrade.h"
 
 #include "core/datas/DataVect.h"
-#include "datas/DataStadium.h"
-#include "storage/ConstantDataStorage.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/ConstantDataStorage.h"
 
 ShownUpgrade ShownUpgrade::find(const QString& sCategory, const DataVect& clubUpgrades)
 {

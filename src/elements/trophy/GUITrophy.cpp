@@ -1,12 +1,12 @@
 #include "elements/trophy/GUITrophy.h"
 
-#include "controls/GUIFlag.h"
 #include "core/events/ElementEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/ui/controls/GUIMovie.h"
 #include "core/util/UtilsDisplayObject.h"
-#include "datas/DataCareer.h"
 #include "elements/trophy/GUIBitmapNumber.h"
+#include "game/records/DataCareer.h"
+#include "look/controls/GUIFlag.h"
 #include "runtime/media/Movie.h"
 
 namespace {

@@ -1,13 +1,13 @@
 #include "elements/upgradesDisplay/GUIUpgradesDisplayPopup.h"
 
-#include "assetManager/AssetDataManager.h"
-#include "controls/GUIStarsButton.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataStadium.h"
-#include "utils/ShopFront.h"
+#include "game/loading/AssetDataManager.h"
+#include "game/records/DataStadium.h"
+#include "game/rules/ShopFront.h"
+#include "look/controls/GUIStarsButton.h"
 
 void GUIUpgradesDisplayPopupEntry::setData(const QString& sUpgrade)
 {

@@ -1,10 +1,10 @@
 #include "elements/upgradesDisplay/GUIUpgradesInfoContainer.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "datas/DataStadium.h"
 #include "elements/upgradesDisplay/GUIUpgradesDisplayCountInfo.h"
 #include "elements/upgradesDisplay/GUIUpgradesDisplayPopup.h"
-#include "utils/UtilsDataConverter.h"
+#include "game/records/DataStadium.h"
+#include "game/rules/UtilsDataConverter.h"
 
 void GUIUpgradesInfoContainer::build()
 {

@@ -4,7 +4,7 @@
 #include "core/events/ElementKeyEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
-#include "elements/header/settings/elements/GUICheckCircle.h"
+#include "look/controls/GUICheckCircle.h"
 #include "runtime/input/PointerEvent.h"
 
 namespace {

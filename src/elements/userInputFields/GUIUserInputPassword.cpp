@@ -1,6 +1,5 @@
 #include "elements/userInputFields/GUIUserInputPassword.h"
 
-#include "controls/GUI_KQ_Button.h"
 #include "core/BuildSettings.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
@@ -8,9 +7,10 @@
 #include "core/timer/GameTimer.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/util/Encryption.h"
-#include "datas/DataClub.h"
-#include "elements/header/settings/elements/GUICheckCircle.h"
-#include "elements/header/settings/elements/GUISecureLockField.h"
+#include "game/records/DataClub.h"
+#include "look/controls/GUICheckCircle.h"
+#include "look/controls/GUISecureLockField.h"
+#include "look/controls/GUI_KQ_Button.h"
 
 void StyleGUIUserInputPassword::bEnableSecurityLevel(bool bEnable)
 {

@@ -1,7 +1,7 @@
 #include "elements/userevents/UserEventJumpLink.h"
 
 #include "core/datas/RecordClass.h"
-#include "utils/Navigation.h"
+#include "game/rules/Navigation.h"
 
 Ref<UserEventJumpLink> UserEventJumpLink::create(const QString& sTarget, qint64 nId)
 {

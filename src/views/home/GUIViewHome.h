@@ -1,7 +1,7 @@
 #pragma once
 
-#include "container/GUI_KQ_View.h"
-#include "utils/UtilsViewScreen.h"
+#include "game/rules/UtilsViewScreen.h"
+#include "look/panels/GUI_KQ_View.h"
 
 // The player's club.
 class GUIViewHome : public GUI_KQ_View {

@@ -1,10 +1,10 @@
 #include "views/login/GUIFirstLogin.h"
 
-#include "container/GUI_KQ_Content.h"
-#include "controls/GUI_KQ_Button.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUI_KQ_Content.h"
 
 constexpr double ButtonWidth = 272, ButtonHeight = 54;
 

@@ -1,13 +1,13 @@
 #include "views/login/GUIScreenMaintenance.h"
 
-#include "background/BackgroundImage.h"
-#include "container/GUI_KQ_Container.h"
-#include "container/GUI_KQ_Content.h"
 #include "core/Config.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
+#include "look/background/BackgroundImage.h"
+#include "look/panels/GUI_KQ_Container.h"
+#include "look/panels/GUI_KQ_Content.h"
 
 #include <QRegularExpression>
 

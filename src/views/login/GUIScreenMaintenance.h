@@ -1,7 +1,7 @@
 #pragma once
 
-#include "container/GUI_KQ_Screen.h"
 #include "core/loader/FileLoader.h"
+#include "look/panels/GUI_KQ_Screen.h"
 
 class GUIText;
 

@@ -1,12 +1,12 @@
 #include "views/login/GUIScreenRegistration.h"
 
-#include "controller/GameController.h"
-#include "controller/KQAccountStatusHandler.h"
 #include "core/events/ElementEvent.h"
-#include "datas/DataClub.h"
 #include "elements/registration/GUIWindowLeagueSelection.h"
 #include "elements/registration/GUIWindowRegistration.h"
-#include "storage/DataStorage.h"
+#include "frame/GameController.h"
+#include "frame/KQAccountStatusHandler.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
 
 void GUIScreenRegistration::build()
 {

@@ -1,8 +1,8 @@
 #include "views/login/GUIWindowRegistrationDisabled.h"
 
-#include "container/GUI_KQ_Content.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
+#include "look/panels/GUI_KQ_Content.h"
 
 void GUIWindowRegistrationDisabled::constructed()
 {

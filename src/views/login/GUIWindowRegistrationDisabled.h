@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUI_KQ_Window.h"
+#include "look/panels/GUI_KQ_Window.h"
 
 // Tells that nobody can start a club at the moment.
 class GUIWindowRegistrationDisabled : public GUI_KQ_Window {

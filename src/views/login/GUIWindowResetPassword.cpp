@@ -1,7 +1,5 @@
 #include "views/login/GUIWindowResetPassword.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUI_KQ_Button.h"
 #include "core/datas/DataFrame.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/ElementKeyEvent.h"
@@ -9,8 +7,10 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
 #include "elements/userInputFields/GUIUserInputField.h"
+#include "game/records/DataClub.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIInfoContainer.h"
 #include "views/login/FormError.h"
 
 namespace {

@@ -1,13 +1,13 @@
 #include "views/login/GUIWindowTempAccount.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controller/GameController.h"
-#include "controls/GUI_KQ_Button.h"
 #include "core/datas/DataFrame.h"
 #include "core/events/ElementKeyEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
+#include "frame/GameController.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIInfoContainer.h"
 #include "views/login/FormError.h"
 #include "views/login/TempAccount.h"
 

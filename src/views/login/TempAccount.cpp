@@ -6,8 +6,8 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/util/Encryption.h"
 #include "core/util/Hash.h"
-#include "datas/DataConfig.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
 
 // By it the gateway knows the client.
 static QString salt()

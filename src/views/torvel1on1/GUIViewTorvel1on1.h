@@ -1,7 +1,7 @@
 #pragma once
 
-#include "container/GUI_KQ_View.h"
-#include "utils/UtilsViewScreen.h"
+#include "game/rules/UtilsViewScreen.h"
+#include "look/panels/GUI_KQ_View.h"
 
 // Challenges between two managers.
 class GUIViewTorvel1on1 : public GUI_KQ_View {

@@ -124,10 +124,7 @@ void GUIComboSearch::endSearch(const QString& sText)
         onTextChange();
 }
 
-void GUIComboSearch::onSelect(const ElementEvent& event)
-{
-    selectItemAt(_list->getIndexOf(event.element()));
-}
+void GUIComboSearch::onSelect(const ElementEvent& event) { selectItemAt(_list->getIndexOf(event.element())); }
 
 void GUIComboSearch::showResult(const QString& sText)
 {

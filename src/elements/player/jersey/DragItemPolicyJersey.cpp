@@ -1,7 +1,7 @@
 #include "elements/player/jersey/DragItemPolicyJersey.h"
 
-#include "datas/DataPlayer.h"
 #include "elements/player/jersey/GUIDragItemJersey.h"
+#include "game/records/DataPlayer.h"
 
 bool DragItemPolicyJersey::checkPolicy(const GUIDragItem* item) const
 {

@@ -1,7 +1,7 @@
 #include "elements/player/jersey/GUIDragItemJersey.h"
 
-#include "datas/DataPlayer.h"
 #include "elements/player/jersey/GUIJersey.h"
+#include "game/records/DataPlayer.h"
 
 Ref<GUIDragItem> GUIDragItemJersey::createItem(Sprite* spParent) const { return make<GUIDragItemJersey>(spParent); }
 

@@ -5,8 +5,8 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/elements/KQSprite.h"
 #include "elements/player/jersey/GUIDragItemJersey.h"
-#include "utils/Mapping.h"
-#include "utils/Rules.h"
+#include "game/rules/Mapping.h"
+#include "game/rules/Rules.h"
 
 static constexpr double Proportion = 1.1;
 

@@ -8,13 +8,13 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
 #include "elements/LayeredPicture.h"
 #include "elements/player/PlayerWatch.h"
-#include "utils/Mapping.h"
-#include "utils/PlayerCards.h"
-#include "utils/Rules.h"
-#include "utils/UtilsPlayer.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/Mapping.h"
+#include "game/rules/PlayerCards.h"
+#include "game/rules/Rules.h"
+#include "game/rules/UtilsPlayer.h"
 
 namespace {
 

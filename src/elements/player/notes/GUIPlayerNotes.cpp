@@ -1,7 +1,5 @@
 #include "elements/player/notes/GUIPlayerNotes.h"
 
-#include "container/GUIDarkContent.h"
-#include "controls/GUI_KQ_Button.h"
 #include "core/WireNames.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
@@ -11,7 +9,9 @@
 #include "core/ui/text/GUITextInput.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
+#include "game/records/DataPlayer.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIDarkContent.h"
 #include "runtime/input/PointerEvent.h"
 
 static constexpr double Margin = 16, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;

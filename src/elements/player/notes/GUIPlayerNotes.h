@@ -1,8 +1,8 @@
 #pragma once
 
-#include "container/GUIInfoContainer.h"
 #include "core/message/ScreenBus.h"
 #include "core/remoteservice/PendingCall.h"
+#include "look/panels/GUIInfoContainer.h"
 
 class Data_v_player;
 class GUITextInputBase;

@@ -1,10 +1,10 @@
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 
-#include "container/GUI_KQ_Content.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "elements/player/shirt/GUIShirt.h"
+#include "look/panels/GUI_KQ_Content.h"
 
 Ref<GUIPlayerPortrait> GUIPlayerPortrait::framed(Sprite* spParent, const QRectF& box, double nRounding)
 {

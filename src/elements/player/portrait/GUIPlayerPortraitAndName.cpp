@@ -1,14 +1,14 @@
 #include "elements/player/portrait/GUIPlayerPortraitAndName.h"
 
 #include "core/ui/text/GUIText.h"
-#include "datas/DataClub.h"
-#include "datas/DataPlayer.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "storage/DataStorage.h"
-#include "utils/Ownership.h"
-#include "utils/UtilsPlayer.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/Ownership.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/stores/DataStorage.h"
 
 void GUIPlayerPortraitAndName::init()
 {

@@ -1,15 +1,15 @@
 #include "elements/player/selector/GUIPlayerSelector.h"
 
-#include "controls/GUI_KQ_ViewStepper.h"
 #include "core/datas/DataVect.h"
 #include "core/error/GameError.h"
 #include "core/events/ElementEvent.h"
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "datas/DataYouth.h"
 #include "elements/player/selector/GUIPlayerSelectorItem.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "storage/DataStorage.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataYouth.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_ViewStepper.h"
 
 static GUIPlayerSelector::Players playersOf(const DataVect& rows)
 {

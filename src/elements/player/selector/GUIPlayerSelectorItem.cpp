@@ -1,17 +1,17 @@
 #include "elements/player/selector/GUIPlayerSelectorItem.h"
 
-#include "controls/BareTable.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataClub.h"
-#include "datas/DataPlayer.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "storage/DataStorage.h"
-#include "utils/Ownership.h"
-#include "utils/Rules.h"
-#include "utils/UtilsPlayer.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/Ownership.h"
+#include "game/rules/Rules.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/BareTable.h"
 
 void GUIPlayerSelectorItem::setData(const Ref<Data_v_player_master>& dataPlayer)
 {

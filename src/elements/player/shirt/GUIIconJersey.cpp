@@ -4,7 +4,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "elements/LayeredPicture.h"
-#include "utils/Mapping.h"
+#include "game/rules/Mapping.h"
 
 enum Layer { Ground, Shadow, Layers };
 

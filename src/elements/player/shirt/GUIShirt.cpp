@@ -4,8 +4,8 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "elements/LayeredPicture.h"
-#include "utils/Mapping.h"
-#include "utils/UtilsPlayer.h"
+#include "game/rules/Mapping.h"
+#include "game/rules/UtilsPlayer.h"
 
 enum Layer { Ground, Pattern, Shadow, Layers };
 

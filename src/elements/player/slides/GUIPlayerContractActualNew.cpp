@@ -1,8 +1,5 @@
 #include "elements/player/slides/GUIPlayerContractActualNew.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/BareTable.h"
-#include "controls/GUITile.h"
 #include "core/WireNames.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
@@ -10,10 +7,13 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataConfig.h"
-#include "datas/DataPlayer.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsPlayer.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/BareTable.h"
+#include "look/controls/GUITile.h"
+#include "look/panels/GUIInfoContainer.h"
 
 static QString weeks(const Value& nWeeks)
 {

@@ -1,16 +1,16 @@
 #include "elements/player/slides/GUIPlayerContractSellPlayer.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUI_KQ_Button.h"
 #include "core/WireNames.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
-#include "message/PlayerSaleMessage.h"
-#include "utils/Navigation.h"
+#include "game/messages/PlayerSaleMessage.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/Navigation.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIInfoContainer.h"
 
 void GUIPlayerContractSellPlayer::build()
 {

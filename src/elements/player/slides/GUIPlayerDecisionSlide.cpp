@@ -5,8 +5,8 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
-#include "datas/DataPlayer.h"
-#include "utils/UtilsPlayer.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
 
 const Data_player& GUIPlayerDecisionSlide::player() const { return *as<Data_player>(vDataPlayer().get()); }
 

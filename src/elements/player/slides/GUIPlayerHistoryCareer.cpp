@@ -1,7 +1,5 @@
 #include "elements/player/slides/GUIPlayerHistoryCareer.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/BareTable.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIImage.h"
@@ -10,8 +8,10 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataMatch.h"
-#include "datas/DataPlayer.h"
+#include "game/records/DataMatch.h"
+#include "game/records/DataPlayer.h"
+#include "look/controls/BareTable.h"
+#include "look/panels/GUIInfoContainer.h"
 
 void GUIPlayerHistoryCareer::init()
 {

@@ -1,13 +1,13 @@
 #include "elements/player/slides/GUIPlayerHistoryPerformance.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/BareTable.h"
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
-#include "utils/PlayerCards.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/PlayerCards.h"
+#include "look/controls/BareTable.h"
+#include "look/panels/GUIInfoContainer.h"
 
 void GUIPlayerHistoryPerformance::init()
 {

@@ -1,11 +1,11 @@
 #include "elements/player/slides/GUIPlayerSkills.h"
 
-#include "controls/BareTable.h"
-#include "controls/datagrid/GUIDataGridCell_ValueBar.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
+#include "game/records/DataPlayer.h"
+#include "look/controls/BareTable.h"
+#include "look/controls/datagrid/GUIDataGridCell_ValueBar.h"
 
 namespace {
 

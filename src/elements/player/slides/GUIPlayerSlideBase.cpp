@@ -1,9 +1,9 @@
 #include "elements/player/slides/GUIPlayerSlideBase.h"
 
-#include "container/GUIInfoContainer.h"
-#include "datas/DataPlayer.h"
 #include "elements/player/PlayerWatch.h"
-#include "utils/Ownership.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/Ownership.h"
+#include "look/panels/GUIInfoContainer.h"
 
 void GUIPlayerSlideBase::build()
 {

@@ -1,12 +1,12 @@
 #include "elements/player/slides/GUIPlayerStatusSkills.h"
 
-#include "container/GUIInfoContainer.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
 #include "elements/player/slides/GUIPlayerSkills.h"
-#include "utils/Mapping.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/Mapping.h"
+#include "look/panels/GUIInfoContainer.h"
 
 static constexpr double DescriptionHeight = 48;
 

@@ -1,17 +1,17 @@
 #include "elements/player/slides/GUIPlayerStatusStatistics.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUIChart.h"
-#include "controls/GUICheckBoxStatistic.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/Mapping.h"
+#include "look/controls/GUIChart.h"
+#include "look/controls/GUICheckBoxStatistic.h"
+#include "look/panels/GUIInfoContainer.h"
 #include "runtime/time/Clock.h"
-#include "utils/Mapping.h"
 
 #include <QDateTime>
 #include <QTimeZone>

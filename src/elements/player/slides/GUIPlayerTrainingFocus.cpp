@@ -1,16 +1,16 @@
 #include "elements/player/slides/GUIPlayerTrainingFocus.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUITile.h"
 #include "core/WireNames.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
 #include "elements/player/shirt/GUIIconJersey.h"
-#include "utils/Mapping.h"
-#include "utils/Rules.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/Mapping.h"
+#include "game/rules/Rules.h"
+#include "look/controls/GUITile.h"
+#include "look/panels/GUIInfoContainer.h"
 
 static constexpr std::array<Literal, 5> POSITIONS = {Rules::POSITION_KEP, Rules::POSITION_DEF, Rules::POSITION_MID,
                                                      Rules::POSITION_WNG, Rules::POSITION_OFF};

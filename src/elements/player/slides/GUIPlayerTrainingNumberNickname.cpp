@@ -1,7 +1,5 @@
 #include "elements/player/slides/GUIPlayerTrainingNumberNickname.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUIIconButtons.h"
 #include "core/ComponentFactory.h"
 #include "core/WireNames.h"
 #include "core/datas/DataVect.h"
@@ -9,10 +7,12 @@
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/player/shirt/GUIIconJersey.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataPlayer.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIIconButtons.h"
+#include "look/panels/GUIInfoContainer.h"
 
 static constexpr double Side = 20, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
 

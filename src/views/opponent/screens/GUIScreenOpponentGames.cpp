@@ -1,7 +1,7 @@
 #include "views/opponent/screens/GUIScreenOpponentGames.h"
 
-#include "datas/DataClub.h"
-#include "storage/DataStorageOpponent.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorageOpponent.h"
 
 ScheduleClub GUIScreenOpponentGames::club() const
 {

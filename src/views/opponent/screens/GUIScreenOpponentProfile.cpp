@@ -1,15 +1,15 @@
 #include "views/opponent/screens/GUIScreenOpponentProfile.h"
 
-#include "controller/MenuController.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataClub.h"
-#include "datas/DataMatch.h"
 #include "elements/menu/GUIMenu.h"
 #include "elements/stadiumMap/GUITileMap.h"
-#include "storage/DataStorageOpponent.h"
-#include "utils/Quests.h"
+#include "frame/MenuController.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/Quests.h"
+#include "game/stores/DataStorageOpponent.h"
 #include "views/home/screens/profile/GUIProfileTrophies.h"
 
 void GUIScreenOpponentProfile::init()

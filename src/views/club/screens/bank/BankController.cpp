@@ -4,10 +4,10 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
-#include "datas/DataFinance.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataFinance.h"
+#include "game/stores/DataStorage.h"
 
 static constexpr Literal LOADING = u"GetBankData";
 

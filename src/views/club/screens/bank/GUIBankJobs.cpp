@@ -1,16 +1,16 @@
 #include "views/club/screens/bank/GUIBankJobs.h"
 
-#include "container/GUI_KQ_Content.h"
-#include "controls/BareTable.h"
-#include "controls/GUI_KQ_Button.h"
-#include "controls/SmallText.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataFinance.h"
+#include "game/records/DataFinance.h"
+#include "look/controls/BareTable.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/SmallText.h"
+#include "look/panels/GUI_KQ_Content.h"
 #include "views/club/screens/bank/GUIPaybackPopUp.h"
 
 static constexpr double Margin = 12, Gap = 8, TotalsHeight = 52;

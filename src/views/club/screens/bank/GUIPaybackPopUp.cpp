@@ -1,13 +1,13 @@
 #include "views/club/screens/bank/GUIPaybackPopUp.h"
 
-#include "controls/GUI_KQ_Button.h"
-#include "controls/SmallText.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/SmallText.h"
 
 static constexpr double Margin = 20, FieldHeight = 32;
 

@@ -1,18 +1,18 @@
 #include "views/club/screens/bank/GUIPersonalInfluenceBubble.h"
 
-#include "controls/BareTable.h"
-#include "controls/GUI_KQ_Button.h"
-#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataConfig.h"
-#include "datas/DataEmployee.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataEmployee.h"
+#include "game/rules/Navigation.h"
+#include "game/rules/UtilsEmployee.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/BareTable.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/SmallText.h"
 #include "pending/GUIEmployeePortrait.h"
-#include "storage/DataStorage.h"
-#include "utils/Navigation.h"
-#include "utils/UtilsEmployee.h"
 
 void GUIPersonalInfluenceBubble::init()
 {

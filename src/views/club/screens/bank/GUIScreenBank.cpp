@@ -1,9 +1,9 @@
 #include "views/club/screens/bank/GUIScreenBank.h"
 
-#include "container/GUI_KQ_Container.h"
-#include "container/GUI_KQ_TabSheet.h"
 #include "core/events/ElementEvent.h"
 #include "core/util/GLocale.h"
+#include "look/panels/GUI_KQ_Container.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
 #include "views/club/screens/bank/GUIBankJobs.h"
 #include "views/club/screens/bank/GUIBankOffer.h"
 

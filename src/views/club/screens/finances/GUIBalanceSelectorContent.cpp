@@ -7,10 +7,10 @@
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
-#include "datas/DataFinance.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsLoca.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataFinance.h"
+#include "game/rules/UtilsLoca.h"
+#include "game/stores/DataStorage.h"
 #include "views/club/screens/finances/GUIFinancesEntry.h"
 
 namespace {

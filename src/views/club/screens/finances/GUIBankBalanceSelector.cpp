@@ -1,14 +1,14 @@
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
 
-#include "container/GUIInfoContainer.h"
-#include "container/GUI_KQ_TabSheet.h"
-#include "controls/BareTable.h"
 #include "core/events/ElementEvent.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
-#include "datas/DataFinance.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataFinance.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/BareTable.h"
+#include "look/panels/GUIInfoContainer.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
 
 void GUIBankBalanceSelector::build()
 {

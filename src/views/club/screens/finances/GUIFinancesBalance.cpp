@@ -1,10 +1,10 @@
 #include "views/club/screens/finances/GUIFinancesBalance.h"
 
-#include "controls/GUIAccordion.h"
 #include "core/events/ElementEvent.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataFinance.h"
+#include "game/records/DataFinance.h"
+#include "look/controls/GUIAccordion.h"
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
 
 namespace {

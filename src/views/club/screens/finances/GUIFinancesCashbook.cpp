@@ -1,6 +1,5 @@
 #include "views/club/screens/finances/GUIFinancesCashbook.h"
 
-#include "controls/GUIDatagridContainer.h"
 #include "core/datas/DataVect.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
@@ -8,9 +7,10 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataClub.h"
-#include "datas/DataFinance.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataFinance.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIDatagridContainer.h"
 
 void GUIFinancesCashbook::build()
 {

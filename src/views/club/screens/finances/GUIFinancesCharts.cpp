@@ -1,15 +1,15 @@
 #include "views/club/screens/finances/GUIFinancesCharts.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUICheckBoxStatistic.h"
-#include "controls/GUI_KQ_Chart.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/MathUtils.h"
-#include "datas/DataClub.h"
-#include "datas/DataFinance.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataFinance.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUICheckBoxStatistic.h"
+#include "look/controls/GUI_KQ_Chart.h"
+#include "look/panels/GUIInfoContainer.h"
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
 
 namespace {

@@ -4,9 +4,9 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
 #include "elements/stadium/TicketPrices.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
 #include "views/club/screens/finances/GUIFinancesEntry.h"
 
 class GUIMatchTypeElement : public GUIFinancesEntry {

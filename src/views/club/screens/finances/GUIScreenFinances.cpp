@@ -1,9 +1,9 @@
 #include "views/club/screens/finances/GUIScreenFinances.h"
 
-#include "container/GUI_KQ_Container.h"
-#include "container/GUI_KQ_TabSheet.h"
 #include "core/events/ElementEvent.h"
 #include "core/util/GLocale.h"
+#include "look/panels/GUI_KQ_Container.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
 #include "views/club/screens/finances/GUIFinancesBalance.h"
 #include "views/club/screens/finances/GUIFinancesCashbook.h"

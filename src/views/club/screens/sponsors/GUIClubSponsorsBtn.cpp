@@ -1,15 +1,15 @@
 #include "views/club/screens/sponsors/GUIClubSponsorsBtn.h"
 
-#include "controller/MenuController.h"
-#include "controller/ViewScreenController.h"
-#include "controls/GUIStarsButton.h"
-#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/util/GLocale.h"
-#include "datas/DataStadium.h"
-#include "storage/ConstantDataStorage.h"
-#include "storage/DataStorage.h"
+#include "frame/MenuController.h"
+#include "frame/ViewScreenController.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/ConstantDataStorage.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIStarsButton.h"
+#include "look/controls/SmallText.h"
 
 static constexpr Literal BusinessCenter = u"business_center";
 

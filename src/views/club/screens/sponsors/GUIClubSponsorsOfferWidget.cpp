@@ -1,8 +1,8 @@
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 
-#include "controls/SmallText.h"
 #include "core/ui/controls/GUIImage.h"
-#include "datas/DataFinance.h"
+#include "game/records/DataFinance.h"
+#include "look/controls/SmallText.h"
 #include "views/club/screens/sponsors/GUISponsorTerms.h"
 
 void GUIClubSponsorsOfferWidget::build()

@@ -1,11 +1,11 @@
 #include "views/club/screens/sponsors/GUISponsorTerms.h"
 
-#include "controls/SmallText.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataFinance.h"
+#include "game/records/DataFinance.h"
+#include "look/controls/SmallText.h"
 
 void GUISponsorTerms::build()
 {

@@ -4,14 +4,14 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
-#include "datas/DataFinance.h"
-#include "datas/DataShop.h"
-#include "datas/DataStadium.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "storage/DataStorage.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataFinance.h"
+#include "game/records/DataShop.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
 
 void SponsorDeals::load()
 {

@@ -1,7 +1,5 @@
 #include "views/games/elements/lineup/GUIHalftimeCard.h"
 
-#include "controls/GUITextCounter.h"
-#include "controls/card/GUICardPreviewSlot.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
@@ -10,9 +8,11 @@
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskManager.h"
-#include "message/CardMaskMessage.h"
-#include "utils/SecondsLeft.h"
-#include "utils/UtilsMatches.h"
+#include "game/messages/CardMaskMessage.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/rules/UtilsMatches.h"
+#include "look/controls/GUITextCounter.h"
+#include "look/controls/card/GUICardPreviewSlot.h"
 
 void GUIHalftimeCard::build()
 {

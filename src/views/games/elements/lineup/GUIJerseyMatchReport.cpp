@@ -5,8 +5,8 @@
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
-#include "utils/UtilsPlayer.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
 
 static constexpr double BadgeHeight = 13;
 

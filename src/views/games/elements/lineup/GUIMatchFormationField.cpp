@@ -1,13 +1,13 @@
 #include "views/games/elements/lineup/GUIMatchFormationField.h"
 
-#include "controls/GUIField.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
-#include "utils/LineUp.h"
-#include "utils/Rules.h"
+#include "game/rules/LineUp.h"
+#include "game/rules/Rules.h"
+#include "look/controls/GUIField.h"
 #include "views/games/elements/lineup/GUIJerseyMatchReport.h"
 
 namespace {

@@ -1,8 +1,5 @@
 #include "views/games/elements/lineup/GUIMatchFormationYouthTab.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUIField.h"
-#include "controls/GUI_KQ_Button.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
@@ -11,9 +8,12 @@
 #include "core/util/GLocale.h"
 #include "core/util/Lookup.h"
 #include "elements/player/shirt/GUIObserveJersey.h"
-#include "utils/LineUp.h"
-#include "utils/Navigation.h"
-#include "utils/UtilsYouthPlayer.h"
+#include "game/rules/LineUp.h"
+#include "game/rules/Navigation.h"
+#include "game/rules/UtilsYouthPlayer.h"
+#include "look/controls/GUIField.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIInfoContainer.h"
 
 namespace {
 

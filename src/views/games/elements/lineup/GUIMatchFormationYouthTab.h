@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/ui/elements/GUIElement.h"
-#include "datas/DataFormation.h"
-#include "datas/DataYouth.h"
+#include "game/records/DataFormation.h"
+#include "game/records/DataYouth.h"
 
 #include <array>
 

@@ -1,9 +1,9 @@
 #include "views/games/elements/lineup/GUIMatchFormations.h"
 
-#include "container/GUI_KQ_TabSheet.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
 #include "core/ui/text/GUIText.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
 #include "views/games/elements/lineup/GUIMatchFormationTab.h"
 #include "views/games/elements/lineup/GUIMatchFormationYouthTab.h"
 #include "views/games/elements/lineup/GUIMatchInfluences.h"

@@ -1,6 +1,5 @@
 #include "views/games/elements/lineup/GUIMatchInfluences.h"
 
-#include "controls/GUIField.h"
 #include "core/ComponentFactory.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
@@ -10,8 +9,9 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "utils/LineUp.h"
-#include "utils/UtilsFormation.h"
+#include "game/rules/LineUp.h"
+#include "game/rules/UtilsFormation.h"
+#include "look/controls/GUIField.h"
 #include "views/games/elements/lineup/GUIMatchFormationField.h"
 
 namespace {

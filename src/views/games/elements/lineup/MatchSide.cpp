@@ -1,6 +1,6 @@
 #include "views/games/elements/lineup/MatchSide.h"
 
-#include "utils/SecondsLeft.h"
+#include "game/rules/SecondsLeft.h"
 
 bool MatchSide::bIsOver() const { return match->played && !match->v_is_running && secondsLeft(match->v_endtime) < 0; }
 

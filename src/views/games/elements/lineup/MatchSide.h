@@ -1,9 +1,9 @@
 #pragma once
 
-#include "datas/DataFormation.h"
-#include "datas/DataMatch.h"
-#include "datas/DataPlayer.h"
-#include "datas/DataTransfer.h"
+#include "game/records/DataFormation.h"
+#include "game/records/DataMatch.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataTransfer.h"
 
 // One side of a match, with the line-up that it has for it.
 struct MatchSide {

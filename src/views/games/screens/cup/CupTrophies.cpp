@@ -1,9 +1,9 @@
 #include "views/games/screens/cup/CupTrophies.h"
 
 #include "core/datas/DataVect.h"
-#include "datas/DataCareer.h"
-#include "datas/DataConfig.h"
-#include "utils/UtilsTrophies.h"
+#include "game/records/DataCareer.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/UtilsTrophies.h"
 
 Ref<Data_trophy_item> cupTrophyOf(const Data_v_config_national_cup& config, int nLayer)
 {

@@ -1,9 +1,9 @@
 #include "views/games/screens/cup/GUICupDataHandler.h"
 
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
-#include "datas/DataLeague.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataLeague.h"
+#include "game/stores/DataStorage.h"
 
 Value GUICupDataHandler::parametersOf(int nDoLoad, const Value& oParameterBag) const
 {

@@ -1,7 +1,7 @@
 #include "views/games/screens/cup/GUICupLeagueCont.h"
 
-#include "container/GUI_KQ_TabSheet.h"
 #include "core/util/GLocale.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
 #include "views/games/screens/cup/GUICupKOTab.h"
 #include "views/games/screens/cup/GUICupLeagueCtr.h"
 #include "views/games/screens/cup/GUICupRewardTab.h"

@@ -1,6 +1,6 @@
 #include "views/games/screens/cup/GUICupLeagueCtr.h"
 
-#include "container/GUI_KQ_TabSheet.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
 #include "views/games/screens/cup/GUICupDataModel.h"
 #include "views/games/screens/cup/GUICupKOTab.h"
 #include "views/games/screens/cup/GUICupLeagueCont.h"

@@ -1,13 +1,13 @@
 #include "views/games/screens/cup/GUICupLeagueSelectorContext.h"
 
-#include "controls/GUI_KQ_Stepper.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataConfig.h"
-#include "datas/DataLeague.h"
 #include "elements/league/GUICountryWheel.h"
-#include "utils/UtilsCups.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataLeague.h"
+#include "game/rules/UtilsCups.h"
+#include "look/controls/GUI_KQ_Stepper.h"
 #include "views/games/screens/cup/GUICupDataModel.h"
 
 void GUICupLeagueSelectorContext::init()

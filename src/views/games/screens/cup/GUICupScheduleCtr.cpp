@@ -1,6 +1,6 @@
 #include "views/games/screens/cup/GUICupScheduleCtr.h"
 
-#include "datas/DataLeague.h"
+#include "game/records/DataLeague.h"
 #include "views/games/screens/cup/GUICupDataModel.h"
 #include "views/games/screens/cup/GUICupScheduleCont.h"
 #include "views/games/screens/cup/GUICupScheduleInfoPanel.h"

@@ -2,9 +2,9 @@
 
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
-#include "datas/DataCareer.h"
-#include "datas/DataConfig.h"
-#include "utils/UtilsCups.h"
+#include "game/records/DataCareer.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/UtilsCups.h"
 #include "views/games/screens/cup/CupTrophies.h"
 
 void GUICupTrophyWidget::setData(const Data_v_config_national_cup& config, int nLayer)

@@ -1,10 +1,10 @@
 #include "views/games/screens/cup/GUIScreenCup.h"
 
-#include "controls/GUIFlag.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "utils/UtilsCups.h"
-#include "utils/UtilsLoca.h"
+#include "game/rules/UtilsCups.h"
+#include "game/rules/UtilsLoca.h"
+#include "look/controls/GUIFlag.h"
 #include "views/games/screens/cup/GUICupLeagueCont.h"
 #include "views/games/screens/cup/GUICupScheduleCont.h"
 #include "views/games/screens/cup/GUIScreenCupCtr.h"

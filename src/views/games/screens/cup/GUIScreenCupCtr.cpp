@@ -1,8 +1,8 @@
 #include "views/games/screens/cup/GUIScreenCupCtr.h"
 
-#include "controls/GUIIconButtons.h"
-#include "datas/DataConfig.h"
-#include "datas/DataLeague.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataLeague.h"
+#include "look/controls/GUIIconButtons.h"
 #include "views/games/screens/cup/GUICupDataHandler.h"
 #include "views/games/screens/cup/GUICupLeagueSelectorContext.h"
 #include "views/games/screens/cup/GUIScreenCup.h"

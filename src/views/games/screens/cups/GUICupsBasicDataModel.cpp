@@ -2,7 +2,7 @@
 
 #include "core/WireNames.h"
 #include "core/datas/DataVect.h"
-#include "datas/DataMatch.h"
+#include "game/records/DataMatch.h"
 
 template <class Number>
 static void take(const Value& answer, const QString& sKey, Number& nField)

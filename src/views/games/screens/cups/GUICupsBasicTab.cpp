@@ -2,8 +2,8 @@
 
 #include "core/ui/text/GUITextHtml.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataCareer.h"
 #include "elements/league/GUILeagueAwardImage.h"
+#include "game/records/DataCareer.h"
 #include "views/games/screens/cups/GUICupsBasicTabFooter.h"
 
 static constexpr double Margin = 20, TrophyWidth = 120, TrophyHeight = 140;

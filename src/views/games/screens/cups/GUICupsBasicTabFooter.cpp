@@ -1,9 +1,9 @@
 #include "views/games/screens/cups/GUICupsBasicTabFooter.h"
 
-#include "controls/SmallText.h"
 #include "core/drawing/Pen.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/util/UtilsColor.h"
+#include "look/controls/SmallText.h"
 
 static constexpr double Margin = 20, Gap = 6;
 

@@ -1,12 +1,12 @@
 #include "views/games/screens/cups/GUICupsKOTabList.h"
 
-#include "controls/BareTable.h"
 #include "core/datas/DataVect.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataMatch.h"
-#include "utils/KnockOutTree.h"
-#include "utils/UtilsMatches.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/KnockOutTree.h"
+#include "game/rules/UtilsMatches.h"
+#include "look/controls/BareTable.h"
 #include "views/games/screens/cups/KnockOutMatch.h"
 
 void GUICupsKOTabList::build()

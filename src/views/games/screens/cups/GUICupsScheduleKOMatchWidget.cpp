@@ -6,8 +6,8 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataMatch.h"
-#include "utils/Ownership.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/Ownership.h"
 #include "views/games/screens/cups/KnockOutMatch.h"
 
 static constexpr double Side = 8, ResultWidth = 22, TimeWidth = 62;

@@ -2,7 +2,7 @@
 
 #include "core/message/ScreenBus.h"
 #include "core/ui/elements/GUIElement.h"
-#include "utils/KnockOutTree.h"
+#include "game/rules/KnockOutTree.h"
 
 class ElementMouseEvent;
 class GUIButtonRoundArrow;

@@ -3,7 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataMatch.h"
+#include "game/records/DataMatch.h"
 #include "views/games/screens/cups/GUICupsScheduleKOMatchWidget.h"
 #include "views/games/screens/cups/KnockOutMatch.h"
 

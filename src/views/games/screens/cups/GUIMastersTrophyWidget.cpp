@@ -2,9 +2,9 @@
 
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
-#include "datas/DataCareer.h"
-#include "datas/DataConfig.h"
-#include "utils/UtilsTrophies.h"
+#include "game/records/DataCareer.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/UtilsTrophies.h"
 
 void GUIMastersTrophyWidget::setData(const Data_v_config_masters& config, const Data_trophy_type& trophyType)
 {

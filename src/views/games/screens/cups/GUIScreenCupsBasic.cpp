@@ -1,6 +1,6 @@
 #include "views/games/screens/cups/GUIScreenCupsBasic.h"
 
-#include "controls/GUIIconButtons.h"
+#include "look/controls/GUIIconButtons.h"
 #include "views/games/screens/cups/GUICupsBasicCont.h"
 #include "views/games/screens/cups/GUIScreenCupsBasicCtr.h"
 

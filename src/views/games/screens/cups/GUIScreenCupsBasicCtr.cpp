@@ -1,11 +1,11 @@
 #include "views/games/screens/cups/GUIScreenCupsBasicCtr.h"
 
-#include "controls/GUIIconButtons.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/Animate.h"
 #include "core/ui/context/GUIContextContainer.h"
+#include "look/controls/GUIIconButtons.h"
 #include "views/games/screens/cups/ComponentMessages_Cups.h"
 #include "views/games/screens/cups/GUICupsBasicCont.h"
 #include "views/games/screens/cups/GUICupsDataHandler.h"

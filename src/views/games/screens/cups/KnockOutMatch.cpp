@@ -1,7 +1,7 @@
 #include "views/games/screens/cups/KnockOutMatch.h"
 
 #include "core/util/Conversion.h"
-#include "datas/DataMatch.h"
+#include "game/records/DataMatch.h"
 
 KnockOutSide KnockOutMatch::side(const Data_match& match, int nSide)
 {

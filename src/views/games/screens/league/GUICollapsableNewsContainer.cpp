@@ -1,15 +1,15 @@
 #include "views/games/screens/league/GUICollapsableNewsContainer.h"
 
-#include "controls/GUI_KQ_Button.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataNews.h"
-#include "storage/DataStorage.h"
-#include "utils/Ownership.h"
+#include "game/records/DataNews.h"
+#include "game/rules/Ownership.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
 
 static constexpr double Margin = 10, Closed = 48, Tool = 28, HeaderField = 28, BodyField = 120;
 

@@ -5,8 +5,8 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataMatch.h"
-#include "utils/Ownership.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/Ownership.h"
 
 static constexpr double Header = 24, Row = 22, Side = 8;
 

@@ -1,9 +1,9 @@
 #include "views/games/screens/league/GUILeagueAwards.h"
 
-#include "container/GUI_KQ_Container.h"
-#include "container/GUI_KQ_SlideShow.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/ElementMouseEvent.h"
+#include "look/panels/GUI_KQ_Container.h"
+#include "look/panels/GUI_KQ_SlideShow.h"
 #include "views/games/screens/league/GUILeagueAwardsSlides.h"
 
 void GUILeagueAwards::build()

@@ -1,16 +1,16 @@
 #include "views/games/screens/league/GUILeagueAwardsSlides.h"
 
-#include "controls/BareTable.h"
 #include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataLeague.h"
-#include "datas/DataPlayer.h"
 #include "elements/league/LeagueId.h"
-#include "utils/LeagueStructure.h"
+#include "game/records/DataLeague.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/LeagueStructure.h"
+#include "look/controls/BareTable.h"
 #include "views/games/screens/league/GUIDataGridCell_TopScorer.h"
 
 static constexpr double RowHeight = 26;

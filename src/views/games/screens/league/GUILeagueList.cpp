@@ -1,12 +1,12 @@
 #include "views/games/screens/league/GUILeagueList.h"
 
-#include "controls/GUIMultiList.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/context/GUITooltip.h"
-#include "datas/DataLeague.h"
-#include "utils/Navigation.h"
-#include "utils/Ownership.h"
+#include "game/records/DataLeague.h"
+#include "game/rules/Navigation.h"
+#include "game/rules/Ownership.h"
+#include "look/controls/GUIMultiList.h"
 
 void GUILeagueList::build()
 {

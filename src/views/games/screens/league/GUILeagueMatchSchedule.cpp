@@ -1,11 +1,11 @@
 #include "views/games/screens/league/GUILeagueMatchSchedule.h"
 
-#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
-#include "datas/DataMatch.h"
 #include "elements/league/LeagueId.h"
+#include "game/records/DataMatch.h"
+#include "look/controls/SmallText.h"
 #include "views/games/screens/league/GUIInfoMatchDay.h"
 
 void GUILeagueMatchSchedule::init()

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "container/GUI_KQ_Content.h"
 #include "core/remoteservice/PendingCall.h"
+#include "look/panels/GUI_KQ_Content.h"
 
 class DataVect;
 class GUIBlittedScrollPane;

@@ -1,8 +1,5 @@
 #include "views/games/screens/league/GUILeagueNews.h"
 
-#include "container/GUI_KQ_Content.h"
-#include "controls/GUI_KQ_Button.h"
-#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
@@ -13,12 +10,15 @@
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
-#include "datas/DataMatch.h"
-#include "datas/DataNews.h"
 #include "elements/league/LeagueId.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataMatch.h"
+#include "game/records/DataNews.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/SmallText.h"
+#include "look/panels/GUI_KQ_Content.h"
 #include "runtime/base/Single.h"
-#include "storage/DataStorage.h"
 #include "views/games/screens/league/GUICollapsableNewsContainer.h"
 
 namespace {

@@ -1,12 +1,12 @@
 #include "views/games/screens/league/GUILeagueRelegation.h"
 
-#include "container/GUI_KQ_Container.h"
-#include "container/GUI_KQ_SlideShow.h"
-#include "controls/SmallText.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "elements/league/LeagueId.h"
-#include "utils/LeagueStructure.h"
+#include "game/rules/LeagueStructure.h"
+#include "look/controls/SmallText.h"
+#include "look/panels/GUI_KQ_Container.h"
+#include "look/panels/GUI_KQ_SlideShow.h"
 #include "views/games/screens/league/GUILeagueRelegationSlide.h"
 
 void GUILeagueRelegation::build()

@@ -1,14 +1,14 @@
 #include "views/games/screens/league/GUILeagueRelegationSlide.h"
 
-#include "controls/BareTable.h"
 #include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataLeague.h"
 #include "elements/league/LeagueId.h"
-#include "utils/LeagueStructure.h"
+#include "game/records/DataLeague.h"
+#include "game/rules/LeagueStructure.h"
+#include "look/controls/BareTable.h"
 
 void GUILeagueRelegationSlide::build()
 {

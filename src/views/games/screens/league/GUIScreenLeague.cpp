@@ -3,11 +3,11 @@
 #include "core/events/ElementEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/view/GUIView.h"
-#include "datas/DataClub.h"
 #include "elements/league/GUILeagueAllocation.h"
 #include "elements/league/LeagueId.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
 #include "pending/GUIWindowQuestManagerClubName.h"
-#include "storage/DataStorage.h"
 #include "views/games/screens/league/GUILeagueDetails.h"
 
 void GUIScreenLeague::build()

@@ -7,10 +7,10 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataClub.h"
 #include "elements/avatar/GUIAvatar.h"
-#include "matchControlling/MatchTimeState.h"
-#include "utils/UtilsAssets.h"
+#include "game/match/MatchTimeState.h"
+#include "game/records/DataClub.h"
+#include "game/rules/UtilsAssets.h"
 
 namespace {
 

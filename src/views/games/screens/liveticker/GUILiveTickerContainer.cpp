@@ -1,7 +1,7 @@
 #include "views/games/screens/liveticker/GUILiveTickerContainer.h"
 
 #include "core/ui/controls/GUIImage.h"
-#include "datas/DataMatch.h"
+#include "game/records/DataMatch.h"
 #include "views/games/screens/liveticker/GUILiveTickerLog.h"
 #include "views/games/screens/liveticker/GUILivetickerHeader.h"
 #include "views/games/screens/liveticker/LiveTickerController.h"

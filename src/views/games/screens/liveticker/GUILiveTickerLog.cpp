@@ -7,7 +7,7 @@
 #include "core/ui/container/GUIVerticalScrollPane.h"
 #include "core/ui/controls/GUIScrollBar.h"
 #include "core/util/UtilsColor.h"
-#include "matchControlling/MatchEventParserEvent.h"
+#include "game/match/MatchEventParserEvent.h"
 #include "views/games/screens/liveticker/GUILivetickerArena.h"
 #include "views/games/screens/liveticker/GUITickerText.h"
 #include "views/games/screens/liveticker/LiveTickerController.h"

@@ -4,8 +4,8 @@
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataLeague.h"
-#include "datas/DataMatch.h"
+#include "game/records/DataLeague.h"
+#include "game/records/DataMatch.h"
 #include "views/games/screens/liveticker/LiveTickerController.h"
 #include "views/games/screens/liveticker/LivetickerMessage.h"
 

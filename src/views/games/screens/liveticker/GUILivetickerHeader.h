@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/ui/elements/GUIElement.h"
-#include "utils/UtilsMatches.h"
+#include "game/rules/UtilsMatches.h"
 #include "views/games/screens/liveticker/GUIGameTimeline.h"
 
 class GUILivetickerResults;

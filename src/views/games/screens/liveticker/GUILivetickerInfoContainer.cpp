@@ -1,7 +1,7 @@
 #include "views/games/screens/liveticker/GUILivetickerInfoContainer.h"
 
-#include "container/GUI_KQ_TabSheet.h"
 #include "core/util/GLocale.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
 #include "views/games/screens/liveticker/GUILivetickerChannelTab.h"
 #include "views/games/screens/liveticker/GUILivetickerFlashTab.h"
 #include "views/games/screens/liveticker/GUILivetickerFormationTab.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUI_KQ_Screen.h"
+#include "look/panels/GUI_KQ_Screen.h"
 
 class GUILiveTickerContainer;
 class GUILivetickerInfoContainer;

@@ -6,8 +6,8 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "matchControlling/MatchEventParserEvent.h"
-#include "utils/UtilsAssets.h"
+#include "game/match/MatchEventParserEvent.h"
+#include "game/rules/UtilsAssets.h"
 #include "views/games/screens/liveticker/LiveTickerController.h"
 #include "views/games/screens/liveticker/LivetickerMessage.h"
 

@@ -1,12 +1,12 @@
 #include "views/games/screens/masters/GUIMastersAttendeeTab.h"
 
-#include "controls/GUIDatagridContainer.h"
 #include "core/datas/DataVect.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataLeague.h"
-#include "utils/Ownership.h"
+#include "game/records/DataLeague.h"
+#include "game/rules/Ownership.h"
+#include "look/controls/GUIDatagridContainer.h"
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 #include "views/games/screens/masters/MastersTable.h"
 

@@ -1,12 +1,12 @@
 #include "views/games/screens/masters/GUIMastersClassSelectorContext.h"
 
-#include "controls/GUI_KQ_Stepper.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataConfig.h"
-#include "datas/DataLeague.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataLeague.h"
+#include "look/controls/GUI_KQ_Stepper.h"
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 
 static constexpr double StepperHeight = 32, Margin = 10;

@@ -2,9 +2,9 @@
 
 #include "core/WireNames.h"
 #include "core/datas/DataVect.h"
-#include "datas/DataConfig.h"
-#include "datas/DataLeague.h"
-#include "datas/DataMatch.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataLeague.h"
+#include "game/records/DataMatch.h"
 
 Value GUIMastersDataHandler::parametersOf(int nDoLoad, const Value& oParameterBag) const
 {

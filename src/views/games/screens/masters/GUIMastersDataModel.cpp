@@ -1,8 +1,8 @@
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 
-#include "datas/DataCareer.h"
-#include "datas/DataConfig.h"
-#include "datas/DataLeague.h"
+#include "game/records/DataCareer.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataLeague.h"
 
 KnockOutTree GUIMastersDataModel::tree() const
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "utils/KnockOutTree.h"
+#include "game/rules/KnockOutTree.h"
 #include "views/games/screens/cups/GUICupsBasicDataModel.h"
 
 class Data_im_cup;

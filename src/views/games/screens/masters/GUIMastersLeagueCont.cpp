@@ -1,7 +1,7 @@
 #include "views/games/screens/masters/GUIMastersLeagueCont.h"
 
-#include "controls/GUIScrollableTabSheet.h"
 #include "core/util/GLocale.h"
+#include "look/controls/GUIScrollableTabSheet.h"
 #include "views/games/screens/masters/GUIMastersAttendeeTab.h"
 #include "views/games/screens/masters/GUIMastersKOTab.h"
 #include "views/games/screens/masters/GUIMastersLeagueCtr.h"

@@ -1,7 +1,7 @@
 #include "views/games/screens/masters/GUIMastersLeagueCtr.h"
 
-#include "controls/GUIScrollableTabSheet.h"
-#include "datas/DataLeague.h"
+#include "game/records/DataLeague.h"
+#include "look/controls/GUIScrollableTabSheet.h"
 #include "views/games/screens/masters/GUIMastersAttendeeTab.h"
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 #include "views/games/screens/masters/GUIMastersKOTab.h"

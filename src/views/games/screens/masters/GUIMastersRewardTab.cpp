@@ -1,7 +1,7 @@
 #include "views/games/screens/masters/GUIMastersRewardTab.h"
 
-#include "datas/DataCareer.h"
-#include "datas/DataConfig.h"
+#include "game/records/DataCareer.h"
+#include "game/records/DataConfig.h"
 #include "views/games/screens/cups/GUICupsBasicTabFooter.h"
 #include "views/games/screens/cups/GUIMastersTrophyWidget.h"
 #include "views/games/screens/masters/GUIMastersBasicTab.h"

@@ -1,9 +1,9 @@
 #include "views/games/screens/masters/GUIMastersScheduleCtr.h"
 
 #include "core/datas/DataVect.h"
-#include "datas/DataCareer.h"
-#include "datas/DataConfig.h"
-#include "datas/DataLeague.h"
+#include "game/records/DataCareer.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataLeague.h"
 #include "views/games/screens/cups/ComponentMessages_Cups.h"
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 #include "views/games/screens/masters/GUIMastersLeagueCont.h"

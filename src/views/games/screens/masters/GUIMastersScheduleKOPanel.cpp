@@ -1,9 +1,9 @@
 #include "views/games/screens/masters/GUIMastersScheduleKOPanel.h"
 
-#include "datas/DataCareer.h"
-#include "datas/DataConfig.h"
-#include "datas/DataLeague.h"
-#include "datas/DataMatch.h"
+#include "game/records/DataCareer.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataLeague.h"
+#include "game/records/DataMatch.h"
 #include "views/games/screens/cups/GUICupsScheduleKORoundFinalMatchTree.h"
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 #include "views/games/screens/masters/MastersTrophies.h"

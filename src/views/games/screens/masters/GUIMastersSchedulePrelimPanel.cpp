@@ -1,13 +1,13 @@
 #include "views/games/screens/masters/GUIMastersSchedulePrelimPanel.h"
 
-#include "controls/GUI_KQ_DataGrid.h"
-#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataMatch.h"
-#include "utils/UtilsMatches.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/UtilsMatches.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
+#include "look/controls/SmallText.h"
 #include "views/games/screens/masters/MastersTable.h"
 
 // In a group of four.

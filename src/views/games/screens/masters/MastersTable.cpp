@@ -1,7 +1,7 @@
 #include "views/games/screens/masters/MastersTable.h"
 
-#include "controls/GUIDatagridContainer.h"
 #include "core/util/UtilsColor.h"
+#include "look/controls/GUIDatagridContainer.h"
 
 Ref<GUIDatagridContainer> makeMastersTable(KQSprite* parent)
 {

@@ -1,9 +1,9 @@
 #include "views/games/screens/masters/MastersTrophies.h"
 
-#include "datas/DataCareer.h"
-#include "datas/DataConfig.h"
-#include "datas/DataLeague.h"
-#include "utils/UtilsTrophies.h"
+#include "game/records/DataCareer.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataLeague.h"
+#include "game/rules/UtilsTrophies.h"
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 
 Ref<Data_trophy_item> mastersTrophyOf(const GUIMastersDataModel& model)

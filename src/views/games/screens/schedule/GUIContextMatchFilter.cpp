@@ -1,13 +1,13 @@
 #include "views/games/screens/schedule/GUIContextMatchFilter.h"
 
-#include "controls/GUI_KQ_Button.h"
-#include "controls/GUI_KQ_TextStepper.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUICheckBoxList.h"
 #include "core/util/GLocale.h"
-#include "utils/UtilsLoca.h"
-#include "utils/UtilsSettings.h"
+#include "game/rules/UtilsLoca.h"
+#include "game/rules/UtilsSettings.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
 
 namespace {
 

@@ -1,17 +1,17 @@
 #include "views/games/screens/schedule/GUILineupSummary.h"
 
-#include "controls/GUI_KQ_Button.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
-#include "storage/DataStorage.h"
-#include "utils/LineUp.h"
-#include "utils/Navigation.h"
-#include "utils/UtilsFormation.h"
+#include "game/records/DataClub.h"
+#include "game/rules/LineUp.h"
+#include "game/rules/Navigation.h"
+#include "game/rules/UtilsFormation.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
 
 namespace {
 

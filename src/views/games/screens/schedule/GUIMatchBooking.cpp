@@ -1,12 +1,12 @@
 #include "views/games/screens/schedule/GUIMatchBooking.h"
 
-#include "controls/GUI_KQ_Button.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/context/GUITooltip.h"
-#include "datas/DataMatch.h"
+#include "game/records/DataMatch.h"
+#include "look/controls/GUI_KQ_Button.h"
 
 void GUIMatchBooking::build()
 {

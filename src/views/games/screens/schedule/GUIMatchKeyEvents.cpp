@@ -3,7 +3,7 @@
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/util/GLocale.h"
 #include "core/util/Lookup.h"
-#include "datas/DataMatch.h"
+#include "game/records/DataMatch.h"
 
 void GUIMatchKeyEvents::init()
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/GUI_KQ_DataGrid.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 
 class Data_keyevent;
 

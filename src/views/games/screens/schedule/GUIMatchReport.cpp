@@ -1,8 +1,8 @@
 #include "views/games/screens/schedule/GUIMatchReport.h"
 
-#include "container/GUI_KQ_Container.h"
-#include "container/GUI_KQ_SlideShow.h"
 #include "core/events/ElementMouseEvent.h"
+#include "look/panels/GUI_KQ_Container.h"
+#include "look/panels/GUI_KQ_SlideShow.h"
 #include "views/games/screens/schedule/GUIMatchInfoSlide.h"
 #include "views/games/screens/schedule/GUIMatchOpponentSlide.h"
 #include "views/games/screens/schedule/GUIMatchReportYouth.h"

@@ -1,11 +1,11 @@
 #include "views/games/screens/schedule/GUIMatchReportYouth.h"
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUIVersusBar.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "elements/scoreBoard/GUIScoreBoardStatic.h"
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
+#include "look/controls/GUIVersusBar.h"
+#include "look/panels/GUIInfoContainer.h"
 #include "views/games/screens/schedule/GUIMatchStatistics.h"
 #include "views/games/screens/schedule/MatchReports.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/GUI_KQ_DataGrid.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 
 // Figures of both sides of a match, with what they mean between them.
 class GUIMatchStatistics : public GUI_KQ_DataGrid {

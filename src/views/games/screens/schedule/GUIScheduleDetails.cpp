@@ -1,9 +1,9 @@
 #include "views/games/screens/schedule/GUIScheduleDetails.h"
 
-#include "controls/GUIScrollableTabSheet.h"
 #include "core/events/ElementEvent.h"
 #include "core/util/GLocale.h"
-#include "utils/UtilsMatches.h"
+#include "game/rules/UtilsMatches.h"
+#include "look/controls/GUIScrollableTabSheet.h"
 #include "views/games/elements/lineup/GUIMatchFormations.h"
 #include "views/games/screens/schedule/GUIMatchReport.h"
 #include "views/games/screens/schedule/GUIMatchReport1on1.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "container/GUI_KQ_Container.h"
 #include "core/remoteservice/PendingCall.h"
+#include "look/panels/GUI_KQ_Container.h"
 #include "views/games/screens/schedule/ScheduleClub.h"
 
 class DataVect;

@@ -1,12 +1,12 @@
 #include "views/games/screens/schedule/GUIScreenSchedule.h"
 
 #include "core/events/GameDataEvent.h"
-#include "datas/DataClub.h"
-#include "datas/DataLeague.h"
-#include "datas/DataYouth.h"
 #include "elements/userevents/UserEventJumpLink.h"
-#include "storage/DataStorage.h"
-#include "utils/Quests.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataLeague.h"
+#include "game/records/DataYouth.h"
+#include "game/rules/Quests.h"
+#include "game/stores/DataStorage.h"
 #include "views/games/screens/schedule/GUIScheduleDetails.h"
 #include "views/games/screens/schedule/GUIScheduleList.h"
 

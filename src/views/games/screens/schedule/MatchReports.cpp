@@ -2,13 +2,13 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "storage/ConstantDataStorage.h"
-#include "storage/DataStorage.h"
-#include "storage/DataStorageOpponent.h"
-#include "utils/LineUp.h"
-#include "utils/UtilsMatches.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/rules/LineUp.h"
+#include "game/rules/UtilsMatches.h"
+#include "game/stores/ConstantDataStorage.h"
+#include "game/stores/DataStorage.h"
+#include "game/stores/DataStorageOpponent.h"
 
 bool MatchReport::isOfDummies() const
 {

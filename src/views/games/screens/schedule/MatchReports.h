@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/remoteservice/PendingCall.h"
-#include "datas/DataClub.h"
-#include "datas/DataOneOnOne.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataOneOnOne.h"
 #include "runtime/base/Event.h"
 #include "views/games/elements/lineup/GUIMatchFormationYouthTab.h"
 #include "views/games/elements/lineup/MatchSide.h"

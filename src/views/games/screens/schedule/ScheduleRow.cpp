@@ -2,10 +2,10 @@
 
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataMatch.h"
-#include "utils/SecondsLeft.h"
-#include "utils/UtilsAssets.h"
-#include "utils/UtilsMatches.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/rules/UtilsAssets.h"
+#include "game/rules/UtilsMatches.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "views/home/screens/profile/GUIProfileBestPlayers.h"
 
-#include "container/GUI_KQ_Container.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataClub.h"
-#include "datas/DataPlayer.h"
 #include "elements/iconTextElement/GUIIconTextElement.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataPlayer.h"
+#include "look/panels/GUI_KQ_Container.h"
 #include "views/home/screens/profile/GUIProfileBestPlayersSetup.h"
 #include "views/home/screens/profile/GUIProfileBestPlayersSlide.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUISlideShowContainer.h"
+#include "look/panels/GUISlideShowContainer.h"
 
 class Data_club;
 class Data_player;

@@ -1,12 +1,12 @@
 #include "views/home/screens/profile/GUIProfileBestPlayersSetup.h"
 
-#include "datas/DataClub.h"
 #include "elements/clubSettings/GUIWindowShirt.h"
 #include "elements/player/shirt/GUIShirt.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsPlayer.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/stores/DataStorage.h"
 
 void GUIProfileBestPlayersSetup::build()
 {

@@ -1,19 +1,19 @@
 #include "views/home/screens/profile/GUIProfileBestPlayersSlide.h"
 
-#include "controller/MenuController.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataClub.h"
-#include "datas/DataPlayer.h"
 #include "elements/menu/GUIMenu.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "utils/UtilsPlayer.h"
+#include "frame/MenuController.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/UtilsPlayer.h"
 
 void GUIProfileBestPlayersSlide::build()
 {

@@ -1,6 +1,5 @@
 #include "views/home/screens/profile/GUIProfileMatchSchedule.h"
 
-#include "controller/MenuController.h"
 #include "core/ComponentFactory.h"
 #include "core/events/CellClickEvent.h"
 #include "core/events/ElementMouseEvent.h"
@@ -10,11 +9,12 @@
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
-#include "datas/DataMatch.h"
 #include "elements/menu/GUIMenu.h"
-#include "storage/DataStorage.h"
-#include "storage/DataStorageOpponent.h"
+#include "frame/MenuController.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataMatch.h"
+#include "game/stores/DataStorage.h"
+#include "game/stores/DataStorageOpponent.h"
 #include "views/games/screens/schedule/ScheduleRow.h"
 
 constexpr double RowHeight = 24;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUIContentContainer.h"
+#include "look/panels/GUIContentContainer.h"
 
 class CellClickEvent;
 class Data_match;

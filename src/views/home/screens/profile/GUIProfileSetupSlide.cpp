@@ -1,9 +1,9 @@
 #include "views/home/screens/profile/GUIProfileSetupSlide.h"
 
-#include "controls/GUITile.h"
-#include "controls/GUI_KQ_Button.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/GUIText.h"
+#include "look/controls/GUITile.h"
+#include "look/controls/GUI_KQ_Button.h"
 
 Ref<GUIElement> GUIProfileSetupSlide::buildFrame(const QString& sLocaDescription)
 {

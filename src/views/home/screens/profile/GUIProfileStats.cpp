@@ -1,8 +1,8 @@
 #include "views/home/screens/profile/GUIProfileStats.h"
 
-#include "container/GUI_KQ_Container.h"
-#include "datas/DataClub.h"
 #include "elements/activity/GUIProfileActivityIndicator.h"
+#include "game/records/DataClub.h"
+#include "look/panels/GUI_KQ_Container.h"
 #include "views/home/screens/profile/GUIProfileStatsPageOne.h"
 #include "views/home/screens/profile/GUIProfileStatsPageSetup.h"
 #include "views/home/screens/profile/GUIProfileStatsPages.h"

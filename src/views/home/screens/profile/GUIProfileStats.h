@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUISlideShowContainer.h"
+#include "look/panels/GUISlideShowContainer.h"
 
 class Data_account;
 class Data_club;

@@ -1,17 +1,17 @@
 #include "views/home/screens/profile/GUIProfileStatsPageOne.h"
 
-#include "controls/GUIFlag.h"
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
-#include "datas/DataLeague.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/iconTextElement/GUIIconTextElement.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "utils/UtilsLoca.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataLeague.h"
+#include "game/rules/UtilsLoca.h"
+#include "look/controls/GUIFlag.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "views/home/screens/profile/GUIProfileStatsPageSetup.h"
 
-#include "datas/DataClub.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/clubSettings/GUIWindowClubSettings.h"
-#include "utils/Quests.h"
+#include "game/records/DataClub.h"
+#include "game/rules/Quests.h"
 
 void GUIProfileStatsPageSetup::build()
 {

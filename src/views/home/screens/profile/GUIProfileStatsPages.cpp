@@ -1,10 +1,10 @@
 #include "views/home/screens/profile/GUIProfileStatsPages.h"
 
-#include "controls/GUIFlag.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
+#include "game/records/DataClub.h"
+#include "look/controls/GUIFlag.h"
 
 #include <cstdlib>
 

@@ -1,8 +1,8 @@
 #include "views/home/screens/profile/GUIProfileTrophies.h"
 
-#include "datas/DataCareer.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataCareer.h"
 #include "views/home/screens/profile/GUIProfileTrophiesSlide.h"
 
 void GUIProfileTrophies::init()

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUISlideShowContainer.h"
+#include "look/panels/GUISlideShowContainer.h"
 
 class Data_trophy_item;
 class GameNotificationEventTrophyItem;

@@ -3,9 +3,9 @@
 #include "core/drawing/Pen.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataCareer.h"
 #include "elements/notifier/GUIBadge.h"
 #include "elements/trophy/GUITrophy.h"
+#include "game/records/DataCareer.h"
 
 void GUIProfileTrophiesSlide::build()
 {

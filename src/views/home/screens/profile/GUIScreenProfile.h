@@ -1,7 +1,7 @@
 #pragma once
 
-#include "container/GUI_KQ_Screen.h"
 #include "core/remoteservice/PendingCall.h"
+#include "look/panels/GUI_KQ_Screen.h"
 
 class DataVect;
 class Data_account;

@@ -2,9 +2,9 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceTime.h"
-#include "datas/DataPlayer.h"
-#include "storage/DataStorage.h"
-#include "utils/Quests.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/Quests.h"
+#include "game/stores/DataStorage.h"
 
 static constexpr qint32 NoDecision = -1;
 

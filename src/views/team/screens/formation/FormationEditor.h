@@ -1,9 +1,9 @@
 #pragma once
 
-#include "datas/DataFormation.h"
-#include "datas/DataMatch.h"
+#include "game/records/DataFormation.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/LineUp.h"
 #include "runtime/base/Event.h"
-#include "utils/LineUp.h"
 
 #include <functional>
 

@@ -4,7 +4,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "utils/Rules.h"
+#include "game/rules/Rules.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
 FormationSaving::FormationSaving(const Ref<FormationEditor>& editor) : _editor(editor) {}

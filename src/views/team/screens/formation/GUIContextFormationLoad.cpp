@@ -1,10 +1,10 @@
 #include "views/team/screens/formation/GUIContextFormationLoad.h"
 
-#include "controls/GUIListButton.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "utils/UtilsLoca.h"
+#include "game/rules/UtilsLoca.h"
+#include "look/controls/GUIListButton.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
 static constexpr int NUM_DEFAULT_PRESETS = 6, NUM_MAX_FORMER_MATCHES = 5;

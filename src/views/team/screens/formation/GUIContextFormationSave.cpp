@@ -1,14 +1,14 @@
 #include "views/team/screens/formation/GUIContextFormationSave.h"
 
-#include "controls/GUIListButton.h"
-#include "controls/datagrid/GUIDataGridCell_Button.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "utils/UtilsLoca.h"
-#include "utils/UtilsMatches.h"
+#include "game/rules/UtilsLoca.h"
+#include "game/rules/UtilsMatches.h"
+#include "look/controls/GUIListButton.h"
+#include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
 GUIContextFormationSave::GUIContextFormationSave(GUIElement* anchor, Sprite* spParent,

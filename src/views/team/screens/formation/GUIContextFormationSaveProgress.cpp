@@ -1,7 +1,7 @@
 #include "views/team/screens/formation/GUIContextFormationSaveProgress.h"
 
-#include "controls/GUISavingBar.h"
 #include "core/ui/text/GUIText.h"
+#include "look/controls/GUISavingBar.h"
 #include "runtime/time/Tween.h"
 
 GUIContextFormationSaveProgress::GUIContextFormationSaveProgress(GUIElement* anchor, Sprite* spParent,

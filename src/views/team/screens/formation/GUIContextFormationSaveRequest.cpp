@@ -1,9 +1,9 @@
 #include "views/team/screens/formation/GUIContextFormationSaveRequest.h"
 
-#include "controls/GUI_KQ_Button.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/GUIText.h"
+#include "look/controls/GUI_KQ_Button.h"
 
 GUIContextFormationSaveRequest::GUIContextFormationSaveRequest(GUIElement* anchor, Sprite* spParent)
     : GUIContextContainer(anchor, spParent)

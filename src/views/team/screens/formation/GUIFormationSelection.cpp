@@ -1,14 +1,14 @@
 #include "views/team/screens/formation/GUIFormationSelection.h"
 
-#include "container/GUI_KQ_Content.h"
-#include "controls/GUITileList.h"
-#include "controls/GUI_KQ_Button.h"
 #include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "utils/Quests.h"
+#include "game/rules/Quests.h"
+#include "look/controls/GUITileList.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUI_KQ_Content.h"
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIFormationTile.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "container/GUI_KQ_Container.h"
 #include "core/message/ScreenBus.h"
 #include "core/remoteservice/PendingCall.h"
+#include "look/panels/GUI_KQ_Container.h"
 
 class DataVect;
 class Data_player;

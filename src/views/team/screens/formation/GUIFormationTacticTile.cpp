@@ -1,10 +1,10 @@
 #include "views/team/screens/formation/GUIFormationTacticTile.h"
 
-#include "controls/GUIField.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "utils/Rules.h"
-#include "utils/UtilsFormation.h"
+#include "game/rules/Rules.h"
+#include "game/rules/UtilsFormation.h"
+#include "look/controls/GUIField.h"
 #include "views/team/screens/formation/GUIPlaystyleLabel.h"
 
 void GUIFormationTacticTile::build()

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/GUITacticTile.h"
+#include "look/controls/GUITacticTile.h"
 
 class GUIPlaystyleLabel;
 

@@ -1,15 +1,15 @@
 #include "views/team/screens/formation/GUIFormationTile.h"
 
-#include "controls/GUIField.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/ColorUtils.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
-#include "datas/DataFormation.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataFormation.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIField.h"
 #include "views/team/screens/formation/GUIPlaystyleLabel.h"
 
 void GUIFormationTile::build()

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/GUIImageLabelTile.h"
+#include "look/controls/GUIImageLabelTile.h"
 
 class Data_formation_type;
 class GUIField;

@@ -4,7 +4,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
-#include "utils/SecondsLeft.h"
+#include "game/rules/SecondsLeft.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
 static constexpr Rgb Calm = 0x676767, Urgent = 0xA90524;

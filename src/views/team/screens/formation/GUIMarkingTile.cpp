@@ -1,11 +1,11 @@
 #include "views/team/screens/formation/GUIMarkingTile.h"
 
-#include "controls/GUIField.h"
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/GUIText.h"
-#include "utils/UtilsFormation.h"
+#include "game/rules/UtilsFormation.h"
+#include "look/controls/GUIField.h"
 
 static constexpr double FieldWidth = 66, FieldHeight = 90, Left = 16, Gap = 12;
 

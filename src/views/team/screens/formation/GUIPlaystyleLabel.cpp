@@ -1,9 +1,9 @@
 #include "views/team/screens/formation/GUIPlaystyleLabel.h"
 
-#include "controls/GUIBalanceBar.h"
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
+#include "look/controls/GUIBalanceBar.h"
 
 void GUIPlaystyleLabel::build()
 {

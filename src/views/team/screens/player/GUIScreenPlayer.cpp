@@ -1,15 +1,15 @@
 #include "views/team/screens/player/GUIScreenPlayer.h"
 
-#include "controls/GUIMultiList.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
-#include "datas/DataPlayer.h"
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/playerlist/GUIPlayerList.h"
 #include "elements/userevents/UserEventJumpLink.h"
-#include "message/PlayerListMessage.h"
-#include "storage/DataStorage.h"
-#include "storage/DataStorageOpponent.h"
+#include "game/messages/PlayerListMessage.h"
+#include "game/records/DataPlayer.h"
+#include "game/stores/DataStorage.h"
+#include "game/stores/DataStorageOpponent.h"
+#include "look/controls/GUIMultiList.h"
 #include "views/team/screens/player/GUISquadDetails.h"
 
 void GUIScreenPlayer::show()

@@ -1,6 +1,5 @@
 #include "views/team/screens/training/GUITrainingDay.h"
 
-#include "controls/card/GUICardPreviewSlot.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
@@ -9,8 +8,9 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataTraining.h"
-#include "utils/GUITrainingUtils.h"
+#include "game/records/DataTraining.h"
+#include "game/rules/GUITrainingUtils.h"
+#include "look/controls/card/GUICardPreviewSlot.h"
 #include "views/team/screens/training/GUITrainingSession.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 

@@ -1,16 +1,16 @@
 #include "views/team/screens/training/GUITrainingFreeUserOverlay.h"
 
-#include "container/GUI_KQ_Container.h"
-#include "controls/GUIPremiumIcon.h"
-#include "controls/GUIStarsButton.h"
-#include "controls/SmallText.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
-#include "utils/ShopFront.h"
+#include "game/rules/ShopFront.h"
+#include "look/controls/GUIPremiumIcon.h"
+#include "look/controls/GUIStarsButton.h"
+#include "look/controls/SmallText.h"
+#include "look/panels/GUI_KQ_Container.h"
 #include "views/team/screens/training/GUITrainingDay.h"
 
 void GUITrainingFreeUserOverlay::build()

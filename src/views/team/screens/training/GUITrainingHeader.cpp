@@ -1,9 +1,9 @@
 #include "views/team/screens/training/GUITrainingHeader.h"
 
-#include "controls/GUI_KQ_ValueBar.h"
-#include "controls/SmallText.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
+#include "look/controls/GUI_KQ_ValueBar.h"
+#include "look/controls/SmallText.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 
 GUITrainingHeader::GUITrainingHeader(Sprite* spParent, const Ref<TrainingPlanner>& planner)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUIInfoContainer.h"
+#include "look/panels/GUIInfoContainer.h"
 
 class GUIBlittedScrollPane;
 class GUITrainingDay;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUIInfoContainer.h"
+#include "look/panels/GUIInfoContainer.h"
 
 class Data_v_trainingplan_session;
 class Data_v_trainingplan_slot;

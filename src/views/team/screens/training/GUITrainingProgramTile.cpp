@@ -1,18 +1,18 @@
 #include "views/team/screens/training/GUITrainingProgramTile.h"
 
-#include "controls/GUIField.h"
-#include "controls/GUI_KQ_ValueBar.h"
-#include "controls/SmallText.h"
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
-#include "datas/DataClub.h"
-#include "datas/DataPlayer.h"
-#include "datas/DataTraining.h"
-#include "storage/DataStorage.h"
-#include "utils/GUITrainingUtils.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataTraining.h"
+#include "game/rules/GUITrainingUtils.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIField.h"
+#include "look/controls/GUI_KQ_ValueBar.h"
+#include "look/controls/SmallText.h"
 
 static constexpr double Margin = 6, PictureSize = 40;
 

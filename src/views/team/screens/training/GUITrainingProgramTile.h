@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/GUITile.h"
+#include "look/controls/GUITile.h"
 
 class Data_trainingprogram;
 

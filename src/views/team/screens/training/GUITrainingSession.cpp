@@ -1,7 +1,7 @@
 #include "views/team/screens/training/GUITrainingSession.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "datas/DataTraining.h"
+#include "game/records/DataTraining.h"
 #include "views/team/screens/training/GUITrainingplanTile.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 

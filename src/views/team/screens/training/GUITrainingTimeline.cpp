@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
-#include "utils/GUITrainingUtils.h"
+#include "game/rules/GUITrainingUtils.h"
 #include "views/team/screens/training/GUITrainingDay.h"
 
 static constexpr double MarkerHeight = 30;

@@ -1,12 +1,12 @@
 #include "views/team/screens/training/GUITrainingplanTile.h"
 
-#include "controls/GUIField.h"
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
-#include "datas/DataTraining.h"
-#include "utils/GUITrainingUtils.h"
+#include "game/records/DataTraining.h"
+#include "game/rules/GUITrainingUtils.h"
+#include "look/controls/GUIField.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 
 static constexpr double Round = 2;

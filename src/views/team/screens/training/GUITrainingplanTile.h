@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/GUITile.h"
+#include "look/controls/GUITile.h"
 
 class Data_v_trainingplan_session;
 class Data_v_trainingplan_slot;

@@ -5,15 +5,15 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/GameTimer.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
-#include "datas/DataTraining.h"
 #include "elements/cardMask/GUICardMaskManager.h"
-#include "storage/ConstantDataStorage.h"
-#include "storage/DataStorage.h"
-#include "storage/DataStorageTraining.h"
-#include "utils/GUITrainingUtils.h"
-#include "utils/Quests.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataTraining.h"
+#include "game/rules/GUITrainingUtils.h"
+#include "game/rules/Quests.h"
+#include "game/stores/ConstantDataStorage.h"
+#include "game/stores/DataStorage.h"
+#include "game/stores/DataStorageTraining.h"
 
 static DataStorageTraining& store() { return *DataStorageTraining::getInstance(); }
 

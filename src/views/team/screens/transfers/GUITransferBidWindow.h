@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUI_KQ_Window.h"
+#include "look/panels/GUI_KQ_Window.h"
 
 class Data_transferplayer;
 class GUICheckButton;

@@ -1,8 +1,5 @@
 #include "views/team/screens/transfers/GUITransferCells.h"
 
-#include "controls/GUIFlag.h"
-#include "controls/GUITalentBar.h"
-#include "controls/GUITextCounter.h"
 #include "core/drawing/Pen.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/controls/GUIImage.h"
@@ -10,10 +7,13 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataTransfer.h"
 #include "elements/player/shirt/GUIIconJersey.h"
-#include "utils/SecondsLeft.h"
-#include "utils/UtilsTransferPlayer.h"
+#include "game/records/DataTransfer.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/rules/UtilsTransferPlayer.h"
+#include "look/controls/GUIFlag.h"
+#include "look/controls/GUITalentBar.h"
+#include "look/controls/GUITextCounter.h"
 
 static constexpr Rgb Lost = 0xE78383;
 

@@ -1,7 +1,5 @@
 #include "views/team/screens/transfers/GUITransferFilter.h"
 
-#include "container/GUI_KQ_Content.h"
-#include "controls/datagrid/GUIDataGridCell_Flag.h"
 #include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIClickLayer.h"
@@ -9,10 +7,12 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataConfig.h"
-#include "storage/DataStorage.h"
-#include "utils/Mapping.h"
-#include "utils/UtilsLoca.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/Mapping.h"
+#include "game/rules/UtilsLoca.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/datagrid/GUIDataGridCell_Flag.h"
+#include "look/panels/GUI_KQ_Content.h"
 
 static constexpr double ButtonWidth = 24;
 

@@ -1,10 +1,10 @@
 #include "views/team/screens/transfers/GUITransferFilterTab.h"
 
-#include "controls/GUI_KQ_Button.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataTransfer.h"
+#include "game/records/DataTransfer.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "views/team/screens/transfers/GUITransferFilter.h"
 #include "views/team/screens/transfers/GUITransferPlayerList.h"
 #include "views/team/screens/transfers/TransferMarket.h"

@@ -1,7 +1,7 @@
 #include "views/team/screens/transfers/GUITransferObserveTab.h"
 
 #include "core/util/GLocale.h"
-#include "datas/DataTransfer.h"
+#include "game/records/DataTransfer.h"
 #include "views/team/screens/transfers/GUITransferPlayerList.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 

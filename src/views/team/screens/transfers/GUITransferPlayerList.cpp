@@ -1,6 +1,5 @@
 #include "views/team/screens/transfers/GUITransferPlayerList.h"
 
-#include "controls/GUI_KQ_DataGrid.h"
 #include "core/events/GameDataEvent.h"
 #include "core/events/ScrollEvent.h"
 #include "core/pools/SpritePool.h"
@@ -8,8 +7,9 @@
 #include "core/ui/controls/datagrid/GUIDataGridCell_Value.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "datas/DataTransfer.h"
-#include "utils/UtilsPlayer.h"
+#include "game/records/DataTransfer.h"
+#include "game/rules/UtilsPlayer.h"
+#include "look/controls/GUI_KQ_DataGrid.h"
 #include "views/team/screens/transfers/GUITransferCells.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "container/GUIInfoContainer.h"
-#include "controls/GUISeparatorMultiList.h"
+#include "look/controls/GUISeparatorMultiList.h"
+#include "look/panels/GUIInfoContainer.h"
 
 class Data_transferplayer;
 class ElementEvent;

@@ -4,11 +4,11 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "datas/DataClub.h"
-#include "datas/DataPlayer.h"
-#include "datas/DataTransfer.h"
-#include "storage/DataStorage.h"
-#include "storage/DataStorageOpponent.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataTransfer.h"
+#include "game/stores/DataStorage.h"
+#include "game/stores/DataStorageOpponent.h"
 #include "views/team/screens/transfers/GUITransferCells.h"
 
 static constexpr double RowHeight = 30;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "controls/GUIDatagridContainer.h"
 #include "core/remoteservice/PendingCall.h"
+#include "look/controls/GUIDatagridContainer.h"
 
 class DataVect;
 class Data_transfer_history;

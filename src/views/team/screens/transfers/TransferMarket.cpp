@@ -6,14 +6,14 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/GameTimer.h"
-#include "datas/DataClub.h"
-#include "datas/DataConfig.h"
-#include "datas/DataMatch.h"
-#include "datas/DataTransfer.h"
-#include "notification/GameNotificationEvents.h"
-#include "notification/NotificationSystem.h"
-#include "storage/DataStorage.h"
-#include "utils/UtilsTransferPlayer.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataMatch.h"
+#include "game/records/DataTransfer.h"
+#include "game/rules/UtilsTransferPlayer.h"
+#include "game/stores/DataStorage.h"
 
 using Players = QList<Ref<Data_transferplayer>>;
 

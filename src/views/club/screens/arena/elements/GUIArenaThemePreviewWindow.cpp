@@ -3,9 +3,9 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
-#include "datas/DataStadium.h"
 #include "elements/stadiumMap/GUITileMap.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
 
 void GUIArenaThemePreviewWindow::init()
 {

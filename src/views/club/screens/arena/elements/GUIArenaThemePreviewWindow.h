@@ -1,6 +1,6 @@
 #pragma once
 
-#include "container/GUISimpleWindow.h"
+#include "look/panels/GUISimpleWindow.h"
 
 class Data_arena_theme;
 class GUITileMap;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "container/GUISimpleWindow.h"
 #include "core/remoteservice/PendingCall.h"
 #include "core/ui/text/StyleGUIText.h"
+#include "look/panels/GUISimpleWindow.h"
 
 class Data_arena_building;
 class Data_club_building;

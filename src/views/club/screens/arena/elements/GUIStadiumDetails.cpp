@@ -1,8 +1,5 @@
 #include "views/club/screens/arena/elements/GUIStadiumDetails.h"
 
-#include "container/GUIInfoContainer.h"
-#include "container/GUI_KQ_TabSheet.h"
-#include "controls/GUI_KQ_Button.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
@@ -10,7 +7,6 @@
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
 #include "elements/stadium/GUIStadiumDetailsInfos.h"
 #include "elements/stadium/GUIStadiumDetailsName.h"
 #include "elements/stadium/GUIStadiumDetailsPrice.h"
@@ -18,7 +14,11 @@
 #include "elements/stadiumMap/GUIArena.h"
 #include "elements/stadiumMap/GUITileMap.h"
 #include "elements/stadiumMap/TileGrid.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIInfoContainer.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
 
 constexpr double Margin = 10, ButtonWidth = 140;
 

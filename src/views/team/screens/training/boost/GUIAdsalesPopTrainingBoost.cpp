@@ -1,13 +1,13 @@
 #include "views/team/screens/training/boost/GUIAdsalesPopTrainingBoost.h"
 
-#include "controls/GUI_KQ_Button.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/MathUtils.h"
-#include "datas/DataTraining.h"
-#include "loader/McLibrary.h"
+#include "game/loading/McLibrary.h"
+#include "game/records/DataTraining.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "runtime/media/Movie.h"
 #include "runtime/time/Tween.h"
 

@@ -7,8 +7,8 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "datas/DataClub.h"
-#include "storage/DataStorage.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
 
 void GUITrainingBoostDisplay::build()
 {

@@ -1,8 +1,8 @@
 #include "views/team/screens/training/presets/GUITrainingPresetNameInput.h"
 
-#include "controls/GUIIconButtons.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "look/controls/GUIIconButtons.h"
 
 GUITrainingPresetNameInput::GUITrainingPresetNameInput(GUIElement* anchor, Sprite* spParent)
     : GUIContextContainer(anchor, spParent, false)

@@ -1,12 +1,12 @@
 #include "views/team/screens/training/presets/GUITrainingPresetSelection.h"
 
-#include "controls/GUITileList.h"
-#include "controls/SmallText.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
-#include "datas/DataTraining.h"
+#include "game/records/DataTraining.h"
+#include "look/controls/GUITileList.h"
+#include "look/controls/SmallText.h"
 
 static constexpr int Places = 5;
 static constexpr double TileHeight = 44, Space = 4, Margin = 8;

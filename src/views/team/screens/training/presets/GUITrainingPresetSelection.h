@@ -1,7 +1,7 @@
 #pragma once
 
-#include "controls/GUITile.h"
 #include "core/ui/context/GUIContextContainer.h"
+#include "look/controls/GUITile.h"
 
 class Data_v_trainingplan_preset_info;
 class GUITileList;

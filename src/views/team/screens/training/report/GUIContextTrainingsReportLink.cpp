@@ -1,10 +1,10 @@
 #include "views/team/screens/training/report/GUIContextTrainingsReportLink.h"
 
-#include "controls/GUI_KQ_Button.h"
 #include "core/events/ElementMouseEvent.h"
-#include "datas/DataPlayer.h"
-#include "datas/DataYouth.h"
-#include "utils/Navigation.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataYouth.h"
+#include "game/rules/Navigation.h"
+#include "look/controls/GUI_KQ_Button.h"
 
 void GUIContextTrainingsReportLink::init()
 {

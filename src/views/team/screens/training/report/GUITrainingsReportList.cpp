@@ -7,8 +7,8 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
-#include "datas/DataYouth.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataYouth.h"
 #include "views/team/screens/training/report/GUIContextTrainingsReportLink.h"
 #include "views/team/screens/training/report/TrainingReportCells.h"
 

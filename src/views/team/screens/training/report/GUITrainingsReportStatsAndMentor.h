@@ -1,7 +1,7 @@
 #pragma once
 
-#include "container/GUIInfoContainer.h"
 #include "core/events/ElementEvent.h"
+#include "look/panels/GUIInfoContainer.h"
 
 class Data_training_report;
 class GUIDataGrid;

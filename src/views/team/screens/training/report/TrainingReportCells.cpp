@@ -1,16 +1,16 @@
 #include "views/team/screens/training/report/TrainingReportCells.h"
 
-#include "assetManager/AssetDataManager.h"
-#include "controls/GUITalentBar.h"
-#include "controls/GUI_KQ_ValueBar.h"
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "datas/DataPlayer.h"
 #include "elements/player/jersey/GUIJersey.h"
+#include "game/loading/AssetDataManager.h"
+#include "game/records/DataPlayer.h"
+#include "look/controls/GUITalentBar.h"
+#include "look/controls/GUI_KQ_ValueBar.h"
 #include "views/team/screens/training/GUITrainingHeader.h"
 
 namespace {

@@ -1,15 +1,15 @@
 #include "views/team/screens/training/report/TrainingReportPanels.h"
 
-#include "controls/SmallText.h"
-#include "controls/card/GUICardPreviewSlot.h"
 #include "core/datas/DataVect.h"
 #include "core/ui/controls/GUIImage.h"
-#include "datas/DataPlayer.h"
-#include "datas/DataTraining.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
-#include "storage/DataStorage.h"
-#include "utils/GUITrainingUtils.h"
-#include "utils/UtilsPlayer.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataTraining.h"
+#include "game/rules/GUITrainingUtils.h"
+#include "game/rules/UtilsPlayer.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/SmallText.h"
+#include "look/controls/card/GUICardPreviewSlot.h"
 #include "views/team/screens/training/GUITrainingSession.h"
 
 static constexpr double Margin = 8;

@@ -1,8 +1,0 @@
-#include "container/GUI_KQ_Window.h"
-
-#include "core/ui/controls/GUIButton.h"
-
-double GUI_KQ_Window::getContainerHeight() const
-{
-    return btnOk() ? btnOk()->y() - Style::MARGIN_STD() : GUIWindow::getContainerHeight();
-}

@@ -1,0 +1,271 @@
+#include "frame/GameController.h"
+
+#include "core/Config.h"
+#include "core/Debugging/GUIDebugOutput.h"
+#include "core/error/ErrorPopups.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/SettingsEvent.h"
+#include "core/message/ScreenBus.h"
+#include "core/storage/Settings.h"
+#include "core/ui/view/GUIScreen.h"
+#include "core/util/GLocale.h"
+#include "core/util/KQSound.h"
+#include "elements/menu/GUIUserMenu.h"
+#include "frame/GameLayer.h"
+#include "frame/MaintenanceMode.h"
+#include "frame/MenuController.h"
+#include "frame/ViewScreenController.h"
+#include "game/loading/PreloadObserver.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/Core_Enum_PreloaderSteps.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/UtilsGame.h"
+#include "game/rules/UtilsViewScreen.h"
+#include "game/stores/DataStorage.h"
+#include "look/background/GUIPreloaderOverlay.h"
+#include "look/background/GameBackground.h"
+#include "look/popups/GUIAppUpdatePopUp.h"
+#include "look/popups/GUITermsAndConditionsPopup.h"
+#include "pending/GUIQuestQueue.h"
+#include "pending/GUIWindowAppRatingSupport.h"
+#include "pending/GameParts.h"
+#include "runtime/base/Error.h"
+#include "runtime/window/Device.h"
+
+static ComponentMessenger* currentScreenBus() { return GameController::getInstance()->componentMessenger(); }
+
+GameController::GameController() = default;
+
+void GameController::constructed()
+{
+    EventDispatcher::constructed();
+    ScreenBus::source(&currentScreenBus);
+    _maintenance = make<MaintenanceMode>(Callback<>(this, &GameController::onMaintenanceEnded));
+}
+
+void GameController::start()
+{
+    _background = make<GameBackground>(spBackground());
+    createPreloaderPhase(PreloadObserver::PHASE1, PreloadObserver::buildPhase1Steps());
+}
+
+// The loading screens
+
+void GameController::createPreloaderPhase(const QString& sPhase, const QStringList& aSteps)
+{
+    _bPreloadingCompleted = false;
+    KQSound::getInstance()->bPreloadingCompleted(false);
+    // That of a login which has failed.
+    destroyPreloader();
+    PreloadObserver::getInstance()->addSteps(aSteps);
+    _preloader = make<GUIPreloaderOverlay>(spLoaderOverlays(), sPhase);
+    _preloader->addEventListener(GUIPreloaderOverlay::COMPLETE, {this, &GameController::onPreloaderComplete});
+}
+
+void GameController::destroyPreloader()
+{
+    if (_preloader)
+        std::exchange(_preloader, nullptr)->destroy();
+}
+
+void GameController::onPreloaderComplete()
+{
+    _bPreloadingCompleted = true;
+    KQSound::getInstance()->bPreloadingCompleted(true);
+    PreloadObserver::getInstance()->destroy();
+    destroyPreloader();
+    GUIDebugOutput::addOutput(u"GameController: Preloading completed"_s);
+    if (!_bIsLoggedIn)
+        return goToStartView();
+    GUIDebugOutput::getInstance()->destroy();
+    InAppBillingManager::init();
+    MobileAppTracking::trackSessionStart();
+    AdjustTracking::init();
+    PushNotificationController::registerDevice();
+    FyberController::changeUser();
+    _gameLayer->createAfterLoginPopup();
+    dispatchEvent(LoginEvent(LoginEvent::HOME_SCREEN_ENTERED));
+}
+
+// The views
+
+ComponentMessenger* GameController::hudMessenger() const { return _gameLayer ? _gameLayer->hudMessenger() : nullptr; }
+
+ComponentMessenger* GameController::componentMessenger() const
+{
+    const GUIView* view = ViewManager::getInstance()->currentView();
+    GUIScreen* screen = view ? view->getCurrentScreen() : nullptr;
+    return screen ? screen->componentMessenger() : nullptr;
+}
+
+QString GameController::viewIdentifier() const
+{
+    const GUIView* view = ViewManager::getInstance()->currentView();
+    return view ? view->sIdentifier() : u""_s;
+}
+
+QString GameController::screenIdentifier() const
+{
+    const GUIView* view = ViewManager::getInstance()->currentView();
+    const GUIScreen* screen = view ? view->getCurrentScreen() : nullptr;
+    return screen ? screen->sIdentifier() : u""_s;
+}
+
+bool GameController::bUserMenu() const { return MenuController::getInstance()->bUserMenu(); }
+
+void GameController::goToHome()
+{
+    MenuController::getInstance()->changeToUser(true);
+    if (classIdOf(ViewManager::getInstance()->currentView()) == UtilsViewScreen::getViewClass(u"home"_s))
+        return;
+    ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"home"_s),
+                                                  UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s));
+}
+
+Value GameController::checkScreenParams(const QString& sView, const QString& sScreen)
+{
+    return _gameLayer ? _gameLayer->questQueue()->checkScreenParams(sView, sScreen) : Value();
+}
+
+void GameController::goToSsoView()
+{
+    const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
+    const ScreenClass screen = UtilsViewScreen::getScreenClass(config->sso_view, config->sso_screen);
+    const bool bIsDisabled =
+        UtilsViewScreen::isDisabled(config->sso_view + u'_' + config->sso_screen, u"disable_functionality"_s) >= 0;
+    // Whatever goes wrong there, he gets home, and never back to the login.
+    ViewManager::getInstance()->destroyCurrentView();
+    if (config->sso_view != u"home" && screen && !bIsDisabled)
+        guard([&] { MenuController::getInstance()->menuUser()->openByHotlink(screen, {}); });
+    if (!ViewManager::getInstance()->currentView())
+        goToHome();
+}
+
+// What the gateway client asks and orders
+
+qint64 GameController::ownClubId() const
+{
+    const Ref<Data_club>& club = DataStorage::dataClub();
+    return club ? club->club_id : 0;
+}
+
+double GameController::timeOffset() const
+{
+    const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
+    return config && !std::isnan(config->timeOffset) ? config->timeOffset : 0;
+}
+
+bool GameController::isDeveloperWorld() const
+{
+    const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
+    return config && config->world == Data_v_config_info::WORLD_ALPHA;
+}
+
+bool GameController::bInMaintenance() const { return _maintenance->isOn(); }
+
+void GameController::goToMaintenance(AMFPHPRequest* rpcContinue) { _maintenance->enter(rpcContinue); }
+
+// The start view may have been due while the server was closed.
+void GameController::onMaintenanceEnded()
+{
+    if (!_preloader && !_bIsLoggedIn && !_mainCall.isRunning() && !ViewManager::getInstance()->currentView())
+        goToStartView();
+}
+
+void GameController::onMobileActivated() { NotificationSystem::getInstance()->forceTick(); }
+
+void GameController::resetGUI()
+{
+    if (!_bIsLoggedIn)
+        return;
+    if (!hasRowsOfPlayer()) {
+        ErrorPopups::current().showMessage(GLocale::getLang(u"text_error_general"_s), nullptr);
+        return logout();
+    }
+    ViewManager::getInstance()->reset();
+    reloadLangFile();
+}
+
+void GameController::rebuild(const QString& sScope)
+{
+    // All is built anew when the stores are full again.
+    if (!_storagesLoaded.empty())
+        return;
+    stopWaiting();
+    const bool bHasLayer = _gameLayer != nullptr;
+    const bool bReset = sScope == u"reset", bAll = sScope == u"all" || bReset;
+    if (bHasLayer && (bAll || sScope == u"hud"))
+        _gameLayer->rebuild();
+    if (bHasLayer && bReset)
+        ViewManager::getInstance()->reset();
+    if ((bHasLayer && bAll) || sScope == u"view")
+        ViewScreenController::getInstance()->reloadCurrent();
+    if (sScope != u"screen")
+        return;
+    if (GUIView* view = ViewManager::getInstance()->currentView())
+        view->reloadScreen();
+}
+
+void GameController::onSettingsChange(const SettingsEvent& event)
+{
+    static constexpr Literal Rebuilding[] = {GUI_Enum_Settings::GRAPHICS_FX, GUI_Enum_Settings::ANIMATIONS_ON,
+                                             GUI_Enum_Settings::CURRENCY,    GUI_Enum_Settings::DECIMAL_SEPARATOR,
+                                             GUI_Enum_Settings::DATE_FORMAT, GUI_Enum_Settings::TIME_FORMAT};
+    if (event.sSettingsKey() == GUI_Enum_Settings::MENU_LABELS_ON && _storagesLoaded.empty())
+        MenuController::getInstance()->rebuildMenu();
+    else if (std::ranges::find(Rebuilding, event.sSettingsKey()) != std::end(Rebuilding))
+        rebuild();
+}
+
+void GameController::forceClientReload()
+{
+    // At the very start there are neither texts nor an address for it. The start itself tells that it has failed.
+    if (_updatePopup || !DataStorage::dataConfigInfo())
+        return;
+    _updatePopup = make<GUIAppUpdatePopUp>();
+    _updatePopup->addEventListener(DecisionEvent::EVENT, {this, &GameController::onUpdateDecided});
+}
+
+void GameController::onUpdateDecided()
+{
+    _updatePopup = nullptr;
+    openAddress(UtilsMobile::getAppStoreUrl());
+}
+
+// The server may say so with every answer until he has decided.
+void GameController::forceTermsAndConditionsUpdate()
+{
+    if (_termsPopup)
+        return;
+    _termsPopup = make<GUITermsAndConditionsPopup>();
+    _termsPopup->addEventListener(DecisionEvent::EVENT, {this, &GameController::onTermsDecided});
+}
+
+void GameController::onTermsDecided(const DecisionEvent& event)
+{
+    _termsPopup = nullptr;
+    if (event.bYes())
+        return;
+    _termsPopup = make<GUITermsAndConditionsErrorPopup>();
+    _termsPopup->addEventListener(DecisionEvent::EVENT, {this, &GameController::onTermsDeclined});
+}
+
+void GameController::onTermsDeclined(const DecisionEvent& event)
+{
+    _termsPopup = nullptr;
+    if (event.bYes())
+        forceTermsAndConditionsUpdate();
+    else
+        logout();
+}
+
+void GameController::showAppRatingSupportWindow()
+{
+    if (_ratingWindow)
+        return;
+    _ratingWindow = make<GUIWindowAppRatingSupport>();
+    _ratingWindow->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GameController::onRatingClosed});
+}
+
+void GameController::onRatingClosed() { _ratingWindow = nullptr; }

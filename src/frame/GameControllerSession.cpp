@@ -1,0 +1,405 @@
+// How the player gets into the game and out of it.
+
+#include "core/Config.h"
+#include "core/datas/DataFrame.h"
+#include "core/error/ErrorPopups.h"
+#include "core/events/SettingsEvent.h"
+#include "core/loader/FilePreloader.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/storage/Settings.h"
+#include "core/timer/FrameTimer.h"
+#include "core/timer/GameTimer.h"
+#include "core/ui/popup/GUIPopUpDecision.h"
+#include "core/util/Constants.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/KQSound.h"
+#include "frame/GameController.h"
+#include "frame/GameLayer.h"
+#include "frame/KQAccountStatusHandler.h"
+#include "frame/MaintenanceMode.h"
+#include "frame/MenuController.h"
+#include "frame/ViewScreenController.h"
+#include "frame/booster/StandardBoosterPackFactory.h"
+#include "game/calls/ArenaController.h"
+#include "game/loading/AssetDataManager.h"
+#include "game/loading/McLibrary.h"
+#include "game/loading/PreloadObserver.h"
+#include "game/match/MatchObserverHandler.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/Core_Enum_PreloaderSteps.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/HotlinkController.h"
+#include "game/rules/SWFLibrary.h"
+#include "game/stores/ConstantDataStorage.h"
+#include "game/stores/DataMatchesController.h"
+#include "game/stores/DataStorage.h"
+#include "game/stores/DataStorageOpponent.h"
+#include "game/stores/DataStorageTraining.h"
+#include "look/background/GUIPreloaderOverlay.h"
+#include "look/background/GameBackground.h"
+#include "look/popups/GUIAppUpdatePopUp.h"
+#include "pending/GUIWindowAppRatingSupport.h"
+#include "pending/GameParts.h"
+#include "pending/KQShop.h"
+#include "runtime/base/Error.h"
+#include "runtime/storage/SecretStore.h"
+#include "runtime/time/Clock.h"
+
+namespace {
+
+constexpr Literal TOKEN = u"token";
+
+template <std::size_t N>
+int placeOf(const QString& sChoice, const Literal (&choices)[N])
+{
+    const auto found = std::ranges::find(choices, sChoice);
+    return found == std::end(choices) ? 0 : int(found - choices);
+}
+
+template <class Element>
+void destroyAll(const Sprite* layer)
+{
+    for (int i = layer->numChildren() - 1; i >= 0; --i) {
+        if (const Ref<Element> open = as<Element>(layer->childAt(i)))
+            open->destroy();
+    }
+}
+
+} // namespace
+
+// The files that the start waits for
+
+void GameController::proceedAfterInit()
+{
+    FilePreloader::getInstance()->addFileLoader(AssetDataManager::getInstance());
+    FilePreloader::getInstance()->addFileLoader(GLocale::getInstance());
+    preloadFiles();
+    McLibrary::getInstance()->LibraryInit();
+}
+
+void GameController::preloadFiles()
+{
+    FilePreloader::getInstance()->load({this, &GameController::onFilesLoaded}, {this, &GameController::onFilesMissing});
+}
+
+void GameController::onFilesLoaded() { PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_LANGUAGE_LOADED); }
+
+// Without them there is nothing to go on with.
+void GameController::onFilesMissing() { ErrorPopups::current().showNoInternet({this, &GameController::preloadFiles}); }
+
+bool GameController::loadLangFile(const QString& sCcode, const QString& sCcodeHash, const Callback<>& funcLoaded)
+{
+    // The next start asks for what is stored here, so that must be a language that can be had.
+    const auto keep = [=] {
+        Config::LCODE(sCcode);
+        Config::LCODE_HASH(sCcodeHash);
+        Settings::getInstance()->setValue(GUI_Enum_Cookie::CCODE, sCcode, true, false);
+        funcLoaded();
+    };
+    return GLocale::getInstance()->loadCcode(sCcode, sCcodeHash, {this, keep}, funcLoaded);
+}
+
+void GameController::reloadLangFile()
+{
+    RemoteServiceCache::getInstance()->deleteAll();
+    const Ref<Data_account>& account = DataStorage::dataAccount();
+    const Callback<> rebuildAll(this, [this] { rebuild(); });
+    if (!loadLangFile(account->lcode, account->v_lcode_hash, rebuildAll))
+        rebuildAll();
+}
+
+// Into the game
+
+void GameController::goToStartView(bool bCheckTokenLogin)
+{
+    if (bInMaintenance())
+        return;
+    const LoginCallback loggedIn(this, &GameController::onTokenLogin);
+    if (DataStorage::dataConfigInfo()->sso)
+        loginBySso(loggedIn);
+    else if (bCheckTokenLogin && !Config::TOKEN().isEmpty())
+        loginByToken(Config::TOKEN(), loggedIn);
+    else
+        showLoginView();
+}
+
+void GameController::onTokenLogin(bool bSuccessful)
+{
+    // Once a run. Else the phone's own login, refused, would stand before every other.
+    DataStorage::dataConfigInfo()->sso = false;
+    if (bSuccessful)
+        return handleAccountStatus(DataStorage::dataAccount()->status);
+    // With a token the login window would wait for it. The saved one stays for the next start.
+    Config::TOKEN({});
+    showLoginView();
+}
+
+void GameController::showLoginView()
+{
+    ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"login"_s),
+                                                  UtilsViewScreen::getScreenClass(u"login"_s, u"login"_s), false, true);
+    // Once a run.
+    DataStorage::dataConfigInfo()->register_ = false;
+}
+
+void GameController::login(const QString& sUser, const QString& sPassword, const LoginCallback& funcOnLogin)
+{
+    AMFPHPNetConnection::getInstance()->sAlias(sUser);
+    AMFPHPNetConnection::getInstance()->sPass(sPassword);
+    initLogin(funcOnLogin);
+}
+
+void GameController::loginByToken(const QString& sToken, const LoginCallback& funcOnLogin)
+{
+    AMFPHPNetConnection::getInstance()->sToken(sToken);
+    initLogin(funcOnLogin);
+}
+
+void GameController::loginBySso(const LoginCallback& funcOnLogin)
+{
+    AMFPHPNetConnection::getInstance()->bSSO(true);
+    initLogin(funcOnLogin);
+}
+
+void GameController::initLogin(const LoginCallback& funcOnLogin)
+{
+    _funcOnLogin = funcOnLogin;
+    const AMFPHPNetConnection* connection = AMFPHPNetConnection::getInstance();
+    const bool bIsAutomatic = connection->bSSO() || !connection->sToken().isEmpty();
+    startWaiting(60, bIsAutomatic ? u"label_auto_login"_s : QString());
+    createPreloaderPhase(PreloadObserver::PHASE2, PreloadObserver::buildPhase2Steps());
+    _preloader->visible(false);
+    _preloader->fakeProgress(0.1, u"label_step_preload"_s);
+    KQSettings::KQ_KNOWN(true);
+    // The answer has something for it.
+    KQShop::getInstance();
+    RemoteServiceCache::getInstance()->deleteAll();
+    _mainCall.start(RemoteServiceCache::getInstance()->getData(u"main"_s), {this, &GameController::onLogin},
+                    {this, &GameController::onLoginFailed}, u"login"_s);
+}
+
+bool GameController::hasRowsOfPlayer()
+{
+    const Ref<Data_account>& account = DataStorage::dataAccount();
+    if (!account || !DataStorage::dataConfigGeneral())
+        return false;
+    // Who has still to finish his registration has no club.
+    return !KQAccountStatusHandler::mayPlay(account->status) ||
+           (DataStorage::dataClub() && DataStorage::dataConfigClub() && DataStorage::dataConfigGame());
+}
+
+void GameController::onLogin(const Ref<DataVect>& records)
+{
+    if (!hasRowsOfPlayer()) {
+        resetStorages();
+        ErrorPopups::current().showMessage(GLocale::getLang(u"text_error_general"_s), nullptr);
+        return refuseLogin(u"text_error_general"_s);
+    }
+    const Ref<Data_account> account = DataStorage::dataAccount();
+    Settings::getInstance()->setData(records);
+    Settings::getInstance()->setSettingsId(account->account_id);
+    KQSound::getInstance()->adjustGeneralVolume(Settings::VOLUME_GENERAL());
+    AMFPHPNetConnection::getInstance()->setLoggedIn(account->account_id, DataStorage::dataConfigGeneral()->seed);
+    if (KQAccountStatusHandler::mayPlay(account->status)) {
+        seedSettings(*records);
+        _preloader->visible(true);
+        _bOpensGame = true;
+        loadTables();
+    }
+    stopWaiting();
+    _bIsLoggedIn = true;
+    std::exchange(_funcOnLogin, {})(true, QString());
+}
+
+// What the player has not chosen yet is as usual in his country.
+void GameController::seedSettings(const DataVect& records) const
+{
+    const auto* lang = records.getElement<Data_v_config_lang>();
+    if (!lang)
+        return;
+    Settings* settings = Settings::getInstance();
+    settings->setIfNotSet(GUI_Enum_Cookie::CCODE, lang->lcode, true);
+    settings->setIfNotSet(GUI_Enum_Settings::CURRENCY, placeOf(lang->currency, Constants::CURRENCY_ISO_4217));
+    settings->setIfNotSet(GUI_Enum_Settings::DECIMAL_SEPARATOR,
+                          placeOf(lang->decimal_point, Constants::DECIMAL_SEPARATOR));
+    settings->setIfNotSet(GUI_Enum_Settings::DATE_FORMAT, Value(lang->date_format).toInt());
+    settings->setIfNotSet(GUI_Enum_Settings::TIME_FORMAT,
+                          Constants::getTimePatternIndex(Value(lang->time_format).toInt()));
+    Conversion::initFormats(lang);
+}
+
+void GameController::onLoginFailed(const Ref<DataVect>& records)
+{
+    const auto* reason = as<Data_exception_showclient>(records->length() > 0 ? records->getElementAt(0) : nullptr);
+    refuseLogin(reason ? reason->code : QString());
+}
+
+void GameController::refuseLogin(const QString& sCode)
+{
+    stopWaiting();
+    AMFPHPNetConnection::getInstance()->reset();
+    RemoteServiceCache::getInstance()->deleteAll();
+    std::exchange(_funcOnLogin, {})(false, sCode);
+}
+
+void GameController::loadTables()
+{
+    ConstantDataStorage::getInstance()->addEventListener(ConstantDataStorage::COMPLETE,
+                                                         {this, &GameController::onTablesLoaded});
+    ConstantDataStorage::getInstance()->getData();
+}
+
+void GameController::onTablesLoaded()
+{
+    ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
+                                                            {this, &GameController::onTablesLoaded});
+    // First the rows that the game is built from. Until now the present screens have lived on the old ones.
+    if (!_storagesLoaded.empty())
+        resetStorages();
+    for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
+        guard([&] { loaded(); });
+    stopWaiting();
+    if (std::exchange(_bOpensGame, false))
+        openGame();
+}
+
+void GameController::openGame()
+{
+    PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_CONSTANT_DATA_LOADED);
+    _bWasLoggedIn = true;
+    SWFLibrary::LibraryInit();
+    const Ref<Data_account>& account = DataStorage::dataAccount();
+    if (!loadLangFile(account->lcode, account->v_lcode_hash, {this, &GameController::enterGame}))
+        enterGame();
+}
+
+void GameController::enterGame()
+{
+    // He may have logged out while his language was loading.
+    if (!_bIsLoggedIn)
+        return;
+    destroyGameLayer();
+    _gameLayer = make<GameLayer>();
+    _gameLayer->build();
+    stopWaiting();
+    NotificationSystem::getInstance()->initTick();
+    _gameLayer->show();
+    Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GameController::onSettingsChange});
+    KQShop::getInstance()->init();
+    _background->setOverlay(true);
+    ViewManager::getInstance()->clear();
+    if (AMFPHPNetConnection::getInstance()->bSSO())
+        goToSsoView();
+    else
+        goToHome();
+    dispatchEvent(LoginEvent(LoginEvent::LOGGED_IN));
+}
+
+// And out of it
+
+void GameController::destroyGameLayer()
+{
+    _background->setOverlay(false);
+    if (!_gameLayer)
+        return;
+    std::exchange(_gameLayer, nullptr)->destroy();
+    // What was opened in the game is about it.
+    destroyAll<GUIWindow>(spWindows());
+}
+
+void GameController::logout(bool bHard)
+{
+    if (!_bIsLoggedIn)
+        return;
+    PushNotificationController::deregisterDevice();
+    RemoteService::getInstance()->processData(u"logout"_s, u""_s, Value::record({{u"hard"_s, bHard}}))->execute();
+    if (bHard)
+        tokenDelete();
+    else
+        Config::TOKEN({});
+    AMFPHPNetConnection::getInstance()->reset();
+    setLoggedOut();
+    goToStartView(false);
+    dispatchEvent(LoginEvent(LoginEvent::LOGGED_OUT));
+}
+
+void GameController::setLoggedOut()
+{
+    _bIsLoggedIn = _bPreloadingCompleted = false;
+    _mainCall.drop();
+    destroyGameLayer();
+    // Messages can still be read, but there is nothing left to decide.
+    destroyAll<GUIPopUpDecision>(spPopup());
+    _termsPopup = nullptr;
+    if (_updatePopup)
+        std::exchange(_updatePopup, nullptr)->destroy();
+    destroyPreloader();
+    ViewManager::getInstance()->destroy();
+    KQSound::getInstance()->stopAll();
+    KQSound::getInstance()->bPreloadingCompleted(false);
+    RemoteServiceCache::getInstance()->deleteAll();
+    FilePreloader::getInstance()->resetFileLoader();
+    GameTimer::getInstance()->destroy();
+    FrameTimer::getInstance()->destroy();
+    _maintenance->keepAsking();
+
+    PushNotificationController::deinit();
+    InAppBillingManager::deinit();
+    StandardBoosterPackFactory::getInstance()->deinit();
+    KQShop::getInstance()->deinit();
+    Settings::getInstance()->removeEventListener(SettingsEvent::CHANGE_EVENT,
+                                                 {this, &GameController::onSettingsChange});
+    ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
+                                                            {this, &GameController::onTablesLoaded});
+    // Whoever waits for an answer that was held back must still hear it.
+    for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
+        callLater(loaded);
+    _bOpensGame = false;
+    ConstantDataStorage::getInstance()->reset();
+    resetStorages();
+    stopWaiting();
+}
+
+void GameController::resetStorages()
+{
+    HotlinkController::getInstance()->resetDictionary();
+    MatchObserverHandler::reset();
+    ArenaController::getInstance()->forgetClub();
+    DataStorage::getInstance()->reset();
+    DataStorageTraining::destroy();
+    DataStorageOpponent::getInstance()->reset();
+    DataMatchesController::getInstance()->destroy();
+}
+
+void GameController::resetStorages(const Callback<>& loaded)
+{
+    _storagesLoaded.push_back(loaded);
+    // What he sees is about rows that are gone.
+    if (_gameLayer)
+        startWaiting();
+    loadTables();
+}
+
+void GameController::tokenCreate(const QString& token, bool bIsPermanent)
+{
+    Config::TOKEN(token);
+    if (bIsPermanent)
+        SecretStore::current().write(TOKEN, token.toUtf8());
+}
+
+void GameController::tokenDelete()
+{
+    Config::TOKEN({});
+    SecretStore::current().remove(TOKEN);
+}
+
+void GameController::handleAccountStatus(const QString& sStatus)
+{
+    // Whoever logs the player in hears of it when that is done.
+    if (!_mainCall.isRunning())
+        KQAccountStatusHandler::getInstance()->handleState(sStatus);
+}

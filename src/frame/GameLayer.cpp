@@ -1,0 +1,206 @@
+#include "frame/GameLayer.h"
+
+#include "core/Controller.h"
+#include "core/GameStyle.h"
+#include "core/events/DecisionEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/storage/FileSystemStorage.h"
+#include "core/util/GLocale.h"
+#include "elements/cardMask/GUICardMaskManager.h"
+#include "elements/cards/GUIDragManagerCard.h"
+#include "elements/menu/GUIUserMenu.h"
+#include "elements/registration/GUIWindowRegistration.h"
+#include "frame/MenuController.h"
+#include "frame/booster/StandardBoosterPackFactory.h"
+#include "frame/cardDeck/CardDeckBoosterController.h"
+#include "frame/cardDeck/GUICardDeck.h"
+#include "frame/header/GUIHeader.h"
+#include "frame/loginReward/GUIWindowDailyLoginReward.h"
+#include "frame/loginReward/GUIWindowLoginCompetition.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
+#include "pending/GUIQuestQueue.h"
+#include "pending/GUISearchHelpMenu.h"
+#include "pending/GUIUserEventsIconBar.h"
+#include "pending/GameParts.h"
+#include "pending/KQShop.h"
+
+namespace {
+
+constexpr int Top = GameStyle::VIEW_POS_Y + GameStyle::HEADER_ADSCREEN_OFFSET + GameStyle::Y_SCREEN_SPACE;
+constexpr int NewsX = GameStyle::STAGE_WIDTH - GameStyle::QUEUE_WIDTH - GameStyle::QUEUE_X_POS;
+
+// Builds the new one before the old one goes.
+template <class Part>
+void renew(Ref<Part>& part, double x, double y)
+{
+    const Ref<Part> old = std::exchange(part, make<Part>(Controller::spHUD()));
+    part->move(x, y);
+    part->setSize();
+    part->hide();
+    if (old)
+        old->destroy();
+}
+
+template <class... Parts>
+void end(Ref<Parts>&... parts)
+{
+    ((parts ? std::exchange(parts, nullptr)->destroy() : void()), ...);
+}
+
+} // namespace
+
+void GameLayer::build()
+{
+    MenuController::getInstance()->init();
+    StandardBoosterPackFactory::getInstance()->init();
+    buildHeader();
+    buildCardDeck();
+    buildQueues();
+    _searchHelpMenu = make<GUISearchHelpMenu>(Controller::spHUD());
+    constexpr int Gap = 20, Border = 2;
+    _searchHelpMenu->move(NewsX, Top + _userEvents->height() + Gap);
+    _searchHelpMenu->setSize(GameStyle::QUEUE_WIDTH - Border,
+                             2 * (GameStyle::QUEUE_WIDTH + GameStyle::BOT_BORDER_HEIGHT - Border));
+    _searchHelpMenu->hide();
+    resetGreetings();
+    checkStorage();
+}
+
+// Each of the player's clubs has rewards of its own.
+void GameLayer::resetGreetings()
+{
+    const qint64 nClub = DataStorage::dataClub()->club_id;
+    if (std::exchange(_nGreetedClub, nClub) != nClub)
+        GUIWindowLoginCompetition::resetBuildCounter();
+}
+
+void GameLayer::buildHeader() { renew(_header, 0, 0); }
+
+void GameLayer::buildCardDeck() { renew(_cardDeck, GameStyle::VIEW_POS_X, Top); }
+
+void GameLayer::buildQueues()
+{
+    renew(_userEvents, NewsX, Top);
+    renew(_questQueue, GameStyle::QUEUE_X_POS, Top);
+}
+
+void GameLayer::show()
+{
+    MenuController::getInstance()->menuUser()->show();
+    _header->getData();
+    _header->show();
+    showNews();
+    _questQueue->show();
+    _searchHelpMenu->show();
+    if (!DataStorage::dataConfigClub()->carddeck_active)
+        _cardDeck->hideAll();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubConfig::TYPE,
+                                                        {this, &GameLayer::onClubConfig});
+}
+
+void GameLayer::showNews()
+{
+    if (DataStorage::dataConfigClub()->userevents_active)
+        _userEvents->show();
+}
+
+void GameLayer::rebuild()
+{
+    buildHeader();
+    _header->getData();
+    _header->show();
+    MenuController::getInstance()->rebuildMenu();
+    buildCardDeck();
+    const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();
+    if (!config->carddeck_active)
+        _cardDeck->hideAll();
+    buildQueues();
+    showNews();
+    // Who has finished the tutorial needs it only until his next visit.
+    if (!config->tutorial_fulfilled)
+        _questQueue->show();
+    resetGreetings();
+    createAfterLoginPopup();
+}
+
+void GameLayer::rebuildCardDeck() { buildCardDeck(); }
+
+void GameLayer::destroy()
+{
+    _hudMessenger->destroy();
+    MenuController::getInstance()->destroy();
+    GUICardMaskManager::getInstance()->destroy();
+    CardDeckBoosterController::getInstance()->destroy();
+    end(_header, _cardDeck, _greeting, _userEvents, _questQueue, _searchHelpMenu);
+    GUIDragManagerCard::freeInstance();
+    forgetWeakly();
+}
+
+void GameLayer::onClubConfig()
+{
+    showNews();
+    createAfterLoginPopup();
+}
+
+void GameLayer::createAfterLoginPopup()
+{
+    const bool bIsMarathonOver = std::exchange(_bIsMarathonOver, false);
+    if (_greeting)
+        return;
+    const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();
+    const QString& sMarathon = config->login_marathon_type;
+    const int nDays = sMarathon == u"normal"     ? GUIWindowLoginCompetition::SEVEN_DAYS
+                      : sMarathon == u"campaign" ? GUIWindowLoginCompetition::ELEVEN_DAYS
+                                                 : 0;
+    const bool bIsMarathonOn = config->login_marathon_preset_id > 0 && nDays > 0 && !bIsMarathonOver &&
+                               GUIWindowLoginCompetition::checkBuildCounter(sMarathon);
+    if (bIsMarathonOn)
+        greet(make<GUIWindowLoginCompetition>(nDays));
+    else if (config->second_day && config->club_config[u"login_bonus_rewarded"_s].toInt() == 0)
+        greet(make<GUIWindowDailyLoginReward>());
+}
+
+void GameLayer::greet(const Ref<GUIWindow>& window)
+{
+    _greeting = window;
+    window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GameLayer::onGreetingClosed});
+}
+
+void GameLayer::onGreetingClosed()
+{
+    const Ref<GUIWindowLoginCompetition> marathon = as<GUIWindowLoginCompetition>(std::exchange(_greeting, nullptr));
+    if (!marathon)
+        return;
+    // Only one that has changed has something new to show.
+    _bIsMarathonOver = !marathon->bIsRewarded();
+    createAfterLoginPopup();
+}
+
+// Where the device keeps nothing, only a password leads back to the club.
+void GameLayer::checkStorage()
+{
+    if (FileSystemStorage::preferences()->checkStorage())
+        return;
+    const QString sText = GLocale::getLang(u"text_cookieblocked"_s), sTitle = GLocale::getLang(u"label_error_caps"_s);
+    if (DataStorage::dataAccount()->v_pwd_set) {
+        PopupManager::showMessagePopup(sText, sTitle);
+        return;
+    }
+    const auto style = make<StyleGUIPopUp>();
+    style->bNoButtonRed = true;
+    style->sButtonNegLabelKey = u"label_ok_caps"_s;
+    style->sButtonPosLabelKey = u"label_setpass_caps"_s;
+    style->styleGUIWindow->bDrawCloseButton = false;
+    PopupManager::showDecisionPopup(sText, sTitle, GUI_Enum_Alignment::CENTER, style)
+        ->addEventListener(DecisionEvent::EVENT, {this, &GameLayer::onStorageDecided});
+}
+
+void GameLayer::onStorageDecided(const DecisionEvent& event)
+{
+    if (event.bYes())
+        GUIWindowRegistration::secureAccount();
+}

@@ -1,0 +1,160 @@
+#include "frame/KQAccountStatusHandler.h"
+
+#include "core/datas/DataFrame.h"
+#include "core/error/GameError.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/LoginEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/util/GLocale.h"
+#include "core/util/Loading.h"
+#include "elements/registration/GUIPopUpRename.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "frame/GameController.h"
+#include "frame/ViewScreenController.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
+
+constexpr Literal LOADING = u"SrvCmd_setElement_acc_state_handler";
+
+void KQAccountStatusHandler::handleState(const QString& sState)
+{
+    if (mayPlay(sState))
+        return;
+    const Data_account& account = *DataStorage::dataAccount();
+    const Data_v_config_general& config = *DataStorage::dataConfigGeneral();
+    const QString sError = GLocale::getLang(u"label_error_caps"_s);
+    if (sState == u"closed") {
+        const Value oReplace = Value::record({{u"0"_s, config.login_support_email}});
+        tell(sError, GLocale::getLang(u"text_account_closed"_s, oReplace), &KQAccountStatusHandler::logout);
+    } else if (sState == u"deferred") {
+        tell(sError, GLocale::getLang(u"text_deferred"_s), &KQAccountStatusHandler::logout);
+    } else if (sState == u"locked") {
+        const QString sReason = account.v_locked_reason.isEmpty() ? u"-"_s : account.v_locked_reason;
+        const Value oReplace = Value::record({{u"1"_s, sReason}, {u"2"_s, config.support_url}});
+        tell(sError, GLocale::getLang(u"text_locked"_s, oReplace), &KQAccountStatusHandler::logout);
+    } else if (sState == u"rxpay_disabled") {
+        constexpr double Width = 500;
+        tell(GLocale::getLang(u"label_login_failed"_s), account.v_chargebackInfo, &KQAccountStatusHandler::logout,
+             Width);
+    } else if (sState == u"inactive") {
+        const Value oReplace = Value::record({{u"0"_s, account.alias}});
+        tell(sError, GLocale::getLang(u"text_inactive"_s, oReplace), &KQAccountStatusHandler::goToRegistration);
+    } else if (sState == u"validated" || sState == u"v_club_not_valid") {
+        goToRegistration();
+    } else if (sState == u"denied" || sState == u"v_rename") {
+        askForNewName();
+    } else if (sState == u"deletion_requested") {
+        if (!_bIsLogOutRequested)
+            askWhetherToStay();
+    } else {
+        // The server has a message of its own for the player in this state.
+        if (sState != u"v_show_message")
+            reportError(GameError::ERROR_UNKNOWN_IDENTIFIER + u" Identifier used: "_s + sState);
+        // Nothing else would end the login.
+        if (!isPlaying())
+            logout();
+    }
+}
+
+void KQAccountStatusHandler::onLoggedInAgain(bool bSuccessful)
+{
+    const QString sUnfinishedState = std::exchange(_sUnfinishedState, {});
+    // Where the registration has changed nothing, another one would not either.
+    if (bSuccessful && DataStorage::dataAccount()->status != sUnfinishedState)
+        handleState(DataStorage::dataAccount()->status);
+    else
+        logout();
+}
+
+void KQAccountStatusHandler::tell(const QString& sTitle, const QString& sMessage,
+                                  void (KQAccountStatusHandler::*then)(), double nWidth)
+{
+    const auto popup = make<GUIPopUpMessage>();
+    popup->styleGUIPopUp()->styleGUIWindow->bDrawCloseButton = false;
+    popup->setMessage(sMessage, GUI_Enum_Alignment::CENTER, nWidth);
+    popup->setTitle(sTitle);
+    popup->addEventListener(DecisionEvent::EVENT, {this, then});
+}
+
+bool KQAccountStatusHandler::isPlaying() { return GameController::getInstance()->gameLayer(); }
+
+void KQAccountStatusHandler::logout() { GameController::getInstance()->logout(); }
+
+void KQAccountStatusHandler::goToRegistration()
+{
+    // Nothing of the game may stay around this screen: the login that ends it builds all anew.
+    GameController::getInstance()->destroyGameLayer();
+    _sUnfinishedState = DataStorage::dataAccount()->status;
+    ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"login"_s),
+                                                  UtilsViewScreen::getScreenClass(u"login"_s, u"registration"_s), false,
+                                                  true, {_encryptedPassword});
+}
+
+void KQAccountStatusHandler::encryptedPassword(const QString& sDigest)
+{
+    _encryptedPassword = sDigest;
+    GameController::getInstance()->addEventListener(LoginEvent::LOGGED_OUT,
+                                                    {this, &KQAccountStatusHandler::forgetPassword});
+}
+
+void KQAccountStatusHandler::askWhetherToStay()
+{
+    const auto style = make<StyleGUIPopUp>();
+    style->sButtonPosLabelKey = u"label_login_caps"_s;
+    style->sButtonNegLabelKey = u"label_ok_caps"_s;
+    style->styleGUIWindow->bDrawCloseButton = false;
+    const Value oReplace = Value::record({{u"0"_s, DataStorage::dataAccount()->v_days_until_deletion}});
+    PopupManager::showDecisionPopup(GLocale::getLang(u"text_deletemode"_s, oReplace),
+                                    GLocale::getLang(u"label_deletemode"_s), GUI_Enum_Alignment::CENTER, style)
+        ->addEventListener(DecisionEvent::EVENT, {this, &KQAccountStatusHandler::onStayDecided});
+}
+
+void KQAccountStatusHandler::onStayDecided(const DecisionEvent& event)
+{
+    if (!event.bYes())
+        return GameController::getInstance()->logout(true);
+    const Data_account& account = *DataStorage::dataAccount();
+    _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, account.account_id, u"redoDeletion"_s),
+                {this, &KQAccountStatusHandler::onDeletionUndone}, {this, &KQAccountStatusHandler::askWhetherToStay},
+                LOADING);
+}
+
+void KQAccountStatusHandler::onDeletionUndone()
+{
+    Loading::getInstance()->killAllOpenLoadings();
+    if (!isPlaying())
+        GameController::getInstance()->initLogin({this, &KQAccountStatusHandler::onLoggedInAgain});
+}
+
+void KQAccountStatusHandler::askForNewName(const QString& sError)
+{
+    const auto popup = make<GUIPopUpRename>();
+    popup->styleGUIWindow()->bIsModal = true;
+    popup->styleGUIWindow()->bDrawCloseButton = false;
+    popup->setSize(440, 330);
+    popup->setLocaTitle(u"label_illegal_caps"_s);
+    popup->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &KQAccountStatusHandler::onNameEntered});
+    if (sError.isEmpty())
+        return;
+    popup->inputManagerName()->setInput(_sNewName);
+    popup->inputManagerName()->showError(sError);
+}
+
+void KQAccountStatusHandler::onNameEntered(const ElementMouseEvent& event)
+{
+    _sNewName = as<GUIPopUpRename>(event.currentTarget())->inputManagerName()->getInput();
+    if (_sNewName.isEmpty())
+        return logout();
+    _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
+                                                         u"rename"_s, Value::record({{u"new_alias"_s, _sNewName}})),
+                {this, &KQAccountStatusHandler::logout}, {this, &KQAccountStatusHandler::onRenameFailed}, LOADING);
+}
+
+void KQAccountStatusHandler::onRenameFailed(const Ref<DataVect>& records)
+{
+    const auto* exception = records->getElement<Data_exception_showclient>();
+    askForNewName(exception ? exception->err_message_full : GLocale::getLang(u"text_error_general"_s));
+}

@@ -1,0 +1,239 @@
+#include "frame/MenuController.h"
+
+#include "core/Controller.h"
+#include "core/GameStyle.h"
+#include "core/events/ElementEvent.h"
+#include "core/events/ViewEvent.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/util/GLocale.h"
+#include "elements/menu/GUIOpponentMenu.h"
+#include "elements/menu/GUIUserMenu.h"
+#include "elements/menu/ScreenExit.h"
+#include "frame/GameController.h"
+#include "frame/KQAccountStatusHandler.h"
+#include "frame/ViewScreenController.h"
+#include "game/loading/PreloadObserver.h"
+#include "game/records/Core_Enum_PreloaderSteps.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataLeague.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorageOpponent.h"
+
+namespace {
+
+void place(GUIMenu* menu)
+{
+    menu->move((GameStyle::STAGE_WIDTH - GameStyle::MENU_WIDTH) / 2, GameStyle::STAGE_HEIGHT - GameStyle::MENU_HEIGHT);
+    menu->setSize(GameStyle::MENU_WIDTH, GameStyle::MENU_HEIGHT);
+}
+
+// What the caller knows already stays.
+void complete(Value& oData, const Data* record, std::initializer_list<Literal> columns)
+{
+    for (const Literal column : columns) {
+        if (record && oData[column].isNone())
+            oData.set(column, record->get(column));
+    }
+}
+
+} // namespace
+
+// Whether the player sees another club.
+static bool isVisiting()
+{
+    return classIdOf(ViewManager::getInstance()->currentView()) == UtilsViewScreen::getViewClass(u"opponent"_s);
+}
+
+void MenuController::init()
+{
+    buildUserMenu();
+    _bUserMenu = true;
+    ViewManager::getInstance()->addEventListener(ViewEvent::VIEW_ENTER, {this, &MenuController::nameVisitedClub});
+}
+
+void MenuController::buildUserMenu()
+{
+    _menuUser = make<GUIUserMenu>(Controller::spHUD());
+    place(_menuUser);
+    _menuUser->hide();
+    PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_MENU_BUILT);
+}
+
+void MenuController::buildOpponentMenu()
+{
+    _menuOpponent = make<GUIOpponentMenu>(Controller::spHUD(), _opponent.oData);
+    place(_menuOpponent);
+    if (!_bIsRemembered)
+        return;
+    _menuOpponent->rememberUserMenuState();
+    _menuOpponent->addEventListener(ElementEvent::HIDE_EVENT, {this, &MenuController::onOpponentLeft});
+}
+
+void MenuController::destroy()
+{
+    _opponentCall.drop();
+    _opponent = _nextOpponent = {};
+    if (_menuOpponent)
+        std::exchange(_menuOpponent, nullptr)->destroy();
+    DataStorageOpponent::getInstance()->reset();
+    if (_menuUser)
+        std::exchange(_menuUser, nullptr)->destroy();
+    _bUserMenu = true;
+}
+
+GUIMenu* MenuController::menu() const
+{
+    return _bUserMenu ? static_cast<GUIMenu*>(_menuUser.get()) : _menuOpponent.get();
+}
+
+void MenuController::rebuildMenu()
+{
+    const Ref<GUIUserMenu> oldUser = _menuUser;
+    buildUserMenu();
+    _menuUser->bIsVisible(_bUserMenu);
+    _menuUser->updateMenuHighlighting();
+    if (oldUser)
+        oldUser->destroy();
+    if (const Ref<GUIOpponentMenu> oldOpponent = _menuOpponent) {
+        buildOpponentMenu();
+        _menuOpponent->updateMenuHighlighting();
+        oldOpponent->destroy();
+    }
+}
+
+void MenuController::changeTo(const ViewClass& view, const ScreenClass& screen, bool bCreateHistory,
+                              bool bForceViewBuild, const ScreenArguments& arguments)
+{
+    // Who goes elsewhere no longer waits for a visit.
+    _opponentCall.drop();
+    ViewScreenController::getInstance()->changeTo(view, screen, bCreateHistory, bForceViewBuild, arguments);
+}
+
+void MenuController::goBack()
+{
+    _opponentCall.drop();
+    ViewScreenController::getInstance()->reloadFromHistory();
+}
+
+void MenuController::goToHome() { ViewOwner::current().goToHome(); }
+void MenuController::logout(bool bHard) { GameController::getInstance()->logout(bHard); }
+void MenuController::bIsLogOutRequested(bool bIsRequested)
+{
+    KQAccountStatusHandler::getInstance()->bIsLogOutRequested(bIsRequested);
+}
+void MenuController::reloadLangFile() { GameController::getInstance()->reloadLangFile(); }
+ComponentMessenger* MenuController::hudMessenger() const { return GameController::getInstance()->hudMessenger(); }
+
+void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuState, const ScreenClass& classJumpScreen)
+{
+    _nextOpponent = {
+        oData, classJumpScreen ? classJumpScreen : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentProfile"_s),
+        bRememberUserMenuState};
+    _opponentCall.drop();
+    leaveScreen({this, &MenuController::loadOpponent});
+}
+
+void MenuController::loadOpponent()
+{
+    const Value& oData = _nextOpponent.oData;
+    if (oData[u"nClubId"_s].toInt() == 0) {
+        // Nothing is known of it, and nothing of the club before may be taken for it.
+        DataStorageOpponent::getInstance()->reset();
+        return switchToOpponent();
+    }
+    _opponentCall.start(RemoteServiceCache::getInstance()->getData(
+                            u"foreignClub"_s,
+                            Value::record({{u"club_id"_s, oData[u"nClubId"_s]}, {u"club_db"_s, oData[u"nClubDb"_s]}})),
+                        {this, &MenuController::onOpponentData}, {this, &MenuController::onOpponentMissing},
+                        u"get_opponent_data"_s);
+}
+
+void MenuController::onOpponentData(const Ref<DataVect>& records)
+{
+    DataStorageOpponent* store = DataStorageOpponent::getInstance();
+    store->reset();
+    store->setAccount(records->getElement<Data_account>());
+    store->setClub(records->getElement<Data_club>());
+    store->setLeague(records->getElement<Data_league>());
+    for (const Ref<Data_club_building>& building : records->getElements<Data_club_building>())
+        store->updateClubBuilding(building);
+    for (const Ref<Data_player>& player : records->getElements<Data_player>())
+        store->updatePlayer(player);
+    if (const Ref<Data_club>& club = DataStorageOpponent::dataClub()) {
+        complete(_nextOpponent.oData, club, {u"account_id", u"club_db", u"name", u"v_name_full"});
+        complete(_nextOpponent.oData, club->dataAvatar,
+                 {u"avatar", u"v_logo_filename", u"v_logo_color1", u"v_logo_color2", u"standard_logo_active"});
+    }
+    switchToOpponent();
+}
+
+void MenuController::switchToOpponent()
+{
+    _opponent = std::exchange(_nextOpponent, {});
+    // From one visit to the next there is no way back to the player's own screens.
+    _bIsRemembered = _opponent.bRememberUserMenuState && _bUserMenu;
+    _bUserMenu = false;
+    ViewManager* views = ViewManager::getInstance();
+    if (_menuOpponent) {
+        _menuOpponent->removeEventListener(ElementEvent::HIDE_EVENT, {this, &MenuController::onOpponentLeft});
+        _menuOpponent->destroy();
+    }
+    buildOpponentMenu();
+    if (isVisiting())
+        views->destroyCurrentView();
+    else
+        _menuUser->hide();
+    _menuOpponent->jumpToMenuPoint(UtilsViewScreen::getViewClass(u"opponent"_s), _opponent.classScreen, _opponent.oData,
+                                   _bIsRemembered, true);
+}
+
+// Also when its view is built anew.
+void MenuController::nameVisitedClub()
+{
+    if (isVisiting())
+        ViewManager::getInstance()->currentView()->setTitle(GLocale::getLang(
+            u"label_home_caps"_s, Value::record({{u"clubname"_s, _opponent.oData[u"v_name_full"_s]}})));
+}
+
+void MenuController::onOpponentLeft()
+{
+    changeToUser(false);
+    _menuUser->updateMenuHighlighting();
+}
+
+void MenuController::changeToUser(bool bReset)
+{
+    _opponentCall.drop();
+    _bUserMenu = true;
+    if (!_menuUser)
+        return;
+    if (bReset)
+        _menuUser->resetMenu();
+    if (!_menuUser->bIsVisible())
+        _menuUser->show();
+    if (const Ref<GUIOpponentMenu> menuOpponent = std::exchange(_menuOpponent, nullptr)) {
+        menuOpponent->destroy();
+        DataStorageOpponent::getInstance()->reset();
+        _opponent = {};
+    }
+}
+
+void MenuController::goToUser(const ScreenClass& screen, const Value& oScreenData)
+{
+    _nextScreen = {screen, oScreenData};
+    leaveScreen({this, &MenuController::openUserScreen});
+}
+
+void MenuController::openUserScreen()
+{
+    const auto [screen, oScreenData] = std::exchange(_nextScreen, {});
+    changeToUser(false);
+    // It is about a club that the client has just forgotten.
+    if (isVisiting())
+        ViewManager::getInstance()->destroyCurrentView();
+    _menuUser->openByHotlink(screen, oScreenData);
+    if (!ViewManager::getInstance()->currentView())
+        goToHome();
+}

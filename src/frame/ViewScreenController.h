@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "game/rules/UtilsViewScreen.h"
+#include "runtime/base/Single.h"
+
+// Takes the player to other views and screens, and tells the server where he is.
+class ViewScreenController : public Object {
+public:
+    static ViewScreenController* getInstance() { return single<ViewScreenController>(); }
+
+    // Without a view to another screen of the current one. The screen is shown with the arguments, if there are any. With a
+    // history there is a way back.
+    void changeTo(const ViewClass& newClassView, const ScreenClass& newClassScreen = {}, bool bCreateHistory = false,
+                  bool bForceViewBuild = false, const ScreenArguments& arguments = {});
+    // Builds the current view and its screen anew, with other arguments if there are any.
+    void reloadCurrent(const ScreenArguments& arguments = {});
+    void reloadFromHistory();
+
+private:
+    void closeOverlays() const;
+    void report(const QString& sView, const QString& sScreen);
+    void onReported() {}
+
+    PendingCall _report;
+};

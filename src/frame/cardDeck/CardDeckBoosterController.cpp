@@ -1,0 +1,113 @@
+#include "frame/cardDeck/CardDeckBoosterController.h"
+
+#include "core/manager/PopupManager.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "game/records/DataCard.h"
+#include "game/rules/Navigation.h"
+
+void CardDeckBoosterController::destroy()
+{
+    _getBooster.drop();
+    _unpackBooster.drop();
+    _sortCards.drop();
+    _packs.clear();
+    _unpackedCards.clear();
+    _oCardsToSort = _oCardsToReport = Value::list();
+    _bIsUnpacking = false;
+}
+
+void CardDeckBoosterController::requestBooster()
+{
+    _getBooster.start(RemoteServiceCache::getInstance()->getData(u"cardDeckBooster"_s),
+                      {this, &CardDeckBoosterController::onPacks}, {}, u"getCardDeckBooster"_s);
+}
+
+void CardDeckBoosterController::onPacks(const Ref<DataVect>& rows)
+{
+    _packs = rows->getElements<Data_v_card_deck_booster>();
+    // The one that burns stays where it is until its cards are out.
+    if (!_bIsUnpacking)
+        dispatch(PACKS);
+}
+
+void CardDeckBoosterController::unpackBooster(qint32 nBoosterpackAccountId)
+{
+    unpack(false, RemoteService::getInstance()->processData(u"unpackBooster"_s, u"unpack"_s,
+                                                            Value::record({{u"id"_s, nBoosterpackAccountId}})));
+}
+
+void CardDeckBoosterController::unpackAllBooster()
+{
+    unpack(true, RemoteService::getInstance()->processData(u"unpackBooster"_s, u"unpackAll"_s));
+}
+
+void CardDeckBoosterController::unpack(bool bAll, const Ref<RPCRequest>& request)
+{
+    if (_bIsUnpacking)
+        return;
+    sortCards();
+    _bIsUnpacking = true;
+    _bAllUnpacked = bAll;
+    dispatch(STATE);
+    _unpackBooster.start(request, {this, &CardDeckBoosterController::onUnpacked},
+                         {this, &CardDeckBoosterController::onRefused}, u"unpackBooster"_s);
+}
+
+void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
+{
+    const auto* unpacked = rows->getElement<Data_v_unpacked_booster>();
+    if (!unpacked)
+        return onRefused(rows);
+    _oCardsToSort = unpacked->cards;
+    _unpackedCards.clear();
+    for (const Value& card : unpacked->cards.values())
+        _unpackedCards.append({card[u"id"_s].toInt(), card[u"cnt"_s].toInt()});
+    dispatch(UNPACKED);
+    if (_bAllUnpacked)
+        endUnpacking();
+    if (ComponentMessenger* hud = Navigation::current().hudMessenger())
+        hud->dispatchMessage({u"tutorial_unwrap_task2"_s, this});
+}
+
+void CardDeckBoosterController::onRefused(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    endUnpacking();
+}
+
+void CardDeckBoosterController::endUnpacking()
+{
+    if (!std::exchange(_bIsUnpacking, false))
+        return;
+    dispatch(STATE);
+    dispatch(PACKS);
+}
+
+void CardDeckBoosterController::sortCards()
+{
+    _unpackedCards.clear();
+    for (const Value& card : std::exchange(_oCardsToSort, Value::list()).values())
+        _oCardsToReport.append(card);
+    reportCards();
+    dispatch(SORTED);
+}
+
+void CardDeckBoosterController::reportCards()
+{
+    if (_oCardsToReport.values().isEmpty() || _sortCards.isRunning())
+        return;
+    _oCardsReported = std::exchange(_oCardsToReport, Value::list());
+    _sortCards.start(RemoteService::getInstance()->processData(u"sortCards"_s, u""_s,
+                                                               Value::record({{u"cards"_s, _oCardsReported}})),
+                     {this, &CardDeckBoosterController::reportCards},
+                     {this, &CardDeckBoosterController::onReportFailed}, u"sortCards"_s);
+}
+
+// They go with the next ones.
+void CardDeckBoosterController::onReportFailed()
+{
+    for (const Value& card : _oCardsReported.values())
+        _oCardsToReport.append(card);
+}

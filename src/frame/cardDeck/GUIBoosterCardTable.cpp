@@ -1,0 +1,71 @@
+#include "frame/cardDeck/GUIBoosterCardTable.h"
+
+#include "core/ComponentFactory.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "frame/cardDeck/CardPopup.h"
+#include "frame/cardDeck/GUICardDetailView.h"
+#include "game/records/DataCard.h"
+#include "game/rules/UtilsCard.h"
+#include "look/controls/datagrid/GUIDataGridCell_GUICard.h"
+
+GUIBoosterCardTable::GUIBoosterCardTable(Sprite* spParent) : GUI_KQ_Content(spParent), _popup(make<CardPopup>()) {}
+
+void GUIBoosterCardTable::hide()
+{
+    GUI_KQ_Content::hide();
+    _popup->close();
+}
+
+void GUIBoosterCardTable::build()
+{
+    constexpr double TitleHeight = 30, Side = 8, RowHeight = 43, TitleX = 15;
+    GUI_KQ_Content::build();
+    Pen(getBGContainer())
+        .drawRoundRect(0, 0, _width, TitleHeight, Rounding(3, 3, 0, 0), UtilsColor::COLOR_INFOCONTAINER_TITLEBAR);
+    const auto title = make<GUIText>(getContainer());
+    title->styleGUIText()->bBold = true;
+    title->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+    title->move(TitleX, GUIText::calcTextCenteredY(TitleHeight, StyleGUIText::STD));
+    title->setLocaText(u"label_cardsredeemed_caps"_s);
+
+    _dgCardTable = ComponentFactory::createDatagrid(getContainer());
+    _dgCardTable->styleGUIDataGrid()->bHasScrollPane = true;
+    _dgCardTable->styleGUIDataGrid()->nCellHeight = RowHeight;
+    _dgCardTable->setSize(_width - 2 * Side, _height - TitleHeight - 2 * Side);
+    _dgCardTable->move(Side, TitleHeight + Side);
+    _dgCardTable->addColumn(u"card"_s, 0.85, classOf<GUIDataGridCell_GUICard>());
+    _dgCardTable->addColumn(u"count"_s, 0.15, classOf<GUIDataGridCell_TextBold>());
+}
+
+void GUIBoosterCardTable::fillTable(const QList<CardDeckBoosterController::Card>& cards)
+{
+    _dgCardTable->removeAllRows();
+    for (const CardDeckBoosterController::Card& entry : cards) {
+        const Ref<Data_card> card = UtilsCard::getCard(entry.nCardId);
+        if (!card)
+            continue;
+        const Value oCard = Value::record({{u"dCardData"_s, card},
+                                           {u"bText1Bold"_s, false},
+                                           {u"sText1"_s, GLocale::getLang(u"label_card_"_s + card->name + u"_short"_s)},
+                                           {u"nVerticalMargin1"_s, 3},
+                                           {u"sText2"_s, GLocale::getLang(u"label_rarity_"_s + card->rarity)},
+                                           {u"bText2Bold"_s, true},
+                                           {u"nVerticalMargin2"_s, -3}});
+        const Ref<GUIDataGridRow> row = _dgCardTable->addRow(
+            Value::record({{u"card"_s, oCard}, {u"count"_s, QString::number(entry.nAmount) + u'X'}, {u"data"_s, card}}),
+            false);
+        row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBoosterCardTable::onRow});
+    }
+    _dgCardTable->updateScrollPane();
+}
+
+void GUIBoosterCardTable::onRow(const ElementEvent& event)
+{
+    const Ref<GUIDataGridRow> row = as<GUIDataGridRow>(event.element());
+    _popup->open<GUICardDetailView>(row, GUI_Enum_Alignment::RIGHT, as<Data_card>(row->data()));
+}

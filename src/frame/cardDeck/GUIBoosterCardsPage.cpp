@@ -1,0 +1,140 @@
+#include "frame/cardDeck/GUIBoosterCardsPage.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/ui/controls/GUIElementScrollList.h"
+#include "core/util/GLocale.h"
+#include "frame/cardDeck/CardPopup.h"
+#include "frame/cardDeck/GUIBoosterSlide.h"
+#include "frame/cardDeck/GUICardAmount.h"
+#include "frame/cardDeck/GUICardDetailView.h"
+#include "game/records/DataCard.h"
+#include "game/rules/Navigation.h"
+#include "game/rules/UtilsCard.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/card/GUICard.h"
+
+static constexpr int CardsPerSlide = 9;
+
+GUIBoosterCardsPage::GUIBoosterCardsPage(Sprite* spParent)
+    : GUICardDeckPage(spParent, KQ_Enum_CardDeckContext::BOOSTER),
+      _popup(make<CardPopup>())
+{}
+
+QString GUIBoosterCardsPage::getPageName() const { return GLocale::getLang(u"label_boosterpack_caps"_s); }
+
+void GUIBoosterCardsPage::build()
+{
+    constexpr double Width = 390, Height = 420, ListX = -40;
+    GUICardDeckPage::build();
+    _list = make<GUIElementScrollList>(this);
+    _list->styleGUIElementScrollList()->nNumVisibleElements = 1;
+    _list->styleGUIElementScrollList()->nElementWidth = Width;
+    _list->styleGUIElementScrollList()->nElementHeight = Height;
+    _list->setSize(Width, Height);
+    _list->move(ListX, 0);
+    _btnSort = make<GUI_KQ_Button>(this);
+    _btnSort->setSize();
+    _btnSort->setLocaLabel(u"label_sortcards_caps"_s);
+    _btnSort->move((WIDTH - _btnSort->width()) / 2, Height);
+    _btnSort->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBoosterCardsPage::onSort});
+    CardDeckBoosterController::getInstance()->addEventListener(CardDeckBoosterController::STATE,
+                                                               {this, &GUIBoosterCardsPage::updateState});
+    clear();
+}
+
+void GUIBoosterCardsPage::show()
+{
+    GUICardDeckPage::show();
+    if (ComponentMessenger* hud = Navigation::current().hudMessenger())
+        hud->dispatchMessage({u"tutorial_unwrap_task1"_s, this});
+}
+
+// Who turns the page, or closes the book, has seen them.
+void GUIBoosterCardsPage::hide()
+{
+    GUICardDeckPage::hide();
+    _popup->close();
+    if (!_cards.isEmpty())
+        onSort();
+}
+
+void GUIBoosterCardsPage::onCardDeckHide()
+{
+    _popup->close();
+    if (!_cards.isEmpty())
+        onSort();
+}
+
+void GUIBoosterCardsPage::clear()
+{
+    _popup->close();
+    _cards.clear();
+    _amounts.clear();
+    _list->clearAllElements();
+    _list->hide();
+    _btnSort->hide();
+}
+
+void GUIBoosterCardsPage::setCards(const QList<CardDeckBoosterController::Card>& cards, bool bShown)
+{
+    constexpr double Left = 40, GapX = 26, GapY = 18, BadgeInside = 15.5, BadgeDown = 0.3;
+    clear();
+    const QSizeF size = GUICard::sizeOf(GUICard::STANDARD);
+    Ref<GUIElement> slide;
+    for (const CardDeckBoosterController::Card& entry : cards) {
+        const Ref<Data_card> data = UtilsCard::getCard(entry.nCardId);
+        if (!data)
+            continue;
+        const int nOnSlide = int(_cards.size()) % CardsPerSlide;
+        if (nOnSlide == 0) {
+            slide = make<GUIBoosterSlide>(_list->width(), _list->height());
+            slide->setSize();
+            _list->addElement(slide.get());
+        }
+        const QPointF place = UtilsCard::getCardPosition(nOnSlide, size.width(), size.height(), GapX, GapY);
+        const auto card = make<GUICard>(slide, GUICard::STANDARD);
+        card->move(Left + place.x(), place.y());
+        card->setData(data);
+        card->enableMouse();
+        card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBoosterCardsPage::onCard});
+        card->bIsVisible(bShown);
+        _cards.append(card);
+        const auto amount = make<GUICardAmount>(slide);
+        amount->setSize();
+        amount->move(card->x() + size.width() - BadgeInside, card->y() + size.height() * BadgeDown);
+        amount->setAmount(entry.nAmount);
+        amount->bIsVisible(bShown);
+        _amounts.append(amount);
+    }
+    _list->show();
+    _btnSort->show();
+    updateState();
+}
+
+void GUIBoosterCardsPage::showCard(int nIndex)
+{
+    if (nIndex >= _cards.size())
+        return;
+    _cards[nIndex]->show();
+    _amounts[nIndex]->show();
+}
+
+QList<Ref<GUICard>> GUIBoosterCardsPage::cardsInView() const
+{
+    return _cards.mid(_list->nMinScrollIndex() * CardsPerSlide, CardsPerSlide);
+}
+
+void GUIBoosterCardsPage::updateState()
+{
+    if (CardDeckBoosterController::getInstance()->bIsUnpacking())
+        _btnSort->disable();
+    else
+        _btnSort->enable();
+}
+
+void GUIBoosterCardsPage::onCard(const ElementEvent& event)
+{
+    const Ref<GUICard> card = as<GUICard>(event.element());
+    _popup->open<GUICardDetailView>(card, GUI_Enum_Alignment::LEFT, card->dataCard());
+}

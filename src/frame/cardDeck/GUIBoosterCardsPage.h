@@ -1,0 +1,44 @@
+#pragma once
+
+#include "frame/cardDeck/CardDeckBoosterController.h"
+#include "frame/cardDeck/GUICardDeckPage.h"
+
+class CardPopup;
+class ElementEvent;
+class GUICard;
+class GUICardAmount;
+class GUIElementScrollList;
+class GUI_KQ_Button;
+
+// What came out of the packs, nine cards at a time, until it is filed into the book.
+class GUIBoosterCardsPage : public GUICardDeckPage {
+public:
+    explicit GUIBoosterCardsPage(Sprite* spParent);
+
+    QString getPageName() const override;
+    void show() override;
+    void hide() override;
+    void onCardDeckHide() override;
+
+    // Hidden, until showCard() lays them open one by one.
+    void setCards(const QList<CardDeckBoosterController::Card>& cards, bool bShown);
+    void showCard(int nIndex);
+    void clear();
+    const QList<Ref<GUICard>>& cards() const { return _cards; }
+    // Of many only some have a place on the page.
+    QList<Ref<GUICard>> cardsInView() const;
+
+protected:
+    void build() override;
+
+private:
+    void updateState();
+    void onCard(const ElementEvent& event);
+    void onSort() { CardDeckBoosterController::getInstance()->sortCards(); }
+
+    Ref<GUIElementScrollList> _list;
+    Ref<GUI_KQ_Button> _btnSort;
+    QList<Ref<GUICard>> _cards;
+    QList<Ref<GUICardAmount>> _amounts;
+    const Ref<CardPopup> _popup;
+};

@@ -1,0 +1,153 @@
+#include "frame/cardDeck/GUIBoosterPackPage.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIElementScrollList.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "frame/booster/GUIBoosterPack.h"
+#include "frame/booster/GUIBoosterpackFactory.h"
+#include "frame/cardDeck/CardDeckBoosterController.h"
+#include "frame/cardDeck/GUIBoosterCardTable.h"
+#include "frame/cardDeck/GUIBoosterSlide.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/CardEnums.h"
+#include "game/records/DataCard.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "runtime/input/PointerEvent.h"
+
+namespace {
+
+constexpr double PanelX = -25, PanelY = 13, PanelWidth = 360, PanelHeight = 368;
+constexpr int PacksPerSlide = 4;
+
+// In two rows.
+QPointF placeOfPack(int nIndex) { return {72. + 120 * (nIndex % 2), 13. + 170 * (nIndex / 2)}; }
+
+} // namespace
+
+GUIBoosterPackPage::GUIBoosterPackPage(Sprite* spParent) : GUICardDeckPage(spParent, KQ_Enum_CardDeckContext::BOOSTER)
+{}
+
+QString GUIBoosterPackPage::getPageName() const { return GLocale::getLang(u"label_boosterpack_caps"_s); }
+
+void GUIBoosterPackPage::build()
+{
+    constexpr double Gap = 10, Corner = 5;
+    GUICardDeckPage::build();
+    _spPacks = SpritePool::getSprite(this);
+    _spPacks->x(PanelX);
+    _spPacks->y(PanelY);
+    Pen(_spPacks).drawRoundRect(0, 0, PanelWidth, PanelHeight, Rounding(Corner, Corner, Corner, Corner),
+                                UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT);
+    _list = make<GUIElementScrollList>(_spPacks);
+    _list->styleGUIElementScrollList()->nNumVisibleElements = 1;
+    _list->styleGUIElementScrollList()->nElementWidth = PanelWidth;
+    _list->styleGUIElementScrollList()->nElementHeight = PanelHeight;
+    _list->setSize(PanelWidth, PanelHeight);
+
+    _btnUnpackAll = make<GUI_KQ_Button>(_spPacks);
+    _btnUnpackAll->setSize();
+    _btnUnpackAll->setLocaLabel(u"label_unwrapall_caps"_s);
+    _btnUnpackAll->move(PanelWidth - _btnUnpackAll->width(), PanelHeight + Gap);
+    _btnUnpackAll->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBoosterPackPage::onUnpackAll});
+
+    const auto info = make<GUIText>(_spPacks);
+    info->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
+    info->styleGUIText()->bIsMultiline = true;
+    info->styleGUIText()->nMaxLines = 2;
+    info->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
+    info->setSize(_btnUnpackAll->x() - Gap, _btnUnpackAll->height());
+    info->move(0, _btnUnpackAll->y());
+    info->setLocaText(u"text_unwrapcards"_s);
+
+    auto* const controller = CardDeckBoosterController::getInstance();
+    controller->addEventListener(CardDeckBoosterController::PACKS, {this, &GUIBoosterPackPage::updatePacks});
+    controller->addEventListener(CardDeckBoosterController::STATE, {this, &GUIBoosterPackPage::updateState});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventCardDeckBoosterAmount::TYPE,
+                                                        {controller, &CardDeckBoosterController::requestBooster});
+    updateState();
+}
+
+void GUIBoosterPackPage::show()
+{
+    GUICardDeckPage::show();
+    CardDeckBoosterController::getInstance()->requestBooster();
+}
+
+void GUIBoosterPackPage::updatePacks()
+{
+    const int nShown = _list->nMinScrollIndex();
+    _list->clearAllElements();
+    Ref<GUIElement> slide;
+    int nPack = 0;
+    for (const Ref<Data_v_card_deck_booster>& row : CardDeckBoosterController::getInstance()->packs()) {
+        if (nPack % PacksPerSlide == 0) {
+            slide = make<GUIBoosterSlide>(PanelWidth, PanelHeight);
+            slide->setSize();
+            _list->addElement(slide.get());
+        }
+        // A pack of a kind that this client does not know has cards in it all the same.
+        const bool bIsSpecial = row->boosterpack->type == u"special";
+        const auto pack = GUIBoosterpackFactory::createByType(bIsSpecial ? u"special"_s : u"standard"_s, slide);
+        pack->styleGUIBoosterPack()->bClickable = true;
+        pack->setSize(100, 150);
+        const QPointF place = placeOfPack(nPack++ % PacksPerSlide);
+        pack->move(place.x(), place.y());
+        pack->setData(Value::record(
+            {{u"dataBooster"_s, row->boosterpack}, {u"boosterpackAccountId"_s, row->boosterpack_account_id}}));
+        pack->addEventListener(PointerEvent::CLICK, {this, &GUIBoosterPackPage::onPack});
+    }
+    if (nShown > 0 && _list->getNumTabs() > 0)
+        _list->scrollToElement(std::min(nShown, _list->getNumTabs() - 1));
+    updateState();
+}
+
+void GUIBoosterPackPage::updateState()
+{
+    const auto* controller = CardDeckBoosterController::getInstance();
+    if (controller->packs().size() > 1 && !controller->bIsUnpacking())
+        _btnUnpackAll->enable();
+    else
+        _btnUnpackAll->disable();
+}
+
+void GUIBoosterPackPage::onPack(const Event& event)
+{
+    auto* const controller = CardDeckBoosterController::getInstance();
+    const Ref<GUIBoosterPack> pack = as<GUIBoosterPack>(event.currentTarget());
+    if (!pack || controller->bIsUnpacking())
+        return;
+    // First what he has just got goes into the book.
+    if (!controller->unpackedCards().isEmpty())
+        return controller->sortCards();
+    _currentPack = pack.get();
+    controller->unpackBooster(pack->oBooster()[u"boosterpackAccountId"_s].toInt());
+}
+
+void GUIBoosterPackPage::onUnpackAll() { CardDeckBoosterController::getInstance()->unpackAllBooster(); }
+
+void GUIBoosterPackPage::showCardTable()
+{
+    if (!_cardsTable) {
+        constexpr double Width = 390, Height = 420;
+        _cardsTable = make<GUIBoosterCardTable>(this);
+        _cardsTable->setSize(Width, Height);
+        _cardsTable->move(-40, 10);
+    }
+    _cardsTable->fillTable(CardDeckBoosterController::getInstance()->unpackedCards());
+    _cardsTable->show();
+    _spPacks->visible(false);
+}
+
+void GUIBoosterPackPage::showPacks()
+{
+    if (_cardsTable)
+        _cardsTable->hide();
+    _spPacks->visible(true);
+}
+
+GUIBoosterPack* GUIBoosterPackPage::currentBoosterPack() const { return _currentPack.get(); }

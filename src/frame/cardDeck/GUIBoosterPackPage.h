@@ -1,0 +1,39 @@
+#pragma once
+
+#include "frame/cardDeck/GUICardDeckPage.h"
+
+class GUIBoosterCardTable;
+class GUIBoosterPack;
+class GUIElementScrollList;
+class GUI_KQ_Button;
+
+// The packs that wait to be opened, four at a time. A tap opens one, or files the cards of the one before if they are still on
+// view.
+class GUIBoosterPackPage : public GUICardDeckPage {
+public:
+    explicit GUIBoosterPackPage(Sprite* spParent);
+
+    QString getPageName() const override;
+    void show() override;
+
+    // The one that was tapped last, while it is there.
+    GUIBoosterPack* currentBoosterPack() const;
+    // In place of the packs, what came out of all of them.
+    void showCardTable();
+    void showPacks();
+
+protected:
+    void build() override;
+
+private:
+    void updatePacks();
+    void updateState();
+    void onPack(const Event& event);
+    void onUnpackAll();
+
+    Ref<KQSprite> _spPacks;
+    Ref<GUIElementScrollList> _list;
+    Ref<GUI_KQ_Button> _btnUnpackAll;
+    Ref<GUIBoosterCardTable> _cardsTable;
+    Weak<GUIBoosterPack> _currentPack;
+};

@@ -1,0 +1,63 @@
+#include "frame/cardDeck/GUICardAmount.h"
+
+#include "core/drawing/Pen.h"
+#include "core/storage/Settings.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+#include "runtime/time/Tween.h"
+
+void GUICardAmount::init()
+{
+    GUIElement::init();
+    _width = _height = SIZE;
+}
+
+void GUICardAmount::build()
+{
+    constexpr double Peak = 10, Corner = 3;
+    mouseEnabled(false);
+    mouseChildren(false);
+    Pen pen(this);
+    pen.lineStyle(1, 0xB2B2B2);
+    pen.drawSpeechBalloon(X_OFFSET_PEAK, 0, SIZE, SIZE, 0, SIZE / 2., Corner, Peak,
+                          ColorGradientDescriptor{{0xF0F0F0, 0xC9C9C9}, {1, 1}, {0, 255}, std::numbers::pi / 2});
+    // Light falls on it from above.
+    pen.drawGradientLine(X_OFFSET_PEAK + Corner, 1, X_OFFSET_PEAK + SIZE - Corner, 1,
+                         {{0xFFFFFF, 0xFFFFFF}, {0, 1}, {0, 255}, 0});
+    _txtAmount = make<GUIText>(this);
+    TextLook& look = *_txtAmount->styleGUIText();
+    look.nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    look.sAlign = GUI_Enum_Alignment::CENTER;
+    _txtAmount->setSize(SIZE);
+    _txtAmount->move(X_OFFSET_PEAK, GUIText::calcTextCenteredY(SIZE, StyleGUIText::STD));
+}
+
+void GUICardAmount::setAmount(int nAmount)
+{
+    _nAmount = nAmount;
+    _txtAmount->setText(QString::number(nAmount));
+}
+
+void GUICardAmount::startAnimation()
+{
+    constexpr double Half = 0.5, Pause = 3, Way = 5;
+    if (!Settings::ANIMATIONS_ON())
+        return;
+    if (!_animation) {
+        _nRestingX = x();
+        _animation = make<Timeline>();
+        _animation->add(this, Half, {TweenTo::x(_nRestingX - Way)}, {.ease = Ease::CircOut})
+            ->add(this, Half, {TweenTo::x(_nRestingX)}, {.ease = Ease::CircIn})
+            ->repeat(-1, Pause);
+    }
+    x(_nRestingX);
+    _animation->restart();
+}
+
+void GUICardAmount::stopAnimation()
+{
+    if (!_animation)
+        return;
+    _animation->stop();
+    x(_nRestingX);
+}

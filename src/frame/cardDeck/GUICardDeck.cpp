@@ -1,0 +1,406 @@
+#include "frame/cardDeck/GUICardDeck.h"
+
+#include "core/GameStyle.h"
+#include "core/drawing/Pen.h"
+#include "core/events/DragEvent.h"
+#include "core/events/DragManagerEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/KQSound.h"
+#include "core/util/UtilsColor.h"
+#include "elements/cardMask/GUICardMaskCardSlot.h"
+#include "elements/cardMask/GUICardMaskManager.h"
+#include "elements/cardMask/GUICardMaskRegisterCard.h"
+#include "elements/cardMask/GUICardMaskWindow.h"
+#include "elements/cards/DragItemPolicyCard.h"
+#include "elements/cards/GUIDragManagerCard.h"
+#include "frame/cardDeck/CardDeckBoosterController.h"
+#include "frame/cardDeck/GUIBoosterCardsPage.h"
+#include "frame/cardDeck/GUIBoosterFireUnwarp.h"
+#include "frame/cardDeck/GUIBoosterPackPage.h"
+#include "frame/cardDeck/GUICardDeckCategoryButton.h"
+#include "frame/cardDeck/GUICardDeckPageControl.h"
+#include "frame/cardDeck/GUICardStackPage.h"
+#include "game/loading/PreloadObserver.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/Core_Enum_PreloaderSteps.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/UtilsCard.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+constexpr double Width = GameStyle::VIEW_WIDTH, Height = 533;
+constexpr double LeftX = 78, RightX = 508, PagesY = 50;
+// From here on the right half is seen, with the shadow of the spine.
+constexpr double Spine = 423, SpineShadow = 24;
+
+} // namespace
+
+void GUICardDeck::init()
+{
+    GUIElement::init();
+    _width = Width;
+    _height = Height;
+}
+
+void GUICardDeck::build()
+{
+    _spBook = SpritePool::getSprite(this);
+    const auto background = make<GUIImage>(_spBook);
+    background->styleGUIImage()->nTimeFadeIn = 0;
+    background->setSize(Width - 2, Height + 1);
+    background->move(1, -2);
+    background->loadImage(u"images/card_deck_bg_action.swf"_s);
+    // Nothing beneath the book is tapped through it.
+    background->mouseEnabled(true);
+
+    buildPages();
+    buildControls();
+
+    _shDarken = ShapePool::getShape(_spBook);
+    Pen(_shDarken).drawRect(Spine, -2, SpineShadow, Height + 2,
+                            ColorGradientDescriptor{{0x444444, 0x444444}, {0.75, 0}, {0, 255}, 0});
+    _shMaskHalfSide = ShapePool::getShape(_spBook);
+    Pen(_shMaskHalfSide).drawRect(Spine, -10, Width - Spine + 10, Height + 20, {0xFFFF00, 0});
+    setToHalfSideMode(false);
+    _unwarpLayer = make<GUIBoosterFireUnwarp>(this);
+    _unwarpLayer->setSize(Width, Height);
+    buildControl();
+
+    GUIDragManagerCard* const manager = GUIDragManagerCard::getInstance();
+    manager->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUICardDeck::refreshCards});
+    manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUICardDeck::refreshCards});
+    auto* const packs = CardDeckBoosterController::getInstance();
+    packs->addEventListener(CardDeckBoosterController::UNPACKED, {this, &GUICardDeck::onUnpacked});
+    packs->addEventListener(CardDeckBoosterController::SORTED, {this, &GUICardDeck::onSorted});
+    auto* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventCardStack::TYPE, {this, &GUICardDeck::onCardStack});
+    news->addEventListener(GameNotificationEventCardDeckBoosterAmount::TYPE, {this, &GUICardDeck::onBoosterAmount});
+    PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_CARD_DECK_BUILT);
+}
+
+void GUICardDeck::addPage(GUICardDeckPage* page, int nPageNumber)
+{
+    page->setSize();
+    page->setPageNumber(nPageNumber);
+    page->hide();
+    _pages.append(page);
+}
+
+// Each category begins on a left page, so that some right pages stay blank.
+void GUICardDeck::buildPages()
+{
+    _packPage = make<GUIBoosterPackPage>(_spBook);
+    addPage(_packPage, 1);
+    _cardsPage = make<GUIBoosterCardsPage>(_spBook);
+    addPage(_cardsPage, 2);
+    const auto addStacks = [this](const QString& sContext, const QList<qint64>& aCardIds) {
+        addPage(make<GUICardStackPage>(_spBook, sContext, aCardIds), int(_pages.size()) + 1);
+    };
+    for (const Value& entry : DataStorage::dataConfigGame()->card_deck_structure.values()) {
+        const QString sContext = entry.at(0).toText();
+        if (_pages.size() % 2 == 1 && _pages.last()->sContext() != sContext)
+            addStacks(_pages.last()->sContext(), {});
+        QList<qint64> aCardIds;
+        for (const Value& nCardId : entry.at(1).values())
+            aCardIds.append(nCardId.toInt());
+        addStacks(sContext, aCardIds);
+    }
+    if (_pages.size() % 2 == 1)
+        addPage(make<GUICardStackPage>(_spBook, _pages.last()->sContext(), QList<qint64>()), 0);
+}
+
+Ref<GUIImage> GUICardDeck::addButton(const QString& sImage, double x, double y, double w, double h)
+{
+    const auto image = make<GUIImage>(_spBook);
+    image->styleGUIImage()->nTimeFadeIn = 0;
+    image->setSize(w, h);
+    image->move(x, y);
+    image->setClickable(true);
+    image->loadImage(sImage);
+    return image;
+}
+
+void GUICardDeck::buildControls()
+{
+    constexpr double StepperWidth = 100, StepperHeight = StepperWidth / 1.4, CloseSize = 18;
+    _imgPrevPage =
+        addButton(u"images/card_deck_prev_page.swf"_s, 20, Height - StepperHeight, StepperWidth, StepperHeight);
+    _imgPrevPage->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardDeck::onPrevPage});
+    _imgNextPage =
+        addButton(u"images/card_deck_next_page.swf"_s, 780, Height - StepperHeight, StepperWidth, StepperHeight);
+    _imgNextPage->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardDeck::onNextPage});
+
+    _btnClose = make<GUIWindowCloseButton>(_spBook, false);
+    _btnClose->setSize(CloseSize, CloseSize);
+    _btnClose->move(854, 6);
+    _btnClose->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardDeck::onClose});
+
+    _txtCategory = make<GUIText>(_spBook);
+    _txtCategory->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    _txtCategory->move(LeftX, 18);
+    buildCategories(663, 12);
+}
+
+void GUICardDeck::buildCategories(double x, double y)
+{
+    constexpr double Icon = 25, Gap = 8;
+    for (const QString sContext : PAGE_CONTEXT) {
+        const Ref<GUIImage> icon = addButton(u"icons/cd_"_s + sContext + u".swf"_s, x, y, Icon, Icon);
+        icon->styleGUIImage()->bImageCentered = true;
+        icon->setClickable(true, Icon + Gap);
+        icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardDeck::onCategory});
+        _categories.append(icon);
+        x += Icon + Gap;
+    }
+}
+
+void GUICardDeck::buildControl()
+{
+    constexpr double Border = GameStyle::BOT_BORDER_HEIGHT, Width = GameStyle::QUEUE_WIDTH;
+    _spCardDeckControl = SpritePool::getSprite(parent());
+    _spCardDeckControl->x(GameStyle::QUEUE_X_POS);
+    _spCardDeckControl->y(GameStyle::CARD_DECK_CONTROL_Y);
+    _control = make<GUICardDeckPageControl>(_spCardDeckControl);
+    _control->setSize();
+    _control->move(0, Border);
+    _control->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardDeck::onControl});
+    const double nHeight = _control->height() + 2 * Border;
+    const Rounding corners(4, 4, 4, 4);
+    Pen(_spCardDeckControl).drawRoundRect(0, 0, Width, nHeight, corners, UtilsColor::COLOR_QUEUE_BACKGROUND);
+    Pen outline(ShapePool::getShape(_spCardDeckControl).get());
+    outline.lineStyle(1, UtilsColor::COLOR_QUEUE_OUTLINE);
+    outline.drawRoundRect(0, 0, Width, nHeight, corners);
+    for (double y = Border; y <= nHeight - Border; y += Width)
+        outline.drawLine(0, y, Width, y);
+    updateAmounts();
+}
+
+void GUICardDeck::onDestroy()
+{
+    // Neither a pack that burns nor a mask can go on without it.
+    onClose();
+    _control->destroy();
+    giveBack(_spCardDeckControl);
+    GUIElement::onDestroy();
+}
+
+// Opening and closing
+
+void GUICardDeck::hide()
+{
+    _unwarpLayer->finish();
+    _control->resetAllPressedHighlights();
+    GUIElement::hide();
+    for (const Ref<GUICardDeckPage>& page : _pages)
+        page->onCardDeckHide();
+    setToHalfSideMode(false);
+}
+
+void GUICardDeck::hideAll()
+{
+    hide();
+    _spCardDeckControl->visible(false);
+}
+
+void GUICardDeck::showControl() { _spCardDeckControl->visible(true); }
+
+void GUICardDeck::setToHalfSideMode(bool bHalfSideMode)
+{
+    _bHalfSideMode = bHalfSideMode;
+    _spBook->x(bHalfSideMode ? -Spine : 0);
+    _spBook->mask(bHalfSideMode ? _shMaskHalfSide.get() : nullptr);
+    _shMaskHalfSide->visible(bHalfSideMode);
+    _shDarken->visible(bHalfSideMode);
+    _imgPrevPage->move(bHalfSideMode ? Spine + 20 : 20);
+}
+
+void GUICardDeck::openPageFromCard(const Data_card& card)
+{
+    const auto page = std::ranges::find_if(_pages, [&](const auto& page) { return page->hasCard(card.card_id); });
+    if (page == _pages.end())
+        return;
+    setToHalfSideMode(true);
+    open(int(page - _pages.begin()));
+}
+
+void GUICardDeck::openPageFromCategory(const QString& sCategory)
+{
+    const auto page = std::ranges::find_if(_pages, [&](const auto& page) { return page->sContext() == sCategory; });
+    if (page == _pages.end())
+        return;
+    setToHalfSideMode(GUICardMaskManager::getInstance()->currCardMaskWindow());
+    const int nIndex = int(page - _pages.begin());
+    open(_bHalfSideMode ? nIndex : nIndex - nIndex % 2);
+}
+
+void GUICardDeck::open(int nIndex)
+{
+    showPage(nIndex);
+    show();
+}
+
+// The pages
+
+bool GUICardDeck::isShown(int nIndex) const
+{
+    return nIndex == _nCurrentPage || (!_bHalfSideMode && nIndex == _nCurrentPage + 1);
+}
+
+void GUICardDeck::showPage(int nIndex)
+{
+    _nCurrentPage = nIndex;
+    if (!isShown(0))
+        _unwarpLayer->finish();
+    for (int i = 0; i < _pages.size(); ++i) {
+        GUICardDeckPage* const page = _pages[i];
+        if (!isShown(i)) {
+            if (page->bIsVisible())
+                page->hide();
+            continue;
+        }
+        const bool bIsLeft = !_bHalfSideMode && i == nIndex;
+        page->place(bIsLeft ? LeftX : RightX, PagesY, bIsLeft);
+        page->bIsRight(!bIsLeft && !_bHalfSideMode);
+        page->show();
+    }
+    _imgPrevPage->bIsVisible(nIndex > 0);
+    _imgNextPage->bIsVisible(nIndex < _pages.size() - (_bHalfSideMode ? 1 : 2));
+    showCategory();
+    markDraggableCards();
+}
+
+void GUICardDeck::showCategory()
+{
+    constexpr Rgb Selected = 0x878787, Other = 0xBCBCBC;
+    const GUICardDeckPage* page = _pages[_nCurrentPage];
+    _txtCategory->setText(page->getPageName());
+    _txtCategory->move(_bHalfSideMode ? RightX : LeftX);
+    for (int i = 0; i < _categories.size(); ++i)
+        _categories[i]->colorTransform(tint(page->sContext() == PAGE_CONTEXT[i] ? Selected : Other));
+}
+
+void GUICardDeck::onNextPage() { showPage(_nCurrentPage + (_bHalfSideMode ? 1 : 2)); }
+
+void GUICardDeck::onPrevPage()
+{
+    if (!_bHalfSideMode)
+        return showPage(_nCurrentPage - 2);
+    // Packs are opened without a mask beside them.
+    if (_pages[_nCurrentPage - 1]->sContext() != KQ_Enum_CardDeckContext::BOOSTER)
+        return showPage(_nCurrentPage - 1);
+    GUICardMaskManager::getInstance()->closeCurrent();
+    openPageFromCategory(KQ_Enum_CardDeckContext::BOOSTER);
+}
+
+void GUICardDeck::onClose()
+{
+    hide();
+    GUICardMaskManager::getInstance()->closeCurrent();
+}
+
+void GUICardDeck::openCategory(int nCategory)
+{
+    GUICardMaskManager::getInstance()->closeCurrent();
+    openPageFromCategory(PAGE_CONTEXT[nCategory]);
+}
+
+void GUICardDeck::onCategory(const ElementEvent& event)
+{
+    KQSound::getInstance()->play(u"sounds/sfx_klik1.mp3"_s);
+    openCategory(int(_categories.indexOf(as<GUIImage>(event.element()))));
+}
+
+void GUICardDeck::onControl() { openCategory(_control->nCurrentTabIndex()); }
+
+// Packs
+
+void GUICardDeck::onUnpacked()
+{
+    const auto* packs = CardDeckBoosterController::getInstance();
+    const bool bAll = packs->bAllUnpacked();
+    _cardsPage->setCards(packs->unpackedCards(), bAll);
+    if (bAll)
+        return _packPage->showCardTable();
+    _unwarpLayer->unpack(_packPage->currentBoosterPack(), _cardsPage);
+    // Who has left meanwhile finds them unpacked.
+    if (!bIsVisible() || !_packPage->bIsVisible())
+        _unwarpLayer->finish();
+}
+
+void GUICardDeck::onSorted()
+{
+    if (bIsVisible())
+        _unwarpLayer->flyToCategories(*_cardsPage, *_control);
+    _cardsPage->clear();
+    _packPage->showPacks();
+}
+
+// The cards
+
+GUIDragTargetSlot* GUICardDeck::getDefaultSlot(const Data_card& card) const
+{
+    for (const Ref<GUICardDeckPage>& page : _pages) {
+        if (GUIDragTargetSlot* slot = page->getSlot(card.card_id))
+            return slot;
+    }
+    return nullptr;
+}
+
+void GUICardDeck::refreshCards()
+{
+    // A card in flight is neither here nor there. Its arrival refreshes again.
+    if (!bIsVisible() || _nCurrentPage < 0 || GUIDragManagerCard::getInstance()->bHasItemsOnTheirWay())
+        return;
+    for (int i = 0; i < _pages.size(); ++i) {
+        if (isShown(i))
+            _pages[i]->updateCardStacks();
+    }
+    markDraggableCards();
+}
+
+void GUICardDeck::onCardStack()
+{
+    showControl();
+    updateAmounts();
+    refreshCards();
+}
+
+void GUICardDeck::onBoosterAmount()
+{
+    showControl();
+    updateAmounts();
+}
+
+void GUICardDeck::updateAmounts()
+{
+    const Ref<Data_v_card_deck_booster_amount>& packs = DataStorage::dataVirtualCardDeckBoosterAmount();
+    int amounts[std::size(PAGE_CONTEXT)] = {packs ? packs->sumBooster : 0};
+    for (const Ref<Data_v_card_stack>& stack : DataStorage::dataVectCardStack()->getElements<Data_v_card_stack>()) {
+        const Data_card* card = UtilsCard::getCard(stack->card_id);
+        const auto context =
+            card ? std::ranges::find(PAGE_CONTEXT, card->category, &Literal::text) : std::end(PAGE_CONTEXT);
+        if (context != std::end(PAGE_CONTEXT))
+            amounts[context - PAGE_CONTEXT] += int(stack->getPlayableCardAmount());
+    }
+    for (int i = 0; i < int(std::size(amounts)); ++i)
+        _control->getTabButton(i)->setAmount(amounts[i]);
+}
+
+void GUICardDeck::markDraggableCards()
+{
+    const GUICardMaskWindow* mask = GUICardMaskManager::getInstance()->currCardMaskWindow();
+    const GUICardMaskRegisterCard* tab = mask ? mask->currentTab() : nullptr;
+    const auto* policy = tab && tab->cardSlot()->bIsOpen()
+                             ? as<const DragItemPolicyCardMask>(tab->cardSlot()->itemPolicy().get())
+                             : nullptr;
+    for (const Ref<GUICardDeckPage>& page : _pages)
+        page->markDraggableCards(policy);
+}

@@ -1,0 +1,94 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "elements/cards/CardBook.h"
+#include "game/records/CardEnums.h"
+
+class ElementEvent;
+class GUIBoosterCardsPage;
+class GUIBoosterFireUnwarp;
+class GUIBoosterPackPage;
+class GUICardDeckPage;
+class GUICardDeckPageControl;
+class GUIImage;
+class GUIText;
+class GUIWindowCloseButton;
+class Shape;
+
+// The card book: the packs that wait to be opened, the cards that came out of them, and the club's cards by category. It shows two
+// pages side by side. Beside an open card mask there is room for one.
+class GUICardDeck : public GUIElement, public CardBook {
+public:
+    // In the order of the book.
+    static constexpr Literal PAGE_CONTEXT[] = {KQ_Enum_CardDeckContext::BOOSTER, KQ_Enum_CardDeckContext::ACTION,
+                                               KQ_Enum_CardDeckContext::PLAYER, KQ_Enum_CardDeckContext::TRAINING,
+                                               KQ_Enum_CardDeckContext::COUPON};
+
+    using GUIElement::GUIElement;
+
+    // Closes the book.
+    void hide() override;
+    // Also takes away the buttons beside the views that open it, until there is news of cards.
+    void hideAll();
+    void showControl();
+
+    void openPageFromCard(const Data_card& card) override;
+    void openPageFromCategory(const QString& sCategory) override;
+    void closeBook() override { hide(); }
+    GUIDragTargetSlot* getDefaultSlot(const Data_card& card) const override;
+    void refreshCards() override;
+
+protected:
+    void init() override;
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void buildPages();
+    void buildControls();
+    void buildCategories(double x, double y);
+    void buildControl();
+    Ref<GUIImage> addButton(const QString& sImage, double x, double y, double w, double h);
+    void addPage(GUICardDeckPage* page, int nPageNumber);
+
+    // With a mask beside it the book moves to the left, and only its right half is seen.
+    void setToHalfSideMode(bool bHalfSideMode);
+    void showPage(int nIndex);
+    void open(int nIndex);
+    bool isShown(int nIndex) const;
+    void showCategory();
+
+    void onNextPage();
+    void onPrevPage();
+    void onClose();
+    void onCategory(const ElementEvent& event);
+    void markDraggableCards();
+
+    void openCategory(int nCategory);
+    void onControl();
+    void onCardStack();
+    void onBoosterAmount();
+    void updateAmounts();
+
+    void onUnpacked();
+    void onSorted();
+
+    QList<Ref<GUICardDeckPage>> _pages;
+    Ref<GUIBoosterPackPage> _packPage;
+    Ref<GUIBoosterCardsPage> _cardsPage;
+    Ref<GUIBoosterFireUnwarp> _unwarpLayer;
+    int _nCurrentPage = -1;
+    bool _bHalfSideMode = false;
+
+    Ref<KQSprite> _spBook;
+    Ref<Shape> _shMaskHalfSide;
+    Ref<Shape> _shDarken;
+    Ref<GUIImage> _imgPrevPage;
+    Ref<GUIImage> _imgNextPage;
+    Ref<GUIWindowCloseButton> _btnClose;
+    Ref<GUIText> _txtCategory;
+    QList<Ref<GUIImage>> _categories;
+    // Beside the book, in the same layer.
+    Ref<KQSprite> _spCardDeckControl;
+    Ref<GUICardDeckPageControl> _control;
+};

@@ -1,0 +1,71 @@
+#include "frame/cardDeck/GUICardInteractionView.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "elements/cardMask/CardPreconditions.h"
+#include "elements/cardMask/GUICardMaskManager.h"
+#include "game/records/DataCard.h"
+#include "game/rules/UtilsCard.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/card/GUICard.h"
+
+void GUICardInteractionView::build()
+{
+    constexpr double CardY = 24, ButtonWidth = 140, ButtonHeight = 32;
+    GUICardDetailView::build();
+    guiCard()->move(guiCard()->x(), CardY);
+    const double nCardEnd = CardY + guiCard()->height();
+    _btnPlay = make<GUI_KQ_Button>(inlayContainer());
+    _btnPlay->setSize(ButtonWidth, ButtonHeight);
+    _btnPlay->move((inlayWidth() - ButtonWidth) / 2, (nCardEnd + inlayHeight() - ButtonHeight) / 2);
+    _btnPlay->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardInteractionView::onPlay});
+}
+
+void GUICardInteractionView::onDestroy()
+{
+    _redeemCard.letGo();
+    GUICardDetailView::onDestroy();
+}
+
+bool GUICardInteractionView::bIsRedeemed() const { return dataCard()->context == u"card_preview"; }
+
+void GUICardInteractionView::openWithCard(const Ref<Data_card>& card)
+{
+    GUICardDetailView::openWithCard(card);
+    _btnPlay->setLocaLabel(bIsRedeemed() ? u"label_redeem_caps"_s : u"label_playcard_caps"_s);
+    const QString sReason = CardPreconditions::whyNotPlayable(*card);
+    if (sReason.isNull() && UtilsCard::getPlayableAmount(*card) > 0)
+        _btnPlay->enable();
+    else
+        _btnPlay->disable(sReason);
+}
+
+void GUICardInteractionView::onPlay()
+{
+    const Ref<GUICardInteractionView> held = this;
+    if (!bIsRedeemed()) {
+        const Ref<Data_card> card = dataCard();
+        close(false);
+        dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this));
+        return GUICardMaskManager::getInstance()->triggerMaskByCard(card);
+    }
+    _btnPlay->disableLoading();
+    _redeemCard.start(RemoteService::getInstance()->processData(u"redeemCard"_s, u""_s,
+                                                                Value::record({{u"cardId"_s, dataCard()->card_id}})),
+                      {this, &GUICardInteractionView::onRedeemed}, {this, &GUICardInteractionView::onRefused},
+                      u"SetCard"_s);
+}
+
+void GUICardInteractionView::onRedeemed()
+{
+    const Ref<GUICardInteractionView> held = this;
+    close();
+    dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this));
+}
+
+void GUICardInteractionView::onRefused(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    onRedeemed();
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "frame/cardDeck/GUICardDetailView.h"
+
+class GUI_KQ_Button;
+
+// A card of the club, with the button that plays it: into its card mask, or at once for one that only has to be redeemed.
+class GUICardInteractionView : public GUICardDetailView {
+public:
+    using GUICardDetailView::GUICardDetailView;
+
+    void openWithCard(const Ref<Data_card>& card) override;
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    bool bIsRedeemed() const;
+    void onPlay();
+    void onRedeemed();
+    void onRefused(const Ref<DataVect>& reason);
+
+    Ref<GUI_KQ_Button> _btnPlay;
+    PendingCall _redeemCard;
+};

@@ -1,0 +1,166 @@
+#include "frame/cardDeck/GUICardPurchaseView.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/pools/ShapePool.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "elements/shop/GUIShopItemPrice.h"
+#include "frame/booster/GUIBoosterPack.h"
+#include "frame/booster/GUIBoosterpackFactory.h"
+#include "game/records/DataCard.h"
+#include "game/rules/UtilsCard.h"
+#include "look/controls/GUIIconVS.h"
+#include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/badges/GUISplashBadge.h"
+#include "look/controls/card/GUICard.h"
+
+namespace {
+
+// Left of it the card alone, right of it the bundle.
+constexpr double CENTER_X = 300;
+constexpr double ButtonWidth = 121, RowHeight = 33, ButtonY = 380;
+constexpr double BundleX = CENTER_X + 24, PackY = 190;
+
+} // namespace
+
+void GUICardPurchaseView::init()
+{
+    GUICardDetailView::init();
+    _width = 544;
+    // A purchase is not ended by a stray touch.
+    styleGUIContextContainer()->bEnableBackgroundClickListener = false;
+}
+
+void GUICardPurchaseView::build()
+{
+    constexpr double Margin = 24;
+    GUICardDetailView::build();
+    guiCard()->move((CENTER_X - guiCard()->width()) / 2, Margin);
+    _priceSingle = addPrice(Margin, ButtonY, ButtonWidth);
+    _btnBuySingle = addButton(Margin + ButtonWidth + 10, ButtonY);
+
+    Pen divider(ShapePool::getShape(inlayContainer()).get());
+    divider.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
+    divider.drawLine(CENTER_X, 0, CENTER_X, inlayHeight());
+    const auto versus = make<GUIIconVS>(inlayContainer(), false, StyleGUIText::STD_XL);
+    versus->setSize(50, 50);
+    versus->move(CENTER_X - 25, inlayHeight() / 2 - 75);
+
+    buildBundle();
+    const auto deal = make<GUISplashBadge>(inlayContainer(), GLocale::getLang(u"label_deal_caps"_s));
+    deal->styleGUISplashBadge()->nOfferTextSize = StyleGUIText::STD_L;
+    deal->setSize(50, 50);
+    deal->move(inlayWidth() - Margin - 50, -10);
+}
+
+void GUICardPurchaseView::onDestroy()
+{
+    _buyCard.letGo();
+    GUICardDetailView::onDestroy();
+}
+
+void GUICardPurchaseView::buildBundle()
+{
+    constexpr double PriceX = 418, BelowTop = 60, SignX = 366;
+    _cardBundle = make<GUICard>(inlayContainer(), GUICard::STANDARD);
+    _cardBundle->move(BundleX, 24);
+    _priceCard = addPrice(PriceX, 24 + BelowTop, 100);
+    addSign(u"icons/add_filter.swf"_s, SignX, 169);
+    _priceBooster = addPrice(PriceX, PackY + BelowTop, 100);
+    addSign(u"icons/equal_sign.swf"_s, SignX, 347);
+    _priceBundle = addPrice(CENTER_X + 90, 331, 128);
+    _btnBuyBundle = addButton((CENTER_X + inlayWidth() - ButtonWidth) / 2, ButtonY);
+}
+
+Ref<GUIShopItemPrice> GUICardPurchaseView::addPrice(double x, double y, double w)
+{
+    const auto price = make<GUIShopItemPrice>(inlayContainer());
+    price->setSize(w, RowHeight);
+    price->move(x, y);
+    return price;
+}
+
+Ref<GUISpendStarsButton> GUICardPurchaseView::addButton(double x, double y)
+{
+    const auto button = make<GUISpendStarsButton>(inlayContainer());
+    button->setSize(ButtonWidth, RowHeight);
+    button->move(x, y);
+    button->setLocaLabel(u"label_buy_caps"_s);
+    button->addEventListener(DecisionEvent::EVENT, {this, &GUICardPurchaseView::onDecision});
+    button->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUICardPurchaseView::onTooFewStars});
+    return button;
+}
+
+void GUICardPurchaseView::addSign(const QString& sIcon, double x, double y)
+{
+    constexpr double Radius = 16, Icon = 16;
+    const Ref<Shape> circle = ShapePool::getShape(inlayContainer());
+    circle->x(x - Radius);
+    circle->y(y - Radius);
+    Pen pen(circle);
+    pen.lineStyle(2, UtilsColor::COLOR_WHITE);
+    pen.drawCircle(Radius, Radius, Radius, UtilsColor::COLOR_TEXT_BLUE);
+    const auto icon = make<GUIImage>(inlayContainer());
+    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
+    icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
+    icon->setSize(Icon, Icon);
+    icon->move(x - Icon / 2, y - Icon / 2);
+    icon->loadImage(sIcon);
+}
+
+void GUICardPurchaseView::openWithCard(const Ref<Data_card>& card)
+{
+    GUICardDetailView::openWithCard(card);
+    _cardBundle->setData(card);
+    const Ref<Data_card_shop> offer = UtilsCard::getCardShop(card->card_id);
+    const Ref<Data_boosterpack> booster = newRecord<Data_boosterpack>(offer->v_booster);
+    const auto pack = GUIBoosterpackFactory::createByType(u"standard"_s, inlayContainer());
+    pack->setSize(_cardBundle->width(), _cardBundle->height());
+    pack->move(BundleX, PackY);
+    pack->setData(Value::record({{u"dataBooster"_s, booster}}));
+
+    _priceSingle->setStars(offer->card_price);
+    _priceCard->setStarsOffer(offer->card_price_bundle, offer->card_price);
+    _priceBooster->setStars(offer->v_booster_price);
+    _priceBundle->setStars(offer->v_bundle_price);
+    _btnBuySingle->nCurrStarsValue(offer->card_price);
+    _btnBuyBundle->nCurrStarsValue(offer->v_bundle_price);
+}
+
+void GUICardPurchaseView::onTooFewStars()
+{
+    const Ref<GUICardPurchaseView> held = this;
+    close();
+    dispatchEvent(ElementEvent(ElementEvent::ABORT_EVENT, this));
+}
+
+void GUICardPurchaseView::onDecision(const DecisionEvent& event)
+{
+    if (!event.bYes())
+        return;
+    // One purchase at a time.
+    const bool bBundle = _btnBuyBundle->bIsPaying();
+    (bBundle ? _btnBuySingle : _btnBuyBundle)->disableLoading();
+    const Value oCard = Value::record({{u"cardId"_s, dataCard()->card_id}, {u"bundle"_s, bBundle}});
+    _buyCard.start(RemoteService::getInstance()->processData(u"buyCard"_s, u""_s, oCard),
+                   {this, &GUICardPurchaseView::onBought}, {this, &GUICardPurchaseView::onRefused}, u"BuyCard"_s);
+}
+
+void GUICardPurchaseView::onBought()
+{
+    for (const Ref<GUISpendStarsButton>& button : {_btnBuySingle, _btnBuyBundle}) {
+        button->endPayment();
+        button->enable();
+    }
+}
+
+void GUICardPurchaseView::onRefused(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    onBought();
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "frame/cardDeck/GUICardDetailView.h"
+
+class DecisionEvent;
+class GUIShopItemPrice;
+class GUISpendStarsButton;
+
+// Sells a card of which the club has none left, alone or for less together with a pack.
+class GUICardPurchaseView : public GUICardDetailView {
+public:
+    using GUICardDetailView::GUICardDetailView;
+
+    void openWithCard(const Ref<Data_card>& card) override;
+
+protected:
+    void init() override;
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void buildBundle();
+    Ref<GUIShopItemPrice> addPrice(double x, double y, double w);
+    Ref<GUISpendStarsButton> addButton(double x, double y);
+    void addSign(const QString& sIcon, double x, double y);
+
+    void onDecision(const DecisionEvent& event);
+    void onTooFewStars();
+    void onBought();
+    void onRefused(const Ref<DataVect>& reason);
+
+    Ref<GUICard> _cardBundle;
+    Ref<GUIShopItemPrice> _priceSingle;
+    Ref<GUIShopItemPrice> _priceCard;
+    Ref<GUIShopItemPrice> _priceBooster;
+    Ref<GUIShopItemPrice> _priceBundle;
+    Ref<GUISpendStarsButton> _btnBuySingle;
+    Ref<GUISpendStarsButton> _btnBuyBundle;
+    PendingCall _buyCard;
+};

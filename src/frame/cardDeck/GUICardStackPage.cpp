@@ -1,0 +1,108 @@
+#include "frame/cardDeck/GUICardStackPage.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "elements/cardMask/GUICardMaskManager.h"
+#include "elements/cardMask/GUICardMaskRegisterCard.h"
+#include "elements/cardMask/GUICardMaskWindow.h"
+#include "elements/cards/DragItemPolicyCard.h"
+#include "elements/cards/GUIDragManagerCard.h"
+#include "frame/cardDeck/CardPopup.h"
+#include "frame/cardDeck/GUICardDeckCardSlot.h"
+#include "frame/cardDeck/GUICardInteractionView.h"
+#include "frame/cardDeck/GUICardPurchaseView.h"
+#include "game/records/DataCard.h"
+#include "game/rules/UtilsCard.h"
+
+GUICardStackPage::GUICardStackPage(Sprite* spParent, const QString& sContext, const QList<qint64>& aCardIds)
+    : GUICardDeckPage(spParent, sContext),
+      _aCardIds(aCardIds),
+      _popup(make<CardPopup>())
+{}
+
+void GUICardStackPage::show()
+{
+    constexpr double Width = 91, Height = 130, GapX = 18, GapY = 14;
+    GUICardDeckPage::show();
+    for (int i = int(_slots.size()); i < _aCardIds.size(); ++i) {
+        const auto slot = make<GUICardDeckCardSlot>(this);
+        const QPointF place = UtilsCard::getCardPosition(i, Width, Height, GapX, GapY);
+        slot->move(place.x(), place.y());
+        slot->setSize(Width, Height);
+        slot->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardStackPage::onCard});
+        _slots.append(slot);
+    }
+    GUIDragManagerCard::getInstance()->bDisableClickDeselection(true);
+    updateCardStacks();
+}
+
+void GUICardStackPage::hide()
+{
+    GUICardDeckPage::hide();
+    _popup->close();
+    for (const Ref<GUICardDeckCardSlot>& slot : std::exchange(_slots, {}))
+        slot->destroy();
+}
+
+GUIDragTargetSlot* GUICardStackPage::getSlot(qint64 nCardId) const
+{
+    for (const Ref<GUICardDeckCardSlot>& slot : _slots) {
+        if (slot->bIsVisible() && slot->card() && slot->card()->card_id == nCardId)
+            return slot;
+    }
+    return nullptr;
+}
+
+// The copy that lies in the open card mask, unplayed, is not here.
+static qint64 cardInMask()
+{
+    const GUICardMaskWindow* mask = GUICardMaskManager::getInstance()->currCardMaskWindow();
+    const GUICardMaskRegisterCard* tab = mask ? mask->currentTab() : nullptr;
+    return tab ? tab->nUnplayedCardId() : 0;
+}
+
+void GUICardStackPage::updateCardStacks()
+{
+    const qint64 nCardInMask = cardInMask();
+    int nNext = 0;
+    for (const qint64 nCardId : _aCardIds) {
+        const Ref<Data_card> card = UtilsCard::getCard(nCardId);
+        const Data_v_card_stack* stack = card ? UtilsCard::getStack(*card) : nullptr;
+        if (!stack || stack->is_hidden || nNext == _slots.size())
+            continue;
+        const int nAmount = int(stack->getPlayableCardAmount()) - (nCardInMask == nCardId ? 1 : 0);
+        const Ref<GUICardDeckCardSlot> slot = _slots[nNext++];
+        slot->show();
+        slot->bIsDisabled(false);
+        slot->showStack(card, std::max(nAmount, 0), !stack->card_not_usable);
+    }
+    for (; nNext < _slots.size(); ++nNext) {
+        _slots[nNext]->hide();
+        _slots[nNext]->bIsDisabled(true);
+    }
+}
+
+void GUICardStackPage::markDraggableCards(const DragItemPolicyCardMask* policy)
+{
+    for (const Ref<GUICardDeckCardSlot>& slot : _slots) {
+        if (slot->bIsVisible())
+            slot->markAsDraggable(policy && slot->card() && policy->checkCardData(*slot->card()));
+    }
+}
+
+void GUICardStackPage::onCard(const ElementEvent& event)
+{
+    const Ref<GUICardDeckCardSlot> slot = as<GUICardDeckCardSlot>(event.element());
+    // It was dropped, or moved into the card mask by this tap.
+    if (GUIDragManagerCard::getInstance()->bHasItemsOnTheirWay())
+        return;
+    const QString sAlign = bIsRight() ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT;
+    if (slot->nAmount() == 0 && UtilsCard::cardShopAvailable(slot->card()->card_id))
+        _popup->open<GUICardPurchaseView>(slot, sAlign, slot->card());
+    else
+        _popup->open<GUICardInteractionView>(slot, sAlign, slot->card());
+    // It is still deaf, also for the drag manager.
+    if (!_popup->bOpen())
+        GUIDragManagerCard::getInstance()->unselectSlot(slot);
+}
+
+void GUICardStackPage::onCardDeckHide() { _popup->close(); }

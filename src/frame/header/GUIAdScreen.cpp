@@ -1,0 +1,69 @@
+#include "frame/header/GUIAdScreen.h"
+
+#include "frame/header/miniTicker/GUIMiniTicker.h"
+#include "frame/header/miniTicker/GUIMiniTickerController.h"
+#include "game/match/MatchObserverHandler.h"
+#include "game/messages/ObserverMessage.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIVideo.h"
+#include "look/panels/GUIDarkContent.h"
+
+namespace {
+
+// The game is known by another name where it is tested.
+bool isOtherEdition()
+{
+    const Data_v_config_gateway* gateway = DataStorage::dataConfigGateway();
+    return DataStorage::dataConfigInfo()->world == u"gamma" || (gateway && gateway->client_in_submission);
+}
+
+} // namespace
+
+void GUIAdScreen::build()
+{
+    const auto contDark = make<GUIDarkContent>(this);
+    contDark->styleGUIContent()->rounding.setAll(0);
+    contDark->styleGUI_KQ_Content()->colorGradDescrBG = {
+        {0x6B6F73, 0x2A2C2E}, {1, 1}, {0, 255}, 0, GradientType::Radial};
+    contDark->setSize(_width, _height);
+
+    _miniTicker = make<GUIMiniTicker>(contDark->getContainer());
+    _miniTicker->setSize(_width, _height);
+    _kqLogo = make<GUIVideo>(contDark->getContainer());
+    _kqLogo->mouseEnabled(false);
+    _kqLogo->mouseChildren(false);
+    _kqLogo->setSize(_width, _height);
+    _kqLogo->loadVideo(isOtherEdition() ? u"images/kq_logoanimation_stand_vyx.flv"_s
+                                        : u"images/kq_logoanimation_stand.flv"_s);
+    showLogo();
+
+    ctr()->addEventListener(GUIMiniTickerController::MINI_TICKER_ACTIVE, {this, &GUIAdScreen::showTicker});
+    ctr()->addEventListener(GUIMiniTickerController::MINI_TICKER_INACTIVE, {this, &GUIAdScreen::showLogo});
+    MatchObserverHandler* matches = MatchObserverHandler::getInstance();
+    matches->addEventListener(ObserverMessage::GLOBAL_STARTED, {this, &GUIAdScreen::onObserving});
+    matches->addEventListener(ObserverMessage::GLOBAL_ENDED, {this, &GUIAdScreen::onObservingEnded});
+    if (MatchObserver* observer = MatchObserverHandler::gObserver())
+        ctr()->registerMatchObserverEvents(observer);
+}
+
+GUIMiniTickerController* GUIAdScreen::ctr() const { return _miniTicker->ctr(); }
+
+void GUIAdScreen::onObserving(const ObserverMessage& message)
+{
+    ctr()->registerMatchObserverEvents(message.oMatchObserver());
+}
+
+void GUIAdScreen::onObservingEnded() { ctr()->deRegisterMatchObserverEvents(); }
+
+void GUIAdScreen::showTicker()
+{
+    _kqLogo->hide();
+    _miniTicker->show();
+}
+
+void GUIAdScreen::showLogo()
+{
+    _miniTicker->hide();
+    _kqLogo->show();
+}

@@ -1,0 +1,148 @@
+#include "frame/header/GUIGameControl.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/SettingsEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/storage/Settings.h"
+#include "elements/registration/GUIWindowEmailRegistration.h"
+#include "elements/registration/GUIWindowRegistration.h"
+#include "frame/header/GUILogoutContextContainer.h"
+#include "frame/header/GUILogoutWindow.h"
+#include "frame/header/settings/GUISettingsWindow.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "pending/GUIWindowQuestManagerName.h"
+#include "runtime/window/Device.h"
+
+#include <QUrl>
+#include <QUrlQuery>
+
+namespace {
+
+constexpr double ButtonHeight = 28, Gap = 4;
+
+// Many settings rebuild the header, and its window with it. Then the player is to find himself where he was.
+int __selectedSettingTab = -1;
+int __selectedSettingContextMenu = -1;
+
+void forgetSelected() { __selectedSettingTab = __selectedSettingContextMenu = -1; }
+
+bool canSwitchClubs()
+{
+    const qint64 nClubs = DataStorage::dataAccount()->v_no_of_clubs;
+    const Data_club* club = DataStorage::dataClub();
+    return nClubs > 1 || (nClubs == 1 && club && club->v_career_level >= GUILogoutContextContainer::TOP_MANAGER_LEVEL);
+}
+
+} // namespace
+
+void GUIGameControl::build()
+{
+    _btnLogout = makeButton(0, u"icons/header_logout.swf"_s, true);
+    _btnLogout->name(u"logout"_s);
+    _btnLogout->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIGameControl::onLogout});
+    const double yForum = _height - ButtonHeight;
+    const Ref<GUI_KQ_Button> btnForum = makeButton(yForum, u"icons/header_forum.swf"_s);
+    btnForum->name(u"forum"_s);
+    btnForum->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIGameControl::onForum});
+    const Ref<GUI_KQ_Button> btnSettings = makeButton(yForum - ButtonHeight - Gap, u"icons/header_settings.swf"_s);
+    btnSettings->name(u"settings"_s);
+    btnSettings->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIGameControl::openSettings});
+
+    // Before the game is rebuilt for the change.
+    Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GUIGameControl::onSettingsChanged},
+                                              1);
+    if (__selectedSettingTab >= 0)
+        openSettings();
+}
+
+Ref<GUI_KQ_Button> GUIGameControl::makeButton(double y, const QString& sIcon, bool bGrey)
+{
+    const auto button = make<GUI_KQ_Button>(this);
+    if (bGrey)
+        button->bGreyColored(true);
+    button->styleGUIButton()->nMobileHitareaExtra = Gap;
+    button->setSize(_width, ButtonHeight);
+    button->move(0, y);
+    button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
+    return button;
+}
+
+void GUIGameControl::openSettings()
+{
+    if (!_winSettings || _winSettings->bIsDestroyed()) {
+        _winSettings = make<GUISettingsWindow>();
+        _winSettings->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIGameControl::onSettingsClosed});
+        if (__selectedSettingTab >= 0)
+            _winSettings->setActiveTab(__selectedSettingTab, __selectedSettingContextMenu);
+        if (ComponentMessenger* bus = Navigation::current().hudMessenger())
+            bus->dispatchMessage({u"tutorial_browserlogin_task1"_s, this});
+    }
+    forgetSelected();
+}
+
+void GUIGameControl::onSettingsChanged()
+{
+    if (!_winSettings || _winSettings->bIsDestroyed())
+        return;
+    __selectedSettingTab = _winSettings->getActiveTab();
+    __selectedSettingContextMenu = _winSettings->getActiveContextMenu();
+}
+
+void GUIGameControl::onSettingsClosed()
+{
+    _winSettings = nullptr;
+    forgetSelected();
+}
+
+void GUIGameControl::onLogout()
+{
+    if (canSwitchClubs()) {
+        if (!_contextLogout)
+            _contextLogout = make<GUILogoutContextContainer>(_btnLogout);
+        _contextLogout->open(true, _btnLogout);
+    } else if (!DataStorage::dataAccount()->v_pwd_set) {
+        make<GUILogoutWindow>();
+    } else {
+        Navigation::current().logout(true);
+    }
+}
+
+void GUIGameControl::onForum()
+{
+    if (DataStorage::dataAccount()->v_pwd_set)
+        return openForum();
+    GUIWindowRegistration::secureAccount()->addEventListener(ElementEvent::COMPLETE_EVENT,
+                                                             {this, &GUIGameControl::openForum});
+}
+
+void GUIGameControl::openForum()
+{
+    const Data_account& account = *DataStorage::dataAccount();
+    QUrl address(DataStorage::dataConfigInfo()->forum_url);
+    QUrlQuery query(address);
+    query.addQueryItem(u"aid"_s, QString::number(account.account_id));
+    query.addQueryItem(u"ftoken"_s, QString::fromLatin1(QUrl::toPercentEncoding(account.ftoken)));
+    address.setQuery(query);
+    openAddress(address.toString(QUrl::FullyEncoded));
+}
+
+void GUIGameControl::onRegistrationCalled() { make<GUIWindowRegistration>(); }
+void GUIGameControl::onEmailSetupCalled() { make<GUIWindowEmailRegistration>(); }
+
+void GUIGameControl::onManagerNameCalled(const ComponentMessageEvent& message)
+{
+    make<GUIWindowQuestManagerName>(message.data().toObject<Data_club_quest>());
+}
+
+void GUIGameControl::onDestroy()
+{
+    if (_winSettings)
+        _winSettings->destroy();
+    if (_contextLogout)
+        _contextLogout->destroy();
+    GUIElement::onDestroy();
+}

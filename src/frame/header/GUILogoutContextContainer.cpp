@@ -1,0 +1,188 @@
+#include "frame/header/GUILogoutContextContainer.h"
+
+#include "core/Controller.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "elements/registration/GUIWindowRegistration.h"
+#include "frame/header/GUITopManagerClubInfoTile.h"
+#include "game/records/DataClub.h"
+#include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+
+namespace {
+
+constexpr double Width = 360, ClosedHeight = 100;
+constexpr double Margin = 8, Top = 10, TileHeight = 45, TileStep = 55;
+
+constexpr int MAX_CLUBS = 3;
+
+} // namespace
+
+GUILogoutContextContainer::GUILogoutContextContainer(GUIElement* trigger) : GUIContextContainer(trigger, nullptr, false)
+{}
+
+void GUILogoutContextContainer::constructed()
+{
+    GUIContextContainer::constructed();
+    setSize(Width, ClosedHeight);
+}
+
+void GUILogoutContextContainer::init()
+{
+    GUIContextContainer::init();
+    StyleGUISimpleContextContainer& bubble = *styleGUISimpleContextContainer();
+    bubble.sAlign = GUI_Enum_Alignment::LEFT;
+    bubble.bOpeningOnBuild = bubble.bDestroyOnClose = false;
+    styleGUIContextContainer()->bDrawLightBG = true;
+    styleGUIContextContainer()->bDrawSeperator = false;
+}
+
+void GUILogoutContextContainer::build()
+{
+    GUIContextContainer::build();
+    setLocaTitle(u"label_change_n_log"_s);
+    _btnLogout = makeButton(u"label_logout_caps"_s);
+    _btnLogout->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILogoutContextContainer::onLogout});
+}
+
+Ref<GUI_KQ_Button> GUILogoutContextContainer::makeButton(const QString& sLabel)
+{
+    const auto button = make<GUI_KQ_Button>(inlayContainer());
+    button->setSize();
+    button->setLocaLabel(sLabel);
+    return button;
+}
+
+void GUILogoutContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
+{
+    if (bOpen())
+        return;
+    arrange(0);
+    GUIContextContainer::open(bAnimate, contextTrigger);
+    _clubsCall.start(
+        RemoteServiceCache::getInstance()->getElements(
+            u"account_club"_s, u""_s, Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id}})),
+        {this, &GUILogoutContextContainer::onClubs}, {this, &GUILogoutContextContainer::onNoClubs});
+}
+
+void GUILogoutContextContainer::close(bool bAnimate)
+{
+    _clubsCall.drop();
+    GUIContextContainer::close(bAnimate);
+    clear();
+}
+
+void GUILogoutContextContainer::clear()
+{
+    for (const Ref<GUITile>& tile : std::exchange(_tiles, {}))
+        tile->destroy();
+    if (_btnNewClub)
+        std::exchange(_btnNewClub, nullptr)->destroy();
+}
+
+void GUILogoutContextContainer::onClubs(const Ref<DataVect>& records)
+{
+    clear();
+    QList<Ref<Data_account_club>> clubs = records->getElements<Data_account_club>();
+    std::ranges::stable_sort(clubs, std::ranges::greater(), [](const auto& club) { return club->v_career_level; });
+    const double nWidth = _width - 2 * (INLAY_POS_X + Margin);
+    const auto place = [&](GUITile* tile) {
+        tile->setSize(nWidth, TileHeight);
+        tile->move(Margin, Top + TileStep * double(_tiles.size()));
+        _tiles.append(tile);
+    };
+    const qint64 nCurrent = DataStorage::dataClub()->club_id;
+    for (const Ref<Data_account_club>& club : clubs) {
+        const auto tile = make<GUITopManagerClubInfoTile>(inlayContainer());
+        place(tile);
+        tile->setState(club->club_id == nCurrent ? GUITile::SELECTED : GUITile::SELECTABLE);
+        tile->setData(club);
+        tile->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILogoutContextContainer::onClub});
+    }
+    if (clubs.size() == 1) {
+        const auto info = make<GUITile>(inlayContainer());
+        place(info);
+        info->setState(GUITile::NORMAL);
+        const auto text = make<GUIText>(info->getContent());
+        text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+        text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+        text->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
+        text->styleGUIText()->bIsMultiline = true;
+        text->setSize(nWidth, TileHeight);
+        text->setLocaText(u"text_new_club"_s);
+    }
+    const bool bAreTop = std::ranges::all_of(
+        clubs, [](const Ref<Data_account_club>& club) { return club->v_career_level >= TOP_MANAGER_LEVEL; });
+    if (bAreTop && clubs.size() < MAX_CLUBS) {
+        _btnNewClub = makeButton(u"label_new_club_caps"_s);
+        _btnNewClub->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILogoutContextContainer::onNewClub});
+    }
+    arrange(int(_tiles.size()));
+}
+
+void GUILogoutContextContainer::arrange(int nTiles)
+{
+    const double y = Top + nTiles * TileStep, nInlay = _width - 2 * INLAY_POS_X;
+    const double nTitle = styleGUIContextContainer()->nHeightTitleBar;
+    _btnLogout->move(_btnNewClub ? Margin : (nInlay - _btnLogout->width()) / 2, y);
+    if (_btnNewClub)
+        _btnNewClub->move(nInlay - Margin - _btnNewClub->width(), y);
+    resize(Unset, nTitle + 2 * INLAY_POS_Y + y + _btnLogout->height() + Top);
+}
+
+void GUILogoutContextContainer::onClub(const ElementMouseEvent& event)
+{
+    const Ref<Data_account_club> club = as<GUITopManagerClubInfoTile>(event.element())->data();
+    switchBy(RemoteService::getInstance()->setElement(u"account_club"_s, club->account_club_id, u"activate"_s));
+}
+
+void GUILogoutContextContainer::onNewClub()
+{
+    switchBy(RemoteService::getInstance()->processData(
+        u"topManagerAddClub"_s, u""_s, Value::record({{u"accountId"_s, DataStorage::dataAccount()->account_id}})));
+}
+
+// The answer brings the order to build the game anew, for the other club.
+void GUILogoutContextContainer::switchBy(const Ref<RPCRequest>& request)
+{
+    close(false);
+    Controller::startWaiting();
+    _switchCall.start(request, {this, &GUILogoutContextContainer::onSwitched},
+                      {this, &GUILogoutContextContainer::onRefused});
+}
+
+void GUILogoutContextContainer::onSwitched() { Controller::stopWaiting(); }
+
+void GUILogoutContextContainer::onRefused(const Ref<DataVect>& records)
+{
+    Controller::stopWaiting();
+    PopupManager::showRefusal(*records);
+}
+
+void GUILogoutContextContainer::onLogout()
+{
+    if (DataStorage::dataAccount()->v_pwd_set)
+        return Navigation::current().logout(true);
+    const auto style = make<StyleGUIPopUp>();
+    style->bYesButtonRed = true;
+    style->sButtonPosLabelKey = u"label_setpass_caps"_s;
+    style->sButtonNegLabelKey = u"label_logout_caps"_s;
+    style->styleGUIWindow->bDrawCloseButton = false;
+    PopupManager::showDecisionPopup(GLocale::getLang(u"text_no_password_caps"_s),
+                                    GLocale::getLang(u"label_no_password_caps"_s), GUI_Enum_Alignment::CENTER, style)
+        ->addEventListener(DecisionEvent::EVENT, {this, &GUILogoutContextContainer::onDecided});
+}
+
+void GUILogoutContextContainer::onDecided(const DecisionEvent& event)
+{
+    if (event.bYes())
+        GUIWindowRegistration::secureAccount();
+    else
+        Navigation::current().logout(true);
+}

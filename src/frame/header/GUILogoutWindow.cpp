@@ -1,0 +1,64 @@
+#include "frame/header/GUILogoutWindow.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "elements/registration/GUIWindowRegistration.h"
+#include "game/rules/Navigation.h"
+#include "look/controls/GUI_KQ_Button.h"
+
+void GUILogoutWindow::constructed()
+{
+    GUI_KQ_Window::constructed();
+    setSize(318, 224);
+}
+
+void GUILogoutWindow::init()
+{
+    GUI_KQ_Window::init();
+    styleGUIWindow()->bIsModal = true;
+    styleGUIWindow()->bDrawOkButton = false;
+}
+
+void GUILogoutWindow::build()
+{
+    constexpr double Margin = 16, Gap = 8, ButtonHeight = 36;
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_no_password_caps"_s);
+    const double nWidth = getContainerWidth() - 2 * Margin;
+    const double yButtons = getContainerHeight() - ButtonHeight - Margin;
+
+    const auto txtInfo = make<GUIText>(getContainer());
+    txtInfo->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    txtInfo->styleGUIText()->bIsMultiline = true;
+    txtInfo->styleGUIText()->nLineSpacing = 5;
+    txtInfo->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    txtInfo->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
+    txtInfo->setSize(nWidth, yButtons - 2 * Margin);
+    txtInfo->move(Margin, Margin);
+    txtInfo->setLocaText(u"text_no_password_caps"_s);
+
+    const auto makeButton = [&](int nColumn, const QString& sLabel) {
+        const auto button = make<GUI_KQ_Button>(getContainer());
+        button->setSize((nWidth - Gap) / 2, ButtonHeight);
+        button->move(Margin + nColumn * (button->width() + Gap), yButtons);
+        button->setLocaLabel(sLabel);
+        return button;
+    };
+    makeButton(0, u"label_setpass_caps"_s)
+        ->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILogoutWindow::onSetPassword});
+    const Ref<GUI_KQ_Button> btnLogout = makeButton(1, u"label_logout_caps"_s);
+    btnLogout->bRedColored(true);
+    btnLogout->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILogoutWindow::onLogout});
+}
+
+void GUILogoutWindow::onSetPassword()
+{
+    close();
+    GUIWindowRegistration::secureAccount();
+}
+
+void GUILogoutWindow::onLogout()
+{
+    close();
+    Navigation::current().logout(true);
+}

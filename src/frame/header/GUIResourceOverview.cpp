@@ -1,0 +1,232 @@
+#include "frame/header/GUIResourceOverview.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/context/GUITooltip.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/MathUtils.h"
+#include "frame/header/GUIRessourceProgressWidget.h"
+#include "frame/header/adsales_lottery/GUIAdsalesPopUpLottery.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataShop.h"
+#include "game/rules/ShopFront.h"
+#include "game/rules/UtilsAssets.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIStarsButton.h"
+#include "look/controls/GUI_KQ_ValueBar.h"
+
+namespace {
+
+// A month fills the bar.
+constexpr double PremiumDays = 30;
+
+constexpr double RowGap = 6, ButtonHeight = 30;
+constexpr int ButtonTextSize = 15;
+
+// The golden icons are those of what can be bought.
+void makeGrey(GUIRessourceWidget* widget)
+{
+    StyleGUI_KQ_Button& style = *widget->styleGUIRessourceWidget()->styleGUI_KQ_Button;
+    style.colorGradDescrBG = ValueBands::gradient(0xBDBDBD, 0x9E9E9E);
+    style.lineStyleDescrOutline = {1, UtilsColor::COLOR_GRAY_MIDDLE};
+}
+
+// None for what earns points in silence.
+QString keyOfUpdate(const Value& update)
+{
+    const QString sCategory = update[u"category"_s].toText(), sTrigger = update[u"trigger"_s].toText();
+    if (sCategory == u"misc")
+        return u"label_points_login"_s;
+    if (sCategory == u"card")
+        return u"label_points_card"_s;
+    if (sCategory == u"training")
+        return u"label_points_training"_s;
+    if (sCategory == u"sponsor")
+        return u"label_points_sponsor"_s;
+    if (sCategory == u"staff" && sTrigger == u"employee_hired")
+        return u"label_points_hired"_s;
+    if (sCategory == u"player" && sTrigger == u"youthplayer_promoted")
+        return u"label_points_youth"_s;
+    return {};
+}
+
+} // namespace
+
+void GUIResourceOverview::build()
+{
+    constexpr double Between = 16;
+    const double nColumn = MathUtils::round((_width - Between) / 2);
+    buildWidgets(nColumn, (_height - ButtonHeight - 2 * RowGap) / 2);
+    buildButtons(nColumn);
+
+    const Data_account& account = *DataStorage::dataAccount();
+    // After a rebuild the rows of the login may be older than what was shown.
+    if (const Data_v_club_resources* resources = DataStorage::dataVirtualClubResources()) {
+        showResources(*resources, false);
+    } else {
+        _stars->setValue(account.coins);
+        showPremium(account.v_premium_days_left);
+        if (const Data_club* club = DataStorage::dataClub()) {
+            _money->setValue(club->money);
+            showCareer(Value::record({{u"level"_s, club->v_career_level},
+                                      {u"points_current"_s, club->v_career_points_current},
+                                      {u"points_needed"_s, club->v_career_points_needed}}));
+        }
+    }
+
+    NotificationSystem* feed = NotificationSystem::getInstance();
+    feed->addEventListener(GameNotificationEventClubResources::TYPE, {this, &GUIResourceOverview::onResources});
+    feed->addEventListener(GameNotificationEventShopOfferStates::TYPE, {this, &GUIResourceOverview::checkShopOffer});
+    feed->addEventListener(GameNotificationEventClubConfig::TYPE, {this, &GUIResourceOverview::checkLottery});
+}
+
+void GUIResourceOverview::buildWidgets(double nWidth, double nHeight)
+{
+    const auto place = [&](GUIRessourceWidget* widget, int nColumn, int nRow, const QString& sIcon) {
+        widget->setSize(nWidth, nHeight);
+        widget->move(nColumn * (nWidth + Style::MARGIN_S()), nRow * (nHeight + RowGap));
+        widget->setIcon(sIcon);
+        // They lead nowhere, and so must not feel like buttons.
+        widget->btnIcon()->mouseEnabled(false);
+        widget->btnIcon()->mouseChildren(false);
+    };
+    _stars = make<GUIRessourceWidget>(this);
+    place(_stars, 0, 0, u"icons/header_star.swf"_s);
+
+    _money = make<GUIRessourceWidget>(this);
+    makeGrey(_money);
+    _money->styleGUIRessourceWidget()->bChangeColorWhenNegative = true;
+    _money->styleGUIRessourceWidget()->nNegativeValueColor = UtilsColor::COLOR_RED;
+    place(_money, 1, 0, UtilsAssets::getCurrencyIcon());
+
+    _premium = make<GUIRessourceProgressWidget>(this);
+    _premium->styleGUIRessourceProgressWidget()->bAdjustColorByValue = true;
+    place(_premium, 0, 1, u"icons/header_shop.swf"_s);
+
+    _career = make<GUIRessourceProgressWidget>(this);
+    makeGrey(_career);
+    _career->styleGUIRessourceProgressWidget()->colorGradDescrBG =
+        ValueBands::gradient(StyleGUI_KQ_ValueBar::BLUE_LIGHT, StyleGUI_KQ_ValueBar::BLUE_DARK);
+    _career->styleGUIRessourceProgressWidget()->lineStyleDescrOutline = {1, StyleGUI_KQ_ValueBar::BLUE_DARK};
+    place(_career, 1, 1, u"icons/header_level.swf"_s);
+}
+
+void GUIResourceOverview::buildButtons(double nWidth)
+{
+    const double y = _height - ButtonHeight;
+    _btnShop = make<GUIStarsButton>(this);
+    _btnShop->styleGUIButton()->styleGUITextLabel->nIdFormat = StyleGUIText::STD_L;
+    _btnShop->styleGUIButton()->styleGUITextLabel->nSize = ButtonTextSize;
+    _btnShop->setSize(nWidth, ButtonHeight);
+    _btnShop->move(0, y);
+    _btnShop->setLocaLabel(u"label_shops_caps"_s);
+    _btnShop->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIResourceOverview::onShop});
+    checkShopOffer();
+
+    _btnLottery = make<GUI_KQ_Button>(this);
+    _btnLottery->name(u"lottery"_s);
+    _btnLottery->setSize(nWidth, ButtonHeight);
+    _btnLottery->move(nWidth + Style::MARGIN_S(), y);
+    _btnLottery->addIcon(u"icons/adsales_lottery_button_icon.swf"_s, GUI_Enum_Alignment::CENTER);
+    _btnLottery->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIResourceOverview::onLottery});
+    checkLottery();
+}
+
+void GUIResourceOverview::onResources(const GameNotificationEventClubResources& event)
+{
+    const Data_v_club_resources& resources = *event.dataClubResources();
+    showResources(resources, true);
+    showCareerUpdates(resources.career[u"last_updates"_s]);
+}
+
+void GUIResourceOverview::showResources(const Data_v_club_resources& resources, bool bAnimated)
+{
+    _money->setValue(resources.money, bAnimated);
+    showPremium(resources.premiumDaysLeft);
+    _stars->setValue(resources.stars, bAnimated);
+    showCareer(resources.career);
+}
+
+void GUIResourceOverview::showPremium(qint64 nDays)
+{
+    const bool bIsPremium = DataStorage::dataAccount()->v_is_premium;
+    _premium->setTextFormat(bIsPremium ? StyleGUIText::STD : StyleGUIText::STD_S);
+    if (!bIsPremium)
+        return _premium->setLabel(GLocale::getLang(u"label_nopremium"_s));
+    _premium->setLabel(QString::number(nDays) + u' ' + GLocale::getLang(nDays == 1 ? u"label_day"_s : u"label_days"_s));
+    _premium->updateProgress(double(nDays) / PremiumDays);
+}
+
+void GUIResourceOverview::showCareer(const Value& career)
+{
+    if (career.isNone())
+        return;
+    _career->setLabel(GLocale::getLang(u"label_levelvalue"_s, Value::record({{u"level"_s, career[u"level"_s]}})));
+    const double nCurrent = career[u"points_current"_s].toNumber(), nNeeded = career[u"points_needed"_s].toNumber();
+    _career->updateProgress(nCurrent > 0 ? nCurrent / (nCurrent + nNeeded) : 0);
+}
+
+void GUIResourceOverview::showCareerUpdates(const Value& updates)
+{
+    constexpr int Milliseconds = 3000;
+    QList<Value> ids;
+    QStringList lines;
+    for (const Value& update : updates.values()) {
+        const Value nId = update[u"log_career_id"_s];
+        if (std::ranges::any_of(_lastUpdates, [&](const Value& shown) { return looselyEqual(shown, nId); }))
+            continue;
+        ids.append(nId);
+        const QString sKey = keyOfUpdate(update);
+        if (!sKey.isEmpty() && update[u"points"_s].toNumber() > 0)
+            lines.append(GLocale::getLang(sKey, Value::record({{u"0"_s, update[u"points"_s]}})));
+    }
+    _lastUpdates = ids;
+    if (lines.isEmpty())
+        return;
+    if (!_tooltipCareer) {
+        _tooltipCareer = make<GUITooltip>(_career, GUI_Enum_Alignment::BOTTOM);
+        _tooltipCareer->styleGUIContextContainer()->nMillisecondsToClose = Milliseconds;
+    }
+    _tooltipCareer->close(false);
+    _tooltipCareer->setText(lines.join(u'\n'));
+    _tooltipCareer->open();
+}
+
+void GUIResourceOverview::checkShopOffer()
+{
+    const Data_v_shop_offer_states* offers = DataStorage::dataShopOffers();
+    if (offers && offers->offer_active)
+        _btnShop->showBadge({}, {}, false);
+    else
+        _btnShop->hideBanderole();
+}
+
+void GUIResourceOverview::checkLottery()
+{
+    const Data_v_config_club& config = *DataStorage::dataConfigClub();
+    if (config.adsales_lottery_video_count < config.adsales_lottery_max_video_count)
+        return _btnLottery->enable();
+    _btnLottery->disable(GLocale::getLang(u"text_error_adsales_lottery_inactiv"_s,
+                                          Value::record({{u"0"_s, config.adsales_lottery_max_video_count}})));
+}
+
+void GUIResourceOverview::onShop() { ShopFront::current().show(); }
+
+void GUIResourceOverview::onLottery()
+{
+    if (!_popupLottery || _popupLottery->bIsDestroyed())
+        _popupLottery = make<GUIAdsalesPopUpLottery>();
+    _popupLottery->openWindow();
+}
+
+void GUIResourceOverview::onDestroy()
+{
+    if (_tooltipCareer)
+        _tooltipCareer->destroy();
+    if (_popupLottery)
+        _popupLottery->destroy();
+    GUIElement::onDestroy();
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "core/types/ValueBands.h"
+#include "frame/header/GUIRessourceWidget.h"
+
+#include <array>
+
+class StyleGUIRessourceProgressWidget : public Object {
+public:
+    // The colour follows the progress: the first one up to the first of these points, and so on.
+    bool bAdjustColorByValue = false;
+    std::array<double, 2> nCueValuePoints = {0.25, 0.5};
+    std::vector<ColorGradientDescriptor> vectValueBarGradientColorsKQ = ValueBands().vectValueBarGradientColorsKQ;
+    std::vector<LineStyleDescriptor> vectValueBarOutlineColorsKQ = {{1, 0x970022}, {1, 0xAA8000}, {1, 0x9E9D24}};
+
+    Rounding rounding = Rounding(2, 2, 2, 2);
+    ColorGradientDescriptor colorGradDescrBG = {{0xC0CA33, 0xAFB42B}, {1, 1}, {0, 255}, M_PI_2};
+    LineStyleDescriptor lineStyleDescrEdge = {1, 0xFFFFFF, 0.7};
+    LineStyleDescriptor lineStyleDescrOutline = {1, 0x9E9D24};
+};
+
+// The same with a bar behind the text, which is white where the bar lies.
+class GUIRessourceProgressWidget : public GUIRessourceWidget {
+public:
+    // Seconds for the whole way.
+    static constexpr double MAX_FADE_TIME = 15;
+
+    using GUIRessourceWidget::GUIRessourceWidget;
+
+    void setLabel(const QString& sLabel) override;
+    void setTextFormat(quint32 nIdFormat);
+    // From 0 to 1.
+    void updateProgress(double nFactor);
+
+    // Replace it before setSize().
+    const Ref<StyleGUIRessourceProgressWidget>& styleGUIRessourceProgressWidget() const
+    {
+        return _styleGUIRessourceProgressWidget;
+    }
+    void styleGUIRessourceProgressWidget(const Ref<StyleGUIRessourceProgressWidget>& style)
+    {
+        _styleGUIRessourceProgressWidget = style;
+    }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    Ref<Shape> makeMask(double x, double nWidth);
+    void drawBar();
+
+    Ref<StyleGUIRessourceProgressWidget> _styleGUIRessourceProgressWidget = make<StyleGUIRessourceProgressWidget>();
+    Ref<KQSprite> _spBar;
+    Ref<GUIText> _txtOnBar;
+    // Moves with the bar.
+    Ref<Shape> _shTextMask;
+    double _nFactor = 0;
+};

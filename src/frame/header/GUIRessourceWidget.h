@@ -1,0 +1,78 @@
+#pragma once
+
+#include "core/util/UtilsColor.h"
+#include "look/controls/GUI_KQ_Button.h"
+
+#include <optional>
+
+class GUIText;
+class Shape;
+
+class StyleGUIRessourceWidget : public Object {
+public:
+    // A rise sounds different from a fall.
+    bool bPlayUpdateCoinSound = true;
+    bool bChangeColorWhenNegative = false;
+    Rgb nNegativeValueColor = UtilsColor::COLOR_GRAY_MIDDLE;
+    // A word beside the number: "right" or "left" of it.
+    QString sLabelAddOn;
+    QString sAlignLabelAddOn = GUI_Enum_Alignment::RIGHT;
+    Ref<StyleGUI_KQ_Button> styleGUI_KQ_Button = make<StyleGUI_KQ_Button>();
+};
+
+// One thing that the player has: an icon, which can be tapped, and how much there is of it.
+//
+//     _stars = make<GUIRessourceWidget>(this);
+//     _stars->setSize(146, 30);
+//     _stars->setIcon(u"icons/header_star.swf"_s);
+//     _stars->setValue(account->coins);
+class GUIRessourceWidget : public GUIElement {
+public:
+    // Of a count to a new value, and of one of its steps, in milliseconds.
+    static constexpr int ANIMATION_DURATION = 2000;
+    static constexpr int ANIMATION_TIMEOUT = 50;
+
+    using GUIElement::GUIElement;
+
+    void setIcon(const QString& sIcon);
+    virtual void setLabel(const QString& sLabel);
+    // Animated it counts from the number shown, while the player has animations on.
+    void setValue(qint64 nValue, bool bAnimated = false);
+    // For three seconds.
+    void initBlink(Rgb nColor, double nAlpha = 0.8);
+
+    const Ref<GUI_KQ_Button>& btnIcon() const { return _btnIcon; }
+    const Ref<GUIText>& txtLabel() const { return _txtLabel; }
+    // Replace it before setSize().
+    const Ref<StyleGUIRessourceWidget>& styleGUIRessourceWidget() const { return _styleGUIRessourceWidget; }
+    void styleGUIRessourceWidget(const Ref<StyleGUIRessourceWidget>& style) { _styleGUIRessourceWidget = style; }
+
+protected:
+    static constexpr double ICON_WIDTH = 46;
+
+    void init() override;
+    void build() override;
+
+    Ref<GUIText> makeLabel(Rgb nColor);
+    QString withAddOn(const QString& sLabel) const;
+
+private:
+    void showValue(qint64 nValue);
+    void onCount(quint32 nIntervals);
+    void stopCounting();
+    void flash();
+    Rgb valueColor() const;
+
+    void onBlink();
+    void stopBlinking();
+
+    Ref<StyleGUIRessourceWidget> _styleGUIRessourceWidget = make<StyleGUIRessourceWidget>();
+    Ref<GUI_KQ_Button> _btnIcon;
+    Ref<GUIText> _txtLabel;
+    // What was set last, and what is shown on the way there.
+    std::optional<qint64> _nValue;
+    qint64 _nShown = 0;
+    qint64 _nStep = 0;
+    Ref<Shape> _shBlink;
+    int _nBlinkPhase = 0;
+};

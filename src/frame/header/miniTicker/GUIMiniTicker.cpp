@@ -1,0 +1,86 @@
+#include "frame/header/miniTicker/GUIMiniTicker.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "elements/avatar/GUIAvatar.h"
+#include "frame/header/miniTicker/GUIMiniTickerController.h"
+#include "frame/header/miniTicker/GUIMiniTickerUpdateModel.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/UtilsLoca.h"
+
+void GUIMiniTicker::build()
+{
+    constexpr double TypeY = 10, ScoreY = 42, TimerY = 74, Timer2Y = 98;
+    const auto imgBG = make<GUIImage>(this);
+    imgBG->styleGUIImage()->nTimeFadeIn = 0;
+    imgBG->setSize(_width, _height);
+    imgBG->loadImage(u"images/bg_miniticker.swf"_s);
+    _txtMatchType = makeText(TypeY, StyleGUIText::STD_S);
+    _txtScore = makeText(ScoreY, StyleGUIText::STD_XL, true);
+    _txtTimer = makeText(TimerY, StyleGUIText::STD_L);
+    _txtTimer2 = makeText(Timer2Y, StyleGUIText::STD_S);
+    _ctr = make<GUIMiniTickerController>(this);
+
+    const auto clickLayer = make<GUIClickLayer>(this);
+    clickLayer->setSize(_width, _height);
+    clickLayer->addEventListener(ElementMouseEvent::CLICK_EVENT, {_ctr.get(), &GUIMiniTickerController::onClick});
+    _imgLeftAvatar = makeAvatar(0);
+    _imgRightAvatar = makeAvatar(2);
+}
+
+Ref<GUIText> GUIMiniTicker::makeText(double y, quint32 nIdFormat, bool bBold)
+{
+    const auto text = make<GUIText>(this);
+    text->styleGUIText()->nIdFormat = nIdFormat;
+    text->styleGUIText()->bBold = bBold;
+    text->styleGUIText()->bAnimated = true;
+    text->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    text->setSize(_width);
+    text->move(0, y);
+    return text;
+}
+
+Ref<GUIAvatar> GUIMiniTicker::makeAvatar(int nThird)
+{
+    constexpr double Size = 54;
+    const auto avatar = make<GUIAvatar>(this);
+    avatar->setSize(Size, Size);
+    avatar->move((nThird + 0.5) * _width / 3 - Size / 2, (_height - Size) / 2, true);
+    avatar->bHasJumpLink(true);
+    return avatar;
+}
+
+void GUIMiniTicker::setInitialData(const Data_match& match)
+{
+    _txtMatchType->setText(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match > 0));
+    _imgLeftAvatar->setData(UtilsMatches::getDataAvatarOf(match, 1));
+    _imgRightAvatar->setData(UtilsMatches::getDataAvatarOf(match, 2));
+}
+
+void GUIMiniTicker::update(const GUIMiniTickerUpdateModel& model)
+{
+    _txtScore->setLocaText(u"label_gameresult"_s,
+                           Value::record({{u"0"_s, model.sHomeGoals}, {u"1"_s, model.sAwayGoals}}));
+    const KQ_Struct_MatchClock& clock = model.clock;
+    _txtTimer->setColor(Rgb(clock.nColor));
+    if (!clock.sHrs.isEmpty())
+        _txtTimer->setLocaText(u"label_counter"_s,
+                               Value::record({{u"hh"_s, clock.sHrs}, {u"mm"_s, clock.sMin}, {u"ss"_s, clock.sSec}}));
+    else
+        _txtTimer->setText(clock.sSec.isEmpty() ? clock.sMin : clock.sMin + u':' + clock.sSec);
+    const bool bIsInjuryTime = !model.sInjuryTime.isEmpty();
+    _txtTimer2->setColor(bIsInjuryTime ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_WHITE);
+    _txtTimer2->setText(bIsInjuryTime ? u'+' + model.sInjuryTime : model.sMatchState);
+}
+
+void GUIMiniTicker::onDestroy()
+{
+    if (_ctr)
+        _ctr->deRegisterMatchObserverEvents();
+    GUIElement::onDestroy();
+}

@@ -1,0 +1,213 @@
+#include "frame/header/miniTicker/GUIMiniTickerController.h"
+
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/KQSound.h"
+#include "core/util/UtilsColor.h"
+#include "frame/header/miniTicker/GUIMiniTicker.h"
+#include "game/match/MatchEventParserEvent.h"
+#include "game/match/MatchFollow.h"
+#include "game/match/MatchObserver.h"
+#include "game/match/MatchTimeStateEvent.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/Navigation.h"
+
+namespace {
+
+using Time = MatchTimeStateEvent;
+using Play = MatchEventParserEvent;
+
+// The player can silence running matches alone.
+void play(const QString& sSound) { KQSound::getInstance()->play(u"sounds/"_s + sSound + u".mp3"_s, true); }
+
+bool isTick(const QString& sType)
+{
+    return sType == Time::MATCH_TIME_TICK || sType == Time::PROGRESS || sType == Time::PREPARATION_TIME_TICK ||
+           sType == Time::PREP_TIME_START;
+}
+
+// Shortly before the kick-off the phase is told late.
+bool canSetLineUp(const MatchTimeState& timeState)
+{
+    return timeState.isInPreparation() && !timeState.isWaitingForMatchStartByTime();
+}
+
+QString stateOf(const MatchTimeState& timeState)
+{
+    if (timeState.isUpcoming())
+        return GLocale::getLang(canSetLineUp(timeState) ? u"label_lineup_countdown"_s : u"label_matchstart_caps"_s);
+    switch (timeState.timeStateData().gameState) {
+    case KQ_Const_Match::STATE_HALFTIME:
+        return GLocale::getLang(u"label_halftime"_s);
+    case KQ_Const_Match::STATE_OVERTIME_WARMUP:
+        return GLocale::getLang(u"label_warmup"_s);
+    case KQ_Const_Match::STATE_OVERTIME:
+        return GLocale::getLang(u"label_extension"_s);
+    default:
+        return {};
+    }
+}
+
+} // namespace
+
+GUIMiniTickerController::GUIMiniTickerController(GUIMiniTicker* ticker) : _ticker(ticker), _follow(make<MatchFollow>())
+{}
+
+void GUIMiniTickerController::constructed()
+{
+    EventDispatcher::constructed();
+    _follow->onClock(
+        {Time::END, Time::FUTURE, Time::PREPARING, Time::PREPARATION_TIME_TICK, Time::PROGRESS, Time::PREP_TIME_START,
+         Time::MATCH_TIME_TICK, Time::STARTED, Time::KICKOFF, Time::HALFTIME, Time::OVERTIME},
+        {this, &GUIMiniTickerController::onTimeState});
+    _follow->onPlay({Play::KEY_EVENT_GOAL}, {this, &GUIMiniTickerController::onGoal});
+    _follow->onPlay({Play::KEY_EVENT_YELLOW_CARD, Play::KEY_EVENT_YELLOW_RED_CARD, Play::KEY_EVENT_RED_CARD,
+                     Play::KEY_EVENT_INJURY},
+                    {this, &GUIMiniTickerController::onFoul});
+    _follow->onPlay({Play::LIVE_TICKER_RELOAD}, {this, &GUIMiniTickerController::onReload});
+}
+
+void GUIMiniTickerController::registerMatchObserverEvents(MatchObserver* matchObserver)
+{
+    if (_matchObserver)
+        deRegisterMatchObserverEvents();
+    _matchObserver = matchObserver;
+    // A match against one opponent is close as soon as it is agreed on.
+    if (matchObserver->dMatch()->is1on1() && matchObserver->timeState()->isWaitingForPreparation())
+        showFuture();
+    _follow->observer(_matchObserver);
+}
+
+void GUIMiniTickerController::deRegisterMatchObserverEvents()
+{
+    if (!_matchObserver)
+        return;
+    _follow->observer(nullptr);
+    reset();
+    _matchObserver = nullptr;
+}
+
+void GUIMiniTickerController::reset() { _bUpdateModelInitialized = _bIsTickerActive = false; }
+
+void GUIMiniTickerController::initialise()
+{
+    _ticker->setInitialData(*_matchObserver->dMatch());
+    _sMatchState = stateOf(*_matchObserver->timeState());
+    _bUpdateModelInitialized = _bIsTickerActive = true;
+    update();
+    dispatchEvent(Event(MINI_TICKER_ACTIVE));
+}
+
+void GUIMiniTickerController::update()
+{
+    const MatchTimeState& timeState = *_matchObserver->timeState();
+    const KQ_Struct_MatchTimeState& time = timeState.timeStateData();
+    const Data_match& match = *_matchObserver->dMatch();
+    GUIMiniTickerUpdateModel model = {.clock = timeState.getGameClock(UtilsColor::COLOR_WHITE),
+                                      .sMatchState = _sMatchState};
+    if (timeState.isWaitingForPreparation())
+        model.clock = {
+            {},
+            Conversion::stampToDateString(match.gmt_time) + u" | "_s + Conversion::stampToTimeString(match.gmt_time),
+            {},
+            UtilsColor::COLOR_WHITE};
+    if (!timeState.isUpcoming()) {
+        // The match's observer counts its goals.
+        model.sHomeGoals = QString::number(std::max(match.v_live_goals.at(0).toInt(), 0));
+        model.sAwayGoals = QString::number(std::max(match.v_live_goals.at(1).toInt(), 0));
+    }
+    if (timeState.isInjuryTime()) {
+        model.sInjuryTime = model.clock.sMin + u':' + model.clock.sSec;
+        model.clock.sMin = UtilsMatches::convertTime(time.nMinutes);
+        model.clock.sSec = UtilsMatches::convertTime(0);
+    }
+    _ticker->update(model);
+}
+
+void GUIMiniTickerController::showFuture()
+{
+    reset();
+    if (_matchObserver->dMatch()->is1on1())
+        initialise();
+    else
+        dispatchEvent(Event(MINI_TICKER_INACTIVE));
+}
+
+void GUIMiniTickerController::onTimeState(const MatchTimeStateEvent& event)
+{
+    if (event.type() == Time::FUTURE)
+        return showFuture();
+    if (!_bUpdateModelInitialized)
+        initialise();
+    if (isTick(event.type())) {
+        if (_matchObserver->timeState()->isUpcoming())
+            _sMatchState = stateOf(*_matchObserver->timeState());
+        update();
+    } else if (event.oData.updateType != MatchUpdate::Ignore) {
+        onPhase(event.type(), event.isLive());
+    }
+}
+
+void GUIMiniTickerController::onPhase(const QString& sType, bool bIsLive)
+{
+    QString sWhistle;
+    if (sType == Time::END) {
+        if (_matchObserver->timeState()->isOver())
+            onEnd(bIsLive);
+        return;
+    }
+    if (sType == Time::KICKOFF) {
+        _sMatchState.clear();
+        sWhistle = u"sfx_whistle1"_s;
+    } else if (sType == Time::HALFTIME) {
+        _sMatchState = GLocale::getLang(u"label_halftime"_s);
+        sWhistle = u"sfx_whistle2"_s;
+    } else if (sType == Time::OVERTIME) {
+        if (_sMatchState != GLocale::getLang(u"label_warmup"_s))
+            _sMatchState = GLocale::getLang(u"label_extension"_s);
+        sWhistle = u"sfx_whistle1"_s;
+    }
+    update();
+    if (bIsLive && !sWhistle.isEmpty())
+        play(sWhistle);
+}
+
+void GUIMiniTickerController::onEnd(bool bIsLive)
+{
+    _sMatchState = GLocale::getLang(u"label_gameover"_s);
+    update();
+    if (!bIsLive)
+        return;
+    play(u"sfx_whistle3"_s);
+    reset();
+    dispatchEvent(Event(MINI_TICKER_INACTIVE));
+}
+
+void GUIMiniTickerController::onGoal(const MatchEventParserEvent& event)
+{
+    if (event.oData.parseType == MatchUpdate::Ignore && !event.oData.isPenaltyShootout)
+        return;
+    if (_bUpdateModelInitialized)
+        update();
+    play(u"sfx_goal"_s);
+}
+
+void GUIMiniTickerController::onFoul(const MatchEventParserEvent& event)
+{
+    if (event.isLive())
+        play(u"sfx_whistle4"_s);
+}
+
+// All is told anew, and the next moment shows where the match stands.
+void GUIMiniTickerController::onReload() { _bUpdateModelInitialized = false; }
+
+void GUIMiniTickerController::onClick()
+{
+    if (!_bUpdateModelInitialized)
+        return;
+    const qint64 nMatchId = _matchObserver->nMatchId();
+    if (canSetLineUp(*_matchObserver->timeState()))
+        Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s), nMatchId);
+    else if (nMatchId > 0)
+        Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"liveticker"_s), nMatchId);
+}

@@ -1,0 +1,133 @@
+#include "frame/header/settings/account/GUISettingsAccountEmail.h"
+
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/context/GUITooltip.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "game/records/DataClub.h"
+#include "game/rules/UtilsAccount.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+
+void GUISettingsAccountEmail::init()
+{
+    GUISettingsBaseContentContainer::init();
+    _nContainerWidth = 290;
+    _nContainerHeight = 225;
+}
+
+void GUISettingsAccountEmail::initContent()
+{
+    constexpr double Top = 20, NewY = 58, ButtonY = 116, TextY = 156, ButtonWidth = 160;
+    const double nFieldWidth = _width - 92, nHeight = Style::BUTTON_HEIGHT();
+    const Data_account& account = *DataStorage::dataAccount();
+    const auto current = make<GUIInputField>(getContainer());
+    current->styleGUIInputField()->styleGUITextInput->styleGUIText->nColor = UtilsColor::COLOR_GRAY_MIDDLE;
+    current->setSize(nFieldWidth, nHeight);
+    current->move(MARGIN, Top);
+    current->setText(account.email_curr);
+    current->disable();
+
+    _inputNew = make<GUIUserInputField>(getContainer());
+    StyleGUIUserInputField& style = *_inputNew->styleGUIUserInputField();
+    style.bShowCheckIcons = style.bShowErrorHighlighting = style.bShowStateText = style.bClearStateOnChange = true;
+    style.nInputHeight = nHeight;
+    style.styleStyleGUIFormField->nRatioHeight = 1;
+    _inputNew->setSize(nFieldWidth + GUIUserInputField::checkIconWidth(), nHeight);
+    _inputNew->move(MARGIN, NewY);
+    const QString sHint = GLocale::getLang(u"label_new_email"_s);
+    _inputNew->initData({.sHint = sHint, .sTitle = sHint});
+    _inputNew->setInput(account.email_tmp);
+    _inputNew->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISettingsAccountEmail::showState});
+
+    _btnAction = make<GUI_KQ_Button>(getContainer());
+    _btnAction->setSize(ButtonWidth, nHeight);
+    _btnAction->move((_width - ButtonWidth) / 2, ButtonY);
+    _btnAction->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsAccountEmail::onClick});
+    _txtDescription = makeText(MARGIN, TextY, _width - 2 * MARGIN);
+    _txtDescription->setAlign(GUI_Enum_Alignment::CENTER);
+    showState();
+}
+
+bool GUISettingsAccountEmail::bIsPending() const
+{
+    const QString sPending = DataStorage::dataAccount()->email_tmp;
+    return !sPending.isEmpty() && sPending == _inputNew->getInput();
+}
+
+void GUISettingsAccountEmail::showState()
+{
+    if (!bIsPending())
+        return describe(u"label_change_caps"_s, u"text_mail_activation"_s);
+    describe(u"label_tryagain_caps"_s, u"text_mail_activation2"_s);
+    _inputNew->clearState();
+    playErrorSound();
+}
+
+void GUISettingsAccountEmail::describe(const QString& sButton, const QString& sText)
+{
+    _btnAction->setLocaLabel(sButton);
+    _txtDescription->setLocaText(sText);
+}
+
+void GUISettingsAccountEmail::onClick()
+{
+    if (bIsPending())
+        return resend();
+    const QString sEmail = _inputNew->getInput();
+    if (!UtilsAccount::checkNewEMail(sEmail, {_inputNew.get(), &GUIUserInputField::showError}, false))
+        return;
+    const Data_account& account = *DataStorage::dataAccount();
+    const bool bIsFirst = account.status == u"temp" && account.email_curr.isEmpty();
+    _changeCall.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, account.account_id,
+                                                               bIsFirst ? u"set_first_email"_s : u"set_new_email"_s,
+                                                               Value::record({{u"email_tmp"_s, sEmail}})),
+                      {this, &GUISettingsAccountEmail::onChanged}, {this, &GUISettingsAccountEmail::onFailed},
+                      u"changeEmail"_s);
+}
+
+// The mail itself is the answer.
+void GUISettingsAccountEmail::resend()
+{
+    const Data_account& account = *DataStorage::dataAccount();
+    _resendCall.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, account.account_id,
+                                                               u"resend_activation_email"_s,
+                                                               Value::record({{u"email_tmp"_s, account.email_tmp}})),
+                      {}, {}, u"requestNewActivationEmail"_s);
+}
+
+void GUISettingsAccountEmail::onChanged()
+{
+    constexpr double Width = 200;
+    constexpr int ShownFor = 5000;
+    if (!_tooltip) {
+        _tooltip = make<GUITooltip>(_btnAction, GUI_Enum_Alignment::TOP, false);
+        _tooltip->styleGUIContextContainer()->nMillisecondsToClose = ShownFor;
+        _tooltip->setSize(Width);
+        _tooltip->setLocaText(u"text_changed_mail_feedback"_s);
+    }
+    _tooltip->open();
+    _inputNew->clearState();
+    showState();
+}
+
+void GUISettingsAccountEmail::onFailed(const Ref<DataVect>& records)
+{
+    if (const auto* reason = records->getElement<Data_exception_showclient>())
+        _inputNew->showError(reason->err_message_full);
+    else
+        onRefused(records);
+    playErrorSound();
+}
+
+void GUISettingsAccountEmail::onDestroy()
+{
+    if (_tooltip)
+        _tooltip->destroy();
+    GUISettingsBaseContentContainer::onDestroy();
+}

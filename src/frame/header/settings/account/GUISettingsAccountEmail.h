@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "frame/header/settings/GUISettingsBaseContentContainer.h"
+
+class GUITooltip;
+class GUIUserInputField;
+
+// The player names another e-mail address. Until he has confirmed it, he can have the mail for that sent again.
+class GUISettingsAccountEmail : public GUISettingsBaseContentContainer {
+public:
+    using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
+
+protected:
+    void init() override;
+    void initContent() override;
+    void onDestroy() override;
+
+private:
+    // The address in the field waits for its confirmation.
+    bool bIsPending() const;
+    void showState();
+    void describe(const QString& sButton, const QString& sText);
+
+    void onClick();
+    void resend();
+    void onChanged();
+    void onFailed(const Ref<DataVect>& records);
+
+    Ref<GUIUserInputField> _inputNew;
+    Ref<GUI_KQ_Button> _btnAction;
+    Ref<GUIText> _txtDescription;
+    Ref<GUITooltip> _tooltip;
+    PendingCall _changeCall;
+    PendingCall _resendCall;
+};

@@ -1,0 +1,90 @@
+#include "frame/header/settings/account/GUISettingsAccountOthers.h"
+
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "game/records/DataClub.h"
+#include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
+
+void GUISettingsAccountOthers::init()
+{
+    GUISettingsBaseContentContainer::init();
+    _nContainerHeight = 260;
+}
+
+void GUISettingsAccountOthers::initContent()
+{
+    constexpr double CaptionWidth = 150, Indent = 16, Gap = 8;
+    constexpr double ButtonWidth = 160, TextWidth = 220;
+    makeText(MARGIN, 16, CaptionWidth)->setLocaText(u"label_newsletterorder"_s);
+    double y = 40;
+    const auto addBox = [&](double x, const QString& sLabel) {
+        const Ref<GUI_KQ_CheckBox> box = createCheckBox(sLabel, getContainer());
+        box->move(x, y);
+        y += box->height() + Gap;
+        return box;
+    };
+    // By their own names.
+    addBox(MARGIN + Indent, u"Drovane News"_s)->disable();
+    addBox(MARGIN + Indent, u"Sablecrest News"_s)->disable();
+    drawSeparator(y);
+    y += Gap;
+    addBox(MARGIN, GLocale::getLang(u"label_systemnews"_s));
+    drawSeparator(y);
+    y += Gap;
+
+    const auto button = make<GUI_KQ_Button>(getContainer());
+    button->bRedColored(true);
+    button->setSize(ButtonWidth, Style::BUTTON_HEIGHT());
+    button->move((_width - ButtonWidth) / 2, y, true);
+    button->setLocaLabel(u"label_deleteaccount_caps"_s);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsAccountOthers::onDelete});
+    const Ref<GUIText> text = makeText((_width - TextWidth) / 2, y + button->height() + Gap, TextWidth);
+    text->setAlign(GUI_Enum_Alignment::CENTER);
+    text->setLocaText(u"text_deleteaccount"_s,
+                      Value::record({{u"days"_s, DataStorage::dataAccount()->v_days_until_deletion}}));
+}
+
+void GUISettingsAccountOthers::onDelete()
+{
+    const auto style = make<StyleGUIPopUp>();
+    style->bYesButtonRed = true;
+    style->styleGUIWindow->bDrawCloseButton = false;
+    _popup = PopupManager::showDecisionPopup(GLocale::getLang(u"text_delete_requester"_s),
+                                             GLocale::getLang(u"label_delete_requester"_s), GUI_Enum_Alignment::CENTER,
+                                             style);
+    _popup->addEventListener(DecisionEvent::EVENT, {this, &GUISettingsAccountOthers::onDecided});
+}
+
+void GUISettingsAccountOthers::onDecided(const DecisionEvent& event)
+{
+    _popup = nullptr;
+    if (!event.bYes())
+        return;
+    Navigation::current().bIsLogOutRequested(true);
+    _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
+                                                         u"requestDeletion"_s),
+                {this, &GUISettingsAccountOthers::onRequested}, {this, &GUISettingsAccountOthers::onNotRequested},
+                u"WAITING_DELETION_REQUEST"_s);
+}
+
+void GUISettingsAccountOthers::onRequested() { Navigation::current().logout(); }
+
+void GUISettingsAccountOthers::onNotRequested(const Ref<DataVect>& records)
+{
+    Navigation::current().bIsLogOutRequested(false);
+    onRefused(records);
+}
+
+void GUISettingsAccountOthers::onDestroy()
+{
+    if (_popup)
+        _popup->destroy();
+    GUISettingsBaseContentContainer::onDestroy();
+}

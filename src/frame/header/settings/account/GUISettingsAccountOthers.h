@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "frame/header/settings/GUISettingsBaseContentContainer.h"
+
+class DecisionEvent;
+class GUIPopUpDecision;
+
+// Newsletters, and the way out of the game for good.
+class GUISettingsAccountOthers : public GUISettingsBaseContentContainer {
+public:
+    using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
+
+protected:
+    void init() override;
+    void initContent() override;
+    void onDestroy() override;
+
+private:
+    void onDelete();
+    void onDecided(const DecisionEvent& event);
+    void onRequested();
+    void onNotRequested(const Ref<DataVect>& records);
+
+    Ref<GUIPopUpDecision> _popup;
+    PendingCall _call;
+};

@@ -1,0 +1,180 @@
+#include "frame/header/settings/account/GUISettingsAccountPassword.h"
+
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/context/GUITooltip.h"
+#include "core/util/GLocale.h"
+#include "core/util/Hash.h"
+#include "elements/userInputFields/GUIUserInputPassword.h"
+#include "game/records/DataClub.h"
+#include "game/rules/Navigation.h"
+#include "game/rules/UtilsAccount.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+
+void GUISettingsAccountPassword::init()
+{
+    GUISettingsBaseContentContainer::init();
+    _nContainerWidth = 350;
+    _bIsFirst = !DataStorage::dataAccount()->v_pwd_set;
+}
+
+void GUISettingsAccountPassword::initContent()
+{
+    constexpr double Top = 20, Step = 56, ButtonWidth = 160;
+    _inputOld = makeField(Top, u"button"_s, u"label_insert_old_pass"_s);
+    _inputNew = makeField(Top + Step, u"on"_s, u"label_insert_new_pass"_s);
+    _inputRepeat = makeField(Top + 2 * Step, u"on"_s, u"label_insert_again_pass"_s);
+    _inputOld->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISettingsAccountPassword::onOldChanged});
+    _inputOld->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUISettingsAccountPassword::onEye});
+    _inputNew->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUISettingsAccountPassword::onRated});
+    reset();
+
+    _btnChange = make<GUI_KQ_Button>(getContainer());
+    _btnChange->setSize(ButtonWidth, Style::BUTTON_HEIGHT());
+    _btnChange->move((_width - ButtonWidth) / 2, Top + 3 * Step);
+    _btnChange->setLocaLabel(_bIsFirst ? u"label_save_caps"_s : u"label_change_caps"_s);
+    _btnChange->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsAccountPassword::onChange});
+}
+
+Ref<GUIUserInputPassword> GUISettingsAccountPassword::makeField(double y, const QString& sEye, const QString& sHint)
+{
+    const double nHeight = Style::BUTTON_HEIGHT();
+    const auto field = make<GUIUserInputPassword>(getContainer());
+    StyleGUIUserInputPassword& style = *field->styleGUIUserInputPassword();
+    style.bShowErrorHighlighting = style.bShowStateText = style.bClearStateOnChange = true;
+    style.sVisibilityMode = sEye;
+    // The hint says what a label would.
+    style.nInputHeight = nHeight;
+    style.styleStyleGUIFormField->nRatioHeight = 1;
+    // How strong the new one is stands below the last field that is seen.
+    if (_inputNew)
+        style.bShowSecurityLevel = true;
+    else if (_inputOld)
+        style.bEnableSecurityLevel(true);
+    field->setSize(_width - 32 - 2 * nHeight, nHeight);
+    field->move(MARGIN, y);
+    const QString sText = GLocale::getLang(sHint);
+    field->initData({.sHint = sText, .sTitle = sText});
+    return field;
+}
+
+void GUISettingsAccountPassword::reset()
+{
+    _bIsMasked = true;
+    for (const Ref<GUIUserInputPassword>& field : {_inputOld, _inputNew, _inputRepeat}) {
+        field->clearState();
+        field->setInput({});
+    }
+    // Its eye also serves those who set their first one.
+    if (_bIsFirst)
+        _inputOld->GUIUserInputField::disable();
+    else
+        _inputOld->enable();
+    enableNew(_bIsFirst);
+    showLevel();
+}
+
+void GUISettingsAccountPassword::enableNew(bool bEnable)
+{
+    _inputNew->setAvailability(bEnable);
+    _inputRepeat->setAvailability(bEnable);
+}
+
+void GUISettingsAccountPassword::showLevel()
+{
+    for (const Ref<GUIUserInputPassword>& field : {_inputOld, _inputNew, _inputRepeat})
+        field->changePasswordMode(_bIsMasked);
+    const bool bHasNew = !_inputNew->getInput().isEmpty();
+    _inputNew->styleGUIUserInputPassword()->bShowSecurityLevel = bHasNew && !_bIsMasked;
+    _inputRepeat->styleGUIUserInputPassword()->bShowSecurityLevel = bHasNew;
+    _inputRepeat->bIsVisible(_bIsMasked);
+    if (const Ref<Data_v_check_password>& check = _inputNew->dataCheck()) {
+        const auto nLevel = quint32(std::max(0, check->security_lvl));
+        _inputNew->showPasswordQuality(nLevel);
+        _inputRepeat->showPasswordQuality(nLevel);
+    }
+}
+
+void GUISettingsAccountPassword::onOldChanged()
+{
+    if (!_inputNew->bIsEnabled() && !_inputRepeat->bIsEnabled()) {
+        enableNew(true);
+    } else if (_inputOld->getInput().isEmpty() && !_bIsFirst) {
+        enableNew(false);
+        _inputNew->setInput({});
+        _inputRepeat->setInput({});
+    }
+}
+
+void GUISettingsAccountPassword::onEye()
+{
+    _bIsMasked = !_bIsMasked;
+    showLevel();
+}
+
+void GUISettingsAccountPassword::onRated() { showLevel(); }
+
+bool GUISettingsAccountPassword::isComplete()
+{
+    const QString sNew = _inputNew->getInput();
+    if (sNew == _inputOld->getInput()) {
+        _inputNew->showError(GLocale::getLang(u"text_same_password"_s));
+        return false;
+    }
+    if (!UtilsAccount::checkPasswordLength(sNew.size(), {_inputNew.get(), &GUIUserInputField::showError}))
+        return false;
+    if (_bIsMasked && _inputRepeat->getInput() != sNew) {
+        _inputRepeat->showError(GLocale::getLang(u"text_repeat_password_failed"_s));
+        return false;
+    }
+    return true;
+}
+
+void GUISettingsAccountPassword::onChange()
+{
+    // A second write would fail on the old password, although the first one has changed it.
+    if (_call.isRunning())
+        return;
+    if (!isComplete())
+        return playErrorSound();
+    const Value passwords = Value::record({{u"oldPassword"_s, Hash::calculate(_inputOld->getInput())},
+                                           {u"newPassword"_s, Hash::calculate(_inputNew->getInput())}});
+    _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
+                                                         u"password"_s, passwords),
+                {this, &GUISettingsAccountPassword::onChanged}, {this, &GUISettingsAccountPassword::onFailed},
+                u"passwordChange"_s);
+}
+
+void GUISettingsAccountPassword::onChanged()
+{
+    constexpr int ShownFor = 3000;
+    if (!_tooltip) {
+        _tooltip = make<GUITooltip>(_btnChange);
+        _tooltip->styleGUIContextContainer()->nMillisecondsToClose = ShownFor;
+        _tooltip->setLocaText(u"text_password_changed"_s);
+    }
+    _tooltip->close(false);
+    _tooltip->open();
+    if (ComponentMessenger* bus = Navigation::current().hudMessenger())
+        bus->dispatchMessage({u"tutorial_browserlogin_task2"_s, this});
+    reset();
+}
+
+void GUISettingsAccountPassword::onFailed(const Ref<DataVect>& records)
+{
+    if (const auto* reason = records->getElement<Data_exception_showclient>())
+        _inputOld->showError(reason->err_message_full);
+    else
+        onRefused(records);
+}
+
+void GUISettingsAccountPassword::onDestroy()
+{
+    if (_tooltip)
+        _tooltip->destroy();
+    GUISettingsBaseContentContainer::onDestroy();
+}

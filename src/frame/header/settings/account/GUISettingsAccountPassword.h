@@ -1,0 +1,43 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "frame/header/settings/GUISettingsBaseContentContainer.h"
+
+class GUITooltip;
+class GUIUserInputPassword;
+
+// The player changes his password, or sets his first one. While he lets the game show what he types, he need not type it twice.
+class GUISettingsAccountPassword : public GUISettingsBaseContentContainer {
+public:
+    using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
+
+protected:
+    void init() override;
+    void initContent() override;
+    void onDestroy() override;
+
+private:
+    Ref<GUIUserInputPassword> makeField(double y, const QString& sEye, const QString& sHint);
+    void reset();
+    void enableNew(bool bEnable);
+    void showLevel();
+
+    void onOldChanged();
+    void onEye();
+    void onRated();
+
+    bool isComplete();
+    void onChange();
+    void onChanged();
+    void onFailed(const Ref<DataVect>& records);
+
+    Ref<GUIUserInputPassword> _inputOld;
+    Ref<GUIUserInputPassword> _inputNew;
+    Ref<GUIUserInputPassword> _inputRepeat;
+    Ref<GUI_KQ_Button> _btnChange;
+    Ref<GUITooltip> _tooltip;
+    PendingCall _call;
+    bool _bIsMasked = true;
+    // The account has none yet.
+    bool _bIsFirst = false;
+};

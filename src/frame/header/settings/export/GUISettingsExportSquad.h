@@ -1,0 +1,13 @@
+#pragma once
+
+#include "frame/header/settings/GUISettingsBaseContentContainer.h"
+
+// Will let the player take his squad's data with him.
+class GUISettingsExportSquad : public GUISettingsBaseContentContainer {
+public:
+    using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
+
+protected:
+    void init() override;
+    void initContent() override;
+};

@@ -1,0 +1,74 @@
+#include "frame/header/settings/game/GUISettingsGameLanguage.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/storage/Settings.h"
+#include "core/util/GLocale.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
+
+void GUISettingsGameLanguage::init()
+{
+    GUISettingsBaseContentContainer::init();
+    _nContainerWidth = 230;
+    _nContainerHeight = 140;
+    for (const Value& code : DataStorage::dataConfigGame()->client_languages.values())
+        _aCodes.append(code.toText());
+}
+
+void GUISettingsGameLanguage::initContent()
+{
+    constexpr double StepperWidth = 180;
+    const double nHeight = Style::BUTTON_HEIGHT();
+    if (!_aCodes.isEmpty()) {
+        QStringList aNames;
+        for (const QString& sCode : _aCodes)
+            aNames.append(GLocale::getLang(u"label_lang_"_s + sCode.section(u'_', 0, 0)));
+        _stepper = make<GUI_KQ_TextStepper>(getContainer());
+        _stepper->setSize(StepperWidth, nHeight);
+        _stepper->move((_width - StepperWidth) / 2, MARGIN);
+        _stepper->addItems(aNames, nIndexOfAccount());
+    }
+    const auto button = make<GUI_KQ_Button>(getContainer());
+    button->styleGUIButton()->bIsAutoSized = true;
+    button->setSize();
+    button->setLocaLabel(u"label_set_caps"_s);
+    button->move((_width - button->width()) / 2, MARGIN + nHeight + MARGIN, true);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsGameLanguage::onSet});
+    if (!_stepper)
+        button->disable();
+}
+
+int GUISettingsGameLanguage::nIndexOfAccount() const
+{
+    return std::max(0, int(_aCodes.indexOf(DataStorage::dataAccount()->lcode)));
+}
+
+void GUISettingsGameLanguage::onSet()
+{
+    const Value columns = Value::record({{u"lcode"_s, _aCodes[_stepper->getSelectedIndex()]}});
+    _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
+                                                         u"set_language"_s, columns),
+                {this, &GUISettingsGameLanguage::onChanged}, {this, &GUISettingsGameLanguage::onFailed},
+                u"changeLang"_s);
+}
+
+// The answer has brought the account as it is now. Either of these builds the game anew, and ends this page with its window.
+void GUISettingsGameLanguage::onChanged()
+{
+    const QString sCode = DataStorage::dataAccount()->lcode;
+    Navigation::current().reloadLangFile();
+    Settings::CCODE(sCode);
+    // Numbers are written as the new language does it.
+    Settings::DECIMAL_SEPARATOR(Settings::DECIMAL_SEPARATOR());
+}
+
+void GUISettingsGameLanguage::onFailed(const Ref<DataVect>& records)
+{
+    _stepper->selectItemAt(nIndexOfAccount());
+    onRefused(records);
+}

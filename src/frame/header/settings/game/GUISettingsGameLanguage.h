@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "frame/header/settings/GUISettingsBaseContentContainer.h"
+
+class GUI_KQ_TextStepper;
+
+// The language of the game.
+class GUISettingsGameLanguage : public GUISettingsBaseContentContainer {
+public:
+    using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
+
+protected:
+    void init() override;
+    void initContent() override;
+
+private:
+    int nIndexOfAccount() const;
+    void onSet();
+    void onChanged();
+    void onFailed(const Ref<DataVect>& records);
+
+    // None where the server offers no language.
+    Ref<GUI_KQ_TextStepper> _stepper;
+    QStringList _aCodes;
+    PendingCall _call;
+};

@@ -1,0 +1,111 @@
+#include "frame/header/settings/game/GUISettingsGameOthers.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/storage/Settings.h"
+#include "core/util/Constants.h"
+#include "core/util/GLocale.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
+
+namespace {
+
+constexpr Literal USER_EVENTS = u"userEvents";
+
+QString currencyLabel(const QString& sIso) { return GLocale::getLang(u"label_coin_"_s + sIso.toLower()); }
+QString separatorLabel(const QString& sSeparator)
+{
+    return u'5' + sSeparator + u"6 "_s + GLocale::getLang(u"label_separator_brackets"_s);
+}
+QString asItIs(const QString& sChoice) { return sChoice; }
+
+} // namespace
+
+void GUISettingsGameOthers::init()
+{
+    GUISettingsBaseContentContainer::init();
+    _nContainerHeight = 324;
+}
+
+void GUISettingsGameOthers::initContent()
+{
+    constexpr double TrivialY = 62, Gap = 10, StepperGap = 16;
+    buildResetRow()->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsGameOthers::onReset});
+
+    double y = TrivialY;
+    const auto addBox = [&](const QString& sLabel, bool bIsSelected) {
+        const Ref<GUI_KQ_CheckBox> box = createCheckBox(GLocale::getLang(sLabel), getContainer(), bIsSelected);
+        box->move(MARGIN, y);
+        y += box->height() + Gap;
+        drawSeparator(y);
+        return box;
+    };
+    _boxTrivial = addBox(u"label_show_trivial"_s, false);
+    _boxTrivial->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsGameOthers::onTrivial});
+    showTrivial();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubConfig::TYPE,
+                                                        {this, &GUISettingsGameOthers::showTrivial});
+    y += Gap;
+    _boxMenuLabels = addBox(u"label_menulabels"_s, Settings::MENU_LABELS_ON());
+    _boxMenuLabels->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsGameOthers::onMenuLabels});
+
+    const Choice choices[] = {
+        {Constants::CURRENCY_ISO_4217, Settings::CURRENCY_ISO(), &currencyLabel, &Settings::CURRENCY_ID},
+        {Constants::DECIMAL_SEPARATOR, Settings::DECIMAL_SEPARATOR(), &separatorLabel,
+         [](int i) { Settings::DECIMAL_SEPARATOR(Constants::DECIMAL_SEPARATOR[i]); }},
+        {Constants::DATE_FORMAT_PATTERN, Settings::DATE_FORMAT(), &asItIs, &Settings::DATE_FORMAT_ID},
+        {Constants::TIME_PATTERN, Settings::TIME_FORMAT(), &asItIs,
+         [](int i) { Settings::TIME_FORMAT(Constants::TIME_PATTERN[i]); }},
+    };
+    for (const Choice& choice : choices) {
+        y += StepperGap;
+        addStepper(y, choice);
+        y += Style::BUTTON_HEIGHT();
+    }
+}
+
+void GUISettingsGameOthers::addStepper(double y, const Choice& choice)
+{
+    constexpr double Width = 180;
+    QStringList aLabels;
+    for (const Literal& sChoice : choice.all)
+        aLabels.append(choice.label(sChoice));
+    const auto stepper = make<GUI_KQ_TextStepper>(getContainer());
+    stepper->setSize(Width, Style::BUTTON_HEIGHT());
+    stepper->move((_width - Width) / 2, y, true);
+    stepper->addItems(aLabels, int(std::ranges::find(choice.all, choice.sCurrent) - choice.all.begin()));
+    stepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISettingsGameOthers::onStep});
+    _steppers.append({stepper, choice.write});
+}
+
+void GUISettingsGameOthers::onStep(const ElementEvent& event)
+{
+    const auto stepped = std::ranges::find(_steppers, event.element(), &Stepper::stepper);
+    stepped->write(stepped->stepper->getSelectedIndex());
+}
+
+void GUISettingsGameOthers::onReset()
+{
+    _resetCall.start(RemoteService::getInstance()->processData(USER_EVENTS, u"reset"_s), {},
+                     {this, &GUISettingsGameOthers::onRefused});
+}
+
+void GUISettingsGameOthers::onTrivial()
+{
+    _trivialCall.start(
+        RemoteService::getInstance()->processData(USER_EVENTS, u"hideTrivial"_s,
+                                                  Value::record({{u"hideTrivial"_s, _boxTrivial->bIsSelected()}})),
+        {}, {this, &GUISettingsGameOthers::onRefused});
+}
+
+void GUISettingsGameOthers::showTrivial()
+{
+    _boxTrivial->select(DataStorage::dataConfigClub()->club_config[u"userevent_hide_trivial"_s].toInt() != 0);
+}
+
+void GUISettingsGameOthers::onMenuLabels() { Settings::MENU_LABELS_ON(_boxMenuLabels->bIsSelected()); }

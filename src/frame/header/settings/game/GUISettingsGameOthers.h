@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "frame/header/settings/GUISettingsBaseContentContainer.h"
+
+#include <span>
+
+class ElementEvent;
+class GUI_KQ_TextStepper;
+
+// News, menu, money, numbers and times. What concerns all texts of the game is shown by building it anew, and this page with it.
+class GUISettingsGameOthers : public GUISettingsBaseContentContainer {
+public:
+    using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
+
+protected:
+    void init() override;
+    void initContent() override;
+
+private:
+    // One setting, whose value is the place of the choice.
+    struct Choice {
+        std::span<const Literal> all;
+        QString sCurrent;
+        QString (*label)(const QString& sChoice);
+        void (*write)(int nIndex);
+    };
+    struct Stepper {
+        Ref<GUI_KQ_TextStepper> stepper;
+        void (*write)(int nIndex);
+    };
+    void addStepper(double y, const Choice& choice);
+    void onStep(const ElementEvent& event);
+
+    void onReset();
+    void onTrivial();
+    void showTrivial();
+    void onMenuLabels();
+
+    Ref<GUI_KQ_CheckBox> _boxTrivial;
+    Ref<GUI_KQ_CheckBox> _boxMenuLabels;
+    QList<Stepper> _steppers;
+    PendingCall _resetCall;
+    PendingCall _trivialCall;
+};

@@ -1,0 +1,154 @@
+#include "frame/header/settings/game/GUISettingsGamePushNotifications.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/storage/Settings.h"
+#include "core/util/GLocale.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
+
+namespace {
+
+using Filters = Data_account_setting_pushnotification;
+
+constexpr Literal GENERAL = u"filter_group_general";
+
+struct Group {
+    Literal sFilter;
+    Literal sLabel;
+    bool Filters::*bIsFiltered;
+};
+constexpr Group Groups[] = {
+    {u"filter_group_club", u"label_club", &Filters::filter_group_club},
+    {u"filter_group_player", u"label_player", &Filters::filter_group_player},
+    {u"filter_group_challenge", u"label_challenge", &Filters::filter_group_challenge},
+    {u"filter_group_matchschedule", u"label_dates", &Filters::filter_group_matchschedule},
+    {u"filter_group_matchevent", u"label_matchevents", &Filters::filter_group_matchevent},
+};
+
+} // namespace
+
+void GUISettingsGamePushNotifications::init()
+{
+    GUISettingsBaseContentContainer::init();
+    _nContainerHeight = 270;
+}
+
+void GUISettingsGamePushNotifications::initContent()
+{
+    constexpr double LineY = 60, BelowButton = 18, Gap = 10;
+    _btnReset = buildResetRow();
+    _btnReset->disable();
+    _btnReset->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsGamePushNotifications::onReset});
+    drawSeparator(LineY);
+
+    double y = _btnReset->y() + _btnReset->height() + BelowButton;
+    const auto addBox = [&](double x, const QString& sLabel) {
+        const Ref<GUI_KQ_CheckBox> box = createCheckBox(GLocale::getLang(sLabel), getContainer());
+        box->disable();
+        box->move(x, y);
+        y += box->height() + Gap;
+        return box;
+    };
+    _boxMaster = addBox(MARGIN, u"label_push_notifications"_s);
+    _boxMaster->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsGamePushNotifications::onMaster});
+    for (const Group& group : Groups) {
+        _boxes.append(addBox(MARGIN + _boxMaster->width() + Gap, group.sLabel));
+        _boxes.last()->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                        {this, &GUISettingsGamePushNotifications::onGroup});
+    }
+    _readCall.start(RemoteServiceCache::getInstance()->getData(u"accountSettingPushNotification"_s),
+                    {this, &GUISettingsGamePushNotifications::onFilters},
+                    {this, &GUISettingsGamePushNotifications::onRefused});
+}
+
+QString GUISettingsGamePushNotifications::memoryKey(const QString& sFilter)
+{
+    return QString::number(DataStorage::dataAccount()->account_id) + u'_' + sFilter;
+}
+
+bool GUISettingsGamePushNotifications::isRemembered(const QString& sFilter)
+{
+    return !Settings::getInstance()->getValue(memoryKey(sFilter), true).toText().isEmpty();
+}
+
+void GUISettingsGamePushNotifications::onFilters(const Ref<DataVect>& records)
+{
+    _filters = records->getElement<Filters>();
+    if (!_filters)
+        return;
+    const bool bIsOn = !_filters->filter_group_general;
+    for (std::size_t i = 0; i < std::size(Groups); ++i)
+        _boxes[i]->select(!((*_filters).*Groups[i].bIsFiltered) || (!bIsOn && isRemembered(Groups[i].sFilter)));
+    enableGroups(bIsOn);
+    _boxMaster->select(bIsOn);
+    _boxMaster->enable();
+    _btnReset->enable();
+}
+
+void GUISettingsGamePushNotifications::enableGroups(bool bEnable)
+{
+    for (const Ref<GUI_KQ_CheckBox>& box : _boxes)
+        bEnable ? box->enable() : box->disable();
+}
+
+void GUISettingsGamePushNotifications::onMaster()
+{
+    enableGroups(_boxMaster->bIsSelected());
+    _boxMaster->bIsSelected() ? switchOn() : switchOff();
+}
+
+void GUISettingsGamePushNotifications::switchOn()
+{
+    Value filters = Value::list();
+    filters.set(GENERAL, false);
+    for (std::size_t i = 0; i < std::size(Groups); ++i) {
+        if (!isRemembered(Groups[i].sFilter))
+            continue;
+        _boxes[i]->select();
+        filters.set(Groups[i].sFilter, false);
+    }
+    write(u"set_filter"_s, filters);
+}
+
+void GUISettingsGamePushNotifications::switchOff()
+{
+    for (std::size_t i = 0; i < std::size(Groups); ++i)
+        if (_boxes[i]->bIsSelected())
+            Settings::getInstance()->setValue(memoryKey(Groups[i].sFilter), Groups[i].sFilter, true, false);
+    write(u"set_all"_s, Value::record({{u"value"_s, true}}));
+}
+
+void GUISettingsGamePushNotifications::onGroup(const ElementMouseEvent& event)
+{
+    const qsizetype i = std::ranges::find(_boxes, event.element()) - _boxes.begin();
+    Value filters = Value::list();
+    filters.set(Groups[i].sFilter, !_boxes[i]->bIsSelected());
+    write(u"set_filter"_s, filters);
+}
+
+void GUISettingsGamePushNotifications::write(const QString& sAction, const Value& oValues)
+{
+    _writeCall.start(RemoteService::getInstance()->setElement(
+                         Filters::DATA_ID, _filters->account_setting_pushnotification_id, sAction, oValues),
+                     {}, {this, &GUISettingsGamePushNotifications::onRefused});
+}
+
+void GUISettingsGamePushNotifications::onReset()
+{
+    _resetCall.start(RemoteService::getInstance()->setElement(
+                         Filters::DATA_ID, _filters->account_setting_pushnotification_id, u"reset"_s),
+                     {this, &GUISettingsGamePushNotifications::onIsReset},
+                     {this, &GUISettingsGamePushNotifications::onRefused});
+}
+
+void GUISettingsGamePushNotifications::onIsReset()
+{
+    _boxMaster->select();
+    for (const Ref<GUI_KQ_CheckBox>& box : _boxes)
+        box->select();
+    enableGroups(true);
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "frame/header/settings/GUISettingsBaseContentContainer.h"
+
+class Data_account_setting_pushnotification;
+class ElementMouseEvent;
+
+// What the phone tells the player while he is not playing. The gateway keeps what it has to hold back: a tick here is a filter that
+// is off there.
+class GUISettingsGamePushNotifications : public GUISettingsBaseContentContainer {
+public:
+    using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
+
+protected:
+    void init() override;
+    void initContent() override;
+
+private:
+    void onFilters(const Ref<DataVect>& records);
+    void onMaster();
+    void switchOn();
+    void switchOff();
+    void onGroup(const ElementMouseEvent& event);
+    void onReset();
+    void onIsReset();
+
+    void enableGroups(bool bEnable);
+    void write(const QString& sAction, const Value& oValues);
+    // Which groups were on, for when he switches all of them on again.
+    static QString memoryKey(const QString& sFilter);
+    static bool isRemembered(const QString& sFilter);
+
+    Ref<GUI_KQ_Button> _btnReset;
+    Ref<GUI_KQ_CheckBox> _boxMaster;
+    QList<Ref<GUI_KQ_CheckBox>> _boxes;
+    Ref<Data_account_setting_pushnotification> _filters;
+    PendingCall _readCall;
+    PendingCall _writeCall;
+    PendingCall _resetCall;
+};

@@ -1,0 +1,288 @@
+#include "frame/loginReward/GUILoginDayElement.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+#include "frame/loginReward/LoginReward.h"
+#include "game/records/DataReward.h"
+
+namespace {
+
+constexpr double DateBelowDay = 17, StarSize = 16;
+
+} // namespace
+
+StyleGUILoginDayElement::StyleGUILoginDayElement()
+    : colorGradDescrBGDefault{{Settings::ALPHA_ON() ? 0xF0F0F0u : 0xF5F5F5u}, {Settings::ALPHA_ON() ? 0.8 : 1}, {0}},
+      colorGradDescrBGSelected{{UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT}, {1}, {0}},
+      lineStyleDescrOutlineDefault{1, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT}
+{}
+
+void GUILoginDayElement::build()
+{
+    GUI_KQ_Content::build();
+    if (_styleGUILoginDayElement->bIsLastDay) {
+        constexpr double Line = 3;
+        _shGold = ShapePool::getShape(getContainer());
+        Pen pen(_shGold);
+        pen.lineStyle(Line, UtilsColor::COLOR_GOLD);
+        pen.drawRect(Line / 2, Line / 2, _width - Line, _height - Line, {UtilsColor::COLOR_GOLD, 0.2});
+    }
+    const Layout places = layout();
+    _txtDay = makeText(places.yDay, _width, true);
+    _txtDate = makeText(places.yDay + DateBelowDay, _width, false);
+    _picture = make<GUIImage>(getContainer());
+    _picture->styleGUIImage()->bImageCentered = true;
+    _picture->setSize(places.picture.width(), places.picture.height());
+    _picture->move(places.picture.x(), places.picture.y());
+    if (_styleGUILoginDayElement->bDrawRewardText)
+        buildRewardText();
+    buildClickLayer();
+}
+
+GUILoginDayElement::Layout GUILoginDayElement::layout() const
+{
+    constexpr double Top = 10, Margin = 12, MarkY = 60;
+    const double nSide = _width - 2 * Margin;
+    return {Top, QRectF(Margin, 0.38 * _height, nSide, nSide), QPointF(_width / 2, MarkY)};
+}
+
+Ref<GUIText> GUILoginDayElement::makeText(double y, double nWidth, bool bBold)
+{
+    const auto text = make<GUIText>(getContainer());
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    text->styleGUIText()->bBold = bBold;
+    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    text->setSize(nWidth);
+    text->move((_width - nWidth) / 2, y);
+    return text;
+}
+
+void GUILoginDayElement::buildRewardText()
+{
+    constexpr double FromBottom = 48, Margin = 2;
+    _txtReward = makeText(_height - FromBottom, _width - 2 * Margin, false);
+    // "A day at the sea" is too long for one line.
+    _txtReward->styleGUIText()->bIsMultiline = true;
+    _txtReward->styleGUIText()->nMaxLines = 2;
+}
+
+void GUILoginDayElement::buildClickLayer()
+{
+    _clickLayer = make<GUIClickLayer>(getContainer());
+    _clickLayer->setSize(_width, _height);
+    _clickLayer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILoginDayElement::onTap});
+}
+
+void GUILoginDayElement::storeDay(const Day& day)
+{
+    _day = day;
+    const QString& sStatus = day.item->v_status;
+    _bIsCompleted = sStatus == u"won";
+    _bIsCollectable = sStatus == u"current";
+    _bIsHidden = sStatus == u"hidden";
+    _bIsLocked = sStatus == u"locked";
+    _bIsActive = _bIsCompleted || _bIsCollectable || _bIsHidden;
+    _txtDay->setText(day.sDay);
+    _txtDate->setText(day.sDate);
+}
+
+void GUILoginDayElement::setData(const Day& day)
+{
+    storeDay(day);
+    if (!_bIsActive)
+        deactivate();
+    if (_bIsCompleted)
+        setCompleted();
+    showReward();
+    getContainer()->childIndex(_clickLayer, getContainer()->numChildren() - 1);
+}
+
+void GUILoginDayElement::showReward()
+{
+    constexpr double PackWidth = 0.5;
+    const Data_login_marathon_item& item = *_day.item;
+    if (!_visual)
+        _visual = LoginReward::makeVisual(item, getContainer(), layout().picture, PackWidth);
+    if (!_visual)
+        _picture->loadImage(LoginReward::picture(item, true));
+    if (!_txtReward)
+        return;
+    _txtReward->setText(LoginReward::shortName(item));
+    if (item.type == u"stars" && !_star) {
+        _star = make<GUIImage>(getContainer());
+        _star->styleGUIImage()->bImageCentered = _star->styleGUIImage()->bImageTinted = true;
+        _star->styleGUIImage()->nTintColor = UtilsColor::COLOR_STADIUM_YELLOW;
+        _star->setSize(StarSize, StarSize);
+        _star->loadImage(u"icons/header_star"_s);
+    }
+    placeRewardText();
+}
+
+void GUILoginDayElement::placeRewardText()
+{
+    constexpr double Left = 8, Gap = 4, Higher = 2;
+    if (!_star)
+        return;
+    _txtReward->move((_width - _txtReward->width()) / 2 - Left);
+    _star->move(_width / 2 - Left + _txtReward->textWidth() / 2.0 + Gap, _txtReward->y() - Higher);
+}
+
+void GUILoginDayElement::setBold(bool bBold)
+{
+    _txtDate->setBold(bBold);
+    if (_txtReward)
+        _txtReward->setBold(bBold);
+    placeRewardText();
+}
+
+void GUILoginDayElement::select()
+{
+    _bIsSelected = true;
+    if (_shGold)
+        _shGold->visible(false);
+    redrawBackground();
+    setBold(true);
+}
+
+void GUILoginDayElement::reset()
+{
+    _bIsSelected = false;
+    if (_shGold)
+        _shGold->visible(true);
+    redrawBackground();
+    setBold(false);
+}
+
+void GUILoginDayElement::drawBackground()
+{
+    styleGUI_KQ_Content()->bDrawBackground = !_bIsSelected;
+    styleGUI_KQ_Content()->colorGradDescrBG = _styleGUILoginDayElement->colorGradDescrBGDefault;
+    styleGUI_KQ_Content()->lineStyleDescrOutline = _styleGUILoginDayElement->lineStyleDescrOutlineDefault;
+    GUI_KQ_Content::drawBackground();
+    if (_bIsSelected)
+        drawSelected();
+}
+
+// With a notch that points into it.
+void GUILoginDayElement::drawSelected()
+{
+    constexpr double Notch = 8;
+    const StyleGUILoginDayElement& style = *_styleGUILoginDayElement;
+    const double xMiddle = _width / 2;
+    Pen pen(getBGContainer());
+    pen.lineStyle(style.lineStyleDescrOutlineSelected, LineCaps::Round, LineJoints::Miter);
+    pen.beginFill(style.colorGradDescrBGSelected, QRectF(0, 0, _width, _height));
+    pen.moveTo(0, 0);
+    pen.lineTo(xMiddle - Notch, 0);
+    pen.lineTo(xMiddle, Notch);
+    pen.lineTo(xMiddle + Notch, 0);
+    pen.lineTo(_width, 0);
+    pen.lineTo(_width, _height);
+    pen.lineTo(0, _height);
+    pen.lineTo(0, 0);
+    pen.endFill();
+    if (Settings::FILTER_ON())
+        getBGContainer()->filters({style.glowFilterBG});
+}
+
+void GUILoginDayElement::activate()
+{
+    _bIsActive = true;
+    colorTransform({});
+    alpha(1);
+    getBGContainer()->alpha(1);
+    removeMark();
+}
+
+void GUILoginDayElement::deactivate()
+{
+    constexpr Rgb Tint = 0x333333;
+    constexpr double TintAlpha = 0.15, Alpha = 0.7, GroundAlpha = 0.75;
+    _bIsActive = false;
+    colorTransform(ColorUtils::getColorTransform(Tint, TintAlpha));
+    alpha(Alpha);
+    getBGContainer()->alpha(GroundAlpha);
+    setCompleted(false);
+}
+
+void GUILoginDayElement::setCompleted(bool bIsCompleted)
+{
+    constexpr double CheckWidth = 24, CheckHeight = 18, CrossSize = 22;
+    removeMark();
+    const QPointF middle = layout().mark;
+    if (!bIsCompleted) {
+        const auto cross = make<GUIImage>(getContainer());
+        cross->styleGUIImage()->bImageCentered = cross->styleGUIImage()->bImageTinted = true;
+        cross->styleGUIImage()->nTintColor = UtilsColor::COLOR_ERROR_RED_GLOW;
+        cross->setSize(CrossSize, CrossSize);
+        cross->move(middle.x() - CrossSize / 2, middle.y() - CrossSize / 2);
+        cross->loadImage(u"icons/checkmark_off"_s);
+        _mark = cross;
+        return;
+    }
+    _bIsCompleted = true;
+    const Ref<Shape> check = ShapePool::getShape(getContainer());
+    Pen(check).drawCheckmark(middle.x() - CheckWidth / 2, middle.y() - CheckHeight / 2, CheckWidth, CheckHeight,
+                             UtilsColor::COLOR_KQ_GREEN);
+    _mark = check;
+}
+
+void GUILoginDayElement::removeMark()
+{
+    if (const Ref<Node> mark = std::exchange(_mark, nullptr))
+        getContainer()->removeChild(mark);
+}
+
+void GUILoginDayElement::onTap()
+{
+    if (std::exchange(_bIsSelected, true))
+        return;
+    dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
+}
+
+void GUILoginDayElementSmall::init()
+{
+    GUILoginDayElement::init();
+    styleGUILoginDayElement()->bDrawRewardText = false;
+}
+
+GUILoginDayElement::Layout GUILoginDayElementSmall::layout() const
+{
+    constexpr double Top = 16, MarkRight = 20, MarkTop = 15;
+    const double nWidth = 0.65 * _width;
+    return {Top, QRectF((_width - nWidth) / 2, 0.45 * _height, nWidth, _width / 2),
+            QPointF(_width - MarkRight, MarkTop)};
+}
+
+void GUILoginDayElementSmall::showReward()
+{
+    constexpr double CardScale = 0.85, BubbleHeight = 24, BelowTop = 2;
+    constexpr Rgb BubbleColor = 0xFBC342;
+    const Data_login_marathon_item& item = *data().item;
+    const QRectF box = layout().picture;
+    if (!_visual)
+        _visual = LoginReward::makeVisual(item, getContainer(), box, 0.5, CardScale);
+    GUILoginDayElement::showReward();
+    if (item.amount <= 1)
+        return;
+    const double nWidth = item.amount > 1000 ? 36 : item.amount > 100 ? 30 : 26;
+    const Ref<KQSprite> bubble = SpritePool::getSprite(getContainer());
+    bubble->x(box.x() + 0.6 * box.width());
+    bubble->y(box.y() + BelowTop);
+    Pen(bubble).drawBubble(nWidth, BubbleHeight, BubbleColor);
+    const auto text = make<GUIText>(bubble);
+    text->styleGUIText()->bBold = true;
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    text->setSize(nWidth);
+    text->move(0, GUIText::calcTextCenteredY(BubbleHeight, StyleGUIText::STD));
+    text->setText(QString::number(item.amount) + (item.type == u"card" ? u"x"_s : QString()));
+    text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
+}

@@ -1,0 +1,98 @@
+#include "frame/loginReward/GUILoginDayElementMainPrize.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/GUIMovie.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+#include "frame/loginReward/LoginReward.h"
+#include "game/records/DataReward.h"
+#include "runtime/media/Movie.h"
+
+namespace {
+
+constexpr double CaptionY = 6, DayY = 36, DateY = 54, PackY = 78, NameFromBottom = 48;
+
+const DropShadowFilter packShadow{.distance = 2, .angle = 90, .color = 0x000000, .alpha = 0.5, .blurX = 6, .blurY = 6};
+
+} // namespace
+
+void GUILoginDayElementMainPrize::build()
+{
+    constexpr double CaptionWidth = 84, NameWidth = 140;
+    GUIContent::build();
+    _movie = make<GUIMovie>(getContainer());
+    _movie->styleGUIMovie()->nTimeFadeIn = 0;
+    _movie->setSize(_width, _height);
+    _movie->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUILoginDayElementMainPrize::hideBlinking});
+    _movie->loadMovie(u"images/bg_loginCompetition_11days_mainPrize"_s);
+    makeCaption(CaptionY, CaptionWidth, true)->setLocaText(u"label_main_price_caps"_s);
+    _txtDay = makeCaption(DayY, _width, true);
+    _txtDate = makeCaption(DateY, _width, false);
+    _txtName = makeCaption(_height - NameFromBottom, NameWidth, false);
+    buildClickLayer();
+}
+
+Ref<GUIText> GUILoginDayElementMainPrize::makeCaption(double y, double nWidth, bool bBold)
+{
+    const Ref<GUIText> text = makeText(y, nWidth, bBold);
+    text->setColor(UtilsColor::COLOR_WHITE);
+    text->filters({packShadow});
+    return text;
+}
+
+void GUILoginDayElementMainPrize::setData(const Day& day)
+{
+    constexpr double Share = 0.39;
+    storeDay(day);
+    const QRectF box((1 - Share) / 2 * _width, PackY, Share * _width, Share * _height);
+    const Data_login_marathon_item& item = *day.item;
+    if (!_visual)
+        _visual = LoginReward::makeVisual(item, getContainer(), box, 1);
+    if (!_visual) {
+        const auto picture = make<GUIImage>(getContainer());
+        picture->styleGUIImage()->bImageCentered = true;
+        picture->setSize(box.width(), box.height());
+        picture->move(box.x(), box.y());
+        picture->loadImage(LoginReward::picture(item, true));
+        _visual = picture;
+    }
+    _visual->mouseEnabled(false);
+    _visual->filters({packShadow});
+    _txtName->setText(LoginReward::name(item));
+    if (bIsCompleted())
+        setCompleted();
+}
+
+void GUILoginDayElementMainPrize::select()
+{
+    _bIsSelected = true;
+    if (_visual)
+        _visual->filters(
+            {GlowFilter{.color = 0xEFBA03, .alpha = 0.6, .blurX = 46, .blurY = 46, .strength = 2, .quality = 2}});
+}
+
+void GUILoginDayElementMainPrize::reset()
+{
+    _bIsSelected = false;
+    if (_visual)
+        _visual->filters({packShadow});
+}
+
+void GUILoginDayElementMainPrize::setCompleted(bool bIsCompleted)
+{
+    constexpr double Darker = 0.3;
+    if (!bIsCompleted)
+        return;
+    _bIsCompleted = true;
+    colorTransform(ColorUtils::getColorTransform(UtilsColor::COLOR_BLACK, Darker));
+    hideBlinking();
+}
+
+void GUILoginDayElementMainPrize::hideBlinking()
+{
+    if (!_bIsCompleted || !_movie->getMovieClip())
+        return;
+    if (Node* const blinking = _movie->getMovieClip()->childByName(u"blinking"_s))
+        blinking->visible(false);
+}

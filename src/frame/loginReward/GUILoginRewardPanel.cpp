@@ -1,0 +1,67 @@
+#include "frame/loginReward/GUILoginRewardPanel.h"
+
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "frame/loginReward/LoginReward.h"
+
+#include <numbers>
+
+namespace {
+
+constexpr double Margin = 8, TextGap = 16, NameY = 16, LineY = 36, InfoY = 46;
+
+} // namespace
+
+void GUILoginRewardPanel::init()
+{
+    GUIInfoContainer::init();
+    styleGUIContainer()->bHasTitleBar = false;
+}
+
+void GUILoginRewardPanel::build()
+{
+    GUIInfoContainer::build();
+    const double nSide = _height - 2 * Margin;
+    _box = QRectF(Margin, Margin, nSide, nSide);
+    Pen(ShapePool::getShape(getContainer()))
+        .drawRect(Margin, Margin, nSide, nSide,
+                  ColorGradientDescriptor{{0xFBFBFB, 0xDDDDDD}, {1, 1}, {0, 255}, std::numbers::pi / 2});
+    _picture = make<GUIImage>(getContainer());
+    _picture->styleGUIImage()->bImageCentered = true;
+    _picture->setSize(nSide, nSide);
+    _picture->move(Margin, Margin);
+    _txtName = makeText(NameY, true);
+    _shLine = ShapePool::getShape(getContainer());
+    _txtInfo = makeText(InfoY, false);
+    _txtInfo->styleGUIText()->bIsMultiline = true;
+    _txtInfo->styleGUIText()->nMaxLines = 3;
+}
+
+Ref<GUIText> GUILoginRewardPanel::makeText(double y, bool bBold)
+{
+    const double x = _box.right() + TextGap;
+    const auto text = make<GUIText>(getContainer());
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    text->styleGUIText()->bBold = bBold;
+    text->setSize(_width - x - TextGap);
+    text->move(x, y);
+    return text;
+}
+
+void GUILoginRewardPanel::setData(const Data_login_marathon_item& item)
+{
+    constexpr double PackWidth = 0.55, LineLonger = 24;
+    if (_visual)
+        _visual->destroy();
+    _visual = LoginReward::makeVisual(item, getContainer(), _box, PackWidth);
+    _picture->loadImage(_visual ? QString() : LoginReward::picture(item, false));
+    _txtName->setText(LoginReward::name(item));
+    _txtInfo->setText(LoginReward::description(item));
+    Pen pen(_shLine);
+    pen.clear();
+    pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE);
+    const double x = _txtName->x();
+    pen.drawLine(x, LineY, x + std::min(_txtName->textWidth() + LineLonger, _txtName->width()), LineY);
+}

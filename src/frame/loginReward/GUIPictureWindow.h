@@ -1,0 +1,12 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Window.h"
+
+class GUIImage;
+
+// A window whose content lies on a picture, which ends at the window's round corners.
+class GUIPictureWindow : public GUI_KQ_Window {
+protected:
+    // Its owner listens to it before he loads one.
+    Ref<GUIImage> makeBackground();
+};

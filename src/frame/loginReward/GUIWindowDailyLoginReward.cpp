@@ -1,0 +1,121 @@
+#include "frame/loginReward/GUIWindowDailyLoginReward.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/pools/SpritePool.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "frame/loginReward/GUIDailyLoginDataVizElement.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
+#include "runtime/time/Tween.h"
+
+namespace {
+
+constexpr double Width = 600, Height = 430, Margin = 24;
+
+QString moneyPicture()
+{
+    const QString sIso = Settings::CURRENCY_ISO();
+    return sIso == u"EUR"   ? u"images/dailylogin_euro"_s
+           : sIso == u"GBP" ? u"images/dailylogin_pfund"_s
+                            : u"images/dailylogin_dollar"_s;
+}
+
+// Whoever has built the kiosk gets a scratch card there every day.
+bool bHasKiosk()
+{
+    constexpr int Position = 543;
+    const auto buildings = DataStorage::dataVectClubBuilding()->getElements<Data_club_building>();
+    return std::ranges::any_of(
+        buildings, [](const auto& building) { return building->position == Position && building->level > 0; });
+}
+
+} // namespace
+
+void GUIWindowDailyLoginReward::constructed()
+{
+    GUIPictureWindow::constructed();
+    styleGUIWindow()->bIsModal = true;
+    styleGUIWindow()->bDrawOkButton = styleGUIWindow()->bDrawCloseButton = false;
+    setSize(Width, Height);
+    setLocaTitle(u"label_loginbonus_caps"_s);
+}
+
+void GUIWindowDailyLoginReward::build()
+{
+    GUIPictureWindow::build();
+    alpha(0);
+    const Ref<GUIImage> picture = makeBackground();
+    buildBubble();
+    // Without its picture the window still has something to give.
+    picture->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIWindowDailyLoginReward::onPicture});
+    picture->addEventListener(ElementEvent::ERROR_EVENT, {this, &GUIWindowDailyLoginReward::onPicture});
+    picture->loadImage(u"images/dailylogin_bg"_s);
+}
+
+// What the mentor on the picture says.
+void GUIWindowDailyLoginReward::buildBubble()
+{
+    constexpr double X = 210, Y = 36, W = 350, H = 90, Peak = 24, Padding = 16;
+    const Ref<KQSprite> bubble = SpritePool::getSprite(getContainer());
+    bubble->x(X);
+    bubble->y(Y);
+    Pen pen(bubble);
+    pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE);
+    pen.drawSpeechBalloon(0, 0, W, H, -Peak, H / 2, Style::ROUNDING(), int(Peak), UtilsColor::COLOR_WHITE);
+    const auto text = make<GUIText>(bubble);
+    text->styleGUIText()->bBold = text->styleGUIText()->bIsMultiline = true;
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    text->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
+    text->setSize(W - 2 * Padding, H);
+    text->move(Padding, 0);
+    text->setLocaText(u"text_loginbonus_caps"_s);
+}
+
+void GUIWindowDailyLoginReward::onPicture()
+{
+    constexpr double Y = 200, H = 170, Gap = 12, ShownFor = 4;
+    const Value boni = DataStorage::dataConfigClub()->login_boni;
+    struct Part {
+        QString sPicture;
+        int nValue;
+        bool bEnabled = true;
+    };
+    const Part parts[] = {
+        {moneyPicture(), boni[u"login_bonus_money"_s].toInt()},
+        {u"images/dailylogin_levelpoint"_s, boni[u"login_bonus_careerpoints"_s].toInt()},
+        {u"images/dailylogin_managerpoint"_s, boni[u"login_bonus_matchpoints"_s].toInt()},
+        {u"images/dailylogin_scratch_card_active"_s, 1, bHasKiosk()},
+    };
+    alpha(1);
+    constexpr double nParts = std::size(parts), W = (Width - 2 * Margin - (nParts - 1) * Gap) / nParts;
+    double x = Margin;
+    for (const Part& part : parts) {
+        const auto tile = make<GUIDailyLoginDataVizElement>(getContainer());
+        tile->setSize(W, H);
+        tile->move(x, Y);
+        tile->setData(part.sPicture, part.nValue, part.bEnabled);
+        x += W + Gap;
+    }
+    delayedCall(ShownFor, {this, &GUIWindowDailyLoginReward::collect});
+}
+
+void GUIWindowDailyLoginReward::collect()
+{
+    const Data_club& club = *DataStorage::dataClub();
+    _call.start(
+        RemoteService::getInstance()->processData(
+            u"rewardLoginBonus"_s, u""_s, Value::record({{u"club_id"_s, club.club_id}, {u"club_db"_s, club.club_db}})),
+        {this, &GUIWindowDailyLoginReward::onCollected}, {this, &GUIWindowDailyLoginReward::onRefused},
+        u"dailyLoginReward"_s);
+    delayedCall(1, {this, &GUIWindowDailyLoginReward::onTimeOver});
+}
+
+void GUIWindowDailyLoginReward::onRefused(const Ref<DataVect>& records) { PopupManager::showRefusal(*records); }

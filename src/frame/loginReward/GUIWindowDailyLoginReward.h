@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "frame/loginReward/GUIPictureWindow.h"
+
+// Shows the player what he gets for coming back today, and collects it by itself.
+class GUIWindowDailyLoginReward : public GUIPictureWindow {
+protected:
+    void constructed() override;
+    void build() override;
+
+private:
+    void buildBubble();
+    void onPicture();
+    void collect();
+    void onCollected() {}
+    void onRefused(const Ref<DataVect>& records);
+    void onTimeOver() { close(); }
+
+    PendingCall _call;
+};

@@ -1,0 +1,351 @@
+#include "frame/loginReward/GUIWindowLoginCompetition.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/pools/SpritePool.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "elements/contextContainer/GUIInfoContextContainer.h"
+#include "frame/loginReward/GUILoginDayElement.h"
+#include "frame/loginReward/GUILoginRewardPanel.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataReward.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUISpendStarsButton.h"
+#include "pending/GUIEmployeePortrait.h"
+
+namespace {
+
+constexpr double Width = 884, Height = 574, Margin = 24, FooterMargin = 20, PortraitSize = 100, Gap = 16;
+
+// How often each type has shown itself.
+QHash<QString, int>& buildCounter()
+{
+    static QHash<QString, int> counter;
+    return counter;
+}
+
+} // namespace
+
+bool GUIWindowLoginCompetition::checkBuildCounter(const QString& sType) { return buildCounter().value(sType) == 0; }
+
+void GUIWindowLoginCompetition::resetBuildCounter(const QString& sType)
+{
+    if (sType.isEmpty())
+        buildCounter().clear();
+    else
+        buildCounter().remove(sType);
+}
+
+void GUIWindowLoginCompetition::constructed()
+{
+    GUIPictureWindow::constructed();
+    styleGUIWindow()->bIsModal = true;
+    styleGUIWindow()->bDrawOkButton = false;
+    setSize(Width, Height);
+    setLocaTitle(_nDays == SEVEN_DAYS ? u"unique_7days_caps"_s : u"label_11wins_caps"_s);
+    if (DataStorage::dataConfigClub()->login_marathon_preset_id > 0)
+        load();
+}
+
+void GUIWindowLoginCompetition::build()
+{
+    GUIPictureWindow::build();
+    btnClose()->hide();
+    makeBackground()->loadImage(u"images/bg_loginCompetition"_s);
+    buildMentor();
+    buildFooter();
+    buildDays();
+}
+
+void GUIWindowLoginCompetition::buildMentor()
+{
+    constexpr double BubbleHeight = 56;
+    const auto portrait = make<GUIEmployeePortrait>(getContainer());
+    portrait->styleEmployeePortrait()->bHasBackground = portrait->styleEmployeePortrait()->bHasOutline = true;
+    portrait->styleEmployeePortrait()->bIsCloseUp = false;
+    portrait->move(Margin, Margin);
+    portrait->setSize(PortraitSize, PortraitSize);
+    portrait->loadImageByURL(u"employee/staff_mentor_friendly_1"_s);
+
+    _bubble = make<GUIInfoContextContainer>(portrait, getContainer());
+    StyleGUIInfoContextContainer& style = *_bubble->styleGUIInfoContextContainer();
+    style.bShowIcon = style.bDrawDropShadow = false;
+    style.bUseHtmlText = true;
+    _bubble->setSize(getContainerWidth(), BubbleHeight);
+    say(u"html_loginbonus"_s);
+}
+
+// The bubble is as wide as its line.
+void GUIWindowLoginCompetition::say(const QString& sLocaId)
+{
+    constexpr double Air = 48;
+    const double nMost = getContainerWidth() - Margin - PortraitSize - Air;
+    _bubble->resize(nMost);
+    _bubble->setData({.sLocaId = sLocaId, .oReplace = Value::record({{u"0"_s, _nDays}})});
+    _bubble->resize(std::min(_bubble->txt()->textWidth() + Air, nMost));
+}
+
+void GUIWindowLoginCompetition::buildFooter()
+{
+    constexpr double Share = 0.38, Wider = 8, Between = 8;
+    const double nWidth = getContainerWidth() - 2 * Margin, nCollect = Share * nWidth + Wider;
+    const double y = getContainerHeight() - FooterMargin - FOOTER_HEIGHT;
+    _panelReward = make<GUILoginRewardPanel>(getContainer());
+    _panelReward->move(Margin, y);
+    _panelReward->setSize(nWidth - nCollect - Between, FOOTER_HEIGHT);
+
+    _panelCollect = make<GUIInfoContainer>(getContainer());
+    _panelCollect->styleGUIContainer()->bHasTitleBar = false;
+    _panelCollect->move(Margin + nWidth - nCollect, y);
+    _panelCollect->setSize(nCollect, FOOTER_HEIGHT);
+    buildControls(nCollect);
+    hideControls();
+}
+
+void GUIWindowLoginCompetition::buildControls(double nWidth)
+{
+    constexpr double Padding = 12;
+    const double y = FOOTER_HEIGHT - Padding - Style::BUTTON_HEIGHT();
+    const auto place = [&](GUI_KQ_Button* button, const QString& sLabel) {
+        button->setSize();
+        button->setLocaLabel(sLabel);
+        button->move((nWidth - button->width()) / 2, y, true);
+    };
+    KQSprite* const spPanel = _panelCollect->getContainer();
+    _txtCollect = make<GUIText>(spPanel);
+    _txtCollect->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    _txtCollect->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtCollect->styleGUIText()->bIsMultiline = true;
+    _txtCollect->setSize(nWidth - 2 * Padding);
+    _txtCollect->move(Padding, Padding);
+
+    _btnCollect = make<GUI_KQ_Button>(spPanel);
+    place(_btnCollect, u"label_collect_caps"_s);
+    _btnCollect->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowLoginCompetition::onCollect});
+    _btnLeave = make<GUI_KQ_Button>(spPanel);
+    _btnLeave->styleGUIButtonBehavior()->bStandardSound = false;
+    place(_btnLeave, u"label_close_caps"_s);
+    _btnLeave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowLoginCompetition::leave});
+    _btnUnlock = make<GUISpendStarsButton>(spPanel);
+    place(_btnUnlock, u"label_redeem_caps"_s);
+    _btnUnlock->move(nWidth - Padding - _btnUnlock->width(), y);
+    _btnUnlock->addEventListener(DecisionEvent::EVENT, {this, &GUIWindowLoginCompetition::onUnlock});
+    buildPrice();
+}
+
+void GUIWindowLoginCompetition::buildPrice()
+{
+    constexpr double W = 80, H = 28, StarSize = 20, Space = 8;
+    _spPrice = SpritePool::getSprite(_panelCollect->getContainer());
+    _spPrice->x(_btnUnlock->x() - W - Space);
+    _spPrice->y(_btnUnlock->y());
+    make<GUI_KQ_Content>(_spPrice)->setSize(W, H);
+    _txtPrice = make<GUIText>(_spPrice);
+    _txtPrice->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
+    _txtPrice->styleGUIText()->bBold = true;
+    _txtPrice->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
+    _txtPrice->setSize(W - StarSize - 2 * Space);
+    _txtPrice->move(0, GUIText::calcTextCenteredY(H, StyleGUIText::STD));
+    const auto star = make<GUIImage>(_spPrice);
+    star->styleGUIImage()->bImageCentered = star->styleGUIImage()->bImageTinted = true;
+    star->styleGUIImage()->nTintColor = UtilsColor::COLOR_STADIUM_YELLOW;
+    star->setSize(StarSize, StarSize);
+    star->move(W - StarSize - Space, (H - StarSize) / 2);
+    star->loadImage(u"icons/header_star"_s);
+}
+
+void GUIWindowLoginCompetition::buildDays()
+{
+    const double y = Margin + PortraitSize + Gap;
+    _days = make<GUILoginDaysWidget>(getContainer());
+    StyleGUILoginDaysWidget& style = *_days->styleGUILoginDaysWidget();
+    style.nVisibleDays = _nDays;
+    style.bMainPriceElement = _nDays == ELEVEN_DAYS;
+    style.bSingleLine = !style.bMainPriceElement;
+    _days->setSize(getContainerWidth() - 2 * Margin, _panelReward->y() - Gap - y);
+    _days->move(Margin, y);
+    _days->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowLoginCompetition::onDay});
+}
+
+void GUIWindowLoginCompetition::load()
+{
+    const Value preset =
+        Value::record({{u"loginMarathonPresetId"_s, DataStorage::dataConfigClub()->login_marathon_preset_id}});
+    _loadCall.start(RemoteServiceCache::getInstance()->getData(u"loginMarathonItems"_s, preset),
+                    {this, &GUIWindowLoginCompetition::onLoaded}, {this, &GUIWindowLoginCompetition::onNotLoaded},
+                    u"login_marathon"_s);
+}
+
+void GUIWindowLoginCompetition::onLoaded(const Ref<DataVect>& records)
+{
+    const Ref<Data_login_marathon_preset> preset = records->getElement<Data_login_marathon_preset>();
+    if (preset && preset->v_show_once_per_login == 1)
+        ++buildCounter()[preset->type];
+    setData(records->getElements<Data_login_marathon_item>(), preset);
+}
+
+// It would only open again and again.
+void GUIWindowLoginCompetition::onNotLoaded(const Ref<DataVect>& records)
+{
+    ++buildCounter()[DataStorage::dataConfigClub()->login_marathon_type];
+    btnClose()->show();
+    PopupManager::showRefusal(*records);
+}
+
+void GUIWindowLoginCompetition::setData(const GUILoginDaysWidget::Items& items,
+                                        const Ref<Data_login_marathon_preset>& preset)
+{
+    _preset = preset;
+    _days->setData(items, preset);
+    const auto bCanBeHad = [](const Ref<Data_login_marathon_item>& item) {
+        return item->v_status == u"current" || item->v_status == u"unlockable";
+    };
+    for (const Ref<Data_login_marathon_item>& item : items) {
+        if (item->v_status == u"locked")
+            say(u"text_loginbonus_fail"_s);
+        else if (bCanBeHad(item))
+            _item = item;
+    }
+    // What the button is about goes first.
+    const Ref<GUILoginDayElement>& day = _days->currentSelectedDay();
+    if (day && bCanBeHad(day->data().item))
+        _item = day->data().item;
+    if (_item)
+        _panelReward->setData(*_item);
+    showControls();
+}
+
+void GUIWindowLoginCompetition::showControls()
+{
+    hideControls();
+    const Ref<GUILoginDayElement>& day = _days->currentSelectedDay();
+    if (!day || !_preset)
+        btnClose()->show();
+    else if (day->bIsActive() && day->bIsCompleted())
+        showClose();
+    else if (day->bIsCollectable() || day->bIsHidden())
+        showCollect();
+    else
+        showUnlock();
+}
+
+void GUIWindowLoginCompetition::hideControls()
+{
+    for (GUIElement* control : {static_cast<GUIElement*>(_btnCollect), static_cast<GUIElement*>(_btnLeave),
+                                static_cast<GUIElement*>(_btnUnlock)})
+        control->hide();
+    _spPrice->visible(false);
+    _txtCollect->setText();
+}
+
+void GUIWindowLoginCompetition::showCollect()
+{
+    _txtCollect->setLocaText(u"text_get_reward"_s);
+    _btnCollect->show();
+    if (_days->currentSelectedDay()->bIsCollectable() && !_rewardCall.isRunning())
+        _btnCollect->enable();
+    else
+        _btnCollect->disable(GLocale::getLang(u"text_redeem_not possible"_s));
+}
+
+void GUIWindowLoginCompetition::showClose()
+{
+    // He has just collected today's.
+    const bool bIsNew = _days->currentSelectedDay()->bIsCollectable();
+    _txtCollect->setLocaText(bIsNew ? u"text_close_reward"_s : u"text_claimed_reward"_s);
+    _btnLeave->show();
+}
+
+void GUIWindowLoginCompetition::showUnlock()
+{
+    const bool bIsLocked = _days->currentSelectedDay()->bIsLocked();
+    _txtCollect->setLocaText(bIsLocked ? u"text_reactivate_first"_s : u"text_reactivate_reward"_s);
+    _txtPrice->setText(QString::number(_preset->v_unlock_costs));
+    _spPrice->visible(true);
+    _btnUnlock->nCurrStarsValue(_preset->v_unlock_costs);
+    _btnUnlock->show();
+    if (bIsLocked || _rewardCall.isRunning())
+        _btnUnlock->disable(GLocale::getLang(u"text_unlock_stars_inactive"_s));
+    else
+        _btnUnlock->enable();
+    btnClose()->show();
+}
+
+void GUIWindowLoginCompetition::onDay()
+{
+    showControls();
+    _item = _days->currentSelectedDay()->data().item;
+    _panelReward->setData(*_item);
+}
+
+void GUIWindowLoginCompetition::onCollect()
+{
+    reward(u"shoot"_s, u"collect_reward"_s);
+    _btnCollect->disable(GLocale::getLang(u"text_redeem_not possible"_s));
+    btnClose()->show();
+}
+
+void GUIWindowLoginCompetition::onUnlock(const DecisionEvent& event)
+{
+    if (event.bYes())
+        reward(u"unlock"_s, u"unlock"_s);
+}
+
+void GUIWindowLoginCompetition::reward(const QString& sAction, const QString& sLoading)
+{
+    _rewarded = _days->currentSelectedDay();
+    resetBuildCounter(_preset->type);
+    _rewardCall.start(
+        RemoteService::getInstance()->processData(
+            u"loginMarathon"_s, sAction, Value::record({{u"loginMarathonItemId"_s, _item->login_marathon_item_id}})),
+        {this, &GUIWindowLoginCompetition::onRewarded}, {this, &GUIWindowLoginCompetition::onRefused}, sLoading);
+}
+
+void GUIWindowLoginCompetition::onRewarded()
+{
+    const Ref<GUILoginDayElement> day = std::exchange(_rewarded, nullptr);
+    _bIsRewarded = true;
+    _btnUnlock->endPayment();
+    day->activate();
+    day->setCompleted();
+    // The player may look at another one by now.
+    showControls();
+    if (day == _days->currentSelectedDay())
+        _txtCollect->setLocaText(u"text_close_reward"_s);
+}
+
+void GUIWindowLoginCompetition::onRefused(const Ref<DataVect>& records)
+{
+    _rewarded = nullptr;
+    _btnUnlock->endPayment();
+    showControls();
+    PopupManager::showRefusal(*records);
+}
+
+void GUIWindowLoginCompetition::onClick(const ElementMouseEvent&) { leave(); }
+
+void GUIWindowLoginCompetition::leave()
+{
+    if (!_preset || !_preset->v_finish_on_close)
+        return close();
+    btnClose()->disable();
+    _btnLeave->disable();
+    _finishCall.start(RemoteService::getInstance()->processData(
+                          u"loginMarathonFinish"_s, u""_s,
+                          Value::record({{u"loginMarathonPresetId"_s, _preset->login_marathon_preset_id}})),
+                      {this, &GUIWindowLoginCompetition::onFinished}, {this, &GUIWindowLoginCompetition::onNotFinished},
+                      u"finish"_s);
+}
+
+void GUIWindowLoginCompetition::onNotFinished(const Ref<DataVect>& records)
+{
+    PopupManager::showRefusal(*records);
+    close();
+}

@@ -1,0 +1,91 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "frame/loginReward/GUILoginDaysWidget.h"
+#include "frame/loginReward/GUIPictureWindow.h"
+
+class DecisionEvent;
+class GUIInfoContainer;
+class GUIInfoContextContainer;
+class GUILoginRewardPanel;
+class GUISpendStarsButton;
+class GUIText;
+class GUI_KQ_Button;
+
+// The login marathon: a reward for each day on which the player comes. He collects that of today, and can buy back a day that he
+// has missed.
+class GUIWindowLoginCompetition : public GUIPictureWindow {
+public:
+    static constexpr int SEVEN_DAYS = 7;
+    static constexpr int ELEVEN_DAYS = 11;
+    static constexpr double FOOTER_HEIGHT = 114;
+
+    explicit GUIWindowLoginCompetition(int nDays) : _nDays(nDays <= SEVEN_DAYS ? SEVEN_DAYS : ELEVEN_DAYS) {}
+
+    // Some marathons show themselves once in a session: whether one of that type still may.
+    static bool checkBuildCounter(const QString& sType);
+    // Without a type, for all of them.
+    static void resetBuildCounter(const QString& sType = {});
+
+    // What the window shows has changed since it was opened.
+    bool bIsRewarded() const { return _bIsRewarded; }
+
+    void setData(const GUILoginDaysWidget::Items& items, const Ref<Data_login_marathon_preset>& preset);
+
+protected:
+    void constructed() override;
+    void build() override;
+    void onClick(const ElementMouseEvent& event) override;
+
+private:
+    void buildMentor();
+    void say(const QString& sLocaId);
+    void buildFooter();
+    void buildControls(double nWidth);
+    void buildPrice();
+    void buildDays();
+
+    void load();
+    void onLoaded(const Ref<DataVect>& records);
+    void onNotLoaded(const Ref<DataVect>& records);
+
+    // One of the three for the selected day.
+    void showControls();
+    void showCollect();
+    void showClose();
+    void showUnlock();
+    void hideControls();
+
+    void onDay();
+    void onCollect();
+    void onUnlock(const DecisionEvent& event);
+    void reward(const QString& sAction, const QString& sLoading);
+    void onRewarded();
+    void onRefused(const Ref<DataVect>& records);
+
+    void leave();
+    void onFinished() { close(); }
+    void onNotFinished(const Ref<DataVect>& records);
+
+    const int _nDays;
+    Ref<GUIInfoContextContainer> _bubble;
+    Ref<GUILoginDaysWidget> _days;
+    Ref<GUILoginRewardPanel> _panelReward;
+    Ref<GUIInfoContainer> _panelCollect;
+    Ref<GUIText> _txtCollect;
+    Ref<GUI_KQ_Button> _btnCollect;
+    Ref<GUI_KQ_Button> _btnLeave;
+    Ref<GUISpendStarsButton> _btnUnlock;
+    Ref<KQSprite> _spPrice;
+    Ref<GUIText> _txtPrice;
+
+    Ref<Data_login_marathon_preset> _preset;
+    // The one in the footer.
+    Ref<Data_login_marathon_item> _item;
+    // The day for which the player waits.
+    Ref<GUILoginDayElement> _rewarded;
+    bool _bIsRewarded = false;
+    PendingCall _loadCall;
+    PendingCall _rewardCall;
+    PendingCall _finishCall;
+};

@@ -1,0 +1,108 @@
+#include "frame/loginReward/LoginReward.h"
+
+#include "core/datas/DataVect.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "frame/booster/GUIBoosterPack.h"
+#include "frame/booster/GUIBoosterpackFactory.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataReward.h"
+#include "game/stores/ConstantDataStorage.h"
+#include "look/controls/card/GUICard.h"
+
+#include <QRandomGenerator>
+
+namespace {
+
+constexpr Literal MONEY = u"money", BOOSTER = u"booster", CARD = u"card", STARS = u"stars", PREMIUM = u"pa";
+
+// As if somebody had put it there.
+void tilt(GUIElement* element)
+{
+    constexpr int Least = 2, Most = 10;
+    QRandomGenerator& random = *QRandomGenerator::global();
+    element->rotation(random.bounded(Least, Most + 1) * (random.bounded(2) ? 1 : -1));
+}
+
+QString packText(const QString& sPrefix, const Data_boosterpack* pack, const Value& oReplace = {})
+{
+    return pack ? GLocale::getLang(sPrefix + pack->boosterpack_name, oReplace) : QString();
+}
+
+} // namespace
+
+Ref<GUIElement> LoginReward::makeVisual(const Data_login_marathon_item& item, Sprite* spParent, const QRectF& box,
+                                        double nPackWidth, double nCardScale)
+{
+    Ref<Data_card> card;
+    if (item.type == CARD)
+        card = ConstantDataStorage::dataVectCards()->getElementById<Data_card>(item.item_id);
+    if (!card && (item.type != BOOSTER || !item.booster))
+        return nullptr;
+    // Turns about its middle.
+    const auto holder = make<GUIElement>(spParent);
+    holder->move(box.center().x(), box.center().y());
+    if (card) {
+        const auto view = make<GUICard>(holder, GUICard::PREVIEW);
+        view->setData(card);
+        view->move(-view->width() / 2, -view->height() / 2);
+        holder->scaleX(nCardScale);
+        holder->scaleY(nCardScale);
+    } else {
+        const double nWidth = nPackWidth * box.width();
+        const Ref<GUIBoosterPack> view = GUIBoosterpackFactory::createByData(item.booster, holder);
+        view->setSize(nWidth, box.height());
+        view->setData(Value::record({{u"dataBooster"_s, item.booster}}));
+        view->move(-nWidth / 2, -box.height() / 2);
+    }
+    tilt(holder);
+    holder->mouseEnabled(false);
+    holder->mouseChildren(false);
+    return holder;
+}
+
+QString LoginReward::picture(const Data_login_marathon_item& item, bool bInTile)
+{
+    if (item.type == MONEY)
+        return u"images/league_award_money_bottom"_s;
+    if (item.type == STARS)
+        return u"tutorial/star_package_m"_s;
+    if (item.type == PREMIUM)
+        return bInTile ? u"shop/box_100"_s : u"shop/kq_premium_14"_s;
+    return {};
+}
+
+QString LoginReward::shortName(const Data_login_marathon_item& item)
+{
+    return item.type == STARS ? QString::number(item.amount) : name(item);
+}
+
+QString LoginReward::name(const Data_login_marathon_item& item)
+{
+    if (item.type == MONEY)
+        return Conversion::currency(double(item.amount));
+    if (item.type == BOOSTER)
+        return packText(u"label_pack_"_s, item.booster);
+    if (item.type == CARD)
+        return GLocale::getLang(u"label_card_"_s + item.v_card_name + u"_long"_s);
+    if (item.type == STARS)
+        return QString::number(item.amount) + u' ' + GLocale::getLang(u"label_stars_caps"_s);
+    return item.type == PREMIUM ? GLocale::getLang(u"label_prem_updated"_s) : QString();
+}
+
+QString LoginReward::description(const Data_login_marathon_item& item)
+{
+    if (item.type == BOOSTER && item.booster) {
+        const Data_boosterpack& pack = *item.booster;
+        return packText(u"text_pack_"_s, item.booster,
+                        Value::record({{u"amount"_s, pack.v_cards_in_pack},
+                                       {u"rarity"_s, GLocale::getLang(u"label_rarity_"_s + pack.rarity)}}));
+    }
+    if (item.type == CARD)
+        return GLocale::getLang(u"text_card_"_s + item.v_card_name, Value::record({{u"0"_s, item.amount}}));
+    if (item.type == STARS)
+        return GLocale::getLang(u"text_use_stars_1"_s);
+    if (item.type == PREMIUM)
+        return GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, item.amount}}));
+    return {};
+}

@@ -1,0 +1,255 @@
+#include "game/calls/ArenaController.h"
+
+#include "core/datas/DataVect.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/GameTimer.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataCareer.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataStadium.h"
+#include "game/stores/DataStorage.h"
+#include "runtime/time/Tween.h"
+
+namespace {
+
+RemoteService& service() { return *RemoteService::getInstance(); }
+
+RemoteServiceCache& cache() { return *RemoteServiceCache::getInstance(); }
+
+// In the queue's first places; else -1.
+int placeOfWork(const Data_club_building& building)
+{
+    const int nWatched = DataStorage::dataAccount()->v_is_premium ? 2 : 1;
+    const qint64 nPlace = building.build_queue_pos;
+    return nPlace >= 1 && nPlace <= nWatched ? int(nPlace) - 1 : -1;
+}
+
+} // namespace
+
+void ArenaController::build()
+{
+    for (const auto& building : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>())
+        addRunningProcess(building);
+    NotificationSystem* news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &ArenaController::onNotification});
+    news->addEventListener(GameNotificationEventCacheControlGetElementsBuildingMemory::TYPE,
+                           {this, &ArenaController::getBuildingMemory});
+}
+
+void ArenaController::destroy()
+{
+    cancelDelayedCalls(this);
+    NotificationSystem* news = NotificationSystem::getInstance();
+    news->removeEventListener(GameNotificationEventCacheControlGetElementsBuildingMemory::TYPE,
+                              {this, &ArenaController::getBuildingMemory});
+    news->removeEventListener(GameNotificationEventClubBuilding::TYPE, {this, &ArenaController::onNotification});
+    for (auto& [sType, call] : _reads)
+        call.drop();
+}
+
+void ArenaController::forgetClub()
+{
+    cancelDelayedCalls(this);
+    GameTimer::getInstance()->removeCallback({this, &ArenaController::completeWhatIsDue});
+    _jobs = {};
+    for (auto& [sType, call] : _writes)
+        call.letGo();
+}
+
+// Calls
+
+void ArenaController::read(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request)
+{
+    start(_reads[sType], sType, sLoading, request);
+}
+
+void ArenaController::write(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request)
+{
+    // The player still reads it if the one before is refused.
+    _writes[sType].letGo();
+    start(_writes[sType], sType, sLoading, request);
+}
+
+bool ArenaController::isWaitingFor(const QString& sType) const
+{
+    const auto call = _writes.find(sType);
+    return call != _writes.end() && call->second.isRunning();
+}
+
+void ArenaController::start(PendingCall& call, const QString& sType, const QString& sLoading,
+                            const Ref<RPCRequest>& request)
+{
+    call.start(request, {this, [=, this](const Ref<DataVect>& records) { triggerCallbacks(sType, records); }},
+               {this, [=, this](const Ref<DataVect>& reason) { onFailure(sType, reason); }}, sLoading);
+}
+
+void ArenaController::onFailure(const QString& sType, const Ref<DataVect>& reason)
+{
+    if (sType == CALL_CHECK_STADIUM_NAME)
+        return triggerCallbacks(sType, reason, true);
+    PopupManager::showRefusal(*reason);
+    triggerCallbacks(sType == CALL_CONSTRUCTION ? sType : QString(CALL_REFUSED), reason, true);
+}
+
+void ArenaController::triggerBuildQueue()
+{
+    read(CALL_BUILD_QUEUE, u"build_queue"_s, service().processData(u"buildQueue"_s, u""_s));
+}
+
+void ArenaController::triggerConstruction(qint64 nBuildingId, qint64 nArenaBuildingId, int nPriceOption)
+{
+    write(CALL_CONSTRUCTION, u"construct_building"_s,
+          service().setElement(
+              Data_club_building::DATA_ID, nBuildingId, u"arena_upgrade"_s,
+              Value::record({{u"arena_building_id"_s, nArenaBuildingId}, {u"price_option"_s, nPriceOption}})));
+}
+
+void ArenaController::triggerRepair(qint64 nBuildingId, int nPos)
+{
+    write(CALL_REPAIR, u"repair_building"_s,
+          service().setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_repair"_s,
+                               Value::record({{u"pos"_s, nPos}})));
+}
+
+void ArenaController::triggerAbort(qint64 nBuildingId)
+{
+    write(CALL_ABORT, u"abort_building"_s,
+          service().setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_abort"_s));
+}
+
+void ArenaController::triggerReorder(qint64 nBuildingId, const QList<qint64>& aBuildingIds)
+{
+    const Value oOrder = Value::list(QList<Value>(aBuildingIds.begin(), aBuildingIds.end()));
+    write(CALL_REORDER, u"reorder_queue"_s,
+          service().setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_reorder"_s,
+                               Value::record({{u"order"_s, oOrder}})));
+}
+
+void ArenaController::triggerConstructionPush(qint64 nBuildingId)
+{
+    write(CALL_CONSTRUCTION_PUSH, u"construction_push"_s,
+          service().setElement(u"construction_push"_s, 0, u"push"_s,
+                               Value::record({{u"club_building_id"_s, nBuildingId}})));
+}
+
+void ArenaController::buyUpgrade(qint64 nBuildingUpgradesId)
+{
+    write(CALL_BUY_UPGRADE, u"buy_upgrade"_s,
+          service().processData(u"buildingUpgrades"_s, u"buy"_s,
+                                Value::record({{u"building_upgrade_id"_s, nBuildingUpgradesId}})));
+}
+
+void ArenaController::extendUpgrade(qint64 nClubBuildingUpgradesId)
+{
+    write(CALL_EXTEND_UPGRADE, u"extend_upgrade"_s,
+          service().setElement(Data_club_building_upgrades::DATA_ID, nClubBuildingUpgradesId, u"extend"_s,
+                               Value::record({{u"club_building_upgrade_id"_s, nClubBuildingUpgradesId}})));
+}
+
+void ArenaController::triggerVisibilityChange(qint64 nClubBuildingUpgradesId, bool bIsVisible)
+{
+    write(CALL_VISIBILITY, u"visible_upgrade"_s,
+          service().setElement(Data_club_building_upgrades::DATA_ID, nClubBuildingUpgradesId, u"visibility"_s,
+                               Value::record({{u"visible"_s, bIsVisible}})));
+}
+
+void ArenaController::buyArenaTheme(qint64 nArenaThemeId, bool bBuyOrActivate)
+{
+    write(CALL_BUY_ARENA_THEME, u"buy_arena_theme"_s,
+          service().processData(u"arenaTheme"_s, bBuyOrActivate ? u"buyTheme"_s : u"activate"_s,
+                                Value::record({{u"arena_theme_id"_s, nArenaThemeId}})));
+}
+
+void ArenaController::checkStadiumName(const QString& sName)
+{
+    read(CALL_CHECK_STADIUM_NAME, u"check_arena_name"_s,
+         service().processData(u"checkArenaName"_s, nullptr, Value::record({{u"name"_s, sName}})));
+}
+
+void ArenaController::setStadiumName(const QString& sName)
+{
+    write(CALL_SET_STADIUM_NAME, u"set_club_name"_s,
+          service().setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id, u"arena_name"_s,
+                               Value::record({{u"arena_name"_s, sName}})));
+}
+
+void ArenaController::setTicketPrices(const std::array<qint64, 4>& aEntryFee)
+{
+    write(CALL_SET_TICKET_PRICES, u"set_ticket_prices"_s,
+          service().setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id, u"arena_ticketprice"_s,
+                               Value::record({{u"arena_ticketprice_league"_s, aEntryFee[0]},
+                                              {u"arena_ticketprice_im"_s, aEntryFee[1]},
+                                              {u"arena_ticketprice_friendly"_s, aEntryFee[2]},
+                                              {u"arena_ticketprice_cup"_s, aEntryFee[3]}})));
+}
+
+void ArenaController::getArenaThemes()
+{
+    read(CALL_ARENA_THEMES, u"GetArenaThemes"_s, cache().getElements(Data_arena_theme::DATA_ID, u""_s));
+}
+
+void ArenaController::getBuildingMemory()
+{
+    const Data_club& club = *DataStorage::dataClub();
+    read(CALL_GET_BUILDING_MEMORY, u"getMemory"_s,
+         cache().getElements(Data_building_memory::DATA_ID, club.club_db,
+                             Value::record({{u"club_id"_s, club.club_id}})));
+}
+
+void ArenaController::getCareerFeature()
+{
+    read(CALL_GET_CAREER_FEATURE, u"getCareerFeature"_s,
+         cache().getElements(Data_career_feature::DATA_ID, DataStorage::dataClub()->club_db));
+}
+
+void ArenaController::getBuilding(qint64 nBuildingId, const QString& sDB)
+{
+    read(CALL_GET_BUILDING, u"get_building"_s, cache().getElement(Data_club_building::DATA_ID, nBuildingId, sDB));
+}
+
+// Jobs
+
+void ArenaController::onNotification(const GameNotificationEventClubBuilding& event)
+{
+    addRunningProcess(event.dataClubBuilding());
+}
+
+void ArenaController::addRunningProcess(const Ref<Data_club_building>& building)
+{
+    const int nPlace = placeOfWork(*building);
+    for (Job& job : _jobs) {
+        if (job.building && job.building->club_building_id == building->club_building_id)
+            job = {};
+    }
+    if (nPlace < 0)
+        return;
+    _jobs[nPlace] = {building, true};
+    completeWhatIsDue();
+    watch();
+}
+
+// By the clock and not by a countdown, which would stand still while the phone sleeps.
+void ArenaController::watch()
+{
+    const TimerCallback look(this, &ArenaController::completeWhatIsDue);
+    if (std::ranges::any_of(_jobs, &Job::bIsUnderWay))
+        GameTimer::getInstance()->addCallback(look, GameTimer::getInstance()->nCallInterval());
+    else
+        GameTimer::getInstance()->removeCallback(look);
+}
+
+void ArenaController::completeWhatIsDue()
+{
+    for (Job& job : _jobs) {
+        if (!job.bIsUnderWay || job.building->v_finish_time > RemoteServiceTime::getInstance()->getTime())
+            continue;
+        job.bIsUnderWay = false;
+        _completeCallbacks.call(Ref(job.building));
+        delayedCall(1, {this, &ArenaController::triggerBuildQueue});
+    }
+    watch();
+}

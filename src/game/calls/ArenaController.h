@@ -1,0 +1,101 @@
+#pragma once
+
+#include "core/remoteservice/PendingCall.h"
+#include "game/calls/CallbackController.h"
+#include "runtime/base/Single.h"
+
+#include <array>
+
+class Data_club_building;
+class GameNotificationEventClubBuilding;
+
+// The one door to the gateway for all that concerns the stadium, and the watch over the jobs that are under way there. Each
+// operation tells its answer under a callback type of its own.
+class ArenaController final : public CallbackController {
+public:
+    static constexpr Literal CALL_BUILD_QUEUE = u"call_build_queue";
+    static constexpr Literal CALL_REPAIR = u"call_repair";
+    static constexpr Literal CALL_ABORT = u"call_abort";
+    static constexpr Literal CALL_CONSTRUCTION = u"call_construction";
+    static constexpr Literal CALL_CONSTRUCTION_PUSH = u"call_construction_push";
+    static constexpr Literal CALL_VISIBILITY = u"call_visibility";
+    static constexpr Literal CALL_GET_BUILDING = u"call_get_building";
+    static constexpr Literal CALL_REORDER = u"call_reorder";
+    static constexpr Literal CALL_BUY_ARENA_THEME = u"call_buy_arena_theme";
+    static constexpr Literal CALL_BUY_UPGRADE = u"call_buy_upgrade";
+    static constexpr Literal CALL_EXTEND_UPGRADE = u"call_extend_upgrade";
+    static constexpr Literal CALL_ARENA_THEMES = u"call_arena_themes";
+    static constexpr Literal CALL_CHECK_STADIUM_NAME = u"call_check_stadium_name";
+    static constexpr Literal CALL_SET_STADIUM_NAME = u"call_set_stadium_name";
+    static constexpr Literal CALL_SET_TICKET_PRICES = u"call_set_ticket_prices";
+    static constexpr Literal CALL_GET_BUILDING_MEMORY = u"call_get_building_memory";
+    static constexpr Literal CALL_GET_CAREER_FEATURE = u"call_get_career_feature";
+    // Any operation that failed, but for a construction and the check of a name, which tell it under their own type. The
+    // player knows by then; whoever waits shows again what the stores say.
+    static constexpr Literal CALL_REFUSED = u"call_refused";
+
+    using CompleteCallback = Callback<Ref<Data_club_building>>;
+
+    static ArenaController* getInstance() { return single<ArenaController>(); }
+
+    // While the stadium is open, the news keep the jobs up to date. Jobs that were noted are watched on after it, and what the
+    // player has ordered is not offered to him anew before its outcome is known.
+    void build();
+    void destroy() override;
+    // For another club, or none.
+    void forgetClub();
+
+    // A job is through: the building as it was noted last. The news of it follow.
+    void addCompleteCallback(const CompleteCallback& callback) { _completeCallbacks.add(callback); }
+    void removeCompleteCallback(const CompleteCallback& callback) { _completeCallbacks.remove(callback); }
+
+    // Whether the player still waits for the outcome of such a call. Who offers it to him does not offer it twice.
+    bool isWaitingFor(const QString& sType) const;
+
+    void triggerBuildQueue();
+    void triggerConstruction(qint64 nBuildingId, qint64 nArenaBuildingId, int nPriceOption = 1);
+    // nPos counts the places of the queue from 0.
+    void triggerRepair(qint64 nBuildingId, int nPos);
+    void triggerAbort(qint64 nBuildingId);
+    // The ids of all jobs in their new order.
+    void triggerReorder(qint64 nBuildingId, const QList<qint64>& aBuildingIds);
+    void triggerConstructionPush(qint64 nBuildingId);
+
+    // Upgrades for a time: the first is bought by the id of its kind, the others are the club's own.
+    void buyUpgrade(qint64 nBuildingUpgradesId);
+    void extendUpgrade(qint64 nClubBuildingUpgradesId);
+    void triggerVisibilityChange(qint64 nClubBuildingUpgradesId, bool bIsVisible);
+
+    void buyArenaTheme(qint64 nArenaThemeId, bool bBuyOrActivate = true);
+    void checkStadiumName(const QString& sName);
+    void setStadiumName(const QString& sName);
+    // For a league match, the masters, a friendly and the cup.
+    void setTicketPrices(const std::array<qint64, 4>& aEntryFee);
+
+    void getArenaThemes();
+    void getBuildingMemory();
+    void getCareerFeature();
+    void getBuilding(qint64 nBuildingId, const QString& sDB);
+
+private:
+    struct Job {
+        Ref<Data_club_building> building;
+        bool bIsUnderWay = false;
+    };
+
+    void read(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request);
+    void write(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request);
+    void start(PendingCall& call, const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request);
+    void onFailure(const QString& sType, const Ref<DataVect>& reason);
+
+    void onNotification(const GameNotificationEventClubBuilding& event);
+    void addRunningProcess(const Ref<Data_club_building>& building);
+    void watch();
+    void completeWhatIsDue();
+
+    std::map<QString, PendingCall> _reads;
+    std::map<QString, PendingCall> _writes;
+    CallbackList<Ref<Data_club_building>> _completeCallbacks;
+    // By their place in the queue. The second is only worked on for members.
+    std::array<Job, 2> _jobs;
+};

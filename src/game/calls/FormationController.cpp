@@ -1,0 +1,99 @@
+#include "game/calls/FormationController.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataFormation.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/LineUp.h"
+#include "game/stores/ConstantDataStorage.h"
+#include "game/stores/DataStorage.h"
+
+void FormationController::getMatch(qint64 nMatchId, bool bWithPresets)
+{
+    drop();
+    _nMatchId = nMatchId;
+    _bHasPresets = false;
+    Value which = Value::record({{u"action"_s, u"formation"}, {u"clubId"_s, DataStorage::dataClub()->club_id}});
+    if (nMatchId > 0)
+        which.set(u"matchId"_s, nMatchId);
+    if (bWithPresets)
+        loadPresets();
+    _matchesCall.start(RemoteServiceCache::getInstance()->getData(u"matches"_s, which),
+                       {this, &FormationController::onMatches}, {this, &FormationController::onFailure});
+}
+
+void FormationController::drop()
+{
+    _matchesCall.drop();
+    _presetsCall.drop();
+    _dataMatch = nullptr;
+    _dataFormation = nullptr;
+}
+
+void FormationController::loadPresets()
+{
+    const Ref<Data_club>& club = DataStorage::dataClub();
+    _presetsCall.start(RemoteServiceCache::getInstance()->getElements(u"formation_preset"_s, club->club_db,
+                                                                      Value::record({{u"club_id"_s, club->club_id}}), 0,
+                                                                      0, u"slot"_s, u"asc"_s),
+                       {this, &FormationController::onPresets}, {this, &FormationController::onFailure});
+}
+
+void FormationController::onMatches(const Ref<DataVect>& rows)
+{
+    const QList<Ref<Data_match>> matches = rows->getElements<Data_match>();
+    const auto asked =
+        std::ranges::find_if(matches, [&](const Ref<Data_match>& match) { return match->match_id == _nMatchId; });
+    if (asked != matches.end())
+        _dataMatch = *asked;
+    else
+        _dataMatch = _nMatchId > 0 && !matches.isEmpty() ? matches.last() : LineUp::nextOf(matches);
+    _former.clear();
+    for (const Ref<Data_formation_base>& formation : rows->getElements<Data_formation_base>()) {
+        if (_dataMatch && formation->match_id == _dataMatch->match_id)
+            _dataFormation = formation;
+        else
+            _former.append(formation);
+    }
+    if (_dataMatch && !_dataFormation && !_bHasPresets && !_presetsCall.isRunning())
+        loadPresets();
+    else
+        finish();
+}
+
+void FormationController::onPresets(const Ref<DataVect>& rows)
+{
+    _presets = rows->getElements<Data_formation_preset>();
+    _bHasPresets = true;
+    finish();
+}
+
+void FormationController::onFailure(const Ref<DataVect>& reason)
+{
+    drop();
+    _reason = reason;
+    dispatchEvent(Event(FORMATION_FAILED));
+}
+
+static Ref<Data_formation_base> emptyFormation()
+{
+    constexpr qint64 Normal = 50;
+    Ref<Data_formation_base> formation = newRecord<Data_formation_base>();
+    formation->engagement = Normal;
+    if (const auto* type = ConstantDataStorage::dataVectFormationTypes()->getElement<Data_formation_type>())
+        formation->formation_type_id = qint64(type->formation_type_id);
+    return formation;
+}
+
+void FormationController::finish()
+{
+    if (_matchesCall.isRunning() || _presetsCall.isRunning())
+        return;
+    if (_dataMatch && !_dataFormation) {
+        const Data_formation_preset* preset = LineUp::presetFor(_presets, *_dataMatch);
+        _dataFormation = preset ? Data_formation_base::createFormationFromPreset(preset) : emptyFormation();
+        _dataFormation->club_id = DataStorage::dataClub()->club_id;
+    }
+    dispatchEvent(Event(FORMATION_READY));
+}

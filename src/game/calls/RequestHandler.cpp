@@ -1,0 +1,127 @@
+#include "game/calls/RequestHandler.h"
+
+#include "core/error/ErrorPopups.h"
+#include "core/loader/ImageLoader.h"
+#include "core/remoteservice/RemoteService.h"
+#include "runtime/base/Single.h"
+#include "runtime/time/Clock.h"
+
+namespace {
+
+QString firstArgument(const AMFPHPRequest* request) { return request->aArguments().value(0).toText(); }
+
+// Something that the player has done, and takes for saved.
+bool isSave(const AMFPHPRequest* request)
+{
+    constexpr Literal Unnoticed[] = {u"tick", u"log", u"logout", u"clientAction"};
+    return request->sCommand() == RemoteService::SET_ELEMENT ||
+           (request->sCommand() == RemoteService::PROCESS_DATA &&
+            std::ranges::find(Unnoticed, firstArgument(request)) == std::end(Unnoticed));
+}
+
+// The player may have logged out while he was asked, or an answer has come after all.
+bool isLost(const AMFPHPRequest* request) { return !request->isComplete() && !request->isPending(); }
+
+} // namespace
+
+RequestHandler* RequestHandler::getInstance() { return single<RequestHandler>(); }
+
+void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInternet)
+{
+    ErrorPopups& popups = ErrorPopups::current();
+    if (rpcRequest->isOfEndedSession()) {
+        // It cannot be repeated without its login.
+        if (isSave(rpcRequest) && !std::exchange(_bIsWaiting, true))
+            popups.showGeneralError({this, &RequestHandler::onErrorClosed});
+        return rpcRequest->abandon();
+    }
+    const bool isDeveloperWorld = GatewayOwner::current().isDeveloperWorld();
+    if (!_bIsWaiting && !bNoInternet && isDeveloperWorld && rpcRequest->isTick() &&
+        ++_nFailedTicks <= CONNECTION_LOST_TRESH)
+        return rpcRequest->abandon();
+    // Of these the player knows nothing, and nothing can be done about them.
+    if (!rpcRequest->isRepeatable() && !isSave(rpcRequest))
+        return rpcRequest->abandon();
+
+    if (!_vectFailedRequests.contains(rpcRequest))
+        _vectFailedRequests.append(rpcRequest);
+    if (std::exchange(_bIsWaiting, true))
+        return;
+    if (!rpcRequest->isRepeatable() || !(bNoInternet || isDeveloperWorld))
+        popups.showGeneralError({this, &RequestHandler::onErrorClosed});
+    else if (bNoInternet)
+        popups.showNoInternet({this, &RequestHandler::onConnectionAgain});
+    else
+        askDeveloper(rpcRequest);
+}
+
+void RequestHandler::askDeveloper(const AMFPHPRequest* rpcRequest)
+{
+    const QString argument = firstArgument(rpcRequest);
+    QString title, question;
+    if (rpcRequest->isTick()) {
+        title = u"Connection to server lost!"_s;
+        question = u"Try connecting again?"_s;
+    } else if (rpcRequest->sCommand() != RemoteService::GET_INFO) {
+        const bool isLogin = argument == u"login";
+        title = isLogin ? u"Login Failed!"_s : u"Loading failed!"_s;
+        question = isLogin ? u"Retry login?"_s : u"Try reloading?"_s;
+    }
+    // Further arguments may hold secrets.
+    if (!question.isEmpty())
+        question = rpcRequest->sCommand() + u'(' + argument + u")\n"_s + question;
+    ErrorPopups::current().showDecision(question, title, {this, &RequestHandler::onDecision});
+}
+
+void RequestHandler::onDecision(bool bRetry)
+{
+    repeat([=](const AMFPHPRequest* request) { return bRetry && request->isRepeatable(); });
+}
+
+void RequestHandler::onConnectionAgain()
+{
+    const bool isSaveLost = std::ranges::any_of(
+        _vectFailedRequests, [](const AMFPHPRequest* request) { return isLost(request) && !request->isRepeatable(); });
+    repeat(&AMFPHPRequest::isRepeatable);
+    // He has read of the connection only, and may think that all was sent again.
+    if (isSaveLost && !std::exchange(_bIsWaiting, true))
+        ErrorPopups::current().showGeneralError({this, &RequestHandler::onErrorClosed});
+}
+
+void RequestHandler::onErrorClosed()
+{
+    // A read that the server never answers must not stand between the player and the game. While he waits to get in, there is
+    // nothing else to do.
+    const bool bIsPlaying = GatewayOwner::current().bIsPlaying();
+    repeat([=](const AMFPHPRequest* request) {
+        return request->isRepeatable() && !(bIsPlaying && request->losses() > 1);
+    });
+}
+
+void RequestHandler::repeat(const std::function<bool(const AMFPHPRequest*)>& isMeant)
+{
+    _bIsWaiting = false;
+    // In the order of the calls, so that the latest has the last word.
+    for (const Ref<AMFPHPRequest>& request : std::exchange(_vectFailedRequests, {})) {
+        if (!isLost(request))
+            continue;
+        if (isMeant(request))
+            request->execute();
+        else
+            request->abandon(true);
+    }
+    ImageLoader::retryFailedImages();
+}
+
+void RequestHandler::forget()
+{
+    // Whoever still waits when the logout is done waits in vain.
+    for (const Ref<AMFPHPRequest>& request : std::exchange(_vectFailedRequests, {})) {
+        callLater({this, [request] {
+                       if (isLost(request))
+                           request->abandon();
+                   }});
+    }
+    _bIsWaiting = false;
+    _nFailedTicks = 0;
+}

@@ -1,0 +1,63 @@
+#include "game/loading/AssetDataManager.h"
+
+#include "core/Config.h"
+#include "core/WireNames.h"
+#include "core/error/GameError.h"
+#include "core/loader/AssetTable.h"
+#include "runtime/base/Single.h"
+
+#include <QRegularExpression>
+
+namespace {
+
+constexpr int LINE_TO_SKIP = 2;
+
+// "icons__talent_shot" in any case. Null for what names no asset of the game.
+QString assetOf(const QString& field)
+{
+    const qsizetype kind = field.indexOf(u"__");
+    const AssetTable* const table = kind < 0 ? nullptr : AssetClasses::table(field.left(kind).toUpper());
+    return table ? table->path(field.mid(kind + 2).toUpper()) : QString();
+}
+
+AssetData dataOf(const QStringList& fields)
+{
+    AssetData data;
+    if (fields.size() > 1)
+        data.sAssetName = assetOf(fields[1]);
+    if (fields.size() > 2)
+        data.sLocaKey = fields[2];
+    if (fields.size() > 3)
+        data.nColor = Value(fields[3]).toInt();
+    return data;
+}
+
+} // namespace
+
+AssetDataManager* AssetDataManager::getInstance() { return single<AssetDataManager>(); }
+
+AssetDataManager::AssetDataManager()
+{
+    _sUrl = Config::MEDIA_HOST() + wire::ASSET_CATALOGUE + u"?hash="_s + Config::ASSETS_XML_HASH();
+}
+
+const AssetData& AssetDataManager::getData(const QString& sKey) const
+{
+    if (!_bIsInitialized)
+        GameError::error(u"Asset data not initialized yet."_s);
+    const auto entry = _entries.constFind(sKey);
+    if (entry == _entries.cend())
+        GameError::error(u"Key '"_s + sKey +
+                         u"' not found in the asset data manager. Please check the AssetData.csv"_s);
+    return *entry;
+}
+
+void AssetDataManager::parse(const Value& data)
+{
+    static const QRegularExpression lineEnd(u"\r\n|\n|\r"_s);
+    for (const QString& line : data.toText().split(lineEnd).mid(LINE_TO_SKIP)) {
+        const QStringList fields = line.split(u';');
+        _entries.insert(fields.first(), dataOf(fields));
+    }
+    _bIsInitialized = true;
+}

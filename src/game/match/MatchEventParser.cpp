@@ -1,0 +1,338 @@
+#include "game/match/MatchEventParser.h"
+
+#include "core/datas/DataVect.h"
+#include "core/error/GameError.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/GameTimer.h"
+#include "game/match/KQ_Const_Match.h"
+#include "game/match/MatchEventParserEvent.h"
+
+namespace {
+
+using Told = MatchEventParserEvent;
+
+qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
+
+// None for events that tell of no player.
+const Literal* keyEventType(const QString& sEventType)
+{
+    static constexpr std::pair<Literal, Literal> Types[] = {{u"goal", Told::KEY_EVENT_GOAL},
+                                                            {u"ycard", Told::KEY_EVENT_YELLOW_CARD},
+                                                            {u"yrcard", Told::KEY_EVENT_YELLOW_RED_CARD},
+                                                            {u"rcard", Told::KEY_EVENT_RED_CARD},
+                                                            {u"injury", Told::KEY_EVENT_INJURY},
+                                                            {u"exchange", Told::KEY_EVENT_EXCHANGE},
+                                                            {u"incoming", Told::KEY_EVENT_INCOMING}};
+    const auto found = std::ranges::find(Types, sEventType, [](const auto& type) { return type.first.text(); });
+    return found == std::end(Types) ? nullptr : &found->second;
+}
+
+bool hasInfoTable(const Data_matchevent& event) { return event.sEventType == u"info" && event.aInfoTable.size() > 0; }
+
+// The commentary's own lines: captions, minutes, texts, actors.
+class TickerLines {
+public:
+    TickerLines(MatchEventParser* parser, const Ref<Data_matchevent>& event, qsizetype nSnippet, MatchUpdate parseType)
+        : _parser(parser),
+          _event(event),
+          _nSnippet(nSnippet),
+          _details{.parseType = parseType, .matchEvent = event}
+    {}
+
+    void tellMinute(const Data_matchevent* before)
+    {
+        const bool isFirst = _nSnippet == 0;
+        const bool isNewMinute = isFirst && (!before || before->nRawPlayTime < _event->nRawPlayTime);
+        if (isFirst && !_event->sCaption.isEmpty()) {
+            tell(Told::LIVE_TICKER_NEW_CAPTION);
+        } else if (_event->nPlayTime >= 0 && _event->sEventType != u"penalty_shooting_end" &&
+                   ((isNewMinute && !_event->oInfo[u"info4"_s].isNone()) ||
+                    (isFirst && before && !before->sCaption.isEmpty()))) {
+            _details.addLine = !before || !hasInfoTable(*before);
+            tell(Told::LIVE_TICKER_NEW_MINUTE);
+        }
+    }
+
+    void tellSnippet(const Ref<Data_v_match_snipobject>& snippet)
+    {
+        const Data_v_match_snipobject* before = _nSnippet > 0 ? _event->vDataSnippets[_nSnippet - 1].get() : nullptr;
+        _details.snippet = snippet;
+        if (!snippet->sSnip.isEmpty())
+            tell(Told::LIVE_TICKER_NEW_SNIPPET);
+        if (_event->sEventType == u"chance" && _nSnippet == 0)
+            tell(Told::LIVE_TICKER_RESET_ACTORS);
+        tellActor(0, snippet->nHomeActorId);
+        tellActor(1, snippet->nAwayActorId);
+        if (!snippet->sTalent.isEmpty() && (!before || before->sTalent != snippet->sTalent)) {
+            _details.side = snippet->nTalentSide;
+            tell(Told::SPECIAL_EVENT_TALENT);
+        }
+        if (snippet->nCardId > 0 && (!before || before->nCardId <= 0)) {
+            _details.side = snippet->nCardSide;
+            tell(Told::SPECIAL_EVENT_CARD_EFFECT);
+        }
+    }
+
+    void tellEnd()
+    {
+        _details.offset = !_event->vDataSnippets.isEmpty();
+        if (_event->sEventType == u"info" && _event->oInfo.size() > 0)
+            tell(Told::LIVE_TICKER_NEW_INFO);
+        if (hasInfoTable(*_event))
+            tell(Told::LIVE_TICKER_NEW_INFO_TABLE);
+        tell(Told::LIVE_TICKER_SPACE);
+    }
+
+private:
+    void tell(const QString& sType) { _parser->dispatchEvent(Told(sType, _details)); }
+    void tellActor(int nSide, qint64 nPlayerId)
+    {
+        if (nPlayerId <= 0)
+            return;
+        _details.side = nSide;
+        _details.playerId = nPlayerId;
+        tell(Told::LIVE_TICKER_SET_ACTOR);
+    }
+
+    MatchEventParser* _parser;
+    const Ref<Data_matchevent>& _event;
+    qsizetype _nSnippet;
+    Told::Details _details;
+};
+
+// Minutes of the first two events depend on nothing before them.
+const Data_matchevent* before(const QList<Ref<Data_matchevent>>& events, qsizetype i)
+{
+    return i >= 2 ? events[i - 1].get() : nullptr;
+}
+
+} // namespace
+
+const Data_match& MatchEventParser::match() const
+{
+    Precondition::checkBool(_dMatch, u"Match not set!"_s);
+    return *_dMatch;
+}
+
+void MatchEventParser::parse(const Ref<DataVect>& dataVect)
+{
+    const Ref<MatchEventParser> held = this;
+    const auto answer = dataVect->getElements<Data_matchevent>();
+    if (answer.isEmpty()) {
+        if (now() <= match().gmt_time || bHasMatchEvents())
+            return startQueue();
+        dispatchEvent(Told(Told::LIVE_TICKER_REPORTER_IN_TRAFFIC));
+        dispatchEvent(Told(Told::EVENTS_PARSED, {.scroll = true}));
+        return;
+    }
+    if (!_aParsed.isEmpty() && _aParsed.last()->nGMTTime > answer.first()->nGMTTime) {
+        // The server has played it anew from here.
+        stopTick();
+        _aQueue = std::exchange(_aParsed, {});
+        _nNextSnippet = 0;
+        append(*dataVect);
+        std::ranges::stable_sort(_aQueue, {}, [](const Ref<Data_matchevent>& event) { return event->nMatchEventID; });
+        dispatchEvent(Told(Told::LIVE_TICKER_RELOAD));
+        return releaseAllDue();
+    }
+    append(*dataVect);
+    if (!isBehind())
+        return startQueue();
+    stopTick();
+    releaseAllDue();
+}
+
+void MatchEventParser::append(const DataVect& answer)
+{
+    const auto isKnown = [](const Events& events, qint32 id) {
+        return std::ranges::any_of(events, [id](const auto& event) { return event->nMatchEventID == id; });
+    };
+    for (const Ref<Data_matchevent>& event : answer.getElements<Data_matchevent>()) {
+        if (!isKnown(_aQueue, event->nMatchEventID) && !isKnown(_aParsed, event->nMatchEventID))
+            _aQueue.append(event);
+    }
+}
+
+// Where time runs faster, events may come a second early rather than late.
+bool MatchEventParser::isDue(const Data_matchevent& event) const
+{
+    return event.nGMTTime - now() < (match().speedup() > 1 ? 2 : 1);
+}
+
+// The phone has slept, or the match is followed only now. Scenes that are told one by one would never catch up.
+bool MatchEventParser::isBehind() const
+{
+    return !_aQueue.isEmpty() && now() - _aQueue.first()->nGMTTime > 60 / match().speedup();
+}
+
+void MatchEventParser::startQueue()
+{
+    if (_aQueue.isEmpty() || _bTicking || _bPause)
+        return;
+    _bTicking = true;
+    onTick();
+}
+
+void MatchEventParser::stopTick()
+{
+    GameTimer::getInstance()->removeCallback({this, &MatchEventParser::onTick});
+    _bTicking = false;
+}
+
+void MatchEventParser::onTick()
+{
+    if (_aQueue.isEmpty())
+        return stopTick();
+    const Ref<MatchEventParser> held = this;
+    const Ref<Data_matchevent> event = _aQueue.first();
+    if (!isDue(*event)) {
+        stopTick();
+        return waitFor(*event);
+    }
+    if (isBehind()) {
+        stopTick();
+        return releaseAllDue();
+    }
+    const Ref<Data_matchevent> last = _aParsed.size() >= 2 ? _aParsed.last() : nullptr;
+    const bool isLast = release(event, _nNextSnippet, last, MatchUpdate::Live);
+    // Listeners may have ended the replay, or begun it anew.
+    if (_aQueue.isEmpty() || _aQueue.first() != event)
+        return;
+    ++_nNextSnippet;
+    if (isLast) {
+        _aParsed.append(_aQueue.takeFirst());
+        _nNextSnippet = 0;
+    }
+    dispatchEvent(Told(Told::EVENTS_PARSED));
+    if (_aQueue.isEmpty())
+        stopTick();
+    else if (_bTicking)
+        GameTimer::getInstance()->addCallback({this, &MatchEventParser::onTick}, match().speedup() > 1 ? 1000 : 2000);
+}
+
+// What is further away comes with the next answer.
+void MatchEventParser::waitFor(const Data_matchevent& event)
+{
+    const qint64 left = event.nGMTTime - now();
+    if (left >= 60 / match().speedup())
+        return;
+    const TimerCallback callback = {this, &MatchEventParser::onRetry};
+    const auto delay = quint32(std::max<qint64>(left, 1) * 1000);
+    if (GameTimer::getInstance()->isCallbackRegistered(callback))
+        GameTimer::getInstance()->resetCallback(callback, delay, 1);
+    else
+        GameTimer::getInstance()->addCallback(callback, delay, 1);
+}
+
+void MatchEventParser::onRetry() { startQueue(); }
+
+void MatchEventParser::releaseAllDue()
+{
+    if (_bReleasing || _bTicking)
+        return;
+    const Ref<MatchEventParser> held = this;
+    const double time = RemoteServiceTime::getInstance()->getExactTime();
+    _bReleasing = true;
+    const Events queue = std::exchange(_aQueue, {});
+    // The scenes of the first one that were already told stay told.
+    qsizetype nSnippet = std::exchange(_nNextSnippet, 0);
+    Events later;
+    for (qsizetype i = 0; i < queue.size() && _dMatch; ++i) {
+        if (double(queue[i]->nGMTTime) > time) {
+            later.append(queue[i]);
+            continue;
+        }
+        while (_dMatch && !release(queue[i], nSnippet, before(queue, i), MatchUpdate::Fast))
+            ++nSnippet;
+        nSnippet = 0;
+        _aParsed.append(queue[i]);
+    }
+    _bReleasing = false;
+    if (!_dMatch)
+        return;
+    _aQueue = later + _aQueue;
+    dispatchEvent(Told(Told::EVENTS_PARSED, {.scroll = true}));
+    startQueue();
+}
+
+void MatchEventParser::forceReParsing()
+{
+    if (_bReleasing)
+        return;
+    const Ref<MatchEventParser> held = this;
+    _bReleasing = true;
+    const Events events = _aParsed;
+    for (qsizetype i = 0; i < events.size() && _dMatch; ++i) {
+        for (qsizetype nSnippet = 0; _dMatch && !release(events[i], nSnippet, before(events, i), MatchUpdate::Ignore);)
+            ++nSnippet;
+    }
+    // The scenes of the next one that were told already.
+    for (qsizetype nSnippet = 0; nSnippet < _nNextSnippet && !_aQueue.isEmpty(); ++nSnippet)
+        release(_aQueue.first(), nSnippet, before(events, events.size()), MatchUpdate::Ignore);
+    _bReleasing = false;
+    dispatchEvent(Told(Told::EVENTS_PARSED, {.scroll = true}));
+}
+
+bool MatchEventParser::release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
+                               MatchUpdate parseType)
+{
+    const auto& snippets = event->vDataSnippets;
+    const bool isLast = nSnippet + 1 >= snippets.size();
+    Told::Details details{.parseType = parseType, .matchEvent = event};
+    if (nSnippet == 0 && KQ_Const_Match::isGameStateEvent(event->sEventType))
+        dispatchEvent(Told(Told::GAME_STATE_CHANGED, details));
+
+    const bool isTickerShown = ViewManager::getInstance()->currentView_Screen() == u"games_liveticker";
+    TickerLines lines(this, event, nSnippet, parseType);
+    if (isTickerShown)
+        lines.tellMinute(before);
+    if (nSnippet < snippets.size()) {
+        const Ref<Data_v_match_snipobject>& snippet = snippets[nSnippet];
+        if (isTickerShown)
+            lines.tellSnippet(snippet);
+        const Literal* type = keyEventType(event->sEventType);
+        if (isLast && type && event->nKeyEvent > 0 && event->data_keyevent) {
+            details.side = int(event->data_keyevent->nSide);
+            dispatchEvent(Told(*type, details));
+        } else if (isLast && event->sEventType == u"goal_ps") {
+            details.side = int(snippet->nSide);
+            details.isPenaltyShootout = true;
+            dispatchEvent(Told(Told::KEY_EVENT_GOAL, details));
+        }
+    }
+    if (isTickerShown && isLast)
+        lines.tellEnd();
+    return isLast;
+}
+
+qint64 MatchEventParser::nLastParsedTimeStamp() const
+{
+    Precondition::checkBool(_dMatch, u"Match not set!"_s);
+    const Events& events = _aQueue.isEmpty() ? _aParsed : _aQueue;
+    return events.isEmpty() ? 0 : events.last()->nGMTTime;
+}
+
+QList<Ref<Data_keyevent>> MatchEventParser::aHandledKeyEvents() const
+{
+    QList<Ref<Data_keyevent>> keyEvents;
+    for (const Ref<Data_matchevent>& event : _aParsed)
+        if (event->data_keyevent)
+            keyEvents.append(event->data_keyevent);
+    return keyEvents;
+}
+
+bool MatchEventParser::bHasEndMatchEvent() const
+{
+    const Events& events = _aQueue.isEmpty() ? _aParsed : _aQueue;
+    return !events.isEmpty() && events.last()->sEventType == KQ_Const_Match::GAME_STATE_EVENT_END;
+}
+
+void MatchEventParser::destroy()
+{
+    stopTick();
+    GameTimer::getInstance()->removeCallback({this, &MatchEventParser::onRetry});
+    _dMatch = nullptr;
+    _aQueue.clear();
+    _aParsed.clear();
+}

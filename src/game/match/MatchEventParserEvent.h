@@ -1,0 +1,64 @@
+#pragma once
+
+#include "game/match/MatchTimeStateEvent.h"
+#include "game/records/DataMatch.h"
+
+// What happened in a match, as its replay releases it.
+class MatchEventParserEvent : public Event {
+public:
+    // On every screen: the phase has changed, and what players did.
+    static constexpr Literal GAME_STATE_CHANGED = u"game_state_changed";
+    static constexpr Literal KEY_EVENT_GOAL = u"goal";
+    static constexpr Literal KEY_EVENT_YELLOW_CARD = u"yellow_card";
+    static constexpr Literal KEY_EVENT_YELLOW_RED_CARD = u"yellow_red_card";
+    static constexpr Literal KEY_EVENT_RED_CARD = u"red_card";
+    static constexpr Literal KEY_EVENT_INJURY = u"injury";
+    static constexpr Literal KEY_EVENT_EXCHANGE = u"exchange";
+    static constexpr Literal KEY_EVENT_INCOMING = u"incoming";
+    // Only while the live ticker is shown: its commentary and its pictures.
+    static constexpr Literal SPECIAL_EVENT_TALENT = u"talent";
+    static constexpr Literal SPECIAL_EVENT_CARD_EFFECT = u"card_effect";
+    static constexpr Literal LIVE_TICKER_SPACE = u"space";
+    static constexpr Literal LIVE_TICKER_NEW_CAPTION = u"new_caption";
+    static constexpr Literal LIVE_TICKER_NEW_MINUTE = u"new_minute";
+    static constexpr Literal LIVE_TICKER_NEW_SNIPPET = u"new_snippet";
+    static constexpr Literal LIVE_TICKER_NEW_INFO = u"new_info";
+    static constexpr Literal LIVE_TICKER_NEW_INFO_TABLE = u"new_info_table";
+    static constexpr Literal LIVE_TICKER_SET_ACTOR = u"set_actor";
+    static constexpr Literal LIVE_TICKER_RESET_ACTORS = u"reset_actors";
+    // On every screen: the match has begun, and there is nothing to tell of it yet.
+    static constexpr Literal LIVE_TICKER_REPORTER_IN_TRAFFIC = u"reporter_in_traffic";
+    // All that was told is void, and comes anew.
+    static constexpr Literal LIVE_TICKER_RELOAD = u"reload";
+    static constexpr Literal EVENTS_PARSED = u"events_parsed";
+
+    struct Details {
+        // How it came to be told now. What is replayed for a screen that has just opened is MatchUpdate::Ignore.
+        MatchUpdate parseType = MatchUpdate::Ignore;
+        // The event that it belongs to, where there is one.
+        Ref<Data_matchevent> matchEvent = nullptr;
+        // 0 home, 1 away.
+        int side = 0;
+        // Of goals: one of the shoot-out, which no player is named for.
+        bool isPenaltyShootout = false;
+        // Of "new_snippet", "talent" and "card_effect".
+        Ref<Data_v_match_snipobject> snippet = nullptr;
+        // Of "set_actor".
+        qint64 playerId = 0;
+        // Of "new_minute": whether a line goes before it.
+        bool addLine = false;
+        // Of "new_info" and "new_info_table": whether text stands before them.
+        bool offset = false;
+        // Of "events_parsed": more came than one snippet.
+        bool scroll = false;
+    };
+
+    explicit MatchEventParserEvent(const QString& type) : MatchEventParserEvent(type, Details()) {}
+    MatchEventParserEvent(const QString& type, const Details& details) : Event(type), oData(details) {}
+
+    bool isLive() const { return oData.parseType == MatchUpdate::Live; }
+
+    std::unique_ptr<Event> clone() const override { return std::make_unique<MatchEventParserEvent>(*this); }
+
+    const Details oData;
+};

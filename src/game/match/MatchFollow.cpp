@@ -1,0 +1,36 @@
+#include "game/match/MatchFollow.h"
+
+#include "game/match/MatchEventParser.h"
+#include "game/match/MatchObserver.h"
+
+void MatchFollow::onClock(std::initializer_list<Literal> types, const Listener& listener)
+{
+    for (const Literal& sType : types)
+        _wishes.push_back({sType, listener, false});
+}
+
+void MatchFollow::onPlay(std::initializer_list<Literal> types, const Listener& listener)
+{
+    for (const Literal& sType : types)
+        _wishes.push_back({sType, listener, true});
+}
+
+void MatchFollow::observer(const Ref<MatchObserver>& observer)
+{
+    const auto sourceOf = [](const Ref<MatchObserver>& match, const Wish& wish) -> EventDispatcher* {
+        return wish.bPlay ? static_cast<EventDispatcher*>(match->parser()) : match.get();
+    };
+    const Ref<MatchObserver> before = std::exchange(_observer, observer);
+    if (before) {
+        for (const Wish& wish : _wishes)
+            sourceOf(before, wish)->removeEventListener(wish.sType, wish.listener);
+        before->removeEventListener(MatchObserver::CLOSE_EVENT, {this, &MatchFollow::onClose});
+    }
+    if (observer) {
+        for (const Wish& wish : _wishes)
+            sourceOf(observer, wish)->addEventListener(wish.sType, wish.listener);
+        observer->addEventListener(MatchObserver::CLOSE_EVENT, {this, &MatchFollow::onClose});
+    }
+}
+
+void MatchFollow::onClose() { observer(nullptr); }

@@ -1,0 +1,272 @@
+#include "game/match/MatchObserver.h"
+
+#include "core/datas/DataVect.h"
+#include "core/error/GameError.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/FrameTimer.h"
+#include "core/timer/GameTimer.h"
+#include "game/match/MatchEventParser.h"
+#include "game/match/MatchEventParserEvent.h"
+#include "game/match/MatchObserverHandler.h"
+
+namespace {
+
+// In seconds of the match: before the kick-off, when its events begin to matter, and between two looks for new ones.
+constexpr qint64 WARM_UP_EVENTS_THRESHOLD = 300;
+constexpr qint64 UPDATE_INTERVAL = 60;
+constexpr quint32 DEF_GAME_TIMER_INTERVAL = 1000;
+
+qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
+
+constexpr Literal Forwarded[] = {
+    MatchTimeStateEvent::END,         MatchTimeStateEvent::FUTURE,
+    MatchTimeStateEvent::PRE_KICKOFF, MatchTimeStateEvent::PREP_TIME_START,
+    MatchTimeStateEvent::PREPARING,   MatchTimeStateEvent::PREPARATION_TIME_TICK,
+    MatchTimeStateEvent::PROGRESS,    MatchTimeStateEvent::MATCH_TIME_TICK,
+    MatchTimeStateEvent::KICKOFF,     MatchTimeStateEvent::STARTED,
+    MatchTimeStateEvent::HALFTIME,    MatchTimeStateEvent::INJURY_TIME,
+    MatchTimeStateEvent::OVERTIME,    MatchTimeStateEvent::PENALTY,
+    MatchTimeStateEvent::FINALIZE,
+};
+
+} // namespace
+
+MatchObserver::MatchObserver(qint64 nMatchID, const Ref<Data_match>& dMatch, bool bInit, bool bGetMatchData)
+    : _nID(nMatchID),
+      _dMatch(dMatch),
+      _parser(make<MatchEventParser>()),
+      _timeState(make<MatchTimeState>(true)),
+      _bInitWhenReady(bInit),
+      _bGetMatchData(bGetMatchData)
+{}
+
+void MatchObserver::constructed()
+{
+    EventDispatcher::constructed();
+    _parser->addEventListener(MatchEventParserEvent::KEY_EVENT_GOAL, {this, &MatchObserver::onGoal});
+    if (const Ref<Data_match> match = std::exchange(_dMatch, nullptr))
+        dMatch(match);
+    else if (_nID > 0 && _bGetMatchData)
+        getMatchData(_nID);
+}
+
+void MatchObserver::dMatch(const Ref<Data_match>& dMatch)
+{
+    _dMatch = dMatch;
+    _parser->setMatch(dMatch);
+    _timeState->setMatch(dMatch);
+    checkNeedsInit();
+}
+
+qint64 MatchObserver::nMatchId() const { return _dMatch ? _dMatch->match_id : _nID; }
+
+bool MatchObserver::isGlobal() const { return MatchObserverHandler::gObserver() == this; }
+
+MatchTimeState* MatchObserver::updateTimeState(bool bTickUpdate, bool bLive)
+{
+    return _dMatch ? _timeState->update(bTickUpdate, bLive) : _timeState.get();
+}
+
+MatchObserver* MatchObserver::checkNeedsInit()
+{
+    updateTimeState();
+    if (_bInitWhenReady || (_bInitWhenStarted && !_timeState->isTBA()))
+        init();
+    return this;
+}
+
+void MatchObserver::init()
+{
+    if (!_dMatch) {
+        _bInitWhenReady = true;
+        return;
+    }
+    const Ref<MatchObserver> held = this;
+    _bIsInitialised = true;
+    for (const Literal& sType : Forwarded)
+        _timeState->addEventListener(sType, {this, &MatchObserver::onTimeState});
+    _parser->addEventListener(MatchEventParserEvent::GAME_STATE_CHANGED,
+                              {_timeState.get(), &MatchTimeState::onGameStateChanged});
+    stopTicks();
+    _bInitWhenReady = _bInitWhenStarted = false;
+    _timeState->update();
+    if (!_dMatch)
+        return;
+    const bool isLongBefore =
+        _timeState->timeStateData().nPreparationSecs > WARM_UP_EVENTS_THRESHOLD / _dMatch->speedup();
+    if (_timeState->isTBA()) {
+        _bInitWhenStarted = true;
+    } else if (_timeState->isWaitingForPreparation()) {
+        _timeState->addEventListener(MatchTimeStateEvent::PREP_TIME_START, {this, &MatchObserver::onLineupWindow});
+    } else if (_timeState->isInPreparation() || (_timeState->isWaitingForMatchStart() && isLongBefore)) {
+        GameTimer::getInstance()->addCallback({this, &MatchObserver::onPreparationTick}, DEF_GAME_TIMER_INTERVAL);
+    } else {
+        if (!_timeState->isOver())
+            startRunning();
+        getMatchEvents(0);
+    }
+}
+
+void MatchObserver::onLineupWindow(const MatchTimeStateEvent& event)
+{
+    const Ref<MatchObserver> held = this;
+    _timeState->removeEventListener(MatchTimeStateEvent::PREP_TIME_START, {this, &MatchObserver::onLineupWindow});
+    _timeState->update(false, true);
+    getMatchData();
+    dispatchEvent(MatchTimeStateEvent(event));
+    if (_dMatch)
+        GameTimer::getInstance()->addCallback({this, &MatchObserver::onPreparationTick}, DEF_GAME_TIMER_INTERVAL);
+}
+
+void MatchObserver::onTimeState(const MatchTimeStateEvent& event)
+{
+    if (event.type() == MatchTimeStateEvent::FINALIZE)
+        stopTicks();
+    dispatchEvent(MatchTimeStateEvent(event));
+}
+
+void MatchObserver::onPreparationTick()
+{
+    const Ref<MatchObserver> held = this;
+    _timeState->update(true, true);
+    if (!_dMatch)
+        return;
+    if (_timeState->isInPreparation() && _timeState->isWaitingForMatchStartByTime())
+        return _timeState->onStopPreparation();
+    if (_dMatch->gmt_time - now() + 1 >= WARM_UP_EVENTS_THRESHOLD / _dMatch->speedup())
+        return;
+    GameTimer::getInstance()->removeCallback({this, &MatchObserver::onPreparationTick});
+    dispatchEvent(MatchTimeStateEvent(MatchTimeStateEvent::PRE_KICKOFF_5M_WARNING));
+    if (!_dMatch)
+        return;
+    startRunning();
+    onRunningTick();
+}
+
+void MatchObserver::startRunning()
+{
+    _nLastTickerCall = _nAskedAt = 0;
+    const TimerCallback tick = {this, &MatchObserver::onRunningTick};
+    FrameTimer::getInstance()->removeCallback(tick);
+    FrameTimer::getInstance()->addCallback(tick, quint32(DEF_GAME_TIMER_INTERVAL / _dMatch->speedup()), 0, true);
+}
+
+void MatchObserver::onRunningTick()
+{
+    const Ref<MatchObserver> held = this;
+    _timeState->update(true, true);
+    if (!_dMatch)
+        return;
+    if (_timeState->isRunning() && _dMatch->v_live_goals.at(0).toInt() < 0)
+        _dMatch->liveGoals(0, 0);
+    const KQ_Struct_MatchTimeState& clock = _timeState->timeStateData();
+    if (_nFollows == 0 && clock.nPlaytime > 0)
+        catchUpKickoff();
+    // A tick can come late and miss the full minute; in breaks and injury time, the clock stands at one.
+    const int nMinute = clock.nMinutes;
+    if (clock.nSeconds != 0 && nMinute == _nMinute)
+        return;
+    _nMinute = nMinute;
+    if (clock.gameState == KQ_Const_Match::STATE_FINALIZED)
+        stopTicks();
+    else if (!_timeState->isOver())
+        getMatchEvents(_parser->nLastParsedTimeStamp());
+}
+
+// While nobody follows the match, its events do not come, or come no longer.
+void MatchObserver::catchUpKickoff()
+{
+    const Literal sKickoff = _timeState->lastKickoff();
+    const int nState = sKickoff == KQ_Const_Match::GAME_STATE_EVENT_KICKOFF1   ? KQ_Const_Match::STATE_1ST_HALF
+                       : sKickoff == KQ_Const_Match::GAME_STATE_EVENT_KICKOFF2 ? KQ_Const_Match::STATE_2ND_HALF
+                                                                               : KQ_Const_Match::STATE_OVERTIME;
+    if (_timeState->timeStateData().gameState <= nState)
+        return;
+    const auto event = make<Data_matchevent>();
+    event->sEventType = sKickoff;
+    event->nMatch_id = _dMatch->match_id;
+    event->nGMTTime = _dMatch->gmt_time;
+    event->nRawPlayTime = event->nPlayTime = 1;
+    _timeState->onGameStateChanged(MatchEventParserEvent(MatchEventParserEvent::GAME_STATE_CHANGED,
+                                                         {.parseType = MatchUpdate::Live, .matchEvent = event}));
+}
+
+void MatchObserver::stopTicks()
+{
+    GameTimer::getInstance()->removeCallback({this, &MatchObserver::onPreparationTick});
+    FrameTimer::getInstance()->removeCallback({this, &MatchObserver::onRunningTick});
+}
+
+void MatchObserver::getMatchData(qint64 nID)
+{
+    const qint64 id = nID ? nID : nMatchId();
+    if (id)
+        _matchCall.start(RemoteServiceCache::getInstance()->getElement(Data_match::DATA_ID, id),
+                         {this, &MatchObserver::onMatchData}, {this, &MatchObserver::onFailure});
+}
+
+void MatchObserver::onMatchData(const Ref<DataVect>& records)
+{
+    if (const Ref<Data_match> match = as<Data_match>(records->getElementAt(0)))
+        dMatch(match);
+}
+
+void MatchObserver::getMatchEvents(qint64 nFrom)
+{
+    if (_nFollows == 0 || now() - _nAskedAt < UPDATE_INTERVAL / _dMatch->speedup())
+        return;
+    _nAskedAt = now();
+    const Value parameters = Value::record({{u"action"_s, u"get_matchevents"},
+                                            {u"match_id"_s, nMatchId()},
+                                            {u"from"_s, nFrom},
+                                            {u"lastCall"_s, _nLastTickerCall}});
+    _eventsCall.start(RemoteServiceCache::getInstance()->getData(u"ticker"_s, parameters),
+                      {this, &MatchObserver::onMatchEvents}, {this, &MatchObserver::onFailure});
+}
+
+void MatchObserver::onMatchEvents(const Ref<DataVect>& records)
+{
+    _nLastTickerCall = qint64(records->meta()[u"lastTickerCall"_s].toNumber());
+    _parser->parse(records);
+}
+
+void MatchObserver::startMatchEventFlow()
+{
+    ++_nFollows;
+    _parser->bPause(false);
+    if (_dMatch && (_timeState->isRunning() || (_timeState->isOver() && !_parser->bHasEndMatchEvent())))
+        getMatchEvents(_parser->nLastParsedTimeStamp());
+}
+
+void MatchObserver::stopMatchEventFlow()
+{
+    if (_nFollows > 0 && --_nFollows == 0)
+        _parser->bPause(true);
+}
+
+// What the server had counted when it sent the row is in its score already.
+void MatchObserver::onGoal(const MatchEventParserEvent& event)
+{
+    const qint64 time = event.oData.matchEvent->nGMTTime;
+    if (!_dMatch || time <= _dMatch->v_fe_last_update)
+        return;
+    const Value& goals = _dMatch->v_live_goals;
+    const int home = std::max(goals.at(0).toInt(), 0), away = std::max(goals.at(1).toInt(), 0);
+    const bool isHome = event.oData.side == 0;
+    _dMatch->liveGoals(home + isHome, away + !isHome);
+    _dMatch->v_fe_last_update = time;
+}
+
+void MatchObserver::destroy()
+{
+    const Ref<MatchObserver> held = this;
+    dispatchEvent(Event(CLOSE_EVENT));
+    stopTicks();
+    _matchCall.drop();
+    _eventsCall.drop();
+    _parser->destroy();
+    _timeState->destroy();
+    removeAllEventListeners();
+    _dMatch = nullptr;
+}

@@ -1,0 +1,122 @@
+#include "game/match/MatchObserverHandler.h"
+
+#include "game/match/MatchTimeStateEvent.h"
+#include "game/messages/ObserverMessage.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/UtilsMatches.h"
+#include "runtime/base/Single.h"
+
+MatchObserverHandler* MatchObserverHandler::getInstance() { return single<MatchObserverHandler>(); }
+
+void MatchObserverHandler::constructed()
+{
+    EventDispatcher::constructed();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventMatch::TYPE,
+                                                        {this, &MatchObserverHandler::onMatch});
+}
+
+void MatchObserverHandler::onMatch(const GameNotificationEventMatch& event)
+{
+    const Ref<Data_match>& match = event.dataMatch();
+    find(match->match_id, match, true, true, false);
+}
+
+MatchObserver* MatchObserverHandler::getObserver(qint64 nMatchID, const Ref<Data_match>& dataMatch, bool bCreate,
+                                                 bool bInit, bool bGetMatchData)
+{
+    return getInstance()->find(nMatchID, dataMatch, bCreate, bInit, bGetMatchData);
+}
+
+MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataMatch, bool bCreate, bool bInit,
+                                          bool bGetMatchData)
+{
+    if (nMatchID == 0)
+        return _global;
+    if (!dataMatch)
+        dataMatch = as<Data_match>(Data::getInstance(Data_match::DATA_ID, {}, nMatchID));
+    Ref<MatchObserver>& kept = _observers[nMatchID];
+    if (!kept && !bCreate) {
+        _observers.erase(nMatchID);
+        return nullptr;
+    }
+    const bool isNew = !kept;
+    if (isNew)
+        kept = make<MatchObserver>(nMatchID, dataMatch, bInit, bGetMatchData);
+    const Ref<MatchObserver> observer = kept;
+    if (!isNew) {
+        const bool isFixedNow = dataMatch && observer->timeState()->isTBA() && dataMatch->gmt_time != 0;
+        if (dataMatch && (!observer->dMatch() || isFixedNow))
+            observer->dMatch(dataMatch);
+        // Somebody who only wanted to look may have made it.
+        if (bInit && !observer->isInitialised())
+            observer->init();
+    }
+    offer(observer);
+    return observer;
+}
+
+void MatchObserverHandler::offer(const Ref<MatchObserver>& observer)
+{
+    if (!observer->dMatch())
+        return;
+    if (_global && _global->nMatchId() == observer->nMatchId())
+        _global->checkNeedsInit();
+    else if (UtilsMatches::bIsUserMatch(*observer->dMatch()) && isMoreUrgent(*observer))
+        setGlobal(observer);
+}
+
+bool MatchObserverHandler::isMoreUrgent(const MatchObserver& observer) const
+{
+    const auto state = make<MatchTimeState>();
+    state->setMatch(observer.dMatch());
+    if (!state->isImminent())
+        return false;
+    if (!_global)
+        return true;
+    // Who has agreed to play against somebody now, does.
+    _global->updateTimeState();
+    const Ref<Data_match>& current = _global->dMatch();
+    return observer.dMatch()->is1on1() && (!current->is1on1() || current->gmt_time < observer.dMatch()->gmt_time);
+}
+
+void MatchObserverHandler::setGlobal(const Ref<MatchObserver>& observer)
+{
+    if (_global)
+        endGlobal();
+    _global = observer;
+    observer->addEventListener(MatchTimeStateEvent::FINALIZE, {this, &MatchObserverHandler::onFinalized});
+    observer->startMatchEventFlow();
+    dispatchEvent(ObserverMessage(ObserverMessage::GLOBAL_STARTED, observer));
+}
+
+void MatchObserverHandler::endGlobal()
+{
+    const Ref<MatchObserver> ended = std::exchange(_global, nullptr);
+    ended->removeEventListener(MatchTimeStateEvent::FINALIZE, {this, &MatchObserverHandler::onFinalized});
+    dispatchEvent(ObserverMessage(ObserverMessage::GLOBAL_ENDED, ended));
+    ended->stopMatchEventFlow();
+}
+
+void MatchObserverHandler::onFinalized()
+{
+    if (!_global || _global->timeState()->timeStateData().gameState != KQ_Const_Match::STATE_FINALIZED)
+        return;
+    const qint64 nEnded = _global->nMatchId();
+    endGlobal();
+    // Listeners may ask for further observers meanwhile.
+    const auto observers = _observers;
+    for (const auto& [nMatchID, observer] : observers)
+        if (nMatchID != nEnded)
+            offer(observer);
+}
+
+void MatchObserverHandler::dropAll()
+{
+    const auto observers = std::exchange(_observers, {});
+    const Ref<MatchObserver> ended = std::exchange(_global, nullptr);
+    dispatchEvent(ObserverMessage(ObserverMessage::GLOBAL_ENDED, ended));
+    for (const auto& [nMatchID, observer] : observers)
+        observer->destroy();
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "game/match/MatchObserver.h"
+
+#include <map>
+
+class GameNotificationEventMatch;
+
+// The matches that are followed, each by one observer, until the session ends. One of them is the global one: the player's own
+// next or running match, whose events are always fetched. It tells of that one by ObserverMessage.
+class MatchObserverHandler : public EventDispatcher {
+public:
+    // Hears of every match that the gateway tells of, from the first call on.
+    static MatchObserverHandler* getInstance();
+
+    // Id 0 means the global one. None where nobody follows the match yet and none is to be made.
+    static MatchObserver* getObserver(qint64 nMatchID, const Ref<Data_match>& dataMatch = nullptr, bool bCreate = false,
+                                      bool bInit = false, bool bGetMatchData = false);
+    static MatchObserver* gObserver() { return getInstance()->_global; }
+    static void reset() { getInstance()->dropAll(); }
+
+protected:
+    void constructed() override;
+
+private:
+    void onMatch(const GameNotificationEventMatch& event);
+    void onFinalized();
+
+    MatchObserver* find(qint64 nMatchID, Ref<Data_match> dataMatch, bool bCreate, bool bInit, bool bGetMatchData);
+    void offer(const Ref<MatchObserver>& observer);
+    bool isMoreUrgent(const MatchObserver& observer) const;
+    void setGlobal(const Ref<MatchObserver>& observer);
+    void endGlobal();
+    void dropAll();
+
+    std::map<qint64, Ref<MatchObserver>> _observers;
+    Ref<MatchObserver> _global;
+};

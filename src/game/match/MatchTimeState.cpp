@@ -1,0 +1,366 @@
+#include "game/match/MatchTimeState.h"
+
+#include "core/error/GameError.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/timer/GameTimer.h"
+#include "core/util/UtilsColor.h"
+#include "game/match/MatchEventParserEvent.h"
+#include "game/match/MatchTimeStateEvent.h"
+#include "game/records/DataMatch.h"
+#include "game/rules/UtilsMatches.h"
+
+namespace {
+
+using Const = KQ_Const_Match;
+
+// The scale of a match's seconds: they run on in the breaks.
+constexpr qint64 SecondHalf = Const::HALF_LENGTH_SEC + Const::HALFTIME_LENGTH_SEC;
+constexpr qint64 RegularEnd = SecondHalf + Const::HALF_LENGTH_SEC;
+constexpr qint64 Overtime = RegularEnd + Const::OVERTIME_WARMUP_SEC;
+constexpr qint64 OvertimeEnd = Overtime + Const::OVERTIME_LENGTH_SEC;
+
+// After the match's end: until a running one counts as over, and until it is settled.
+constexpr int BE_CALL_TIMEOUT = 5;
+constexpr int FINALIZE_THRESHOLD = 60;
+
+qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
+double exactNow() { return RemoteServiceTime::getInstance()->getExactTime(); }
+
+bool goesToOvertime(const Data_match& match)
+{
+    return match.result_type == u"overtime" || match.result_type == u"penalty";
+}
+
+void setInjuryMinutes(Data_match& match, int nHalf, const Value& minutes)
+{
+    const Value old = match.v_inj_time;
+    match.v_inj_time = Value::list(
+        {nHalf == 0 ? minutes.toInt() : old.at(0).toInt(), nHalf == 1 ? minutes.toInt() : old.at(1).toInt()});
+}
+
+} // namespace
+
+Ref<MatchTimeState> MatchTimeState::createByState(int nState)
+{
+    Ref<MatchTimeState> state = make<MatchTimeState>();
+    state->_data.gameState = nState;
+    return state;
+}
+
+Data_match& MatchTimeState::match() const
+{
+    Precondition::checkBool(_dMatch, u"Match not set!"_s);
+    return *_dMatch;
+}
+
+quint32 MatchTimeState::windowOpening() const
+{
+    return quint32(match().gmt_time) - Const::formationWindow(match().match_type);
+}
+
+quint32 MatchTimeState::deadline() const
+{
+    return quint32(match().gmt_time) - Const::formationDeadline(match().match_type);
+}
+
+void MatchTimeState::setMatch(const Ref<Data_match>& dMatch)
+{
+    _data = {};
+    _dMatch = dMatch;
+    computeClock();
+    const qint64 time = now();
+    if (match().gmt_time == 0)
+        return;
+    if (time < windowOpening()) {
+        setState(Const::STATE_FUTURE, MatchUpdate::Ignore);
+        if (_bObserving)
+            armPrePreparation();
+    } else if (time < deadline()) {
+        setState(Const::STATE_PREPARING, MatchUpdate::Ignore);
+    } else if (time < match().gmt_time) {
+        setState(Const::STATE_PRE_KICKOFF, MatchUpdate::Ignore);
+    } else if (time <= match().v_endtime) {
+        setState(match().v_time_state, MatchUpdate::Ignore);
+    } else if (match().result_type == u"overtime") {
+        setState(Const::STATE_OVERTIME_OVER, MatchUpdate::Ignore);
+    } else if (match().result_type == u"penalty") {
+        setState(Const::STATE_PENALTY_OVER, MatchUpdate::Ignore);
+    } else {
+        setState(Const::STATE_OVER, MatchUpdate::Ignore);
+    }
+}
+
+MatchTimeState* MatchTimeState::update(bool bTickUpdate, bool bLive)
+{
+    const Ref<MatchTimeState> held = this;
+    computeClock();
+    if (isInPreparation() || isWaitingForMatchStart()) {
+        tellTick(MatchTimeStateEvent::PREPARATION_TIME_TICK, bLive);
+    } else if (isRunning()) {
+        if (bTickUpdate)
+            tellTick(MatchTimeStateEvent::MATCH_TIME_TICK, bLive);
+        if (_data.nSeconds == 0)
+            tellTick(MatchTimeStateEvent::PROGRESS, bLive);
+    }
+    // A listener may have ended the match's observer.
+    if (!_dMatch || isTBA())
+        return this;
+    const double secondsOver = exactNow() - double(match().v_endtime);
+    if (secondsOver > BE_CALL_TIMEOUT && isRunning())
+        setState(Const::STATE_OVER, MatchUpdate::Live);
+    else if (secondsOver > FINALIZE_THRESHOLD && !isRunning())
+        setState(Const::STATE_FINALIZED, MatchUpdate::Ignore);
+    return this;
+}
+
+void MatchTimeState::setState(int nState, MatchUpdate updateType)
+{
+    if (updateType == MatchUpdate::Live && nState > _data.gameState) {
+        // Whoever drives the match goes on.
+        reportError(u"Trying to set an earlier MatchTimeState in LiveUpdate"_s);
+        return;
+    }
+    _data.gameState = std::min(_data.gameState, nState);
+    if (now() < windowOpening())
+        return;
+    switch (nState) {
+    case Const::STATE_PREPARING:
+        return tell(MatchTimeStateEvent::PREPARING, updateType);
+    case Const::STATE_PRE_KICKOFF:
+        return tell(MatchTimeStateEvent::PRE_KICKOFF, updateType);
+    case Const::STATE_1ST_HALF:
+    case Const::STATE_2ND_HALF:
+    case Const::STATE_OVERTIME:
+        return tell(MatchTimeStateEvent::KICKOFF, updateType);
+    case Const::STATE_1ST_HALF_INJ:
+    case Const::STATE_2ND_HALF_INJ:
+        return tell(MatchTimeStateEvent::INJURY_TIME, updateType);
+    case Const::STATE_HALFTIME:
+        return tell(MatchTimeStateEvent::HALFTIME, updateType);
+    case Const::STATE_OVERTIME_WARMUP:
+        return tell(MatchTimeStateEvent::OVERTIME, updateType);
+    case Const::STATE_PENALTY:
+        return tell(MatchTimeStateEvent::PENALTY, updateType);
+    case Const::STATE_REGULAR_OVER:
+    case Const::STATE_OVERTIME_OVER:
+    case Const::STATE_PENALTY_OVER:
+    case Const::STATE_OVER:
+        return tell(MatchTimeStateEvent::END, updateType);
+    case Const::STATE_FINALIZED:
+        return tell(MatchTimeStateEvent::FINALIZE, updateType);
+    default:
+        return;
+    }
+}
+
+void MatchTimeState::tell(const QString& sType, MatchUpdate updateType) const
+{
+    if (!_bObserving || !_dMatch)
+        return;
+    auto* self = const_cast<MatchTimeState*>(this);
+    self->dispatchEvent(MatchTimeStateEvent(sType, {.matchId = match().match_id, .updateType = updateType}, self));
+}
+
+void MatchTimeState::tellTick(const QString& sType, bool bLive) const
+{
+    if (!_bObserving || !_dMatch)
+        return;
+    auto* self = const_cast<MatchTimeState*>(this);
+    self->dispatchEvent(MatchTimeStateEvent(sType, {.matchId = match().match_id, .live = bLive}, self));
+}
+
+void MatchTimeState::computeClock()
+{
+    const qint64 kickoff = match().gmt_time;
+    const qint64 time = now();
+    if (kickoff == 0) {
+        _data = {.gameState = Const::STATE_TBA};
+    } else if (time >= kickoff) {
+        _nElapsed =
+            std::max<qint64>(qint64(std::floor((exactNow() - double(kickoff)) * double(match().speedup()) + 0.5)), 0);
+        computePlay();
+    } else if (time < windowOpening()) {
+        _data = {};
+    } else {
+        _data.nPreparationSecs = int(std::max<qint64>((time < deadline() ? deadline() : kickoff) - time, 0));
+    }
+}
+
+void MatchTimeState::computePlay()
+{
+    const auto running = [this](qint64 seconds) {
+        _data.nMinutes = int(seconds / 60);
+        _data.nSeconds = int(seconds % 60);
+        _data.nPlaytime = _data.nMinutes + 1;
+    };
+    const auto standing = [this](int minutes, double playtime) {
+        _data.nMinutes = minutes;
+        _data.nSeconds = 0;
+        _data.nPlaytime = playtime;
+    };
+    const auto injury = [&](int minutes, qint64 seconds) {
+        _data.nInjMinutes = int(seconds / 60);
+        _data.nInjSeconds = int(seconds % 60);
+        standing(minutes, minutes + double((seconds + 59) / 60) / 10);
+    };
+    const qint64 s = _nElapsed;
+    const int injury1 = match().v_inj_time.at(0).toInt();
+    const int injury2 = match().v_inj_time.at(1).toInt();
+    if (s < Const::HALF_LENGTH_SEC) {
+        running(s);
+    } else if (s < Const::HALF_LENGTH_SEC + injury1 * 60) {
+        injury(Const::HALF_LENGTH_MIN, s - Const::HALF_LENGTH_SEC);
+    } else if (s < SecondHalf) {
+        standing(Const::HALF_LENGTH_MIN, Const::HALF_LENGTH_MIN);
+        _data.nHalftimeSecs = int(s - Const::HALF_LENGTH_SEC);
+    } else if (s < RegularEnd) {
+        running(s - Const::HALFTIME_LENGTH_SEC);
+    } else if (s < RegularEnd + injury2 * 60) {
+        injury(Const::REGULAR_END_MIN, s - RegularEnd);
+    } else if (!goesToOvertime(match())) {
+        _data.nInjMinutes = injury2;
+        _data.nInjSeconds = 0;
+        standing(Const::REGULAR_END_MIN, Const::REGULAR_END_MIN + injury2 / 10.0);
+    } else if (s < Overtime) {
+        standing(Const::REGULAR_END_MIN, Const::REGULAR_END_MIN);
+        _data.nOvertimeWarmupSecs = int(s - RegularEnd);
+    } else if (s < OvertimeEnd) {
+        _data.nPenaltySecs = 0;
+        running(s - Const::HALFTIME_LENGTH_SEC - Const::OVERTIME_WARMUP_SEC);
+    } else {
+        standing(Const::OVERTIME_END_MIN, Const::OVERTIME_END_MIN);
+        const bool isShootOut = match().result_type == u"penalty" && s < OvertimeEnd + match().v_penalty_rounds * 60;
+        _data.nPenaltySecs = isShootOut ? int(s - OvertimeEnd) : 0;
+    }
+}
+
+Literal MatchTimeState::lastKickoff() const
+{
+    if (_nElapsed >= Overtime && goesToOvertime(match()))
+        return Const::GAME_STATE_EVENT_KICKOFF3;
+    return _nElapsed >= SecondHalf ? Const::GAME_STATE_EVENT_KICKOFF2 : Const::GAME_STATE_EVENT_KICKOFF1;
+}
+
+void MatchTimeState::onGameStateChanged(const MatchEventParserEvent& event)
+{
+    const Ref<Data_matchevent>& matchEvent = event.oData.matchEvent;
+    const QString& sType = matchEvent->sEventType;
+    const MatchUpdate update = event.oData.parseType;
+    if (sType == Const::GAME_STATE_EVENT_KICKOFF1 || sType == Const::GAME_STATE_EVENT_KICKOFF5) {
+        _data.gameState = Const::STATE_1ST_HALF;
+        tell(MatchTimeStateEvent::STARTED, update);
+        if (_dMatch)
+            setState(Const::STATE_1ST_HALF, update);
+    } else if (sType == Const::GAME_STATE_EVENT_KICKOFF2) {
+        setState(Const::STATE_2ND_HALF, update);
+    } else if (sType == Const::GAME_STATE_EVENT_HALFTIME) {
+        setState(Const::STATE_HALFTIME, update);
+    } else if (sType == Const::GAME_STATE_EVENT_INJ_1) {
+        setInjuryMinutes(match(), 0, matchEvent->oInfo[u"info1"_s]);
+        setState(Const::STATE_1ST_HALF_INJ, update);
+    } else if (sType == Const::GAME_STATE_EVENT_INJ_2) {
+        setInjuryMinutes(match(), 1, matchEvent->oInfo[u"info1"_s]);
+        setState(Const::STATE_2ND_HALF_INJ, update);
+    } else if (sType == Const::GAME_STATE_EVENT_REG_END_OVERTIME) {
+        match().result_type = u"overtime"_s;
+        setState(Const::STATE_OVERTIME_WARMUP, update);
+    } else if (sType == Const::GAME_STATE_EVENT_KICKOFF3) {
+        setState(Const::STATE_OVERTIME, update);
+    } else if (sType == Const::GAME_STATE_EVENT_PS_START) {
+        match().result_type = u"penalty"_s;
+        match().v_penalty_rounds = matchEvent->oInfo[u"info1"_s].toInt();
+        setState(Const::STATE_PENALTY, update);
+    } else if (sType == Const::GAME_STATE_EVENT_END) {
+        setState(Const::STATE_OVER, update);
+    }
+}
+
+void MatchTimeState::onStopPreparation() { setState(Const::STATE_PRE_KICKOFF, MatchUpdate::Live); }
+
+// Days ahead one look a day is enough; the last one falls on the opening itself.
+void MatchTimeState::armPrePreparation()
+{
+    constexpr qint64 Minute = 60, Hour = 3600, Day = 86400;
+    const qint64 left = std::max<qint64>(windowOpening() - now(), 1);
+    const qint64 interval = std::min(left, left <= Hour ? Minute : left <= Day ? Hour : Day) * 1000;
+    const TimerCallback callback = {this, &MatchTimeState::onPrePreparation};
+    if (GameTimer::getInstance()->isCallbackRegistered(callback))
+        GameTimer::getInstance()->resetCallback(callback, interval);
+    else
+        GameTimer::getInstance()->addCallback(callback, quint32(interval));
+}
+
+void MatchTimeState::onPrePreparation()
+{
+    if (now() < windowOpening())
+        return armPrePreparation();
+    const Ref<MatchTimeState> held = this;
+    GameTimer::getInstance()->removeCallback({this, &MatchTimeState::onPrePreparation});
+    setState(Const::STATE_PREPARING, MatchUpdate::Live);
+    if (_dMatch)
+        update(true, true);
+    if (_dMatch)
+        tellTick(MatchTimeStateEvent::PREP_TIME_START, true);
+}
+
+bool MatchTimeState::isOver() const
+{
+    const int state = _data.gameState;
+    return state == Const::STATE_REGULAR_OVER || state == Const::STATE_OVERTIME_OVER ||
+           state <= Const::STATE_PENALTY_OVER;
+}
+
+bool MatchTimeState::isRunning() const { return !isOver() && _data.gameState < Const::STATE_PRE_KICKOFF; }
+bool MatchTimeState::isImminent() const { return !isOver() && _data.gameState < Const::STATE_TBA; }
+
+bool MatchTimeState::isInjuryTime() const
+{
+    return _data.gameState == Const::STATE_1ST_HALF_INJ || _data.gameState == Const::STATE_2ND_HALF_INJ;
+}
+
+bool MatchTimeState::isWaitingForMatchStartByTime() const
+{
+    const qint64 time = now();
+    return time >= deadline() && time < match().gmt_time;
+}
+
+KQ_Struct_MatchClock MatchTimeState::getGameClock(int nDefaultColor) const
+{
+    constexpr int Red = int(UtilsColor::COLOR_TEXT_RED_ON_DARK_GROUND);
+    const auto clock = [](int minutes, int seconds, int color) {
+        return KQ_Struct_MatchClock{{}, UtilsMatches::convertTime(minutes), UtilsMatches::convertTime(seconds), color};
+    };
+    const qint64 time = now();
+    const int left = _data.nPreparationSecs;
+    if (isHalftime()) {
+        const int rest = Const::HALFTIME_LENGTH_SEC - _data.nHalftimeSecs;
+        return clock(rest / 60, rest % 60, Red);
+    }
+    if (_data.gameState == Const::STATE_OVERTIME_WARMUP) {
+        const int rest = Const::OVERTIME_WARMUP_SEC - _data.nOvertimeWarmupSecs;
+        return clock(rest / 60, rest % 60, Red);
+    }
+    if (isInjuryTime())
+        return clock(_data.nInjMinutes, _data.nInjSeconds, nDefaultColor);
+    if (time >= windowOpening() && time < deadline()) {
+        KQ_Struct_MatchClock shown = clock(left / 60, left % 60, left / 60 <= 5 ? Red : nDefaultColor);
+        if (left / 60 > 60) {
+            shown.sHrs = UtilsMatches::convertTime(left / 3600);
+            shown.sMin = UtilsMatches::convertTime(left / 60 % 60);
+        }
+        return shown;
+    }
+    if (isWaitingForMatchStartByTime())
+        return clock(left / 60, left % 60, nDefaultColor);
+    if (_data.nPenaltySecs > 0)
+        return clock(Const::OVERTIME_END_MIN, 0, Red);
+    if (_data.nMinutes > Const::OVERTIME_END_MIN)
+        return clock(Const::OVERTIME_END_MIN, 0, nDefaultColor);
+    return clock(_data.nMinutes, _data.nSeconds, nDefaultColor);
+}
+
+void MatchTimeState::destroy()
+{
+    GameTimer::getInstance()->removeCallback({this, &MatchTimeState::onPrePreparation});
+    _dMatch = nullptr;
+}

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "core/timer/ZoltTimer.h"
+#include "game/match/KQ_Const_Match.h"
+#include "runtime/base/Event.h"
+
+class Data_match;
+class MatchEventParserEvent;
+enum class MatchUpdate;
+struct KQ_Struct_MatchClock;
+
+// What a match's clock shows.
+struct KQ_Struct_MatchTimeState {
+    int gameState = KQ_Const_Match::STATE_FUTURE;
+    // As events count it: the running minute is the first one, 45.2 the second of the injury time after minute 45.
+    double nPlaytime = -1;
+    int nMinutes = 0;
+    int nSeconds = 0;
+    int nInjMinutes = 0;
+    int nInjSeconds = 0;
+    int nHalftimeSecs = -1;
+    int nOvertimeWarmupSecs = -1;
+    int nPenaltySecs = -1;
+    // Until the line-up deadline, and after that until the kick-off.
+    int nPreparationSecs = -1;
+};
+
+// The phase and the clock of a match, from its row and the server's time alone. One that observes tells of every change, and
+// moves on when the line-up window opens; any other is asked for the moment.
+class MatchTimeState : public EventDispatcher {
+public:
+    explicit MatchTimeState(bool bObserving = false) : _bObserving(bObserving) {}
+    // Only to be asked what a phase means.
+    static Ref<MatchTimeState> createByState(int nState);
+
+    void setMatch(const Ref<Data_match>& dMatch);
+    // Computes the clock for this moment.
+    MatchTimeState* update(bool bTickUpdate = true, bool bLive = false);
+
+    // A phase that begins with an event of the match.
+    void onGameStateChanged(const MatchEventParserEvent& event);
+    // The line-up deadline has passed.
+    void onStopPreparation();
+
+    bool isOver() const;
+    bool isRunning() const;
+    bool isImminent() const;
+    bool isUpcoming() const { return _data.gameState >= KQ_Const_Match::STATE_PRE_KICKOFF; }
+    bool isTBA() const { return _data.gameState == KQ_Const_Match::STATE_TBA; }
+    bool isHalftime() const { return _data.gameState == KQ_Const_Match::STATE_HALFTIME; }
+    bool isInjuryTime() const;
+    bool isWaitingForPreparation() const { return _data.gameState >= KQ_Const_Match::STATE_FUTURE; }
+    bool isInPreparation() const { return _data.gameState == KQ_Const_Match::STATE_PREPARING; }
+    bool isWaitingForMatchStart() const { return _data.gameState == KQ_Const_Match::STATE_PRE_KICKOFF; }
+    // Whatever the phase says that was told last.
+    bool isWaitingForMatchStartByTime() const;
+
+    // The kick-off after which the clock stands, by the server's time: the event that announces it may never have come.
+    Literal lastKickoff() const;
+
+    const KQ_Struct_MatchTimeState& timeStateData() const { return _data; }
+    KQ_Struct_MatchClock getGameClock(int nDefaultColor = 0) const;
+
+    void destroy();
+
+private:
+    void computeClock();
+    void computePlay();
+    void setState(int nState, MatchUpdate updateType);
+    void tell(const QString& sType, MatchUpdate updateType) const;
+    void tellTick(const QString& sType, bool bLive) const;
+
+    Data_match& match() const;
+    // Matches without a kick-off time lie before every window: these wrap to far beyond the year 2100.
+    quint32 windowOpening() const;
+    quint32 deadline() const;
+
+    void armPrePreparation();
+    void onPrePreparation();
+
+    const bool _bObserving;
+    Ref<Data_match> _dMatch;
+    KQ_Struct_MatchTimeState _data;
+    // Since the kick-off, in seconds of the match, breaks included.
+    qint64 _nElapsed = 0;
+};

@@ -1,0 +1,309 @@
+#include "game/news/NotificationSystem.h"
+
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataImporter.h"
+#include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/DataParser.h"
+#include "core/remoteservice/GatewayRoles.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "game/calls/KQExceptionHandler.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/ShopConfigOwner.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataCareer.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataEmployee.h"
+#include "game/records/DataFormation.h"
+#include "game/records/DataLeague.h"
+#include "game/records/DataLottery.h"
+#include "game/records/DataMatch.h"
+#include "game/records/DataMerchandising.h"
+#include "game/records/DataNews.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataQuest.h"
+#include "game/records/DataShop.h"
+#include "game/records/DataStadium.h"
+#include "game/records/DataTraining.h"
+#include "game/records/DataTransfer.h"
+#include "game/records/DataYouth.h"
+#include "game/rules/UtilsEmployee.h"
+#include "game/stores/DataStorage.h"
+#include "runtime/base/Error.h"
+
+namespace {
+
+using MakeEvent = std::unique_ptr<NotificationEvent> (*)(Data*);
+
+// What becomes of a row: the store takes it, then subscribers hear of it. Some rows do only one of the two.
+struct Rule {
+    void (*store)(Data*);
+    MakeEvent event;
+};
+
+template <auto Writer>
+void store(Data* data)
+{
+    const auto write = [data]<class Row>(void (DataStorage::*writer)(const Ref<Row>&)) {
+        (DataStorage::getInstance()->*writer)(as<Row>(data));
+    };
+    write(Writer);
+}
+
+template <class E>
+std::unique_ptr<NotificationEvent> event(Data* data)
+{
+    return std::make_unique<E>(as<typename E::Row>(data));
+}
+
+void storeFormation(Data* data)
+{
+    auto* formation = as<Data_formation_base>(data);
+    const Ref<Data_club>& club = DataStorage::dataClub();
+    if (club && formation->club_id == club->club_id)
+        DataStorage::getInstance()->setFormation(formation);
+}
+
+void storePlayer(Data* data)
+{
+    // Who was sold belongs to nobody, and must not stay in the squad until the next login. A row may also say nothing of it.
+    const Value club = data->oData()[u"club_id"_s];
+    if (club.isNone() || club.toUInt() != 0) {
+        DataStorage::getInstance()->updatePlayer(data);
+        return;
+    }
+    const Ref<DataVect>& players = DataStorage::dataVectPlayer();
+    players->bIsWriteProtected(false);
+    players->removeElement(data);
+    players->bIsWriteProtected(true);
+}
+
+void storeSquad(Data* data)
+{
+    const Ref<DataVect>& players = DataStorage::dataVectPlayer();
+    players->vectData().clear();
+    for (const Ref<Data_player>& player : as<Data_v_datastorageplayer>(data)->player)
+        players->vectData().append(player);
+}
+
+void storeGeneralConfig(Data* data)
+{
+    store<&DataStorage::setConfigGeneral>(data);
+    AMFPHPNetConnection::getInstance()->updateSeed(as<Data_v_config_general>(data)->seed);
+}
+
+std::unique_ptr<NotificationEvent> squadEvent(Data*)
+{
+    return std::make_unique<GameNotificationEventDataStoragePlayerUpdate>(DataStorage::dataVectPlayer());
+}
+
+const QHash<QString, Rule>& rules()
+{
+    using S = DataStorage;
+    static const QHash<QString, Rule> all = {
+        {u"account"_s, {store<&S::setAccount>, event<GameNotificationEventAccount>}},
+        {u"club"_s, {store<&S::setClub>, event<GameNotificationEventClub>}},
+        {u"v_club_resources"_s, {store<&S::setVirtualClubResources>, event<GameNotificationEventClubResources>}},
+        {u"league"_s, {store<&S::setLeague>, event<GameNotificationEventLeague>}},
+        {u"employee"_s, {store<&S::updateEmployee>, event<GameNotificationEventEmployee>}},
+        {u"trophy_item"_s, {nullptr, event<GameNotificationEventTrophyItem>}},
+        {u"club_user_event"_s, {nullptr, event<GameNotificationEventUserEvent>}},
+        {u"v_user_event_list"_s, {store<&S::setUserEventList>, event<GameNotificationEventUserEventList>}},
+        {u"v_quest_list"_s, {store<&S::setQuestList>, event<GameNotificationEventQuestList>}},
+        {u"v_disabled_views"_s, {store<&S::setDisabledViews>, event<GameNotificationEventDisabledViews>}},
+
+        {u"player"_s, {storePlayer, event<GameNotificationEventPlayer>}},
+        {u"v_datastorageplayer"_s, {storeSquad, squadEvent}},
+        {u"youthplayer"_s, {nullptr, event<GameNotificationEventYouthPlayer>}},
+        {u"transferplayer"_s, {nullptr, event<GameNotificationEventTransferPlayer>}},
+        {u"formation_base"_s, {storeFormation, event<GameNotificationEventFormation>}},
+        {u"v_trainingplan_preset_info"_s, {nullptr, event<GameNotificationEventVirtualTrainingPresetInfo>}},
+        {u"match"_s, {nullptr, event<GameNotificationEventMatch>}},
+        {u"booked_match"_s, {nullptr, event<GameNotificationEventBookedMatch>}},
+        {u"v_match_report"_s, {nullptr, event<GameNotificationEventMatchReport>}},
+        {u"v_liveticker_match"_s, {nullptr, event<GameNotificationEventLiveTickerMatch>}},
+        {u"v_live_table"_s, {nullptr, event<GameNotificationEventLiveTable>}},
+        {u"v_torvel1on1"_s, {store<&S::setVirtualTorvel1on1>, event<GameNotificationEventVirtualTorvel1on1>}},
+
+        {u"building_memory"_s, {nullptr, event<GameNotificationEventClubBuildingMemory>}},
+        {u"club_building"_s, {store<&S::updateClubBuilding>, nullptr}},
+        {u"club_building_upgrades"_s,
+         {store<&S::setClubBuildingUpgrades>, event<GameNotificationEventClubBuildingUpgrades>}},
+        {u"arena_building"_s, {store<&S::updateArenaBuildings>, event<GameNotificationEventArenaBuilding>}},
+        {u"arena_theme"_s, {store<&S::updateArenaThemes>, event<GameNotificationEventArenaTheme>}},
+        {u"v_arena_features"_s, {store<&S::setArenaFeatures>, event<GameNotificationEventArenaFeatures>}},
+
+        {u"v_card_stack"_s, {store<&S::updateCardStack>, event<GameNotificationEventCardStack>}},
+        {u"v_card_deck_booster_amount"_s,
+         {store<&S::setVirtualCardDeckBoosterAmount>, event<GameNotificationEventCardDeckBoosterAmount>}},
+        {u"global_shop_offer"_s, {nullptr, event<GameNotificationEventGlobalShopOffer>}},
+        {u"v_shop_offer_states"_s, {store<&S::setVirtualShopOffers>, event<GameNotificationEventShopOfferStates>}},
+        {u"mdse_job"_s, {nullptr, event<GameNotificationEventMdseJob>}},
+        {u"mdse_rack"_s, {nullptr, event<GameNotificationEventMdseRack>}},
+        {u"mdse_selling_price"_s, {nullptr, event<GameNotificationEventMdseSellingPrice>}},
+        {u"v_mdse_club_products"_s, {nullptr, event<GameNotificationEventMdseClubProducts>}},
+        {u"lottery_booth_ticket"_s, {nullptr, event<GameNotificationEventLotteryBoothTicket>}},
+        {u"tombola"_s, {nullptr, event<GameNotificationEventTombola>}},
+
+        {u"friend_invitation"_s, {nullptr, event<GameNotificationEventFriendInvitation>}},
+        {u"friend_invitation_highscore"_s, {nullptr, event<GameNotificationEventFriendInvitationHighscore>}},
+        {u"chk_steam_achievement"_s, {nullptr, event<GameNotificationEventSteamAchievement>}},
+
+        {u"v_config_account"_s, {store<&S::setConfigAccount>, event<GameNotificationEventAccountConfig>}},
+        {u"v_config_club"_s, {store<&S::setConfigClub>, event<GameNotificationEventClubConfig>}},
+        {u"v_config_player"_s, {store<&S::setConfigPlayer>, event<GameNotificationEventPlayerConfig>}},
+        {u"v_config_employee"_s, {store<&S::setConfigEmployee>, event<GameNotificationEventEmployeeConfig>}},
+        {u"v_config_match"_s, {store<&S::setConfigMatch>, event<GameNotificationEventMatchConfig>}},
+        {u"v_config_torvel"_s, {store<&S::setConfigTorvel>, event<GameNotificationEventTorvelConfig>}},
+        {u"v_config_torvel1on1"_s, {store<&S::setConfigTorvel1on1>, event<GameNotificationEventTorvel1on1Config>}},
+        {u"v_config_lottery_booth"_s,
+         {store<&S::setConfigLotteryBooth>, event<GameNotificationEventLotteryBoothConfig>}},
+        {u"v_config_youth"_s, {nullptr, event<GameNotificationEventYouthConfig>}},
+        {u"v_config_mdse"_s, {nullptr, event<GameNotificationEventMdseConfig>}},
+        {u"v_config_game"_s, {store<&S::setConfigGame>, nullptr}},
+        {u"v_config_general"_s, {storeGeneralConfig, nullptr}},
+        {u"v_config_shop"_s,
+         {[](Data* data) { ShopConfigOwner::current().setConfig(as<Data_v_config_shop>(data)); }, nullptr}},
+    };
+    return all;
+}
+
+template <class... Events>
+QHash<QString, MakeEvent> byType()
+{
+    return {{Events::TYPE, event<Events>}...};
+}
+
+const QHash<QString, MakeEvent>& outdatedReads()
+{
+    static const auto all =
+        byType<GameNotificationEventCacheControlGetDataYouthPlayers,
+               GameNotificationEventCacheControlGetDataPremiumAccountOffers,
+               GameNotificationEventCacheControlGetDataUpgradeOffers, GameNotificationEventCacheControlGetDataEmployee,
+               GameNotificationEventCacheControlGetDataGetBoosterOffers,
+               GameNotificationEventCacheControlGetDataTombola, GameNotificationEventGetDataBuddyList,
+               GameNotificationEventGetPrivateMessage, GameNotificationEventCacheControlGetDataMatches,
+               GameNotificationEventCacheControlGetDataShopPackages,
+               GameNotificationEventCacheControlGetDataGetShopOffers,
+               GameNotificationEventCacheControlGetElementsBuildingMemory, GameNotificationEventCacheControlGetDataMdse,
+               GameNotificationEventCacheControlGetDataAchievements>();
+    return all;
+}
+
+// The one-on-one state of the own club. A visited rival's row has the same type and, between databases, may have the same id,
+// so it is kept apart from the rows that share an object.
+Ref<Data> ownOneOnOneState(const Value& rows)
+{
+    const Value row = rows.isList() ? rows.at(0) : rows;
+    if (row.isNone())
+        return nullptr;
+    const Ref<Data> kept = DataStorage::dataVirtualTorvel1on1();
+    return (kept ? kept : DataImporter::getInstance()->getClass(Data_v_torvel1on1::DATA_ID)->make())->setData(row);
+}
+
+QString statusOfAccount()
+{
+    const Ref<Data_account>& account = DataStorage::dataAccount();
+    return account ? account->status : QString();
+}
+
+// Once all is stored that came with it, for it may end the game.
+void tellOfStatus(const QString& sBefore)
+{
+    const QString sStatus = statusOfAccount();
+    if (!sStatus.isEmpty() && sStatus != sBefore && AMFPHPNetConnection::getInstance()->isLoggedIn())
+        GatewayOwner::current().handleAccountStatus(sStatus);
+}
+
+} // namespace
+
+NotificationSystem* NotificationSystem::getInstance() { return single<NotificationSystem>(); }
+
+void NotificationSystem::handleNotificationData(const Value& oData)
+{
+    const QString sStatus = statusOfAccount();
+    QList<QString> keys = oData.keys();
+    std::sort(keys.begin(), keys.end());
+    for (const QString& key : keys) {
+        const Value row = oData[key];
+        // One odd row must not keep the others, and the caller of the answer, from their news.
+        if (!row.isNone())
+            guard([&] { handleEntry(key.left(std::max<qsizetype>(0, key.lastIndexOf(u'_'))), row); });
+    }
+    queue(std::make_unique<NotificationEvent>(NotificationEvent::TICK));
+    tellOfStatus(sStatus);
+}
+
+void NotificationSystem::handleEntry(const QString& sType, const Value& row)
+{
+    // Read now: filling the record changes it for all who hold it.
+    Ref<Data_club_building> buildingBefore;
+    if (sType == Data_club_building::DATA_ID) {
+        const Ref<Data> known = Data::getInstance(sType, {}, row[u"club_building_id"_s].toUInt(),
+                                                  row[u"club_building_db"_s].toText(), false);
+        buildingBefore = known ? as<Data_club_building>(known->clone()) : nullptr;
+    }
+    const Ref<Data> data =
+        sType == Data_v_torvel1on1::DATA_ID ? ownOneOnOneState(row) : DataParser::parseDataObject(sType, row).value(0);
+    if (!data)
+        return;
+    if (auto event = apply(data, buildingBefore))
+        queue(std::move(event));
+}
+
+std::unique_ptr<NotificationEvent> NotificationSystem::apply(Data* data, Data_club_building* buildingBefore)
+{
+    if (data->sType() == Data_v_cache_control::DATA_ID)
+        return applyCacheControl(data);
+    if (const auto* interval = as<Data_v_tick_interval>(data)) {
+        setDefaultTickInterval(double(interval->tick_interval) * 1000);
+        resetTick();
+        return nullptr;
+    }
+    const Rule rule = rules().value(data->sType());
+    if (!rule.store && !rule.event) {
+        // Exceptions have been told already.
+        if (!as<Data_exception>(data))
+            qDebug("Found unhandled notification data:%s", qUtf8Printable(data->sType()));
+        return nullptr;
+    }
+    if (rule.store)
+        rule.store(data);
+    if (auto* building = as<Data_club_building>(data))
+        return std::make_unique<GameNotificationEventClubBuilding>(building, buildingBefore);
+    return rule.event ? rule.event(data) : nullptr;
+}
+
+std::unique_ptr<NotificationEvent> NotificationSystem::applyCacheControl(Data* data)
+{
+    const auto* control = as<Data_v_cache_control>(data);
+    // An unknown call is told to the log; who shows the data hears of it all the same.
+    guard([&] { RemoteServiceCache::getInstance()->cacheControl(control); });
+    const QString key = control->call + u'_' + control->context;
+    if (key == GameNotificationEventCacheControlGetDataEmployee::TYPE)
+        UtilsEmployee::checkCacheControlDirective(control->action);
+    const MakeEvent event = outdatedReads().value(key);
+    return event ? event(data) : nullptr;
+}
+
+void NotificationSystem::handleExceptionData(Data_exception* dataException)
+{
+    if (!dataException)
+        return;
+    if (AMFPHPNetConnection::getInstance()->isLoggedIn()) {
+        if (as<Data_exception_showclient>(dataException))
+            queue(event<GameNotificationEventShowException>(dataException));
+        else
+            queue(event<GameNotificationEventException>(dataException));
+    }
+    KQExceptionHandler::getInstance()->handle(dataException);
+}
+
+void NotificationSystem::dispatchNotification(const Ref<Data>& data)
+{
+    const QString sStatus = statusOfAccount();
+    if (const auto event = apply(data))
+        dispatchEvent(*event);
+    tellOfStatus(sStatus);
+}

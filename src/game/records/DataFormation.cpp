@@ -1,0 +1,39 @@
+#include "game/records/DataFormation.h"
+
+#include "core/datas/RecordClass.h"
+
+void Data_v_formation_root::fill(const Value& row)
+{
+    Data::fill(row);
+    set(u"v_id"_s, row[row.has(u"formation_base_id"_s) ? u"formation_base_id"_s : u"id"_s]);
+}
+
+// What a player chooses in a line-up; the rest belongs to the one match or slot.
+static Value choices(const Data& formation)
+{
+    Value row = Value::record();
+    for (int place = 1; place <= 16; ++place) {
+        const QString column = u"player"_s + QString::number(place) + u"_id"_s;
+        row.set(column, formation.get(column));
+    }
+    for (const QString& column :
+         {u"captain"_s, u"corner"_s, u"club_id"_s, u"engagement"_s, u"formation_type_id"_s, u"freekick"_s, u"marking"_s,
+          u"offside_trap"_s, u"penalty"_s, u"tactic"_s, u"stamp"_s})
+        row.set(column, formation.get(column));
+    return row;
+}
+
+Ref<Data_formation_base> Data_formation_base::createFormationFromPreset(const Data_formation_preset* preset)
+{
+    return newRecord<Data_formation_base>(choices(*preset));
+}
+
+Ref<Data_formation_preset> Data_formation_preset::createPresetFromFormation(const Data_formation_base* formation)
+{
+    return newRecord<Data_formation_preset>(choices(*formation));
+}
+
+PRIVATE_RECORDS(Data_v_formation_root, Data_v_formation_stats)
+RECORDS(formationRecords, Data_formation_base, Data_formation_preset, Data_licenced_formation_base, Data_formation_type,
+        Data_tactic, Data_youth_formation_base, Data_youth_formation_type, Data_youth_formation_preset,
+        Data_youth_formation_stat)

@@ -1,0 +1,190 @@
+#include "game/records/DataMatch.h"
+
+#include "core/datas/RecordClass.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataFormation.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataTransfer.h"
+
+namespace {
+
+// 45.3 is the third minute of injury time after minute 45.
+qint32 minuteOf(double playtime) { return wrapInt(std::floor(playtime)); }
+qint32 injuryMinuteOf(double playtime) { return wrapInt(std::floor((playtime - std::floor(playtime)) * 10 + 0.5)); }
+
+// Sides are sent as 1 and 2; what names none counts for the home side.
+qint64 sideOf(const Value& value) { return std::max<qint64>(value.toUInt(), 1) - 1; }
+
+QString goalsText(const Value& goals) { return goals.toText() == u"-1" ? u"-"_s : goals.toText(); }
+
+// A side's row names its club by one of several types: "club_000", else "licenced_club_000".
+template <class Record>
+Ref<Record> nested(const Value& row, std::initializer_list<QString> types)
+{
+    for (const QString& type : types)
+        if (const Value value = row[type + u"_000"_s]; !value.isNone())
+            return as<Record>(Data::getInstance(type, value));
+    return nullptr;
+}
+
+template <class Record>
+QList<Ref<Record>> interned(const QString& type, const Value& rows)
+{
+    QList<Ref<Record>> records;
+    for (const Ref<Data>& data : Data::getInstances(type, Value::list(rows.values())))
+        if (Record* record = as<Record>(data))
+            records.append(record);
+    return records;
+}
+
+} // namespace
+
+bool Data_v_match_master::is1on1() const { return match_type.contains(u"1on1"); }
+
+void Data_v_match_master::fill(const Value& row)
+{
+    Data::fill(row);
+    played = row[u"played"_s].toNumber() > 0;
+}
+
+void Data_match::fill(const Value& row)
+{
+    Data_v_match_master::fill(row);
+    v_fe_last_update = std::max(v_fe_last_update, v_delivered_stamp);
+    if (row.has(u"v_live_goals"_s)) {
+        v_live_goals_1 = v_live_goals.at(0).toText();
+        v_live_goals_2 = v_live_goals.at(1).toText();
+    }
+    v_live_goals_1 = goalsText(v_live_goals_1);
+    v_live_goals_2 = goalsText(v_live_goals_2);
+}
+
+void Data_match::liveGoals(int home, int away)
+{
+    v_live_goals = Value::list({home, away});
+    v_live_goals_1 = goalsText(home);
+    v_live_goals_2 = goalsText(away);
+}
+
+Value Data_match::winner() const
+{
+    if (goals_1 == goals_2)
+        return nullptr;
+    const bool isHome = goals_1 > goals_2;
+    return Value::record({{u"club_id"_s, isHome ? club_1_id : club_2_id},
+                          {u"club_db"_s, isHome ? club_1_db : club_2_db},
+                          {u"pos"_s, isHome ? 1 : 2}});
+}
+
+void Data_v_match_pair::fill(const Value& row)
+{
+    Data::fill(row);
+    if (!dataMatch_1->played || !dataMatch_2->played)
+        return;
+    const Value first = dataMatch_1->winner();
+    const Value second = dataMatch_2->winner();
+    const bool isSame = !first.isNone() && looselyEqual(first[u"club_id"_s], second[u"club_id"_s]) &&
+                        looselyEqual(first[u"club_db"_s], second[u"club_db"_s]);
+    v_oPairWinnerClub = isSame ? first : nullptr;
+}
+
+static QList<Ref<Data>> playersOf(const Value& side)
+{
+    QList<Ref<Data>> players;
+    for (const auto& player : newRecords<Data_player>(side[u"player"_s]))
+        players.append(player);
+    for (const auto& player : newRecords<Data_licenced_player>(side[u"licenced_player"_s]))
+        players.append(player);
+    for (const auto& player : newRecords<Data_transfer_history>(side[u"transfer_player"_s]))
+        players.append(player);
+    return players;
+}
+
+void Data_v_match_report::fill(const Value& row)
+{
+    Data::fill(row);
+    player_home = playersOf(row[u"player_home"_s]);
+    player_away = playersOf(row[u"player_away"_s]);
+}
+
+void Data_keyevent::fill(const Value& row)
+{
+    Data::fill(row);
+    playtime = minuteOf(playtime_raw);
+    injury_time = injuryMinuteOf(playtime_raw);
+    nSide = sideOf(row[u"side"_s]);
+}
+
+void Data_v_match_snipobject::fill(const Value& row)
+{
+    Data::fill(row);
+    nSide = sideOf(row[u"side"_s]);
+    const qint32 card = row[u"card"_s].toInt();
+    nCardSide = card - 1;
+    if (!card)
+        nCardId = 0;
+    if (!nTalentActorId) {
+        sTalent = QString();
+        nTalentSide = -1;
+    }
+}
+
+void Data_matchevent::fill(const Value& row)
+{
+    Data::fill(row);
+    nPlayTime = minuteOf(nRawPlayTime);
+    nInjuryTime = injuryMinuteOf(nRawPlayTime);
+    if (const Value infos = row[u"infos"_s]; !infos.isNone())
+        oInfo = infos;
+    if (const Value table = row[u"info_table"_s]; !table.isNone()) {
+        aInfoTable = table.deepCopy();
+        Value values = aInfoTable.at(0)[u"values"_s];
+        for (int i = 0; values.isList() && i < 2; ++i) {
+            if (i >= values.size())
+                values.append(0);
+            else if (values.at(i).isNone())
+                values.setAt(i, 0);
+        }
+    }
+
+    // The scenes follow each other, faster in a match that is played faster.
+    const auto match = as<Data_match>(nMatch_id ? getInstance(u"match"_s, {}, nMatch_id) : nullptr);
+    const int spacing = match && match->v_speedup > 1 ? 1 : 2;
+    for (qsizetype i = 0; i < vDataSnippets.size(); ++i)
+        vDataSnippets[i]->nGMTTime = nGMTTime + i * spacing;
+}
+
+void LivetickerSide::fill(const Value& row)
+{
+    Data::fill(row);
+    dClub = nested<Data_v_club_master>(row, {u"club"_s, u"licenced_club"_s});
+    dFormation =
+        nested<Data_v_formation_root>(row, {u"formation_base"_s, u"formation_preset"_s, u"licenced_formation_base"_s});
+    const Value players = row[u"players"_s];
+    vdPlayers = interned<Data_v_player_master>(
+        players.has(u"licenced_player_000"_s) ? u"licenced_player"_s : u"player"_s, players);
+    vdTransferHist = interned<Data_transfer_history>(u"transfer_history"_s, row[u"sold_players"_s]);
+}
+
+void Data_v_liveticker_match::fill(const Value& row)
+{
+    Data::fill(row);
+    if (const Value match = row[u"match"_s]; !match.isNone())
+        dMatch = nested<Data_match>(match, {u"match"_s});
+}
+
+int Data_v_liveticker_match::getPlayerTrikotNumber(qint64 playerId, bool isHome) const
+{
+    for (const Ref<Data_v_player_master>& player : (isHome ? oHome : oAway)->vdPlayers)
+        if (player->v_id == playerId)
+            return int(player->trikot_number);
+    return -1;
+}
+
+QString Data_v_liveticker_match::toString() const { return u""_s; }
+
+PRIVATE_RECORDS(Data_v_match_master, Data_v_match_schedule, LivetickerSide)
+RECORDS(matchRecords, Data_match, Data_booked_match, Data_v_match_pair, Data_v_match_report, Data_v_match_influence,
+        Data_result, Data_keyevent, Data_v_match_snipobject, Data_matchevent, Data_v_snip_actor,
+        Data_v_liveticker_match)

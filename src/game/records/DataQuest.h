@@ -1,0 +1,57 @@
+#pragma once
+
+#include "game/records/DataNews.h"
+
+// Quests and their tasks.
+
+class Data_club_quest_task;
+class Data_reward;
+
+// What the definitions of tasks have.
+class Data_v_state_machine_task : public Data {
+    RECORD(Data_v_state_machine_task, Data, "")
+    COLUMN(QString, category)
+    COLUMN(QString, name)
+    COLUMN_BUILT(QList<Ref<Data_reward>>, data_reward, Else::Keep)
+};
+
+// A kind of quest.
+class Data_quest : public Data_v_state_machine_task {
+    RECORD(Data_quest, Data_v_state_machine_task, "quest")
+    COLUMN(QString, type)
+    COLUMN(QString, menu_point)
+    COLUMN(qint32, start_timer)
+    COLUMN(QString, employee_url)
+    COLUMN(bool, close_view)
+};
+
+// A quest of the club.
+class Data_club_quest : public Data_v_abstract_progress {
+    RECORD(Data_club_quest, Data_v_abstract_progress, "club_quest")
+    COLUMN(qint64, passed_stamp)
+    COLUMN(qint64, change_stamp)
+    COLUMN(qint64, param)
+    COLUMN(QString, state)
+    COLUMN(bool, v_is_new)
+    COLUMN(bool, v_has_changed)
+    COLUMN_BUILT_FROM("sub_tasks", QList<Ref<Data_club_quest_task>>, vSubTasks, Else::Keep)
+    COLUMN(Ref<Data_quest>, data_quest)
+};
+
+// A sub-task.
+class Data_club_quest_task : public Data {
+    RECORD(Data_club_quest_task, Data, "club_quest_task")
+    COLUMN(qint32, club_quest_task_id)
+    COLUMN(qint32, task_id)
+    COLUMN(qint64, passed_stamp)
+    COLUMN(double, v_ratio)
+};
+
+// The club's quests.
+class Data_v_quest_list : public Data {
+    RECORD(Data_v_quest_list, Data, "v_quest_list")
+    COLUMN(QList<Ref<Data_club_quest>>, cue_list)
+
+protected:
+    void fill(const Value& row) override;
+};

@@ -1,0 +1,78 @@
+#include "game/records/DataShop.h"
+
+#include "core/BuildSettings.h"
+#include "core/datas/RecordClass.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataStadium.h"
+
+// Packages arrive as a list for each group; each becomes a list of records.
+template <class Record>
+static Value groupsOf(const Value& row)
+{
+    Value groups = Value::record();
+    for (const auto& [group, packages] : row.members()) {
+        Value records = Value::list();
+        if (packages.isList())
+            for (const Ref<Record>& record : newRecords<Record>(packages))
+                records.append(record);
+        groups.set(group, records);
+    }
+    return groups;
+}
+
+void Data_global_shop_offer_package_item::fill(const Value& row)
+{
+    Data::fill(row);
+    const Value item = row[u"v_data"_s];
+    v_data = item.isNone()              ? Ref<Data>()
+             : type == TYPE_CARD        ? Ref<Data>(newRecord<Data_card>(item))
+             : type == TYPE_BOOSTERPACK ? Ref<Data>(newRecord<Data_boosterpack>(item))
+                                        : Ref<Data>();
+}
+
+void Data_incentive_package_item::fill(const Value& row)
+{
+    Data::fill(row);
+    const Value item = row[u"v_data"_s];
+    v_data = item.isNone()              ? Ref<Data>()
+             : type == TYPE_CARD        ? Ref<Data>(newRecord<Data_card>(item))
+             : type == TYPE_BOOSTERPACK ? Ref<Data>(newRecord<Data_boosterpack>(item))
+             : type == TYPE_PREMIUM     ? Ref<Data>(newRecord<Data_premium_account>(item))
+                                        : Ref<Data>();
+}
+
+void Data_v_mobile_shop_products::fill(const Value& row)
+{
+    Data::fill(row);
+    oProducts = groupsOf<Data_v_mobile_shop_product>(row);
+}
+
+void Data_v_steam_shop_products::fill(const Value& row)
+{
+    Data::fill(row);
+    oProducts = groupsOf<Data_v_steam_shop_product>(row);
+}
+
+void Data_v_stars_shop_products::fill(const Value& row)
+{
+    Data::fill(row);
+    oPackages = groupsOf<Data_v_pt_core_model_product>(row[u"packages"_s]);
+}
+
+void Data_v_openx_banner::fill(const Value& row)
+{
+    Data::fill(row);
+    const Value banner = row[u"aRow"_s];
+    name = banner[u"name"_s].toText();
+    filename = banner[u"filename"_s].toText();
+    url = BuildSettings::current().adHost + u"images/"_s + filename;
+}
+
+PRIVATE_RECORDS(Data_v_mobile_shop_product, Data_v_steam_shop_product, Data_v_pt_core_model_product,
+                Data_v_pt_core_model_payment)
+RECORDS(shopRecords, Data_v_shop_offer_states, Data_v_shop_orderings, Data_v_shop_premium_offer,
+        Data_global_shop_offer_package_item, Data_global_shop_offer, Data_global_shop_offer_package, Data_upgrade_offer,
+        Data_card_offer, Data_boosterpack_offers, Data_v_user_offer, Data_incentive_package_item, Data_incentive,
+        Data_premium_account, Data_voucher, Data_v_mobile_shop_products, Data_v_steam_shop_products,
+        Data_v_stars_shop_products, Data_v_stars_shop_product_providers, Data_v_stars_shop_maintenance,
+        Data_v_rx_shop_link, Data_chk_steam_achievement, Data_v_openx_banner, Data_v_ad_video)

@@ -1,0 +1,18 @@
+#include "game/records/DataStadium.h"
+
+#include "core/datas/RecordClass.h"
+
+Ref<Data> Data_club_building::setData(const Value& oData)
+{
+    return this->oData().isNone() ? Data::setData(oData) : newRecord<Data_club_building>(oData);
+}
+
+void Data_club_building_upgrades::fill(const Value& row)
+{
+    Data::fill(row);
+    in_possession = row[u"in_possession"_s].toNumber() == 1;
+    visible = row[u"visible"_s].toNumber() == 1;
+}
+
+RECORDS(stadiumRecords, Data_arena_building, Data_v_arena_building_stadium, Data_club_building, Data_building_memory,
+        Data_building_upgrades, Data_club_building_upgrades, Data_arena_theme, Data_v_arena_features)

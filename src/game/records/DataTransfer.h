@@ -1,0 +1,69 @@
+#pragma once
+
+#include "game/records/DataPlayer.h"
+
+// The transfer market: players on offer, past transfers and the watch list.
+
+class Data_player;
+
+// A player on the transfer market.
+class Data_transferplayer : public Data_v_player {
+    RECORD(Data_transferplayer, Data_v_player, "transferplayer")
+    COLUMN(qint64, transferplayer_id)
+    COLUMN(qint64, mv)
+    COLUMN(qint64, transfer_stamp)
+    COLUMN(qint64, startprice)
+    COLUMN(qint64, act_bid)
+    COLUMN(qint64, bidder_club_id)
+    COLUMN(QString, bidder_clubname)
+    COLUMN(qint64, agent_max_bid)
+    COLUMN(qint64, counter_bids)
+    COLUMN(Value, last_bids)
+    COLUMN(bool, finished)
+    COLUMN(bool, v_observe)
+    COLUMN(bool, v_bid)
+    COLUMN(QString, v_needed_building_machine_name)
+    COLUMN(qint32, trikot_home_color_1)
+    COLUMN(qint32, trikot_home_color_2)
+    COLUMN(QString, trikot_home_pattern)
+    COLUMN(bool, v_has_valid_strength)
+
+protected:
+    void fill(const Value& row) override;
+};
+
+// A past transfer of the club.
+class Data_transfer_history : public Data {
+    RECORD(Data_transfer_history, Data, "transfer_history")
+    COLUMN(qint64, transfer_history_id)
+    COLUMN(qint64, club_id)
+    COLUMN(QString, player_db)
+    COLUMN(qint64, player_id)
+    COLUMN(QString, firstname)
+    COLUMN(QString, surname)
+    COLUMN(qint64, age)
+    COLUMN(qint64, price)
+    COLUMN(qint32, stamp)
+    COLUMN(QString, status)
+    COLUMN(QString, sv)
+    COLUMN(qint64, mv)
+    COLUMN(Ref<Data_player>, v_player)
+
+protected:
+    void fill(const Value& row) override;
+};
+
+// An entry of the club's watch list or bids.
+class Data_transfer_watchlist : public Data {
+    RECORD(Data_transfer_watchlist, Data, "transfer_watchlist")
+    COLUMN_CLEARED(qint64, transfer_watchlist_id)
+    COLUMN_CLEARED(QString, transferplayer_id)
+    COLUMN_CLEARED(qint64, club_id)
+    COLUMN_CLEARED(QString, type)
+    COLUMN_CLEARED(qint64, type_watch)
+    COLUMN_CLEARED(qint64, type_bid)
+    COLUMN(Ref<Data_transferplayer>, v_transferplayer)
+
+protected:
+    void fill(const Value& row) override;
+};

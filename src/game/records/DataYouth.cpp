@@ -1,0 +1,20 @@
+#include "game/records/DataYouth.h"
+
+#include "core/datas/RecordClass.h"
+
+void Data_youthplayer::fill(const Value& row)
+{
+    Data_v_player_master::fill(row);
+    set(u"v_id"_s, row[u"youthplayer_id"_s]);
+    position = row.has(u"type"_s) ? row[u"type"_s].toText().toLower() : u"undefined"_s;
+    talent_activated = v_talent_activated = row[u"v_talent_activated"_s].toInt();
+}
+
+void Data_youthmatch::fill(const Value& row)
+{
+    Data_v_match_master::fill(row);
+    v_formation_id_1 = formation_1_id;
+    v_formation_id_2 = formation_2_id;
+}
+
+RECORDS(youthRecords, Data_youthplayer, Data_youthmatch, Data_league_youth)

@@ -1,0 +1,132 @@
+#include "game/rules/GUITrainingUtils.h"
+
+#include "core/datas/DataVect.h"
+#include "core/util/Constants.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataTraining.h"
+#include "game/stores/ConstantDataStorage.h"
+#include "game/stores/DataStorage.h"
+#include "runtime/time/Clock.h"
+
+#include <QTimeZone>
+
+static constexpr int Hour = 3600;
+
+double GUITrainingUtils::getSessionTileHeight(int nSession)
+{
+    return nSession > TACTIC_TILE_ID && nSession < SPECIAL_TILE_ID ? SKILL_TILE_HEIGHT : STANDARD_TILE_HEIGHT;
+}
+
+double GUITrainingUtils::columnsWidth(int nColumns)
+{
+    return nColumns * TILE_WIDTH - std::max(0, nColumns - 1) * THICKNESS_OUTLINE;
+}
+
+double GUITrainingUtils::sessionY(int nSession)
+{
+    double y = 0;
+    for (int nBefore = 1; nBefore < nSession; ++nBefore)
+        y += getSessionTileHeight(nBefore) - THICKNESS_OUTLINE;
+    return y;
+}
+
+// Time
+
+QDateTime GUITrainingUtils::now()
+{
+    const Clock& clock = Clock::current();
+    return QDateTime::fromMSecsSinceEpoch(qint64(clock.wallTime()), clock.timeZone());
+}
+
+static QString nameOf(const QDateTime& day) { return Constants::DAYS[day.date().dayOfWeek() - 1]; }
+
+QString GUITrainingUtils::today() { return nameOf(now()); }
+
+QString GUITrainingUtils::tomorrow() { return nameOf(now().addDays(1)); }
+
+static int serverOffset()
+{
+    const double nOffset = DataStorage::dataConfigGeneral()->timezone_offset;
+    return std::isnan(nOffset) ? 0 : int(nOffset);
+}
+
+qint64 GUITrainingUtils::serverDay() { return (now().toSecsSinceEpoch() + serverOffset()) / (24 * Hour); }
+
+int GUITrainingUtils::sessionStart(int nSession)
+{
+    constexpr int FirstSession = 10 * Hour;
+    return FirstSession + now().offsetFromUtc() - serverOffset() +
+           (nSession - 1) * int(ConstantDataStorage::dataVectTrainingConfig()->sessionDuration);
+}
+
+QString GUITrainingUtils::startLabel(int nSession)
+{
+    return QTime(0, 0).addSecs(sessionStart(nSession)).toString(u"H:mm"_s);
+}
+
+bool GUITrainingUtils::hasStarted(int nSession)
+{
+    return now().time().msecsSinceStartOfDay() / 1000 >= sessionStart(nSession);
+}
+
+double GUITrainingUtils::getProgressForCurrentDay()
+{
+    const int nNow = now().time().msecsSinceStartOfDay() / 1000;
+    for (int nSession = SESSIONS; nSession > 0; --nSession) {
+        const int nStart = sessionStart(nSession), nEnd = sessionStart(nSession + 1);
+        if (nNow >= nStart && nEnd > nStart)
+            return sessionY(nSession) + std::min(1.0, double(nNow - nStart) / (nEnd - nStart)) *
+                                            (getSessionTileHeight(nSession) - THICKNESS_OUTLINE);
+    }
+    return 0;
+}
+
+// Programmes
+
+const Data_trainingprogram* GUITrainingUtils::program(int nId)
+{
+    for (const Ref<Data>& data : ConstantDataStorage::dataVectTrainingprograms()->vectData())
+        if (const auto* found = as<Data_trainingprogram>(data); found && found->trainingprogram_id == nId)
+            return found;
+    return nullptr;
+}
+
+QList<Ref<Data_trainingprogram>> GUITrainingUtils::collectValidTrainingPrograms(const Value& ids)
+{
+    using Program = Ref<Data_trainingprogram>;
+    QList<Program> sorted, others;
+    for (int i = 0; i < ids.size(); ++i)
+        if (const auto* found = program(ids.at(i).toInt()))
+            (found->category == u"tactic" || found->category == u"skill" ? sorted : others)
+                .append(Program(const_cast<Data_trainingprogram*>(found)));
+
+    // The club's best tactics first; skills in the order of the pitch, from the front.
+    const auto place = [](const Program& program) {
+        static constexpr Literal Skills[] = {u"off", u"wng", u"mid", u"def"};
+        if (program->category == u"tactic") {
+            const double nValue = DataStorage::dataClub()->oData()[u"prop_"_s + program->name].toNumber();
+            return std::isnan(nValue) ? 0.0 : -nValue;
+        }
+        return double(std::ranges::find(Skills, program->name) - Skills);
+    };
+    std::ranges::stable_sort(sorted, {}, [&](const Program& program) {
+        return std::tuple(program->category, place(program), program->building_level);
+    });
+    return sorted + others;
+}
+
+bool GUITrainingUtils::isTacticProgramSlot(const Value& ids)
+{
+    for (int i = 0; i < ids.size(); ++i)
+        if (const auto* found = program(ids.at(i).toInt()); found && found->category != u"tactic")
+            return false;
+    return true;
+}
+
+AssetData GUITrainingUtils::look(const Data_trainingprogram& program)
+{
+    const AssetDataManager& catalogue = *AssetDataManager::getInstance();
+    const QString sKey = u"trainingprogram_%1_%2"_s.arg(program.player_type, program.name);
+    return catalogue.hasData(sKey) ? catalogue.getData(sKey) : AssetData{};
+}

@@ -1,0 +1,134 @@
+#include "game/rules/LineUp.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "game/records/DataFormation.h"
+#include "game/records/DataMatch.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/Rules.h"
+#include "game/rules/UtilsFormation.h"
+#include "game/stores/DataStorage.h"
+
+static QString placeColumn(int nPlace) { return u"player%1_id"_s.arg(nPlace); }
+
+qint64 LineUp::playerAt(const Data& formation, int nPlace) { return formation.get(placeColumn(nPlace)).toUInt(); }
+
+void LineUp::put(Data& formation, int nPlace, qint64 nPlayerId)
+{
+    if (const int nOldPlace = placeOf(formation, nPlayerId))
+        formation.set(placeColumn(nOldPlace), 0);
+    formation.set(placeColumn(nPlace), nPlayerId);
+}
+
+int LineUp::placeOf(const Data& formation, qint64 nPlayerId)
+{
+    for (int nPlace = 1; nPlayerId > 0 && nPlace <= Places; ++nPlace)
+        if (playerAt(formation, nPlace) == nPlayerId)
+            return nPlace;
+    return 0;
+}
+
+void LineUp::dropLostRoles(Data& formation)
+{
+    for (const Literal& sRole : Roles) {
+        const int nPlace = placeOf(formation, formation.get(sRole).toUInt());
+        if (nPlace == 0 || nPlace > Starters)
+            formation.set(sRole, 0);
+    }
+}
+
+void LineUp::takePlayers(Data& formation, const Data& from)
+{
+    for (int nPlace = 1; nPlace <= Places; ++nPlace)
+        formation.set(placeColumn(nPlace), playerAt(from, nPlace));
+}
+
+static QString positionOf(qint64 nPlayerId)
+{
+    const auto* player = DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId);
+    return player ? player->position : QString();
+}
+
+void LineUp::arrange(Data_formation_base& formation, const Data_formation_type& type)
+{
+    const auto slotType = [&](int nPlace) { return type.get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower(); };
+    formation.formation_type_id = qint64(type.formation_type_id);
+    QList<std::pair<QString, qint64>> displaced;
+    for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
+        const qint64 nPlayerId = playerAt(formation, nPlace);
+        if (nPlayerId == 0)
+            continue;
+        const QString sPosition = positionOf(nPlayerId);
+        if (Rules::getPositionsOfDoublePosition(slotType(nPlace)).contains(sPosition))
+            continue;
+        displaced.append({sPosition, nPlayerId});
+        put(formation, nPlace, 0);
+    }
+    for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
+        if (playerAt(formation, nPlace) != 0)
+            continue;
+        // The one who left last.
+        const auto found = std::find_if(displaced.crbegin(), displaced.crend(),
+                                        [&](const auto& player) { return player.first == slotType(nPlace); });
+        if (found == displaced.crend())
+            continue;
+        put(formation, nPlace, found->second);
+        displaced.erase(found.base() - 1);
+    }
+    dropLostRoles(formation);
+}
+
+bool LineUp::isSameChoice(const Data_formation_base& a, const Data_formation_base& b)
+{
+    for (int nPlace = 1; nPlace <= Places; ++nPlace)
+        if (playerAt(a, nPlace) != playerAt(b, nPlace))
+            return false;
+    const auto choices = [](const Data_formation_base& formation) {
+        return std::tie(formation.captain, formation.corner, formation.freekick, formation.penalty,
+                        formation.engagement, formation.formation_type_id, formation.tactic, formation.offside_trap,
+                        formation.marking, formation.carddeck_id);
+    };
+    return choices(a) == choices(b);
+}
+
+Data_formation_preset* LineUp::presetFor(const QList<Ref<Data_formation_preset>>& presets,
+                                         const Data_v_match_master& match)
+{
+    const QString sLabel = UtilsFormation::getFormationPresetTypeByMatch(match);
+    const auto found =
+        std::ranges::find(presets, sLabel, [](const Ref<Data_formation_preset>& preset) { return preset->label; });
+    if (found != presets.end())
+        return found->get();
+    return presets.isEmpty() ? nullptr : presets.last().get();
+}
+
+Ref<Data_match> LineUp::nextOf(const QList<Ref<Data_match>>& matches)
+{
+    const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
+    const auto found = std::find_if(matches.crbegin(), matches.crend(),
+                                    [&](const Ref<Data_match>& match) { return match->gmt_time > nNow; });
+    if (found != matches.crend())
+        return *found;
+    return matches.isEmpty() ? nullptr : matches.last();
+}
+
+QList<double> LineUp::zoneFigures(const Data_v_formation_root& formation, const Data_v_match_influence& table,
+                                  Influences influences)
+{
+    // A table need not know every tactic.
+    const auto factor = [](const Value& factors, int nIndex) {
+        const Value value = factors.isNone() ? Value() : factors.at(nIndex);
+        return value.isNone() ? 1 : value.toNumber();
+    };
+    const int nEffort = std::min(int(formation.engagement / 25), 4);
+    QList<double> figures;
+    for (int nZone = 1; nZone <= 9; ++nZone) {
+        double nFactor = influences.bCoach ? factor(table.coach, nZone) : 1;
+        if (influences.bTactic)
+            nFactor *= factor(table.tactic[formation.tactic], nZone) * factor(table.marking[formation.marking], nZone);
+        if (influences.bTactic || influences.bEffort)
+            nFactor *= factor(table.engagement, nEffort);
+        figures.append((nFactor - 1) * 100);
+    }
+    return figures;
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/util/Role.h"
+#include "game/rules/UtilsViewScreen.h"
+
+class ComponentMessenger;
+
+// Takes the player elsewhere, for elements that lie below the controllers.
+class Navigation : public Role<Navigation> {
+public:
+    // Without a view to another screen of the current one. The screen is shown with the arguments, if there are any.
+    virtual void changeTo(const ViewClass& /*view*/, const ScreenClass& /*screen*/ = {},
+                          bool /*bCreateHistory*/ = false, bool /*bForceViewBuild*/ = false,
+                          const ScreenArguments& /*arguments*/ = {})
+    {}
+    // To where he came from.
+    virtual void goBack() {}
+    virtual void goToHome() {}
+    // To one of his own screens, with a way back unless it ends a visit. Without a screen it leads home.
+    virtual void goToUser(const ScreenClass& /*screen*/ = {}, const Value& /*oScreenData*/ = {}) {}
+    // To the club that oData names by nClubId and nClubDb.
+    virtual void goToOpponent(const Value& /*oData*/, bool /*bRememberUserMenuState*/ = true,
+                              const ScreenClass& /*classJumpScreen*/ = {})
+    {}
+    // Out of the game. A hard one also forgets the saved login.
+    virtual void logout(bool /*bHard*/ = false) {}
+    // He is on his way out because he wants his account deleted, and need not be asked whether he stays.
+    virtual void bIsLogOutRequested(bool /*bIsRequested*/) {}
+    // Builds the game anew in the language that his account now has.
+    virtual void reloadLangFile() {}
+    // The bus on which header, menu and card deck talk to each other; none outside the game.
+    virtual ComponentMessenger* hudMessenger() const { return nullptr; }
+};

@@ -1,0 +1,72 @@
+#include "game/rules/UtilsAccount.h"
+
+#include "core/util/GLocale.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
+
+#include <algorithm>
+
+static bool refuse(const UtilsAccount::ShowError& showError, const QString& key, const Value& variables = {})
+{
+    showError(GLocale::getLang(key, variables));
+    return false;
+}
+
+static bool checkLength(qint64 length, double shortest, double longest, const UtilsAccount::ShowError& showError)
+{
+    if (length < shortest)
+        return refuse(showError, u"label_notenoughchars"_s, Value::record({{u"min"_s, shortest}}));
+    if (length > longest)
+        return refuse(showError, u"label_maxchar"_s, Value::record({{u"0"_s, longest}}));
+    return true;
+}
+
+bool UtilsAccount::checkPasswordLength(qint64 txtLength, const ShowError& showError)
+{
+    const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
+    return checkLength(txtLength, double(config->min_pw_len), double(config->max_pw_len), showError);
+}
+
+bool UtilsAccount::checkAliasLength(qint64 txtLength, const ShowError& showError)
+{
+    const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
+    return checkLength(txtLength, double(config->min_alias_len), double(config->max_alias_len), showError);
+}
+
+bool UtilsAccount::checkClubNameLength(qint64 txtLength, const ShowError& showError)
+{
+    const Ref<Data_v_config_general>& config = DataStorage::dataConfigGeneral();
+    return checkLength(txtLength, config->min_char_club_name, config->max_char_club_name, showError);
+}
+
+bool UtilsAccount::evaluateEMail(const QString& sEmail, const ShowError& showError)
+{
+    return (sEmail.size() >= 5 && sEmail.contains(u'@') && sEmail.contains(u'.')) ||
+           refuse(showError, u"text_illegal_email"_s);
+}
+
+bool UtilsAccount::evaluateForSpecialCharacters(const QString& sInput)
+{
+    const QStringView forbidden = SPECIAL_EMAIL_CHARS;
+    return std::ranges::none_of(sInput, [&](QChar character) { return forbidden.contains(character); });
+}
+
+bool UtilsAccount::checkNewEMail(const QString& sEmail, const ShowError& showError, bool bCheckSpecialCharacters)
+{
+    if (!evaluateEMail(sEmail, showError))
+        return false;
+    if (bCheckSpecialCharacters && !evaluateForSpecialCharacters(sEmail))
+        return refuse(showError, u"text_illegal_email"_s);
+    const QString current = DataStorage::dataAccount()->email_curr;
+    return current.isEmpty() || current != sEmail || refuse(showError, u"text_email_used"_s);
+}
+
+QString UtilsAccount::getEmail(bool bPreferNewest)
+{
+    const Ref<Data_account>& account = DataStorage::dataAccount();
+    const bool newest = (bPreferNewest && !account->email_tmp.isEmpty()) || account->email_curr.isEmpty();
+    return newest ? account->email_tmp : account->email_curr;
+}
+
+bool UtilsAccount::termsAndConditionsAccepted() { return DataStorage::dataAccount()->terms_conditions_stamp > 0; }

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/rules/UtilsSeason.h"
+
+#include <QList>
+#include <QString>
+
+// The captions of what the server sends as short codes, so that every screen calls the same thing by the same name.
+class UtilsLoca {
+public:
+    // Days are "monday" to "sunday".
+    static QString getDay(const QString& sDay);
+    static QString getDayShort(const QString& sDay);
+    static QList<QString> getDays();
+
+    static QString getMatchTypeLocaString(const QString& sMatchType, bool bIsLicenced = false,
+                                          bool bShortVersion = false);
+    static QString getFormationPresetTypeLocaString(const QString& sLabel);
+    static QString getFormationEffort(int nEffort);
+    // The language key for what is wrong with a club's name; none for other codes.
+    static QString getErrorMessageLocaString(const QString& sKey);
+    // The word of a player's property in texts about upgrades.
+    static QString getUpvaluationTypeString(const QString& sProperty);
+
+    // The language key of a country, or its text.
+    static QString getFullCountryName(const QString& sCcode, bool bTranslate = false);
+    // The country of a language code, which picks the flag: "GB" for "en_US".
+    static QString splitLcode(const QString& sLcode, bool bToLower = false);
+    // Countries can have several leagues with codes of their own. None for a code that no country has.
+    static QString getTopLevelCcode(const QString& sCcode);
+    static QString getLeagueString(const QString& sCcode);
+    static QStringList getSeasonLocaStrings() { return UtilsSeason::getSeasonDatesAsString(); }
+};

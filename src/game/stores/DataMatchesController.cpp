@@ -1,0 +1,60 @@
+#include "game/stores/DataMatchesController.h"
+
+#include "core/error/GameError.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataMatch.h"
+#include "game/stores/DataStorage.h"
+#include "runtime/base/Single.h"
+
+DataMatchesController* DataMatchesController::getInstance() { return single<DataMatchesController>(); }
+
+void DataMatchesController::getMatches(const MatchesCallback& callback, int nNumPastMatches, int nNumUpcomingMatches,
+                                       qint64 nRefMatchId)
+{
+    Precondition::checkBool(nNumPastMatches <= MAX_PAST_MATCHES, u"Past matches count not supported!"_s);
+    _callers.append({callback, nNumPastMatches, nNumUpcomingMatches, nRefMatchId});
+    load({this, &DataMatchesController::onMatches});
+}
+
+void DataMatchesController::removeCallback(const MatchesCallback& callback)
+{
+    for (qsizetype i = 0; i < _callers.size(); ++i)
+        if (_callers[i].callback == callback)
+            return _callers.removeAt(i);
+}
+
+void DataMatchesController::destroy()
+{
+    _callers.clear();
+    DataLoader::destroy();
+}
+
+Ref<RPCRequest> DataMatchesController::createRequest()
+{
+    const Value parameters =
+        Value::record({{u"action"_s, u"seasonScopeUser"}, {u"clubId"_s, DataStorage::dataClub()->club_id}});
+    return RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters);
+}
+
+void DataMatchesController::onMatches(const Ref<DataVect>& records)
+{
+    const Matches matches = records->getElements<Data_match>();
+    const int numPast = records->meta()[u"numPastMatches"_s].toInt();
+    const int numUpcoming = records->meta()[u"numUpMatches"_s].toInt();
+    // Whoever asks now waits for another answer.
+    for (const Caller& caller : std::exchange(_callers, {})) {
+        const int morePast = std::max(caller.past - numPast, 0);
+        const int moreUpcoming = morePast > 0 ? 0 : std::max(caller.upcoming - numUpcoming, 0);
+        const int past = caller.past - morePast + moreUpcoming;
+        const int upcoming = caller.upcoming - moreUpcoming + morePast;
+
+        qsizetype middle = numPast;
+        if (caller.reference >= 0)
+            middle = std::ranges::find(matches, caller.reference, [](const auto& match) { return match->match_id; }) -
+                     matches.begin();
+        const bool isKnown = caller.reference < 0 || middle < matches.size();
+        const qsizetype first = std::max<qsizetype>(middle - past, 0);
+        caller.callback(isKnown ? matches.mid(first, middle - first + upcoming) : Matches());
+    }
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/stores/DataLoader.h"
+
+class Data_match;
+
+// The own club's matches of the season, in the order of their kick-offs. Callers that ask at the same time share one read.
+class DataMatchesController : public DataLoader {
+public:
+    using Matches = QList<Ref<Data_match>>;
+    using MatchesCallback = Callback<const Matches&>;
+
+    static constexpr int MAX_PAST_MATCHES = 7;
+    static constexpr qint64 NO_REFERENCE = -1;
+
+    DataMatchesController() : DataLoader(u"DataLoaderMatches"_s) {}
+    static DataMatchesController* getInstance();
+
+    // Past and upcoming ones, counted from now or from a match, which then is the first upcoming one. When the season has
+    // fewer on one side, there are more of the other.
+    void getMatches(const MatchesCallback& callback, int nNumPastMatches = 0, int nNumUpcomingMatches = 0,
+                    qint64 nRefMatchId = NO_REFERENCE);
+    void removeCallback(const MatchesCallback& callback);
+    void destroy() override;
+
+protected:
+    Ref<RPCRequest> createRequest() override;
+
+private:
+    struct Caller {
+        MatchesCallback callback;
+        int past;
+        int upcoming;
+        qint64 reference;
+    };
+
+    void onMatches(const Ref<DataVect>& records);
+
+    QList<Caller> _callers;
+};

@@ -1,0 +1,24 @@
+#include "game/stores/DataStorage.h"
+
+#include "game/records/DataNews.h"
+#include "game/records/DataQuest.h"
+
+void DataStorage::reset(bool bResetAll)
+{
+    // Emptied in place: whoever still shows them sees that there is nothing left.
+    if (stored_UserEventList)
+        stored_UserEventList->cue_list.clear();
+    if (stored_QuestList)
+        stored_QuestList->cue_list.clear();
+
+    clearRows(stored_dataAccount, stored_dataClub, stored_dataLeague, stored_dataFormation, stored_dataArenaFeatures,
+              stored_dataVirtualClubResources, stored_dataVirtualCardDeckBoosterAmount, stored_dataShopOffers,
+              stored_dataVirtualTorvel1on1, stored_dataDisabledViews, stored_UserEventList, stored_QuestList,
+              stored_dataConfigAccount, stored_dataConfigClub, stored_dataConfigGame, stored_dataConfigGeneral,
+              stored_dataConfigPlayer, stored_dataConfigTorvel, stored_dataConfigTorvel1on1);
+    renewLists(stored_dataVectPlayer, stored_dataVectEmployees, stored_dataVectClubBuilding,
+               stored_dataVectClubBuildingUpgrades, stored_dataVectArenaBuildings, stored_dataVectArenaThemes,
+               stored_dataVectCardStack);
+    if (bResetAll)
+        clearRows(stored_dataConfigInfo, stored_dataConfigGateway);
+}

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "game/stores/Stored.h"
+
+class Data_account;
+class Data_club;
+class Data_formation_base;
+class Data_league;
+class Data_v_arena_features;
+class Data_v_card_deck_booster_amount;
+class Data_v_club_resources;
+class Data_v_config_account;
+class Data_v_config_club;
+class Data_v_config_employee;
+class Data_v_config_game;
+class Data_v_config_gateway;
+class Data_v_config_general;
+class Data_v_config_info;
+class Data_v_config_lottery_booth;
+class Data_v_config_match;
+class Data_v_config_player;
+class Data_v_config_torvel;
+class Data_v_config_torvel1on1;
+class Data_v_disabled_views;
+class Data_v_quest_list;
+class Data_v_shop_offer_states;
+class Data_v_torvel1on1;
+class Data_v_user_event_list;
+
+// The logged-in club as the server last told it. The notification feed writes it before the caller of an answer hears of
+// the answer, and nearly every screen reads it.
+class DataStorage : public Object {
+public:
+    static DataStorage* getInstance() { return single<DataStorage>(); }
+
+    // What belongs to the login goes; what start-up learned stays, unless all is to go.
+    void reset(bool bResetAll = false);
+
+    STORED_ROW(Data_account, dataAccount, setAccount)
+    STORED_ROW(Data_club, dataClub, setClub)
+    STORED_ROW(Data_league, dataLeague, setLeague)
+    STORED_ROW(Data_formation_base, dataFormation, setFormation)
+    STORED_ROW(Data_v_arena_features, dataArenaFeatures, setArenaFeatures)
+    STORED_ROW(Data_v_club_resources, dataVirtualClubResources, setVirtualClubResources)
+    STORED_ROW(Data_v_card_deck_booster_amount, dataVirtualCardDeckBoosterAmount, setVirtualCardDeckBoosterAmount)
+    STORED_ROW(Data_v_shop_offer_states, dataShopOffers, setVirtualShopOffers)
+    STORED_ROW(Data_v_torvel1on1, dataVirtualTorvel1on1, setVirtualTorvel1on1)
+    STORED_ROW(Data_v_disabled_views, dataDisabledViews, setDisabledViews)
+    STORED_ROW(Data_v_user_event_list, UserEventList, setUserEventList)
+    STORED_ROW(Data_v_quest_list, QuestList, setQuestList)
+
+    STORED_ROW(Data_v_config_account, dataConfigAccount, setConfigAccount)
+    STORED_ROW(Data_v_config_club, dataConfigClub, setConfigClub)
+    STORED_ROW(Data_v_config_employee, dataConfigEmployee, setConfigEmployee)
+    STORED_ROW(Data_v_config_game, dataConfigGame, setConfigGame)
+    STORED_ROW(Data_v_config_gateway, dataConfigGateway, setConfigGateway)
+    STORED_ROW(Data_v_config_general, dataConfigGeneral, setConfigGeneral)
+    STORED_ROW(Data_v_config_info, dataConfigInfo, setConfigInfo)
+    STORED_ROW(Data_v_config_lottery_booth, dataConfigLotteryBooth, setConfigLotteryBooth)
+    STORED_ROW(Data_v_config_match, dataConfigMatch, setConfigMatch)
+    STORED_ROW(Data_v_config_player, dataConfigPlayer, setConfigPlayer)
+    STORED_ROW(Data_v_config_torvel, dataConfigTorvel, setConfigTorvel)
+    STORED_ROW(Data_v_config_torvel1on1, dataConfigTorvel1on1, setConfigTorvel1on1)
+
+    STORED_LIST(dataVectPlayer, updatePlayer)
+    STORED_LIST(dataVectEmployees, updateEmployee)
+    STORED_LIST(dataVectClubBuilding, updateClubBuilding)
+    STORED_LIST(dataVectClubBuildingUpgrades, setClubBuildingUpgrades)
+    STORED_LIST(dataVectArenaBuildings, updateArenaBuildings)
+    STORED_LIST(dataVectArenaThemes, updateArenaThemes)
+    // There is one stack a card, and stacks have no id of their own.
+    STORED_LIST(dataVectCardStack, updateCardStack, u"card_id"_s)
+};

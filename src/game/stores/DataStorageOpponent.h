@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/stores/Stored.h"
+
+class Data_account;
+class Data_club;
+class Data_league;
+
+// The club that the player visits, or meets in the live ticker.
+class DataStorageOpponent : public Object {
+public:
+    static DataStorageOpponent* getInstance() { return single<DataStorageOpponent>(); }
+
+    void reset();
+
+    STORED_ROW(Data_account, dataAccount, setAccount)
+    STORED_ROW(Data_club, dataClub, setClub)
+    STORED_ROW(Data_league, dataLeague, setLeague)
+
+    STORED_LIST(dataVectClubBuilding, updateClubBuilding)
+    STORED_LIST(dataVectClubBuildingUpgrades, updateClubBuildingUpgrades)
+    STORED_LIST(dataVectPlayer, updatePlayer)
+};

@@ -1,0 +1,73 @@
+#include "look/background/GUIPreloaderOverlay.h"
+
+#include "core/Debugging/GUIDebugOutput.h"
+#include "core/message/PreloaderMessage.h"
+#include "core/timer/FrameTimer.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "game/loading/PreloadObserver.h"
+#include "game/records/Core_Enum_PreloaderSteps.h"
+#include "look/controls/GUIPreloaderLoadingBar.h"
+
+GUIPreloaderOverlay::GUIPreloaderOverlay(Sprite* spParent, const QString& sPhase)
+    : PreloaderBackground(spParent, sPhase == PreloadObserver::PHASE2),
+      _sPhase(sPhase)
+{}
+
+void GUIPreloaderOverlay::build()
+{
+    constexpr double Wider = 16, BelowBar = 6;
+    PreloaderBackground::build();
+    const GUIPreloaderLoadingBar& bar = *loadingBar();
+    _txtStep = make<GUIText>(this);
+    _txtStep->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    // The sky behind it is light.
+    _txtStep->styleGUIText()->nColor = Style::TEXT_COLOR_DATAGRID();
+    _txtStep->setSize(bar.width() + 2 * Wider);
+    _txtStep->move(bar.x() - Wider, bar.y() + bar.height() + BelowBar);
+    showProgress();
+    PreloadObserver::getInstance()->addEventListener(PreloaderMessage::STEP_PASSED,
+                                                     {this, &GUIPreloaderOverlay::onStepPassed});
+}
+
+bool GUIPreloaderOverlay::bHasTexts() const { return _sPhase == PreloadObserver::PHASE2; }
+
+void GUIPreloaderOverlay::fakeProgress(double nProgress, const QString& sText)
+{
+    _txtStep->setText(bHasTexts() ? GLocale::getLang(sText) : sText);
+    loadingBar()->setProgress(nProgress);
+}
+
+QString GUIPreloaderOverlay::stepText(const QString& sStep) const
+{
+    using Steps = Core_Enum_PreloaderSteps;
+    if (bHasTexts())
+        return GLocale::getLang(u"label_"_s + sStep);
+    const auto found = std::ranges::find(Steps::START, sStep);
+    return found == std::end(Steps::START) ? QString() : Steps::START_TEXTS[found - Steps::START].text();
+}
+
+void GUIPreloaderOverlay::onStepPassed(const ComponentMessageEvent& message)
+{
+    const QString sText = stepText(message.data().toText());
+    _txtStep->setText(sText);
+    GUIDebugOutput::addOutput(sText);
+    showProgress();
+}
+
+void GUIPreloaderOverlay::showProgress()
+{
+    constexpr int Rest = 1000;
+    const PreloadObserver* observer = PreloadObserver::getInstance();
+    loadingBar()->setProgress(observer->getCurrentProgress());
+    if (!observer->isPreloadingCompleted())
+        return;
+    GUIDebugOutput::addOutput(u"PreloaderOverlay: Preloading Completed"_s);
+    FrameTimer::getInstance()->addCallback({this, &GUIPreloaderOverlay::onComplete}, Rest, 1);
+}
+
+void GUIPreloaderOverlay::onComplete()
+{
+    GUIDebugOutput::addOutput(u"PreloaderOverlay: Send Complete Event"_s);
+    dispatchEvent(Event(COMPLETE));
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "look/background/PreloaderBackground.h"
+
+class ComponentMessageEvent;
+class GUIText;
+
+// The loading screen of one phase of the start, whose steps PreloadObserver must know before: a bar, and what is being done
+// in the words of a football manager. It stays until its owner destroys it.
+class GUIPreloaderOverlay : public PreloaderBackground {
+public:
+    // A second after the last step, so that the player sees the full bar.
+    static constexpr Literal COMPLETE = u"complete";
+
+    // PreloadObserver::PHASE1 or PHASE2. The second one covers the game while that is being built.
+    GUIPreloaderOverlay(Sprite* spParent, const QString& sPhase);
+
+    // Until the next step. The text is a key of the language file once there is one, in the second phase.
+    void fakeProgress(double nProgress, const QString& sText = {});
+
+    const Ref<GUIText>& txtStep() const { return _txtStep; }
+
+protected:
+    void build() override;
+
+private:
+    bool bHasTexts() const;
+    QString stepText(const QString& sStep) const;
+    void onStepPassed(const ComponentMessageEvent& message);
+    void showProgress();
+    void onComplete();
+
+    QString _sPhase;
+    Ref<GUIText> _txtStep;
+};

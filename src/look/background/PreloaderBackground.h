@@ -1,0 +1,19 @@
+#pragma once
+
+#include "look/background/BackgroundImage.h"
+
+class GUIPreloaderLoadingBar;
+
+// What the player looks at while the client starts: the game's logo and a loading bar.
+class PreloaderBackground : public BackgroundImage {
+public:
+    using BackgroundImage::BackgroundImage;
+
+    const Ref<GUIPreloaderLoadingBar>& loadingBar() const { return _loadingBar; }
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIPreloaderLoadingBar> _loadingBar;
+};

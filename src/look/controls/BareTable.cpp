@@ -1,0 +1,19 @@
+#include "look/controls/BareTable.h"
+
+Ref<GUIDataGrid> bareTable(Sprite* spParent, double nRowHeight)
+{
+    const auto table = make<GUI_KQ_DataGrid>(spParent);
+    StyleGUIDataGrid& style = *table->styleGUIDataGrid();
+    style.bHeaderShown = style.bIsSelectable = style.bHasScrollPane = false;
+    style.bHasAdditionalColSeperatorLines = style.bHasAdditionalRowSeperatorLines = false;
+    style.nCellHeight = nRowHeight;
+    style.styleGUIDataGridRow->bDrawCellBg = false;
+    return table;
+}
+
+ColumnParams aligned(const QString& sAlign)
+{
+    ColumnParams params;
+    params.sAlign = sAlign;
+    return params;
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "look/controls/GUI_KQ_DataGrid.h"
+
+// A table of captions and values on a panel: no header, no lines, no selection. Its owner sizes it.
+Ref<GUIDataGrid> bareTable(Sprite* spParent, double nRowHeight);
+
+// A column's params with nothing but an alignment.
+ColumnParams aligned(const QString& sAlign);

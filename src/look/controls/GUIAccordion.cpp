@@ -1,0 +1,98 @@
+#include "look/controls/GUIAccordion.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/text/GUIText.h"
+#include "look/controls/GUIAccordionGroup.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
+
+static constexpr double Margin = 10;
+
+void GUIAccordion::build()
+{
+    constexpr double Box = 16, Below = 46;
+    GUIInfoContainer::build();
+    _scrollPane = make<GUIBlittedScrollPane>(getContainer());
+    _scrollPane->styleGUIBlittedScrollPane()->bScrollHorizontally = false;
+    _scrollPane->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - Below);
+    _scrollPane->move(Margin, Margin);
+    _cbDetails = make<GUI_KQ_CheckBox>(getContainer());
+    _cbDetails->setSize(Box, Box);
+    _cbDetails->move(2 * Margin, getContainerHeight() - Box - Margin);
+    _cbDetails->setLocaLabel(u"label_detailsview"_s);
+    _cbDetails->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAccordion::onDetails});
+}
+
+void GUIAccordion::setColumns(const QList<AccordionColumn>& columns)
+{
+    constexpr double TextMargin = 12;
+    _columns = columns;
+    double x = Margin;
+    for (const AccordionColumn& column : columns) {
+        const double w = std::round(column.nShare * _scrollPane->getContainerWidth());
+        const auto title = make<GUIText>(getTitleBar());
+        title->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+        title->styleGUIText()->bBold = true;
+        title->styleGUIText()->sAlign = column.sAlign;
+        title->setSize(w - 2 * TextMargin);
+        title->setLocaText(column.sLocaId);
+        title->move(x + TextMargin,
+                    GUIText::calcTextCenteredY(styleGUIContainer()->nHeightTitleBar, StyleGUIText::STD));
+        x += w;
+    }
+}
+
+void GUIAccordion::addSection(const QStringList& aHead, const QList<QStringList>& aRows)
+{
+    const auto group = make<GUIAccordionGroup>(_scrollPane->getContainer());
+    group->setSize(_scrollPane->getContainerWidth(), GUIAccordionGroup::HEAD_HEIGHT);
+    group->setRows(aHead, aRows, _columns);
+    group->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIAccordion::stack});
+    _groups.push_back(group);
+    stack();
+}
+
+void GUIAccordion::addBalance(const QStringList& aTexts, bool bIsHighlighted)
+{
+    const GUIAccordionRow::Look look = {
+        UtilsColor::COLOR_KQ_GREEN, bIsHighlighted ? 1.0 : 0.0,
+        bIsHighlighted ? UtilsColor::COLOR_WHITE : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR, true, 12};
+    const auto row = make<GUIAccordionRow>(_scrollPane->getContainer(), look);
+    row->setSize(_scrollPane->getContainerWidth(), GUIAccordionGroup::ROW_HEIGHT);
+    row->setTexts(aTexts, _columns);
+    _balance.push_back(row);
+    stack();
+}
+
+void GUIAccordion::removeRows()
+{
+    for (const Ref<GUIAccordionGroup>& group : std::exchange(_groups, {}))
+        group->destroy();
+    for (const Ref<GUIElement>& row : std::exchange(_balance, {}))
+        row->destroy();
+    _cbDetails->select(false);
+}
+
+void GUIAccordion::stack()
+{
+    constexpr double Gap = 2;
+    double y = 0;
+    for (const Ref<GUIAccordionGroup>& group : _groups) {
+        group->move(0, y);
+        y += group->nSectionHeight() + Gap;
+    }
+    y += Margin;
+    for (const Ref<GUIElement>& row : _balance) {
+        row->move(0, y);
+        y += GUIAccordionGroup::ROW_HEIGHT;
+    }
+    // Closed rows would count.
+    _scrollPane->update(false, false, -1, y);
+}
+
+void GUIAccordion::onDetails()
+{
+    for (const Ref<GUIAccordionGroup>& group : _groups)
+        group->bIsOpen(_cbDetails->bIsSelected());
+    stack();
+}

@@ -1,0 +1,65 @@
+#include "look/controls/GUIAccordionGroup.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/text/GUIText.h"
+
+void GUIAccordionRow::setTexts(const QStringList& aTexts, const QList<AccordionColumn>& columns)
+{
+    constexpr double Gap = 1;
+    Pen pen(ShapePool::getShape(getContent()).get());
+    double x = 0;
+    for (int i = 0; i < columns.size(); ++i) {
+        const double w = std::round(columns[i].nShare * _width);
+        if (_look.nFillAlpha > 0)
+            pen.drawRect(x, 0, w - Gap, _height, {_look.nFill, _look.nFillAlpha});
+        const auto text = make<GUIText>(getContent());
+        text->styleGUIText()->nColor = _look.nText;
+        text->styleGUIText()->bBold = _look.bBold;
+        text->styleGUIText()->nIdFormat = _look.bBold ? StyleGUIText::STD : StyleGUIText::STD_S;
+        text->styleGUIText()->sAlign = columns[i].sAlign;
+        text->setSize(w - 2 * _look.nMargin);
+        text->setText(aTexts.value(i));
+        text->fitInto(_height);
+        text->move(x + _look.nMargin, (_height - text->textHeight()) / 2, true);
+        x += w;
+    }
+}
+
+void GUIAccordionGroup::build() { _spRows = SpritePool::getSprite(getContent()); }
+
+void GUIAccordionGroup::setRows(const QStringList& aHead, const QList<QStringList>& aRows,
+                                const QList<AccordionColumn>& columns)
+{
+    constexpr GUIAccordionRow::Look Head = {0x7CAEC7, 0.8, UtilsColor::COLOR_WHITE, true, 12},
+                                    Detail = {0x5894A7, 0.8, UtilsColor::COLOR_WHITE, false, 24};
+    const auto add = [&](KQSprite* parent, double y, double h, const QStringList& aTexts, const auto& look) {
+        const auto row = make<GUIAccordionRow>(parent, look);
+        row->setSize(_width, h);
+        row->move(0, y);
+        row->setTexts(aTexts, columns);
+    };
+    add(getContent(), 0, HEAD_HEIGHT, aHead, Head);
+    _nRows = aRows.size();
+    for (int i = 0; i < _nRows; ++i)
+        add(_spRows, HEAD_HEIGHT + i * ROW_HEIGHT, ROW_HEIGHT, aRows[i], Detail);
+    _spRows->visible(false);
+    const auto layer = make<GUIClickLayer>(getContent());
+    layer->setSize(_width, HEAD_HEIGHT);
+    layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAccordionGroup::onHead});
+}
+
+double GUIAccordionGroup::nSectionHeight() const
+{
+    constexpr double End = 2;
+    return HEAD_HEIGHT + (bIsOpen() ? double(_nRows) * ROW_HEIGHT + End : 0);
+}
+
+void GUIAccordionGroup::onHead()
+{
+    bIsOpen(!bIsOpen());
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "look/controls/GUIAccordion.h"
+
+// A row of an accordion: a filled cell for each of its columns.
+class GUIAccordionRow : public GUIElement {
+public:
+    struct Look {
+        Rgb nFill;
+        double nFillAlpha;
+        Rgb nText;
+        bool bBold;
+        double nMargin;
+    };
+
+    GUIAccordionRow(Sprite* spParent, const Look& look) : GUIElement(spParent), _look(look) {}
+
+    void setTexts(const QStringList& aTexts, const QList<AccordionColumn>& columns);
+
+protected:
+    void build() override {}
+
+private:
+    const Look _look;
+};
+
+// Rows that are seen only while their group is open. ElementEvent::CHANGE_EVENT tells that a tap has opened or closed it.
+class GUIAccordionGroup : public GUIElement {
+public:
+    static constexpr double HEAD_HEIGHT = 40;
+    static constexpr double ROW_HEIGHT = 24;
+
+    using GUIElement::GUIElement;
+
+    void setRows(const QStringList& aHead, const QList<QStringList>& aRows, const QList<AccordionColumn>& columns);
+
+    bool bIsOpen() const { return _spRows->visible(); }
+    void bIsOpen(bool bOpen) { _spRows->visible(bOpen); }
+    double nSectionHeight() const;
+
+protected:
+    void build() override;
+
+private:
+    void onHead();
+
+    Ref<KQSprite> _spRows;
+    qsizetype _nRows = 0;
+};

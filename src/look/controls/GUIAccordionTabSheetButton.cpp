@@ -1,0 +1,91 @@
+#include "look/controls/GUIAccordionTabSheetButton.h"
+
+#include "core/drawing/Pen.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/elements/KQSprite.h"
+#include "core/ui/text/GUIText.h"
+#include "runtime/time/Tween.h"
+
+void GUIAccordionTabSheetButton::build()
+{
+    _nEndWidth = _width;
+    GUI_KQ_TabSheetButton::build();
+    highlight(false);
+}
+
+double GUIAccordionTabSheetButton::nShrinkedWidth(double nPadding) const
+{
+    const double nContent =
+        txtLabel() ? GUIText::calcTextWidth(sNumber(), styleGUITabSheetButton()->styleGUIText) : img()->width();
+    return nContent + 2 * nPadding;
+}
+
+void GUIAccordionTabSheetButton::stretch(double x, double nWidth, double nSeconds)
+{
+    _nEndWidth = nWidth;
+    tween(this, nSeconds,
+          {TweenTo::x(x), TweenTo::property(&GUIAccordionTabSheetButton::barWidth,
+                                            static_cast<void (GUIAccordionTabSheetButton::*)(double)>(
+                                                &GUIAccordionTabSheetButton::barWidth),
+                                            nWidth)});
+}
+
+void GUIAccordionTabSheetButton::highlight(bool bHighlight)
+{
+    GUI_KQ_TabSheetButton::highlight(bHighlight);
+    if (img() && txtLabel())
+        txtLabel()->bIsVisible(bHighlight);
+    else if (!img())
+        showTitle(bHighlight ? sNumber() + u' ' + sContext() : sNumber());
+    placeContent();
+}
+
+void GUIAccordionTabSheetButton::showTitle(const QString& sTitle)
+{
+    // Beside the arrow's notch and its point.
+    const double nNotch = 0.2 * _height;
+    txtLabel()->setSize(_nEndWidth - 2 * nNotch);
+    txtLabel()->setText(sTitle);
+    txtLabel()->fitTextSize(StyleGUIText::getTextSize(txtLabel()->styleGUIText()->nIdFormat));
+}
+
+// An arrow that takes in the marks between the tabs.
+void GUIAccordionTabSheetButton::drawHighlight(KQSprite* spBgHighlight)
+{
+    _spBgHighlight = spBgHighlight;
+    const double w = _width, h = _height, nPoint = 0.2 * h;
+    Pen pen(spBgHighlight);
+    pen.clear();
+    pen.beginFill(styleGUI_KQ_TabSheetButton()->colorGradDescrHighlight, {0, 0, w, h});
+    pen.moveTo(_nTab == 1 ? 0 : -nPoint, 0);
+    if (_bIsLast) {
+        pen.lineTo(w, 0);
+        pen.lineTo(w, h);
+    } else {
+        pen.lineTo(w - nPoint, 0);
+        pen.lineTo(w + nPoint, h / 2);
+        pen.lineTo(w - nPoint, h);
+    }
+    pen.lineTo(_nTab == 1 ? 0 : -nPoint, h);
+    if (_nTab > 1)
+        pen.lineTo(nPoint, h / 2);
+    pen.endFill();
+}
+
+void GUIAccordionTabSheetButton::doResize()
+{
+    drawHighlight(_spBgHighlight);
+    placeContent();
+}
+
+void GUIAccordionTabSheetButton::placeContent()
+{
+    constexpr double Gap = 8;
+    if (!img())
+        return txtLabel()->setSize(_width);
+    const double nTitle = txtLabel() && txtLabel()->bIsVisible() ? txtLabel()->width() + Gap : 0;
+    const double xStart = std::floor((_width - img()->width() - nTitle) / 2 + 0.5);
+    img()->move(xStart);
+    if (txtLabel())
+        txtLabel()->move(xStart + img()->width() + Gap);
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "look/controls/GUI_KQ_TabSheetButton.h"
+
+// A tab that is as wide as its title while it is selected, and else only shows its number or its icon.
+class GUIAccordionTabSheetButton : public GUI_KQ_TabSheetButton {
+public:
+    // Tabs are counted from 1. The first and the last one end with the bar, the others in an arrow.
+    GUIAccordionTabSheetButton(Sprite* spParent, int nTab, bool bIsLast)
+        : GUI_KQ_TabSheetButton(spParent),
+          _nTab(nTab),
+          _bIsLast(bIsLast)
+    {}
+
+    double nShrinkedWidth(double nPadding) const;
+    // Moves there, and grows or shrinks on the way.
+    void stretch(double x, double nWidth, double nSeconds);
+    void highlight(bool bHighlight = true) override;
+
+protected:
+    void build() override;
+    void drawHighlight(KQSprite* spBgHighlight) override;
+    void doResize() override;
+
+private:
+    double barWidth() const { return _width; }
+    void barWidth(double nWidth) { resize(nWidth, _height); }
+    void showTitle(const QString& sTitle);
+    void placeContent();
+    QString sNumber() const { return QString::number(_nTab) + u'.'; }
+
+    const int _nTab;
+    const bool _bIsLast;
+    // When it is done with growing or shrinking.
+    double _nEndWidth = 0;
+    Ref<KQSprite> _spBgHighlight;
+};

@@ -1,0 +1,18 @@
+#include "look/controls/GUIBuildingProgressBar.h"
+
+void GUIBuildingProgressBar::setCurrentValue(double nValue)
+{
+    showStripes(false);
+    styleGUISavingBar()->colorGradDesrValueBottom.aColor = {0xD2D2D2, 0xC1C1C1};
+    setValue(nValue);
+}
+
+void GUIBuildingProgressBar::startProgress(double nSeconds, double nStartValue)
+{
+    const double nEnd = styleGUIValueBar()->nMaxValue;
+    if (nStartValue >= nEnd)
+        return;
+    styleGUISavingBar()->colorGradDesrValueBottom = StyleGUISavingBar().colorGradDesrValueBottom;
+    styleGUISavingBar()->bDispatch = true;
+    run(nSeconds, nStartValue, nEnd);
+}

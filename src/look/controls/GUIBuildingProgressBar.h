@@ -1,0 +1,14 @@
+#pragma once
+
+#include "look/controls/GUISavingBar.h"
+
+// How far a building is: grey while nobody works on it, else blue and climbing until it is finished.
+class GUIBuildingProgressBar : public GUISavingBar {
+public:
+    using GUISavingBar::GUISavingBar;
+
+    void setCurrentValue(double nValue);
+    // From that value to the end, in so many seconds. Tells the end by ElementEvent::COMPLETE_EVENT. A finished building starts
+    // nothing.
+    void startProgress(double nSeconds, double nStartValue = 0);
+};

@@ -1,0 +1,51 @@
+#include "look/controls/GUIButtonRoundArrow.h"
+
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+
+void GUIButtonRoundArrow::init()
+{
+    GUI_KQ_Button::init();
+    styleGUIButton()->colorDescrBG.nColor = 0xDDDDDD;
+}
+
+void GUIButtonRoundArrow::build()
+{
+    GUI_KQ_Button::build();
+    _shArrow = ShapePool::getShape(getContent());
+    _shArrow->x(_width / 2);
+    _shArrow->y(_height / 2);
+    setArrowDirection(ARROW_RIGHT);
+}
+
+void GUIButtonRoundArrow::drawBackground()
+{
+    constexpr double WhiteEdge = 2;
+    const double nRadius = std::min(_width, _height) / 2;
+    const auto circle = [&](double r, const Fill& fill) {
+        Pen(getBackground()).drawCircle(_width / 2, _height / 2, r, fill);
+    };
+    if (bAdditionalWhiteBG)
+        circle(nRadius, 0xFFFFFF);
+    if (styleGUIButton()->bDrawBG)
+        circle(bAdditionalWhiteBG ? nRadius - WhiteEdge : nRadius, styleGUIButton()->colorDescrBG);
+}
+
+void GUIButtonRoundArrow::setArrowDirection(Direction direction)
+{
+    constexpr double Share = 0.2, Thickness = 0.12, Step = 45;
+    const double nSide = std::min(_width, _height), nArm = nSide * Share;
+    Pen pen(_shArrow);
+    pen.clear();
+    pen.lineStyle(nSide * Thickness, nArrowColor);
+    // Up, with its middle in the shape's origin, about which it turns.
+    pen.moveTo(-nArm, nArm / 2);
+    pen.lineTo(0, -nArm / 2);
+    pen.lineTo(nArm, nArm / 2);
+    // Turned by half a right angle, a head alone is only a corner.
+    if (direction % 2 == 1) {
+        pen.moveTo(0, -nArm / 2);
+        pen.lineTo(0, nArm);
+    }
+    _shArrow->rotation(int(direction) * Step);
+}

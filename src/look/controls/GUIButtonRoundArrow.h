@@ -1,0 +1,36 @@
+#pragma once
+
+#include "look/controls/GUI_KQ_Button.h"
+
+class Shape;
+
+// A round button with an arrow head: to the next page of something, in any direction.
+class GUIButtonRoundArrow : public GUI_KQ_Button {
+public:
+    enum Direction {
+        ARROW_UP,
+        ARROW_TOP_RIGHT,
+        ARROW_RIGHT,
+        ARROW_BOTTOM_RIGHT,
+        ARROW_DOWN,
+        ARROW_BOTTOM_LEFT,
+        ARROW_LEFT,
+        ARROW_TOP_LEFT
+    };
+
+    using GUI_KQ_Button::GUI_KQ_Button;
+
+    void setArrowDirection(Direction direction);
+
+    // Before setSize().
+    bool bAdditionalWhiteBG = false;
+    Rgb nArrowColor = 0x666666;
+
+protected:
+    void init() override;
+    void build() override;
+    void drawBackground() override;
+
+private:
+    Ref<Shape> _shArrow;
+};

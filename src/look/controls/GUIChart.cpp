@@ -1,0 +1,191 @@
+#include "look/controls/GUIChart.h"
+
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/text/GUIText.h"
+#include "look/panels/GUI_KQ_Content.h"
+
+namespace {
+
+constexpr LineStyleDescriptor GridLine = {1, 0xFFFFFF, 0.7};
+constexpr double ToLabel = 6;
+
+} // namespace
+
+void GUIChart::build()
+{
+    const auto background = make<GUI_KQ_Content>(this);
+    background->styleGUIContent()->rounding.setAll(0);
+    background->styleGUI_KQ_Content()->lineStyleDescrOutline = GridLine;
+    background->styleGUI_KQ_Content()->colorGradDescrBG = {{UtilsColor::COLOR_GRAY_MIDDLE}, {0.4}, {0}};
+    background->setSize(_width, _height);
+
+    _shAxis = ShapePool::getShape(this);
+    _spCharts = SpritePool::getSprite(this);
+    _spCharts->scrollRect(QRectF(0, 0, _width, _height));
+}
+
+Ref<GUIText> GUIChart::makeLabel(const QString& sAlign, quint32 nIdFormat, bool bBold)
+{
+    const auto label = make<GUIText>(this);
+    label->styleGUIText()->nColor = _styleGUIChart->nColorLabels;
+    label->styleGUIText()->nIdFormat = nIdFormat;
+    label->styleGUIText()->bBold = bBold;
+    label->styleGUIText()->sAlign = sAlign;
+    return label;
+}
+
+void GUIChart::setColumns(const Labels& vectColumnLabels)
+{
+    constexpr LineStyleDescriptor Tick = {1, 0x9D9D9D};
+    const double nColumn = nColumnWidth();
+    Pen pen(_shAxis);
+    for (int i = 0; i < vectColumnLabels.size(); ++i) {
+        if (vectColumnLabels[i].isNull())
+            continue;
+        const double x = i * nColumn;
+        const Ref<GUIText> label = makeLabel(GUI_Enum_Alignment::RIGHT);
+        if (_styleGUIChart->bSetLabelSize)
+            label->setSize(nColumn);
+        label->setText(vectColumnLabels[i]);
+        label->move(_styleGUIChart->bSetLabelSize ? x : x - label->textWidth() / 2. - 1.5 * nColumn, _height + ToLabel,
+                    true);
+        _vectColumnLabels.push_back(label);
+        if (i == 0 || i == vectColumnLabels.size() - 1)
+            continue;
+        pen.lineStyle(GridLine);
+        pen.drawLine(x, 0, x, _height);
+        pen.lineStyle(Tick);
+        pen.drawLine(x, _height, x, _height + ToLabel);
+    }
+}
+
+void GUIChart::drawRowLine(int nRow)
+{
+    Pen pen(_shAxis);
+    pen.lineStyle(GridLine);
+    pen.drawLine(0, yOfRow(nRow), _width, yOfRow(nRow));
+}
+
+void GUIChart::setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional, int step)
+{
+    constexpr double Higher = 2;
+    // In the middle of the band below its line.
+    const double nHalfBand = (yOfRow(0) - yOfRow(step)) / 2;
+    const auto place = [&](GUIText* label, int nRow, double x) {
+        label->move(x, yOfRow(nRow) - label->textHeight() / 2 + nHalfBand - Higher, true);
+    };
+    for (int i = 0; i < vectRowLabels.size(); ++i) {
+        if (!vectRowLabels[i].isNull()) {
+            const Ref<GUIText> label = makeLabel(GUI_Enum_Alignment::RIGHT);
+            if (_styleGUIChart->bSetLabelSize)
+                label->setSize(_styleGUIChart->nRowLabelWidth);
+            label->setText(vectRowLabels[i]);
+            place(label, i, -label->width() - ToLabel);
+            _vectRowLabels.push_back(label);
+            if (i > 0 && i < vectRowLabels.size() - 1)
+                drawRowLine(i);
+        }
+        if (!vectRowLabelsAdditional.value(i).isNull()) {
+            const Ref<GUIText> label = makeLabel(GUI_Enum_Alignment::LEFT);
+            label->setText(vectRowLabelsAdditional[i]);
+            place(label, i, _width + ToLabel);
+            _vectAdditionalRowLabels.push_back(label);
+        }
+    }
+}
+
+// Refuses lists that belong to other labels.
+static bool setTexts(const std::vector<Ref<GUIText>>& texts, const QStringList& vectLabels)
+{
+    if (qsizetype(texts.size()) != vectLabels.size())
+        return false;
+    for (std::size_t i = 0; i < texts.size(); ++i)
+        texts[i]->setText(vectLabels[qsizetype(i)]);
+    return true;
+}
+
+void GUIChart::updateLabelColumn(const QStringList& vectLabels)
+{
+    if (!setTexts(_vectColumnLabels, vectLabels))
+        qWarning("ERROR: input vector length doesn't match column label vector length");
+}
+
+void GUIChart::updateLabelRow(const QStringList& vectLabels, const QStringList& vectAdditionalLabels)
+{
+    const bool bAdditionalFit =
+        vectAdditionalLabels.isEmpty() || qsizetype(_vectAdditionalRowLabels.size()) == vectAdditionalLabels.size();
+    if (!bAdditionalFit || !setTexts(_vectRowLabels, vectLabels))
+        qWarning("ERROR: input vector length doesn't match row label vector length");
+    else
+        setTexts(_vectAdditionalRowLabels, vectAdditionalLabels);
+}
+
+void GUIChart::overwriteLabelRow(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional, int step)
+{
+    removeRowLabels();
+    setRows(vectRowLabels, vectRowLabelsAdditional, step);
+}
+
+void GUIChart::removeRowLabels()
+{
+    removeTexts(_vectRowLabels);
+    removeTexts(_vectAdditionalRowLabels);
+}
+
+void GUIChart::removeTexts(Texts& texts)
+{
+    for (const Ref<GUIText>& text : std::exchange(texts, {}))
+        text->destroy();
+}
+
+void GUIChart::showHideAditionalLabels(bool bShow)
+{
+    for (const Ref<GUIText>& label : _vectAdditionalRowLabels)
+        label->bIsVisible(bShow);
+}
+
+void GUIChart::addChart(const ChartData& cd, bool bShow)
+{
+    const Ref<Shape> shChart = ShapePool::getShape(_spCharts);
+    shChart->visible(bShow);
+    _vectCharts.push_back({cd.sChartName, shChart});
+
+    std::vector<QPointF> points;
+    for (const std::optional<IndexPair>& position : cd.vectPositions)
+        if (position)
+            points.emplace_back(position->nIndex1 * nColumnWidth(),
+                                yOfRow(double(std::max(qint64(0), position->nIndex2))));
+    if (points.size() < 2)
+        return;
+    // Down to the bottom line and back.
+    points.emplace_back(points.back().x(), _height);
+    points.emplace_back(points.front().x(), _height);
+    points.push_back(points.front());
+    Pen pen(shChart);
+    pen.lineStyle(cd.lineStyleDescr);
+    pen.beginFill({cd.colorFill, cd.alphaFill});
+    pen.moveTo(points.front().x(), points.front().y());
+    for (const QPointF& point : points)
+        pen.lineTo(point.x(), point.y());
+    pen.endFill();
+}
+
+void GUIChart::showHideChart(const QString& sChartName, bool bShow)
+{
+    const auto series = std::ranges::find(_vectCharts, sChartName, &Series::sName);
+    if (series == _vectCharts.end())
+        return;
+    series->shChart->visible(bShow);
+    _spCharts->childIndex(series->shChart, _spCharts->numChildren() - 1);
+}
+
+void GUIChart::reset(bool bWithAxisLines)
+{
+    for (Series& series : _vectCharts)
+        giveBack(series.shChart);
+    _vectCharts.clear();
+    if (bWithAxisLines)
+        Pen(_shAxis).clear();
+}

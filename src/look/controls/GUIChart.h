@@ -1,0 +1,82 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "core/ui/text/StyleGUIText.h"
+#include "core/util/UtilsColor.h"
+#include "look/controls/ChartData.h"
+
+class GUIText;
+class Shape;
+
+class StyleGUIChart : public Object {
+public:
+    // The first and the last one lie on the edges.
+    int numColumns = 2;
+    int numRows = 2;
+    Rgb nColorLabels = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    // Labels are as wide as a column, or as told here.
+    bool bSetLabelSize = false;
+    double nRowLabelWidth = 40;
+};
+
+// Series of values as areas over a grid, with labels outside its edges:
+//
+//     _chart = make<GUIChart>(getContainer());
+//     _chart->styleGUIChart()->numColumns = 16;
+//     _chart->styleGUIChart()->numRows = 100;
+//     _chart->setSize(400, 200);
+//     _chart->setColumns(dates);
+//     _chart->setRows(values);
+//     _chart->addChart({.sChartName = u"scoring"_s, .vectPositions = weeks, .colorFill = 0x4289B0});
+class GUIChart : public GUIElement {
+public:
+    // One for each column or row. A null text makes no label; an empty one does, whose text can follow.
+    using Labels = QStringList;
+
+    using GUIElement::GUIElement;
+
+    // Each of them once. Additional labels stand at the right. The step is the number of rows from label to label.
+    void setColumns(const Labels& vectColumnLabels);
+    virtual void setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional = {}, int step = 25);
+    // Other texts for the labels that there are. Lists of another length change nothing.
+    void updateLabelColumn(const QStringList& vectLabels);
+    virtual void updateLabelRow(const QStringList& vectLabels, const QStringList& vectAdditionalLabels = {});
+    // Other labels.
+    void overwriteLabelRow(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional = {}, int step = 25);
+    virtual void showHideAditionalLabels(bool bShow);
+
+    void addChart(const ChartData& cd, bool bShow = true);
+    // Comes to the front.
+    void showHideChart(const QString& sChartName, bool bShow);
+    // Takes away all series, and the lines of the grid on request.
+    void reset(bool bWithAxisLines = false);
+
+    const Ref<StyleGUIChart>& styleGUIChart() const { return _styleGUIChart; }
+
+protected:
+    using Texts = std::vector<Ref<GUIText>>;
+
+    void build() override;
+
+    double nColumnWidth() const { return _width / (_styleGUIChart->numColumns - 1); }
+    double yOfRow(double nRow) const { return _height * (1 - nRow / (_styleGUIChart->numRows - 1)); }
+    void drawRowLine(int nRow);
+    virtual void removeRowLabels();
+    static void removeTexts(Texts& texts);
+    Ref<GUIText> makeLabel(const QString& sAlign, quint32 nIdFormat = StyleGUIText::STD_S, bool bBold = true);
+
+    Texts _vectRowLabels;
+    Texts _vectAdditionalRowLabels;
+
+private:
+    struct Series {
+        QString sName;
+        Ref<Shape> shChart;
+    };
+
+    Ref<StyleGUIChart> _styleGUIChart = make<StyleGUIChart>();
+    Ref<Shape> _shAxis;
+    Ref<KQSprite> _spCharts;
+    std::vector<Series> _vectCharts;
+    Texts _vectColumnLabels;
+};

@@ -1,0 +1,26 @@
+#include "look/controls/GUICheckBoxRoles.h"
+
+#include "core/ui/Animate.h"
+#include "core/ui/controls/GUIImage.h"
+#include "look/panels/GUIDarkContent.h"
+
+void GUICheckBoxRoles::build()
+{
+    constexpr double Share = 0.8;
+    GUI_KQ_CheckBox::build();
+    _highlightBG = makeHighlight(_styleGUICheckBoxRoles->colorGradHighlight);
+    _iconImage = make<GUIImage>(contentBackground()->getContainer());
+    _iconImage->styleGUIImage()->bImageCentered = true;
+    _iconImage->styleGUIImage()->nTimeFadeIn = 0;
+    _iconImage->move(_width * (1 - Share) / 2, _height * (1 - Share) / 2);
+    _iconImage->setSize(Share * _width, Share * _height);
+    _iconImage->loadImage(_iconSource);
+}
+
+void GUICheckBoxRoles::showSelection(bool bSelect)
+{
+    constexpr double Seconds = 0.5;
+    _highlightBG->bIsVisible(bSelect);
+    if (const Rgb nColor = _styleGUICheckBoxRoles->iconColor; nColor != UtilsColor::COLOR_WHITE)
+        animateOr(_iconImage, Seconds, {TweenTo::tint(nColor, bSelect ? 1 : 0)});
+}

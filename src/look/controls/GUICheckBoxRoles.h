@@ -1,0 +1,37 @@
+#pragma once
+
+#include "look/controls/GUI_KQ_CheckBox.h"
+
+class GUIImage;
+class GUI_KQ_Content;
+
+class StyleGUICheckBoxRoles : public Object {
+public:
+    // White leaves the icon its own colours.
+    Rgb iconColor = UtilsColor::COLOR_WHITE;
+    // Behind the icon, while it is selected.
+    ColorGradientDescriptor colorGradHighlight = {{0xFF0000, 0x0000FF}, {1, 1}, {0, 255}, std::numbers::pi / 2};
+};
+
+// A small icon that lights up while it is selected, in place of a tick.
+class GUICheckBoxRoles : public GUI_KQ_CheckBox {
+public:
+    using GUI_KQ_CheckBox::GUI_KQ_CheckBox;
+
+    // Before setSize().
+    void iconSource(const QString& sSource) { _iconSource = sSource; }
+    const Ref<GUIImage>& iconImage() const { return _iconImage; }
+
+    const Ref<StyleGUICheckBoxRoles>& styleGUICheckBoxRoles() const { return _styleGUICheckBoxRoles; }
+    void styleGUICheckBoxRoles(const Ref<StyleGUICheckBoxRoles>& style) { _styleGUICheckBoxRoles = style; }
+
+protected:
+    void build() override;
+    void showSelection(bool bSelect) override;
+
+private:
+    Ref<StyleGUICheckBoxRoles> _styleGUICheckBoxRoles = make<StyleGUICheckBoxRoles>();
+    QString _iconSource;
+    Ref<GUI_KQ_Content> _highlightBG;
+    Ref<GUIImage> _iconImage;
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "look/controls/GUICheckBoxRoles.h"
+
+// Whether something is to be seen: an eye, open or closed.
+class GUICheckBoxVisibility : public GUICheckBoxRoles {
+public:
+    using GUICheckBoxRoles::GUICheckBoxRoles;
+
+protected:
+    void init() override;
+    void build() override;
+    void showSelection(bool bSelect) override;
+};

@@ -1,0 +1,88 @@
+#include "look/controls/GUIContextSaveProgress.h"
+
+#include "core/ComponentFactory.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/text/GUIText.h"
+#include "look/controls/GUISavingBar.h"
+
+static constexpr int RowHeight = 16;
+
+void GUIContextSaveProgress::init()
+{
+    StyleGUIContextContainer& style = *styleGUIContextContainer();
+    style.bEnableCloseButton = style.bDrawSeperator = false;
+    style.bDrawLightBG = true;
+    styleGUISimpleContextContainer()->bDestroyOnClose = false;
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::TOP;
+    GUIContextContainer::init();
+}
+
+void GUIContextSaveProgress::build()
+{
+    constexpr double Margin = 12, Gap = 8, BarMargin = 16, BarHeight = 14, BarFromBottom = 28;
+    GUIContextContainer::build();
+    _nSizedHeight = _height;
+    const double nWidth = _width - 2 * INLAY_POS_X, nHeight = getContainerHeight() - 2 * INLAY_POS_Y;
+
+    _txtHeadline = make<GUIText>(inlayContainer());
+    _txtHeadline->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    _txtHeadline->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtHeadline->styleGUIText()->bIsMultiline = true;
+    _txtHeadline->setSize(nWidth - 2 * Margin);
+    _txtHeadline->move(Margin, 0);
+    buildList(nWidth, Gap);
+
+    _savingBar = make<GUISavingBar>(inlayContainer());
+    _savingBar->setSize(nWidth - 2 * BarMargin, BarHeight);
+    _savingBar->move(BarMargin, nHeight - BarFromBottom);
+    if (bOpen())
+        startBar();
+}
+
+void GUIContextSaveProgress::buildList(double nWidth, double y)
+{
+    constexpr double Margin = 12;
+    _dgEntries = ComponentFactory::createDatagrid(inlayContainer());
+    StyleGUIDataGrid& style = *_dgEntries->styleGUIDataGrid();
+    style.bHeaderShown = style.bIsSelectable = style.bHasAdditionalRowSeperatorLines = false;
+    style.styleGUIDataGridRow->bDrawCellBg = false;
+    style.padding.nL = style.padding.nR = Margin / 2;
+    style.nCellHeight = RowHeight;
+    _dgEntries->setSize(nWidth - 2 * Margin);
+    _dgEntries->move(Margin, y, true);
+    _dgEntries->addColumn(u"name"_s, 1, classOf<GUIDataGridCell_Text>(), {.sAlign = GUI_Enum_Alignment::CENTER});
+}
+
+void GUIContextSaveProgress::startBar()
+{
+    constexpr int Expected = 3;
+    _savingBar->animateProgress(Expected);
+}
+
+void GUIContextSaveProgress::open(bool bAnimate, GUIElement* contextTrigger)
+{
+    // From the last save.
+    closeAfter(0);
+    GUIContextContainer::open(bAnimate, contextTrigger);
+    if (_savingBar)
+        startBar();
+}
+
+void GUIContextSaveProgress::setData(const QStringList& aEntries, const QString& sLocaHeadline)
+{
+    constexpr int Spare = 2;
+    const auto nMore = int(aEntries.size()) - 1;
+    _dgEntries->removeAllRows();
+    if (!sLocaHeadline.isEmpty())
+        _txtHeadline->setLocaText(sLocaHeadline);
+    resize(Unset, _nSizedHeight + (nMore > 0 ? nMore * RowHeight + Spare : 0));
+    for (const QString& sEntry : aEntries)
+        _dgEntries->addRow(Value::record({{u"name"_s, Value::record({{u"sText"_s, sEntry}, {u"nTextFormat"_s, 0}})}}));
+}
+
+void GUIContextSaveProgress::endSaving()
+{
+    constexpr int FullBar = 2000;
+    _savingBar->completeProgress();
+    closeAfter(FullBar);
+}

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "core/ui/controls/GUITendencyMark.h"
+#include "look/controls/GUI_KQ_ValueBar.h"
+#include "runtime/value/Value.h"
+
+class StyleGUIDoubleValueBar : public Object {
+public:
+    // What is there in any case, and what comes or goes beyond it.
+    ColorGradientDescriptor colorGradDesrValueCurrent = ValueBands::gradient(0x629EBF, 0x4185A9);
+    ColorGradientDescriptor colorGradDesrValueAdditional = ValueBands::gradient(0xABCEE2, 0x9BBCD0);
+    ColorGradientDescriptor colorGradDesrValueSubtraction = ValueBands::gradient(0xCC373C, 0xA3292D);
+};
+
+// One value before and after a change, in one bar. The record has nStat, the stored value, and nCurr, the one that it becomes.
+class GUIDoubleValueBar : public GUI_KQ_ValueBar {
+public:
+    using GUI_KQ_ValueBar::GUI_KQ_ValueBar;
+
+    virtual void setValues(const Value& oValues);
+
+    const Ref<StyleGUIDoubleValueBar>& styleGUIDoubleValueBar() const { return _styleGUIDoubleValueBar; }
+    void styleGUIDoubleValueBar(const Ref<StyleGUIDoubleValueBar>& style) { _styleGUIDoubleValueBar = style; }
+
+protected:
+    void init() override;
+    void build() override;
+
+    // Lies on this one and shows the smaller value.
+    Ref<GUI_KQ_ValueBar> _valueBarAdditional;
+
+private:
+    Ref<StyleGUIDoubleValueBar> _styleGUIDoubleValueBar = make<StyleGUIDoubleValueBar>();
+};
+
+// One gradient for each cue point of the bar.
+class StyleGUIDoubleValueBarColorAdjusted : public Object {
+public:
+    StyleGUIDoubleValueBarColorAdjusted();
+
+    std::vector<ColorGradientDescriptor> vectValueBarGradientColorsCurr;
+    std::vector<ColorGradientDescriptor> vectValueBarGradientColorsStat;
+};
+
+// In the colour of the band in which the new value lies; what comes or goes is paler.
+class GUIDoubleValueBarColorAdjusted : public GUIDoubleValueBar {
+public:
+    using GUIDoubleValueBar::GUIDoubleValueBar;
+
+    void setValues(const Value& oValues) override;
+
+    const Ref<StyleGUIDoubleValueBarColorAdjusted>& styleGUIDoubleValueBarColorAdjusted() const
+    {
+        return _styleGUIDoubleValueBarColorAdjusted;
+    }
+
+protected:
+    void init() override;
+
+private:
+    Ref<StyleGUIDoubleValueBarColorAdjusted> _styleGUIDoubleValueBarColorAdjusted =
+        make<StyleGUIDoubleValueBarColorAdjusted>();
+};
+
+// With an arrow for nTendency: -1, 0 or 1, or without it the direction of the change.
+class GUIDoubleValueTendencyBar : public GUIDoubleValueBarColorAdjusted {
+public:
+    using GUIDoubleValueBarColorAdjusted::GUIDoubleValueBarColorAdjusted;
+
+    void setValues(const Value& oValues) override;
+
+protected:
+    void build() override;
+
+private:
+    Ref<StyleGUITendencyMark> _styleGUITendencyMark = make<StyleGUITendencyMark>();
+    Ref<Shape> _shTendency;
+};

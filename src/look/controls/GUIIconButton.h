@@ -1,0 +1,38 @@
+#pragma once
+
+#include "look/controls/GUI_KQ_Button.h"
+
+class Shape;
+
+class StyleGUIIconButton : public Object {
+public:
+    // By which a drawn arrow stands off the middle, towards where it points.
+    int nArrowOffset = 0;
+    LineStyleDescriptor lineStyleDescrIcon = {5, 0xFFFFFF};
+    // Drawn only while the player has filters on.
+    GlowFilter glowFilterIcon = {.color = 0x000000, .alpha = 1, .blurX = 2, .blurY = 2};
+};
+
+// A button that is a picture or a drawn arrow. It appears with its first icon.
+class GUIIconButton : public GUI_KQ_Button {
+public:
+    static constexpr Literal ICON_ARROW_LEFT = u"iconArrowLeft";
+    static constexpr Literal ICON_ARROW_RIGHT = u"iconArrowRight";
+
+    using GUI_KQ_Button::GUI_KQ_Button;
+
+    // One of the arrows, or the path of a picture.
+    void setIcon(const QString& sIcon);
+
+    const Ref<StyleGUIIconButton>& styleGUIIconButton() const { return _styleGUIIconButton; }
+
+protected:
+    void constructed() override;
+    void init() override;
+
+private:
+    void drawArrow(const QString& sDirection);
+
+    Ref<StyleGUIIconButton> _styleGUIIconButton = make<StyleGUIIconButton>();
+    Ref<Shape> _shArrow;
+};

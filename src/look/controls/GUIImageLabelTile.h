@@ -1,0 +1,58 @@
+#pragma once
+
+#include "core/datas/Data.h"
+#include "look/controls/GUITile.h"
+
+class GUIImage;
+
+class StyleGUIImageLabelTile : public Object {
+public:
+    // The picture is a silhouette, whose colour tells whether the tile is selected.
+    bool bIsBlackAndWhite = false;
+    Rgb nTintColorBlack = 0xBCBCBC;
+    Rgb nTintColorWhite = 0xA8E048;
+    // While it is selected.
+    std::vector<Filter> aFiltersWhiteImage = {DropShadowFilter{
+        .distance = 2, .angle = 90, .alpha = 0.6, .blurX = 8, .blurY = 8, .quality = 2, .inner = true}};
+
+    // The picture's side, as a share of the tile's smaller one.
+    double nImageRatio = 0.6;
+    // Of the label.
+    Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
+};
+
+// A tile with a picture above a label.
+class GUIImageLabelTile : public GUITile {
+public:
+    using GUITile::GUITile;
+
+    // An empty path leaves the picture as it was.
+    virtual void setData(const QString& sImageSource, const QString& sLabel, const Ref<Data>& data = nullptr);
+    const Ref<Data>& data() const { return _data; }
+
+    void setState(const QString& sState) override;
+    void setLocked(bool bLock, const QString& sLockText = {}) override;
+    // For a tile that becomes two-coloured when it already has its state.
+    virtual void updateImageTint();
+    // For what derived tiles show beside their data.
+    virtual void editCustomElements(const Value&) {}
+
+    const Ref<GUIImage>& image() const { return _image; }
+    const Ref<GUIText>& txtLabel() const { return _txtLabel; }
+    // Around the picture; derived tiles put others beside it.
+    KQSprite* getImageContainer() const { return _spImageContainer; }
+
+    const Ref<StyleGUIImageLabelTile>& styleGUIImageLabelTile() const { return _styleGUIImageLabelTile; }
+    void styleGUIImageLabelTile(const Ref<StyleGUIImageLabelTile>& style) { _styleGUIImageLabelTile = style; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    Ref<StyleGUIImageLabelTile> _styleGUIImageLabelTile = make<StyleGUIImageLabelTile>();
+    Ref<KQSprite> _spImageContainer;
+    Ref<GUIImage> _image;
+    Ref<GUIText> _txtLabel;
+    Ref<Data> _data;
+};

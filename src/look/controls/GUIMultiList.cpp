@@ -1,0 +1,210 @@
+#include "look/controls/GUIMultiList.h"
+
+#include "core/ComponentFactory.h"
+#include "core/StyleFactory.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/events/ScrollEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/util/MathUtils.h"
+#include "look/panels/GUISplitScrollPane.h"
+
+// From the header to the rows.
+constexpr double Gap = 6;
+
+StyleGUIMultiList::StyleGUIMultiList()
+{
+    for (Ref<StyleGUIDataGrid>* const header : {&styleGUIDataGridLeftHeader, &styleGUIDataGridRightHeader}) {
+        *header = StyleFactory::createGUIDataGridStyle();
+        StyleGUIDataGrid& style = **header;
+        style.nHeaderRoundingTL = style.nHeaderRoundingTR = 0;
+        style.bHasAdditionalColSeperatorLines = false;
+        // The panel beneath shows through.
+        for (const auto& head : {style.styleGUIDataGridHeaderCellEven, style.styleGUIDataGridHeaderCellOdd})
+            head->colorGradDescrBG = {{UtilsColor::COLOR_INFOCONTAINER_TITLEBAR}, {0}, {0}};
+    }
+    styleGUIDataGridLeftContent = StyleFactory::createGUIDataGridStyle();
+    styleGUIDataGridRightContent = StyleFactory::createGUIDataGridStyle();
+    styleGUIDataGridRightContent->styleGUIDataGridRow->setStripes({UtilsColor::COLOR_DATAGRID_BG_GRAY},
+                                                                  {UtilsColor::COLOR_DATAGRID_BG_GRAY_LIGHT});
+    styleGUIDataGridLeftContent->bDelayDispatchData = true;
+}
+
+void GUIMultiList::init()
+{
+    // Else the lines around the rows would keep taps from them.
+    mouseEnabled(false);
+    _styleGUIMultiList = make<StyleGUIMultiList>();
+}
+
+void GUIMultiList::build()
+{
+    const StyleGUIMultiList& style = *_styleGUIMultiList;
+    const double nHeader = style.styleGUIDataGridLeftHeader->nHeaderHeight;
+    const double nLeft = MathUtils::round(_width * style.nRatioLeftRight);
+    buildPanes(nLeft, nHeader);
+    _dgContentLeftSection = makeContent(_panes->leftContainer(), style.styleGUIDataGridLeftContent, nLeft);
+    _dgContentRightSection =
+        makeContent(_panes->rightContainer(), style.styleGUIDataGridRightContent, style.nWidthHorizontalContent);
+    _dgContentLeftSection->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIMultiList::onRowData});
+
+    const Ref<KQSprite> spWindow = SpritePool::getSprite(this);
+    const Ref<Shape> shMask = ShapePool::getShape(this);
+    Pen(shMask).drawRoundRect(nLeft, 0, _width - nLeft, nHeader,
+                              Rounding(0, style.styleGUIDataGridRightHeader->nHeaderRoundingTR, 0, 0), 0);
+    spWindow->mask(shMask);
+    _dgHeaderRightSection = makeHeader(spWindow, style.styleGUIDataGridRightHeader, style.nWidthHorizontalContent);
+    _dgHeaderRightSection->move(nLeft);
+    _dgHeaderLeftSection = makeHeader(this, style.styleGUIDataGridLeftHeader, nLeft);
+}
+
+void GUIMultiList::buildPanes(double nLeft, double nHeader)
+{
+    const StyleGUIMultiList& style = *_styleGUIMultiList;
+    const double nHeight = _height - nHeader;
+    _panes = make<GUISplitScrollPane>(this);
+    StyleGUISplitScrollPane& panes = *_panes->styleGUISplitScrollPane();
+    panes.nWidthLeft = nLeft;
+    panes.nWidthHorizontalContent = style.nWidthHorizontalContent;
+    panes.bVerticalScrollable = style.bVerticalScrollable;
+    panes.nXPosMask = style.styleGUIDataGridLeftContent->styleGUIBlittedScrollPane->nXPosMask;
+    panes.nShadowAbove = nHeader + Gap;
+    panes.nShadowBelow = style.nHeightAdditionalShadow;
+    _panes->setSize(_width, nHeight);
+    _panes->move(0, nHeader + Gap);
+    _panes->addEventListener(ScrollEvent::SCROLL_X_EVENT, {this, &GUIMultiList::onScrollHorizontally});
+
+    Pen pen(ShapePool::getShape(this));
+    pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE);
+    pen.drawRect(0, nHeader + Gap, _width, nHeight);
+}
+
+Ref<GUIDataGrid> GUIMultiList::makeHeader(KQSprite* parent, const Ref<StyleGUIDataGrid>& style, double nWidth)
+{
+    const auto header = ComponentFactory::createDatagrid(parent);
+    style->bHeaderShown = true;
+    style->bHasScrollPane = false;
+    header->styleGUIDataGrid(style);
+    header->setSize(nWidth, style->nHeaderHeight);
+    header->addEventListener(ElementEvent::SORT_EVENT, {this, &GUIMultiList::onSort});
+    return header;
+}
+
+Ref<GUIDataGrid> GUIMultiList::makeContent(KQSprite* parent, const Ref<StyleGUIDataGrid>& style, double nWidth)
+{
+    const auto rows = ComponentFactory::createDatagrid(parent);
+    style->bHeaderShown = style->bHasScrollPane = false;
+    rows->styleGUIDataGrid(style);
+    rows->setSize(nWidth);
+    rows->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMultiList::onRowClick});
+    rows->addEventListener(ElementMouseEvent::DOUBLE_CLICK_EVENT, {this, &GUIMultiList::onRowDoubleClick});
+    return rows;
+}
+
+// Columns and rows
+
+void GUIMultiList::addLeftSectionColumn(const QString& sName, double nWidth, const ClassCell& classCell,
+                                        const ColumnParams& params)
+{
+    _dgHeaderLeftSection->addColumn(sName, nWidth, classCell, params);
+    _dgContentLeftSection->addColumn(sName, nWidth, classCell, params);
+}
+
+void GUIMultiList::addRightSectionColumn(const QString& sName, double nWidth, const ClassCell& classCell,
+                                         const ColumnParams& params)
+{
+    _dgHeaderRightSection->addColumn(sName, nWidth, classCell, params);
+    _dgContentRightSection->addColumn(sName, nWidth, classCell, params);
+}
+
+void GUIMultiList::addRow(const Value& oRowLeft, const Value& oRowRight, bool bUpdatePane)
+{
+    _dgContentLeftSection->addRow(oRowLeft);
+    _dgContentRightSection->addRow(oRowRight);
+    if (bUpdatePane)
+        updateScrollPane();
+}
+
+void GUIMultiList::updateRow(int nIndex, const Value& oRowLeft, const Value& oRowRight)
+{
+    _dgContentLeftSection->updateRow(nIndex, oRowLeft);
+    _dgContentRightSection->updateRow(nIndex, oRowRight);
+}
+
+void GUIMultiList::deleteRow(int nIndex, bool bUpdatePane)
+{
+    _dgContentLeftSection->deleteRow(nIndex);
+    _dgContentRightSection->deleteRow(nIndex);
+    if (bUpdatePane)
+        updateScrollPane();
+}
+
+void GUIMultiList::removeAllRows()
+{
+    _dgContentLeftSection->removeAllRows();
+    _dgContentRightSection->removeAllRows();
+    updateScrollPane();
+}
+
+void GUIMultiList::setRowColor(int nRow, Rgb nColorLeft, Rgb nColorRight, double nAlpha)
+{
+    _dgContentLeftSection->setRowColor(nRow, nColorLeft, nAlpha);
+    _dgContentRightSection->setRowColor(nRow, nColorRight, nAlpha);
+}
+
+const Ref<Data>& GUIMultiList::getRowData(int nIndex, bool bLeft) const
+{
+    return (bLeft ? _dgContentLeftSection : _dgContentRightSection)->getRowAt(nIndex)->data();
+}
+
+void GUIMultiList::updateScrollPane() { _panes->update(_dgContentLeftSection->nHeightOfRows()); }
+
+// What both sides do alike
+
+void GUIMultiList::onScrollHorizontally(const ScrollEvent& event)
+{
+    _dgHeaderRightSection->move(_panes->styleGUISplitScrollPane()->nWidthLeft + event.nScrollPosition());
+}
+
+void GUIMultiList::onSort(const ElementEvent& event)
+{
+    const bool bLeft = event.element() == _dgHeaderLeftSection;
+    const Ref<GUIDataGrid>& header = bLeft ? _dgHeaderLeftSection : _dgHeaderRightSection;
+    const Ref<GUIDataGrid>& otherHeader = bLeft ? _dgHeaderRightSection : _dgHeaderLeftSection;
+    const Ref<GUIDataGrid>& rows = bLeft ? _dgContentLeftSection : _dgContentRightSection;
+    const Ref<GUIDataGrid>& otherRows = bLeft ? _dgContentRightSection : _dgContentLeftSection;
+    otherHeader->nSortIndex(-1);
+    otherHeader->sSortDir(header->sSortDir());
+    otherHeader->hideSortArrow();
+    rows->sort(header->nSortIndex(), header->sSortDir(), false);
+    otherRows->sortBySortMap(rows->aSortMap());
+    dispatchEvent(event);
+}
+
+void GUIMultiList::onRowClick(const ElementMouseEvent& event)
+{
+    const bool bLeft = event.element() == _dgContentLeftSection;
+    const Ref<GUIDataGrid>& tapped = bLeft ? _dgContentLeftSection : _dgContentRightSection;
+    (bLeft ? _dgContentRightSection : _dgContentLeftSection)->selectRow(tapped->nCurrentSelectedRow());
+    dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
+}
+
+void GUIMultiList::onRowDoubleClick() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::DOUBLE_CLICK_EVENT, this)); }
+
+void GUIMultiList::onRowData(const GameDataEvent& event) { dispatchEvent(event); }
+
+void GUIMultiList::selectRow(int nIndex)
+{
+    _dgContentLeftSection->selectRow(nIndex);
+    _dgContentRightSection->selectRow(nIndex);
+}
+
+double GUIMultiList::getScrollHeight() const { return _panes->getScrollHeight(); }
+double GUIMultiList::getVisibleHeight() const { return _panes->getVisibleHeight(); }
+double GUIMultiList::getVerticalScrollContentY() const { return _panes->getVerticalScrollContentY(); }
+void GUIMultiList::setScrollPosition(double nY) { _panes->setScrollPosition(nY); }
+void GUIMultiList::enable() { _panes->enable(); }
+void GUIMultiList::disable() { _panes->disable(); }
+bool GUIMultiList::bEnabled() const { return _panes->bEnabled(); }

@@ -1,0 +1,105 @@
+#include "look/controls/GUIScrollableTabSheet.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/Animate.h"
+#include "core/ui/controls/tabsheet/GUITabSheetButton.h"
+#include "core/util/UtilsColor.h"
+#include "look/controls/GUIIconButton.h"
+
+void GUIScrollableTabSheet::init()
+{
+    GUI_KQ_TabSheet::init();
+    styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = 38;
+}
+
+void GUIScrollableTabSheet::build()
+{
+    GUI_KQ_TabSheet::build();
+    const StyleGUITabSheetBehavior& style = *styleGUITabSheetBehavior();
+    const Rounding& bar = styleGUITabSheet()->roundingTabBarBg;
+    const double nArrowWidth = style.nHeightTabSheetButtonSection / 2.0 + 2;
+    _btnLeft = buildArrow(GUIIconButton::ICON_ARROW_LEFT, style.padding.nL, Rounding(bar.nTL, 0, bar.nBL, 0),
+                          &GUIScrollableTabSheet::onLeft);
+    _btnRight = buildArrow(GUIIconButton::ICON_ARROW_RIGHT, _width - nArrowWidth - style.padding.nR,
+                           Rounding(0, bar.nTR, 0, bar.nBR), &GUIScrollableTabSheet::onRight);
+    _xRow = _btnLeft->x() + nArrowWidth;
+    _nRowWidth = _btnRight->x() - _xRow;
+    const Ref<Shape> mask = ShapePool::getShape(getContent());
+    Pen(mask).drawRect(_xRow, spTabs()->y(), _nRowWidth, style.nHeightTabSheetButtonSection, 0x000000);
+    spTabs()->mask(mask);
+    showPage(0, false);
+}
+
+Ref<GUIIconButton> GUIScrollableTabSheet::buildArrow(const QString& sIcon, double x, const Rounding& rounding,
+                                                     void (GUIScrollableTabSheet::*onClick)())
+{
+    const StyleGUITabSheetBehavior& style = *styleGUITabSheetBehavior();
+    const double w = style.nHeightTabSheetButtonSection / 2.0 + 2;
+    Ref<GUIIconButton> arrow = make<GUIIconButton>(getContent());
+    arrow->styleGUIButton()->bDrawBG = false;
+    arrow->styleGUIButtonBehavior()->nAlphaDisabled = 0.25;
+    arrow->setSize(w, style.nHeightTabSheetButtonSection - style.padding.nT - style.padding.nB);
+    arrow->move(x, spTabs()->y() + style.padding.nT);
+    Pen(arrow->getContent())
+        .drawRoundRect(0, 0, w, arrow->height(), rounding, UtilsColor::COLOR_INFOCONTAINER_TITLEBAR);
+    arrow->setIcon(sIcon);
+    arrow->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    return arrow;
+}
+
+void GUIScrollableTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHasSlideshowBG,
+                                   const QString& sAdditionalText)
+{
+    const int S = styleGUITabSheetBehavior()->nSpaceTabButtons, n = getNumTabs(), V = nNumVisibleButtons;
+    const Ref<GUITabSheetButton> button = createTabButton(sContext, bUseIcon, sAdditionalText);
+    const double w = (_nRowWidth - V * S) / V;
+    button->setSize(w, _btnLeft->height());
+    button->move(S / 2.0 + n * (w + S), styleGUITabSheetBehavior()->padding.nT);
+    addTabBtnAndContent(button, createTabContent(), bHasSlideshowBG);
+    if (n + 1 < styleGUITabSheetBehavior()->numTabs)
+        drawSeparator(button->x() + w + S / 2.0);
+}
+
+int GUIScrollableTabSheet::lastPage() const
+{
+    return std::max(styleGUITabSheetBehavior()->numTabs - 1, 0) / nNumVisibleButtons;
+}
+
+void GUIScrollableTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
+{
+    // One that can be seen stays where the finger is.
+    const int nFirst = firstShown();
+    if (getTabButton(nIndex) && (nIndex < nFirst || nIndex >= nFirst + nNumVisibleButtons))
+        showPage(nIndex / nNumVisibleButtons, !bInitialSelect);
+    GUI_KQ_TabSheet::select(nIndex, bInitialSelect, bDispatchChangeEvent);
+}
+
+// The last page ends with the last tab, whatever page that one would begin.
+int GUIScrollableTabSheet::firstShown() const
+{
+    return std::max(std::min(_nPage * nNumVisibleButtons, styleGUITabSheetBehavior()->numTabs - nNumVisibleButtons), 0);
+}
+
+void GUIScrollableTabSheet::showPage(int nPage, bool bAnimated)
+{
+    constexpr double Seconds = 0.5;
+    _nPage = std::clamp(nPage, 0, lastPage());
+    const double x = std::floor(_xRow - firstShown() * _nRowWidth / nNumVisibleButtons + 0.5);
+    if (bAnimated) {
+        animateOr(spTabs(), Seconds, {TweenTo::x(x)});
+    } else {
+        stopTweens(spTabs());
+        spTabs()->x(x);
+    }
+    const auto enable = [](GUIIconButton* arrow, bool bEnable) {
+        if (bEnable)
+            arrow->enable();
+        else
+            arrow->disable();
+    };
+    enable(_btnLeft, _nPage > 0);
+    enable(_btnRight, _nPage < lastPage());
+}

@@ -1,0 +1,143 @@
+#include "look/controls/GUIStarsConfirmationPopUp.h"
+
+#include "core/ComponentFactory.h"
+#include "core/drawing/Pen.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GUIUtils.h"
+#include "core/util/UtilsColor.h"
+#include "look/controls/GUIStarsButton.h"
+#include "look/panels/GUI_KQ_Content.h"
+
+constexpr double Margin = 28, Gap = 12;
+
+static Ref<GUIText> addText(KQSprite* spParent, double x, double y, double nWidth)
+{
+    const auto text = make<GUIText>(spParent);
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    text->styleGUIText()->bIsMultiline = true;
+    text->move(x, y);
+    text->setSize(nWidth);
+    return text;
+}
+
+void GUIStarsConfirmationPopUp::constructed()
+{
+    GUI_KQ_Window::constructed();
+    setSize();
+    // Some languages need more room.
+    const double nEnd = _cbVisibility->y() + _cbVisibility->height() + Gap;
+    if (nEnd <= getContainerHeight())
+        return;
+    resize(_width, getTitleBarHeight() + nEnd);
+    GUIUtils::centerInStage(this);
+}
+
+void GUIStarsConfirmationPopUp::init()
+{
+    GUI_KQ_Window::init();
+    _width = 480;
+    _height = 411;
+    styleGUIWindow()->bDrawOkButton = false;
+    styleGUIWindow()->bIsModal = true;
+}
+
+void GUIStarsConfirmationPopUp::build()
+{
+    constexpr double AboveRequest = 32;
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_use_stars_caps"_s);
+    const double nWidth = getContainerWidth() - 2 * Margin;
+    _txtRequest = addText(getContainer(), Margin, buildExplanation() + AboveRequest, nWidth);
+    _txtRequest->setAlign(GUI_Enum_Alignment::CENTER);
+    buildAnswers(_txtRequest->y() + StyleGUIText::getTextSize(StyleGUIText::STD));
+}
+
+// Answers where it ends.
+double GUIStarsConfirmationPopUp::buildExplanation()
+{
+    constexpr double PanelWidth = 250, PanelHeight = 112, BelowCaption = 24, LeastHeight1 = 42, LeastHeight2 = 38;
+    const double nWidth = getContainerWidth() - 2 * Margin;
+    double y = Margin;
+    for (const auto& [sLocaId, nLeastHeight] :
+         {std::pair(u"text_use_stars_1"_s, LeastHeight1), std::pair(u"text_use_stars_2"_s, LeastHeight2)}) {
+        const Ref<GUIText> text = addText(getContainer(), Margin, y, nWidth);
+        text->setLocaText(sLocaId);
+        y += std::max(nLeastHeight, text->textHeight() + Gap);
+    }
+
+    const auto contExample = make<GUI_KQ_Content>(getContainer());
+    contExample->setSize(PanelWidth, PanelHeight);
+    contExample->move((getContainerWidth() - PanelWidth) / 2, y);
+    const Ref<GUIText> caption = addText(contExample->getContainer(), Gap, Gap, PanelWidth - 2 * Gap);
+    caption->setLocaText(u"label_examples_colon"_s);
+
+    const auto btnExample = make<GUIStarsButton>(contExample->getContainer());
+    btnExample->styleGUIButtonBehavior()->bIsClickable = false;
+    btnExample->setSize(Style::BUTTON_WIDTH(), Style::BUTTON_HEIGHT());
+    btnExample->move((PanelWidth - btnExample->width()) / 2, caption->y() + caption->height() + BelowCaption);
+    btnExample->setLocaLabel(u"label_buy_caps"_s);
+    return y + PanelHeight;
+}
+
+void GUIStarsConfirmationPopUp::buildAnswers(double y)
+{
+    constexpr double Wider = 1.2, AboveButtons = 30, BelowButtons = 20, LineMargin = 16, BoxX = 20;
+    const double nWidth = getContainerWidth(), nButton = Wider * Style::BUTTON_WIDTH();
+    y += AboveButtons;
+    const Ref<GUIButton> btnCancel = ComponentFactory::createButton(getContainer());
+    btnCancel->bRedColored(true);
+    btnCancel->setSize(nButton);
+    btnCancel->move(nWidth / 2 - nButton - Gap, y);
+    btnCancel->setLocaLabel(u"label_cancel_caps"_s);
+    btnCancel->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIStarsConfirmationPopUp::onCancel});
+
+    _btnStars = make<GUIStarsButton>(getContainer());
+    _btnStars->styleGUI_Stars_Button()->bShowStarsIcon = true;
+    _btnStars->setSize(nButton, btnCancel->height());
+    _btnStars->move(btnCancel->x() + nButton + Gap, y);
+    _btnStars->setLocaLabel(u"label_redeem_caps"_s);
+    _btnStars->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIStarsConfirmationPopUp::onConfirm});
+
+    y += btnCancel->height() + BelowButtons;
+    Pen pen(getContainer());
+    pen.lineStyle(1, UtilsColor::COLOR_DATAGRID_BG_GRAY_LIGHT);
+    pen.drawLine(LineMargin, y, nWidth - LineMargin, y);
+
+    _cbVisibility = ComponentFactory::createCheckBox(getContainer());
+    _cbVisibility->styleGUICheckBox()->styleGUITextLabel->bBold = false;
+    _cbVisibility->setSize();
+    _cbVisibility->move(BoxX, y + Gap);
+    _cbVisibility->setLocaLabel(u"text_dont_show"_s);
+}
+
+void GUIStarsConfirmationPopUp::setCurrStarsValue(qint64 nStars)
+{
+    _txtRequest->setLocaText(u"text_use_stars_request"_s,
+                             Value::record({{u"0"_s, Conversion::number(double(nStars))}}));
+    _btnStars->setValue(nStars);
+}
+
+void GUIStarsConfirmationPopUp::onClick(const ElementMouseEvent&) { answer(false); }
+
+void GUIStarsConfirmationPopUp::answer(bool bYes)
+{
+    if (std::exchange(_bIsAnswered, true))
+        return;
+    const Ref<GUIStarsConfirmationPopUp> held = this;
+    dispatchEvent(DecisionEvent(DecisionEvent::EVENT, nullptr, bYes));
+    close();
+}
+
+void GUIStarsConfirmationPopUp::close()
+{
+    if (bIsDestroyed())
+        return;
+    if (_cbVisibility->bIsSelected())
+        Settings::STARS_CONFIRMATION(false);
+    GUI_KQ_Window::close();
+}

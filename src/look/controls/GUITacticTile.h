@@ -1,0 +1,53 @@
+#pragma once
+
+#include "look/controls/GUIImageLabelTile.h"
+
+class GUIField;
+class GUI_KQ_ValueBar;
+
+class StyleGUITacticTile : public Object {
+public:
+    // "top" or "right" of the pitch.
+    QString sHeadlinePosition = GUI_Enum_Alignment::RIGHT;
+    // Between the pitch, or the headline on the right, and the value.
+    double nValueBarMarginTop = 12;
+    double nValueBarMarginRight = 20;
+
+    // A tactic that the club has hardly trained can't be chosen, and says why.
+    bool bDisabledOnLowDevValue = true;
+    QString sTooltipText;
+};
+
+// The base of tiles that offer a tactic: how it is played, its name, and how well the club has trained it.
+class GUITacticTile : public GUIImageLabelTile {
+public:
+    using GUIImageLabelTile::GUIImageLabelTile;
+
+    // The value that was told last.
+    double nDevelopment() const { return _nDevelopment; }
+    const Ref<StyleGUITacticTile>& styleGUITacticTile() const { return _styleGUITacticTile; }
+
+protected:
+    void init() override;
+    void build() override;
+    // Makes the pitch in the tile's picture. Another one has its style changed before it gets its size.
+    virtual void buildField();
+
+    // Without a number there is nothing to train. Call it when the tile has its state, since that enables it.
+    void updateDevelopment(double nDevelopment);
+    void updateLabel(const QString& sKey);
+    void updateTacticImage(const QString& sImage);
+
+    QSizeF fieldSize() const;
+
+    Ref<GUIField> _field;
+
+private:
+    void buildValueBar();
+    void layOut();
+
+    Ref<StyleGUITacticTile> _styleGUITacticTile = make<StyleGUITacticTile>();
+    Ref<KQSprite> _spDottedLine;
+    Ref<GUI_KQ_ValueBar> _valueBar;
+    double _nDevelopment = Unset;
+};

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "core/util/UtilsColor.h"
+#include "look/panels/GUI_KQ_Content.h"
+
+class Data_v_player_base;
+class GUIImage;
+class GUIText;
+
+// A slot of a talent: its icon on a box that fills with what was trained.
+class GUITalentBarContent : public GUI_KQ_Content {
+public:
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+    // The colour is that of an active one.
+    void setContentState(bool bIsActivated, Rgb nActivatedColor = UtilsColor::COLOR_GRAY_DARK);
+    // From 0 to 1. A temporary one is what could be.
+    void setProgress(double nProgress, bool bShowAsTempProgress = false);
+    const Ref<GUIImage>& img() const { return _img; }
+
+    // The icon of a player's talent, or a question mark for one that is not known yet.
+    void showTalent(const Data_v_player_base& dataPlayer);
+    void showUnknown();
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    Ref<Shape> _shProgress;
+    Ref<GUIImage> _img;
+};
+
+// A player's talent: a row of slots as high as the bar, as many as the game has talent levels.
+class GUITalentBar : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // Both before setSize(): between the slots, and the seconds in which their icons appear.
+    double nSlotGap = 6;
+    double nFadeInTime = 0.5;
+
+    void setData(const Ref<Data_v_player_base>& dataPlayer);
+    // A question mark instead.
+    void hideTalent();
+    const Ref<GUITalentBarContent>& getSlot(int nSlotIndex) const { return _slots.at(nSlotIndex); }
+    // After the number of levels has changed.
+    void clearAndRebuild();
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    std::vector<Ref<GUITalentBarContent>> _slots;
+};
+
+// The same in the room of one slot, with the number of full ones beside it. Leaves taps to what it lies on.
+class GUISimpleTalentIcon : public GUIElement {
+public:
+    explicit GUISimpleTalentIcon(Sprite* spParent) : GUIElement(spParent, true) {}
+
+    void setData(const Ref<Data_v_player_base>& dataPlayer);
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    Ref<GUITalentBarContent> _slot;
+    Ref<GUIText> _txtCount;
+};

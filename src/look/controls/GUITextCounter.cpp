@@ -1,0 +1,87 @@
+#include "look/controls/GUITextCounter.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/timer/GameTimer.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/Constants.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+
+void GUITextCounter::build()
+{
+    _txtCounter = make<GUITextHtml>(this);
+    _txtCounter->styleGUIText(_styleGUIText);
+    _txtCounter->setSize(_width, _height);
+}
+
+void GUITextCounter::doResize() { _txtCounter->resize(_width, _height); }
+
+void GUITextCounter::startCounter(qint32 nTime, const QString& sLocaId)
+{
+    GameTimer* timer = GameTimer::getInstance();
+    timer->removeCallback({this, &GUITextCounter::onTick});
+    _nTime = nTime;
+    _sLocaId = sLocaId;
+    show();
+    timer->addCallback({this, &GUITextCounter::onTick}, COOLDOWN_UPDATE_INTERVAL);
+    showTime();
+}
+
+void GUITextCounter::stopCounter(bool bHide)
+{
+    GameTimer::getInstance()->removeCallback({this, &GUITextCounter::onTick});
+    if (bHide)
+        hide();
+}
+
+// More than one when the client was asleep.
+void GUITextCounter::onTick(quint32 nSeconds)
+{
+    _nTime = qint32(std::max<qint64>(0, qint64(_nTime) - nSeconds));
+    showTime();
+    // The report of the last minute may have ended it, or begun another time.
+    if (bIsDestroyed() || _nTime > 0)
+        return;
+    stopCounter(_styleGUITextCounter->bHideOnFinish);
+    dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
+
+void GUITextCounter::showTime()
+{
+    StyleGUITextCounter& style = *_styleGUITextCounter;
+    const qint32 nSeconds = std::max(0, _nTime);
+    const bool bIsLate = style.nColoringThreshold > -1 && nSeconds <= style.nColoringThreshold;
+    const QString sTime = u"<color \"%1\" > %2</color>"_s.arg(bIsLate ? style.nThresholdColor : _styleGUIText->nColor)
+                              .arg(timeText(nSeconds, style));
+    _txtCounter->setText(_sLocaId.isEmpty() ? sTime
+                                            : GLocale::getLang(_sLocaId, Value::record({{u"counter"_s, sTime}})));
+    if (style.bResizeText)
+        resize(GUIText::calcTextWidth(_txtCounter->getDisplayedText(), _styleGUIText));
+    if (style.bDispatchLastMinuteEvent && quint32(nSeconds) < style.nTimePreEndEvent) {
+        style.bDispatchLastMinuteEvent = false;
+        dispatchEvent(ElementEvent(ElementEvent::REPORT_EVENT, this));
+    }
+}
+
+QString GUITextCounter::timeText(qint32 nSeconds, const StyleGUITextCounter& style)
+{
+    constexpr qint32 Hour = Constants::HOUR_IN_SECS, Day = Constants::DAY_IN_SECS;
+    const auto text = [](const QString& sKey, qint32 nTime, qint32 nDays = 0) {
+        return GLocale::getLang(sKey, Value::record({{u"days"_s, nDays},
+                                                     {u"hh"_s, Conversion::secondsTo_HOUR(nTime)},
+                                                     {u"mm"_s, Conversion::secondsTo_MIN(nTime)},
+                                                     {u"ss"_s, Conversion::secondsTo_SEC(nTime)}}));
+    };
+    if (style.bSecondsOnly)
+        return GLocale::getLang(u"label_seconds"_s, Value::record({{u"ss"_s, nSeconds}}));
+    const qint32 nDays = nSeconds / Day;
+    if (nDays >= 2) {
+        if (style.sDayVisualizationType == StyleGUITextCounter::DAYS_ONLY)
+            return text(u"label_daysduration"_s, nSeconds, nDays);
+        if (style.sDayVisualizationType.compare(QStringView(StyleGUITextCounter::FULL_TIME), Qt::CaseInsensitive) != 0)
+            return {};
+        if (nDays >= 3)
+            return text(u"label_daysduration2"_s, nSeconds % Day, nDays);
+    }
+    return text(nSeconds >= Hour ? u"label_counter"_s : u"label_counter_short"_s, nSeconds);
+}

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "core/types/Padding.h"
+#include "look/controls/GUITile.h"
+#include "look/panels/GUI_KQ_Content.h"
+
+class ElementMouseEvent;
+class GUIBlittedScrollPane;
+class StyleGUIBlittedScrollPane;
+
+class StyleGUITileList : public Object {
+public:
+    StyleGUITileList();
+
+    quint32 numColumns = 2;
+    // Between columns and between rows.
+    double nSpace = 4;
+    Padding padding = {6, 6, 6, 6};
+    // Unset: square in a list that scrolls, else as high as the list.
+    double nDefaultTileHeight = GUIElement::Unset;
+
+    bool bHasScrollPane = false;
+    Ref<StyleGUIBlittedScrollPane> styleGUIBlittedScrollPane;
+};
+
+// A panel with tiles in columns, one of which can be selected. It tells of each change by ElementEvent::CHANGE_EVENT:
+//
+//     _tileList->styleGUITileList()->bHasScrollPane = true;
+//     _tileList->setSize(400, 300);
+//     for (const auto& formation : formations)
+//         _tileList->addTile<GUIFormationTile>(formation == formations.back())->setData(formation);
+class GUITileList : public GUI_KQ_Content {
+public:
+    static constexpr int NoIndex = -1;
+
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+    // A new tile with the list's width, and with the list's height unless its init() names one.
+    template <class Tile>
+    Ref<Tile> addTile(bool bUpdate = true)
+    {
+        const auto tile = make<Tile>(_spAnchorTL.get());
+        tile->setSize(_nTileWidth, std::isnan(tile->height()) ? defaultTileHeight() : tile->height());
+        addTile(tile, bUpdate);
+        return tile;
+    }
+    // One that has its size. Who adds many to a list that scrolls updates it with the last one only.
+    void addTile(const Ref<GUITile>& oTile, bool bUpdate = true);
+    // The index stays: selectTile() and resetIndex() bring it in line with new tiles.
+    void clearAllTiles();
+
+    // The selected one is deselected by it.
+    void selectTile(int nIndex, bool bSilent = false);
+    void deselectTile(bool bSilent = false);
+    int getSelectedIndex() const { return _nCurrentIndex; }
+    // None for an index that no tile has any more.
+    GUITile* getSelectedTile() const { return getTileAt(_nCurrentIndex); }
+    // Leaves the tiles as they are.
+    void resetIndex() { _nCurrentIndex = NoIndex; }
+    void resetSelection();
+    void scrollToSelection();
+
+    // None outside.
+    GUITile* getTileAt(int nIndex) const;
+    int getNumOfTiles() const { return int(_vectTiles.size()); }
+    const std::vector<Ref<GUITile>>& vectTiles() const { return _vectTiles; }
+    double nTileWidth() const { return _nTileWidth; }
+    // Makes that many tiles fill the list. Between setSize() and the first tile.
+    void setFittingTileHeight(int nTiles = 1);
+
+    const Ref<GUIBlittedScrollPane>& scrollPane() const { return _scrollPane; }
+    KQSprite* spAnchorTL() const { return _spAnchorTL; }
+    const Ref<StyleGUITileList>& styleGUITileList() const { return _styleGUITileList; }
+
+protected:
+    void init() override;
+    void build() override;
+    void doResize() override;
+
+private:
+    int numColumns() const { return std::max(1, int(_styleGUITileList->numColumns)); }
+    double defaultTileHeight();
+    void onTile(const ElementMouseEvent& event);
+    void dispatchChange();
+
+    Ref<StyleGUITileList> _styleGUITileList = make<StyleGUITileList>();
+    Ref<GUIBlittedScrollPane> _scrollPane;
+    Ref<KQSprite> _spAnchorTL;
+    std::vector<Ref<GUITile>> _vectTiles;
+    double _nTileWidth = 0;
+    int _nCurrentIndex = NoIndex;
+};

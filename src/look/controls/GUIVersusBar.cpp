@@ -1,0 +1,121 @@
+#include "look/controls/GUIVersusBar.h"
+
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/text/GUIText.h"
+
+static constexpr int NameSize = 11;
+
+void GUIVersusBar::build()
+{
+    const StyleGUIVersusBar& style = *_styleGUIVersusBar;
+    _shBackground = ShapePool::getShape(this);
+    drawHalf(UtilsColor::COLOR_HOME_TEAM_BLUE, false);
+    drawHalf(UtilsColor::COLOR_AWAY_TEAM_RED, true);
+    if (Settings::FILTER_ON()) {
+        DropShadowFilter shadow = {.distance = 2, .angle = 90, .alpha = 0.35, .blurX = 0, .blurY = 5, .quality = 2};
+        DropShadowFilter shadowInside = shadow;
+        shadowInside.distance = 3;
+        shadowInside.inner = true;
+        _shBackground->filters({shadow, shadowInside});
+    }
+    drawBadge();
+
+    const double nBadge = style.nWidthVersusItem, nBadgeX = (_width - nBadge) / 2, nOffset = style.nTextOffset;
+    const double nName = int(nBadgeX) - 2 * nOffset;
+    tf_center = makeText(nBadgeX, std::floor((_height - style.nHeightVersusText) / 2), nBadge, style.nHeightVersusText,
+                         int(style.nHeightVersusText), style.nVersusTextColor);
+    tf_center->setBold(style.bVersusTextBold);
+    tf_left = makeText(nOffset, 0, nName, _height, NameSize, UtilsColor::COLOR_WHITE);
+    tf_right = makeText(_width - nOffset - nName, 0, nName, _height, NameSize, UtilsColor::COLOR_WHITE);
+}
+
+Ref<GUIText> GUIVersusBar::makeText(double x, double y, double nTextWidth, double nTextHeight, int nSize, Rgb nColor)
+{
+    const auto text = make<GUIText>(this);
+    StyleGUIText& style = *text->styleGUIText();
+    style.sAlign = GUI_Enum_Alignment::CENTER;
+    style.sVAlign = GUI_Enum_Alignment::MIDDLE;
+    style.nSize = nSize;
+    style.nColor = nColor;
+    style.nMaxLines = 2;
+    style.nLineSpacing = 0;
+    text->move(x, y);
+    text->setSize(nTextWidth, nTextHeight);
+    return text;
+}
+
+void GUIVersusBar::drawHalf(Rgb nColor, bool bAway)
+{
+    constexpr double Radius = 5;
+    const StyleGUIVersusBar& style = *_styleGUIVersusBar;
+    const double h = _height, nMiddle = bAway ? _width / 2 : std::floor(_width / 2 + 0.5);
+    Pen pen(_shBackground);
+    if (!style.bDrawTopRounding) {
+        pen.drawRoundRect(bAway ? nMiddle : 0, 0, bAway ? _width - nMiddle : nMiddle, h,
+                          Rounding(0, 0, bAway ? 0 : Radius, bAway ? Radius : 0), nColor);
+        return;
+    }
+    const double r = style.nTopRoundingHeight;
+    const auto x = [&](double nFromEnd) { return bAway ? _width - nFromEnd : nFromEnd; };
+    pen.beginFill(nColor);
+    pen.moveTo(x(0), -r);
+    pen.curveTo(x(r), 0, x(0), 0);
+    pen.lineTo(nMiddle, 0);
+    pen.lineTo(nMiddle, h);
+    pen.lineTo(x(r), h);
+    pen.curveTo(x(0), h - r, x(0), h);
+    pen.lineTo(x(0), -r);
+    pen.endFill();
+}
+
+// A barrel, on a shadow that looks out on both sides.
+void GUIVersusBar::drawBadge()
+{
+    const double w = _styleGUIVersusBar->nWidthVersusItem, h = _height;
+    const double nInset = std::floor(h / 10) + 1;
+    _middleBridge = ShapePool::getShape(this);
+    _middleBridge->x((_width - w) / 2);
+    Pen pen(_middleBridge);
+    const auto barrel = [&](double nBeyond, const Fill& fill) {
+        const double nLeft = nInset - nBeyond, nRight = w - nInset + nBeyond;
+        pen.beginFill(fill);
+        pen.moveTo(nLeft, 0);
+        pen.lineTo(nRight, 0);
+        pen.curveTo(w + nBeyond, h / 2, w + nBeyond, h / 4);
+        pen.curveTo(nRight, h, w + nBeyond, 3 * h / 4);
+        pen.lineTo(nLeft, h);
+        pen.curveTo(-nBeyond, h / 2, -nBeyond, 3 * h / 4);
+        pen.curveTo(nLeft, 0, -nBeyond, h / 4);
+        pen.endFill();
+    };
+    barrel(nInset + 1, {UtilsColor::COLOR_BLACK, 0.3});
+    barrel(0, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
+}
+
+// One that is too long takes two small lines.
+void GUIVersusBar::setName(GUIText* text, const QString& sName)
+{
+    constexpr int SmallNameSize = 9;
+    StyleGUIText& style = *text->styleGUIText();
+    style.nSize = NameSize;
+    style.bIsMultiline = GUIText::calcTextWidth(sName.toUpper(), text->styleGUIText()) > text->width();
+    if (style.bIsMultiline)
+        style.nSize = SmallNameSize;
+    text->setText(sName.toUpper());
+}
+
+void GUIVersusBar::setData(const QString& caption, const QString& club_1_name, const QString& club_2_name,
+                           double nWidth, double nHeight)
+{
+    if (!bIsBuilt())
+        setSize(nWidth, nHeight);
+    setVersusText(caption);
+    setHomeTeam(club_1_name);
+    setAwayTeam(club_2_name);
+}
+
+void GUIVersusBar::setHomeTeam(const QString& teamName) { setName(tf_left, teamName); }
+void GUIVersusBar::setAwayTeam(const QString& teamName) { setName(tf_right, teamName); }
+void GUIVersusBar::setVersusText(const QString& text) { tf_center->setText(text.toUpper()); }

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "look/controls/GUI_KQ_DataGrid.h"
+
+class GUIDataGridPageableOverlay;
+
+// A grid for lists that the server sends in chunks. Where there is more before or after the chunk on show, a bar with a button lies
+// at that end:
+//
+//     _dgMails->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT, {this, &GUIMails::onNext});
+//     ...
+//     _dgMails->configurePaging(nChunks, MailsPerChunk);
+//     _dgMails->setData(rows, nChunk);
+//
+// A tapped button stays disabled until the next setData(), or enablePaging() when the chunk could not be read.
+class GUI_KQ_DataGridPageable : public GUI_KQ_DataGrid {
+public:
+    static constexpr Literal PAGING_ACTION_PREV = u"dataGridPageable_prev_action";
+    static constexpr Literal PAGING_ACTION_NEXT = u"dataGridPageable_next_action";
+
+    using GUI_KQ_DataGrid::GUI_KQ_DataGrid;
+
+    // Lists that fill less than the visible rows get a line at their end. 0 is one row less than a chunk.
+    void configurePaging(int nChunksTotal, int nChunksSize, int nVisibleRows = 0);
+    // Records as for addRow(); "cellBackground" is one with nColor and nAlpha for all cells of the row.
+    virtual void setData(const std::vector<Value>& vectRowData, int nCurrentChunk);
+    void enablePaging();
+
+    // -1 for none.
+    int nCurrentChunk() const { return _nCurrentChunk; }
+    std::span<const Ref<GUIDataGridRow>> getVectRowsWithoutOverlays() const { return sortedRows(); }
+
+    void removeAllRows() override;
+    // And forgets the paging.
+    void clearAll();
+    // Holds for later chunks as well.
+    void sort(int nColumn = -1, const QString& sDirection = {}, bool bDispatch = true) override;
+
+protected:
+    // With a bar at either end. The bars tell which hits their buttons lead to.
+    void showChunk(const std::vector<Value>& vectRowData, int nChunk, bool bPrevious, bool bNext);
+    virtual void addPagingOverlay(bool bPrevious);
+    Ref<GUIDataGridPageableOverlay> makeOverlay(bool bPrevious, const QString& sLabel);
+
+private:
+    void onPrevClicked();
+    void onNextClicked();
+
+    Ref<GUIDataGridPageableOverlay> _overlayPrev;
+    Ref<GUIDataGridPageableOverlay> _overlayNext;
+    int _nChunksTotal = 0;
+    int _nChunksSize = std::numeric_limits<int>::max();
+    int _nVisibleRows = 0;
+    int _nCurrentChunk = -1;
+    bool _bSorted = false;
+};
+
+// The same for lists that only know whether there is more.
+class GUI_KQ_DataGridPageableSimple : public GUI_KQ_DataGridPageable {
+public:
+    static constexpr int PAGING_STATE_SINGLE_CHUNK = -1;
+    static constexpr int PAGING_STATE_FIRST_CHUNK = 0;
+    static constexpr int PAGING_STATE_BETWEEN_CHUNKS = 1;
+    static constexpr int PAGING_STATE_LAST_CHUNK = 2;
+
+    using GUI_KQ_DataGridPageable::GUI_KQ_DataGridPageable;
+
+    void setData(const std::vector<Value>& vectRowData, int nPagingState) override;
+    void resetDatagrid() { removeAllRows(); }
+
+protected:
+    void addPagingOverlay(bool bPrevious) override;
+};

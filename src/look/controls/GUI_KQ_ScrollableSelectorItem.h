@@ -1,0 +1,39 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Content.h"
+
+class Pen;
+
+// A panel to choose in a GUI_KQ_ScrollableSelector. Chosen, it has a thick outline with a notch in its upper edge.
+class GUI_KQ_ScrollableSelectorItem : public GUI_KQ_Content {
+public:
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+    void select();
+    void deselect();
+    bool bSelected() const { return _bSelected; }
+
+    void enable();
+    // Also deselects it.
+    void disable();
+    bool bEnabled() const { return _bEnabled; }
+
+    // Of the outline.
+    LineStyleDescriptor lineStyleDescriptor = {3, 0x79C1E5};
+
+protected:
+    void build() override;
+
+    virtual void setSelectState(bool bSelected);
+    // The outline, or the shape to which it cuts the background.
+    virtual void drawSelectionShape(Pen& pen, bool bDrawMask);
+
+private:
+    void onTap();
+    void onPress();
+
+    Ref<Shape> _shSelectionMark;
+    Ref<Shape> _shBGMask;
+    bool _bSelected = false;
+    bool _bEnabled = true;
+};

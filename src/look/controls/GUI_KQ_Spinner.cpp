@@ -1,0 +1,30 @@
+#include "look/controls/GUI_KQ_Spinner.h"
+
+#include "core/events/ElementEvent.h"
+#include "runtime/input/PointerEvent.h"
+
+void GUI_KQ_Spinner::build()
+{
+    // Light enough for the dark texts on it.
+    constexpr double HighlightAlpha = 0.4;
+    StyleGUIDataGrid& style = *styleGUISpinner()->styleItemsDatagrid;
+    style.styleGUIDataGridRow->colorDescrHighlight.nAlpha = HighlightAlpha;
+    style.bIsSelectable = true;
+    GUISpinner::build();
+    addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUI_KQ_Spinner::highlightCurrentRow});
+    // Not the grid's own event: beyond the first and the last row there are pictures of others.
+    getContent()->addEventListener(PointerEvent::CLICK, {this, &GUI_KQ_Spinner::onTap});
+}
+
+void GUI_KQ_Spinner::onTap(const PointerEvent& event)
+{
+    constexpr double Seconds = 1.5;
+    if (!bEnabled())
+        return;
+    if (bAllowClick())
+        roll(nRowsToCurrent(event.localPosition().y()), Seconds);
+    // The grid has highlighted the row under the finger.
+    highlightCurrentRow();
+}
+
+void GUI_KQ_Spinner::highlightCurrentRow() { dgItems()->selectRow(getSelectedIndex()); }

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "look/controls/badges/GUICornerBadge.h"
+
+class StyleGUIBanderole : public StyleGUICornerBadge {
+public:
+    StyleGUIBanderole() { nTextSize = StyleGUIText::STD_L; }
+
+    double yOffset = 0;
+};
+
+// A ribbon across the corner, with the text along it.
+class GUIBanderole : public GUICornerBadge {
+public:
+    // Of its width.
+    static constexpr double PERCENTAGE_SIZE = 0.6;
+
+    GUIBanderole(Sprite* spParent, const QString& sText) : GUICornerBadge(spParent, sText) {}
+
+    const Ref<StyleGUIBanderole>& styleGUIBanderole() const { return _styleGUIBanderole; }
+
+protected:
+    StyleGUICornerBadge* style() const override { return _styleGUIBanderole; }
+    void placeText(GUIText* txtBadge) override;
+    void drawBackground(Pen& pen) const override;
+
+private:
+    double ribbonSize() const { return std::floor(PERCENTAGE_SIZE * _width + 0.5); }
+
+    Ref<StyleGUIBanderole> _styleGUIBanderole = make<StyleGUIBanderole>();
+};

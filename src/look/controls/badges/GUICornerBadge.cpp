@@ -1,0 +1,50 @@
+#include "look/controls/badges/GUICornerBadge.h"
+
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/text/GUIText.h"
+
+void GUICornerBadge::build()
+{
+    _shBG = ShapePool::getShape(this);
+    _txtBadge = make<GUIText>(this);
+    _txtBadge->styleGUIText()->nIdFormat = style()->nTextSize;
+    _txtBadge->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtBadge->setSize(std::hypot(_width, _height));
+    _txtBadge->setText(_sText);
+    placeText(_txtBadge);
+    drawBackground();
+    if (style()->bDrawShadowEffect && Settings::FILTER_ON())
+        _shBG->filters({style()->filterShadow});
+}
+
+void GUICornerBadge::setText(const QString& sText)
+{
+    if (!_txtBadge)
+        return;
+    _txtBadge->setTextFormat(style()->nTextSize);
+    _txtBadge->setText(sText);
+}
+
+void GUICornerBadge::setColor(const ColorGradientDescriptor& colorGradDescr)
+{
+    style()->colorGradDescrBG = colorGradDescr;
+    if (_shBG)
+        drawBackground();
+}
+
+void GUICornerBadge::drawBackground()
+{
+    Pen pen(_shBG);
+    pen.clear();
+    drawBackground(pen);
+}
+
+void GUICornerBadge::turnText(GUIText* txtBadge, double nDegrees, const QPointF& middle, double yOffset)
+{
+    const QPointF corner(-txtBadge->width() / 2, -txtBadge->height() / 2 + yOffset);
+    const QPointF place = middle + QTransform().rotate(nDegrees).map(corner);
+    txtBadge->rotation(nDegrees);
+    txtBadge->move(place.x(), place.y());
+}

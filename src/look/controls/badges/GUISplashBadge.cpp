@@ -1,0 +1,69 @@
+#include "look/controls/badges/GUISplashBadge.h"
+
+#include "core/error/GameError.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "look/controls/GUITextCounter.h"
+
+namespace {
+
+// Between the text and the countdown.
+constexpr double Gap = 6;
+
+QString sized(const QString& sText, int nSize) { return u"<size \"%1\">%2</size>"_s.arg(nSize).arg(sText); }
+
+} // namespace
+
+void GUISplashBadge::build()
+{
+    Precondition::checkBool(_width == _height, u"No square geometry!"_s);
+    const StyleGUISplashBadge& style = *_styleGUISplashBadge;
+    const auto image = make<GUIImage>(getContent());
+    image->styleGUIImage()->bImageCentered = image->styleGUIImage()->bImageTinted = true;
+    image->styleGUIImage()->nTintColor = style.nTintColor;
+    image->setSize(_width, _height);
+    image->loadImage(u"images/splash.swf"_s);
+
+    _txtOffer = make<GUITextHtml>(getContent());
+    _txtOffer->styleGUIText()->nIdFormat = style.nOfferTextSize;
+    _txtOffer->styleGUIText()->bBold = true;
+    _txtOffer->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtOffer->setSize(_width);
+    _txtOffer->setText(_sText);
+    const double nHeight = _txtOffer->height();
+    _txtOffer->move(0, style.bShowTimer ? _height / 2 - nHeight : (_height - nHeight) / 2, true);
+
+    if (style.bShowTimer) {
+        _txtTimer = make<GUITextCounter>(getContent());
+        _txtTimer->styleGUIText()->nIdFormat = style.nTimerTextSize;
+        _txtTimer->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+        _txtTimer->styleGUITextCounter()->bResizeText = false;
+        _txtTimer->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME;
+        _txtTimer->setSize(_width);
+        _txtTimer->move(0, _height / 2 + Gap);
+    }
+    rotation(style.nTextRotation);
+    if (style.bDrawShadow && Settings::FILTER_ON())
+        filters({style.filterDropShadow});
+}
+
+void GUISplashBadge::setText(const QString& sText, const QString& sTextSecondLine)
+{
+    if (sTextSecondLine.isEmpty())
+        return _txtOffer->setText(sText);
+    const StyleGUISplashBadge& style = *_styleGUISplashBadge;
+    _txtOffer->styleGUIText()->bIsMultiline = true;
+    _txtOffer->setText(sized(sText, StyleGUIText::getTextSize(style.nOfferTextSize) + 2) + u"<br>"_s +
+                       sized(sTextSecondLine, StyleGUIText::getTextSize(style.nSecondTextSize)));
+    const double nHeight = _txtOffer->height();
+    _txtOffer->move(0, _txtTimer ? _height / 2 - 0.75 * nHeight : (_height - nHeight) / 2, true);
+    if (_txtTimer)
+        _txtTimer->move(0, _txtOffer->getPosition().y() + nHeight + Gap);
+}
+
+void GUISplashBadge::setTimer(qint32 nTime)
+{
+    if (_txtTimer)
+        _txtTimer->startCounter(nTime);
+}

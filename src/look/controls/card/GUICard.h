@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "game/records/CardEnums.h"
+
+class Data_card;
+class GUICardAnimationLayer;
+class GUICardBackgroundLayer;
+
+// A card of the catalogue, in one of the sizes of KQ_Enum_CardType:
+//
+//     _card = make<GUICard>(getContent(), GUICard::STANDARD);
+//     _card->setData(dataCard);
+//
+// ElementEvent::COMPLETE_EVENT tells that all its pictures are there.
+class GUICard : public GUIElement, public KQ_Enum_CardType {
+public:
+    explicit GUICard(Sprite* spParent = nullptr, const QString& sType = PREVIEW);
+
+    void setData(const Ref<Data_card>& dataCard);
+    const Ref<Data_card>& dataCard() const { return _dataCard; }
+
+    // Taps become ElementMouseEvent::CLICK_EVENT.
+    void enableMouse();
+    void disableMouse();
+
+    // Off for a card that keeps changing: it is then drawn anew each time.
+    void bConvertToBitmap(bool bConvert);
+
+    static QSizeF sizeOf(const QString& sType);
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void onClick();
+    void onPictures();
+
+    const QString _sType;
+    Ref<Data_card> _dataCard;
+    Ref<GUICardBackgroundLayer> _background;
+    Ref<GUICardAnimationLayer> _animation;
+    bool _bConvertToBitmap = true;
+};

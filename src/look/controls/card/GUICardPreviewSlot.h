@@ -1,0 +1,83 @@
+#pragma once
+
+#include "look/controls/card/GUICard.h"
+
+class ElementEvent;
+class GUIClickLayer;
+class GUIImage;
+class GUIText;
+class Shape;
+
+class StyleGUICardPreviewSlot : public Object {
+public:
+    // The slot takes taps, and keeps doing so while it is grey.
+    bool bEnableMouse = true;
+    bool bDisableMouseOnDisable = false;
+};
+
+// Shows which card is played somewhere; ElementMouseEvent::CLICK_EVENT tells of a tap. Its size follows from that of the card:
+//
+//     _slot = make<GUICardPreviewSlot>(getContent());
+//     _slot->setSize();
+//     _slot->updateSlot(match->card_id, bIsOpen, u"icons/cardslot.swf"_s);
+class GUICardPreviewSlot : public GUIElement {
+public:
+    explicit GUICardPreviewSlot(Sprite* spParent, const QString& sType = GUICard::PREVIEW, bool bHasLabel = false)
+        : GUIElement(spParent),
+          _sType(sType),
+          _bHasLabel(bHasLabel)
+    {}
+
+    // An id that no card has leaves it empty: with an icon, if one is given. It is grey while it is neither filled nor enabled.
+    void updateSlot(qint64 nCardId, bool bEnabled, const QString& sSlotIcon = {});
+    // There is no card, or nobody may know which.
+    void setEmpty();
+    void setUnknown();
+
+    const Ref<Data_card>& cardData() const { return _card->dataCard(); }
+
+    // Before setSize().
+    const Ref<StyleGUICardPreviewSlot>& styleGUICardPreviewSlot() const { return _style; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void drawBackground(bool bIsGrey);
+    void setLabel(const QString& sText);
+    void onClick();
+
+    const QString _sType;
+    const bool _bHasLabel;
+    Ref<StyleGUICardPreviewSlot> _style = make<StyleGUICardPreviewSlot>();
+    Ref<Shape> _shBackground;
+    Ref<GUIImage> _imgSlotIcon;
+    Ref<GUIImage> _imgHiddenCard;
+    Ref<GUICard> _card;
+    Ref<GUIClickLayer> _layer;
+    Ref<GUIText> _txtLabel;
+};
+
+// Two of them, the second one partly behind the first.
+class GUICardDoublePreviewSlot : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void updateSlot(bool bIsSlot1, qint64 nCardId, bool bEnabled);
+    // Of the last tap, which ElementMouseEvent::CLICK_EVENT tells with the slot: 0 is the front one.
+    int nSelectedSlotIndex() const { return _nSelectedSlotIndex; }
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUICardPreviewSlot> addSlot(double x);
+    void addClickLayer(double x, double w);
+    void onLayer(const ElementEvent& event);
+
+    Ref<GUICardPreviewSlot> _cardSlotFront;
+    Ref<GUICardPreviewSlot> _cardSlotBack;
+    QList<Ref<GUIClickLayer>> _clickLayers;
+    int _nSelectedSlotIndex = 0;
+};

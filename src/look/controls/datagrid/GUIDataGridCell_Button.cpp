@@ -1,0 +1,159 @@
+#include "look/controls/datagrid/GUIDataGridCell_Button.h"
+
+#include "core/Controller.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/context/GUISimpleContextContainer.h"
+#include "core/ui/text/GUIText.h"
+#include "game/messages/MatchScheduleScrollMessage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
+
+namespace {
+
+// A part of the row rather than a thing that lies on it.
+Ref<GUI_KQ_Button> makeFlatButton(GUIDataGridCell* cell)
+{
+    const auto button = make<GUI_KQ_Button>(cell);
+    button->styleGUIButton()->rounding.setAll(0);
+    button->styleGUIButton()->nMobileHitareaExtra = 0;
+    button->styleGUIButton()->styleGUITextLabel->nColor = Style::TEXT_COLOR_DATAGRID();
+    button->styleGUIButtonBehavior()->nScalePressed = 1;
+    StyleGUI_KQ_Button& style = *button->styleGUI_KQ_Button();
+    style.colorGradDescrBG = {{0xEEEEEE, 0xCFCFCF}, {1, 1}, {0, 255}, std::numbers::pi / 2};
+    style.lineStyleDescrOutline.nAlpha = style.lineStyleDescrEdge.nAlpha = 0;
+    button->setSize(std::ceil(cell->width()), cell->height());
+    return button;
+}
+
+} // namespace
+
+// A button
+
+void GUIDataGridCell_Button::build()
+{
+    _btn = makeFlatButton(this);
+    _btn->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGridCell_Button::onButton});
+}
+
+void GUIDataGridCell_Button::onButton()
+{
+    _screenBus.dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
+}
+
+void GUIDataGridCell_Button::setValue(const Value& oValue)
+{
+    if (oValue.has(u"nIconMargin"_s))
+        _btn->styleGUIButton()->nIconMargin = oValue[u"nIconMargin"_s].toNumber();
+    if (oValue.has(u"nColor"_s)) {
+        StyleGUIImage& icon = *_btn->styleGUIButton()->styleGUIImage;
+        icon.bImageTinted = true;
+        icon.nTintColor = oValue[u"nColor"_s].toUInt();
+        if (_btn->imgIcon())
+            _btn->imgIcon()->tintImage();
+        _btn->txtLabel()->setColor(icon.nTintColor);
+    }
+    const Value sIcon = oValue[u"sIcon"_s], sText = oValue[u"sText"_s], sLocaId = oValue[u"sLocaId"_s];
+    if (!sIcon.isNone() + !sText.isNone() + !sLocaId.isNone() == 1) {
+        if (!sIcon.isNone())
+            setIcon(sIcon.toText());
+        else if (!sText.isNone())
+            _btn->setLabel(sText.toText());
+        else
+            _btn->setLocaLabel(sLocaId.toText());
+    }
+    if (!flag(oValue, u"bEnable", true))
+        _btn->disable(oValue[u"sTooltip"_s].toText());
+}
+
+void GUIDataGridCell_Button::setIcon(const QString& sIcon) { _btn->addIcon(sIcon, GUI_Enum_Alignment::CENTER); }
+
+// A button with a bubble
+
+void GUIDataGridCell_ContextButton::build()
+{
+    _btn = makeFlatButton(this);
+    _btn->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGridCell_ContextButton::onButton});
+    Pen(ShapePool::getShape(_btn->getContent())).drawThreeDots(_btn);
+    _screenBus.addEventListener(MatchScheduleScrollMessage::MOUSE_WHEEL_USED,
+                                {this, &GUIDataGridCell_ContextButton::closeBubble});
+}
+
+void GUIDataGridCell_ContextButton::setValue(const Value& oValue)
+{
+    _scopeElement = oValue[u"scopeElement"_s].toObject<KQSprite>();
+    _classContext = oValue[u"classContext"_s].toObject<ContextClass>();
+    _oData = oValue[u"data"_s];
+    if (_classContext)
+        _btn->enable();
+    else
+        _btn->disable();
+}
+
+void GUIDataGridCell_ContextButton::onButton()
+{
+    if (_bubble) {
+        closeBubble();
+        dispatchEvent(ElementEvent(ElementEvent::ABORT_EVENT, this));
+        return;
+    }
+    if (_oData.isNone() || !_classContext)
+        return;
+    // Only one at a time.
+    const Ref<KQSprite> layer = _scopeElement ? _scopeElement : Ref<KQSprite>(Controller::spContextBubbles());
+    for (int i = layer->numChildren() - 1; i >= 0; --i) {
+        if (auto* const other = as<GUISimpleContextContainer>(layer->childAt(i)))
+            other->close(false);
+    }
+    _bubble = _classContext->bubble.make(_btn, layer, _oData);
+    _bubble->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIDataGridCell_ContextButton::onBubbleClosed});
+}
+
+void GUIDataGridCell_ContextButton::closeBubble()
+{
+    if (const Ref<GUISimpleContextContainer> bubble = _bubble)
+        bubble->close();
+}
+
+void GUIDataGridCell_ContextButton::onBubbleClosed() { _bubble = nullptr; }
+
+void GUIDataGridCell_ContextButton::onDestroy()
+{
+    if (const Ref<GUISimpleContextContainer> bubble = std::exchange(_bubble, nullptr))
+        bubble->destroy();
+    GUIDataGridCell::onDestroy();
+}
+
+// A check box
+
+void GUIDataGridCell_Checkbox::build()
+{
+    _checkbox = make<GUI_KQ_CheckBox>(this);
+    if (auto* shared = style<StyleGUICheckBox>())
+        _checkbox->styleGUICheckBox(shared);
+    _checkbox->setSize();
+    _checkbox->move((_width - _checkbox->width()) / 2, (_height - _checkbox->height()) / 2);
+    // What a value says about the label must not reach the other rows.
+    _checkbox->txtLabel()->styleGUIText(_checkbox->styleGUICheckBox()->styleGUITextLabel->copy());
+}
+
+void GUIDataGridCell_Checkbox::setValue(const Value& oValue)
+{
+    if (oValue.type() == Value::Type::Boolean)
+        return _checkbox->select(oValue.toBool());
+    if (!oValue.isRecord())
+        return;
+    if (oValue.has(u"nMarginCheckbox"_s))
+        _checkbox->move(oValue[u"nMarginCheckbox"_s].toNumber());
+    if (oValue.has(u"bSelect"_s))
+        _checkbox->select(oValue[u"bSelect"_s].toBool());
+    if (const auto* text = oValue[u"styleText"_s].toObject<StyleGUIText>())
+        _checkbox->txtLabel()->styleGUIText(text->copy());
+    if (oValue.has(u"bBold"_s))
+        _checkbox->txtLabel()->setBold(oValue[u"bBold"_s].toBool());
+    if (oValue.has(u"sLabel"_s))
+        _checkbox->setLabel(oValue[u"sLabel"_s].toText());
+}
+
+bool GUIDataGridCell_Checkbox::getValue() const { return _checkbox->bIsSelected(); }

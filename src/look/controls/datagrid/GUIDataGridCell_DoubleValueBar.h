@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/ui/controls/datagrid/GUIDataGridCell_Value.h"
+#include "look/controls/GUIDoubleValueBar.h"
+
+// A bar of two values: its record has nCurr and nStat. Sorted by the former.
+class GUIDataGridCell_DoubleValueBar : public GUIDataGridCell_Value {
+public:
+    using GUIDataGridCell_Value::GUIDataGridCell_Value;
+
+    void setValue(const Value& oValue) override;
+
+protected:
+    void build() override;
+    virtual Ref<GUIDoubleValueBar> makeBar() { return make<GUIDoubleValueBar>(this); }
+
+    Ref<GUIDoubleValueBar> _valueBar;
+};
+
+class GUIDataGridCell_DoubleValueBarColorAdjusted : public GUIDataGridCell_DoubleValueBar {
+public:
+    using GUIDataGridCell_DoubleValueBar::GUIDataGridCell_DoubleValueBar;
+
+protected:
+    Ref<GUIDoubleValueBar> makeBar() override { return make<GUIDoubleValueBarColorAdjusted>(this); }
+};
+
+// Also with nTendency.
+class GUIDataGridCell_DoubleValueTendencyBar : public GUIDataGridCell_DoubleValueBar {
+public:
+    using GUIDataGridCell_DoubleValueBar::GUIDataGridCell_DoubleValueBar;
+
+protected:
+    Ref<GUIDoubleValueBar> makeBar() override { return make<GUIDoubleValueTendencyBar>(this); }
+};

@@ -1,0 +1,38 @@
+#include "look/controls/datagrid/GUIDataGridCell_Flag.h"
+
+#include "core/ui/text/GUIText.h"
+#include "game/rules/UtilsLoca.h"
+#include "look/controls/GUIFlag.h"
+
+void GUIDataGridCell_Flag::build()
+{
+    _flag = make<GUIFlag>(this);
+    _flag->setSize(GUIElement::Unset, std::min(GUIFlag::FLAG_HEIGHT, _height - 2 * nMargin()));
+    _flag->hide();
+    _txtCountry = make<GUIText>(this);
+    _txtCountry->styleGUIText()->nColor = Style::TEXT_COLOR_DATAGRID();
+    _txtCountry->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _txtCountry->move(nMargin(), GUIText::calcTextCenteredY(_height, StyleGUIText::STD_S), true);
+    _txtCountry->hide();
+}
+
+void GUIDataGridCell_Flag::setValue(const Value& oValue)
+{
+    const Value oCountry = oValue[u"country"_s];
+    _flag->bIsVisible(!oCountry.isNone());
+    _txtCountry->bIsVisible(!oCountry.isNone() && flag(oValue, u"showCountryName", false));
+    if (oCountry.isNone())
+        return;
+    // Who knows the flag's picture only has it in small letters.
+    const QString sCountry = UtilsLoca::getFullCountryName(oCountry.toText().toUpper(), true);
+    _oSort = sCountry;
+    _flag->styleGUIFlag()->bAutoShowOverlay = flag(oValue, u"bAutoShowOverlay", false);
+    _flag->setFlag(oCountry.toText());
+    double x = (_width - _flag->width()) / 2;
+    if (_txtCountry->bIsVisible()) {
+        constexpr double Gap = 6;
+        _txtCountry->setText(sCountry);
+        x = _txtCountry->x() + _txtCountry->width() + Gap;
+    }
+    _flag->move(x, (_height - _flag->height()) / 2);
+}

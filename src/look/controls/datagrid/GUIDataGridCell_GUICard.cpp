@@ -1,0 +1,56 @@
+#include "look/controls/datagrid/GUIDataGridCell_GUICard.h"
+
+#include "core/ui/text/GUIText.h"
+#include "game/records/DataCard.h"
+#include "look/controls/card/GUICard.h"
+
+void GUIDataGridCell_GUICard::build()
+{
+    // For the card.
+    nMargin(60);
+    _txt = makeLine(false, 0, _height / 2);
+    _txt2 = makeLine(false, _height / 2, _height / 2);
+}
+
+void GUIDataGridCell_GUICard::setAlign(const QString& sAlign)
+{
+    GUIDataGridCell_Text::setAlign(sAlign);
+    _txt2->setAlign(sAlign);
+}
+
+void GUIDataGridCell_GUICard::setValue(const Value& oValue)
+{
+    if (isPlain(oValue))
+        return setValue(Value::record({{u"sText1"_s, oValue}, {u"sText2"_s, oValue}}));
+    if (!oValue.isRecord())
+        return;
+    showLine(_txt, oValue, {u"sText1"_s, u"sLocaId"_s, u"bText1Bold"_s, u"nVerticalMargin1"_s}, 0);
+    showLine(_txt2, oValue, {u"sText2"_s, u"sLocaId2"_s, u"bText2Bold"_s, u"nVerticalMargin2"_s}, _height / 2);
+    _oSort = oValue.has(u"sort"_s) ? oValue[u"sort"_s] : Value(_txt2->sText());
+    if (oValue.has(u"dCardData"_s))
+        showCard(oValue[u"dCardData"_s]);
+}
+
+void GUIDataGridCell_GUICard::showLine(GUIText* text, const Value& oValue, const Keys& keys, double y)
+{
+    Value oLine = oValue.copyOfMembers();
+    oLine.set(u"sText"_s, oValue[keys.sText]);
+    oLine.set(u"sLocaId"_s, oValue[keys.sLocaId]);
+    oLine.set(u"bBold"_s, oValue[keys.bBold]);
+    applyKeys(text, oLine);
+    if (oValue.has(keys.nDown))
+        y += oValue[keys.nDown].toNumber();
+    text->move(Unset, y + GUIText::calcTextCenteredY(_height / 2, text->styleGUIText()->nIdFormat), true);
+}
+
+void GUIDataGridCell_GUICard::showCard(const Value& dCardData)
+{
+    constexpr double Size = 0.5, FromLeft = 20, AboveMiddle = 15;
+    if (!_guiCard) {
+        _guiCard = make<GUICard>(this, GUICard::PREVIEW);
+        _guiCard->scaleX(Size);
+        _guiCard->scaleY(Size);
+        _guiCard->move(FromLeft, _height / 2 - AboveMiddle);
+    }
+    _guiCard->setData(dCardData.toObject<Data_card>());
+}

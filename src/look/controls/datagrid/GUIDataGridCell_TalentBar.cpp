@@ -1,0 +1,55 @@
+#include "look/controls/datagrid/GUIDataGridCell_TalentBar.h"
+
+#include "core/ui/text/GUIText.h"
+#include "game/records/DataPlayer.h"
+#include "look/controls/GUITalentBar.h"
+
+void GUIDataGridCell_TalentBar::build()
+{
+    _txtTalent = make<GUIText>(this);
+    _txtTalent->styleGUIText()->nColor = Style::TEXT_COLOR_DATAGRID();
+    _txtTalent->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _txtTalent->hide();
+    _talentBar = make<GUITalentBar>(this);
+    _talentBar->setSize();
+    _talentBar->move(nMargin(), (_height - _talentBar->height()) / 2, true);
+}
+
+void GUIDataGridCell_TalentBar::setValue(const Value& oValue)
+{
+    const Ref<Data_v_player_base> player = oValue[u"dataPlayer"_s].toObject<Data_v_player_base>();
+    if (player)
+        _talentBar->setData(player);
+    else
+        _talentBar->hideTalent();
+    _talentBar->move(nMargin(), (_height - _talentBar->height()) / 2, true);
+    const bool bShowName = flag(oValue, u"showTalentName", false);
+    _txtTalent->bIsVisible(bShowName);
+    if (!bShowName)
+        return;
+    if (player && !player->talent.isEmpty())
+        _txtTalent->setLocaText(u"label_talent%1"_s.arg(player->talent));
+    else
+        _txtTalent->setText(u"?"_s);
+    placeName(oValue[u"sTalentNameAlign"_s].toText());
+}
+
+void GUIDataGridCell_TalentBar::placeName(const QString& sAlign)
+{
+    constexpr double Gap = 6;
+    const double nLeft = nMargin(), nName = _txtTalent->height(), nBar = _talentBar->height();
+    const double yBlock = (_height - nName - nBar) / 2;
+    const double yLine = GUIText::calcTextCenteredY(_height, StyleGUIText::STD_S);
+    if (sAlign == GUI_Enum_Alignment::TOP) {
+        _txtTalent->move(nLeft, yBlock, true);
+        _talentBar->move(nLeft, yBlock + nName + Gap, true);
+    } else if (sAlign == GUI_Enum_Alignment::BOTTOM) {
+        _talentBar->move(nLeft, yBlock, true);
+        _txtTalent->move(nLeft, yBlock + nBar + Gap, true);
+    } else if (sAlign == GUI_Enum_Alignment::LEFT) {
+        _txtTalent->move(nLeft, yLine, true);
+        _talentBar->move(nLeft + _txtTalent->x() + _txtTalent->width() + Gap, Unset, true);
+    } else {
+        _txtTalent->move(nLeft + _talentBar->x() + _talentBar->width() + Gap, yLine, true);
+    }
+}

@@ -1,0 +1,21 @@
+#include "look/controls/datagrid/GUIDataGridCell_ValueBar.h"
+
+#include "look/controls/GUI_KQ_ValueBar.h"
+
+void GUIDataGridCell_ValueBar::build()
+{
+    _valueBar = make<GUI_KQ_ValueBar>(this);
+    if (auto* shared = style<StyleGUIValueBar>())
+        _valueBar->styleGUIValueBar(shared);
+    place(_valueBar, _valueBar->height());
+}
+
+void GUIDataGridCell_ValueBar::setValue(const Value& oValue)
+{
+    if (oValue.has(u"bAdjustColor"_s))
+        _valueBar->styleGUI_KQ_ValueBar()->bAdjustColorByValue = oValue[u"bAdjustColor"_s].toBool();
+    const Value nValue = numberIn(oValue, u"value"_s);
+    // A record may be only about the colour.
+    if ((!oValue.isRecord() || !nValue.isNone()) && show(_valueBar, nValue))
+        _valueBar->setValue(nValue.toNumber());
+}

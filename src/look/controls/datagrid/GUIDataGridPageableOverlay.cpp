@@ -1,0 +1,44 @@
+#include "look/controls/datagrid/GUIDataGridPageableOverlay.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/datagrid/GUIDataGridRow.h"
+#include "core/ui/text/GUIText.h"
+#include "look/controls/GUI_KQ_Button.h"
+
+GUIDataGridPageableOverlay::GUIDataGridPageableOverlay(GUIDataGridRow* row) : GUIElement(row->parent()) {}
+
+void GUIDataGridPageableOverlay::build()
+{
+    constexpr double ButtonWidth = 150, Space = 12, Edge = 4;
+    mouseEnabled(false);
+    Pen(this).drawRect(0, 0, _width, _height, {0x6F85A7, 0.5});
+    _btnAction = make<GUI_KQ_Button>(this);
+    _btnAction->setSize(ButtonWidth, std::floor(_height - 2 * Edge));
+    _btnAction->move(Space, Edge);
+    _btnAction->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGridPageableOverlay::onButton});
+
+    const double xText = Space + ButtonWidth + Space;
+    _txtInfo = make<GUIText>(this);
+    _txtInfo->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+    _txtInfo->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtInfo->setSize(_width - xText - Space);
+    _txtInfo->move(xText, GUIText::calcTextCenteredY(_height, StyleGUIText::STD));
+}
+
+void GUIDataGridPageableOverlay::onButton() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this)); }
+
+void GUIDataGridPageableOverlay::setBtnLocaLabel(const QString& sLocaId) { _btnAction->setLocaLabel(sLocaId); }
+
+void GUIDataGridPageableOverlay::setInfoText(const QString& sLocaId, int nFrom, int nTo)
+{
+    _txtInfo->setLocaText(sLocaId, Value::record({{u"lownumber"_s, nFrom}, {u"highnumber"_s, nTo}}));
+}
+
+void GUIDataGridPageableOverlay::setState(bool bEnabled)
+{
+    if (bEnabled)
+        _btnAction->enable();
+    else
+        _btnAction->disable();
+}

@@ -1,0 +1,101 @@
+#include "look/panels/GUIContextTabSheet.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/context/GUIContextContainer.h"
+#include "core/ui/controls/tabsheet/GUITabSheetButton.h"
+#include "core/ui/elements/KQSprite.h"
+
+void GUIContextTabSheet::init()
+{
+    GUI_KQ_TabSheet::init();
+    styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = 38;
+}
+
+void GUIContextTabSheet::build()
+{
+    GUI_KQ_TabSheet::build();
+    const Padding& padding = styleGUITabSheetBehavior()->padding;
+    const Rounding& bar = styleGUITabSheet()->roundingTabBarBg;
+    const bool bLeft = _styleGUIContextTabSheet->sAlignContextBtn == GUI_Enum_Alignment::LEFT;
+    const double w = _styleGUIContextTabSheet->nWidthContextBtn;
+    const double h = styleGUITabSheetBehavior()->nHeightTabSheetButtonSection - padding.nT - padding.nB;
+
+    const Ref<GUITabSheetButton> dots = createTabButton({}, false, {});
+    dots->styleGUITabSheetButton()->rounding =
+        bLeft ? Rounding(bar.nTL, 0, bar.nBL, 0) : Rounding(0, bar.nTR, 0, bar.nBR);
+    dots->setSize(w, h);
+    dots->move(bLeft ? padding.nL : _width - w - padding.nR, padding.nT);
+    _shDots = ShapePool::getShape(dots->getContent());
+    Pen(_shDots).drawThreeDots(dots);
+    addTabBtnAndContent(dots);
+    drawSeparator(bLeft ? dots->x() + w : dots->x());
+    _xNextTab = bLeft ? dots->x() + w + styleGUITabSheetBehavior()->nSpaceTabButtons : padding.nL;
+
+    _context = _classContext.make(dots, nullptr, false);
+    StyleGUISimpleContextContainer& style = *_context->styleGUISimpleContextContainer();
+    style.bOpeningOnBuild = style.bDestroyOnClose = false;
+    style.sAlign = styleGUITabSheet()->bAlignTabButtonsAtBottom ? GUI_Enum_Alignment::TOP : GUI_Enum_Alignment::BOTTOM;
+    _context->setSize();
+    _context->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIContextTabSheet::onClose});
+    addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIContextTabSheet::onChange});
+}
+
+void GUIContextTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHasSlideshowBG,
+                                const QString& sAdditionalText)
+{
+    const StyleGUITabSheetBehavior& style = *styleGUITabSheetBehavior();
+    const Rounding& bar = styleGUITabSheet()->roundingTabBarBg;
+    const int N = style.numTabs, S = style.nSpaceTabButtons, k = getNumTabs();
+    const bool bLeft = _styleGUIContextTabSheet->sAlignContextBtn == GUI_Enum_Alignment::LEFT;
+    const double nRow = _width - _styleGUIContextTabSheet->nWidthContextBtn - style.padding.nL - style.padding.nR;
+    const double w = (nRow - N * S) / N;
+
+    const Ref<GUITabSheetButton> button = createTabButton(sContext, bUseIcon, sAdditionalText);
+    if (!bLeft && k == 1)
+        button->styleGUITabSheetButton()->rounding = Rounding(bar.nTL, 0, bar.nBL, 0);
+    else if (bLeft && k == N)
+        button->styleGUITabSheetButton()->rounding = Rounding(0, bar.nTR, 0, bar.nBR);
+    button->setSize(w, getTabButton(0)->height());
+    button->move(_xNextTab, style.padding.nT);
+    _xNextTab += w + S;
+    addTabBtnAndContent(button, createTabContent(), bHasSlideshowBG);
+    if (k < N)
+        drawSeparator(button->x() + w + S / 2.0);
+}
+
+// The open page stays under the bubble.
+void GUIContextTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
+{
+    const auto showOpenPage = [this](bool bShow) {
+        if (KQSprite* const page = getTabContent(_nOpenPage); page && nCurrentTabIndex() == 0)
+            page->visible(bShow);
+    };
+    if (getTabContent(nIndex)) {
+        showOpenPage(false);
+        _nOpenPage = nIndex;
+    }
+    GUI_KQ_TabSheet::select(nIndex, bInitialSelect, bDispatchChangeEvent);
+    if (bIsDestroyed())
+        return;
+    showOpenPage(true);
+    // As the texts of the others.
+    _shDots->colorTransform(tint(UtilsColor::COLOR_WHITE, nCurrentTabIndex() == 0 ? 1 : 0));
+}
+
+void GUIContextTabSheet::onChange()
+{
+    // Also when its owner has gone to another page meanwhile.
+    if (nCurrentTabIndex() != 0)
+        return _context->close();
+    if (_context->bOpen())
+        return _context->close();
+    _context->open(true, getTabButton(0));
+}
+
+void GUIContextTabSheet::onClose()
+{
+    if (nCurrentTabIndex() == 0)
+        select(1);
+}

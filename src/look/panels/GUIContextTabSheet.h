@@ -1,0 +1,48 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_TabSheet.h"
+
+class GUIContextContainer;
+class Shape;
+
+// Made unbuilt, with its anchor, in the layer of the bubbles.
+using TabContextClass = Class<GUIContextContainer(GUIElement*, Sprite*, bool)>;
+
+class StyleGUIContextTabSheet : public Object {
+public:
+    // "left" or "right".
+    QString sAlignContextBtn = GUI_Enum_Alignment::LEFT;
+    double nWidthContextBtn = 38;
+};
+
+// A tab sheet whose bar also has three dots, which open a bubble over the first page. Tab 0 is that of the dots: owners select
+// the others.
+class GUIContextTabSheet : public GUI_KQ_TabSheet {
+public:
+    GUIContextTabSheet(Sprite* spParent, const TabContextClass& classContext)
+        : GUI_KQ_TabSheet(spParent),
+          _classContext(classContext)
+    {}
+
+    void addTab(const QString& sContext, bool bUseIcon = false, bool bHasSlideshowBG = false,
+                const QString& sAdditionalText = {}) override;
+    void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true) override;
+
+    const Ref<GUIContextContainer>& context() const { return _context; }
+    const Ref<StyleGUIContextTabSheet>& styleGUIContextTabSheet() const { return _styleGUIContextTabSheet; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void onChange();
+    void onClose();
+
+    const TabContextClass _classContext;
+    Ref<GUIContextContainer> _context;
+    Ref<Shape> _shDots;
+    Ref<StyleGUIContextTabSheet> _styleGUIContextTabSheet = make<StyleGUIContextTabSheet>();
+    double _xNextTab = 0;
+    int _nOpenPage = 1;
+};

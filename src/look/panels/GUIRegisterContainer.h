@@ -1,0 +1,68 @@
+#pragma once
+
+#include "core/types/ColorGradientDescriptor.h"
+#include "core/ui/controls/GUITabSheetBehavior.h"
+#include "look/panels/GUIRegisterCard.h"
+
+class GUIImage;
+
+using RegisterCardClass = Class<GUIRegisterCard(KQSprite*, int)>;
+
+class StyleGUIRegisterContainer : public Object {
+public:
+    // "top", "bottom", "left" or "right".
+    QString sTabBarAlignment = GUI_Enum_Alignment::LEFT;
+    double nTabRounding = 2;
+    double nContentRounding = 4;
+    // Off: the pages are made with their tabs.
+    bool bCreateContentOnEnter = true;
+    ColorGradientDescriptor colorGradDescr = {{0xEEEDED}, {1}, {0}, 0};
+    GlowFilter glowFilter = {.color = 0, .alpha = 0.6, .blurX = 6, .blurY = 6, .strength = 1};
+};
+
+// Cards in an index box: the tab of the selected one is drawn in one piece with its page.
+class GUIRegisterContainer : public GUITabSheetBehavior {
+public:
+    explicit GUIRegisterContainer(Sprite* spParent) : GUITabSheetBehavior(spParent) {}
+
+    // After setSize(): a tab with this icon.
+    void addRegisterCard(const QString& sIcon, const RegisterCardClass& classRegisterCard, const Value& oData = {});
+    // Counts from the next selection on.
+    void addRegisterCardData(const Value& oData, int nTabIndex);
+    // The first one of that class. Another tab has to be selected before.
+    void removeRegisterCard(const ClassId& classRegisterCard);
+    // -1 for none.
+    int getIndexOfRegisterCard(const ClassId& classRegisterCard) const;
+
+    void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true) override;
+    void disableTabButtons();
+    void enableTabButtons();
+
+    // None where the page was not made yet.
+    GUIRegisterCard* card(int nTabIndex) const { return _cards.value(nTabIndex).card; }
+    const Ref<StyleGUIRegisterContainer>& styleGUIRegisterContainer() const { return _styleGUIRegisterContainer; }
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    struct Card {
+        RegisterCardClass classCard;
+        Value oData;
+        Ref<GUIRegisterCard> card;
+    };
+
+    GUIRegisterCard* instantiateContent(int nTabIndex);
+    void drawRegisterCardContainer();
+    QRectF tabBox() const;
+
+    Ref<StyleGUIRegisterContainer> _styleGUIRegisterContainer = make<StyleGUIRegisterContainer>();
+    QList<Card> _cards;
+    QRectF _rectContent;
+    Rounding _roundingTab = Rounding(0, 0, 0, 0);
+    Rounding _roundingContent = Rounding(0, 0, 0, 0);
+    // The joined shape and the selected tab's icon.
+    Ref<KQSprite> _spContent;
+    Ref<GUIImage> _imgSelected;
+};

@@ -1,0 +1,47 @@
+#include "look/panels/GUISlideShowContainer.h"
+
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "look/panels/Flap.h"
+#include "look/panels/GUI_KQ_Container.h"
+
+// Of the panel's lower corners, which the strip shows around.
+static constexpr double Corner = 7;
+
+void GUISlideShowContainer::build()
+{
+    constexpr double Inset = 8;
+    const double C = _styleGUISlideShowContainer->nHeightControlSection;
+    Pen(ShapePool::getShape(getContent()))
+        .drawRoundRect(0, _height - C - Corner, _width, C + Corner, Rounding(0, 0, Corner, Corner),
+                       _styleGUISlideShowContainer->colorGradientDescrBackground);
+
+    _elContainer = make<GUI_KQ_Container>(getContent());
+    if (const int nColor = _styleGUISlideShowContainer->nColorDecorationBar; nColor >= 0)
+        _elContainer->styleGUI_KQ_Container()->lineStyleDescrTitleDecorationBar.nColor = Rgb(nColor);
+    _elContainer->setSize(_width, _height - C);
+    drawPanelFlap();
+
+    const Ref<StyleGUISlideShow>& style = _styleGUISlideShowContainer->styleGUISlideShow;
+    style->nAdditionalMargin = style->nMarginSlideElements = 0;
+    style->nHeightControlSection = C;
+    style->nMarginContentWidth = style->nMarginContentHeight = Inset;
+    style->rounding = Rounding();
+    _slideShow = make<GUISlideShow>(getContent());
+    _slideShow->styleGUISlideShow(style);
+    _slideShow->setSize(_elContainer->getContainerWidth(), _elContainer->getContainerHeight() + C + 2);
+    _slideShow->move(0, _elContainer->height() - _elContainer->getContainerHeight());
+}
+
+void GUISlideShowContainer::drawPanelFlap()
+{
+    constexpr double Line = 1;
+    Pen pen(_elContainer->getContainer());
+    pen.lineStyle(Line, 0xFFFFFF, 0.5);
+    drawFlap(pen, _width, _elContainer->getContainerHeight() - Line / 2,
+             _styleGUISlideShowContainer->colorGradientDescrFlap);
+    pen.lineStyle();
+    drawFlapEdge(pen, _width, _elContainer->getContainerHeight(), Corner);
+}
+
+void GUISlideShowContainer::setTitle(const QString& sTitle) { _elContainer->setTitle(sTitle.toUpper()); }

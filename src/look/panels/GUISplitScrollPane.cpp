@@ -1,0 +1,132 @@
+#include "look/panels/GUISplitScrollPane.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/DragEvent.h"
+#include "core/events/ScrollEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
+
+void GUISplitScrollPane::init()
+{
+    // Else the shadows would keep taps from the rows.
+    mouseEnabled(false);
+}
+
+void GUISplitScrollPane::build()
+{
+    const StyleGUISplitScrollPane& style = *_styleGUISplitScrollPane;
+    const double nLeft = style.nWidthLeft;
+    _scrollPaneHorizontal = make<GUIBlittedScrollPane>(this);
+    drawShadows();
+    _scrollPaneVertical = make<GUIBlittedScrollPane>(this);
+
+    StyleGUIBlittedScrollPane& vertical = *_scrollPaneVertical->styleGUIBlittedScrollPane();
+    vertical.bScrollVertically = style.bVerticalScrollable;
+    vertical.nXPosMask = style.nXPosMask;
+    // On the left it would push the sections into each other.
+    vertical.sAlignScrollBar = GUI_Enum_Alignment::RIGHT;
+    _scrollPaneVertical->setSize(_width, _height);
+    _scrollPaneVertical->setHitArea(0, 0, nLeft, _height);
+
+    StyleGUIBlittedScrollPane& horizontal = *_scrollPaneHorizontal->styleGUIBlittedScrollPane();
+    horizontal.bScrollVertically = style.bVerticalScrollable;
+    horizontal.bScrollHorizontally = true;
+    horizontal.bOneDirectionAtATime = true;
+    horizontal.bContinueScrollingOutsideBox = true;
+    // A bar would lie over the last row; the shadows show that there is more.
+    horizontal.bMobileUsage = true;
+    _scrollPaneHorizontal->setSize(_scrollPaneVertical->getContainerWidth() - nLeft, _height);
+    _scrollPaneHorizontal->move(nLeft, 0);
+
+    _scrollPaneVertical->addEventListener(ScrollEvent::SCROLL_Y_EVENT, {this, &GUISplitScrollPane::onScrollVertically});
+    _scrollPaneHorizontal->addEventListener(ScrollEvent::SCROLL_Y_EVENT, {this, &GUISplitScrollPane::onScrollRight});
+    _scrollPaneHorizontal->addEventListener(ScrollEvent::SCROLL_X_EVENT,
+                                            {this, &GUISplitScrollPane::onScrollHorizontally});
+    for (GUIBlittedScrollPane* const pane : {_scrollPaneVertical.get(), _scrollPaneHorizontal.get()}) {
+        pane->addEventListener(DragEvent::START_DRAG_EVENT, {this, &GUISplitScrollPane::onDrag});
+        pane->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUISplitScrollPane::onDrag});
+    }
+}
+
+void GUISplitScrollPane::drawShadows()
+{
+    constexpr double TopHeight = 12;
+    const StyleGUISplitScrollPane& style = *_styleGUISplitScrollPane;
+    const Ref<Shape> shDarken = ShapePool::getShape(this);
+    shDarken->x(style.nWidthLeft);
+    shDarken->alpha(0.5);
+    const double w = _width - style.nWidthLeft, yTop = -style.nShadowAbove;
+    const double nHeight = _height + style.nShadowAbove + style.nShadowBelow;
+    Pen pen(shDarken);
+    pen.drawRect(0, yTop, style.nShadowWidth, nHeight,
+                 ColorGradientDescriptor{{0, 0, 0}, {0.75, 0.25, 0}, {0, 150, 255}});
+    pen.drawRect(w - style.nShadowWidth, yTop, style.nShadowWidth, nHeight,
+                 ColorGradientDescriptor{{0, 0, 0}, {0, 0.25, 0.75}, {0, 105, 255}});
+    pen.drawRoundRect(0, yTop, w, TopHeight, Rounding(0, Style::ROUNDING(), 0, 0),
+                      ColorGradientDescriptor{{0, 0}, {0.3, 0}, {0, 255}, std::numbers::pi / 2});
+}
+
+KQSprite* GUISplitScrollPane::leftContainer() const { return _scrollPaneVertical->getContainer(); }
+KQSprite* GUISplitScrollPane::rightContainer() const { return _scrollPaneHorizontal->getContainer(); }
+
+void GUISplitScrollPane::update(double nHeight)
+{
+    _scrollPaneVertical->update(false, false, -1, nHeight);
+    _scrollPaneHorizontal->update(false, false, _styleGUISplitScrollPane->nWidthHorizontalContent, nHeight);
+    onScrollVertically();
+}
+
+// Places
+
+double GUISplitScrollPane::getScrollHeight() const { return _scrollPaneVertical->getScrollHeight(); }
+double GUISplitScrollPane::getVisibleHeight() const { return _scrollPaneVertical->getVisibleHeight(); }
+double GUISplitScrollPane::getVerticalScrollContentY() const { return _scrollPaneVertical->getScrollContentY(); }
+bool GUISplitScrollPane::isVerticalScrollBarVisible() const
+{
+    return _scrollPaneVertical->isVerticalScrollBarVisible();
+}
+
+void GUISplitScrollPane::setScrollPosition(double nY)
+{
+    _scrollPaneVertical->scrollVertically(nY);
+    onScrollVertically();
+}
+
+void GUISplitScrollPane::onScrollVertically() { _scrollPaneHorizontal->scrollVertically(getVerticalScrollContentY()); }
+
+void GUISplitScrollPane::onScrollRight() { _scrollPaneVertical->scrollVertically(rightContainer()->y()); }
+
+void GUISplitScrollPane::onScrollHorizontally()
+{
+    dispatchEvent(ScrollEvent(ScrollEvent::SCROLL_X_EVENT, this, rightContainer()->x()));
+}
+
+// The finger moves one of them at a time
+
+void GUISplitScrollPane::onDrag(const DragEvent& event)
+{
+    const Ref<GUIBlittedScrollPane>& other =
+        event.target() == _scrollPaneVertical ? _scrollPaneHorizontal : _scrollPaneVertical;
+    if (event.type() == DragEvent::START_DRAG_EVENT) {
+        other->disable();
+        other->startScroll();
+    } else {
+        other->stopScroll();
+        if (_bEnabled)
+            other->enable();
+    }
+}
+
+void GUISplitScrollPane::enable()
+{
+    _bEnabled = true;
+    _scrollPaneVertical->enable();
+    _scrollPaneHorizontal->enable();
+}
+
+void GUISplitScrollPane::disable()
+{
+    _bEnabled = false;
+    _scrollPaneVertical->disable();
+    _scrollPaneHorizontal->disable();
+}

@@ -1,0 +1,137 @@
+#include "look/panels/GUI_KQ_Container.h"
+
+#include "core/drawing/BgPattern.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/storage/Settings.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/MathUtils.h"
+#include "core/util/UtilsColor.h"
+#include "look/panels/Flap.h"
+
+void GUI_KQ_Container::init()
+{
+    constexpr double BottomRadius = 7;
+    StyleGUIContainer& style = *styleGUIContainer();
+    style.rounding = Rounding(0, 0, BottomRadius, BottomRadius);
+    style.styleGUITextTitle->nIdFormat = StyleGUIText::STD;
+    style.nHeightTitleBar = StyleGUI_KQ_Container::CONTAINER_TITLEBAR_HEIGHT;
+}
+
+void GUI_KQ_Container::build()
+{
+    constexpr double TitleX = 16;
+    _shGradientBG = ShapePool::getShape(getContent());
+    GUIContainer::build();
+    if (!txtTitle())
+        return;
+    const double nDecoration = _styleGUI_KQ_Container->lineStyleDescrTitleDecorationBar.nThickness;
+    txtTitle()->move(TitleX, nDecoration + titleY(styleGUIContainer()->nHeightTitleBar - nDecoration) - 1);
+}
+
+double GUI_KQ_Container::titleY(double nHeight) const
+{
+    return GUIText::calcTextCenteredY(nHeight, styleGUIContainer()->styleGUITextTitle->nIdFormat);
+}
+
+void GUI_KQ_Container::sliderBackground(bool bShow)
+{
+    _styleGUI_KQ_Container->bHasSliderBackground = bShow;
+    redrawContainerBG();
+}
+
+static Fill bodyFill()
+{
+    if (Settings::PATTERN_ON())
+        return BgPattern::getInstance()->getGrid();
+    return UtilsColor::COLOR_CONTAINER_DEFAULT_BG;
+}
+
+void GUI_KQ_Container::drawBackground()
+{
+    if (Settings::FILTER_ON())
+        shBG()->filters({});
+    _shGradientBG->graphics().clear();
+    if (_styleGUI_KQ_Container->bHasSliderBackground)
+        drawSliderBody();
+    else
+        drawBody();
+}
+
+void GUI_KQ_Container::drawBody()
+{
+    const double w = getContainerWidth(), h = getContainerHeight(), t = _styleGUI_KQ_Container->nThicknessOutline;
+    const double x = _width - w, y = _height - h;
+    const Rounding& rounding = styleGUIContainer()->rounding;
+    Pen pen(shBG());
+    pen.drawRoundRect(x, y, w, h, rounding, _styleGUI_KQ_Container->nColorOutlineBG);
+    pen.drawRoundRect(x + t, y + t, w - 2 * t, h - 2 * t, rounding, bodyFill());
+}
+
+void GUI_KQ_Container::drawSliderBody()
+{
+    constexpr double c = 9;
+    const StyleGUI_KQ_Container& style = *_styleGUI_KQ_Container;
+    const Rounding& rounding = styleGUIContainer()->rounding;
+    const double w = _width, top = _height - getContainerHeight() + 1, bottom = _height - style.nHeightControlSection;
+    if (Settings::FILTER_ON())
+        shBG()->filters({style.dropShadowFilterFlap});
+
+    Pen pen(shBG());
+    pen.beginFill(bodyFill());
+    pen.moveTo(0, top);
+    pen.lineTo(0, bottom - c);
+    pen.curveTo(c, bottom, 0, bottom);
+    pen.lineTo(w - c, bottom);
+    pen.curveTo(w, bottom - c, w, bottom);
+    pen.lineTo(w, top);
+    pen.lineTo(0, top);
+    pen.endFill();
+
+    drawFlap(pen, w, bottom, style.colorGradientDescrFlap);
+    drawFlapEdge(pen, w, bottom, rounding.nBL);
+
+    Pen(_shGradientBG)
+        .drawRoundRect(0, bottom - c + 2, w, style.nHeightControlSection + c - 2,
+                       Rounding(0, 0, rounding.nBL, rounding.nBR), style.colorGradientDescrBackground);
+}
+
+void GUI_KQ_Container::drawTitleBar(KQSprite* spTitle)
+{
+    constexpr double Share = 0.6, FirstStripe = 17, SecondStripe = 10;
+    const StyleGUI_KQ_Container& style = *_styleGUI_KQ_Container;
+    const double w = _width, h = styleGUIContainer()->nHeightTitleBar;
+    const bool bHigh = h > StyleGUI_KQ_Container::CONTAINER_TITLEBAR_HEIGHT;
+    const double nRun = bHigh ? 20 : 15, nGap = bHigh ? 6 : 5;
+    const double nLastSlant = w - 2 * nGap - FirstStripe - SecondStripe - nRun;
+    txtTitle()->move(GUIElement::Unset, titleY(h) + 1);
+
+    const double nTextEnd = txtTitle()->textWidth() + txtTitle()->x();
+    const bool bLongTitle = !txtTitle()->sText().isEmpty() && nTextEnd > w / 2;
+    const double nSlant =
+        std::min(MathUtils::round(bLongTitle ? nTextEnd + style.nGapTextToSlant : w * Share), nLastSlant);
+
+    Pen pen(spTitle);
+    // A title that needs the room of the stripes takes it: white on white, it could not be read.
+    const bool bHasStripes = nTextEnd <= nLastSlant + nRun / 2;
+    pen.drawRect(0, 0, w, h, bHasStripes ? style.nColorTitleBarBrightBG : style.nColorTitleBarDarkBG);
+    const auto slanted = [&](double xFrom, double xTo, double nRunFrom) {
+        pen.beginFill(style.nColorTitleBarDarkBG);
+        pen.moveTo(xFrom, 0);
+        pen.lineTo(xTo, 0);
+        pen.lineTo(xTo + nRun, h);
+        pen.lineTo(xFrom + nRunFrom, h);
+        pen.lineTo(xFrom, 0);
+        pen.endFill();
+    };
+    slanted(0, nSlant, 0);
+    const double nFirst = nSlant + nGap, nSecond = nFirst + FirstStripe + nGap;
+    slanted(nFirst, nFirst + FirstStripe, nRun);
+    slanted(nSecond, nSecond + SecondStripe, nRun);
+    pen.drawRect(0, 0, w, h, style.colorGradDescrTitleGlance);
+
+    pen.lineStyle(style.lineStyleDescrTitleDecorationBar, LineCaps::None);
+    pen.drawLine(0, 0, w, 0);
+    pen.lineStyle(1, style.colorDescrSeperator.nColor, style.colorDescrSeperator.nAlpha, LineCaps::None);
+    pen.drawLine(0, h, w, h);
+}

@@ -1,0 +1,16 @@
+#include "look/panels/GUI_KQ_Screen.h"
+
+#include "core/manager/GUIContextExclusivityManager.h"
+#include "core/message/ComponentMessenger.h"
+#include "game/messages/MenuMessage.h"
+
+void GUI_KQ_Screen::hide()
+{
+    GUIScreen::hide();
+    GUIContextExclusivityManager::getInstance()->closeExclusiveContext(false);
+}
+
+void GUI_KQ_Screen::postConditionDone()
+{
+    componentMessenger()->dispatchMessage({MenuMessage::POST_HANDLING_DONE, Value::record()});
+}

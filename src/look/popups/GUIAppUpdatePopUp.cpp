@@ -1,0 +1,42 @@
+#include "look/popups/GUIAppUpdatePopUp.h"
+
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "look/panels/GUI_KQ_Content.h"
+
+void GUIAppUpdatePopUp::constructed()
+{
+    GUIPopUp::constructed();
+    styleGUIPopUp()->styleGUIWindow->bDrawCloseButton = false;
+    styleGUIPopUp()->sButtonNegLabelKey = u"label_update_now_caps"_s;
+    setSize(300, 200);
+}
+
+void GUIAppUpdatePopUp::build()
+{
+    constexpr double Margin = 20, PanelSize = 75, PictureSize = 50, TextFromPanel = 10;
+    GUIPopUp::build();
+    setTitle(GLocale::getLang(u"label_update_required_caps"_s));
+    btnYes()->hide();
+    btnNo()->move((getContainerWidth() - btnNo()->width()) / 2, btnNo()->y() - Style::MARGIN_STD());
+
+    const auto panel = make<GUI_KQ_Content>(getContainer());
+    panel->styleGUIContent()->rounding = Rounding();
+    panel->move(Margin, Margin);
+    panel->setSize(PanelSize, PanelSize);
+    const auto picture = make<GUIImage>(panel->getContainer());
+    picture->setSize(PictureSize, PictureSize);
+    picture->move((PanelSize - PictureSize) / 2, (PanelSize - PictureSize) / 2);
+    picture->loadImage(u"images/maintenance_cone.swf"_s);
+
+    const double x = PanelSize + 2 * Margin;
+    const auto text = make<GUIText>(getContainer());
+    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    text->styleGUIText()->bIsMultiline = true;
+    text->styleGUIText()->nLineSpacing = 3;
+    text->setSize(getContainerWidth() - x - Margin);
+    text->move(x, Margin + TextFromPanel);
+    text->setLocaText(u"text_update_required_caps"_s);
+}

@@ -1,0 +1,57 @@
+#include "look/popups/GUITermsAndConditionsPopup.h"
+
+#include "core/events/TextLinkEvent.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+#include "game/records/DataClub.h"
+#include "game/rules/UtilsGame.h"
+#include "game/stores/DataStorage.h"
+
+constexpr Literal TERMS = u"terms", CONDITIONS = u"conditions";
+
+static QString link(const QString& sLabel, const QString& sId)
+{
+    return GUITextHtml::createLinkTag(GLocale::getLang(sLabel), Value::record({{u"id"_s, sId}}));
+}
+
+void GUITermsAndConditionsPopup::constructed()
+{
+    constexpr double Width = 500;
+    GUIPopUpDecision::constructed();
+    styleGUIPopUp()->styleGUIWindow->bDrawCloseButton = false;
+    styleGUIPopUp()->sButtonPosLabelKey = u"label_accept_caps"_s;
+    setMessage(GLocale::getLang(u"text_terms_privacy_popup_1"_s,
+                                Value::record({{u"user"_s, literal(DataStorage::dataAccount()->alias)},
+                                               {u"terms"_s, link(u"label_terms"_s, TERMS)},
+                                               {u"privacy"_s, link(u"label_conditions"_s, CONDITIONS)}})),
+               GUI_Enum_Alignment::LEFT, Width);
+    setTitle(GLocale::getLang(u"label_terms_privacy_popup_1"_s));
+    txtMessage()->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUITermsAndConditionsPopup::onLink});
+}
+
+void GUITermsAndConditionsPopup::onLink(const TextLinkEvent& event)
+{
+    const QString sId = event.oLinkData()[u"id"_s].toText();
+    if (sId == TERMS)
+        UtilsGame::showTerms();
+    else if (sId == CONDITIONS)
+        UtilsGame::showConditions();
+}
+
+void GUITermsAndConditionsPopup::onClick()
+{
+    RemoteService::getInstance()
+        ->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id, u"accept_gtc"_s)
+        ->execute();
+    GUIPopUpDecision::onClick();
+}
+
+void GUITermsAndConditionsErrorPopup::constructed()
+{
+    constexpr double Width = 350;
+    GUIPopUpDecision::constructed();
+    setMessage(GLocale::getLang(u"text_terms_privacy_popup_2"_s), GUI_Enum_Alignment::LEFT, Width);
+    setTitle(GLocale::getLang(u"label_terms_privacy_popup_2"_s));
+}

@@ -1,0 +1,68 @@
+#include "look/popups/GameErrorPopups.h"
+
+#include "core/events/DecisionEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/util/GLocale.h"
+#include "core/util/KQSound.h"
+#include "game/loading/TextAssets.h"
+#include "look/popups/GUINoInternetPopUp.h"
+
+constexpr Literal ERROR_SOUND = u"sounds/sfx_error1.mp3";
+
+void GameErrorPopups::await(const Ref<GUIPopUp>& popup, const Callback<bool>& decided)
+{
+    std::erase_if(_asked, [](const Question& question) { return !question.popup; });
+    _asked.push_back({popup.get(), decided});
+    popup->addEventListener(DecisionEvent::EVENT, {this, &GameErrorPopups::onDecision});
+}
+
+void GameErrorPopups::onDecision(const DecisionEvent& event)
+{
+    const auto question =
+        std::find_if(_asked.begin(), _asked.end(), [&](const Question& one) { return one.popup == event.target(); });
+    if (question == _asked.end())
+        return;
+    const Callback<bool> decided = question->decided;
+    _asked.erase(question);
+    decided(event.bYes());
+}
+
+void GameErrorPopups::showNoInternet(const Callback<>& closed)
+{
+    await(make<GUINoInternetPopUp>(), {this, [closed] { closed(); }});
+}
+
+// Perhaps before there is a language file.
+void GameErrorPopups::showGeneralError(const Callback<>& closed)
+{
+    const auto text = [](const QString& sKey) {
+        return GLocale::getInstance()->bIsLoaded() ? GLocale::getLang(sKey)
+                                                   : TextAssets::getLang(TextAssets::DEFAULT_LANG, sKey);
+    };
+    const auto style = make<StyleGUIPopUp>();
+    style->sButtonPosLabelText = text(u"label_ok_caps"_s);
+    await(PopupManager::showErrorPopup(text(u"text_error_general"_s), text(u"label_error_caps"_s), true, style),
+          {this, [closed] { closed(); }});
+}
+
+void GameErrorPopups::showDecision(const QString& sQuestion, const QString& sTitle, const Callback<bool>& decided)
+{
+    await(PopupManager::showDecisionPopup(sQuestion, sTitle), decided);
+}
+
+void GameErrorPopups::showMessage(const QString& sMessage, const Callback<>& closed)
+{
+    KQSound::getInstance()->play(ERROR_SOUND);
+    await(PopupManager::showErrorPopup(sMessage, GLocale::getLang(u"label_error_caps"_s), true),
+          {this, [closed] { closed(); }});
+}
+
+bool GameErrorPopups::showTechnicalError(const QString& sMessage, const QString& sTitle, const Callback<>& closed)
+{
+    const Ref<GUIPopUp> popup = PopupManager::showErrorPopup(sMessage, sTitle);
+    if (!popup)
+        return false;
+    KQSound::getInstance()->play(ERROR_SOUND);
+    await(popup, {this, [closed] { closed(); }});
+    return true;
+}

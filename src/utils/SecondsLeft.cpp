@@ -1,5 +1,0 @@
-#include "utils/SecondsLeft.h"
-
-#include "core/remoteservice/RemoteServiceTime.h"
-
-qint64 secondsLeft(qint64 stamp) { return stamp - RemoteServiceTime::getInstance()->getTime(); }
