@@ -51,6 +51,22 @@ TEST(Event, CallsByPriorityThenByRegistrationAndOnlyForItsClass)
     EXPECT_EQ(log.join(u' '), u"b");
 }
 
+TEST(Event, FunctionsListenForAsLongAsTheirOwnerLives)
+{
+    QStringList log;
+    const auto node = make<Node>();
+    Ref<Object> owner = make<Reader>(&log, u"owner"_s);
+    const Listener reads{owner.get(), [&](const NewsEvent& event) { log.append(event.text); }};
+    node->addEventListener(NewsEvent::NEWS, reads);
+    node->addEventListener(NewsEvent::NEWS, {owner.get(), [&] { log.append(u"heard"_s); }});
+    node->dispatchEvent(NewsEvent(u"goal"_s));
+    node->removeEventListener(NewsEvent::NEWS, reads);
+    node->dispatchEvent(NewsEvent(u"save"_s));
+    owner = nullptr;
+    node->dispatchEvent(NewsEvent(u"miss"_s));
+    EXPECT_EQ(log.join(u' '), u"goal heard heard");
+}
+
 TEST(Event, ListenersMayGoAndComeDuringADispatch)
 {
     QStringList log;

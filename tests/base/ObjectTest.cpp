@@ -23,6 +23,10 @@ struct ScreenProfile : Screen {
     using Screen::Screen;
 };
 
+struct Diary : Object {
+    int page = 1;
+};
+
 struct Loner : Object {
     // Already asks for itself while it is being made.
     void constructed() override { self = single<Loner>(); }
@@ -50,6 +54,14 @@ TEST(Object, LivesAsLongAsSomebodyHoldsIt)
     EXPECT_THROW((void)Ref<Part>()->living, Error);
 }
 
+TEST(Object, AnotherClassOfWhatIsOnlyJustMadeIsHeld)
+{
+    int living = 0;
+    const auto part = as<Part>(Ref<Object>(make<Part>(&living)));
+    EXPECT_EQ(living, 1);
+    EXPECT_TRUE(part->wasConstructed);
+}
+
 TEST(Object, ClassesAreValues)
 {
     const Class<Screen(int)> profile = classOf<ScreenProfile>();
@@ -68,5 +80,16 @@ TEST(Object, SinglesBeginAnewAfterTheirEnd)
     endSingles();
     EXPECT_FALSE(first);
     EXPECT_TRUE(single<Loner>());
+    endSingles();
+}
+
+TEST(Object, WhatALoginOwnsEndsWithIt)
+{
+    const Weak<Loner> stays = single<Loner>();
+    perLogin<Diary>()->page = 7;
+    EXPECT_EQ(perLogin<Diary>()->page, 7);
+    endLoginSingles();
+    EXPECT_EQ(perLogin<Diary>()->page, 1);
+    EXPECT_TRUE(stays);
     endSingles();
 }

@@ -98,7 +98,7 @@ void GUIStepper::updateArrows()
 
 void GUIStepper::showValue()
 {
-    if (const auto* item = as<ItemDataLabel>(getSelectedItem())) {
+    if (const auto item = as<ItemDataLabel>(getSelectedItem())) {
         _txtLabel->setText(item->sLabel());
         _txtLabel->fitTextSize(StyleGUIText::getTextSize(_txtLabel->styleGUIText()->nIdFormat));
     }

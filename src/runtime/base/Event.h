@@ -60,9 +60,11 @@ namespace detail {
 void reportDeaf(const std::type_info& listener, const std::type_info& wanted, const Event& event);
 } // namespace detail
 
-// An object and its member function, called for events of the class that the function names:
+// An object and its member function, called for events of the class that the function names, or a function that lives no longer
+// than its owner and equals only its own copies:
 //
 //     _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSettings::onSave});
+//     _btnBack->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [this] { showPage(0); }});
 class Listener : public CallbackBase {
 public:
     Listener() = default;
@@ -85,14 +87,36 @@ public:
           })
     {}
 
-    void operator()(const Event& event) const
-    {
-        if (const Ref<Object> held = object())
-            _call(*this, event);
-    }
+    template <class F>
+        requires std::is_class_v<F> Listener(Object* owner, F function)
+            : CallbackBase(owner, std::make_shared<F>(std::move(function))),
+              _call([](const Listener& self, const Event& event) {
+                  callFunction(*static_cast<F*>(self._function.get()), &F::operator(), event);
+              })
+        {}
 
-private:
-    void (*_call)(const Listener&, const Event&) = nullptr;
+        void operator()(const Event& event) const
+        {
+            if (const Ref<Object> held = object())
+                _call(*this, event);
+        }
+
+    private:
+        template <class F, class E>
+        static void callFunction(F& function, void (F::*)(const E&) const, const Event& event)
+        {
+            if (const E* typed = dynamic_cast<const E*>(&event))
+                function(*typed);
+            else
+                detail::reportDeaf(typeid(F), typeid(E), event);
+        }
+        template <class F>
+        static void callFunction(F& function, void (F::*)() const, const Event&)
+        {
+            function();
+        }
+
+        void (*_call)(const Listener&, const Event&) = nullptr;
 };
 
 // Tells its listeners what happened to it, synchronously: higher priority first, then in order of registration. Those who

@@ -206,5 +206,11 @@ T* as(const Ref<U>& object)
 {
     return dynamic_cast<T*>(object.get());
 }
+// Of an object that nobody else may hold, the answer is the holder.
+template <class T, class U>
+Ref<T> as(Ref<U>&& object)
+{
+    return dynamic_cast<T*>(object.get());
+}
 
 #endif

@@ -1,24 +1,45 @@
 #include "runtime/base/Single.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace {
 
-std::vector<Ref<Object>*>& slots()
+struct Slot {
+    Ref<Object>* object;
+    detail::Lifetime lifetime;
+};
+
+std::vector<Slot>& slots()
 {
-    static auto* const all = new std::vector<Ref<Object>*>;
+    static auto* const all = new std::vector<Slot>;
     return *all;
+}
+
+// In reverse order. Whoever ends may still ask for others, which then end with the rest.
+template <class IsMeant>
+void endLast(const IsMeant& isMeant)
+{
+    for (;;) {
+        const auto last = std::find_if(slots().rbegin(), slots().rend(), isMeant);
+        if (last == slots().rend())
+            return;
+        Ref<Object>* const object = last->object;
+        slots().erase(std::next(last).base());
+        const Ref<Object> ending = std::exchange(*object, nullptr);
+    }
 }
 
 } // namespace
 
-void detail::keepSingle(Ref<Object>* slot) { slots().push_back(slot); }
+void detail::keepSingle(Ref<Object>* slot, Lifetime lifetime) { slots().push_back({slot, lifetime}); }
+
+void endLoginSingles()
+{
+    endLast([](const Slot& slot) { return slot.lifetime == detail::Lifetime::Login; });
+}
 
 void endSingles()
 {
-    while (!slots().empty()) {
-        Ref<Object>* slot = slots().back();
-        slots().pop_back();
-        *slot = nullptr;
-    }
+    endLast([](const Slot&) { return true; });
 }

@@ -6,22 +6,42 @@
 // that tests can begin a fresh run inside one process.
 //
 //     GameTimer* GameTimer::getInstance() { return single<GameTimer>(); }
+//
+// What belongs to the player who is logged in is perLogin<T>() instead: the next one begins with a new object.
 namespace detail {
-void keepSingle(Ref<Object>* slot);
-}
 
-template <class T>
-T* single()
+enum class Lifetime { Run, Login };
+
+void keepSingle(Ref<Object>* slot, Lifetime lifetime);
+
+template <class T, Lifetime Span>
+T* only()
 {
     static Ref<Object> slot;
     if (!slot) {
         // In its place before constructed() runs, which may already ask for it.
         slot = Maker::construct<T>();
-        detail::keepSingle(&slot);
+        keepSingle(&slot, Span);
         Maker::finish(static_cast<T*>(slot.get()));
     }
     return static_cast<T*>(slot.get());
 }
 
+} // namespace detail
+
+template <class T>
+T* single()
+{
+    return detail::only<T, detail::Lifetime::Run>();
+}
+
+template <class T>
+T* perLogin()
+{
+    return detail::only<T, detail::Lifetime::Login>();
+}
+
+// Lets go of what belongs to the login. An object that is asked for meanwhile is a new one, and goes as well.
+void endLoginSingles();
 // Lets go of all of them.
 void endSingles();
