@@ -9,11 +9,7 @@
 // Writes down when the player sees it.
 struct GUIScreenWatched : GUI_KQ_Screen {
     using GUI_KQ_Screen::GUI_KQ_Screen;
-    void show() override
-    {
-        GUI_KQ_Screen::show();
-        log.append(u"shown"_s);
-    }
+    void arrive(const Value&) override { log.append(u"shown"_s); }
     void hide() override
     {
         GUI_KQ_Screen::hide();
@@ -26,11 +22,7 @@ struct GUIScreenWatched : GUI_KQ_Screen {
 
 struct GUIScreenBroken : GUI_KQ_Screen {
     using GUI_KQ_Screen::GUI_KQ_Screen;
-    void show() override
-    {
-        GUI_KQ_Screen::show();
-        GameError::error(u"There is no bank."_s);
-    }
+    void arrive(const Value&) override { GameError::error(u"There is no bank."_s); }
 };
 
 namespace {
