@@ -24,6 +24,9 @@ public:
     void wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modifiers = {});
     // The press ends as a release on the stage, without a click: the system took the touch away.
     void cancel();
+    // The node has come up just now, perhaps under the finger. A tap that follows at once where the last one was is not meant for
+    // it, and reaches nobody.
+    void cameUp(Node* node);
     // The pointer is over nothing any more: a mouse beside the window, a lifted finger.
     void leave();
 
@@ -39,18 +42,26 @@ private:
         double time;
         QPointF place;
     };
+    struct Newcomer {
+        double time;
+        Weak<Node> node;
+    };
 
     Ref<Node> arrive(const QPointF& place, Qt::KeyboardModifiers modifiers);
     void hover(Node* innermost);
     void send(const QString& type, const Ref<Node>& target, int delta = 0);
     bool sendSwipe(const Ref<Node>& pressed);
     void click(const Ref<Node>& target);
+    bool isMeantFor(const Node* target, const QPointF& place);
 
     // What the pointer is over, innermost first.
     std::vector<Weak<Node>> _hovered;
     Ref<Node> _pressed;
     QPointF _place;
     Qt::KeyboardModifiers _modifiers;
+    // Since the last press.
+    std::vector<Newcomer> _newcomers;
+    QPointF _lastPress;
     // Where the pressed finger was lately.
     std::vector<Step> _trail;
     Weak<Node> _clicked;
