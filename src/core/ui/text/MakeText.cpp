@@ -11,13 +11,18 @@ void setUpText(GUIText& text, const TextBox& box, const TextLook& look, const QS
 {
     TextLook& style = *text.styleGUIText();
     style = look;
-    const bool bHasHeight = !std::isnan(box.h);
-    // One line stands where others of its size class do, whatever its letters.
-    const bool bAsLine = bHasHeight && !look.bIsMultiline;
-    if (bHasHeight && !bAsLine)
+    if (std::isnan(box.h)) {
+        text.setSize(box.w);
+        text.move(box.x, box.y);
+    } else if (look.bIsMultiline) {
         style.sVAlign = GUI_Enum_Alignment::MIDDLE;
-    text.setSize(box.w, bAsLine ? GUIElement::Unset : box.h);
-    text.move(box.x, box.y + (bAsLine ? GUIText::calcTextCenteredY(box.h, look.nIdFormat) : 0));
+        text.setSize(box.w, box.h);
+        text.move(box.x, box.y);
+    } else {
+        // Where others of its size class stand, whatever its letters.
+        text.setSize(box.w);
+        text.move(box.x, box.y + GUIText::calcTextCenteredY(box.h, look.nIdFormat));
+    }
     if (!sLocaId.isEmpty())
         text.setLocaText(sLocaId, oReplace);
 }

@@ -5,7 +5,7 @@
 
 // Makes a text in one line:
 //
-//     makeText(panel, {Margin, y, nWidth}, greyText().small().wrapped(), u"text_shirtinfo"_s);
+//     makeText(panel, {Margin, y, nWidth}, noteText(), u"text_shirtinfo"_s);
 //     _txtName = makeText(getContainer(), {Margin, 0, nWidth, RowHeight}, greyBoldText().center());
 //     makeText(this, {x, y}, whiteText().bold())->setText(sPrice);
 //
@@ -42,20 +42,30 @@ inline LabelLook whiteText() { return colorText(UtilsColor::COLOR_WHITE); }
 // On light panels. Names and figures that stand out there are bold, and a little lighter.
 inline LabelLook greyText() { return colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR); }
 inline LabelLook greyBoldText() { return colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD).bold(); }
+// Explains things on a panel.
+inline LabelLook noteText() { return greyText().small().wrapped(); }
 
 // Without a width it takes that of its text. With a height the text stands in the middle of it.
 struct TextBox {
-    double x = 0;
-    double y = 0;
-    double w = GUIElement::Unset;
-    double h = GUIElement::Unset;
+    // Takes whole numbers too, which braces would refuse for a double.
+    struct Length {
+        template <class T>
+        Length(T nValue) : nValue(double(nValue))
+        {}
+        operator double() const { return nValue; }
+        double nValue;
+    };
+    Length x = 0;
+    Length y = 0;
+    Length w = GUIElement::Unset;
+    Length h = GUIElement::Unset;
 };
 
 void setUpText(GUIText& text, const TextBox& box, const TextLook& look, const QString& sLocaId, const Value& oReplace);
 
 // Without a language key it shows nothing yet. makeText<GUITextHtml>() makes one with markup.
 template <class T = GUIText>
-Ref<T> makeText(KQSprite* parent, const TextBox& box, const TextLook& look, const QString& sLocaId = {},
+Ref<T> makeText(Sprite* parent, const TextBox& box, const TextLook& look, const QString& sLocaId = {},
                 const Value& oReplace = {})
 {
     Ref<T> text = make<T>(parent);
