@@ -10,11 +10,14 @@
 
 #include <QCoreApplication>
 #include <QDir>
+#include <QImage>
 #include <QRegularExpression>
 
 namespace {
 
 struct Record {
+    // Below the folder of all records.
+    QString place;
     QFile file;
     QStringList seen;
 };
@@ -70,6 +73,32 @@ QStringList without(const QStringList& lines, const QStringList& others)
     return left;
 }
 
+// Edges may be rounded in one way or the other, depending on what was drawn before.
+bool looksLike(const QImage& picture, const QImage& other)
+{
+    constexpr int Tolerance = 3;
+    if (picture.size() != other.size() || picture.format() != other.format())
+        return false;
+    for (int y = 0; y < picture.height(); ++y) {
+        const uchar* const line = picture.constScanLine(y);
+        if (!std::equal(line, line + picture.bytesPerLine(), other.constScanLine(y),
+                        [](int a, int b) { return std::abs(a - b) <= Tolerance; }))
+            return false;
+    }
+    return true;
+}
+
+// A shot that looks like the one in the other record becomes the same file.
+void adoptShots(const QDir& folder, const QDir& others)
+{
+    for (const QString& name : folder.entryList({u"*.png"_s})) {
+        if (!looksLike(QImage(folder.filePath(name)), QImage(others.filePath(name))))
+            continue;
+        QFile::remove(folder.filePath(name));
+        QFile::copy(others.filePath(name), folder.filePath(name));
+    }
+}
+
 } // namespace
 
 void record::begin(const QString& test)
@@ -77,14 +106,15 @@ void record::begin(const QString& test)
     const QString folder = qEnvironmentVariable("KQ_RECORD");
     if (folder.isEmpty())
         return;
-    const QString name = folder + u'/' + QFileInfo(QCoreApplication::applicationFilePath()).fileName().mid(5) + u'/' +
-                         QString(test).replace(u'/', u'-');
-    QDir().mkpath(name);
-    qputenv("KQ_SHOTS", QFile::encodeName(name));
+    const QString program = QFileInfo(QCoreApplication::applicationFilePath()).fileName();
     current.emplace();
-    current->file.setFileName(name + u".txt"_s);
+    current->place = u'/' + program + u'/' + QString(test).replace(u'/', u'-');
+    const QString shots = folder + current->place;
+    QDir().mkpath(shots);
+    qputenv("KQ_SHOTS", QFile::encodeName(shots));
+    current->file.setFileName(shots + u".txt"_s);
     if (!current->file.open(QFile::WriteOnly | QFile::Truncate))
-        throw Error(u"Nothing can be written to "_s + name);
+        throw Error(u"Nothing can be written to "_s + shots);
     witness() = [](const QString& call, const QList<Value>& arguments) {
         write(u"sends "_s + call + u' ' + Value::list(arguments).dump());
     };
@@ -95,6 +125,10 @@ void record::end()
     if (!current)
         return;
     witness() = nullptr;
+    const QString shots = qEnvironmentVariable("KQ_SHOTS");
+    adoptShots(shots, qEnvironmentVariable("KQ_RECORD_BASE") + current->place);
+    // Many tests take none.
+    QDir().rmdir(shots);
     current.reset();
 }
 
