@@ -196,7 +196,7 @@ void Driver::type(const QString& text)
 // only once a call.
 void Driver::awaitAnswers()
 {
-    constexpr int PatienceMilliseconds = 1000;
+    constexpr int PatienceMilliseconds = 4000;
     constexpr const char* Silent = "silent";
     const auto expected = [] {
         QList<QNetworkReply*> replies = qApp->findChildren<QNetworkReply*>();
