@@ -33,7 +33,9 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers)
         return;
     _trail.clear();
     const Ref<Node> target = arrive(place, modifiers);
-    if (!isMeantFor(target, place))
+    const bool isMeant = reaches(place);
+    _lastPress = place;
+    if (!isMeant)
         return;
     _newcomers.clear();
     _pressed = target;
@@ -112,12 +114,18 @@ void Pointer::cameUp(Node* node)
     _newcomers.push_back({now, node});
 }
 
-bool Pointer::isMeantFor(const Node* target, const QPointF& place)
+void Pointer::builtAgain(const Sprite* sprite)
 {
-    const double now = Clock::current().elapsedTime();
-    const QPointF way = place - std::exchange(_lastPress, place);
+    std::erase_if(_newcomers, [&](const Newcomer& one) { return sprite->contains(one.node); });
+}
+
+bool Pointer::reaches(const QPointF& place) const
+{
+    const QPointF way = place - _lastPress;
     if (std::hypot(way.x(), way.y()) > Stage::getInstance()->size().height() * SamePlaceShare)
         return true;
+    const double now = Clock::current().elapsedTime();
+    const Node* const target = Stage::getInstance()->nodeAt(place);
     return std::none_of(_newcomers.begin(), _newcomers.end(), [&](const Newcomer& one) {
         const auto* sprite = as<Sprite>(one.node.get());
         return sprite && now - one.time <= DoubleClickMilliseconds && sprite->contains(target);

@@ -8,6 +8,7 @@
 #include <vector>
 
 class Node;
+class Sprite;
 
 // The finger or mouse that plays. The window tells it what the device saw, in pixels of the stage; it tells the display
 // tree, in the one order on which every control relies:
@@ -27,6 +28,10 @@ public:
     // The node has come up just now, perhaps under the finger. A tap that follows at once where the last one was is not meant for
     // it, and reaches nobody.
     void cameUp(Node* node);
+    // It only looks new, with all in it: it was built again while the player uses it, and takes his next tap.
+    void builtAgain(const Sprite* sprite);
+    // Whether a press there would reach what lies there.
+    bool reaches(const QPointF& place) const;
     // The pointer is over nothing any more: a mouse beside the window, a lifted finger.
     void leave();
 
@@ -52,7 +57,6 @@ private:
     void send(const QString& type, const Ref<Node>& target, int delta = 0);
     bool sendSwipe(const Ref<Node>& pressed);
     void click(const Ref<Node>& target);
-    bool isMeantFor(const Node* target, const QPointF& place);
 
     // What the pointer is over, innermost first.
     std::vector<Weak<Node>> _hovered;
