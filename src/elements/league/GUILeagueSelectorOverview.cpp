@@ -9,7 +9,7 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
 #include "elements/league/GUIContextCountrySelector.h"
@@ -80,12 +80,7 @@ void GUILeagueSelectorOverview::buildParts()
     _tileMain->move(Left, Top);
     _tileMain->setState(GUITile::NORMAL);
 
-    const auto caption = make<GUIText>(getContainer());
-    caption->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    caption->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    caption->setSize(MAIN_WIDTH);
-    caption->move(Left, CaptionY);
-    caption->setLocaText(u"label_recommended_lang"_s);
+    makeText(getContainer(), {Left, CaptionY, MAIN_WIDTH}, greyText().center(), u"label_recommended_lang"_s);
 
     // Some countries speak many languages.
     constexpr double LanguagesY = CaptionY + CaptionHeight;

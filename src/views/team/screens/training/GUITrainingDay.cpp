@@ -5,7 +5,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIClickLayer.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataTraining.h"
@@ -34,13 +34,7 @@ void GUITrainingDay::build()
     _layer->setSize(_width, _height);
     _layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onDay});
 
-    _txtDay = make<GUIText>(getContent());
-    _txtDay->styleGUIText()->bBold = true;
-    _txtDay->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    _txtDay->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    _txtDay->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtDay->move(2, 10, true);
-    _txtDay->setSize(_width - 4);
+    _txtDay = makeText(getContent(), {2, 10, _width - 4}, greyBoldText().small().center());
 
     _cards = make<GUICardDoublePreviewSlot>(getContent());
     _cards->setSize(_width);

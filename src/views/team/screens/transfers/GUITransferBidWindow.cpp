@@ -2,7 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIInputField.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/KQSound.h"
@@ -15,7 +15,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUIStatusBar.h"
-#include "look/controls/SmallText.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
 static constexpr double Margin = 16, FieldWidth = 124, FieldHeight = 26, BarHeight = 40;
@@ -45,8 +44,7 @@ void GUITransferBidWindow::build()
     setLocaTitle(u"label_makebid_caps"_s);
     KQSprite* const box = getContainer();
     const double w = getContainerWidth(), h = getContainerHeight();
-    const Ref<GUIText> hint = makeSmallText(box, Margin, Margin / 2, w - 2 * Margin);
-    hint->setLocaText(u"text_bidding2"_s);
+    const Ref<GUIText> hint = makeText(box, {Margin, Margin / 2, w - 2 * Margin}, noteText(), u"text_bidding2"_s);
     double y = hint->y() + hint->textHeight() + Margin;
     _portrait = make<GUIPlayerPortraitAndName>(box);
     _portrait->move(Margin, y, true);
@@ -82,8 +80,7 @@ void GUITransferBidWindow::build()
     _status->setSize(w - 2 * Margin, BarHeight);
     _status->move(Margin, h - BarHeight - Margin / 2, true);
     const double xText = _portrait->width() + 2 * Margin;
-    makeSmallText(box, xText, y + Style::BUTTON_HEIGHT() + Margin / 2, w - xText - Margin)
-        ->setLocaText(u"text_bidding3"_s);
+    makeText(box, {xText, y + Style::BUTTON_HEIGHT() + Margin / 2, w - xText - Margin}, noteText(), u"text_bidding3"_s);
     showQuestion(false);
     if (TransferMarket* market = TransferMarket::current()) {
         market->addEventListener(TransferMarket::BID_ACCEPTED, {this, &GUITransferBidWindow::onAccepted});
@@ -94,7 +91,7 @@ void GUITransferBidWindow::build()
 Ref<GUIInputField> GUITransferBidWindow::buildAmount(double y, const QString& sLocaLabel, bool bBold)
 {
     const double x = getContainerWidth() - FieldWidth - Margin, xLabel = _portrait->width() + 2 * Margin;
-    makeSmallText(getContainer(), xLabel, y + 6, x - xLabel - 4, bBold)->setLocaText(sLocaLabel);
+    makeText(getContainer(), {xLabel, y + 6, x - xLabel - 4}, noteText().bold(bBold), sLocaLabel);
     Ref<GUIInputField> field = make<GUIInputField>(getContainer());
     field->styleGUIInputField()->bCenterTextOnDisabled = true;
     field->styleGUIInputField()->nAlphaHintText = 0.75;

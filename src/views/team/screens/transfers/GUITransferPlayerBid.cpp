@@ -7,7 +7,7 @@
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIContextClub.h"
@@ -20,7 +20,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStatusBar.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "look/controls/SmallText.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/team/screens/transfers/GUITransferBidWindow.h"
@@ -36,7 +35,7 @@ void GUITransferPlayerBid::build()
     infoContTop()->setLocaTitle(u"label_auction"_s);
     KQSprite* const box = infoContTop()->getContainer();
     const double w = infoContTop()->getContainerWidth(), h = infoContTop()->getContainerHeight();
-    makeSmallText(box, Margin, Margin / 2, w - 2 * Margin)->setLocaText(u"text_bidding"_s);
+    makeText(box, {Margin, Margin / 2, w - 2 * Margin}, noteText(), u"text_bidding"_s);
 
     const double yStatus = h - BarHeight - Margin / 2, yButtons = yStatus - Style::BUTTON_HEIGHT() - Margin;
     _fldOwnBid = buildAmount(yButtons - FieldHeight - Margin, u"label_yourbid"_s, false);
@@ -62,7 +61,7 @@ Ref<GUIInputField> GUITransferPlayerBid::buildAmount(double y, const QString& sL
 {
     KQSprite* const box = infoContTop()->getContainer();
     const double x = infoContTop()->getContainerWidth() - FieldWidth - Margin;
-    makeSmallText(box, Margin, y + 6, x - 2 * Margin, bBold)->setLocaText(sLocaLabel);
+    makeText(box, {Margin, y + 6, x - 2 * Margin}, noteText().bold(bBold), sLocaLabel);
     Ref<GUIInputField> field = make<GUIInputField>(box);
     field->styleGUIInputField()->bCenterTextOnDisabled = true;
     field->styleGUIInputField()->styleGUITextInput->styleGUIText->bBold = bBold;
@@ -232,8 +231,7 @@ void GUITransferPlayerBidder::build()
     infoContTop()->setLocaTitle(u"label_bidderslist"_s);
     KQSprite* const box = infoContTop()->getContainer();
     const double w = infoContTop()->getContainerWidth() - 2 * Margin;
-    const Ref<GUIText> hint = makeSmallText(box, Margin, Margin / 2, w);
-    hint->setLocaText(u"text_bidderslist"_s);
+    const Ref<GUIText> hint = makeText(box, {Margin, Margin / 2, w}, noteText(), u"text_bidderslist"_s);
     _bidders = ComponentFactory::createDatagrid(box);
     StyleGUIDataGrid& style = *_bidders->styleGUIDataGrid();
     const double y = hint->y() + hint->textHeight() + Margin, h = infoContTop()->getContainerHeight() - y - Margin;
