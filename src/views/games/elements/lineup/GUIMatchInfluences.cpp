@@ -16,7 +16,6 @@
 
 namespace {
 
-constexpr Rgb TextColor = 0x676767;
 constexpr double BoxSize = 18, Left = 4, Separator = 0.46, Gap = 10;
 constexpr int Zones = 9;
 

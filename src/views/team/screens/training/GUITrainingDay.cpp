@@ -16,7 +16,11 @@
 
 static constexpr double Width = GUITrainingUtils::TILE_WIDTH;
 
-GUITrainingDay::GUITrainingDay(Sprite* spParent, int nIndex) : GUIElement(spParent), _nIndex(nIndex) {}
+GUITrainingDay::GUITrainingDay(Sprite* spParent, const Ref<TrainingPlanner>& planner, int nIndex)
+    : GUIElement(spParent),
+      _planner(planner),
+      _nIndex(nIndex)
+{}
 
 void GUITrainingDay::init()
 {
@@ -41,7 +45,7 @@ void GUITrainingDay::build()
     _cards->move(0, CardsY);
     _cards->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onCard});
     for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession) {
-        const auto session = make<GUITrainingSession>(getContent());
+        const auto session = make<GUITrainingSession>(getContent(), _planner);
         session->setSize(_width,
                          GUITrainingUtils::getSessionTileHeight(nSession) - GUITrainingUtils::THICKNESS_OUTLINE);
         session->move(0, CARDS_HEIGHT + GUITrainingUtils::sessionY(nSession));
@@ -110,8 +114,7 @@ void GUITrainingDay::drawProgress(double nProgress)
 void GUITrainingDay::showSelection()
 {
     constexpr Rgb Colors[] = {0xD0D0D0, 0xDCDCDC}, Selected = 0xC9D58E;
-    const TrainingPlanner* planner = TrainingPlanner::current();
-    const bool bIsSelected = planner && _day && planner->bIsEditable(*_day) && _day->weekday == planner->sSelectedDay();
+    const bool bIsSelected = _day && _planner->bIsEditable(*_day) && _day->weekday == _planner->sSelectedDay();
     Pen pen(_shBackground);
     pen.clear();
     pen.lineStyle(1, 0x8F8F8F);
@@ -134,13 +137,12 @@ void GUITrainingDay::setState(bool bEnabled, bool bBlurred)
 
 void GUITrainingDay::onDay()
 {
-    if (TrainingPlanner* planner = TrainingPlanner::current(); planner && _day)
-        planner->selectDay(_day->weekday);
+    if (_day)
+        _planner->selectDay(_day->weekday);
 }
 
 void GUITrainingDay::onCard()
 {
-    TrainingPlanner* planner = TrainingPlanner::current();
-    if (planner && _day)
-        planner->openCards(_day->weekday, _cards->nSelectedSlotIndex());
+    if (_day)
+        _planner->openCards(_day->weekday, _cards->nSelectedSlotIndex());
 }

@@ -39,7 +39,7 @@ void GUIScreenTransfers::buildProfiles()
 {
     constexpr double NoteWidth = 200, NoteHeight = 100;
     const double w = getContainerWidth() - CONTAINER_WIDTH - Gap, h = getContainerHeight();
-    _auction = make<GUITransferTransferPlayerProfile>(getContainer());
+    _auction = make<GUITransferTransferPlayerProfile>(getContainer(), _market);
     _player = make<GUIOpponentPlayerProfile>(getContainer());
     _deleted = make<GUI_KQ_Container>(getContainer());
     for (const Ref<GUI_KQ_Container>& profile :

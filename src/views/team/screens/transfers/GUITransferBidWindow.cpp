@@ -21,7 +21,7 @@ static constexpr double Margin = 16, FieldWidth = 124, FieldHeight = 26, BarHeig
 // On the dark field.
 static constexpr Rgb Wrong = 0xFF8C8C;
 
-GUITransferBidWindow::GUITransferBidWindow() = default;
+GUITransferBidWindow::GUITransferBidWindow(const Ref<TransferMarket>& market) : _market(market) {}
 
 void GUITransferBidWindow::init()
 {
@@ -82,10 +82,8 @@ void GUITransferBidWindow::build()
     const double xText = _portrait->width() + 2 * Margin;
     makeText(box, {xText, y + Style::BUTTON_HEIGHT() + Margin / 2, w - xText - Margin}, noteText(), u"text_bidding3"_s);
     showQuestion(false);
-    if (TransferMarket* market = TransferMarket::current()) {
-        market->addEventListener(TransferMarket::BID_ACCEPTED, {this, &GUITransferBidWindow::onAccepted});
-        market->addEventListener(TransferMarket::BID_REFUSED, {this, &GUITransferBidWindow::onRefused});
-    }
+    _market->addEventListener(TransferMarket::BID_ACCEPTED, {this, &GUITransferBidWindow::onAccepted});
+    _market->addEventListener(TransferMarket::BID_REFUSED, {this, &GUITransferBidWindow::onRefused});
 }
 
 Ref<GUIInputField> GUITransferBidWindow::buildAmount(double y, const QString& sLocaLabel, bool bBold)
@@ -107,8 +105,7 @@ qint64 GUITransferBidWindow::getMinBid() const
         return _player->agent_max_bid + 1;
     if (_player->act_bid == 0)
         return _player->startprice;
-    const TransferMarket* market = TransferMarket::current();
-    return qint64(double(_player->act_bid) * (market && market->config() ? market->config()->next_bid_pct : 1));
+    return qint64(double(_player->act_bid) * (_market->config() ? _market->config()->next_bid_pct : 1));
 }
 
 qint64 GUITransferBidWindow::nNeeded() const
@@ -208,13 +205,12 @@ void GUITransferBidWindow::onBid()
 
 void GUITransferBidWindow::onConfirm()
 {
-    TransferMarket* market = TransferMarket::current();
-    if (!market || _bIsSending || market->bIsWriting() || !bCanBid())
+    if (_bIsSending || _market->bIsWriting() || !bCanBid())
         return;
     _bIsSending = true;
     _fldAmount->disable();
     updateButtons();
-    market->bid(*_player, _nAmount);
+    _market->bid(*_player, _nAmount);
 }
 
 void GUITransferBidWindow::onDiscard()
