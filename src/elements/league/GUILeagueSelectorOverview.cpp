@@ -142,14 +142,9 @@ void GUILeagueSelectorOverview::showDelayed(const Delayed& delayed)
         tile->hide();
     _tileMain->setCountry(delayed->ccode);
     buildLanguages(delayed->lcode, true);
-    if (_txtDelayed)
-        return;
-    const auto text = _txtDelayed = make<GUIText>(getContainer());
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    text->styleGUIText()->bIsMultiline = true;
-    text->setSize(getContainerWidth() - X - Right);
-    text->move(X, Y);
-    text->setLocaText(u"text_league_joinerror"_s);
+    if (!_txtDelayed)
+        _txtDelayed = makeText(getContainer(), {X, Y, getContainerWidth() - X - Right}, greyText().wrapped(),
+                               u"text_league_joinerror"_s);
 }
 
 // The league

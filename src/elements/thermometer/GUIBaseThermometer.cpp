@@ -80,8 +80,8 @@ void GUIBaseThermometer::addSliderBar()
 void GUIBaseThermometer::addLabels()
 {
     const StyleGUIBaseThermometer& style = *_styleGUIBaseThermometer;
-    _txtMin = makeText(this, {0, _styleGUIBaseThermometer->labelSpace}, colorText(style.textColorGreyDark).center());
-    _txtMax = makeText(this, {0, _styleGUIBaseThermometer->labelSpace}, colorText(style.textColorGreyDark).center());
+    _txtMin = makeText(this, {0, style.labelSpace}, colorText(style.textColorGreyDark).center());
+    _txtMax = makeText(this, {0, style.labelSpace}, colorText(style.textColorGreyDark).center());
     setRange(_minValue, _maxValue);
 }
 

@@ -1,12 +1,11 @@
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
 
-#include "core/ui/text/GUIText.h"
 #include "core/ui/text/MakeText.h"
 
 void GUIMarkedRangeThermometer::addLabels()
 {
     GUIBaseThermometer::addLabels();
-    _markLabel = makeText(this, {0, _styleGUIBaseThermometer->labelSpace},
+    _markLabel = makeText(this, {0, styleGUIBaseThermometer()->labelSpace},
                           colorText(styleGUIBaseThermometer()->textColorGreyLight));
     _markLabel->setText(valueText(_markedValue));
     _markLabel->hide();

@@ -26,3 +26,11 @@ void setUpText(GUIText& text, const TextBox& box, const TextLook& look, const QS
     if (!sLocaId.isEmpty())
         text.setLocaText(sLocaId, oReplace);
 }
+
+Ref<GUIText> makePageText(Sprite* parent, double w, double h, const QString& sLocaId)
+{
+    constexpr double Margin = 24;
+    const auto text = makeText(parent, {Margin, 0, w - 2 * Margin}, greyText().wrapped().center(), sLocaId);
+    text->move(Margin, (h - text->textHeight()) / 2, true);
+    return text;
+}

@@ -76,3 +76,6 @@ Ref<T> makeText(Sprite* parent, const TextBox& box, const TextLook& look, const 
     setUpText(*text, box, look, sLocaId, oReplace);
     return text;
 }
+
+// Alone in the middle of an empty page.
+Ref<GUIText> makePageText(Sprite* parent, double w, double h, const QString& sLocaId = u"text_info_nodata"_s);

@@ -16,7 +16,6 @@
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/base/Single.h"
 #include "views/games/screens/league/GUICollapsableNewsContainer.h"

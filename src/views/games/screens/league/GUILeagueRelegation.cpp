@@ -4,7 +4,6 @@
 #include "core/ui/text/MakeText.h"
 #include "elements/league/LeagueId.h"
 #include "game/rules/LeagueStructure.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_SlideShow.h"
 #include "views/games/screens/league/GUILeagueRelegationSlide.h"

@@ -28,12 +28,8 @@ void GUIGameTimeline::build()
         const auto avatar = _avatars[nSide] = make<GUIAvatar>(this);
         avatar->setSize(AvatarSize, AvatarSize);
         avatar->move(Edge, y);
-        const auto text = _txtPenalties[nSide] = make<GUIText>(this);
-        text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-        text->styleGUIText()->bBold = true;
-        text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-        text->setSize(PenaltyWidth);
-        text->move(_width - Edge - PenaltyWidth, y + GUIText::calcTextCenteredY(AvatarSize, StyleGUIText::STD));
+        _txtPenalties[nSide] =
+            makeText(this, {_width - Edge - PenaltyWidth, y, PenaltyWidth, AvatarSize}, greyText().bold().center());
     }
     _txtInfo = makeText(this, {0, 8, _width}, greyText().bold().center());
     _txtInfo->hide();
