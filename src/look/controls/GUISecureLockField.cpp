@@ -5,7 +5,7 @@
 
 void GUISecureLockField::build()
 {
-    constexpr double TextGap = 8, TextY = 3, TextWidth = 250, TextHeight = 24;
+    constexpr double TextGap = 8, TextY = 3, TextWidth = 250;
     const StyleSecureLockField& style = *_styleSecureLockField;
     double x = style.imageSpace;
     for (quint32 i = 0; i < style.numberOfLocks; ++i, x += style.lockSizeWidth) {

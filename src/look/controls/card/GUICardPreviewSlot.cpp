@@ -23,7 +23,7 @@ void GUICardPreviewSlot::init()
 
 void GUICardPreviewSlot::build()
 {
-    constexpr double MAX_ICON_SIZE = 60, IconMargins = 20, LabelHeight = 20, BelowSlot = 10;
+    constexpr double MAX_ICON_SIZE = 60, IconMargins = 20, BelowSlot = 10;
     _shBackground = ShapePool::getShape(this);
     const double nCard = _width - 2 * SLOT_BACKGROUND_GAP, nIcon = std::min(MAX_ICON_SIZE, nCard - IconMargins);
     _imgSlotIcon = make<GUIImage>(this);
