@@ -192,7 +192,7 @@ void Driver::type(const QString& text)
 // only once a call.
 void Driver::awaitAnswers()
 {
-    constexpr int PatienceMilliseconds = 1000;
+    const int PatienceMilliseconds = slowAnswers ? 60000 : 1000;
     constexpr const char* Silent = "silent";
     const auto expected = [] {
         QList<QNetworkReply*> replies = qApp->findChildren<QNetworkReply*>();
@@ -204,10 +204,12 @@ void Driver::awaitAnswers()
     patience.setSingleShot(true);
     patience.start(PatienceMilliseconds);
     QCoreApplication::processEvents();
-    while (expected().size() > slowAnswers()) {
+    while (expected().size() > (slowAnswers ? slowAnswers() : 0)) {
         if (patience.isActive()) {
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         } else {
+            if (slowAnswers)
+                reportError(u"A call has got no answer for a minute"_s);
             for (QNetworkReply* reply : expected())
                 reply->setProperty(Silent, true);
         }
