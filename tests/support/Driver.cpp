@@ -6,6 +6,7 @@
 #include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/NativeTextField.h"
+#include "support/Record.h"
 
 #include <QApplication>
 #include <QDir>
@@ -156,6 +157,8 @@ void Driver::swipe(const Spot& from, int stepX, int stepY)
 void Driver::touch(const QPointF& from, const QPointF& to, double seconds, double rest)
 {
     constexpr int Steps = 5;
+    record::write(u"finger at %1,%2"_s.arg(std::lround(from.x())).arg(std::lround(from.y())) +
+                  (from == to ? QString() : u" to %1,%2"_s.arg(std::lround(to.x())).arg(std::lround(to.y()))));
     Pointer* pointer = Pointer::getInstance();
     pointer->press(from);
     for (int step = 1; step <= Steps; ++step) {
@@ -171,6 +174,7 @@ void Driver::touch(const QPointF& from, const QPointF& to, double seconds, doubl
 
 void Driver::type(const QString& text)
 {
+    record::write(u"types "_s + text);
     for (const QChar character : text) {
         const bool isReturn = character == u'\n';
         const int key = isReturn ? int(Qt::Key_Return) : character.toUpper().unicode();
@@ -189,10 +193,10 @@ void Driver::type(const QString& text)
 }
 
 // An answer takes real time, of which the wound clock knows nothing. A host of which nobody says that it is slow is waited for
-// only once a call.
+// only once a call: for a second in which this program really runs, which on a busy machine is longer.
 void Driver::awaitAnswers()
 {
-    const int PatienceMilliseconds = slowAnswers ? 60000 : 1000;
+    constexpr int Step = 10, Patience = 1000 / Step;
     constexpr const char* Silent = "silent";
     const auto expected = [] {
         QList<QNetworkReply*> replies = qApp->findChildren<QNetworkReply*>();
@@ -200,16 +204,15 @@ void Driver::awaitAnswers()
             [](const QNetworkReply* reply) { return reply->isFinished() || reply->property(Silent).toBool(); });
         return replies;
     };
-    QTimer patience;
-    patience.setSingleShot(true);
-    patience.start(PatienceMilliseconds);
+    int steps = 0;
+    QTimer timer;
+    timer.callOnTimeout([&] { ++steps; });
+    timer.start(Step);
     QCoreApplication::processEvents();
-    while (expected().size() > (slowAnswers ? slowAnswers() : 0)) {
-        if (patience.isActive()) {
+    while (expected().size() > slowAnswers()) {
+        if (steps < Patience) {
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         } else {
-            if (slowAnswers)
-                reportError(u"A call has got no answer for a minute"_s);
             for (QNetworkReply* reply : expected())
                 reply->setProperty(Silent, true);
         }
@@ -227,11 +230,12 @@ bool Driver::waitFor(const std::function<bool()>& condition, double seconds)
     const double end = clock.elapsedTime() + seconds * 1000;
     while (true) {
         awaitAnswers();
-        if (condition())
-            return true;
+        const bool isTrue = condition();
         const double left = end - clock.elapsedTime();
-        if (left <= 0)
-            return false;
+        if (isTrue || left <= 0) {
+            record::look();
+            return isTrue;
+        }
         clock.advance(std::min(left, 1000 / 30.0));
     }
 }

@@ -63,8 +63,8 @@ public:
     QImage picture();
 
     // How many calls of the client are answered only when the clock has moved on, as on a slow line. The client's time stands
-    // still for all others, however long the machine takes.
-    std::function<int()> slowAnswers;
+    // still for all others.
+    std::function<int()> slowAnswers = [] { return 0; };
 
     // Errors with these words in them.
     void expectErrors(const QString& words) { _expectedErrors = words; }
