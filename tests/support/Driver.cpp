@@ -196,7 +196,8 @@ void Driver::type(const QString& text)
 // only once a call.
 void Driver::awaitAnswers()
 {
-    constexpr int PatienceMilliseconds = 1000;
+    // Records must not depend on how busy the machine is.
+    static const int PatienceMilliseconds = qEnvironmentVariableIsEmpty("KQ_RECORD") ? 4000 : 30000;
     constexpr const char* Silent = "silent";
     const auto expected = [] {
         QList<QNetworkReply*> replies = qApp->findChildren<QNetworkReply*>();
