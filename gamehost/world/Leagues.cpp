@@ -160,8 +160,8 @@ void Leagues::writeBlog(const Call& call, Answer& answer)
         const Value club = _ground.rows.row(u"club.own"_s);
         for (const QString& column : {u"club_id"_s, u"account_id"_s})
             columns.set(column, club[column]);
+        columns.set(id, _ground.rows.nextId(table, id));
         release = _ground.rows.add(table, columns);
-        release.set(id, release[u"v_press_release_id"_s]);
     }
     for (const Value::Member& column : call.parameters.members())
         release.set(column.first, column.second);

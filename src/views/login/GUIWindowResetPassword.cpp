@@ -131,8 +131,8 @@ Ref<GUIUserInputField> GUIWindowResetPassword::buildField(const QString& sLocaId
 
 void GUIWindowResetPassword::requestCaptcha()
 {
-    _rpcRequestCaptcha.start(passwordForgotten(u"getCaptcha"_s), {this, &GUIWindowResetPassword::onCaptcha}, {},
-                             u"loadCaptcha"_s);
+    _rpcRequestCaptcha.start(RemoteServiceCache::anew(passwordForgotten(u"getCaptcha"_s)),
+                             {this, &GUIWindowResetPassword::onCaptcha}, {}, u"loadCaptcha"_s);
 }
 
 void GUIWindowResetPassword::onCaptcha(const Ref<DataVect>& records)

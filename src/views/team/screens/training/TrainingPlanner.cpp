@@ -309,8 +309,9 @@ void TrainingPlanner::onMinute()
 
 void TrainingPlanner::pollRunningSession()
 {
-    _runningCall.start(RemoteServiceCache::getInstance()->getData(u"trainingplanActiveSession"_s),
-                       {this, &TrainingPlanner::onRunning}, {this, &TrainingPlanner::onNoAnswer});
+    _runningCall.start(
+        RemoteServiceCache::anew(RemoteServiceCache::getInstance()->getData(u"trainingplanActiveSession"_s)),
+        {this, &TrainingPlanner::onRunning}, {this, &TrainingPlanner::onNoAnswer});
 }
 
 void TrainingPlanner::onRunning(const Ref<DataVect>& rows)

@@ -105,12 +105,10 @@ void TransferMarket::loadWatchlist()
 {
     constexpr Literal Context = u"transfersWatchlist";
     const Ref<Data_club>& club = DataStorage::dataClub();
-    RemoteServiceCache* cache = RemoteServiceCache::getInstance();
-    // An earlier answer does not know what was done since.
-    cache->deleteCall(RemoteService::GET_DATA, {Context});
-    _watchlistCall.start(
-        cache->getData(Context, Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}})),
-        {this, &TransferMarket::onWatchlist}, {this, &TransferMarket::onNoWatchlist});
+    // Others bid as well.
+    _watchlistCall.start(RemoteServiceCache::anew(RemoteServiceCache::getInstance()->getData(
+                             Context, Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}}))),
+                         {this, &TransferMarket::onWatchlist}, {this, &TransferMarket::onNoWatchlist});
 }
 
 void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
