@@ -240,7 +240,6 @@ Value CardPlays::sign(Answer& answer, const QString& position, double strength, 
     const Value club = _ground.rows.row(u"club.own"_s);
     const int number = int(_squads.of(club[u"club_id"_s]).size()) + 1;
     Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, quint32(7700 + number));
-    player.set(u"v_own_player"_s, 1);
     for (const Value::Member& column : columns.members())
         player.set(column.first, column.second);
     const Value newcomer = _ground.rows.add(u"player"_s, player);

@@ -30,6 +30,13 @@ Masters::Masters(const Ground& ground, Leagues& leagues, Matches& matches)
     _ground.gateway.on(u"getData masters"_s, this, &Masters::answer);
 }
 
+QList<Value> Masters::liveTable()
+{
+    open();
+    const Value part = subscription(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    return table(part, part[u"v_group_id"_s].toInt(), true);
+}
+
 void Masters::finish(const Value& match)
 {
     const Value event = _ground.rows.byId(u"im_event"_s, match[u"v_cup_id"_s]);
@@ -151,10 +158,12 @@ QList<Value> Masters::matches(const Value& event, int group) const
                                                             {u"host_group"_s, group}}));
 }
 
-QList<Value> Masters::table(const Value& event, int group) const
+QList<Value> Masters::table(const Value& event, int group, bool isLive) const
 {
     QList<Value> played = matches(event, group);
-    played.removeIf([](const Value& match) { return !match[u"played"_s].toBool(); });
+    played.removeIf([&](const Value& match) {
+        return !match[u"played"_s].toBool() && !(isLive && match[u"v_is_running"_s].toBool());
+    });
     return standings(this->group(event, group), played);
 }
 

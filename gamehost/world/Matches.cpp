@@ -1,5 +1,6 @@
 #include "gamehost/world/Matches.h"
 
+#include "game/match/KQ_Const_Match.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/MatchCourse.h"
@@ -9,21 +10,32 @@
 
 namespace {
 
-constexpr int FirstHalf = 45 * 60;
-constexpr int SecondHalf = 60 * 60;
+using Const = KQ_Const_Match;
+
+constexpr int FirstHalf = Const::HALF_LENGTH_SEC;
+constexpr int SecondHalf = FirstHalf + Const::HALFTIME_LENGTH_SEC;
 constexpr int Minute = 60;
 
 bool isPlayed(const Value& match) { return match[u"played"_s].toBool(); }
 double kickOffOf(const Value& match) { return match[u"gmt_time"_s].toNumber(); }
 
-// The numbers that the client's match clock knows.
 int stateAt(double seconds)
 {
-    return seconds < FirstHalf                ? 10
-           : seconds < FirstHalf + Minute     ? 9
-           : seconds < SecondHalf             ? 8
-           : seconds < SecondHalf + FirstHalf ? 7
-                                              : 6;
+    return seconds < FirstHalf                ? Const::STATE_1ST_HALF
+           : seconds < FirstHalf + Minute     ? Const::STATE_1ST_HALF_INJ
+           : seconds < SecondHalf             ? Const::STATE_HALFTIME
+           : seconds < SecondHalf + FirstHalf ? Const::STATE_2ND_HALF
+                                              : Const::STATE_2ND_HALF_INJ;
+}
+
+int stateBefore(const Value& match, double now)
+{
+    const QString type = match[u"match_type"_s].toText();
+    const double left = kickOffOf(match) - now;
+    return !(kickOffOf(match) > 0)                 ? Const::STATE_TBA
+           : left > Const::formationWindow(type)   ? Const::STATE_FUTURE
+           : left > Const::formationDeadline(type) ? Const::STATE_PREPARING
+                                                   : Const::STATE_PRE_KICKOFF;
 }
 
 } // namespace
@@ -73,10 +85,17 @@ QList<Value> Matches::moveOn()
 {
     QList<Value> ended;
     const double now = _ground.time();
+    const double cardTime = std::abs(_ground.rows.row(u"v_config_match"_s)[u"dt_deadline_halftime_cards"_s].toNumber());
     for (Value match : _ground.rows.table(u"match"_s)) {
-        if (isPlayed(match) || kickOffOf(match) > now)
+        if (isPlayed(match))
             continue;
+        if (!(kickOffOf(match) > 0) || kickOffOf(match) > now) {
+            match.set(u"v_time_state"_s, stateBefore(match, now));
+            continue;
+        }
         const double seconds = secondsPlayed(match, now);
+        match.set(u"v_card_setting_possible"_s, int(seconds <= cardTime));
+        match.set(u"v_show_opponent_card"_s, int(seconds > cardTime));
         const Goals goals = goalsAt(match, seconds);
         match.set(u"v_live_goals"_s, Value::list({goals.home, goals.away}));
         match.set(u"v_delivered_stamp"_s, std::floor(now));
@@ -98,6 +117,8 @@ void Matches::add(const Value& columns) const
     kickOff(match, (now - kickOffOf(match)) / Minute);
     if (secondsPlayed(match, now) >= MatchSeconds)
         finish(match);
+    else
+        Value(match).set(u"v_time_state"_s, stateBefore(match, now));
 }
 
 void Matches::finish(Value match) const
@@ -110,7 +131,10 @@ void Matches::finish(Value match) const
     for (const Value::Member& figure : figures.members())
         match.set(figure.first, figure.second);
     match.set(u"v_is_running"_s, 0);
-    match.set(u"v_time_state"_s, -1);
+    match.set(u"v_time_state"_s, Const::STATE_OVER);
+    match.set(u"v_current_playtime"_s, Const::REGULAR_END_MIN);
+    match.set(u"v_card_setting_possible"_s, 0);
+    match.set(u"v_show_opponent_card"_s, 1);
     match.set(u"v_live_goals"_s, Value::list({goals.home, goals.away}));
     match.set(u"v_delivered_stamp"_s, std::floor(_ground.time()));
     match.set(u"played"_s, 1);

@@ -5,6 +5,7 @@
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
+#include "gamehost/world/Masters.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Squads.h"
 
@@ -37,11 +38,12 @@ Value numbered(const QString& table, const QList<Value>& rows)
 
 } // namespace
 
-Ticker::Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Leagues& leagues)
+Ticker::Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Leagues& leagues, Masters& masters)
     : _ground(ground),
       _squads(squads),
       _lineUps(lineUps),
-      _leagues(leagues)
+      _leagues(leagues),
+      _masters(masters)
 {
     for (const Value& booking : _ground.rows.table(u"booked_match"_s)) {
         if (Value match = booking[u"data_match"_s]; match.isRecord())
@@ -173,11 +175,13 @@ void Ticker::answerReport(const Call& call, Answer& answer)
     answer.add(u"v_match_report"_s, row);
 }
 
-void Ticker::answerLiveTable(const Call& call, Answer& answer) const
+void Ticker::answerLiveTable(const Call& call, Answer& answer)
 {
     const bool isMasters = call.parameters[u"type"_s].toText() == u"masters";
-    const QString table = isMasters ? u"im_league"_s : u"league"_s;
-    answer.add(u"v_live_table"_s, numbered(table, isMasters ? _ground.rows.table(table) : _leagues.liveTable()));
+    Value table =
+        isMasters ? numbered(u"im_league"_s, _masters.liveTable()) : numbered(u"league"_s, _leagues.liveTable());
+    table.set(u"id"_s, isMasters ? 2 : 1);
+    answer.add(u"v_live_table"_s, table);
 }
 
 Value Ticker::lineUp(const Value& match, int side)
@@ -241,10 +245,12 @@ Value Ticker::event(const Value& match, const Moment& moment, int number)
                                {u"keyevent_id"_s, 0},
                                {u"gmt_time"_s, timeOf(match, moment)},
                                {u"v_snippets"_s, snippets}});
-    if (moment.type == u"info")
+    Value infos = Value::record({{u"info1"_s, 1}, {u"info4"_s, 1}});
+    if (moment.type == u"info") {
+        infos = Value::record({{u"info1"_s, u"shots"}, {u"info2"_s, 0}, {u"info3"_s, 0}, {u"info4"_s, 0}});
         row.set(u"info_table"_s, figures(match));
-    else
-        row.set(u"infos"_s, Value::record({{u"info1"_s, 1}, {u"info4"_s, 1}}));
+    }
+    row.set(u"infos"_s, infos);
     if (isKeyEvent(moment.type)) {
         row.set(u"keyevent_id"_s, id);
         row.set(u"data_keyevent"_s, keyEvent(match, moment, number));
@@ -252,19 +258,12 @@ Value Ticker::event(const Value& match, const Moment& moment, int number)
     return row;
 }
 
-// For a look at half-time.
+// The shots of both sides so far, at half-time.
 Value Ticker::figures(const Value& match)
 {
     const Value all = figuresOf(match);
-    const Value possession = all[u"stat_posession"_s];
-    Value table = Value::list({Value::record(
-        {{u"label"_s, u"label_possession"}, {u"values"_s, Value::list({possession, 100 - possession.toInt()})}})});
-    for (const QString& name : {u"shots"_s, u"corner"_s, u"fouls"_s}) {
-        const auto half = [&](int side) { return all[u"stat_%1_%2"_s.arg(name).arg(side)].toInt() / 2; };
-        table.append(
-            Value::record({{u"label"_s, u"label_match_"_s + name}, {u"values"_s, Value::list({half(1), half(2)})}}));
-    }
-    return table;
+    return Value::list({Value::record(
+        {{u"values"_s, Value::list({all[u"stat_shots_1"_s].toInt() / 2, all[u"stat_shots_2"_s].toInt() / 2})}})});
 }
 
 Value Ticker::keyEvent(const Value& match, const Moment& moment, int number)

@@ -45,6 +45,7 @@ private:
     Matches _matches;
     Leagues _leagues;
     LineUps _lineUps;
+    Masters _masters;
     Ticker _ticker;
     Training _training;
     Transfers _transfers;
@@ -58,7 +59,6 @@ private:
     Construction _construction;
     Stadium _stadium;
     NationalCup _nationalCup;
-    Masters _masters;
     Bank _bank;
     Sponsors _sponsors;
     Staff _staff;

@@ -58,8 +58,7 @@ void GUIHalftimeCard::setData(const MatchSide& side)
 
 bool GUIHalftimeCard::canBeSet() const
 {
-    return _side.bIsUser && _side.match->v_card_setting_possible != 0 &&
-           secondsLeft(UtilsMatches::getCardDeadline(*_side.match)) > 0;
+    return _side.bIsUser && UtilsMatches::bCanSetCard(*_side.match);
 }
 
 void GUIHalftimeCard::showOwn()
