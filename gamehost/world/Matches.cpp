@@ -19,8 +19,13 @@ constexpr int Minute = 60;
 bool isPlayed(const Value& match) { return match[u"played"_s].toBool(); }
 double kickOffOf(const Value& match) { return match[u"gmt_time"_s].toNumber(); }
 
-int stateAt(double seconds)
+int stateAt(double seconds, const QString& ending)
 {
+    constexpr int OvertimeKickOff = SecondHalf + FirstHalf + Const::OVERTIME_WARMUP_SEC;
+    if (ending != u"regular" && seconds > SecondHalf + FirstHalf + Minute)
+        return seconds < OvertimeKickOff                                ? Const::STATE_OVERTIME_WARMUP
+               : seconds < OvertimeKickOff + Const::OVERTIME_LENGTH_SEC ? Const::STATE_OVERTIME
+                                                                        : Const::STATE_PENALTY;
     return seconds < FirstHalf                ? Const::STATE_1ST_HALF
            : seconds < FirstHalf + Minute     ? Const::STATE_1ST_HALF_INJ
            : seconds < SecondHalf             ? Const::STATE_HALFTIME
@@ -78,7 +83,7 @@ void Matches::kickOff(Value match, double minutesAgo) const
 {
     const double time = std::floor(_ground.time() - minutesAgo * Minute);
     match.set(u"gmt_time"_s, time);
-    match.set(u"v_endtime"_s, time + MatchSeconds / std::max(1.0, match[u"v_speedup"_s].toNumber()));
+    match.set(u"v_endtime"_s, time + lengthOf(match) / std::max(1.0, match[u"v_speedup"_s].toNumber()));
 }
 
 QList<Value> Matches::moveOn()
@@ -100,9 +105,12 @@ QList<Value> Matches::moveOn()
         match.set(u"v_live_goals"_s, Value::list({goals.home, goals.away}));
         match.set(u"v_delivered_stamp"_s, std::floor(now));
         match.set(u"v_is_running"_s, 1);
-        match.set(u"v_time_state"_s, stateAt(seconds));
+        match.set(u"v_time_state"_s, stateAt(seconds, endingOf(match)));
         match.set(u"v_current_playtime"_s, std::floor(seconds / Minute));
-        if (seconds < MatchSeconds)
+        // Nobody knows of it before.
+        if (seconds > SecondHalf + FirstHalf + Minute)
+            match.set(u"result_type"_s, endingOf(match));
+        if (seconds < lengthOf(match))
             continue;
         finish(match);
         ended.append(match);
@@ -115,7 +123,7 @@ void Matches::add(const Value& columns) const
     const Value match = _ground.rows.add(u"match"_s, columns);
     const double now = _ground.time();
     kickOff(match, (now - kickOffOf(match)) / Minute);
-    if (secondsPlayed(match, now) >= MatchSeconds)
+    if (secondsPlayed(match, now) >= lengthOf(match))
         finish(match);
     else
         Value(match).set(u"v_time_state"_s, stateBefore(match, now));
@@ -124,6 +132,7 @@ void Matches::add(const Value& columns) const
 void Matches::finish(Value match) const
 {
     const Goals goals = resultOf(match);
+    match.set(u"result_type"_s, endingOf(match));
     match.set(u"goals_1"_s, goals.home);
     match.set(u"goals_2"_s, goals.away);
     match.set(u"result"_s, u"%1:%2"_s.arg(goals.home).arg(goals.away));
@@ -131,7 +140,10 @@ void Matches::finish(Value match) const
     for (const Value::Member& figure : figures.members())
         match.set(figure.first, figure.second);
     match.set(u"v_is_running"_s, 0);
-    match.set(u"v_time_state"_s, Const::STATE_OVER);
+    const QString ending = match[u"result_type"_s].toText();
+    match.set(u"v_time_state"_s, ending == u"overtime"  ? Const::STATE_OVERTIME_OVER
+                                 : ending == u"penalty" ? Const::STATE_PENALTY_OVER
+                                                        : Const::STATE_OVER);
     match.set(u"v_current_playtime"_s, Const::REGULAR_END_MIN);
     match.set(u"v_card_setting_possible"_s, 0);
     match.set(u"v_show_opponent_card"_s, 1);

@@ -16,7 +16,9 @@ namespace {
 // Of those the client keeps a list.
 bool isKeyEvent(const QString& type)
 {
-    return type == u"goal" || type == u"ycard" || type == u"exchange" || type == u"incoming" || type == u"injury";
+    static const QStringList known{u"goal"_s,   u"ycard"_s,    u"yrcard"_s,  u"rcard"_s,
+                                   u"injury"_s, u"exchange"_s, u"incoming"_s};
+    return known.contains(type);
 }
 
 Value clubOf(const Value& match, int side) { return match[u"club_%1_id"_s.arg(side)]; }
@@ -198,11 +200,13 @@ Value Ticker::lineUp(const Value& match, int side)
     Dice dice(match[u"match_id"_s].toUInt() * 2 + side);
     for (int place = 1; place <= Places; ++place)
         chosen.set(u"v_player%1_grade"_s.arg(place), dice.roll(2, 5));
-    int cards = 0;
-    for (const Moment& moment : momentsOf(match))
-        cards += moment.type == u"ycard" && moment.side == side;
-    chosen.set(u"v_p_ycards"_s, cards);
-    chosen.set(u"v_p_rcards"_s, 0);
+    int yellow = 0, red = 0;
+    for (const Moment& moment : momentsOf(match)) {
+        yellow += moment.type == u"ycard" && moment.side == side;
+        red += moment.type.endsWith(u"rcard") && moment.side == side;
+    }
+    chosen.set(u"v_p_ycards"_s, yellow);
+    chosen.set(u"v_p_rcards"_s, red);
     chosen.set(u"v_p_km"_s, dice.roll(98, 118));
     chosen.set(u"v_p_pass_r"_s, dice.roll(280, 460));
     chosen.set(u"v_p_tack_r"_s, dice.roll(60, 120));
@@ -246,7 +250,9 @@ Value Ticker::event(const Value& match, const Moment& moment, int number)
                                {u"gmt_time"_s, timeOf(match, moment)},
                                {u"v_snippets"_s, snippets}});
     Value infos = Value::record({{u"info1"_s, 1}, {u"info4"_s, 1}});
-    if (moment.type == u"info") {
+    if (moment.type == u"penalty_shooting_start") {
+        infos.set(u"info1"_s, ShootOutRounds);
+    } else if (moment.type == u"info") {
         infos = Value::record({{u"info1"_s, u"shots"}, {u"info2"_s, 0}, {u"info3"_s, 0}, {u"info4"_s, 0}});
         row.set(u"info_table"_s, figures(match));
     }

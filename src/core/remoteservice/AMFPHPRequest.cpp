@@ -5,7 +5,6 @@
 #include "core/remoteservice/GameProcessResponse.h"
 #include "core/remoteservice/GatewayRoles.h"
 #include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RequestQueue.h"
 
 namespace {
@@ -37,9 +36,6 @@ void AMFPHPRequest::send()
     if (bIsDestroyed())
         return reset();
     _isInProgress = true;
-    // Whatever he has read before may be different by now.
-    if (isSave())
-        RemoteServiceCache::getInstance()->deleteAll();
     RequestQueue::getInstance()->add(this);
 }
 
@@ -139,14 +135,6 @@ bool AMFPHPRequest::isOfEndedSession() const { return _session != AMFPHPNetConne
 bool AMFPHPRequest::isTick() const
 {
     return sCommand() == RemoteService::PROCESS_DATA && aArguments().value(0).toText() == u"tick";
-}
-
-bool AMFPHPRequest::isSave() const
-{
-    constexpr Literal Unnoticed[] = {u"tick", u"log", u"logout", u"clientAction"};
-    return sCommand() == RemoteService::SET_ELEMENT ||
-           (sCommand() == RemoteService::PROCESS_DATA &&
-            std::ranges::find(Unnoticed, aArguments().value(0).toText()) == std::end(Unnoticed));
 }
 
 bool AMFPHPRequest::isRepeatable() const

@@ -19,8 +19,6 @@ public:
     bool isOfEndedSession() const;
     // The feed's regular question for news.
     bool isTick() const;
-    // Something that the player has done, and takes for saved.
-    bool isSave() const;
     // Sent once more, it does nothing twice.
     bool isRepeatable() const;
     // How often it was lost since the last answer.

@@ -100,12 +100,6 @@ Ref<AMFPHPRequest> RemoteServiceCache::kept(const QString& sCommand, QList<Value
     return request;
 }
 
-Ref<AMFPHPRequest> RemoteServiceCache::anew(const Ref<AMFPHPRequest>& read)
-{
-    read->processResponse()->setLifeTime(0);
-    return read;
-}
-
 void RemoteServiceCache::deleteCall(const QString& sCommand, const QList<Value>& aArguments)
 {
     forget([&](const AMFPHPRequest* request) {

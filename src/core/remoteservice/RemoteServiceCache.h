@@ -21,10 +21,6 @@ public:
     // Needs no login.
     Ref<AMFPHPRequest> getInfo(const QString& sContext, const QString& sAction, const Value& oParams = nullptr);
 
-    // The same read, asked of the gateway even while an answer is kept: for what changes by itself. What the player changes
-    // makes the client forget all that it has read before.
-    static Ref<AMFPHPRequest> anew(const Ref<AMFPHPRequest>& read);
-
     // These forget reads, so that the next equal one asks the gateway. Who holds such a request can still use it.
     //
     // With another number of arguments, those of the same table or context are meant.

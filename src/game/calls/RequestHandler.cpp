@@ -3,6 +3,7 @@
 #include "core/error/ErrorPopups.h"
 #include "core/loader/ImageLoader.h"
 #include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RequestQueue.h"
 #include "runtime/base/Single.h"
 #include "runtime/time/Clock.h"
 
@@ -22,7 +23,7 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
     ErrorPopups& popups = ErrorPopups::current();
     if (rpcRequest->isOfEndedSession()) {
         // It cannot be repeated without its login.
-        if (rpcRequest->isSave() && !std::exchange(_bIsWaiting, true))
+        if (RequestQueue::isSave(rpcRequest) && !std::exchange(_bIsWaiting, true))
             popups.showGeneralError({this, &RequestHandler::onErrorClosed});
         return rpcRequest->abandon();
     }
@@ -31,7 +32,7 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
         ++_nFailedTicks <= CONNECTION_LOST_TRESH)
         return rpcRequest->abandon();
     // Of these the player knows nothing, and nothing can be done about them.
-    if (!rpcRequest->isRepeatable() && !rpcRequest->isSave())
+    if (!rpcRequest->isRepeatable() && !RequestQueue::isSave(rpcRequest))
         return rpcRequest->abandon();
 
     if (!_vectFailedRequests.contains(rpcRequest))

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/records/DataTraining.h"
@@ -24,8 +25,8 @@ void DataStorageTraining::destroy()
 
 void DataStorageTraining::requestData(bool bForceUpdate)
 {
-    const Ref<AMFPHPRequest> read = RemoteServiceCache::getInstance()->getData(u"trainingplanWeek"_s);
-    _weekCall.start(bForceUpdate ? RemoteServiceCache::anew(read) : read, {this, &DataStorageTraining::takeWeek},
+    const Ref<RPCRequest> read = RemoteServiceCache::getInstance()->getData(u"trainingplanWeek"_s);
+    _weekCall.start(bForceUpdate ? readAnew(read) : read, {this, &DataStorageTraining::takeWeek},
                     {this, &DataStorageTraining::onNoWeek}, u"DataLoaderTraining"_s);
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/news/GameNotificationEvents.h"
@@ -18,10 +19,9 @@ void SponsorDeals::load()
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
                                                         {this, &SponsorDeals::onBuilding});
     // Each visit sees the present offers.
-    _readCall.start(RemoteServiceCache::anew(RemoteServiceCache::getInstance()->getData(
-                        u"sponsors"_s, Value::record({{u"filter"_s, u"active"}}))),
-                    {this, &SponsorDeals::onDeals}, {this, &SponsorDeals::onFailure},
-                    u"DataRequest_club_sponsors_screen"_s);
+    _readCall.start(
+        readAnew(RemoteServiceCache::getInstance()->getData(u"sponsors"_s, Value::record({{u"filter"_s, u"active"}}))),
+        {this, &SponsorDeals::onDeals}, {this, &SponsorDeals::onFailure}, u"DataRequest_club_sponsors_screen"_s);
 }
 
 void SponsorDeals::leave() { _writeCall.letGo(); }

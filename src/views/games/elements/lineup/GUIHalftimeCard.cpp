@@ -56,10 +56,7 @@ void GUIHalftimeCard::setData(const MatchSide& side)
         showOther();
 }
 
-bool GUIHalftimeCard::canBeSet() const
-{
-    return _side.bIsUser && UtilsMatches::bCanSetCard(*_side.match);
-}
+bool GUIHalftimeCard::canBeSet() const { return _side.bIsUser && UtilsMatches::bCanSetCard(*_side.match); }
 
 void GUIHalftimeCard::showOwn()
 {

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
 #include "core/message/ComponentMessenger.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/GameTimer.h"
 #include "elements/cardMask/GUICardMaskManager.h"
@@ -309,9 +310,8 @@ void TrainingPlanner::onMinute()
 
 void TrainingPlanner::pollRunningSession()
 {
-    _runningCall.start(
-        RemoteServiceCache::anew(RemoteServiceCache::getInstance()->getData(u"trainingplanActiveSession"_s)),
-        {this, &TrainingPlanner::onRunning}, {this, &TrainingPlanner::onNoAnswer});
+    _runningCall.start(readAnew(RemoteServiceCache::getInstance()->getData(u"trainingplanActiveSession"_s)),
+                       {this, &TrainingPlanner::onRunning}, {this, &TrainingPlanner::onNoAnswer});
 }
 
 void TrainingPlanner::onRunning(const Ref<DataVect>& rows)

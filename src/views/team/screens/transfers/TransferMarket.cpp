@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/GameTimer.h"
@@ -108,7 +109,7 @@ Ref<RPCRequest> TransferMarket::readWatchlist(const QString& sAction)
     if (!sAction.isEmpty())
         oParams.set(u"action"_s, sAction);
     // Others bid as well.
-    return RemoteServiceCache::anew(RemoteServiceCache::getInstance()->getData(u"transfersWatchlist"_s, oParams));
+    return readAnew(RemoteServiceCache::getInstance()->getData(u"transfersWatchlist"_s, oParams));
 }
 
 void TransferMarket::loadWatchlist()
