@@ -30,6 +30,9 @@ private:
     // The club's own part in the masters.
     Value subscription(const Value& club) const;
 
+    // How far a club has come, and what the own club's row says of it.
+    int stateOf(const Value& club) const;
+    void tellStatus() const;
     void tellClub(Value value) const;
     void tellGroup(Value value, const Value& event, int number) const;
     void tellTree(Value value, const Value& event, int round, int division, const Value& club) const;

@@ -129,8 +129,13 @@ void Ticker::answerTickerMatch(const Call& call, Answer& answer)
     for (const int number : {1, 2}) {
         const Value club = clubOf(match, number);
         Value sideRow = numbered(u"club"_s, {_ground.rows.byId(u"club"_s, club)});
-        if (const Value chosen = lineUp(match, number); chosen.isRecord())
+        const Value chosen = lineUp(match, number);
+        // A club that has not chosen yet plays by its first plan, which nobody else sees.
+        const Value plan = Value::record({{u"club_id"_s, club}, {u"slot"_s, 1}});
+        if (chosen.isRecord())
             sideRow.set(u"formation_base_000"_s, chosen);
+        else if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
+            sideRow.set(u"formation_preset_000"_s, _ground.rows.matching(u"formation_preset"_s, plan).value(0));
         sideRow.set(u"players"_s, numbered(u"player"_s, _squads.of(club)));
         sideRow.set(u"sold_players"_s, Value::record());
         row.set(number == 1 ? u"home"_s : u"away"_s, sideRow);

@@ -12,6 +12,7 @@ World::World(const Ground& ground)
       _masters(ground, _leagues, _matches),
       _ticker(ground, _squads, _lineUps, _leagues, _masters),
       _training(ground, _squads),
+      _videoAds(ground, _training),
       _transfers(ground, _squads),
       _settings(ground),
       _rewards(ground),

@@ -25,6 +25,7 @@
 #include "gamehost/world/Ticker.h"
 #include "gamehost/world/Training.h"
 #include "gamehost/world/Transfers.h"
+#include "gamehost/world/VideoAds.h"
 #include "gamehost/world/YouthAcademy.h"
 #include "gamehost/world/YouthLeagues.h"
 
@@ -48,6 +49,7 @@ private:
     Masters _masters;
     Ticker _ticker;
     Training _training;
+    VideoAds _videoAds;
     Transfers _transfers;
     PlayerSettings _settings;
     LoginRewards _rewards;
