@@ -57,7 +57,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     void buildColumns();
