@@ -3,6 +3,7 @@
 #include "game/match/KQ_Const_Match.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
 #include "gamehost/world/MatchCourse.h"
 
 #include <algorithm>
@@ -136,6 +137,14 @@ void Matches::finish(Value match) const
     match.set(u"goals_1"_s, goals.home);
     match.set(u"goals_2"_s, goals.away);
     match.set(u"result"_s, u"%1:%2"_s.arg(goals.home).arg(goals.away));
+    if (!match.has(u"visitor_seating"_s)) {
+        Dice dice(match[u"match_id"_s].toUInt() + 11);
+        const Value home = _ground.rows.byId(u"club"_s, match[u"club_1_id"_s]);
+        const int seats = std::max(6000, home[u"arena_seating"_s].toInt());
+        match.set(u"max_visitors"_s, seats);
+        match.set(u"visitor_seating"_s, seats * dice.roll(45, 100) / 100);
+        match.set(u"ticketprice"_s, dice.roll(12, 24));
+    }
     const Value figures = figuresOf(match);
     for (const Value::Member& figure : figures.members())
         match.set(figure.first, figure.second);

@@ -146,8 +146,12 @@ void Ticker::answerTickerMatch(const Call& call, Answer& answer)
 void Ticker::answerReport(const Call& call, Answer& answer)
 {
     const Value match = _ground.rows.byId(u"match"_s, call.arguments.value(1));
-    if (!match.isRecord())
-        return;
+    if (match.isRecord())
+        answer.add(u"v_match_report"_s, report(match));
+}
+
+Value Ticker::report(const Value& match)
+{
     Value row = Value::record({{u"v_match_report_id"_s, match[u"match_id"_s]}, {u"match"_s, match}});
     for (const int number : {1, 2}) {
         const QString name = number == 1 ? u"home"_s : u"away"_s;
@@ -179,7 +183,7 @@ void Ticker::answerReport(const Call& call, Answer& answer)
                                                 {u"v_ladder_point_draw"_s, 5},
                                                 {u"v_ladder_point_win"_s, 12},
                                                 {u"v_ladder_point_result"_s, 12}}));
-    answer.add(u"v_match_report"_s, row);
+    return row;
 }
 
 void Ticker::answerLiveTable(const Call& call, Answer& answer)

@@ -20,6 +20,9 @@ class Ticker {
 public:
     Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Leagues& leagues, Masters& masters);
 
+    // Both clubs, their line-ups and players, and what has happened.
+    Value report(const Value& match);
+
 private:
     void answerEvents(const Call& call, Answer& answer);
     void answerBooked(Answer& answer) const;
