@@ -325,6 +325,7 @@ void Construction::put(Value plot, const Value& kind)
     describe(plot);
     if (!isKnown) {
         remember(plot, kind);
+        _ground.gateway.push(u"building_memory"_s, _ground.rows.table(u"building_memory"_s).last());
         outdate(_ground.gateway, u"getElements"_s, u"building_memory"_s);
     }
 }

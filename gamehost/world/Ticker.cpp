@@ -8,6 +8,7 @@
 #include "gamehost/world/Masters.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Squads.h"
+#include "gamehost/world/TransferHistory.h"
 
 #include <cmath>
 
@@ -36,6 +37,34 @@ Value numbered(const QString& table, const QList<Value>& rows)
     for (qsizetype index = 0; index < rows.size(); ++index)
         all.set(u"%1_%2"_s.arg(table).arg(int(index), 3, 10, QChar(u'0')), rows[index]);
     return all;
+}
+
+// Who has played for a club and plays elsewhere now leaves an empty place. The club's past transfers tell of him.
+struct Shown {
+    Value lineUp;
+    QList<Value> leavers;
+};
+
+Shown shownNow(const Rows& rows, const Value& lineUp)
+{
+    constexpr int Places = 16;
+    Shown shown{lineUp, {}};
+    Value gone = Value::record();
+    for (int place = 1; place <= Places && lineUp.isRecord(); ++place) {
+        const QString column = u"player%1_id"_s.arg(place);
+        const Value player = rows.byId(u"player"_s, lineUp[column]);
+        if (!player.isRecord() || looselyEqual(player[u"club_id"_s], lineUp[u"club_id"_s]))
+            continue;
+        gone.set(column, lineUp[column]);
+        shown.leavers += transfersOf(rows, lineUp[u"club_id"_s], lineUp[column]);
+    }
+    if (gone.keys().isEmpty())
+        return shown;
+    shown.lineUp = lineUp.copyOfMembers();
+    for (const QString& column : gone.keys())
+        shown.lineUp.set(column, 0);
+    shown.lineUp.set(u"v_unavailable_players"_s, gone);
+    return shown;
 }
 
 } // namespace
@@ -129,7 +158,7 @@ void Ticker::answerTickerMatch(const Call& call, Answer& answer)
     for (const int number : {1, 2}) {
         const Value club = clubOf(match, number);
         Value sideRow = numbered(u"club"_s, {_ground.rows.byId(u"club"_s, club)});
-        const Value chosen = lineUp(match, number);
+        const auto [chosen, leavers] = shownNow(_ground.rows, lineUp(match, number));
         // A club that has not chosen yet plays by its first plan, which nobody else sees.
         const Value plan = Value::record({{u"club_id"_s, club}, {u"slot"_s, 1}});
         if (chosen.isRecord())
@@ -137,7 +166,7 @@ void Ticker::answerTickerMatch(const Call& call, Answer& answer)
         else if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
             sideRow.set(u"formation_preset_000"_s, _ground.rows.matching(u"formation_preset"_s, plan).value(0));
         sideRow.set(u"players"_s, numbered(u"player"_s, _squads.of(club)));
-        sideRow.set(u"sold_players"_s, Value::record());
+        sideRow.set(u"sold_players"_s, numbered(u"transfer_history"_s, leavers));
         row.set(number == 1 ? u"home"_s : u"away"_s, sideRow);
     }
     answer.add(u"v_liveticker_match"_s, row);
@@ -157,11 +186,12 @@ Value Ticker::report(const Value& match)
         const QString name = number == 1 ? u"home"_s : u"away"_s;
         const Value club = clubOf(match, number);
         row.set(u"club_"_s + name, _ground.rows.byId(u"club"_s, club));
-        const Value chosen = lineUp(match, number);
+        const auto [chosen, leavers] = shownNow(_ground.rows, lineUp(match, number));
         if (chosen.isRecord())
             row.set(u"formation_"_s + name, chosen);
         row.set(u"player_"_s + name,
-                Value::record({{u"player"_s, Value::list(chosen.isRecord() ? _squads.of(club) : QList<Value>())}}));
+                Value::record({{u"player"_s, Value::list(chosen.isRecord() ? _squads.of(club) : QList<Value>())},
+                               {u"transfer_player"_s, Value::list(leavers)}}));
     }
     Value events = Value::list();
     int number = 0;

@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Squads.h"
+#include "gamehost/world/TransferHistory.h"
 
 #include <algorithm>
 #include <cmath>
@@ -247,19 +248,12 @@ void Transfers::makeHistory()
             const Value id = player.has(u"player_id"_s) ? player[u"player_id"_s] : Value(48000 + number);
             Value shown = player.copyOfMembers();
             shown.set(u"player_id"_s, id);
-            _ground.rows.add(u"transfer_history"_s,
-                             Value::record({{u"club_id"_s, club[u"club_id"_s]},
-                                            {u"player_db"_s, u"int"},
-                                            {u"player_id"_s, id},
-                                            {u"firstname"_s, player[u"firstname"_s]},
-                                            {u"surname"_s, player[u"surname"_s]},
-                                            {u"age"_s, player[u"age"_s]},
-                                            {u"price"_s, std::floor(value * dice.roll(70, 140) / 100)},
-                                            {u"stamp"_s, std::floor(_ground.time() - (number * 5 + 2) * Day)},
-                                            {u"status"_s, isBought ? u"bought"_s : u"sold"_s},
-                                            {u"sv"_s, numberText(value)},
-                                            {u"mv"_s, value},
-                                            {u"v_player"_s, number % 5 == 3 ? Value(nullptr) : shown}}));
+            noteTransfer(_ground.rows, {.club = club[u"club_id"_s],
+                                        .player = shown,
+                                        .status = isBought ? u"bought"_s : u"sold"_s,
+                                        .price = std::floor(value * dice.roll(70, 140) / 100),
+                                        .stamp = _ground.time() - (number * 5 + 2) * Day,
+                                        .isGone = number % 5 == 3});
         }
     }
 }
@@ -311,18 +305,11 @@ void Transfers::end(Value auction, Answer& answer)
     // What he has cost less than the agent was allowed comes back.
     _purse.earn(answer, _reserved.take(auction[u"transferplayer_id"_s].toUInt()) - auction[u"act_bid"_s].toNumber());
     answer.notify(u"v_datastorageplayer"_s, Value::record({{u"player"_s, Value::list(_squads.of(own[u"club_id"_s]))}}));
-    _ground.rows.add(u"transfer_history"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]},
-                                                           {u"player_db"_s, u"int"},
-                                                           {u"player_id"_s, newcomer[u"player_id"_s]},
-                                                           {u"firstname"_s, newcomer[u"firstname"_s]},
-                                                           {u"surname"_s, newcomer[u"surname"_s]},
-                                                           {u"age"_s, newcomer[u"age"_s]},
-                                                           {u"price"_s, auction[u"act_bid"_s]},
-                                                           {u"stamp"_s, auction[u"transfer_stamp"_s]},
-                                                           {u"status"_s, u"bought"},
-                                                           {u"sv"_s, auction[u"mv"_s].toText()},
-                                                           {u"mv"_s, auction[u"mv"_s]},
-                                                           {u"v_player"_s, newcomer}}));
+    noteTransfer(_ground.rows, {.club = own[u"club_id"_s],
+                                .player = newcomer,
+                                .status = u"bought"_s,
+                                .price = auction[u"act_bid"_s],
+                                .stamp = auction[u"transfer_stamp"_s].toNumber()});
 }
 
 Value Transfers::config() const
