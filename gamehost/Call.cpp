@@ -80,8 +80,8 @@ void Answer::explainRefusal(const Texts& texts)
         if (row.has(u"err_message_full"_s))
             continue;
         row.set(u"err_message_full"_s, texts.text(code));
-        // What no screen can know by its code, the client's general handler says.
-        const bool isOfHost = code.startsWith(u"text_host_");
+        // What no screen can know by its code, and nobody by the field it names, the client's general handler says.
+        const bool isOfHost = code.startsWith(u"text_host_") && row[u"err_failed_action"_s].toText().isEmpty();
         row.set(u"show_as_popup"_s, isOfHost);
         row.set(u"err_header"_s, isOfHost ? texts.text(u"text_host_refused"_s) : u""_s);
     }

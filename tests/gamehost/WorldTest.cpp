@@ -125,7 +125,10 @@ TEST_F(WorldTest, WhoBidsMostGetsThePlayer)
     bid(10);
     EXPECT_FALSE(caller->isOk());
     const double value = auction[u"mv"_s].toNumber();
-    const double money = host.rows().row(u"club.own"_s)[u"money"_s].toNumber();
+    // The club may have laid something aside for him already.
+    const bool isLeading = looselyEqual(auction[u"bidder_club_id"_s], own);
+    const double money = host.rows().row(u"club.own"_s)[u"money"_s].toNumber() +
+                         (isLeading ? auction[u"agent_max_bid"_s].toNumber() : 0);
     const Value won = bid(value * 1.5);
     EXPECT_EQ(won[u"bidder_club_id"_s].toInt(), own.toInt());
     EXPECT_LT(won[u"act_bid"_s].toNumber(), value * 1.5);
