@@ -22,7 +22,6 @@
 #include "frame/MaintenanceMode.h"
 #include "frame/MenuController.h"
 #include "frame/ViewScreenController.h"
-#include "frame/booster/StandardBoosterPackFactory.h"
 #include "game/calls/ArenaController.h"
 #include "game/loading/AssetDataManager.h"
 #include "game/loading/McLibrary.h"
@@ -349,18 +348,15 @@ void GameController::setLoggedOut()
 
     PushNotificationController::deinit();
     InAppBillingManager::deinit();
-    StandardBoosterPackFactory::getInstance()->deinit();
     KQShop::getInstance()->deinit();
     Settings::getInstance()->removeEventListener(SettingsEvent::CHANGE_EVENT,
                                                  {this, &GameController::onSettingsChange});
-    ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
-                                                            {this, &GameController::onTablesLoaded});
     // Whoever waits for an answer that was held back must still hear it.
     for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
         callLater(loaded);
     _bOpensGame = false;
-    ConstantDataStorage::getInstance()->reset();
-    resetStorages();
+    // He who logs out may still be reading them.
+    callLater({this, [ended = endLoginSingles()] {}});
     stopWaiting();
 }
 

@@ -1,7 +1,6 @@
 #include "runtime/base/Single.h"
 
 #include <algorithm>
-#include <vector>
 
 namespace {
 
@@ -16,30 +15,28 @@ std::vector<Slot>& slots()
     return *all;
 }
 
-// In reverse order. Whoever ends may still ask for others, which then end with the rest.
-template <class IsMeant>
-void endLast(const IsMeant& isMeant)
-{
-    for (;;) {
-        const auto last = std::find_if(slots().rbegin(), slots().rend(), isMeant);
-        if (last == slots().rend())
-            return;
-        Ref<Object>* const object = last->object;
-        slots().erase(std::next(last).base());
-        const Ref<Object> ending = std::exchange(*object, nullptr);
-    }
-}
-
 } // namespace
 
 void detail::keepSingle(Ref<Object>* slot, Lifetime lifetime) { slots().push_back({slot, lifetime}); }
 
-void endLoginSingles()
+std::vector<Ref<Object>> endLoginSingles()
 {
-    endLast([](const Slot& slot) { return slot.lifetime == detail::Lifetime::Login; });
+    std::vector<Ref<Object>> ended;
+    std::erase_if(slots(), [&](const Slot& slot) {
+        const bool isMeant = slot.lifetime == detail::Lifetime::Login;
+        if (isMeant)
+            ended.insert(ended.begin(), std::exchange(*slot.object, nullptr));
+        return isMeant;
+    });
+    return ended;
 }
 
 void endSingles()
 {
-    endLast([](const Slot&) { return true; });
+    // Whoever ends may still ask for others, which then end with the rest.
+    while (!slots().empty()) {
+        Ref<Object>* const object = slots().back().object;
+        slots().pop_back();
+        const Ref<Object> ending = std::exchange(*object, nullptr);
+    }
 }
