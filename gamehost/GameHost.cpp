@@ -1,6 +1,7 @@
 #include "gamehost/GameHost.h"
 
 #include "core/WireNames.h"
+#include "gamehost/Witness.h"
 #include "runtime/base/Error.h"
 #include "runtime/net/RemotingPacket.h"
 
@@ -108,6 +109,8 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
         call.hasLostSession = fault == Fault::LostSession;
         call.isRefused = fault != Fault::None && !call.hasLostSession;
         _requests.append({call.name(), call.arguments});
+        if (witness())
+            witness()(call.name(), call.arguments);
         calls.append(call);
     }
     if (broken != Fault::None)

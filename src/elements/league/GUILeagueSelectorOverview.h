@@ -23,7 +23,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     using League = GUICountryTile::League;

@@ -4,6 +4,7 @@
 #include "core/events/SettingsEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/storage/Settings.h"
+#include "core/ui/elements/EndWith.h"
 #include "elements/registration/GUIWindowEmailRegistration.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/header/GUILogoutContextContainer.h"
@@ -15,6 +16,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "pending/GUIWindowQuestManagerName.h"
+#include "runtime/base/PerRun.h"
 #include "runtime/window/Device.h"
 
 #include <QUrl>
@@ -25,8 +27,8 @@ namespace {
 constexpr double ButtonHeight = 28, Gap = 4;
 
 // Many settings rebuild the header, and its window with it. Then the player is to find himself where he was.
-int __selectedSettingTab = -1;
-int __selectedSettingContextMenu = -1;
+PerRun<int> __selectedSettingTab = -1;
+PerRun<int> __selectedSettingContextMenu = -1;
 
 void forgetSelected() { __selectedSettingTab = __selectedSettingContextMenu = -1; }
 
@@ -75,6 +77,7 @@ void GUIGameControl::openSettings()
 {
     if (!_winSettings || _winSettings->bIsDestroyed()) {
         _winSettings = make<GUISettingsWindow>();
+        endWith(this, _winSettings);
         _winSettings->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIGameControl::onSettingsClosed});
         if (__selectedSettingTab >= 0)
             _winSettings->setActiveTab(__selectedSettingTab, __selectedSettingContextMenu);
@@ -136,13 +139,4 @@ void GUIGameControl::onEmailSetupCalled() { make<GUIWindowEmailRegistration>(); 
 void GUIGameControl::onManagerNameCalled(const ComponentMessageEvent& message)
 {
     make<GUIWindowQuestManagerName>(message.data().toObject<Data_club_quest>());
-}
-
-void GUIGameControl::onDestroy()
-{
-    if (_winSettings)
-        _winSettings->destroy();
-    if (_contextLogout)
-        _contextLogout->destroy();
-    GUIElement::onDestroy();
 }

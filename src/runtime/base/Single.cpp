@@ -1,5 +1,7 @@
 #include "runtime/base/Single.h"
 
+#include "runtime/base/PerRun.h"
+
 #include <algorithm>
 
 namespace {
@@ -15,9 +17,17 @@ std::vector<Slot>& slots()
     return *all;
 }
 
+std::vector<std::function<void()>>& changedValues()
+{
+    static auto* const all = new std::vector<std::function<void()>>;
+    return *all;
+}
+
 } // namespace
 
 void detail::keepSingle(Ref<Object>* slot, Lifetime lifetime) { slots().push_back({slot, lifetime}); }
+
+void detail::afterRun(std::function<void()> restore) { changedValues().push_back(std::move(restore)); }
 
 std::vector<Ref<Object>> endLoginSingles()
 {
@@ -39,4 +49,6 @@ void endSingles()
         slots().pop_back();
         const Ref<Object> ending = std::exchange(*object, nullptr);
     }
+    for (const std::function<void()>& restore : std::exchange(changedValues(), {}))
+        restore();
 }

@@ -124,10 +124,3 @@ void GUISettingsAccountEmail::onFailed(const Ref<DataVect>& records)
         onRefused(records);
     playErrorSound();
 }
-
-void GUISettingsAccountEmail::onDestroy()
-{
-    if (_tooltip)
-        _tooltip->destroy();
-    GUISettingsBaseContentContainer::onDestroy();
-}

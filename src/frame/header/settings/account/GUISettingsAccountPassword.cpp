@@ -171,10 +171,3 @@ void GUISettingsAccountPassword::onFailed(const Ref<DataVect>& records)
     else
         onRefused(records);
 }
-
-void GUISettingsAccountPassword::onDestroy()
-{
-    if (_tooltip)
-        _tooltip->destroy();
-    GUISettingsBaseContentContainer::onDestroy();
-}
