@@ -59,6 +59,12 @@ int placeOf(const QString& sChoice, const Literal (&choices)[N])
     return found == std::end(choices) ? 0 : int(found - choices);
 }
 
+// Whoever ends the login may still be reading what belongs to it.
+void endLoginData(GameController* owner)
+{
+    callLater({owner, [ended = endLoginSingles()] {}});
+}
+
 template <class Element>
 void destroyAll(const Sprite* layer)
 {
@@ -194,7 +200,7 @@ bool GameController::hasRowsOfPlayer()
 void GameController::onLogin(const Ref<DataVect>& records)
 {
     if (!hasRowsOfPlayer()) {
-        resetStorages();
+        endLoginData(this);
         ErrorPopups::current().showMessage(GLocale::getLang(u"text_error_general"_s), nullptr);
         return refuseLogin(u"text_error_general"_s);
     }
@@ -355,8 +361,7 @@ void GameController::setLoggedOut()
     for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
         callLater(loaded);
     _bOpensGame = false;
-    // He who logs out may still be reading them.
-    callLater({this, [ended = endLoginSingles()] {}});
+    endLoginData(this);
     stopWaiting();
 }
 

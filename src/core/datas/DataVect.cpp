@@ -28,6 +28,9 @@ bool DataVect::removeElementAt(qsizetype nIndex, bool bRemoveHard)
 
 qsizetype DataVect::indexOf(const Data* data) const
 {
+    // Several records may have no id.
+    if (const qsizetype place = _vectData.indexOf(data); data && place >= 0)
+        return place;
     for (qsizetype i = 0; data && i < length(); ++i)
         if (const Data* other = _vectData[i]; other && other->sType() == data->sType() && other->id() == data->id())
             return i;
