@@ -85,9 +85,13 @@ TEST_F(Rules, ColumnsThatARowLacksStay)
         Data::freeInstances();
         return Data::getInstance(type, second);
     };
-    const auto club = as<Data_club>(later(
-        u"club"_s, row({{u"club_id"_s, 3}, {u"v_logo_color1"_s, 255}, {u"strength11"_s, 61}, {u"v_career_level"_s, 7}}),
-        row({{u"club_id"_s, 3}, {u"club_db"_s, u"de"}, {u"name"_s, u"FC"}})));
+    const auto club = as<Data_club>(later(u"club"_s,
+                                          row({{u"club_id"_s, 3},
+                                               {u"club_db"_s, u"de"},
+                                               {u"v_logo_color1"_s, 255},
+                                               {u"strength11"_s, 61},
+                                               {u"v_career_level"_s, 7}}),
+                                          row({{u"club_id"_s, 3}, {u"club_db"_s, u"de"}, {u"name"_s, u"FC"}})));
     EXPECT_EQ(club->dataAvatar->v_logo_color1, 255);
     EXPECT_EQ(club->dataAvatar->club_db, u"de");
     EXPECT_EQ(club->strength11Text(), u"61");

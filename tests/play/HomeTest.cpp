@@ -87,7 +87,7 @@ TEST_F(HomeTest, ShowsTheClubWholeAfterNewsOfItsNameAlone)
     ASSERT_TRUE(driver->waitFor([] { return DataStorage::dataClub()->v_name_full == u"New Rovers"; }));
     home();
     EXPECT_TRUE(driver->sees(u"Level 7"_s));
-    EXPECT_TRUE(driver->sees(u' ' + sStrength));
+    EXPECT_TRUE(driver->sees(sStrength + u" (best eleven)"_s));
     shot(u"home-after-renaming"_s);
 }
 

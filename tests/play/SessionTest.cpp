@@ -229,16 +229,17 @@ TEST_F(SessionTest, NothingIsRebuiltWhileAResetIsUnderWay)
     ASSERT_TRUE(logIn());
     order();
     host.delay(500);
-    const Ref<Data_club> old = DataStorage::dataClub();
+    constexpr int NewPoints = 4711;
+    host.rows().row(u"club.own"_s).set(u"points"_s, NewPoints);
     ASSERT_TRUE(driver->waitFor([] { return !game().bIsPlaying(); }, 120));
     // The present screens live on the old rows meanwhile.
-    EXPECT_EQ(DataStorage::dataClub(), old);
+    EXPECT_NE(DataStorage::dataClub()->points, NewPoints);
     game().rebuild(u"hud"_s);
     Settings::getInstance()->setValue(GUI_Enum_Settings::MENU_LABELS_ON, 0);
     Settings::getInstance()->setValue(GUI_Enum_Settings::CURRENCY, 1);
     EXPECT_TRUE(driver->waitFor([] { return game().bIsPlaying(); }));
     ASSERT_TRUE(DataStorage::dataClub());
-    EXPECT_NE(DataStorage::dataClub(), old);
+    EXPECT_EQ(DataStorage::dataClub()->points, NewPoints);
     driver->wait(3);
     EXPECT_EQ(game().viewIdentifier(), u"home");
     EXPECT_TRUE(driver->sees(u"HARBOUR ROVERS"_s));

@@ -113,8 +113,15 @@ bool BuildingChoice::hasOtherPrice() const
 
 void remember(DataVect& memory, const Ref<Data_building_memory>& building)
 {
-    if (!memory.replaceElement(building))
-        memory.push(building);
+    QList<Ref<Data>>& rows = memory.vectData();
+    const auto known = std::ranges::find_if(rows, [&](const Ref<Data>& row) {
+        const auto* other = as<Data_building_memory>(row);
+        return other && other->building_memory_id == building->building_memory_id;
+    });
+    if (known == rows.end())
+        rows.append(building);
+    else
+        *known = building;
 }
 
 // The tutorial's buildings are ready at once.

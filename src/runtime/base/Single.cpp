@@ -23,6 +23,11 @@ std::vector<std::function<void()>>& changedValues()
     return *all;
 }
 
+// Nothing calls such an object any more, as if it were gone.
+struct Silenced : Object {
+    static void from(const Object& object) { (object.*&Silenced::forgetWeakly)(); }
+};
+
 } // namespace
 
 void detail::keepSingle(Ref<Object>* slot, Lifetime lifetime) { slots().push_back({slot, lifetime}); }
@@ -38,6 +43,8 @@ std::vector<Ref<Object>> endLoginSingles()
             ended.insert(ended.begin(), std::exchange(*slot.object, nullptr));
         return isMeant;
     });
+    for (const Ref<Object>& object : ended)
+        Silenced::from(*object);
     return ended;
 }
 
