@@ -54,19 +54,13 @@ static void sortByEnd(Players& players)
 
 TransferMarket::TransferMarket()
 {
-    _current = this;
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventTransferPlayer::TYPE,
                                                         {this, &TransferMarket::onNews});
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &TransferMarket::onSecond}, Second);
 }
 
-TransferMarket::~TransferMarket()
-{
-    _writeCall.letGo();
-    if (_current == this)
-        _current = nullptr;
-}
+TransferMarket::~TransferMarket() { _writeCall.letGo(); }
 
 // Searching
 
