@@ -5,7 +5,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/stadium/ArenaParts.h"
 #include "elements/stadium/GUIBuildingControlBarButton.h"
@@ -42,7 +42,7 @@ bool bHasLuxuryModel(const Data_club_building& building)
 
 bool bHasUpgrades(const QString& sCategory, bool bIsArena)
 {
-    const Ref<DataVect>& upgrades = ConstantDataStorage::dataVectBuildingUpgrades();
+    const Ref<const DataVect> upgrades = ConstantDataStorage::dataVectBuildingUpgrades();
     return upgrades && std::ranges::any_of(upgrades->getElements<Data_building_upgrades>(), [&](const auto& upgrade) {
                const QString& sFor = upgrade->arena_building_category;
                return sFor == sCategory || (bIsArena && sFor == u"arena");
@@ -134,10 +134,7 @@ void GUIBuildingControlBar::addTitle(const QString& sText)
     Pen(_spHeadline)
         .drawRect(0, 0, _width, TitleHeight,
                   GUIBuildingControlBarButton::gradientBlue(Settings::ALPHA_ON() ? Translucent : 1));
-    const auto text = make<GUIText>(_spHeadline);
-    text->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    text->setSize(_width - 2 * Gap);
+    const auto text = makeText(_spHeadline, {.w = _width - 2 * Gap}, whiteText().center());
     text->setText(sText);
     text->fitTextSize(text->nSize());
     text->move(Gap, std::floor((TitleHeight - text->height()) / 2) - 1);

@@ -30,6 +30,13 @@ int placeOfWork(const Data_club_building& building)
 
 } // namespace
 
+// The player still reads it if one of them is refused.
+ArenaController::~ArenaController()
+{
+    for (auto& [sType, call] : _writes)
+        call.letGo();
+}
+
 void ArenaController::build()
 {
     for (const auto& building : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>())

@@ -1,7 +1,7 @@
 #include "frame/header/settings/account/GUIIgnoreListItem.h"
 
 #include "core/events/ElementEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "game/records/DataNews.h"
 #include "runtime/input/PointerEvent.h"
@@ -27,17 +27,11 @@ void GUIIgnoreListItem::build()
 
 Ref<GUIText> GUIIgnoreListItem::makeLabel(double y, bool bBold)
 {
-    constexpr double Width = 230, Height = 16;
+    constexpr double Width = 230;
     const StyleIgnoreListItem& style = *_styleIgnoreListItem;
-    const auto label = make<GUIText>(getContainer());
-    label->styleGUIText()->bBold = bBold;
-    label->styleGUIText()->nColor = style.labelColor;
-    label->styleGUIText()->sAlign = style.labelAlignMode;
-    if (!bBold)
-        label->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    label->setSize(std::min(Width, _width - style.labelPositionX), Height);
-    label->move(style.labelPositionX, y);
-    return label;
+    const LabelLook look = colorText(style.labelColor).align(style.labelAlignMode);
+    return makeText(getContainer(), {style.labelPositionX, y, std::min(Width, _width - style.labelPositionX)},
+                    bBold ? look.bold() : look.small());
 }
 
 void GUIIgnoreListItem::setItemData(const Ref<Data_buddylist>& data)

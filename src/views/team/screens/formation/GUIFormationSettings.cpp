@@ -8,7 +8,7 @@
 #include "core/storage/Settings.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/iconTextElement/GUIIconTextElement.h"
 #include "elements/menu/ScreenExit.h"
@@ -92,10 +92,8 @@ void GUIFormationSettings::buildOpponentLine()
 {
     constexpr double Left = 24, Strength = 60, ColumnsButton = 20;
     const double y = Margin + GUIFormationPresets::ButtonSize + 10;
-    _txtOpponent = make<GUIText>(getContainer());
-    _txtOpponent->styleGUIText()->nColor = 0x676767;
-    _txtOpponent->setSize(getContainerWidth() - Left - Strength - ColumnsButton - 2 * Margin);
-    _txtOpponent->move(Left, y);
+    _txtOpponent = makeText(getContainer(),
+                            {Left, y, getContainerWidth() - Left - Strength - ColumnsButton - 2 * Margin}, greyText());
     _strength = make<GUIIconTextElement>(getContainer());
     _strength->style()->nIconSize = 15;
     _strength->style()->nLabelSize = 10;
@@ -171,15 +169,14 @@ void GUIFormationSettings::loadOpponent()
 
 void GUIFormationSettings::onOpponent(const Ref<DataVect>& rows)
 {
-    const Data* club = rows->length() > 0 ? rows->getElementAt(0) : nullptr;
+    const auto* club = as<Data_v_club_master>(rows->getElementAt(0));
     if (!club)
         return;
     const QString sType = _editor->match().match_type;
     _txtOpponent->setLocaText(
         u"label_type_opponent2_"_s + (sType == u"torvel-1on1" ? u"1on1"_s : QString(sType).replace(u'-', u'_')),
-        Value::record({{u"0"_s, club->get(u"v_name_full"_s)}}));
-    _strength->setData(u"icons/strength_best11.swf"_s,
-                       u' ' + QString::number(int(club->get(u"strength11"_s).toNumber())), 3);
+        Value::record({{u"0"_s, club->v_name_full}}));
+    _strength->setData(u"icons/strength_best11.swf"_s, u' ' + club->strength11Text(), 3);
     _strength->move(_txtOpponent->x() + _txtOpponent->textWidth() + 4, _txtOpponent->y() - 3);
     _strength->show();
 }

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/GameTimer.h"
@@ -54,19 +55,13 @@ static void sortByEnd(Players& players)
 
 TransferMarket::TransferMarket()
 {
-    _current = this;
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventTransferPlayer::TYPE,
                                                         {this, &TransferMarket::onNews});
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &TransferMarket::onSecond}, Second);
 }
 
-TransferMarket::~TransferMarket()
-{
-    _writeCall.letGo();
-    if (_current == this)
-        _current = nullptr;
-}
+TransferMarket::~TransferMarket() { _writeCall.letGo(); }
 
 // Searching
 
@@ -101,25 +96,46 @@ void TransferMarket::onNoResults(const Ref<DataVect>& reason)
 
 // The watch list
 
-void TransferMarket::loadWatchlist()
+Ref<RPCRequest> TransferMarket::readWatchlist(const QString& sAction)
 {
-    constexpr Literal Context = u"transfersWatchlist";
     const Ref<Data_club>& club = DataStorage::dataClub();
-    RemoteServiceCache* cache = RemoteServiceCache::getInstance();
-    // An earlier answer does not know what was done since.
-    cache->deleteCall(RemoteService::GET_DATA, {Context});
-    _watchlistCall.start(
-        cache->getData(Context, Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}})),
-        {this, &TransferMarket::onWatchlist}, {this, &TransferMarket::onNoWatchlist});
+    Value oParams = Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}});
+    if (!sAction.isEmpty())
+        oParams.set(u"action"_s, sAction);
+    // Others bid as well.
+    return readAnew(RemoteServiceCache::getInstance()->getData(u"transfersWatchlist"_s, oParams));
 }
 
+void TransferMarket::loadWatchlist()
+{
+    _watchlistCall.start(readWatchlist(), {this, &TransferMarket::onWatchlist}, {this, &TransferMarket::onNoWatchlist});
+}
+
+// The list consists of auctions, or of entries that hold them. Its rules come with it, or are asked for.
 void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
+{
+    _loaded = rows->getElements<Data_transferplayer>();
+    for (const Ref<Data_transfer_watchlist>& entry : rows->getElements<Data_transfer_watchlist>()) {
+        const Ref<Data_transferplayer>& player = entry->v_transferplayer;
+        if (!player)
+            continue;
+        player->v_bid = entry->type_bid != 0;
+        player->v_observe = entry->type_watch != 0;
+        _loaded.append(player);
+    }
+    if (rows->getElement<Data_result>())
+        return onRules(rows);
+    _watchlistCall.start(readWatchlist(u"onlyConfig"_s), {this, &TransferMarket::onRules},
+                         {this, &TransferMarket::onNoWatchlist});
+}
+
+void TransferMarket::onRules(const Ref<DataVect>& rows)
 {
     const auto* result = rows->getElement<Data_result>();
     _config = newRecord<Data_v_config_transfer>(result ? result->value[u"config"_s] : Value::record());
     _bids.clear();
     _observed.clear();
-    for (const Ref<Data_transferplayer>& player : rows->getElements<Data_transferplayer>())
+    for (const Ref<Data_transferplayer>& player : std::exchange(_loaded, {}))
         (player->v_bid ? _bids : _observed).append(player);
     sortByEnd(_bids);
     sortByEnd(_observed);
