@@ -70,8 +70,8 @@ void GUISettingsAccountOthers::onDecided(const DecisionEvent& event)
     Navigation::current().bIsLogOutRequested(true);
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
                                                          u"requestDeletion"_s),
-                {this, &GUISettingsAccountOthers::onRequested}, {this, &GUISettingsAccountOthers::onNotRequested},
-                u"WAITING_DELETION_REQUEST"_s);
+                Trace::again(), {this, &GUISettingsAccountOthers::onRequested},
+                {this, &GUISettingsAccountOthers::onNotRequested}, u"WAITING_DELETION_REQUEST"_s);
 }
 
 void GUISettingsAccountOthers::onRequested() { Navigation::current().logout(); }

@@ -146,8 +146,8 @@ void GUISettingsAccountPassword::onChange()
                                            {u"newPassword"_s, Hash::calculate(_inputNew->getInput())}});
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
                                                          u"password"_s, passwords),
-                {this, &GUISettingsAccountPassword::onChanged}, {this, &GUISettingsAccountPassword::onFailed},
-                u"passwordChange"_s);
+                Trace::none(), {this, &GUISettingsAccountPassword::onChanged},
+                {this, &GUISettingsAccountPassword::onFailed}, u"passwordChange"_s);
 }
 
 void GUISettingsAccountPassword::onChanged()

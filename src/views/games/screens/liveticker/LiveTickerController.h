@@ -40,6 +40,7 @@ public:
     const Ref<Data_v_live_table>& liveTable() const { return _liveTable; }
 
     const QList<Ref<Data_booked_match>>& bookedMatches() const { return _bookedMatches; }
+    static Ref<AMFPHPRequest> bookingsCall();
     void requestBookedMatches();
     // Goes on with the one that takes its place.
     void removeBookedMatch(const Ref<Data_booked_match>& booking);
