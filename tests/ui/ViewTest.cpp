@@ -25,6 +25,7 @@ struct Page : GUIScreen {
             componentMessenger()->addEventListener(sType, {this, &Page::onMessage});
     }
     void build() override {}
+    void arrive(const Value& args) override { tell(u"arrives"_s + QString::number(args.size())); }
     void onDestroy() override
     {
         tell(u"destroyed"_s);
@@ -87,23 +88,25 @@ TEST_F(ViewTest, ShowsOneScreenAtATime)
     EXPECT_EQ(view->getCurrentScreen(), nullptr);
 
     view->showScreen(u"a"_s, classOf<PageA>(), 0);
-    EXPECT_EQ(events(), (QStringList{u"A onScreenEnter0"_s}));
+    EXPECT_EQ(events(), (QStringList{u"A onScreenEnter0"_s, u"A arrives0"_s}));
     EXPECT_EQ(view->getCurrentScreen()->sIdentifier(), u"a"_s);
     EXPECT_EQ(view->getCurrentScreenClass(), ClassId(typeid(PageA)));
 
     view->showScreen(u"b"_s, classOf<PageB>(), 3, jump);
-    EXPECT_EQ(events(), (QStringList{u"A onScreenLeave0"_s, u"A destroyed"_s, u"B onScreenEnterWithParams1"_s}));
+    EXPECT_EQ(events(),
+              (QStringList{u"A onScreenLeave0"_s, u"A destroyed"_s, u"B onScreenEnterWithParams1"_s, u"B arrives1"_s}));
 
     const Ref<GUIScreen> before = view->getCurrentScreen();
     view->reloadScreen();
-    EXPECT_EQ(events(), (QStringList{u"B onScreenLeave0"_s, u"B destroyed"_s, u"B onScreenEnterWithParams1"_s}));
+    EXPECT_EQ(events(),
+              (QStringList{u"B onScreenLeave0"_s, u"B destroyed"_s, u"B onScreenEnterWithParams1"_s, u"B arrives1"_s}));
     EXPECT_NE(view->getCurrentScreen(), before);
     EXPECT_EQ(view->getCurrentScreen()->sIdentifier(), u"b"_s);
 
     // He is led elsewhere, and comes back.
     view->hide();
     view->show();
-    EXPECT_EQ(events(), (QStringList{u"B onScreenLeave0"_s, u"B onScreenEnter0"_s}));
+    EXPECT_EQ(events(), (QStringList{u"B onScreenLeave0"_s, u"B onScreenEnter0"_s, u"B arrives0"_s}));
     view->destroy();
     EXPECT_EQ(events(), (QStringList{u"B onScreenLeave0"_s, u"B destroyed"_s}));
 }
@@ -149,10 +152,10 @@ TEST_F(ViewTest, AsksForNewsAsOftenAsTheScreenNeeds)
 {
     const Feed feed;
     view->showScreen(u"b"_s, classOf<QuickPage>(), 0);
-    EXPECT_EQ(events(), (QStringList{u"tick 10000"_s, u"B onScreenEnter0"_s}));
+    EXPECT_EQ(events(), (QStringList{u"tick 10000"_s, u"B onScreenEnter0"_s, u"B arrives0"_s}));
     view->showScreen(u"b"_s, classOf<QuickPage>(), 0, jump);
     EXPECT_EQ(events(), (QStringList{u"tick -1"_s, u"B onScreenLeave0"_s, u"B destroyed"_s, u"tick 10000"_s,
-                                     u"B onScreenEnterWithParams1"_s}));
+                                     u"B onScreenEnterWithParams1"_s, u"B arrives1"_s}));
     view->destroy();
     EXPECT_EQ(events(), (QStringList{u"tick -1"_s, u"B onScreenLeave0"_s, u"B destroyed"_s}));
 }

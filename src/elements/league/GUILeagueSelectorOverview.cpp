@@ -296,10 +296,3 @@ void GUILeagueSelectorOverview::onNotJoined(const Ref<DataVect>& records)
     _btnJoin->enable();
     PopupManager::showRefusal(*records);
 }
-
-void GUILeagueSelectorOverview::onDestroy()
-{
-    if (_contextCountry)
-        _contextCountry->destroy();
-    GUI_KQ_Container::onDestroy();
-}

@@ -57,13 +57,7 @@ void GUIScreenMaintenance::build()
     _txtExpires = text(true);
 }
 
-void GUIScreenMaintenance::show()
-{
-    GUI_KQ_Screen::show();
-    updateMaintenance();
-}
-
-void GUIScreenMaintenance::updateMaintenance()
+void GUIScreenMaintenance::arrive(const Value& /*args*/)
 {
     if (_loader)
         return;

@@ -25,13 +25,11 @@ class GUIScreenMaintenance : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
-    void show() override;
-
 protected:
+    void arrive(const Value& args) override;
     void build() override;
 
 private:
-    void updateMaintenance();
     void onLoaded();
     void onFailure() { _loader = nullptr; }
 

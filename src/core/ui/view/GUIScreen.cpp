@@ -18,6 +18,8 @@ void GUIScreen::enter(const QString& sMessage, const Value& data)
     if (_nTickInterval >= 0)
         NotificationFeed::current().resetTick(_nTickInterval);
     componentMessenger()->dispatchMessage({sMessage, data});
+    if (!bIsDestroyed())
+        arrive(data);
 }
 
 void GUIScreen::hide()

@@ -11,11 +11,10 @@ class GUIScreen : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Also when the player comes back to it: what he has opened in it is still there.
-    void show() override;
-    // Opened at something: the arguments are a list, a jump link for example. Screens that take some override this,
-    // base first.
-    virtual void showWithParams(const Value& args);
+    // Also when the player comes back to it. What a screen does then stands in arrive().
+    void show() final;
+    // Opened at something.
+    void showWithParams(const Value& args);
     // Whenever it is left, also for good.
     void hide() override;
 
@@ -42,6 +41,12 @@ public:
     void sIdentifier(const QString& sIdentifier) { _sIdentifier = sIdentifier; }
 
 protected:
+    // Runs whenever the player arrives, by the menu, a link or the arrow. Here the screen reads how things stand; what he has
+    // selected, opened or typed in it is still there. The arguments are a list, a jump link for example, or empty.
+    virtual void arrive(const Value& /*args*/) {}
+    // For arguments that open a window: built anew, the screen does not open it again.
+    void forgetArguments() { _aScreenArgs = {}; }
+
     // For screens that need the server's news sooner: how often to ask for them while this one is shown, in
     // milliseconds.
     void nTickInterval(int nMilliseconds) { _nTickInterval = nMilliseconds; }

@@ -25,21 +25,10 @@ void GUIScreenOpponentProfile::build()
     Quests::onTask(u"tutorial_opponent_task1"_s, this);
 }
 
-void GUIScreenOpponentProfile::show()
+void GUIScreenOpponentProfile::arrive(const Value& args)
 {
-    GUIScreenProfile::show();
-    load();
-}
-
-void GUIScreenOpponentProfile::showWithParams(const Value& args)
-{
-    GUIScreenProfile::showWithParams(args);
-    load();
-    _profileTrophies->startSlideshow();
-}
-
-void GUIScreenOpponentProfile::load()
-{
+    if (args.size() > 0)
+        _profileTrophies->startSlideshow();
     _dataAccount = DataStorageOpponent::dataAccount();
     _dataClub = DataStorageOpponent::dataClub();
     if (!_dataClub)

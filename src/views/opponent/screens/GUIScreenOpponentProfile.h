@@ -7,17 +7,14 @@ class GUIScreenOpponentProfile : public GUIScreenProfile {
 public:
     using GUIScreenProfile::GUIScreenProfile;
 
-    void show() override;
-    void showWithParams(const Value& args) override;
-
 protected:
+    void arrive(const Value& args) override;
     void init() override;
     void build() override;
     void loadMatches() override;
     void onClickMap() override;
 
 private:
-    void load();
     void onMatches(const Ref<DataVect>& rows);
     void onNoMatches();
 

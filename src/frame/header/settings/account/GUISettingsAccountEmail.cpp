@@ -125,10 +125,3 @@ void GUISettingsAccountEmail::onFailed(const Ref<DataVect>& records)
         PopupManager::showRefusal(*records);
     playErrorSound();
 }
-
-void GUISettingsAccountEmail::onDestroy()
-{
-    if (_tooltip)
-        _tooltip->destroy();
-    GUISettingsBaseContentContainer::onDestroy();
-}

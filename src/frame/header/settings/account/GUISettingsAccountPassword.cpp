@@ -172,10 +172,3 @@ void GUISettingsAccountPassword::onFailed(const Ref<DataVect>& records)
     else
         PopupManager::showRefusal(*records);
 }
-
-void GUISettingsAccountPassword::onDestroy()
-{
-    if (_tooltip)
-        _tooltip->destroy();
-    GUISettingsBaseContentContainer::onDestroy();
-}

@@ -81,18 +81,12 @@ Ref<GUI_KQ_Button> GUIScreenArena::addButton(double x, const QString& sIcon)
 
 // Opening
 
-void GUIScreenArena::show()
+void GUIScreenArena::arrive(const Value& args)
 {
-    GUI_KQ_Screen::show();
+    forgetArguments();
     if (!map().dataVectClubBuilding())
         _panel->setData(DataStorage::dataVectClubBuilding(), DataStorage::dataVectClubBuildingUpgrades(),
                         DataStorage::dataClub());
-}
-
-// As a plain screen: built anew, it does not open the same window again.
-void GUIScreenArena::showWithParams(const Value& args)
-{
-    show();
     if (const auto* const link = args.at(0).toObject<UserEventJumpLink>()) {
         if (link->sContext == u"buildinglist")
             openBuildingList();

@@ -21,11 +21,9 @@ class GUIScreenArena : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
-    void show() override;
-    // A jump link, or a building of the club with or without one of its upgrades.
-    void showWithParams(const Value& args) override;
-
 protected:
+    // At a jump link, or at a building of the club with or without one of its upgrades.
+    void arrive(const Value& args) override;
     void build() override;
     void onDestroy() override;
 

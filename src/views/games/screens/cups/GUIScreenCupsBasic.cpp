@@ -23,11 +23,7 @@ void GUIScreenCupsBasic::build()
     _ctr = createController();
 }
 
-void GUIScreenCupsBasic::show()
-{
-    GUI_KQ_Screen::show();
-    _ctr->initializeScreen();
-}
+void GUIScreenCupsBasic::arrive(const Value& /*args*/) { _ctr->initializeScreen(); }
 
 void GUIScreenCupsBasic::onDestroy()
 {

@@ -11,13 +11,12 @@ class GUIScreenCupsBasic : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
-    void show() override;
-
     const Ref<GUICupsBasicCont>& contLeague() const { return _contLeague; }
     const Ref<GUICupsBasicCont>& contSchedule() const { return _contSchedule; }
     const Ref<GUIContextButton>& contextButton() const { return _contextButton; }
 
 protected:
+    void arrive(const Value& args) override;
     void build() override;
     void onDestroy() override;
 

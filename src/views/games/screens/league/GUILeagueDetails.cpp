@@ -58,15 +58,13 @@ void GUILeagueDetails::build()
 void GUILeagueDetails::onSlides() { _contLeagueInformation->showSlidershowBG(); }
 void GUILeagueDetails::onNoSlides() { _contLeagueInformation->hideSlidershowBG(); }
 
-void GUILeagueDetails::show()
+void GUILeagueDetails::arrive(const Value& args)
 {
-    GUIElement::show();
-    if (!_league.isSet())
-        open(LeagueId::own());
-}
-
-void GUILeagueDetails::showWithParams(const Value& args)
-{
+    if (args.size() == 0) {
+        if (!_league.isSet())
+            open(LeagueId::own());
+        return;
+    }
     if (const auto* link = args.size() == 1 ? args.at(0).toObject<UserEventJumpLink>() : nullptr)
         return open(LeagueId::own(), link->sContext == u"blog" ? BLOG : TABLE,
                     link->sContext == u"relegation" ? PLAYOFFS : SCHEDULE);

@@ -14,9 +14,8 @@ class GUILeagueDetails : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    void show() override;
-    // At a jump link, or at a country, a season, a layer and a division.
-    void showWithParams(const Value& args);
+    // At a jump link, at a country, a season, a layer and a division, or, with no arguments, where the player was.
+    void arrive(const Value& args);
 
 protected:
     void build() override;

@@ -25,20 +25,10 @@ void GUIScreenLeague::build()
         make<GUIWindowQuestManagerClubName>();
 }
 
-void GUIScreenLeague::show()
+void GUIScreenLeague::arrive(const Value& args)
 {
-    GUI_KQ_Screen::show();
     if (_leagueDetails)
-        _leagueDetails->show();
-    else
-        _leagueAllocation->show();
-}
-
-void GUIScreenLeague::showWithParams(const Value& args)
-{
-    GUI_KQ_Screen::showWithParams(args);
-    if (_leagueDetails)
-        _leagueDetails->showWithParams(args);
+        _leagueDetails->arrive(args);
     else
         _leagueAllocation->show();
 }

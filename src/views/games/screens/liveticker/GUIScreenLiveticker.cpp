@@ -22,9 +22,8 @@ void GUIScreenLiveticker::build()
 }
 
 // At a match, or at a link from the news.
-void GUIScreenLiveticker::showWithParams(const Value& args)
+void GUIScreenLiveticker::arrive(const Value& args)
 {
-    GUI_KQ_Screen::showWithParams(args);
     if (args.size() != 1)
         return;
     const Data* link = args.at(0).toObject<Data>();

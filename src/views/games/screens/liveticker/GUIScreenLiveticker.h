@@ -11,13 +11,12 @@ class GUIScreenLiveticker : public GUI_KQ_Screen {
 public:
     explicit GUIScreenLiveticker(Sprite* spParent);
 
-    void showWithParams(const Value& args) override;
-
     const Ref<LiveTickerController>& ticker() const { return _ticker; }
     const Ref<GUILiveTickerContainer>& match() const { return _match; }
     const Ref<GUILivetickerInfoContainer>& infos() const { return _infos; }
 
 protected:
+    void arrive(const Value& args) override;
     void build() override;
     void onDestroy() override;
 

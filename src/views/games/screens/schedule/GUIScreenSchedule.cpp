@@ -34,20 +34,7 @@ void GUIScreenSchedule::build()
     _list->addEventListener(GUIScheduleList::MATCH_SELECTED, {this, &GUIScreenSchedule::onMatch});
 }
 
-void GUIScreenSchedule::show()
-{
-    GUI_KQ_Screen::show();
-    begin();
-}
-
-// Who comes back finds what he left.
-void GUIScreenSchedule::begin()
-{
-    if (!std::exchange(_bIsLoaded, true))
-        _list->showFirstPage();
-}
-
-void GUIScreenSchedule::showWithParams(const Value& args)
+void GUIScreenSchedule::arrive(const Value& args)
 {
     const Value wish = args.at(0);
     if (const auto* link = as<UserEventJumpLink>(wish.toObject<Data>())) {
@@ -59,8 +46,9 @@ void GUIScreenSchedule::showWithParams(const Value& args)
                          wish[bIsYouth ? u"youthmatch_id"_s : u"match_id"_s].toUInt(),
                          qint64(wish[u"gmt_time"_s].toNumber()));
     }
-    GUI_KQ_Screen::showWithParams(args);
-    begin();
+    // Who comes back finds what he left.
+    if (!std::exchange(_bIsLoaded, true))
+        _list->showFirstPage();
 }
 
 void GUIScreenSchedule::onMatch(const GameDataEvent& event)

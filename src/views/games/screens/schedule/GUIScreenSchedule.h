@@ -12,17 +12,14 @@ class GUIScreenSchedule : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
-    void show() override;
-    void showWithParams(const Value& args) override;
-
 protected:
+    void arrive(const Value& args) override;
     void build() override;
     virtual ScheduleClub club() const;
     // Over both panels; none: that of the view.
     virtual std::optional<Rgb> decoration() const { return std::nullopt; }
 
 private:
-    void begin();
     void onMatch(const GameDataEvent& event);
 
     Ref<GUIScheduleList> _list;

@@ -120,19 +120,7 @@ void GUIScreenProfile::buildPanels()
 
 // Its data
 
-void GUIScreenProfile::show()
-{
-    GUI_KQ_Screen::show();
-    load();
-}
-
-void GUIScreenProfile::showWithParams(const Value& args)
-{
-    GUI_KQ_Screen::showWithParams(args);
-    load();
-}
-
-void GUIScreenProfile::load()
+void GUIScreenProfile::arrive(const Value& /*args*/)
 {
     if (!_bIsUser || std::exchange(_bIsLoaded, true))
         return;

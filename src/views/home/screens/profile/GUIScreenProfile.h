@@ -18,15 +18,13 @@ class GameNotificationEventClub;
 class GameNotificationEventClubBuilding;
 
 // A club at a glance: its stadium, trophies, figures, best players and matches. This is the player's own one, where he is at home.
-// Of another club a subclass shows it, see init(), show() and loadMatches().
+// Of another club a subclass shows it, see init(), arrive() and loadMatches().
 class GUIScreenProfile : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
-    void show() override;
-    void showWithParams(const Value& args) override;
-
 protected:
+    void arrive(const Value& args) override;
     // A subclass says here, after the base, whose club it is.
     void init() override;
     void build() override;
@@ -51,7 +49,6 @@ protected:
 private:
     void buildArena();
     void buildPanels();
-    void load();
     void showFigures(const Ref<DataVect>& rows = nullptr);
     void onStats(const Ref<DataVect>& rows);
     void onNoStats() {}

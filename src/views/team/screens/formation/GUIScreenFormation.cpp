@@ -91,19 +91,14 @@ void GUIScreenFormation::buildPitch()
 
 // Entering
 
-void GUIScreenFormation::show()
+void GUIScreenFormation::arrive(const Value& args)
 {
-    GUI_KQ_Screen::show();
     // Who comes back finds the match that he has left.
-    load(_editor->bIsOpen() && !_editor->bIsDeadlineOver() ? _editor->match().match_id : 0);
-}
-
-void GUIScreenFormation::showWithParams(const Value& args)
-{
-    GUI_KQ_Screen::showWithParams(args);
-    const Data* link = args.size() > 0 ? args.at(0).toObject<Data>() : nullptr;
+    if (args.size() == 0)
+        return load(_editor->bIsOpen() && !_editor->bIsDeadlineOver() ? _editor->match().match_id : 0);
+    const Data* link = args.at(0).toObject<Data>();
     if (!link)
-        return load(args.size() > 0 ? args.at(0).toUInt() : 0);
+        return load(args.at(0).toUInt());
     const QString sContext = link->get(u"sContext"_s).toText();
     const qint64 nId = link->get(u"nId"_s).toUInt();
     if (sContext == u"formationbase")

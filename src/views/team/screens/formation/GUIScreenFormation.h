@@ -21,9 +21,6 @@ class GUIScreenFormation : public GUI_KQ_Screen {
 public:
     GUIScreenFormation(Sprite* spParent);
 
-    void show() override;
-    void showWithParams(const Value& args) override;
-
     bool hasPostConditionToHandle() const override;
     void handlePostCondition() override;
     void ignorePostCondition() override;
@@ -36,6 +33,7 @@ public:
     const Ref<GUIFormationField>& field() const { return _field; }
 
 protected:
+    void arrive(const Value& args) override;
     void build() override;
     void onDestroy() override;
 

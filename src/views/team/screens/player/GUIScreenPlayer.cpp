@@ -12,12 +12,6 @@
 #include "look/controls/GUIMultiList.h"
 #include "views/team/screens/player/GUISquadDetails.h"
 
-void GUIScreenPlayer::show()
-{
-    GUI_KQ_Screen::show();
-    showList();
-}
-
 // Unless he comes back to what he left.
 void GUIScreenPlayer::showList()
 {
@@ -84,9 +78,8 @@ Ref<Data_player> GUIScreenPlayer::playerOf(const Value& arg) const
     return player || link ? squad->getElementById<Data_player>(player ? player->player_id : link->nId) : nullptr;
 }
 
-void GUIScreenPlayer::showWithParams(const Value& args)
+void GUIScreenPlayer::arrive(const Value& args)
 {
-    GUI_KQ_Screen::showWithParams(args);
     const Ref<Data_player> player = args.size() == 1 ? playerOf(args.at(0)) : nullptr;
     if (!player)
         return showList();

@@ -79,23 +79,17 @@ void GUIScreenTraining::buildPlan()
     report->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTraining::onReport});
 }
 
-void GUIScreenTraining::show()
+void GUIScreenTraining::arrive(const Value& args)
 {
-    GUI_KQ_Screen::show();
+    const auto* link = args.at(0).toObject<UserEventJumpLink>();
+    if (link && link->sContext == u"report")
+        openReport(-1);
     HotlinkController* const links = HotlinkController::getInstance();
     const Value oDay = links->getElement(GUITrainingsReport::HOTLINK);
     if (!oDay.isRecord())
         return;
     links->deleteElement(GUITrainingsReport::HOTLINK);
     openReport(oDay[u"nIndex"_s].toInt());
-}
-
-void GUIScreenTraining::showWithParams(const Value& args)
-{
-    GUI_KQ_Screen::showWithParams(args);
-    const auto* link = args.size() > 0 ? args.at(0).toObject<UserEventJumpLink>() : nullptr;
-    if (link && link->sContext == u"report")
-        openReport(-1);
 }
 
 void GUIScreenTraining::openReport(int nDay)

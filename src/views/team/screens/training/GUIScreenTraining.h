@@ -14,10 +14,8 @@ class GUIScreenTraining : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
-    void show() override;
-    void showWithParams(const Value& args) override;
-
 protected:
+    void arrive(const Value& args) override;
     void build() override;
 
 private:

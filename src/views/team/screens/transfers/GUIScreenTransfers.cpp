@@ -167,25 +167,13 @@ void GUIScreenTransfers::onPastTransfer(const GameDataEvent& event)
     showBeside(player ? static_cast<GUIElement*>(_player) : _deleted);
 }
 
-void GUIScreenTransfers::show()
+void GUIScreenTransfers::arrive(const Value& args)
 {
-    GUI_KQ_Screen::show();
-    load();
-}
-
-void GUIScreenTransfers::showWithParams(const Value& args)
-{
-    GUI_KQ_Screen::showWithParams(args);
-    load();
+    _market->search(_market->oFilter(), _market->nPage());
+    _market->loadWatchlist();
     const auto* link = args.size() == 1 ? args.at(0).toObject<UserEventJumpLink>() : nullptr;
     if (link && link->sContext == u"transferplayer") {
         _tabs->select(OBSERVE, true);
         _market->selectById(link->nId);
     }
-}
-
-void GUIScreenTransfers::load()
-{
-    _market->search(_market->oFilter(), _market->nPage());
-    _market->loadWatchlist();
 }

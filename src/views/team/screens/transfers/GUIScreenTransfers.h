@@ -18,12 +18,10 @@ class GUIScreenTransfers : public GUI_KQ_Screen {
 public:
     explicit GUIScreenTransfers(Sprite* spParent);
 
-    void show() override;
-    void showWithParams(const Value& args) override;
-
     const Ref<TransferMarket>& market() const { return _market; }
 
 protected:
+    void arrive(const Value& args) override;
     void build() override;
 
 private:
@@ -32,7 +30,6 @@ private:
     void buildProfiles();
     // The market keeps what the list shows.
     void buildList(bool bExpanded);
-    void load();
     void onTab();
     void onMode();
 

@@ -70,14 +70,6 @@ void GUITrainingPresetLoadSave::build()
                                                         {this, &GUITrainingPresetLoadSave::onNews});
 }
 
-void GUITrainingPresetLoadSave::onDestroy()
-{
-    for (const Ref<GUIElement>& bubble : std::initializer_list<Ref<GUIElement>>{_load, _save, _name, _progress})
-        if (bubble)
-            bubble->destroy();
-    GUIElement::onDestroy();
-}
-
 Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSave)
 {
     const auto button =
