@@ -272,7 +272,7 @@ void GUILeagueSelectorOverview::join(const QString& sCcode, const QString& sLcod
 {
     Controller::startWaiting();
     _btnJoin->disable();
-    const auto league = [] { return DataStorage::dataLeague() ? DataStorage::dataLeague()->league_id : 0; };
+    const auto league = [] { return DataStorage::dataLeague() ? DataStorage::dataLeague()->id() : 0; };
     _joinCall.start(RemoteService::getInstance()->processData(
                         u"allocate"_s, u""_s, Value::record({{u"ccode"_s, sCcode}, {u"lcode"_s, sLcode}})),
                     league, {this, &GUILeagueSelectorOverview::onJoined},

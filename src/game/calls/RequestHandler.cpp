@@ -37,7 +37,7 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
     }
     if (rpcRequest->isLeftToMaker())
         return rpcRequest->abandon();
-    if (rpcRequest->isSentAgain() && !bNoInternet)
+    if (rpcRequest->isSentAgain())
         return rpcRequest->repeat();
     const bool isDeveloperWorld = GatewayOwner::current().isDeveloperWorld();
     if (!_bIsWaiting && !bNoInternet && isDeveloperWorld && rpcRequest->isTick() &&
