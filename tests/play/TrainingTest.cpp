@@ -31,10 +31,10 @@ protected:
     void open()
     {
         MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"training"_s));
-        driver->waitFor([] { return TrainingPlanner::current() && !planner().days().isEmpty(); }, 10);
+        driver->waitFor([] { return as<GUIScreenTraining>(currentScreen()) && !planner().days().isEmpty(); }, 10);
         driver->wait(1);
     }
-    static TrainingPlanner& planner() { return *TrainingPlanner::current(); }
+    static TrainingPlanner& planner() { return *as<GUIScreenTraining>(currentScreen())->planner(); }
     static int programAt(const TrainingSlot& slot)
     {
         const auto day = DataStorageTraining::getInstance()->day(slot.sWeekday);

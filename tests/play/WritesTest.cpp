@@ -187,12 +187,12 @@ const Write Writes[] = {
      u"setElement sponsor_club accept"_s},
     {"Bid",
      [](Hand& hand) {
-         hand.open<GUIScreenTransfers>();
-         hand.driver->waitFor([] { return !TransferMarket::current()->results().isEmpty(); });
-         hand.tap(TransferMarket::current()->results()[1]->surname);
+         const TransferMarket& market = *hand.open<GUIScreenTransfers>()->market();
+         hand.driver->waitFor([&] { return !market.results().isEmpty(); });
+         hand.tap(market.results()[1]->surname);
          hand.tap(u"bidButton"_s);
          hand.tap(u"bidAmount"_s);
-         hand.driver->type(QString::number(TransferMarket::current()->selected()->act_bid * 5 / 4) + u'\n');
+         hand.driver->type(QString::number(market.selected()->act_bid * 5 / 4) + u'\n');
      },
      {u"sendBid"_s},
      u"setElement transferplayer agent_bid"_s},

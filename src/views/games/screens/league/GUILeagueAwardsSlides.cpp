@@ -4,7 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIDataGrid.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/league/LeagueId.h"
 #include "game/records/DataLeague.h"
@@ -18,12 +18,7 @@ static constexpr double RowHeight = 26;
 void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nRowHeight)
 {
     constexpr double Margin = 12, Title = 32;
-    const auto title = make<GUIText>(getContent());
-    title->styleGUIText()->bBold = true;
-    title->styleGUIText()->nColor = 0x707070;
-    title->setSize(_width - 2 * Margin);
-    title->setLocaText(sLocaTitle);
-    title->move(Margin, GUIText::calcTextCenteredY(Title, StyleGUIText::STD));
+    makeText(getContent(), {Margin, 0, _width - 2 * Margin, Title}, greyBoldText(), sLocaTitle);
 
     _list = ComponentFactory::createDatagrid(getContent());
     _list->styleGUIDataGrid()->bIsSelectable = false;

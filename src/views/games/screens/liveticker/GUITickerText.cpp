@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "game/match/MatchEventParserEvent.h"
@@ -72,14 +72,12 @@ void GUITickerText::add(const QString& sText, const Line& line)
     const double nInset = Margin + (line.nMark ? MarkWidth + Gap : 0) + (line.sIcon.isEmpty() ? 0 : IconSize + Gap);
     const double w = bIsCentered ? _width - 2 * Margin : Share * _width - nInset;
 
-    const auto text = make<GUIText>(_lines);
-    StyleGUIText& style = *text->styleGUIText();
-    style.bIsMultiline = true;
-    style.bBold = line.bBold;
-    style.nColor = line.nColor;
-    style.sAlign = line.sAlign;
-    text->setSize(w);
-    text->move(bIsCentered ? Margin : bIsRight ? _width - nInset - w : nInset, _nNextY);
+    const auto text = makeText(_lines,
+                               {bIsCentered ? Margin
+                                : bIsRight  ? _width - nInset - w
+                                            : nInset,
+                                _nNextY, w},
+                               colorText(line.nColor).bold(line.bBold).wrapped().align(line.sAlign));
     text->setText(sText);
     const double h = text->height();
     const auto outside = [&](double nFromEdge, double nSize) {

@@ -20,17 +20,10 @@ static DataStorageTraining& store() { return *DataStorageTraining::getInstance()
 TrainingPlanner::TrainingPlanner() : _sToday(GUITrainingUtils::today()), _nServerDay(GUITrainingUtils::serverDay())
 {
     constexpr quint32 Minute = 60'000;
-    _current = this;
     store().addEventListener(DataStorageTraining::WEEK, {this, &TrainingPlanner::onWeek});
     store().addEventListener(DataStorageTraining::DAY, {this, &TrainingPlanner::onDay});
     store().addEventListener(DataStorageTraining::SAVED, {this, &TrainingPlanner::onSaved});
     GameTimer::getInstance()->addCallback({this, &TrainingPlanner::onMinute}, Minute);
-}
-
-TrainingPlanner::~TrainingPlanner()
-{
-    if (_current == this)
-        _current = nullptr;
 }
 
 void TrainingPlanner::load(bool bForceUpdate)

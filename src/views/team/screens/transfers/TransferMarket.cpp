@@ -54,17 +54,10 @@ static void sortByEnd(Players& players)
 
 TransferMarket::TransferMarket()
 {
-    _current = this;
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventTransferPlayer::TYPE,
                                                         {this, &TransferMarket::onNews});
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &TransferMarket::onSecond}, Second);
-}
-
-TransferMarket::~TransferMarket()
-{
-    if (_current == this)
-        _current = nullptr;
 }
 
 // Searching

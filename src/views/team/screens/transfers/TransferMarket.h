@@ -33,9 +33,6 @@ public:
     static constexpr int LIMIT = 20;
 
     TransferMarket();
-    ~TransferMarket() override;
-    // That of the screen that is open, or none.
-    static TransferMarket* current() { return _current; }
 
     // What the fields say; it counts from the next search.
     Value oChosen = Value::record();
@@ -93,8 +90,6 @@ private:
     void replace(const Ref<Data_transferplayer>& player);
     void sortIntoLists(const Ref<Data_transferplayer>& player);
     void onSecond();
-
-    static inline TransferMarket* _current = nullptr;
 
     Search _search;
     Search _asked;
