@@ -4,6 +4,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/events/ElementKeyEvent.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
@@ -128,8 +129,8 @@ Ref<GUIUserInputField> GUIWindowResetPassword::buildField(const QString& sLocaId
 
 void GUIWindowResetPassword::requestCaptcha()
 {
-    _rpcRequestCaptcha.start(passwordForgotten(u"getCaptcha"_s), {this, &GUIWindowResetPassword::onCaptcha}, {},
-                             u"loadCaptcha"_s);
+    _rpcRequestCaptcha.start(readAnew(passwordForgotten(u"getCaptcha"_s)), {this, &GUIWindowResetPassword::onCaptcha},
+                             {}, u"loadCaptcha"_s);
 }
 
 void GUIWindowResetPassword::onCaptcha(const Ref<DataVect>& records)

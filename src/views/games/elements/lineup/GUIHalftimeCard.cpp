@@ -46,11 +46,7 @@ void GUIHalftimeCard::setData(const MatchSide& side)
         showOther();
 }
 
-bool GUIHalftimeCard::canBeSet() const
-{
-    return _side.bIsUser && _side.match->v_card_setting_possible != 0 &&
-           secondsLeft(UtilsMatches::getCardDeadline(*_side.match)) > 0;
-}
+bool GUIHalftimeCard::canBeSet() const { return _side.bIsUser && UtilsMatches::bCanSetCard(*_side.match); }
 
 void GUIHalftimeCard::showOwn()
 {

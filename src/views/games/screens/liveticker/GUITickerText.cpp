@@ -155,14 +155,12 @@ void GUITickerText::onInfo(const MatchEventParserEvent& event)
         add(sText, {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = TextColor});
 }
 
-// What it compares in the middle, and the values of both sides beside it.
+// The values of both sides. What they are stands in the line before.
 void GUITickerText::onInfoTable(const MatchEventParserEvent& event)
 {
     for (const Value& row : event.oData.matchEvent->aInfoTable.items()) {
         const double y = _nNextY;
-        const QString sLabel = row[u"label"_s].toText();
-        add(sLabel.isEmpty() ? u"-"_s : GLocale::getLang(sLabel),
-            {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = TextColor});
+        add(u"-"_s, {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = TextColor});
         const double nNext = _nNextY;
         const Value values = row[u"values"_s];
         for (const int nSide : {0, 1}) {

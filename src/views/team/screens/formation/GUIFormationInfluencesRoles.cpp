@@ -168,7 +168,7 @@ void GUIFormationInfluencesRoles::onEditor()
     const Data_formation_type* type = _editor->type();
     _playstyle->setValue((type ? type->offensive_value : 0) + UtilsFormation::getOffensiveValue(formation.tactic), {},
                          GLocale::getLang(u"text_playstyle_info"_s));
-    _card->updateSlot(formation.card_id, _editor->match().v_card_setting_possible != 0,
+    _card->updateSlot(formation.card_id, UtilsMatches::bCanSetCard(_editor->match()),
                       formation.card_id == 0 ? u"icons/cardslot.swf"_s : QString());
     onView();
 }

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
 #include "core/message/ComponentMessenger.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/GameTimer.h"
 #include "elements/cardMask/GUICardMaskManager.h"
@@ -303,7 +304,7 @@ void TrainingPlanner::onMinute()
 
 void TrainingPlanner::pollRunningSession()
 {
-    _runningCall.start(RemoteServiceCache::getInstance()->getData(u"trainingplanActiveSession"_s),
+    _runningCall.start(readAnew(RemoteServiceCache::getInstance()->getData(u"trainingplanActiveSession"_s)),
                        {this, &TrainingPlanner::onRunning}, {this, &TrainingPlanner::onNoAnswer});
 }
 

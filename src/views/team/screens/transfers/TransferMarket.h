@@ -77,12 +77,15 @@ private:
     void onResults(const Ref<DataVect>& rows);
     void onNoResults(const Ref<DataVect>& reason);
     void selectWanted();
+    // "onlyConfig" asks for the rules alone.
+    static Ref<RPCRequest> readWatchlist(const QString& sAction = {});
     void onWatchlist(const Ref<DataVect>& rows);
+    void onRules(const Ref<DataVect>& rows);
     void onNoWatchlist(const Ref<DataVect>& reason);
     void writeWatchlist(const Data_transferplayer& player, const QString& sType, bool bSet);
     void onWritten();
     void onNotWritten(const Ref<DataVect>& reason);
-    void onBid();
+    void onBid(const Ref<DataVect>& rows);
     void onNoBid(const Ref<DataVect>& reason);
     void onNews(const GameNotificationEventTransferPlayer& event);
 
@@ -97,6 +100,8 @@ private:
     QList<Ref<Data_transferplayer>> _results;
     QList<Ref<Data_transferplayer>> _bids;
     QList<Ref<Data_transferplayer>> _observed;
+    // Those of a watch list whose rules are still on their way.
+    QList<Ref<Data_transferplayer>> _loaded;
     Ref<Data_v_config_transfer> _config;
     // Led when the rules were read.
     int _nLedAtLoad = 0;
