@@ -109,7 +109,7 @@ void GUIAdsalesPopUpBase::onVideoEnd(const RewardedVideoEvent& event)
 void GUIAdsalesPopUpBase::closeWindow()
 {
     _rpcGetAdSalesVideoUrl.drop();
-    _rpcGetReward.drop();
+    _rpcGetReward = {};
     listen(false);
     dispatchEvent(ElementEvent(ADSALES_READY_EVENT, this, true));
     if (!bIsDestroyed())

@@ -369,11 +369,3 @@ void GUIClubName::onNicknameRefused(const Ref<DataVect>& reason)
     updateNicknameButton();
     PopupManager::showRefusal(*reason);
 }
-
-// What he has decided still counts when he closes the window.
-void GUIClubName::onDestroy()
-{
-    _rpcRename.letGo();
-    _rpcNickname.letGo();
-    GUIElement::onDestroy();
-}

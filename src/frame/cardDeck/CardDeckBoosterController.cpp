@@ -10,7 +10,7 @@
 void CardDeckBoosterController::destroy()
 {
     _getBooster.drop();
-    _unpackBooster.drop();
+    _unpackBooster = {};
     _sortCards.drop();
     _packs.clear();
     _unpackedCards.clear();

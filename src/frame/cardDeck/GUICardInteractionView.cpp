@@ -22,12 +22,6 @@ void GUICardInteractionView::build()
     _btnPlay->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardInteractionView::onPlay});
 }
 
-void GUICardInteractionView::onDestroy()
-{
-    _redeemCard.letGo();
-    GUICardDetailView::onDestroy();
-}
-
 bool GUICardInteractionView::bIsRedeemed() const { return dataCard()->context == u"card_preview"; }
 
 void GUICardInteractionView::openWithCard(const Ref<Data_card>& card)

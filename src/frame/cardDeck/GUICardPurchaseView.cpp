@@ -58,12 +58,6 @@ void GUICardPurchaseView::build()
     deal->move(inlayWidth() - Margin - 50, -10);
 }
 
-void GUICardPurchaseView::onDestroy()
-{
-    _buyCard.letGo();
-    GUICardDetailView::onDestroy();
-}
-
 void GUICardPurchaseView::buildBundle()
 {
     constexpr double PriceX = 418, BelowTop = 60, SignX = 366;

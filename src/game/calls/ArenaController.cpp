@@ -56,8 +56,7 @@ void ArenaController::forgetClub()
     cancelDelayedCalls(this);
     GameTimer::getInstance()->removeCallback({this, &ArenaController::completeWhatIsDue});
     _jobs = {};
-    for (auto& [sType, call] : _writes)
-        call.letGo();
+    _writes.clear();
 }
 
 // Calls
@@ -69,8 +68,6 @@ void ArenaController::read(const QString& sType, const QString& sLoading, const 
 
 void ArenaController::write(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request)
 {
-    // The player still reads it if the one before is refused.
-    _writes[sType].letGo();
     start(_writes[sType], sType, sLoading, request);
 }
 
@@ -80,8 +77,8 @@ bool ArenaController::isWaitingFor(const QString& sType) const
     return call != _writes.end() && call->second.isRunning();
 }
 
-void ArenaController::start(PendingCall& call, const QString& sType, const QString& sLoading,
-                            const Ref<RPCRequest>& request)
+template <class Call>
+void ArenaController::start(Call& call, const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request)
 {
     call.start(request, {this, [=, this](const Ref<DataVect>& records) { triggerCallbacks(sType, records); }},
                {this, [=, this](const Ref<DataVect>& reason) { onFailure(sType, reason); }}, sLoading);

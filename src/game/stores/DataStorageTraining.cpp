@@ -13,8 +13,9 @@ DataStorageTraining* DataStorageTraining::getInstance() { return single<DataStor
 void DataStorageTraining::destroy()
 {
     DataStorageTraining* store = getInstance();
-    for (PendingCall* call : {&store->_weekCall, &store->_saveCall, &store->_dayCall})
-        call->drop();
+    store->_weekCall.drop();
+    store->_saveCall = {};
+    store->_dayCall.drop();
     store->_bIsRefused = false;
     store->_changes.clear();
     store->_days.clear();

@@ -48,12 +48,6 @@ void GUIPlayerDecisionSlide::send(const Value& oDecision)
     update();
 }
 
-void GUIPlayerDecisionSlide::onDestroy()
-{
-    _call.letGo();
-    GUIPlayerSlideBase::onDestroy();
-}
-
 void GUIPlayerDecisionSlide::onResult()
 {
     onDecided(_nSentPlayerId);

@@ -3,6 +3,7 @@
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIInputField.h"
@@ -121,7 +122,7 @@ void GUISettingsAccountEmail::onFailed(const Ref<DataVect>& records)
     if (const auto* reason = records->getElement<Data_exception_showclient>())
         _inputNew->showError(reason->err_message_full);
     else
-        onRefused(records);
+        PopupManager::showRefusal(*records);
     playErrorSound();
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
@@ -24,7 +25,7 @@ void GUISettingsAccountIgnoreList::initContent()
 {
     _readCall.start(
         RemoteServiceCache::getInstance()->getData(u"buddylist"_s, Value::record({{u"buddyType"_s, u"ignore"}})),
-        {this, &GUISettingsAccountIgnoreList::onList}, {this, &GUISettingsAccountIgnoreList::onRefused});
+        {this, &GUISettingsAccountIgnoreList::onList});
 }
 
 void GUISettingsAccountIgnoreList::onList(const Ref<DataVect>& records)
@@ -136,7 +137,7 @@ void GUISettingsAccountIgnoreList::onNotRemoved(const Ref<DataVect>& records)
 {
     stopRemoving();
     _btnRemove->enable();
-    onRefused(records);
+    PopupManager::showRefusal(*records);
 }
 
 void GUISettingsAccountIgnoreList::stopRemoving()

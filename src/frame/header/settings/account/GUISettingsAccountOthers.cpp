@@ -79,7 +79,7 @@ void GUISettingsAccountOthers::onRequested() { Navigation::current().logout(); }
 void GUISettingsAccountOthers::onNotRequested(const Ref<DataVect>& records)
 {
     Navigation::current().bIsLogOutRequested(false);
-    onRefused(records);
+    PopupManager::showRefusal(*records);
 }
 
 void GUISettingsAccountOthers::onDestroy()

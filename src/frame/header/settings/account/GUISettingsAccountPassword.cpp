@@ -3,6 +3,7 @@
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/context/GUITooltip.h"
@@ -169,7 +170,7 @@ void GUISettingsAccountPassword::onFailed(const Ref<DataVect>& records)
     if (const auto* reason = records->getElement<Data_exception_showclient>())
         _inputOld->showError(reason->err_message_full);
     else
-        onRefused(records);
+        PopupManager::showRefusal(*records);
 }
 
 void GUISettingsAccountPassword::onDestroy()

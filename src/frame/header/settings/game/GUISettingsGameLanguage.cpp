@@ -1,6 +1,7 @@
 #include "frame/header/settings/game/GUISettingsGameLanguage.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
@@ -70,5 +71,5 @@ void GUISettingsGameLanguage::onChanged()
 void GUISettingsGameLanguage::onFailed(const Ref<DataVect>& records)
 {
     _stepper->selectItemAt(nIndexOfAccount());
-    onRefused(records);
+    PopupManager::showRefusal(*records);
 }

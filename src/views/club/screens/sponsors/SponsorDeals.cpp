@@ -26,7 +26,7 @@ void SponsorDeals::load()
 void SponsorDeals::leave()
 {
     RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"sponsors"});
-    _writeCall.letGo();
+    _writeCall = {};
 }
 
 // A better office brings better offers.
@@ -72,7 +72,7 @@ void SponsorDeals::loadBanners(const QList<Ref<Data_sponsor_club>>& deals)
         const qint64 nBanner = deal->v_advertisement_id;
         if (nBanner == 0 || _banners.contains(nBanner))
             continue;
-        _bannerCalls.push_back(std::make_unique<PendingCall>());
+        _bannerCalls.push_back(std::make_unique<PendingRead>());
         const auto onBanner = [=, this](const Ref<DataVect>& records) {
             const Ref<Data_v_openx_banner> banner = records->getElement<Data_v_openx_banner>();
             if (!banner)

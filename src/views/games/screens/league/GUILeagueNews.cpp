@@ -104,8 +104,6 @@ void GUILeagueNews::onDestroy()
         draft.sHeader = _edited->sHeader();
         draft.sBody = _edited->sBody();
     }
-    _saveCall.letGo();
-    _deleteCall.letGo();
     GUIElement::onDestroy();
 }
 

@@ -238,7 +238,6 @@ void LiveTickerController::removeBookedMatch(const Ref<Data_booked_match>& booki
     const qsizetype nPlace = _bookedMatches.indexOf(booking);
     if (nPlace < 0)
         return;
-    _removeCall.letGo();
     _removeCall.start(
         RemoteService::getInstance()->setElement(Data_booked_match::DATA_ID, booking->booked_match_id, u"delete"_s), {},
         {this, &LiveTickerController::onNotRemoved});
@@ -267,7 +266,7 @@ void LiveTickerController::destroy()
     _matchCall.drop();
     _tableCall.drop();
     _bookedCall.drop();
-    _removeCall.letGo();
+    _removeCall = {};
     removeAllEventListeners();
     // Who left for a visit has already another opponent.
     if (_opponent && DataStorageOpponent::dataClub() == _opponent)

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 
 class DataVect;
@@ -84,8 +85,8 @@ private:
     // The club that was made the opponent for as long as its match is shown.
     Weak<Data> _opponent;
 
-    PendingCall _matchCall;
-    PendingCall _tableCall;
-    PendingCall _bookedCall;
-    PendingCall _removeCall;
+    PendingRead _matchCall;
+    PendingRead _tableCall;
+    PendingRead _bookedCall;
+    PendingWrite _removeCall;
 };

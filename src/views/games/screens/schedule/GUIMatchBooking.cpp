@@ -42,8 +42,9 @@ void GUIMatchBooking::onButton()
     if (_bWillBeBooked)
         return write(0, u"create"_s, Value::record({{u"match_id"_s, _match->match_id}}));
     // A booking goes by its own id.
-    _call.start(RemoteServiceCache::getInstance()->getData(u"ticker"_s, Value::record({{u"action"_s, u"get_booked"}})),
-                {this, &GUIMatchBooking::onBookings}, {this, &GUIMatchBooking::onRefused});
+    _readCall.start(
+        RemoteServiceCache::getInstance()->getData(u"ticker"_s, Value::record({{u"action"_s, u"get_booked"}})),
+        {this, &GUIMatchBooking::onBookings}, {this, &GUIMatchBooking::onRefused});
 }
 
 void GUIMatchBooking::onBookings(const Ref<DataVect>& rows)
@@ -57,8 +58,8 @@ void GUIMatchBooking::onBookings(const Ref<DataVect>& rows)
 
 void GUIMatchBooking::write(qint64 nBookingId, const QString& sAction, const Value& values)
 {
-    _call.start(RemoteService::getInstance()->setElement(Data_booked_match::DATA_ID, nBookingId, sAction, values),
-                {this, &GUIMatchBooking::onChanged}, {this, &GUIMatchBooking::onRefused});
+    _writeCall.start(RemoteService::getInstance()->setElement(Data_booked_match::DATA_ID, nBookingId, sAction, values),
+                     {this, &GUIMatchBooking::onChanged}, {this, &GUIMatchBooking::onRefused});
 }
 
 void GUIMatchBooking::onChanged()

@@ -63,7 +63,6 @@ TransferMarket::TransferMarket()
 
 TransferMarket::~TransferMarket()
 {
-    _writeCall.letGo();
     if (_current == this)
         _current = nullptr;
 }

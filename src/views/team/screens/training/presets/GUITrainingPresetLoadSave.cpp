@@ -72,7 +72,6 @@ void GUITrainingPresetLoadSave::build()
 
 void GUITrainingPresetLoadSave::onDestroy()
 {
-    _writeCall.letGo();
     for (const Ref<GUIElement>& bubble : std::initializer_list<Ref<GUIElement>>{_load, _save, _name, _progress})
         if (bubble)
             bubble->destroy();
