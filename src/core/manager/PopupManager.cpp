@@ -32,15 +32,20 @@ Ref<GUIPopUpDecision> PopupManager::showDecisionPopup(const QString& sQuestion, 
     return show<GUIPopUpDecision>(sQuestion, sTitle, align, style);
 }
 
+QString PopupManager::reasonOf(const DataVect& records)
+{
+    const auto* reason = records.getElement<Data_exception_showclient>();
+    return reason && !reason->err_message_full.isEmpty() ? reason->err_message_full
+                                                         : GLocale::getLang(u"text_error_general"_s);
+}
+
 void PopupManager::showRefusal(const DataVect& records)
 {
     const auto* reason = records.getElement<Data_exception_showclient>();
     // Some have a popup already.
     if (records.bIsTold() || (reason && reason->show_as_popup))
         return;
-    const bool bIsExplained = reason && !reason->err_message_full.isEmpty();
-    showMessagePopup(bIsExplained ? reason->err_message_full : GLocale::getLang(u"text_error_general"_s),
-                     GLocale::getLang(u"label_error_caps"_s));
+    showMessagePopup(reasonOf(records), GLocale::getLang(u"label_error_caps"_s));
 }
 
 Ref<GUIPopUpMessage> PopupManager::showErrorPopup(const QString& sMessage, const QString& sTitle, bool bForce,

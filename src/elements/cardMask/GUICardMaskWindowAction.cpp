@@ -1,5 +1,6 @@
 #include "elements/cardMask/GUICardMaskWindowAction.h"
 
+#include "core/manager/PopupManager.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
@@ -63,7 +64,14 @@ void GUICardMaskWindowAction::prepareCardMask(const Value& oTarget, bool bTrigge
     if (!oTarget.isNone())
         _nSelectedMatchId = oTarget.toInt();
     DataMatchesController::getInstance()->getMatches({this, &GUICardMaskWindowAction::onMatchesLoaded}, 0, Upcoming,
-                                                     _nSelectedMatchId);
+                                                     _nSelectedMatchId, {this, &GUICardMaskWindowAction::onRefused});
+}
+
+// He can close the mask, and open it again.
+void GUICardMaskWindowAction::onRefused(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    onMatchesLoaded({});
 }
 
 void GUICardMaskWindowAction::onMatchesLoaded(const QList<Ref<Data_match>>& matches)

@@ -21,7 +21,8 @@ void CardDeckBoosterController::destroy()
 void CardDeckBoosterController::requestBooster()
 {
     _getBooster.start(RemoteServiceCache::getInstance()->getData(u"cardDeckBooster"_s),
-                      {this, &CardDeckBoosterController::onPacks}, {}, u"getCardDeckBooster"_s);
+                      {this, &CardDeckBoosterController::onPacks}, {this, [this] { dispatch(PACKS_REFUSED); }},
+                      u"getCardDeckBooster"_s);
 }
 
 void CardDeckBoosterController::onPacks(const Ref<DataVect>& rows)

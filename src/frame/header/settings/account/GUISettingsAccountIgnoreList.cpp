@@ -23,9 +23,9 @@ void GUISettingsAccountIgnoreList::init()
 
 void GUISettingsAccountIgnoreList::initContent()
 {
-    _readCall.start(
-        RemoteServiceCache::getInstance()->getData(u"buddylist"_s, Value::record({{u"buddyType"_s, u"ignore"}})),
-        {this, &GUISettingsAccountIgnoreList::onList});
+    const Value which = Value::record({{u"buddyType"_s, u"ignore"}});
+    _read.start([=] { return RemoteServiceCache::getInstance()->getData(u"buddylist"_s, which); },
+                {this, &GUISettingsAccountIgnoreList::onList});
 }
 
 void GUISettingsAccountIgnoreList::onList(const Ref<DataVect>& records)

@@ -13,25 +13,30 @@ static constexpr Literal LOADING = u"GetBankData";
 
 void BankController::load()
 {
-    const Data_club& club = *DataStorage::dataClub();
-    _readCall.start(
-        RemoteServiceCache::getInstance()->getElement(Data_v_config_bank::DATA_ID, club.club_id, club.club_db),
-        {this, &BankController::onRules}, {this, &BankController::onFailure}, LOADING);
+    const auto request = [] {
+        const Data_club& club = *DataStorage::dataClub();
+        return RemoteServiceCache::getInstance()->getElement(Data_v_config_bank::DATA_ID, club.club_id, club.club_db);
+    };
+    _read.start(request, {this, &BankController::onRules}, {}, LOADING);
 }
 
 void BankController::onRules(const Ref<DataVect>& records)
 {
-    _rules = records->getElement<Data_v_config_bank>();
-    if (!_rules)
-        return onFailure(records);
-    const Data_club& club = *DataStorage::dataClub();
-    _readCall.start(RemoteServiceCache::getInstance()->getElements(Data_bank::DATA_ID, club.club_db,
-                                                                   Value::record({{u"club_id"_s, club.club_id}})),
-                    {this, &BankController::onJobs}, {this, &BankController::onFailure}, LOADING);
+    const Ref<Data_v_config_bank> rules = records->getElement<Data_v_config_bank>();
+    if (!rules)
+        return _read.fails([this] { load(); });
+    _rules = rules;
+    const auto request = [] {
+        const Data_club& club = *DataStorage::dataClub();
+        return RemoteServiceCache::getInstance()->getElements(Data_bank::DATA_ID, club.club_db,
+                                                              Value::record({{u"club_id"_s, club.club_id}}));
+    };
+    _read.start(request, {this, &BankController::onJobs}, {}, LOADING);
 }
 
 void BankController::onJobs(const Ref<DataVect>& records)
 {
+    _jobs = {};
     for (const Ref<Data_bank>& job : records->getElements<Data_bank>()) {
         if (job->type == u"investment" || job->type == u"loan")
             _jobs.at(job->type == u"loan" ? Loan : Investment).append(job);

@@ -17,25 +17,22 @@ void SponsorDeals::load()
 {
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
                                                         {this, &SponsorDeals::onBuilding});
-    _readCall.start(
-        RemoteServiceCache::getInstance()->getData(u"sponsors"_s, Value::record({{u"filter"_s, u"active"}})),
-        {this, &SponsorDeals::onDeals}, {this, &SponsorDeals::onFailure}, u"DataRequest_club_sponsors_screen"_s);
+    const auto request = [] {
+        RemoteServiceCache& cache = *RemoteServiceCache::getInstance();
+        // Each visit sees the present offers.
+        cache.deleteCall(RemoteService::GET_DATA, {u"sponsors"});
+        return cache.getData(u"sponsors"_s, Value::record({{u"filter"_s, u"active"}}));
+    };
+    _read.start(request, {this, &SponsorDeals::onDeals}, {}, u"DataRequest_club_sponsors_screen"_s);
 }
 
-// Each visit sees the present offers.
-void SponsorDeals::leave()
-{
-    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"sponsors"});
-    _writeCall = {};
-}
+void SponsorDeals::leave() { _writeCall = {}; }
 
 // A better office brings better offers.
 void SponsorDeals::onBuilding(const GameNotificationEventClubBuilding& event)
 {
-    if (event.dataClubBuilding()->v_category != u"office")
-        return;
-    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"sponsors"});
-    load();
+    if (event.dataClubBuilding()->v_category == u"office")
+        load();
 }
 
 void SponsorDeals::onDeals(const Ref<DataVect>& records) { take(records->getElements<Data_sponsor_club>()); }
@@ -50,7 +47,7 @@ void SponsorDeals::take(const QList<Ref<Data_sponsor_club>>& deals)
 {
     const auto contract = std::ranges::find(deals, u"contract"_s, &Data_sponsor_club::status);
     _contract = contract == deals.end() ? nullptr : *contract;
-    _selected = nullptr;
+    const Ref<Data_sponsor_club> selected = std::exchange(_selected, nullptr);
     _offers.clear();
     for (const QString& sType : {u"base"_s, u"mixed"_s, u"award"_s}) {
         Ref<Data_sponsor_club> latest;
@@ -59,6 +56,8 @@ void SponsorDeals::take(const QList<Ref<Data_sponsor_club>>& deals)
                 latest = deal;
         if (latest)
             _offers.append(latest);
+        if (latest && selected && latest->sponsor_club_id == selected->sponsor_club_id)
+            _selected = latest;
     }
     loadBanners(deals);
     dispatchEvent(Event(CHANGED));
@@ -136,7 +135,6 @@ void SponsorDeals::decide(const Data_sponsor_club& deal, const QString& sAction)
 // The contract, or new offers. An answer without either leaves open what holds now.
 void SponsorDeals::onDecided(const Ref<DataVect>& records)
 {
-    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"sponsors"});
     const auto deals = records->getElements<Data_sponsor_club>();
     if (deals.isEmpty())
         load();

@@ -36,22 +36,16 @@ void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nRowHeigh
     _list->move(Margin, Title);
 }
 
-void GUILeagueAwardsSlide::load(const Ref<RPCRequest>& request)
+void GUILeagueAwardsSlide::load(const PanelRead::Request& request)
 {
-    startWaiting();
-    _call.start(request, {this, &GUILeagueAwardsSlide::onResult}, {this, &GUILeagueAwardsSlide::onEnd});
+    _read.start(request, {this, &GUILeagueAwardsSlide::onResult});
 }
 
 void GUILeagueAwardsSlide::onResult(const Ref<DataVect>& rows)
 {
     onLeague(rows);
-    onEnd();
-}
-
-void GUILeagueAwardsSlide::onEnd()
-{
-    stopWaiting();
-    _list->showEmptyText(_list->getNumOfRows() == 0 ? GLocale::getLang(u"text_info_nodata"_s) : QString());
+    if (_list->getNumOfRows() == 0)
+        _read.empty();
 }
 
 // What the places are worth
@@ -91,7 +85,10 @@ void GUILeagueAwardsGoalGetterSlide::build()
     _list->addColumn(u"goals"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
 }
 
-void GUILeagueAwardsGoalGetterSlide::getData(const LeagueId& league) { load(league.request()); }
+void GUILeagueAwardsGoalGetterSlide::getData(const LeagueId& league)
+{
+    load([=] { return league.request(); });
+}
 
 void GUILeagueAwardsGoalGetterSlide::onLeague(const Ref<DataVect>& rows)
 {
@@ -117,8 +114,10 @@ void GUILeagueAwardsTopScorerSlide::build()
 void GUILeagueAwardsTopScorerSlide::getData(const LeagueId& league)
 {
     constexpr int Limit = 10;
-    load(RemoteServiceCache::getInstance()->getElements(Data_player::DATA_ID, league.sCcode, league.columns(), 0, Limit,
-                                                        u"goals_league"_s, u"DESC"_s));
+    load([=] {
+        return RemoteServiceCache::getInstance()->getElements(Data_player::DATA_ID, league.sCcode, league.columns(), 0,
+                                                              Limit, u"goals_league"_s, u"DESC"_s);
+    });
 }
 
 void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
-#include "core/ui/elements/GUIElement.h"
+#include "look/controls/PanelRead.h"
 
 class DataVect;
 class GUIDataGrid;
@@ -17,16 +16,15 @@ public:
 protected:
     void buildList(const QString& sLocaTitle, double nRowHeight);
     // What answers it fills the list.
-    void load(const Ref<RPCRequest>& request);
+    void load(const PanelRead::Request& request);
     virtual void onLeague(const Ref<DataVect>&) {}
 
     Ref<GUIDataGrid> _list;
 
 private:
     void onResult(const Ref<DataVect>& rows);
-    void onEnd();
 
-    PendingRead _call;
+    PanelRead _read{this};
 };
 
 // To where each place of the table leads.

@@ -16,7 +16,6 @@
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/base/Single.h"
 #include "views/games/screens/league/GUICollapsableNewsContainer.h"
@@ -62,7 +61,7 @@ void GUILeagueNews::build()
     _txtDescription->setSize(_width / 2);
     _txtDescription->move(Margin, _btnWrite->y());
     updateButtons();
-    _contNews->startWaiting();
+    _newsCall.panel(_contNews);
 }
 
 Ref<GUI_KQ_Button> GUILeagueNews::buildButton(double x, const QString& sName, const QString& sLocaLabel,
@@ -79,7 +78,7 @@ Ref<GUI_KQ_Button> GUILeagueNews::buildButton(double x, const QString& sName, co
 
 void GUILeagueNews::updateButtons()
 {
-    const bool bReads = !_newsCall.isRunning(), bFree = !_saveCall.isRunning();
+    const bool bFree = !_saveCall.isRunning();
     _btnWrite->bIsVisible(_bCanWrite && !_edited);
     _txtDescription->bIsVisible(!_edited);
     _btnSubmit->bIsVisible(bool(_edited));
@@ -87,7 +86,7 @@ void GUILeagueNews::updateButtons()
     if (_edited)
         _edited->enableInputs(bFree);
     for (const auto& [button, bEnable] :
-         {std::pair(_btnWrite, bReads), std::pair(_btnSubmit, bFree), std::pair(_btnCancel, bFree)}) {
+         {std::pair(_btnWrite, _bIsRead), std::pair(_btnSubmit, bFree), std::pair(_btnCancel, bFree)}) {
         if (bEnable && !button->bEnabled())
             button->enable();
         else if (!bEnable && button->bEnabled())
@@ -117,8 +116,8 @@ void GUILeagueNews::getData(const LeagueId& league)
     _txtDescription->setLocaText(_bCanWrite ? u"text_blog"_s : u"text_blog_uneditable"_s);
     Value params = league.columns();
     params.set(u"limit"_s, Limit);
-    _newsCall.start(RemoteServiceCache::getInstance()->getData(u"leaguePressRelease"_s, params),
-                    {this, &GUILeagueNews::onNews}, {this, &GUILeagueNews::onNoNews}, u"getPressReleases"_s);
+    _newsCall.start([=] { return RemoteServiceCache::getInstance()->getData(u"leaguePressRelease"_s, params); },
+                    {this, &GUILeagueNews::onNews}, {}, u"getPressReleases"_s);
     updateButtons();
 }
 
@@ -126,7 +125,9 @@ void GUILeagueNews::onNews(const Ref<DataVect>& rows)
 {
     for (const Ref<Data_v_press_release>& release : rows->getElements<Data_v_press_release>())
         addBox(release, false);
-    onNoNews();
+    _bIsRead = true;
+    layOut();
+    updateButtons();
     if (_bCanWrite)
         resumeDraft();
 }
@@ -145,14 +146,6 @@ void GUILeagueNews::resumeDraft()
         edit(*found);
     if (_edited)
         _edited->setTexts(draft.sHeader, draft.sBody);
-}
-
-void GUILeagueNews::onNoNews()
-{
-    _contNews->stopWaiting();
-    _txtEmpty = makePageText(_contNews->getContainer(), _contNews->width(), _contNews->height());
-    layOut();
-    updateButtons();
 }
 
 Ref<GUICollapsableNewsContainer> GUILeagueNews::addBox(const Ref<Data_v_press_release>& release, bool bFirst)
@@ -183,7 +176,10 @@ void GUILeagueNews::layOut()
         y += box->height() + Gap;
     }
     _scrollPane->update();
-    _txtEmpty->bIsVisible(_aNews.isEmpty());
+    if (_aNews.isEmpty())
+        _newsCall.empty();
+    else
+        _newsCall.ends();
 }
 
 // One is open at a time.
