@@ -1,4 +1,6 @@
+#include "core/Controller.h"
 #include "core/error/GameError.h"
+#include "core/ui/elements/GUIElement.h"
 #include "frame/MenuController.h"
 #include "frame/ViewScreenController.h"
 #include "look/panels/GUI_KQ_Screen.h"
@@ -31,6 +33,23 @@ struct ScreenLifeTest : Play {
         start();
         ASSERT_TRUE(arrivesAt(u"login"_s));
         ASSERT_TRUE(logIn());
+    }
+    // Hidden ones too, by the name of their class.
+    static void count(const Node* node, QMap<QString, int>& counts)
+    {
+        ++counts[QString::fromLatin1(typeid(*node).name())];
+        if (const auto* sprite = as<const Sprite>(node))
+            for (int i = 0; i < sprite->numChildren(); ++i)
+                count(sprite->childAt(i), counts);
+    }
+    // What is more in a layer than it was.
+    static QString grown(const QMap<QString, int>& before, const QMap<QString, int>& now)
+    {
+        QStringList more;
+        for (const auto& [name, n] : now.asKeyValueRange())
+            if (n > before.value(name))
+                more.append(u"%1 %2"_s.arg(n - before.value(name)).arg(name));
+        return more.join(u", "_s);
     }
     template <class Screen>
     void open()
@@ -75,4 +94,35 @@ TEST_F(ScreenLifeTest, AScreenThatFailsSaysSo)
     driver->tap(u"OK"_s);
     open<GUIScreenWatched>();
     EXPECT_EQ(GUIScreenWatched::taken(), u"shown");
+}
+
+TEST_F(ScreenLifeTest, ARoundThroughAllScreensLeavesNothingBehind)
+{
+    const std::pair<const char*, KQSprite*> layers[] = {{"background", Controller::spBackground()},
+                                                        {"views", Controller::spViews()},
+                                                        {"header", Controller::spHUD()},
+                                                        {"windows", Controller::spWindows()},
+                                                        {"bubbles", Controller::spContextBubbles()},
+                                                        {"popups", Controller::spPopup()},
+                                                        {"tooltips", Controller::spTooltips()}};
+    const auto goRound = [&] {
+        for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
+            if (UtilsViewScreen::getViewIdentifier(view.view) == u"login")
+                continue;
+            for (const ScreenClass& screen : view.screens) {
+                openScreen(screen);
+                driver->wait(1);
+            }
+        }
+        openScreen(UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s));
+        driver->wait(5);
+        std::vector<QMap<QString, int>> counts;
+        for (const auto& [name, layer] : layers)
+            count(layer, counts.emplace_back());
+        return counts;
+    };
+    goRound();
+    const auto before = goRound(), after = goRound();
+    for (std::size_t i = 0; i < std::size(layers); ++i)
+        EXPECT_EQ(grown(before[i], after[i]).toStdString(), "") << layers[i].first;
 }

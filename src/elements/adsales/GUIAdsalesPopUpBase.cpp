@@ -101,7 +101,8 @@ void GUIAdsalesPopUpBase::onVideoEnd(const RewardedVideoEvent& event)
 {
     _rpcGetReward.start(RemoteService::getInstance()->processData(u"videoAds"_s, u"rewardFyberVideo"_s,
                                                                   Value::record({{u"data"_s, event.videoParam}})),
-                        {this, &GUIAdsalesPopUpBase::onRewardVideoSucceeded}, {this, &GUIAdsalesPopUpBase::onFailure});
+                        Trace::none(), {this, &GUIAdsalesPopUpBase::onRewardVideoSucceeded},
+                        {this, &GUIAdsalesPopUpBase::onFailure});
     if (_rpcGetReward.isRunning())
         videoEnds();
 }

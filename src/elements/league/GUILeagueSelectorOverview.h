@@ -24,7 +24,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     using League = GUICountryTile::League;

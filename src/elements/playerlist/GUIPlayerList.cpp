@@ -8,6 +8,7 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/dragging/GUIDragManager.h"
+#include "core/ui/elements/EndWith.h"
 #include "core/util/Conversion.h"
 #include "core/util/Utils.h"
 #include "core/util/UtilsColor.h"
@@ -323,6 +324,7 @@ void GUIPlayerList::openSetupContext(GUIElement* element, const QString& sAlign)
         return;
     // The list keeps its own until it is built anew: its rows must fit its columns.
     _setup = make<GUIContextPlayerListSetup>(element, settings->saved(), sAlign);
+    endWith(this, _setup);
     _setup->open(true, element);
 }
 
@@ -337,10 +339,3 @@ void GUIPlayerList::dragManager(const Ref<GUIDragManager>& manager)
 // The finger moves a jersey, not the list.
 void GUIPlayerList::onStartDrag() { _multiList->disable(); }
 void GUIPlayerList::onStopDrag() { _multiList->enable(); }
-
-void GUIPlayerList::onDestroy()
-{
-    if (_setup && !_setup->bIsDestroyed())
-        _setup->destroy();
-    GUIElement::onDestroy();
-}

@@ -56,7 +56,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     void buildColumns();

@@ -4,6 +4,7 @@
 #include "core/events/SettingsEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/storage/Settings.h"
+#include "core/ui/elements/EndWith.h"
 #include "elements/registration/GUIWindowEmailRegistration.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/header/GUILogoutContextContainer.h"
@@ -75,6 +76,7 @@ void GUIGameControl::openSettings()
 {
     if (!_winSettings || _winSettings->bIsDestroyed()) {
         _winSettings = make<GUISettingsWindow>();
+        endWith(this, _winSettings);
         _winSettings->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIGameControl::onSettingsClosed});
         if (__selectedSettingTab >= 0)
             _winSettings->setActiveTab(__selectedSettingTab, __selectedSettingContextMenu);
@@ -136,13 +138,4 @@ void GUIGameControl::onEmailSetupCalled() { make<GUIWindowEmailRegistration>(); 
 void GUIGameControl::onManagerNameCalled(const ComponentMessageEvent& message)
 {
     make<GUIWindowQuestManagerName>(message.data().toObject<Data_club_quest>());
-}
-
-void GUIGameControl::onDestroy()
-{
-    if (_winSettings)
-        _winSettings->destroy();
-    if (_contextLogout)
-        _contextLogout->destroy();
-    GUIElement::onDestroy();
 }

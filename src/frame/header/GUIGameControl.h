@@ -19,7 +19,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     Ref<GUI_KQ_Button> makeButton(double y, const QString& sIcon, bool bGrey = false);

@@ -35,7 +35,7 @@ private:
     void onNoClubs() {}
     void onClub(const ElementMouseEvent& event);
     void onNewClub();
-    void switchBy(const Ref<RPCRequest>& request);
+    void switchBy(const Ref<RPCRequest>& request, const Trace& trace);
     void onSwitched();
     void onRefused(const Ref<DataVect>& records);
 

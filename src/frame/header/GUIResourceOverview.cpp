@@ -2,6 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/context/GUITooltip.h"
+#include "core/ui/elements/EndWith.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/MathUtils.h"
@@ -217,16 +218,9 @@ void GUIResourceOverview::onShop() { ShopFront::current().show(); }
 
 void GUIResourceOverview::onLottery()
 {
-    if (!_popupLottery || _popupLottery->bIsDestroyed())
+    if (!_popupLottery || _popupLottery->bIsDestroyed()) {
         _popupLottery = make<GUIAdsalesPopUpLottery>();
+        endWith(this, _popupLottery);
+    }
     _popupLottery->openWindow();
-}
-
-void GUIResourceOverview::onDestroy()
-{
-    if (_tooltipCareer)
-        _tooltipCareer->destroy();
-    if (_popupLottery)
-        _popupLottery->destroy();
-    GUIElement::onDestroy();
 }

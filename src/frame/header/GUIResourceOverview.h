@@ -19,7 +19,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     void buildWidgets(double nWidth, double nHeight);

@@ -112,6 +112,7 @@ void GUIWindowDailyLoginReward::collect()
     _call.start(
         RemoteService::getInstance()->processData(
             u"rewardLoginBonus"_s, u""_s, Value::record({{u"club_id"_s, club.club_id}, {u"club_db"_s, club.club_db}})),
+        [] { return DataStorage::dataConfigClub()->club_config[u"login_bonus_rewarded"_s]; },
         {this, &GUIWindowDailyLoginReward::onCollected}, {}, u"dailyLoginReward"_s);
     delayedCall(1, {this, &GUIWindowDailyLoginReward::onTimeOver});
 }

@@ -85,9 +85,7 @@ private:
     };
 
     void read(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request);
-    void write(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request);
-    template <class Call>
-    void start(Call& call, const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request);
+    void write(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request, const Trace& trace);
     void onFailure(const QString& sType, const Ref<DataVect>& reason);
 
     void onNotification(const GameNotificationEventClubBuilding& event);

@@ -71,7 +71,7 @@ void KQRequestHandler::start(Kind kind, const Ref<RPCRequest>& request)
     const ResponseCallback result = {this, [=, this](const Ref<DataVect>& records) { onResult(answered, records); }};
     const ResponseCallback failure = {this, [=, this](const Ref<DataVect>& reason) { onFailure(answered, reason); }};
     if (kind == SetElement || kind == ProcessData)
-        call->write.start(request, result, failure);
+        call->write.start(request, Trace::none(), result, failure);
     else
         call->read.start(request, result, failure);
 }

@@ -102,7 +102,7 @@ void DataStorageTraining::save()
                                                                 {u"programSlotIndex"_s, change.nSlot},
                                                                 {u"programId"_s, change.nProgram},
                                                                 {u"day"_s, change.sWeekday}})),
-        {this, &DataStorageTraining::onSaved}, {this, &DataStorageTraining::onRefused});
+        Trace::again(), {this, &DataStorageTraining::onSaved}, {this, &DataStorageTraining::onRefused});
 }
 
 void DataStorageTraining::onSaved()

@@ -140,10 +140,3 @@ int GUIBalanceBar::positionOf(int nValue) const
 }
 
 void GUIBalanceBar::onTap() { dispatchEvent(ElementToolTipEvent(ElementToolTipEvent::TOOLTIP_SHOW_EVENT, this)); }
-
-void GUIBalanceBar::onDestroy()
-{
-    if (_tooltip)
-        _tooltip->destroy();
-    GUIElement::onDestroy();
-}

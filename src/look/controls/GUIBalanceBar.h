@@ -77,7 +77,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     Ref<GUIImage> makeImage(double x, const QString& sImage);

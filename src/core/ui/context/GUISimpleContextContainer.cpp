@@ -5,6 +5,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
+#include "core/ui/elements/EndWith.h"
 #include "core/util/KQSound.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/Tween.h"
@@ -32,6 +33,8 @@ GUISimpleContextContainer::GUISimpleContextContainer(GUIElement* alignElement, S
 void GUISimpleContextContainer::init()
 {
     GUIElement::init();
+    if (_alignElement)
+        endWith(_alignElement, this);
     _width = _height = 200;
 }
 

@@ -3,6 +3,7 @@
 #include "core/Debugging/LeakBook.h"
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
+#include "core/ui/elements/EndWith.h"
 #include "core/ui/loading/GUILoadingCircle.h"
 #include "runtime/base/Single.h"
 
@@ -11,6 +12,9 @@ namespace {
 struct Elements : LeakBook {
     Elements() : LeakBook(u"GUIElement") {}
 };
+
+// Heard by what belongs to an element and hangs elsewhere.
+constexpr Literal Ending = u"ending";
 
 // Those directly in it: each one ends its own.
 void destroyElementsIn(const Sprite* sprite)
@@ -151,12 +155,18 @@ void GUIElement::destroy()
         return;
     const Ref<GUIElement> self = this;
     onDestroy();
+    dispatchEvent(Event(Ending));
     destroyElementsIn(this);
     if (bDebugging())
         single<Elements>()->givenBack(name());
     if (parent())
         parent()->removeChild(this);
     forgetWeakly();
+}
+
+void endWith(GUIElement* owner, GUIElement* element)
+{
+    owner->addEventListener(Ending, {element, &GUIElement::destroy});
 }
 
 void GUIElement::bDebugging(bool bDebugging) { single<Elements>()->bDebugging(bDebugging); }

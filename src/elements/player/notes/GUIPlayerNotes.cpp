@@ -139,7 +139,8 @@ void GUIPlayerNotesBase::send(const QString& sNote)
     tell(sNote);
     _call.start(RemoteService::getInstance()->setElement(_sDataID, _nPlayerID, wire::PLAYER_NOTE,
                                                          Value::record({{u"note"_s, sNote}})),
-                {this, &GUIPlayerNotesBase::onSaved}, {this, &GUIPlayerNotesBase::onRefused}, u"change_note"_s);
+                Trace::again(), {this, &GUIPlayerNotesBase::onSaved}, {this, &GUIPlayerNotesBase::onRefused},
+                u"change_note"_s);
     updateEditState();
 }
 

@@ -118,13 +118,6 @@ void GUIDataGridCell_ContextButton::closeBubble()
 
 void GUIDataGridCell_ContextButton::onBubbleClosed() { _bubble = nullptr; }
 
-void GUIDataGridCell_ContextButton::onDestroy()
-{
-    if (const Ref<GUISimpleContextContainer> bubble = std::exchange(_bubble, nullptr))
-        bubble->destroy();
-    GUIDataGridCell::onDestroy();
-}
-
 // A check box
 
 void GUIDataGridCell_Checkbox::build()

@@ -53,7 +53,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     void onButton();

@@ -88,8 +88,8 @@ void GUISettingsAccountEmail::onClick()
     _changeCall.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, account.account_id,
                                                                bIsFirst ? u"set_first_email"_s : u"set_new_email"_s,
                                                                Value::record({{u"email_tmp"_s, sEmail}})),
-                      {this, &GUISettingsAccountEmail::onChanged}, {this, &GUISettingsAccountEmail::onFailed},
-                      u"changeEmail"_s);
+                      Trace::again(), {this, &GUISettingsAccountEmail::onChanged},
+                      {this, &GUISettingsAccountEmail::onFailed}, u"changeEmail"_s);
 }
 
 // The mail itself is the answer.
@@ -99,7 +99,7 @@ void GUISettingsAccountEmail::resend()
     _resendCall.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, account.account_id,
                                                                u"resend_activation_email"_s,
                                                                Value::record({{u"email_tmp"_s, account.email_tmp}})),
-                      {}, {}, u"requestNewActivationEmail"_s);
+                      Trace::again(), {}, {}, u"requestNewActivationEmail"_s);
 }
 
 void GUISettingsAccountEmail::onChanged()
@@ -124,11 +124,4 @@ void GUISettingsAccountEmail::onFailed(const Ref<DataVect>& records)
     else
         PopupManager::showRefusal(*records);
     playErrorSound();
-}
-
-void GUISettingsAccountEmail::onDestroy()
-{
-    if (_tooltip)
-        _tooltip->destroy();
-    GUISettingsBaseContentContainer::onDestroy();
 }

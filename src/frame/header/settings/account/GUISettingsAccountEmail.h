@@ -14,7 +14,6 @@ public:
 protected:
     void init() override;
     void initContent() override;
-    void onDestroy() override;
 
 private:
     // The address in the field waits for its confirmation.

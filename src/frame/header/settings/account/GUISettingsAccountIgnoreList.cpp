@@ -21,11 +21,14 @@ void GUISettingsAccountIgnoreList::init()
     _nContainerHeight = 280;
 }
 
+static Ref<AMFPHPRequest> listCall()
+{
+    return RemoteServiceCache::getInstance()->getData(u"buddylist"_s, Value::record({{u"buddyType"_s, u"ignore"}}));
+}
+
 void GUISettingsAccountIgnoreList::initContent()
 {
-    const Value which = Value::record({{u"buddyType"_s, u"ignore"}});
-    _read.start([=] { return RemoteServiceCache::getInstance()->getData(u"buddylist"_s, which); },
-                {this, &GUISettingsAccountIgnoreList::onList});
+    _read.start(listCall, {this, &GUISettingsAccountIgnoreList::onList});
 }
 
 void GUISettingsAccountIgnoreList::onList(const Ref<DataVect>& records)
@@ -118,6 +121,8 @@ void GUISettingsAccountIgnoreList::onRemove()
     _pane->startWaiting();
     _removeCall.start(
         RemoteService::getInstance()->setElement(Data_buddylist::DATA_ID, row->record->buddylist_id, u"remove"_s),
+        {listCall(),
+         [nId = row->record->buddylist_id](const DataVect& rows) { return !rows.getElementById<Data_buddylist>(nId); }},
         {this, &GUISettingsAccountIgnoreList::onRemoved}, {this, &GUISettingsAccountIgnoreList::onNotRemoved});
 }
 

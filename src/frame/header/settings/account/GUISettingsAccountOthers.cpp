@@ -4,6 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
+#include "core/ui/elements/EndWith.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
@@ -59,6 +60,7 @@ void GUISettingsAccountOthers::onDelete()
     _popup = PopupManager::showDecisionPopup(GLocale::getLang(u"text_delete_requester"_s),
                                              GLocale::getLang(u"label_delete_requester"_s), GUI_Enum_Alignment::CENTER,
                                              style);
+    endWith(this, _popup);
     _popup->addEventListener(DecisionEvent::EVENT, {this, &GUISettingsAccountOthers::onDecided});
 }
 
@@ -70,8 +72,8 @@ void GUISettingsAccountOthers::onDecided(const DecisionEvent& event)
     Navigation::current().bIsLogOutRequested(true);
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
                                                          u"requestDeletion"_s),
-                {this, &GUISettingsAccountOthers::onRequested}, {this, &GUISettingsAccountOthers::onNotRequested},
-                u"WAITING_DELETION_REQUEST"_s);
+                Trace::again(), {this, &GUISettingsAccountOthers::onRequested},
+                {this, &GUISettingsAccountOthers::onNotRequested}, u"WAITING_DELETION_REQUEST"_s);
 }
 
 void GUISettingsAccountOthers::onRequested() { Navigation::current().logout(); }
@@ -80,11 +82,4 @@ void GUISettingsAccountOthers::onNotRequested(const Ref<DataVect>& records)
 {
     Navigation::current().bIsLogOutRequested(false);
     PopupManager::showRefusal(*records);
-}
-
-void GUISettingsAccountOthers::onDestroy()
-{
-    if (_popup)
-        _popup->destroy();
-    GUISettingsBaseContentContainer::onDestroy();
 }

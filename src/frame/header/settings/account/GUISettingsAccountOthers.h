@@ -14,7 +14,6 @@ public:
 protected:
     void init() override;
     void initContent() override;
-    void onDestroy() override;
 
 private:
     void onDelete();

@@ -146,8 +146,8 @@ void GUISettingsAccountPassword::onChange()
                                            {u"newPassword"_s, Hash::calculate(_inputNew->getInput())}});
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
                                                          u"password"_s, passwords),
-                {this, &GUISettingsAccountPassword::onChanged}, {this, &GUISettingsAccountPassword::onFailed},
-                u"passwordChange"_s);
+                Trace::none(), {this, &GUISettingsAccountPassword::onChanged},
+                {this, &GUISettingsAccountPassword::onFailed}, u"passwordChange"_s);
 }
 
 void GUISettingsAccountPassword::onChanged()
@@ -171,11 +171,4 @@ void GUISettingsAccountPassword::onFailed(const Ref<DataVect>& records)
         _inputOld->showError(reason->err_message_full);
     else
         PopupManager::showRefusal(*records);
-}
-
-void GUISettingsAccountPassword::onDestroy()
-{
-    if (_tooltip)
-        _tooltip->destroy();
-    GUISettingsBaseContentContainer::onDestroy();
 }

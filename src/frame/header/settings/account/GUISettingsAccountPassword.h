@@ -14,7 +14,6 @@ public:
 protected:
     void init() override;
     void initContent() override;
-    void onDestroy() override;
 
 private:
     Ref<GUIUserInputPassword> makeField(double y, const QString& sEye, const QString& sHint);

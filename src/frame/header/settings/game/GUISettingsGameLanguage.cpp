@@ -54,7 +54,7 @@ void GUISettingsGameLanguage::onSet()
     const Value columns = Value::record({{u"lcode"_s, _aCodes[_stepper->getSelectedIndex()]}});
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
                                                          u"set_language"_s, columns),
-                {this, &GUISettingsGameLanguage::onChanged}, {this, &GUISettingsGameLanguage::onFailed},
+                Trace::again(), {this, &GUISettingsGameLanguage::onChanged}, {this, &GUISettingsGameLanguage::onFailed},
                 u"changeLang"_s);
 }
 

@@ -133,14 +133,14 @@ void GUISettingsGamePushNotifications::write(const QString& sAction, const Value
 {
     _writeCall.start(RemoteService::getInstance()->setElement(
                          Filters::DATA_ID, _filters->account_setting_pushnotification_id, sAction, oValues),
-                     {});
+                     Trace::again(), {});
 }
 
 void GUISettingsGamePushNotifications::onReset()
 {
     _resetCall.start(RemoteService::getInstance()->setElement(
                          Filters::DATA_ID, _filters->account_setting_pushnotification_id, u"reset"_s),
-                     {this, &GUISettingsGamePushNotifications::onIsReset});
+                     Trace::again(), {this, &GUISettingsGamePushNotifications::onIsReset});
 }
 
 void GUISettingsGamePushNotifications::onIsReset()

@@ -3,6 +3,7 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/ui/elements/EndWith.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -61,13 +62,6 @@ void GUIBankJobs::build()
     update();
 }
 
-void GUIBankJobs::onDestroy()
-{
-    if (const auto open = std::exchange(_payback, nullptr))
-        open->destroy();
-    GUIElement::onDestroy();
-}
-
 void GUIBankJobs::update()
 {
     const bool bIsLoan = _kind == BankController::Loan;
@@ -110,6 +104,7 @@ void GUIBankJobs::onEnd(const ElementEvent& event)
         return;
     if (_kind == BankController::Loan) {
         _payback = make<GUIPaybackPopUp>(_ended->amount);
+        endWith(this, _payback);
         _payback->setSize();
         return _payback->addEventListener(GUIPaybackPopUp::PAYBACK, {this, &GUIBankJobs::onPayback});
     }

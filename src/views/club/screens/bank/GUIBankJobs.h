@@ -20,7 +20,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     void update();

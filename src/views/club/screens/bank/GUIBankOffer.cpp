@@ -48,13 +48,6 @@ void GUIBankOffer::build()
     update();
 }
 
-void GUIBankOffer::onDestroy()
-{
-    if (_influence)
-        _influence->destroy();
-    GUIElement::onDestroy();
-}
-
 void GUIBankOffer::buildForm(double y)
 {
     constexpr double HalfBalloon = 34;

@@ -21,7 +21,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     void buildForm(double y);

@@ -13,15 +13,19 @@
 #include "game/records/DataStadium.h"
 #include "game/stores/DataStorage.h"
 
+static Ref<AMFPHPRequest> dealsCall()
+{
+    return RemoteServiceCache::getInstance()->getData(u"sponsors"_s, Value::record({{u"filter"_s, u"active"}}));
+}
+
 void SponsorDeals::load()
 {
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
                                                         {this, &SponsorDeals::onBuilding});
     const auto request = [] {
-        RemoteServiceCache& cache = *RemoteServiceCache::getInstance();
         // Each visit sees the present offers.
-        cache.deleteCall(RemoteService::GET_DATA, {u"sponsors"});
-        return cache.getData(u"sponsors"_s, Value::record({{u"filter"_s, u"active"}}));
+        RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"sponsors"});
+        return dealsCall();
     };
     _read.start(request, {this, &SponsorDeals::onDeals}, {}, u"DataRequest_club_sponsors_screen"_s);
 }
@@ -124,9 +128,14 @@ void SponsorDeals::decide(const Data_sponsor_club& deal, const QString& sAction)
 {
     if (bIsBusy())
         return;
+    // Signed, cancelled or exchanged, it is no longer what it was.
+    const auto isDone = [nId = deal.sponsor_club_id, sStatus = deal.status](const DataVect& rows) {
+        const auto* now = rows.getElementById<Data_sponsor_club>(nId);
+        return !now || now->status != sStatus;
+    };
     _writeCall.start(RemoteService::getInstance()->setElement(Data_sponsor_club::DATA_ID, deal.sponsor_club_id, sAction,
                                                               Value::record()),
-                     {this, &SponsorDeals::onDecided}, {this, &SponsorDeals::onFailure},
+                     {dealsCall(), isDone}, {this, &SponsorDeals::onDecided}, {this, &SponsorDeals::onFailure},
                      u"SrvCmd_setElement_club_sponsors_screen"_s);
     if (bIsBusy())
         dispatchEvent(Event(CHANGED));

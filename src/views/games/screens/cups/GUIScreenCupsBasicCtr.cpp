@@ -22,12 +22,6 @@ GUIScreenCupsBasicCtr::GUIScreenCupsBasicCtr(GUIScreenCupsBasic* scr, const Ref<
       _dataHandler(dataHandler)
 {}
 
-GUIScreenCupsBasicCtr::~GUIScreenCupsBasicCtr()
-{
-    if (_selector)
-        _selector->destroy();
-}
-
 void GUIScreenCupsBasicCtr::constructed()
 {
     _bus.addEventListener(Messages::SCR_STATE_LOADING, {this, &GUIScreenCupsBasicCtr::onLoading});

@@ -12,7 +12,6 @@ class Shape;
 class GUIScreenCupsBasicCtr : public Object {
 public:
     GUIScreenCupsBasicCtr(GUIScreenCupsBasic* scr, const Ref<GUICupsDataHandler>& dataHandler);
-    ~GUIScreenCupsBasicCtr() override;
 
     // Does nothing while the data are there or on their way.
     void initializeScreen();

@@ -43,6 +43,8 @@ private:
     void edit(const Ref<GUICollapsableNewsContainer>& box);
     void onSave();
     void onSaved(const Ref<DataVect>& rows);
+    void onNumber(const Ref<DataVect>& rows);
+    void endSaving(qint64 nId);
     void onNotSaved(const Ref<DataVect>& reason);
     void onDiscard();
 

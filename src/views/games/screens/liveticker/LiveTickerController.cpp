@@ -207,12 +207,16 @@ void LiveTickerController::onLiveTableNews(const GameNotificationEventLiveTable&
 
 // The booked matches
 
+Ref<AMFPHPRequest> LiveTickerController::bookingsCall()
+{
+    return RemoteServiceCache::getInstance()->getData(u"ticker"_s, Value::record({{u"action"_s, u"get_booked"}}));
+}
+
 void LiveTickerController::requestBookedMatches()
 {
     tell(LivetickerMessage::REQUEST_BOOKED_MATCHES);
-    _bookedCall.start(
-        RemoteServiceCache::getInstance()->getData(u"ticker"_s, Value::record({{u"action"_s, u"get_booked"}})),
-        {this, &LiveTickerController::onBookedMatches}, {this, &LiveTickerController::onNoBookedMatches});
+    _bookedCall.start(bookingsCall(), {this, &LiveTickerController::onBookedMatches},
+                      {this, &LiveTickerController::onNoBookedMatches});
 }
 
 void LiveTickerController::onBookedMatches(const Ref<DataVect>& rows)
@@ -254,8 +258,10 @@ void LiveTickerController::removeBookedMatch(const Ref<Data_booked_match>& booki
     if (nPlace < 0)
         return;
     _removeCall.start(
-        RemoteService::getInstance()->setElement(Data_booked_match::DATA_ID, booking->booked_match_id, u"delete"_s), {},
-        {this, &LiveTickerController::onNotRemoved});
+        RemoteService::getInstance()->setElement(Data_booked_match::DATA_ID, booking->booked_match_id, u"delete"_s),
+        {bookingsCall(), [nId = booking->booked_match_id](
+                             const DataVect& rows) { return !rows.getElementById<Data_booked_match>(nId); }},
+        {}, {this, &LiveTickerController::onNotRemoved});
     _bookedMatches.removeAt(nPlace);
     tell(LivetickerMessage::BOOKED_MATCHES_LOADED);
     if (booking->match_id == _nMatchId && !_bookedMatches.isEmpty())

@@ -237,12 +237,3 @@ void GUIFormationPresets::endLeaving(bool bMayLeave)
     if (std::exchange(_bIsLeaving, false))
         dispatchEvent(ElementEvent(bMayLeave ? ElementEvent::COMPLETE_EVENT : ElementEvent::ABORT_EVENT, this));
 }
-
-void GUIFormationPresets::onDestroy()
-{
-    for (const Ref<GUIElement>& bubble :
-         {Ref<GUIElement>(_load), Ref<GUIElement>(_save), Ref<GUIElement>(_progress), Ref<GUIElement>(_request)})
-        if (bubble && !bubble->bIsDestroyed())
-            bubble->destroy();
-    GUIElement::onDestroy();
-}

@@ -35,7 +35,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     Ref<GUILoadSaveButton> buildButton(double x, bool bSave);

@@ -6,6 +6,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/elements/EndWith.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataStadium.h"
@@ -171,6 +172,7 @@ void GUITrainingProgramSelection::onBoost()
     using Boost = GUIAdsalesPopTrainingBoost;
     if (!_popBoost) {
         _popBoost = make<Boost>();
+        endWith(this, _popBoost);
         _popBoost->addEventListener(Boost::ADSALES_READY_EVENT, {this, &GUITrainingProgramSelection::onBoostEnd});
     }
     _boosted = _planner->session();
@@ -187,13 +189,6 @@ void GUITrainingProgramSelection::onBoostEnd()
     else if (sState == Boost::STATE_START_VIDEO)
         // Nobody knows whether the gateway has counted it: perhaps only the answer was lost.
         _planner->load(true);
-}
-
-void GUITrainingProgramSelection::onDestroy()
-{
-    if (const auto open = std::exchange(_popBoost, nullptr))
-        open->destroy();
-    GUIInfoContainer::onDestroy();
 }
 
 // Programmes

@@ -22,7 +22,6 @@ public:
 protected:
     void init() override;
     void build() override;
-    void onDestroy() override;
 
 private:
     void update();

@@ -7,6 +7,7 @@
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
+#include "core/ui/elements/EndWith.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -212,15 +213,9 @@ void GUITransferPlayerBid::onBid()
     if (!auction() || (_window && !_window->bIsDestroyed()))
         return;
     _window = make<GUITransferBidWindow>();
+    endWith(this, _window);
     _window->show();
     _window->setData(as<Data_transferplayer>(vDataPlayer()));
-}
-
-void GUITransferPlayerBid::onDestroy()
-{
-    if (_window && !_window->bIsDestroyed())
-        _window->destroy();
-    GUIPlayerSlideBase::onDestroy();
 }
 
 // The bidders

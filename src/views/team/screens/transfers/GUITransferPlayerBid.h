@@ -18,7 +18,6 @@ public:
 protected:
     void build() override;
     void update() override;
-    void onDestroy() override;
 
 private:
     Ref<GUIInputField> buildAmount(double y, const QString& sLocaLabel, bool bBold);

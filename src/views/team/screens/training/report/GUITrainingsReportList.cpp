@@ -47,13 +47,6 @@ void GUITrainingsReportList::build()
         _dgPlayers->addColumn(u"gain"_s, 1 - JerseyShare, classOf<GUIDataGridCell_TrainingReportStrength>());
 }
 
-void GUITrainingsReportList::onDestroy()
-{
-    if (_link)
-        _link->destroy();
-    GUIInfoContainer::onDestroy();
-}
-
 void GUITrainingsReportList::setData(const Value& oGains, const Value& oPlayers)
 {
     _dgPlayers->removeAllRows();

@@ -20,7 +20,6 @@ public:
 protected:
     void init() override;
     void build() override;
-    void onDestroy() override;
 
 private:
     Value rowOf(const Value& oGain, const Value& oPlayer) const;
