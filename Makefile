@@ -1,12 +1,13 @@
 # make run       builds, starts the local game host and the client in its window; SCREEN=games_league opens that screen
-# make test      builds and passes every test
+# make test      builds and passes every test; they run in an order by chance, which SEED=5 repeats
+# make compare   plays the tests with the client of BASE=main and with this one, and shows what is seen or sent differently
 # make play-at-random  lets chance play all screens while the host has its troubles; SEED=5 repeats a run, STEPS=500 makes it
 #                shorter, PRESET=sanitize also finds what is used after its end
 # make pictures  puts what the tests have seen into README.md
 # make bench     prints the figures, each beside a peer measured in the same run
 # make format    lays out every source file alike
 
-.PHONY: run test play-at-random pictures bench format setup
+.PHONY: run test compare play-at-random pictures bench format setup
 
 setup:
 	@tools/setup
@@ -16,12 +17,18 @@ run: setup
 	cmake --build build --target kq gamehost_program
 	build/bin/gamehost $(if $(SCREEN),--screen $(SCREEN)) --with build/bin/kq
 
+SEED ?= $(shell date +%s)
+
 test: setup
 	cmake --preset dev
 	cmake --build build
-	ctest --test-dir build --output-on-failure --parallel 4
+	GTEST_SHUFFLE=1 GTEST_RANDOM_SEED=$(SEED) ctest --test-dir build --output-on-failure --parallel 4
 
-SEED ?= $(shell date +%s)
+BASE ?= main
+
+compare: setup
+	@tools/compare $(BASE)
+
 STEPS ?= 5000
 PRESET ?= dev
 built = $(if $(filter dev,$(PRESET)),build,build/$(PRESET))

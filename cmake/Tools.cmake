@@ -24,6 +24,9 @@ add_compile_options(-Wall -Wextra -Wnon-virtual-dtor -Werror -fdiagnostics-color
 if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
     # Reported falsely for inlined Qt containers in this version.
     add_compile_options(-Wno-error=maybe-uninitialized -Wno-error=array-bounds -Wno-error=stringop-overflow)
+else()
+    # A show(text) beside the show() of all elements is meant; "override" finds the others.
+    add_compile_options(-Wno-overloaded-virtual)
 endif()
 add_compile_definitions(QT_NO_KEYWORDS QT_NO_CAST_FROM_ASCII QT_NO_CAST_TO_ASCII QT_NO_CAST_FROM_BYTEARRAY
     QT_NO_URL_CAST_FROM_STRING QT_DISABLE_DEPRECATED_BEFORE=0x060400)

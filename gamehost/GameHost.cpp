@@ -1,6 +1,7 @@
 #include "gamehost/GameHost.h"
 
 #include "core/WireNames.h"
+#include "gamehost/Witness.h"
 #include "runtime/base/Error.h"
 #include "runtime/net/RemotingPacket.h"
 
@@ -110,6 +111,8 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
         call.hasLostSession = fault == Fault::LostSession;
         call.isRefused = fault == Fault::BrokenCall || fault == Fault::Refusal;
         _requests.append({call.name(), call.arguments});
+        if (witness())
+            witness()(call.name(), call.arguments);
         calls.append(call);
     }
     if (broken != Fault::None)

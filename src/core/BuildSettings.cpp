@@ -1,13 +1,14 @@
 #include "core/BuildSettings.h"
 
 #include "runtime/base/Error.h"
+#include "runtime/base/PerRun.h"
 #include "runtime/value/Json.h"
 
 #include <optional>
 
 namespace {
 
-std::optional<BuildSettings> chosen;
+PerRun<std::optional<BuildSettings>> chosen;
 
 } // namespace
 
@@ -38,9 +39,9 @@ BuildSettings BuildSettings::read(const QString& path)
 
 const BuildSettings& BuildSettings::current()
 {
-    if (!chosen)
-        chosen = read(u":/settings/local.json"_s);
-    return *chosen;
+    if (!*chosen)
+        chosen.change() = read(u":/settings/local.json"_s);
+    return **chosen;
 }
 
-void BuildSettings::use(const BuildSettings& settings) { chosen = settings; }
+void BuildSettings::use(const BuildSettings& settings) { chosen.change() = settings; }

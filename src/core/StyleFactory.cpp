@@ -1,10 +1,11 @@
 #include "core/StyleFactory.h"
 
 #include "core/error/GameError.h"
+#include "runtime/base/PerRun.h"
 
 namespace {
 
-StyleFactory::Makers registered;
+PerRun<StyleFactory::Makers> registered;
 
 template <class Style>
 Ref<Style> create(Ref<Style> (*maker)())
@@ -17,7 +18,7 @@ Ref<Style> create(Ref<Style> (*maker)())
 
 void StyleFactory::init(const Makers& makers) { registered = makers; }
 
-Ref<StyleGUIDataGrid> StyleFactory::createGUIDataGridStyle() { return create(registered.dataGrid); }
-Ref<StyleGUIPageScrollBar> StyleFactory::createPageScrollBarStyle() { return create(registered.pageScrollBar); }
-Ref<StyleGUIStepper> StyleFactory::createStepperStyle() { return create(registered.stepper); }
-Ref<StyleGUITabSheet> StyleFactory::createTabSheetStyle() { return create(registered.tabSheet); }
+Ref<StyleGUIDataGrid> StyleFactory::createGUIDataGridStyle() { return create(registered->dataGrid); }
+Ref<StyleGUIPageScrollBar> StyleFactory::createPageScrollBarStyle() { return create(registered->pageScrollBar); }
+Ref<StyleGUIStepper> StyleFactory::createStepperStyle() { return create(registered->stepper); }
+Ref<StyleGUITabSheet> StyleFactory::createTabSheetStyle() { return create(registered->tabSheet); }

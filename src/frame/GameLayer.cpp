@@ -57,6 +57,8 @@ void GameLayer::build()
 {
     MenuController::getInstance()->init();
     StandardBoosterPackFactory::getInstance()->init();
+    // From now on it answers as CardMasks.
+    GUICardMaskManager::getInstance();
     buildHeader();
     buildCardDeck();
     buildQueues();

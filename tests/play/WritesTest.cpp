@@ -1,18 +1,31 @@
 // All that a player can do to his club, and what must hold for each of it. Whoever builds something new adds a row to the
 // table below: the way to it, with a choice that is not the first one; what he taps then; and the call that must go out.
 
+#include "core/datas/DataVect.h"
+#include "core/message/ComponentMessenger.h"
 #include "core/util/GLocale.h"
-#include "elements/construction/GUIUpgradesMenu.h"
+#include "elements/player/GUIPlayerProfile.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
+#include "frame/GameLayer.h"
+#include "frame/cardDeck/GUICardDeck.h"
+#include "game/messages/StadiumMessage.h"
+#include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataStadium.h"
 #include "game/records/DataTransfer.h"
+#include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
+#include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 #include "views/club/screens/sponsors/GUIScreenSponsors.h"
+#include "views/team/screens/formation/GUIScreenFormation.h"
+#include "views/team/screens/player/GUIScreenPlayer.h"
+#include "views/team/screens/player/GUISquadDetails.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
@@ -70,15 +83,26 @@ protected:
                 return request->arguments;
         return {};
     }
+    static QStringList texts(const QList<Value>& values)
+    {
+        QStringList all;
+        for (const Value& value : values) {
+            all.append(value.toText());
+            for (const auto& [name, member] : value.members())
+                all.append(name + u'=' + member.toText());
+        }
+        return all;
+    }
     // What the club owns, at the server and on the screen.
     std::pair<double, double> purse() const
     {
-        return {host.rows().row(u"club.own"_s)[u"money"_s].toNumber(),
-                host.rows().row(u"account.own"_s)[u"coins"_s].toNumber()};
+        const Value resources = host.rows().row(u"v_club_resources"_s);
+        return {resources[u"money"_s].toNumber(), resources[u"stars"_s].toNumber()};
     }
     static std::pair<double, double> shownPurse()
     {
-        return {DataStorage::dataClub()->money, DataStorage::dataAccount()->coins};
+        const Data_v_club_resources& resources = *DataStorage::dataVirtualClubResources();
+        return {resources.money, resources.stars};
     }
 };
 
@@ -90,21 +114,76 @@ void openBank(Hand& hand, const QString& sTab, double nAmount)
     hand.parts<GUIBaseThermometer>().front()->currentValue(nAmount);
 }
 
+// With an upgrade that lets a club end its contract.
+void openSponsors(Hand& hand)
+{
+    hand.host.rows().table(u"club_building_upgrades"_s).first().set(u"name"_s, u"business_center"_s);
+    hand.open<GUIScreenSponsors>();
+}
+
+// A menu over the stadium, for the building at a place of the map.
+void openStadium(Hand& hand, const QString& sMenu, int nPosition)
+{
+    const GUIScreen* screen = hand.open<GUIScreenArena>();
+    const Ref<Data> building = DataStorage::dataVectClubBuilding()->getElementByProps(
+        Data_club_building::DATA_ID, Value::record({{u"position"_s, nPosition}}));
+    screen->componentMessenger()->dispatchMessage({sMenu, building});
+    hand.driver->wait(1);
+}
+
+void openPlayer(Hand& hand, int nTab)
+{
+    constexpr int NotTheFirst = 31015;
+    auto* screen = hand.open<GUIScreenPlayer>();
+    hand.tap(DataStorage::dataVectPlayer()->getElementById<Data_player>(NotTheFirst)->surname);
+    screen->squadList()->playerProfile()->selectProfileTab(nTab);
+    hand.driver->wait(1);
+}
+
+void openMissingCard(Hand& hand)
+{
+    hand.open<GUIScreenFinances>();
+    Ref<Data_card> missing;
+    for (const Ref<Data_card>& card : ConstantDataStorage::dataVectCards()->getElements<Data_card>())
+        if (card->name == u"form_1")
+            missing = card;
+    Value stack =
+        hand.host.rows().matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, missing->card_id}})).first();
+    stack.set(u"amount"_s, 0);
+    hand.host.gateway().push(u"v_card_stack"_s, stack);
+    hand.driver->wait(30);
+    GUICardDeck& deck = *GameController::getInstance()->gameLayer()->cardDeck();
+    deck.openPageFromCard(*missing);
+    hand.driver->wait(1);
+    hand.tap(deck.getDefaultSlot(*missing));
+}
+
+constexpr int Pitches = 203, Office = 215, Medical = 239;
+
 const Write Writes[] = {
     {"Investment",
      [](Hand& hand) { openBank(hand, {}, 40'000); },
      {u"dealInvestment"_s},
      u"processData bank new_investment"_s,
      Value::record({{u"amount"_s, 40'000}})},
+    {"InvestmentGivenBack",
+     [](Hand& hand) { hand.open<GUIScreenBank>(); },
+     {u"end0"_s, u"YES"_s},
+     u"processData bank cancel_investement"_s},
     {"Loan",
      [](Hand& hand) { openBank(hand, u"LOANS"_s, 30'000); },
      {u"dealLoan"_s},
      u"processData bank new_loan"_s,
      Value::record({{u"amount"_s, 30'000}})},
-    {"InvestmentGivenBack",
-     [](Hand& hand) { hand.open<GUIScreenBank>(); },
-     {u"end0"_s, u"YES"_s},
-     u"processData bank cancel_investement"_s},
+    {"SponsorLeft", &openSponsors, {u"changeSponsor"_s}, u"setElement sponsor_club chancel_contract"_s},
+    {"SponsorSigned",
+     [](Hand& hand) {
+         openSponsors(hand);
+         hand.tap(u"changeSponsor"_s);
+         hand.tap(hand.parts<GUIClubSponsorsOfferWidget>()[1].get());
+     },
+     {u"acceptSponsor"_s},
+     u"setElement sponsor_club accept"_s},
     {"Bid",
      [](Hand& hand) {
          hand.open<GUIScreenTransfers>();
@@ -114,6 +193,38 @@ const Write Writes[] = {
      },
      {u"sendBid"_s},
      u"setElement transferplayer agent_bid"_s},
+    {"Card", &openMissingCard, {u"BUY"_s, u"REDEEM"_s}, u"processData buyCard"_s},
+    {"Building",
+     [](Hand& hand) {
+         openStadium(hand, StadiumMessage::BUILD, Office);
+         hand.tap(u"Office, level 3"_s);
+     },
+     {u"BUY"_s},
+     u"setElement club_building arena_upgrade"_s},
+    {"BuildingCalledOff",
+     [](Hand& hand) { openStadium(hand, StadiumMessage::BUILD, Medical); },
+     {u"CANCEL"_s},
+     u"setElement club_building arena_abort"_s},
+    {"Luxury",
+     [](Hand& hand) { openStadium(hand, StadiumMessage::LUXERY_SWAP, Pitches); },
+     {u"EXCHANGE"_s, u"REDEEM"_s},
+     u"setElement club_building luxury_swap"_s},
+    {"Contract",
+     [](Hand& hand) { openPlayer(hand, GUIUserPlayerProfile::CONTRACT); },
+     {u"8 weeks"_s, u"OK"_s},
+     u"setElement player extend_contract"_s,
+     Value::record({{u"duration"_s, 8}})},
+    {"LineUp",
+     [](Hand& hand) {
+         hand.open<GUIScreenFormation>();
+         hand.driver->wait(2);
+         hand.driver->drag(u"place1"_s, u"place12"_s);
+         hand.tap(u"save"_s);
+     },
+     {u"save"_s},
+     u"processData setFormation"_s,
+     Value::record(),
+     true},
 };
 
 } // namespace
@@ -135,7 +246,7 @@ TEST_P(WritesTest, ARefusalIsToldAndTheNextTapSendsTheSame)
     host.fail(GameHost::Fault::None, GetParam().call);
     send();
     EXPECT_EQ(count(), 2);
-    EXPECT_EQ(Value::list(sent()).toJson(), Value::list(first).toJson());
+    EXPECT_EQ(texts(sent()), texts(first));
     EXPECT_FALSE(isTold());
 }
 
@@ -155,14 +266,16 @@ TEST_P(WritesTest, AfterALostAnswerItIsPaidOnce)
 {
     choose();
     host.fail(GameHost::Fault::LostAnswer, GetParam().call);
-    const auto before = purse();
-    send();
-    const auto after = purse();
+    for (const QString& spot : GetParam().taps) {
+        driver->wait(1);
+        driver->tap(spot);
+    }
+    ASSERT_TRUE(driver->waitFor([this] { return count() > 0; }, 5));
     host.fail(GameHost::Fault::None, GetParam().call);
+    const auto paid = purse();
     driver->wait(8);
     EXPECT_FALSE(isTold());
     EXPECT_EQ(count(), GetParam().isRepeated ? 2 : 1);
-    EXPECT_EQ(purse(), after);
-    EXPECT_EQ(shownPurse(), after);
-    EXPECT_TRUE(GetParam().isRepeated || before != after || true);
+    EXPECT_EQ(purse(), paid);
+    EXPECT_EQ(shownPurse(), paid);
 }

@@ -6,6 +6,7 @@
 #include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/NativeTextField.h"
+#include "support/Record.h"
 
 #include <QApplication>
 #include <QDir>
@@ -156,6 +157,8 @@ void Driver::swipe(const Spot& from, int stepX, int stepY)
 void Driver::touch(const QPointF& from, const QPointF& to, double seconds, double rest)
 {
     constexpr int Steps = 5;
+    record::write(u"finger at %1,%2"_s.arg(std::lround(from.x())).arg(std::lround(from.y())) +
+                  (from == to ? QString() : u" to %1,%2"_s.arg(std::lround(to.x())).arg(std::lround(to.y()))));
     Pointer* pointer = Pointer::getInstance();
     pointer->press(from);
     for (int step = 1; step <= Steps; ++step) {
@@ -171,6 +174,7 @@ void Driver::touch(const QPointF& from, const QPointF& to, double seconds, doubl
 
 void Driver::type(const QString& text)
 {
+    record::write(u"types "_s + text);
     for (const QChar character : text) {
         const bool isReturn = character == u'\n';
         const int key = isReturn ? int(Qt::Key_Return) : character.toUpper().unicode();
@@ -225,11 +229,12 @@ bool Driver::waitFor(const std::function<bool()>& condition, double seconds)
     const double end = clock.elapsedTime() + seconds * 1000;
     while (true) {
         awaitAnswers();
-        if (condition())
-            return true;
+        const bool isTrue = condition();
         const double left = end - clock.elapsedTime();
-        if (left <= 0)
-            return false;
+        if (isTrue || left <= 0) {
+            record::look();
+            return isTrue;
+        }
         clock.advance(std::min(left, 1000 / 30.0));
     }
 }

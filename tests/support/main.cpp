@@ -1,7 +1,41 @@
+#include "core/Style.h"
+#include "core/storage/Settings.h"
+#include "core/ui/view/GUIView.h"
+#include "runtime/base/Single.h"
+#include "runtime/storage/StorageFile.h"
+#include "support/Record.h"
+
 #include <QApplication>
 #include <QFile>
+#include <QTemporaryDir>
 
 #include <gtest/gtest.h>
+
+namespace {
+
+// Each test is the first one on a device that knows no player yet.
+class FreshStart : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo& test) override
+    {
+        record::begin(QString::fromUtf8(test.test_suite_name()) + u'.' + QString::fromUtf8(test.name()));
+        _device.emplace();
+        StorageFile::folder(_device->path());
+    }
+    void OnTestEnd(const testing::TestInfo&) override
+    {
+        record::end();
+        endSingles();
+        // What only tests ever change.
+        GUIView::DESTROY_SCREENS_IMMEDIATE = true;
+        Settings::bHasEffects = Settings::DEBUG_SHOW_LANG_IDS = false;
+        Style::init({});
+        _device.reset();
+    }
+
+    std::optional<QTemporaryDir> _device;
+};
+
+} // namespace
 
 int main(int argc, char** argv)
 {
@@ -12,5 +46,6 @@ int main(int argc, char** argv)
     QApplication application(argc, argv);
     if (qEnvironmentVariableIsEmpty("KQ_SHOTS"))
         qputenv("KQ_SHOTS", QFile::encodeName(QApplication::applicationDirPath()) + "/../shots");
+    testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
     return RUN_ALL_TESTS();
 }

@@ -58,6 +58,10 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         {u"twice"_s, Value::record({{u"0"_s, u"##hello##"_s}, {u"1"_s, 1}, {u"name"_s, u"Bo"_s}}),
          u"Hello Bo of 1, Hello Bo"_s},
         {u"hello"_s, Value::record({{u"name"_s, u"##Ann##"_s}}), u"Hello ##Ann##"_s},
+        // Players put such signs into their names: what was put in is not searched again.
+        {u"hello"_s, Value::record({{u"name"_s, u"$$price$$"_s}}), u"Hello $$price$$"_s},
+        {u"hello"_s, Value::record({{u"name"_s, u"##name####name##"_s}}), u"Hello ##name####name##"_s},
+        {u"twice"_s, Value::list({u"##1##"_s, u"##STARS##"_s}), u"##1## of ##STARS##, ##1##"_s},
         {u"price"_s, ann, u"5 STARS ★ $$hello$$ ##name##"_s, false, false},
         {u"markers"_s, {}, u"a $$$$ b"_s},
         {u"twoLines"_s, ann, u"$$hello\n$$, Ann"_s},
@@ -84,8 +88,9 @@ TEST_F(GLocaleTest, TextsThatNestThemselvesEnd)
     for (int i = 0; i < GLocale::MAX_LOOP_DEPTH; ++i)
         GLocale::setLangString(u"level%1"_s.arg(i), u"$$level%1$$"_s.arg(i + 1).repeated(100));
     EXPECT_LT(GLocale::getLang(u"level0"_s).size(), 10'000'000);
-    // A name that players typed may hold the placeholder in which it stands.
-    EXPECT_LT(GLocale::getLang(u"asks"_s, Value::record({{u"a"_s, u"##a##"_s.repeated(10)}})).size(), 10'000'000);
+    // Also within one text: the limit holds at each replacement.
+    GLocale::setLangString(u"many"_s, u"##a##"_s.repeated(10'000));
+    EXPECT_LT(GLocale::getLang(u"many"_s, Value::record({{u"a"_s, QString(10'000, u'a')}})).size(), 1'000'000);
 }
 
 struct GLocaleLoadTest : GLocaleTest {

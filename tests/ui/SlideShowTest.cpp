@@ -4,6 +4,7 @@
 #include "look/controls/GameLook.h"
 #include "look/panels/GUISlideShowContainer.h"
 #include "look/panels/GUI_KQ_SlideShow.h"
+#include "runtime/base/PerRun.h"
 #include "runtime/input/Pointer.h"
 #include "ui/Gallery.h"
 
@@ -15,15 +16,15 @@ struct Slide : GUIElement {
     using GUIElement::GUIElement;
     void build() override
     {
-        static int number = 0;
         const auto button = make<GUI_KQ_Button>(this);
         button->setSize(90);
         button->move(20, 20);
-        button->setLabel(u"Slide %1"_s.arg(++number));
+        button->setLabel(u"Slide %1"_s.arg(++made.change()));
         button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &Slide::onClick});
     }
-    void onClick() { ++clicks; }
-    static inline int clicks = 0;
+    void onClick() { ++clicks.change(); }
+    static inline PerRun<int> made = 0;
+    static inline PerRun<int> clicks = 0;
 };
 
 struct Owner : Object {

@@ -2,6 +2,7 @@
 
 #include "core/storage/Settings.h"
 #include "core/timer/GameTimer.h"
+#include "core/ui/text/MakeText.h"
 #include "runtime/text/TextLine.h"
 #include "ui/Gallery.h"
 
@@ -81,6 +82,18 @@ TEST_F(TextTest, AlignsItsLines)
     text->setVAlign(u"bottom"_s);
     EXPECT_EQ(text->spTextContainer()->bounds(text).bottom(), 80);
     EXPECT_EQ(GUIText::calcTextCenteredYBySize(30, 12), 10.8);
+}
+
+TEST_F(TextTest, IsMadeInTheMiddleOfItsBox)
+{
+    const LabelLook look = whiteText().large().center();
+    const auto line = makeText(gallery.root, {10, 20, 100, 40}, look, u"label_yes_caps"_s);
+    EXPECT_FALSE(line->sText().isEmpty());
+    EXPECT_EQ(line->y(), 20 + GUIText::calcTextCenteredY(40, StyleGUIText::STD_L));
+    const auto wrapped = makeText(gallery.root, {10, 20, 100, 200}, look.wrapped());
+    wrapped->setText(Long);
+    EXPECT_GT(wrapped->nTotalTextLines(), 2);
+    EXPECT_EQ(wrapped->spTextContainer()->bounds(gallery.root).center().y(), 120);
 }
 
 TEST_F(TextTest, DimsAndComesBack)

@@ -1,8 +1,10 @@
 #include "core/message/ScreenBus.h"
 
+#include "runtime/base/PerRun.h"
+
 namespace {
 
-ComponentMessenger* (*currentBus)() = nullptr;
+PerRun<ComponentMessenger* (*)()> currentBus = nullptr;
 
 } // namespace
 

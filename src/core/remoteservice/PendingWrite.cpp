@@ -34,6 +34,8 @@ private:
     void onRows(const Ref<DataVect>& records);
     void findOutLater();
     bool hasSessionEnded();
+    // Also when the answer comes after all.
+    void endFindingOut();
 
     const Ref<AMFPHPRequest> _call;
     Trace _trace;
@@ -65,7 +67,7 @@ void PendingWrite::Writer::letGo()
 void PendingWrite::Writer::onResult(const Ref<DataVect>& records)
 {
     const Ref<Writer> self = this;
-    left().removeOne(self);
+    endFindingOut();
     CallWaiter::onResult(records);
 }
 
@@ -74,7 +76,7 @@ void PendingWrite::Writer::onFailure(const Ref<DataVect>& records)
     const Ref<Writer> self = this;
     if (_call && _call->isLeftToMaker() && !_call->isOfEndedSession())
         return findOut();
-    left().removeOne(self);
+    endFindingOut();
     CallWaiter::onFailure(records);
 }
 
@@ -119,7 +121,7 @@ void PendingWrite::Writer::onRows(const Ref<DataVect>& records)
     const Ref<DataVect> none = make<DataVect>();
     if (_trace.isDone(*records))
         return onResult(none);
-    left().removeOne(self);
+    endFindingOut();
     CallWaiter::onFailure(none);
 }
 
@@ -137,26 +139,40 @@ bool PendingWrite::Writer::hasSessionEnded()
     if (_session == AMFPHPNetConnection::getInstance()->session())
         return false;
     const Ref<Writer> self = this;
-    left().removeOne(self);
+    endFindingOut();
     leave();
     return true;
+}
+
+void PendingWrite::Writer::endFindingOut()
+{
+    const Ref<Writer> self = this;
+    left().removeOne(self);
+    _reading.drop();
+    _pause.stop();
 }
 
 // The member
 
 PendingWrite& PendingWrite::operator=(PendingWrite&& other) noexcept
 {
-    if (const Ref<Writer> before = std::exchange(_writer, std::exchange(other._writer, nullptr)))
-        before->letGo();
+    leave();
+    _writer = std::exchange(other._writer, nullptr);
     return *this;
 }
 
-PendingWrite::~PendingWrite() { *this = {}; }
+PendingWrite::~PendingWrite() { leave(); }
+
+void PendingWrite::leave()
+{
+    if (const Ref<Writer> writer = std::exchange(_writer, nullptr))
+        writer->letGo();
+}
 
 void PendingWrite::start(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
                          const ResponseCallback& onFailure, const QString& sLoading)
 {
-    *this = {};
+    leave();
     const Ref<Writer> writer = make<Writer>(request, trace, onResult, onFailure, sLoading);
     _writer = writer;
     writer->wait();

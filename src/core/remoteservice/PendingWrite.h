@@ -29,5 +29,7 @@ public:
 private:
     class Writer;
 
+    void leave();
+
     Ref<Writer> _writer;
 };

@@ -5,10 +5,11 @@
 #include "core/storage/Settings.h"
 #include "core/util/Constants.h"
 #include "core/util/MathUtils.h"
+#include "runtime/base/PerRun.h"
 
 namespace {
 
-bool isMetric = true;
+PerRun<bool> isMetric = true;
 
 struct Format {
     int dec = 0;

@@ -6,8 +6,6 @@
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 
-#include <QRegularExpression>
-
 namespace {
 
 // No text of the game nests a tenth of these.
@@ -35,77 +33,65 @@ public:
             return text;
         }
         ++_depth;
-        replaceStars(text);
-        QString before;
-        for (int pass = 0; pass < GLocale::MAX_LOOP_DEPTH && text != before && !_isLoop && text.size() < LongestText;
-             ++pass) {
-            before = text;
-            if (replaceNested)
-                text = withNested(text, variables);
-            if (replaceVariables)
-                replaceAll(text, variables);
-        }
+        text = withReplacements(text, variables, replaceNested, replaceVariables);
         --_depth;
         return text;
     }
 
 private:
-    // The premium currency has its own name in every language.
-    void replaceStars(QString& text)
+    // What is put in stays as it is: players put such markers into their names.
+    QString withReplacements(const QString& text, const Value& variables, bool replaceNested, bool replaceVariables)
     {
-        static const QString placeholder = u"##STARS##"_s;
-        if (text.contains(placeholder))
-            text.replace(placeholder, find(u"label_stars_caps"_s, {}));
-    }
-
-    QString withNested(const QString& text, const Value& variables)
-    {
-        static const QRegularExpression nested(u"\\$\\$(.*?)\\$\\$"_s);
-        if (!text.contains(GLocale::REPLACE_SEPARATOR_NESTED.text()))
-            return text;
         QString result;
-        qsizetype end = 0;
-        for (const QRegularExpressionMatch& match : nested.globalMatch(text)) {
-            if (match.capturedLength(1) == 0 || _isLoop)
+        qsizetype copied = 0;
+        for (qsizetype at = 0; at < text.size() && !_isLoop && _nReplaced < LongestText; ++at) {
+            const QStringView marker = QStringView(text).mid(at, 2);
+            const bool isNested = marker == GLocale::REPLACE_SEPARATOR_NESTED;
+            if (!isNested && marker != GLocale::REPLACE_SEPARATOR)
                 continue;
-            result += QStringView(text).mid(end, match.capturedStart() - end);
-            result += find(match.captured(1), variables);
-            end = match.capturedEnd();
-        }
-        return result + text.mid(end);
-    }
-
-    // A list names its items by their numbers.
-    void replaceAll(QString& text, const Value& variables)
-    {
-        for (qsizetype i = 0; i < variables.size(); ++i)
-            replaceOne(text, QString::number(i), variables.at(i), variables);
-        for (const auto& [name, value] : variables.members())
-            replaceOne(text, name, value, variables);
-    }
-
-    void replaceOne(QString& text, const QString& name, const Value& value, const Value& variables)
-    {
-        const QString placeholder = GLocale::REPLACE_SEPARATOR + name + GLocale::REPLACE_SEPARATOR;
-        if (_isLoop || !text.contains(placeholder))
-            return;
-        QString replacement = value.isNone() ? u"null"_s : value.toText();
-        if (replacement.contains(GLocale::REPLACE_SEPARATOR.text())) {
-            QString key = replacement;
-            for (int marker = 0; marker < 2; ++marker) {
-                if (const qsizetype at = key.indexOf(GLocale::REPLACE_SEPARATOR.text()); at >= 0)
-                    key.remove(at, 2);
+            const qsizetype end = text.indexOf(marker, at + 2);
+            if (end < 0)
+                continue;
+            const QString name = text.mid(at + 2, end - at - 2);
+            QString replacement;
+            if (!isNested && name == u"STARS") {
+                // The premium currency has its own name in every language.
+                replacement = find(u"label_stars_caps"_s, {});
+            } else if (isNested && replaceNested && !name.isEmpty() && !name.contains(u'\n')) {
+                replacement = find(name, variables);
+            } else if (!isNested && replaceVariables && variables.has(name)) {
+                replacement = variableText(variables[name], variables);
+            } else {
+                // Two markers side by side belong together.
+                if (isNested && name.isEmpty())
+                    at = end + 1;
+                continue;
             }
-            // Players put such signs into their names.
-            if (_texts.contains(key))
-                replacement = find(key, variables);
+            _nReplaced += replacement.size();
+            result += QStringView(text).mid(copied, at - copied);
+            result += replacement;
+            copied = end + 2;
+            at = copied - 1;
         }
-        text.replace(placeholder, replacement);
+        return result + text.mid(copied);
+    }
+
+    // A variable may name another text, by its key between two markers.
+    QString variableText(const Value& value, const Value& variables)
+    {
+        const QString text = value.isNone() ? u"null"_s : value.toText();
+        QString key = text;
+        for (int marker = 0; marker < 2; ++marker) {
+            if (const qsizetype at = key.indexOf(GLocale::REPLACE_SEPARATOR.text()); at >= 0)
+                key.remove(at, 2);
+        }
+        return key != text && _texts.contains(key) ? find(key, variables) : text;
     }
 
     const QHash<QString, QString>& _texts;
     int _depth = 0;
     int _found = 0;
+    qsizetype _nReplaced = 0;
     // Texts that nest each other without end would multiply with every further step.
     bool _isLoop = false;
 };

@@ -1,21 +1,21 @@
 #pragma once
 
+#include "elements/cards/CardMasks.h"
 #include "runtime/base/Single.h"
-#include "runtime/value/Value.h"
 
 class ComponentMessenger;
 class Data_card;
 class GUICardMaskWindow;
 
-// Opens the card masks, one at a time: by the context of its cards, a KQ_Enum_CardMaskContext, on a target whose form depends on
-// that. Without a target the mask finds one.
+// Opens the card masks, one at a time.
 //
 //     GUICardMaskManager::getInstance()->triggerMask(KQ_Enum_CardMaskContext::PLAYER_CONDITION, player.player_id);
-class GUICardMaskManager : public Object {
+class GUICardMaskManager : public Object, public CardMasks {
 public:
     static GUICardMaskManager* getInstance() { return single<GUICardMaskManager>(); }
 
-    void triggerMask(const QString& sContext, const Value& oTarget = {}, const Ref<Data_card>& clickedCard = nullptr);
+    void triggerMask(const QString& sContext, const Value& oTarget = {},
+                     const Ref<Data_card>& clickedCard = nullptr) override;
     // The mask of that card, with the card in it.
     void triggerMaskByCard(const Ref<Data_card>& card, const Value& oTarget = {});
     // Together with the book.

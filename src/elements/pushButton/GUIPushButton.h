@@ -58,7 +58,7 @@ public:
 // Beside the knob it shows what its state means:
 //
 //     _btnRemember->setSize(75, 25);
-//     _btnRemember->addContent(GUIPushButton::ColorLayer({green}), GUIPushButton::ColorLayer({grey}));
+//     _btnRemember->addContent(GUIPushButton::ColorLayer{{green}}, GUIPushButton::ColorLayer{{grey}});
 class GUIPushButton : public GUINestedElement {
 public:
     static constexpr int DEFAULT_PUSH_BTN_WIDTH = 100;

@@ -16,6 +16,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "pending/GUIWindowQuestManagerName.h"
+#include "runtime/base/PerRun.h"
 #include "runtime/window/Device.h"
 
 #include <QUrl>
@@ -26,8 +27,8 @@ namespace {
 constexpr double ButtonHeight = 28, Gap = 4;
 
 // Many settings rebuild the header, and its window with it. Then the player is to find himself where he was.
-int __selectedSettingTab = -1;
-int __selectedSettingContextMenu = -1;
+PerRun<int> __selectedSettingTab = -1;
+PerRun<int> __selectedSettingContextMenu = -1;
 
 void forgetSelected() { __selectedSettingTab = __selectedSettingContextMenu = -1; }
 

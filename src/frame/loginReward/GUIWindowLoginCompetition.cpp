@@ -19,28 +19,25 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "pending/GUIEmployeePortrait.h"
+#include "runtime/base/PerRun.h"
 
 namespace {
 
 constexpr double Width = 884, Height = 574, Margin = 24, FooterMargin = 20, PortraitSize = 100, Gap = 16;
 
 // How often each type has shown itself.
-QHash<QString, int>& buildCounter()
-{
-    static QHash<QString, int> counter;
-    return counter;
-}
+PerRun<QHash<QString, int>> buildCounter;
 
 } // namespace
 
-bool GUIWindowLoginCompetition::checkBuildCounter(const QString& sType) { return buildCounter().value(sType) == 0; }
+bool GUIWindowLoginCompetition::checkBuildCounter(const QString& sType) { return buildCounter->value(sType) == 0; }
 
 void GUIWindowLoginCompetition::resetBuildCounter(const QString& sType)
 {
     if (sType.isEmpty())
-        buildCounter().clear();
+        buildCounter.change().clear();
     else
-        buildCounter().remove(sType);
+        buildCounter.change().remove(sType);
 }
 
 void GUIWindowLoginCompetition::constructed()
@@ -191,14 +188,14 @@ void GUIWindowLoginCompetition::onLoaded(const Ref<DataVect>& records)
 {
     const Ref<Data_login_marathon_preset> preset = records->getElement<Data_login_marathon_preset>();
     if (preset && preset->v_show_once_per_login == 1)
-        ++buildCounter()[preset->type];
+        ++buildCounter.change()[preset->type];
     setData(records->getElements<Data_login_marathon_item>(), preset);
 }
 
 // It would only open again and again.
 void GUIWindowLoginCompetition::onNotLoaded(const Ref<DataVect>& records)
 {
-    ++buildCounter()[DataStorage::dataConfigClub()->login_marathon_type];
+    ++buildCounter.change()[DataStorage::dataConfigClub()->login_marathon_type];
     btnClose()->show();
     PopupManager::showRefusal(*records);
 }

@@ -2,14 +2,11 @@
 
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/base/PerRun.h"
 
 namespace {
 
-QList<UtilsViewScreen::Entry>& views()
-{
-    static QList<UtilsViewScreen::Entry> views;
-    return views;
-}
+PerRun<QList<UtilsViewScreen::Entry>> allViews;
 
 QString identifier(const ClassId& type, const QString& prefix)
 {
@@ -21,7 +18,7 @@ QString identifier(const ClassId& type, const QString& prefix)
 
 const UtilsViewScreen::Entry* findView(const QString& name)
 {
-    for (const UtilsViewScreen::Entry& entry : views())
+    for (const UtilsViewScreen::Entry& entry : *allViews)
         if (UtilsViewScreen::getViewIdentifier(entry.view) == name)
             return &entry;
     return nullptr;
@@ -29,8 +26,8 @@ const UtilsViewScreen::Entry* findView(const QString& name)
 
 } // namespace
 
-void UtilsViewScreen::setViews(const QList<Entry>& views) { ::views() = views; }
-const QList<UtilsViewScreen::Entry>& UtilsViewScreen::getViews() { return ::views(); }
+void UtilsViewScreen::setViews(const QList<Entry>& views) { allViews = views; }
+const QList<UtilsViewScreen::Entry>& UtilsViewScreen::getViews() { return allViews; }
 
 QString UtilsViewScreen::getViewIdentifier(const ClassId& classView) { return identifier(classView, u"GUIView"_s); }
 QString UtilsViewScreen::getScreenIdentifier(const ClassId& classScreen)
@@ -40,7 +37,7 @@ QString UtilsViewScreen::getScreenIdentifier(const ClassId& classScreen)
 
 QString UtilsViewScreen::getContext(const ClassId& classScreen)
 {
-    for (const Entry& entry : views())
+    for (const Entry& entry : *allViews)
         if (std::ranges::any_of(entry.screens, [&](const ScreenClass& screen) { return classScreen == screen; }))
             return getViewIdentifier(entry.view) + u'_' + getScreenIdentifier(classScreen);
     return {};

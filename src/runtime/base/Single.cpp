@@ -1,5 +1,7 @@
 #include "runtime/base/Single.h"
 
+#include "runtime/base/PerRun.h"
+
 #include <algorithm>
 #include <vector>
 
@@ -13,6 +15,12 @@ struct Slot {
 std::vector<Slot>& slots()
 {
     static auto* const all = new std::vector<Slot>;
+    return *all;
+}
+
+std::vector<std::function<void()>>& changedValues()
+{
+    static auto* const all = new std::vector<std::function<void()>>;
     return *all;
 }
 
@@ -34,6 +42,8 @@ void endLast(const IsMeant& isMeant)
 
 void detail::keepSingle(Ref<Object>* slot, Lifetime lifetime) { slots().push_back({slot, lifetime}); }
 
+void detail::afterRun(std::function<void()> restore) { changedValues().push_back(std::move(restore)); }
+
 void endLoginSingles()
 {
     endLast([](const Slot& slot) { return slot.lifetime == detail::Lifetime::Login; });
@@ -42,4 +52,6 @@ void endLoginSingles()
 void endSingles()
 {
     endLast([](const Slot&) { return true; });
+    for (const std::function<void()>& restore : std::exchange(changedValues(), {}))
+        restore();
 }

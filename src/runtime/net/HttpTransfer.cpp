@@ -1,6 +1,7 @@
 #include "runtime/net/HttpTransfer.h"
 
 #include "runtime/base/Error.h"
+#include "runtime/base/Single.h"
 
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
@@ -17,17 +18,21 @@ constexpr double MostSilence = 65'000;
 // After so long a rest a phone may have slept, and the other side may have forgotten connections that still look open.
 constexpr double MostRest = 10'000;
 
-int running = 0;
-double restingSince = 0;
+// What is under way when the client ends, ends with it.
+struct Network : Object {
+    ~Network() override { delete manager; }
+
+    QPointer<QNetworkAccessManager> manager = new QNetworkAccessManager(QCoreApplication::instance());
+    int running = 0;
+    double restingSince = 0;
+};
 
 QNetworkAccessManager& network()
 {
-    static QPointer<QNetworkAccessManager> manager;
-    if (!manager)
-        manager = new QNetworkAccessManager(QCoreApplication::instance());
-    if (running == 0 && Clock::current().elapsedTime() - restingSince > MostRest)
-        manager->clearConnectionCache();
-    return *manager;
+    Network* const network = single<Network>();
+    if (network->running == 0 && Clock::current().elapsedTime() - network->restingSince > MostRest)
+        network->manager->clearConnectionCache();
+    return *network->manager;
 }
 
 // The body of a POST, readable once. The network would send a request again when the other side hangs up on it, although
@@ -126,13 +131,17 @@ Ref<HttpTransfer> HttpTransfer::post(const QString& url, const HttpBody& body, c
 void HttpTransfer::follow(QNetworkReply* reply)
 {
     _reply = reply;
-    ++running;
+    ++single<Network>()->running;
     // The connections hold this object until the reply is deleted.
     const Ref<HttpTransfer> self = this;
     QObject::connect(reply, &QNetworkReply::finished, reply, [self] { self->finish(); });
     QObject::connect(reply, &QNetworkReply::downloadProgress, reply, [self] { self->awaitMore(); });
     QObject::connect(reply, &QNetworkReply::uploadProgress, reply,
                      [self](qint64 sent, qint64 total) { self->onSent(sent, total); });
+    QObject::connect(reply, &QObject::destroyed, reply, [self] {
+        self->_reply = nullptr;
+        self->_patience.stop();
+    });
     awaitMore();
 }
 
@@ -157,8 +166,8 @@ void HttpTransfer::finish()
     _patience.stop();
     QNetworkReply* const reply = std::exchange(_reply, nullptr);
     reply->deleteLater();
-    --running;
-    restingSince = Clock::current().elapsedTime();
+    --single<Network>()->running;
+    single<Network>()->restingSince = Clock::current().elapsedTime();
 
     HttpAnswer answer{reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(), {}};
     // The network takes the body only once it is connected.

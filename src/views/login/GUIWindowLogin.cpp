@@ -109,8 +109,8 @@ Ref<GUIPushButton> GUIWindowLogin::buildSwitch(const GUIUserInputField* field, b
     const auto button = make<GUIPushButton>(_contForm->getContainer());
     button->move(field->x() + FieldWidth - Width, field->y() + GUIUserInputField::IMAGE_SIZE + Gap);
     button->setSize(Width, Height);
-    button->addContent(GUIPushButton::ColorLayer({UtilsColor::COLOR_KQ_GREEN}),
-                       GUIPushButton::ColorLayer({UtilsColor::COLOR_GRAY_MIDDLE}));
+    button->addContent(GUIPushButton::ColorLayer{{UtilsColor::COLOR_KQ_GREEN}},
+                       GUIPushButton::ColorLayer{{UtilsColor::COLOR_GRAY_MIDDLE}});
     const auto icon = [](const QString& sPath) {
         return GUIPushButton::IconLayer{sPath, IconSize, IconSize, 1, UtilsColor::COLOR_WHITE};
     };

@@ -7,7 +7,7 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "elements/cardMask/GUICardMaskManager.h"
+#include "elements/cards/CardMasks.h"
 #include "elements/player/PlayerWatch.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 #include "game/news/GameNotificationEvents.h"
@@ -147,4 +147,4 @@ void GUIPlayerInfo::update()
         _txtTalentName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 
-void GUIPlayerInfo::onPlayCard() { GUICardMaskManager::getInstance()->triggerMask(u"talent"_s, player()->id()); }
+void GUIPlayerInfo::onPlayCard() { CardMasks::current().triggerMask(u"talent"_s, player()->id()); }

@@ -6,7 +6,7 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
-#include "elements/cardMask/GUICardMaskManager.h"
+#include "elements/cards/CardMasks.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/PlayerCards.h"
 #include "game/rules/Rules.h"
@@ -153,5 +153,5 @@ void GUIPlayerStatusCondition::updateHealth()
 
 void GUIPlayerStatusCondition::onPlayCard()
 {
-    GUICardMaskManager::getInstance()->triggerMask(u"condition"_s, vDataPlayer()->player_id);
+    CardMasks::current().triggerMask(u"condition"_s, vDataPlayer()->player_id);
 }

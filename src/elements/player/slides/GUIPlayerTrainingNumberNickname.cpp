@@ -7,7 +7,7 @@
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
-#include "elements/cardMask/GUICardMaskManager.h"
+#include "elements/cards/CardMasks.h"
 #include "elements/player/shirt/GUIIconJersey.h"
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
@@ -117,5 +117,5 @@ void GUIPlayerTrainingNumberNickname::onSave()
 
 void GUIPlayerTrainingNumberNickname::onPlayCard()
 {
-    GUICardMaskManager::getInstance()->triggerMask(u"nickname"_s, player().player_id);
+    CardMasks::current().triggerMask(u"nickname"_s, player().player_id);
 }

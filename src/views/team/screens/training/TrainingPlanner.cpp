@@ -55,7 +55,8 @@ QList<Ref<Data_v_training>> TrainingPlanner::days() const
 {
     QList<Ref<Data_v_training>> days = _preset ? _preset->days : store().days();
     // The gateway sends them by their kind.
-    std::ranges::stable_partition(days, [](const Ref<Data_v_training>& day) { return day->type == u"history"; });
+    std::stable_partition(days.begin(), days.end(),
+                          [](const Ref<Data_v_training>& day) { return day->type == u"history"; });
     return days;
 }
 

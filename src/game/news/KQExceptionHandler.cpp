@@ -1,4 +1,4 @@
-#include "game/calls/KQExceptionHandler.h"
+#include "game/news/KQExceptionHandler.h"
 
 #include "core/datas/DataFrame.h"
 #include "core/error/ErrorPopups.h"

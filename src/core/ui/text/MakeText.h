@@ -1,0 +1,74 @@
+#pragma once
+
+#include "core/ui/text/GUIText.h"
+#include "core/util/UtilsColor.h"
+
+// Makes a text in one line:
+//
+//     makeText(panel, {Margin, y, nWidth}, noteText(), u"text_shirtinfo"_s);
+//     _txtName = makeText(getContainer(), {Margin, 0, nWidth, RowHeight}, greyBoldText().center());
+//     makeText(this, {x, y}, whiteText().bold())->setText(sPrice);
+//
+// A look begins with its colour. What is said of it after that gives another look, so that one can be kept and varied.
+struct LabelLook : TextLook {
+    // One of the size classes, such as StyleGUIText::STD_XL.
+    LabelLook size(quint32 nIdFormat) const { return with(&LabelLook::nIdFormat, nIdFormat); }
+    LabelLook small() const { return size(STD_S); }
+    LabelLook large() const { return size(STD_L); }
+    LabelLook bold(bool bBold = true) const { return with(&LabelLook::bBold, bBold); }
+    LabelLook align(const QString& sAlign) const { return with(&LabelLook::sAlign, sAlign); }
+    LabelLook center() const { return align(GUI_Enum_Alignment::CENTER); }
+    LabelLook right() const { return align(GUI_Enum_Alignment::RIGHT); }
+    // Goes on in the next line where its width ends; 0: in as many as it takes.
+    LabelLook wrapped(int nMaxLines = 0) const
+    {
+        return with(&LabelLook::bIsMultiline, true).with(&LabelLook::nMaxLines, nMaxLines);
+    }
+    LabelLook lineSpacing(int nSpacing) const { return with(&LabelLook::nLineSpacing, nSpacing); }
+
+private:
+    template <class T, class V>
+    LabelLook with(T TextLook::*member, const V& value) const
+    {
+        LabelLook look = *this;
+        look.*member = value;
+        return look;
+    }
+};
+
+LabelLook colorText(Rgb nColor);
+// On dark ground.
+inline LabelLook whiteText() { return colorText(UtilsColor::COLOR_WHITE); }
+// On light panels. Names and figures that stand out there are bold, and a little lighter.
+inline LabelLook greyText() { return colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR); }
+inline LabelLook greyBoldText() { return colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD).bold(); }
+// Explains things on a panel.
+inline LabelLook noteText() { return greyText().small().wrapped(); }
+
+// Without a width it takes that of its text. With a height the text stands in the middle of it.
+struct TextBox {
+    // Takes whole numbers too, which braces would refuse for a double.
+    struct Length {
+        template <class T>
+        Length(T nValue) : nValue(double(nValue))
+        {}
+        operator double() const { return nValue; }
+        double nValue;
+    };
+    Length x = 0;
+    Length y = 0;
+    Length w = GUIElement::Unset;
+    Length h = GUIElement::Unset;
+};
+
+void setUpText(GUIText& text, const TextBox& box, const TextLook& look, const QString& sLocaId, const Value& oReplace);
+
+// Without a language key it shows nothing yet. makeText<GUITextHtml>() makes one with markup.
+template <class T = GUIText>
+Ref<T> makeText(Sprite* parent, const TextBox& box, const TextLook& look, const QString& sLocaId = {},
+                const Value& oReplace = {})
+{
+    Ref<T> text = make<T>(parent);
+    setUpText(*text, box, look, sLocaId, oReplace);
+    return text;
+}

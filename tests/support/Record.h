@@ -1,0 +1,18 @@
+#pragma once
+
+#include "runtime/base/Literal.h"
+
+// What a test sees and sends, written down so that two versions of the client can be compared: "make compare". The variable
+// KQ_RECORD names a folder for it; without it nothing happens. Each test has a file, and a folder for its shots. KQ_RECORD_BASE
+// may name the records to compare with.
+namespace record {
+
+void begin(const QString& test);
+void end();
+
+// What the finger does, or somebody else whom the next lines follow.
+void write(const QString& line);
+// What has come and gone on the stage since the last look.
+void look();
+
+} // namespace record
