@@ -3,6 +3,7 @@
 #include "core/Config.h"
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/Refusal.h"
 #include "core/util/GLocale.h"
 
 namespace {
@@ -30,13 +31,6 @@ Ref<GUIPopUpDecision> PopupManager::showDecisionPopup(const QString& sQuestion, 
                                                       const QString& align, const Ref<StyleGUIPopUp>& style)
 {
     return show<GUIPopUpDecision>(sQuestion, sTitle, align, style);
-}
-
-QString PopupManager::reasonOf(const DataVect& records)
-{
-    const auto* reason = records.getElement<Data_exception_showclient>();
-    return reason && !reason->err_message_full.isEmpty() ? reason->err_message_full
-                                                         : GLocale::getLang(u"text_error_general"_s);
 }
 
 void PopupManager::showRefusal(const DataVect& records)

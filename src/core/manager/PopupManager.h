@@ -13,9 +13,7 @@ struct PopupManager {
     static Ref<GUIPopUpDecision> showDecisionPopup(const QString& sQuestion, const QString& sTitle = u""_s,
                                                    const QString& align = GUI_Enum_Alignment::CENTER,
                                                    const Ref<StyleGUIPopUp>& style = nullptr);
-    // Why the gateway refused a call.
-    static QString reasonOf(const DataVect& records);
-    // For those who have nowhere else to say it.
+    // Why the gateway refused a call: for those who have nowhere else to say it.
     static void showRefusal(const DataVect& records);
     // None where technical errors are not shown, unless this one concerns every player.
     static Ref<GUIPopUpMessage> showErrorPopup(const QString& sMessage, const QString& sTitle = u""_s,

@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/manager/PopupManager.h"
+#include "core/remoteservice/Refusal.h"
 #include "core/util/GLocale.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/SmallText.h"
@@ -47,7 +47,7 @@ void PanelRead::fails(const Again& again, const DataVect* reason)
 {
     closeNote();
     _panel->stopWaiting();
-    showNote(reason ? PopupManager::reasonOf(*reason) : GLocale::getLang(u"text_error_general"_s), again);
+    showNote(reason ? reasonOf(*reason) : GLocale::getLang(u"text_error_general"_s), again);
 }
 
 void PanelRead::showNote(const QString& sText, const Again& again)
