@@ -1,7 +1,7 @@
 #include "elements/cardMask/GUICardMaskWindowAction.h"
 
-#include "core/manager/PopupManager.h"
 #include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
