@@ -26,7 +26,11 @@ public:
           _waiting(waiting)
     {
         connect(socket, &QTcpSocket::readyRead, this, &Connection::read);
-        connect(socket, &QTcpSocket::disconnected, socket, &QObject::deleteLater);
+        connect(socket, &QTcpSocket::disconnected, this, [this, socket] {
+            // At once: whoever counts the calls that wait does not wait for this one.
+            busy(false);
+            socket->deleteLater();
+        });
     }
 
     ~Connection() override { busy(false); }

@@ -193,10 +193,10 @@ void Driver::type(const QString& text)
 }
 
 // An answer takes real time, of which the wound clock knows nothing. A host of which nobody says that it is slow is waited for
-// only once a call.
+// only once a call: for a second in which this program really runs, which on a busy machine is longer.
 void Driver::awaitAnswers()
 {
-    constexpr int PatienceMilliseconds = 1000;
+    constexpr int Step = 10, Patience = 1000 / Step;
     constexpr const char* Silent = "silent";
     const auto expected = [] {
         QList<QNetworkReply*> replies = qApp->findChildren<QNetworkReply*>();
@@ -204,12 +204,13 @@ void Driver::awaitAnswers()
             [](const QNetworkReply* reply) { return reply->isFinished() || reply->property(Silent).toBool(); });
         return replies;
     };
-    QTimer patience;
-    patience.setSingleShot(true);
-    patience.start(PatienceMilliseconds);
+    int steps = 0;
+    QTimer timer;
+    timer.callOnTimeout([&] { ++steps; });
+    timer.start(Step);
     QCoreApplication::processEvents();
     while (expected().size() > slowAnswers()) {
-        if (patience.isActive()) {
+        if (steps < Patience) {
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         } else {
             for (QNetworkReply* reply : expected())

@@ -136,9 +136,11 @@ void record::write(const QString& line)
 {
     if (!current)
         return;
-    // Each host has a port of its own.
-    static const QRegularExpression port(u"127\\.0\\.0\\.1:\\d+"_s);
-    current->file.write(QString(line).replace(port, u"127.0.0.1"_s).replace(u'\n', u' ').toUtf8() + '\n');
+    // What is another one each time: the host's port, random bytes, places in the program.
+    static const QRegularExpression port(u"(127\\.0\\.0\\.1):\\d+"_s);
+    static const QRegularExpression changing(u"((salt|backtrace): )\"[^\"]*\""_s);
+    const QString lasting = QString(line).replace(port, u"\\1"_s).replace(changing, u"\\1…"_s);
+    current->file.write(QString(lasting).replace(u'\n', u' ').toUtf8() + '\n');
 }
 
 void record::look()

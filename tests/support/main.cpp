@@ -1,6 +1,7 @@
 #include "core/Style.h"
 #include "core/storage/Settings.h"
 #include "core/ui/view/GUIView.h"
+#include "runtime/base/Chance.h"
 #include "runtime/base/Single.h"
 #include "runtime/storage/StorageFile.h"
 #include "support/Record.h"
@@ -18,6 +19,7 @@ class FreshStart : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo& test) override
     {
         record::begin(QString::fromUtf8(test.test_suite_name()) + u'.' + QString::fromUtf8(test.name()));
+        chance().seed();
         _device.emplace();
         StorageFile::folder(_device->path());
     }

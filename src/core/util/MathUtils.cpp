@@ -1,8 +1,7 @@
 #include "core/util/MathUtils.h"
 
 #include "core/error/GameError.h"
-
-#include <QRandomGenerator>
+#include "runtime/base/Chance.h"
 
 double MathUtils::getRotationInRad(const QPointF& p1, const QPointF& p2)
 {
@@ -18,7 +17,7 @@ QString MathUtils::decToHex(quint32 nDec) { return u"%1"_s.arg(nDec, 2, 16, QCha
 double MathUtils::random(double nMin, double nMax, bool bFloat)
 {
     Precondition::checkBool(nMax >= nMin, u"Max value is smaller than the min value."_s);
-    const double value = QRandomGenerator::global()->generateDouble() * (nMax - nMin) + nMin;
+    const double value = chance().generateDouble() * (nMax - nMin) + nMin;
     return bFloat ? value : round(value);
 }
 

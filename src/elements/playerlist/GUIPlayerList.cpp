@@ -30,8 +30,6 @@
 
 namespace {
 
-// The columns that can be chosen, all of them.
-constexpr double AllColumns = 975;
 constexpr double ScrollBar = 6;
 
 int rankOf(const QString& sPosition)

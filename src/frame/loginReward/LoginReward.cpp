@@ -9,8 +9,7 @@
 #include "game/records/DataReward.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "look/controls/card/GUICard.h"
-
-#include <QRandomGenerator>
+#include "runtime/base/Chance.h"
 
 namespace {
 
@@ -20,8 +19,7 @@ constexpr Literal MONEY = u"money", BOOSTER = u"booster", CARD = u"card", STARS 
 void tilt(GUIElement* element)
 {
     constexpr int Least = 2, Most = 10;
-    QRandomGenerator& random = *QRandomGenerator::global();
-    element->rotation(random.bounded(Least, Most + 1) * (random.bounded(2) ? 1 : -1));
+    element->rotation(chance().bounded(Least, Most + 1) * (chance().bounded(2) ? 1 : -1));
 }
 
 QString packText(const QString& sPrefix, const Data_boosterpack* pack, const Value& oReplace = {})

@@ -1,0 +1,7 @@
+#include "runtime/base/Chance.h"
+
+QRandomGenerator& chance()
+{
+    static QRandomGenerator generator = QRandomGenerator::securelySeeded();
+    return generator;
+}
