@@ -256,7 +256,7 @@ void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
 {
     // The answer was lost, and with it the number of the release.
     if (rows->length() == 0) {
-        _newsCall.start(newsCall(LeagueId::own()), {this, &GUILeagueNews::onNumber});
+        _newsCall.start([] { return newsCall(LeagueId::own()); }, {this, &GUILeagueNews::onNumber});
         return;
     }
     const Data* answer = rows->getElementAt(0);
