@@ -4,6 +4,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/ColorUtils.h"
 #include "elements/league/GUIDataGridCell_LeaguePosition.h"
 #include "game/records/DataLeague.h"

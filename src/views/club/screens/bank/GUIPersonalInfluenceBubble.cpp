@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataConfig.h"
@@ -11,7 +12,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "look/controls/SmallText.h"
 #include "pending/GUIEmployeePortrait.h"
 
 void GUIPersonalInfluenceBubble::init()
@@ -39,7 +39,7 @@ void GUIPersonalInfluenceBubble::build()
     portrait->loadImageByURL(economist ? economist->v_pic_url
                                        : UtilsEmployee::getPortraitURL(GUI_Enum_Employee::EMPLOYEE_TYPE_ECONOMIST));
     portrait->alpha(economist ? 1 : 0.4);
-    const Ref<GUIText> name = makeSmallText(getContainer(), Margin, y + Face + 6, Face, true);
+    const Ref<GUIText> name = makeText(getContainer(), {Margin, y + Face + 6, Face}, noteText().bold());
     name->setText(economist ? UtilsEmployee::getFullName(*economist) : GLocale::getLang(u"text_no_economist"_s));
 
     const double xTable = Face + 2 * Margin, wTable = _width - xTable - Margin;

@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataEmployee.h"
@@ -11,7 +12,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "pending/GUIEmployeePortrait.h"
 #include "views/club/screens/sponsors/SponsorDeals.h"
@@ -68,11 +68,11 @@ void GUIClubSponsorsStaffContainer::buildManager(double nHeight)
     portrait->loadImageByURL(employee ? employee->v_pic_url
                                       : UtilsEmployee::getPortraitURL(GUI_Enum_Employee::EMPLOYEE_TYPE_PRMANAGER));
     portrait->alpha(employee ? 1 : 0.4);
-    const Ref<GUIText> name = makeSmallText(getContainer(), 2 * Margin, y + Face + Margin / 2, Face, true);
-    name->setAlign(GUI_Enum_Alignment::CENTER);
+    const Ref<GUIText> name =
+        makeText(getContainer(), {2 * Margin, y + Face + Margin / 2, Face}, noteText().bold().center());
     name->setText(employee ? UtilsEmployee::getFullName(*employee) : GLocale::getLang(u"text_no_economist"_s));
     const double w = getContainerWidth() - x - 2 * Margin;
-    makeSmallText(getContainer(), x, y, w)->setLocaText(u"text_sponsor_staff"_s);
+    makeText(getContainer(), {x, y, w}, noteText(), u"text_sponsor_staff"_s);
     const auto button = make<GUI_KQ_Button>(getContainer());
     button->setSize(w);
     button->move(x, y + Face - button->height());

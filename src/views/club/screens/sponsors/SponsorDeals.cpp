@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/news/GameNotificationEvents.h"
@@ -22,12 +23,9 @@ void SponsorDeals::load()
 {
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
                                                         {this, &SponsorDeals::onBuilding});
-    const auto request = [] {
-        // Each visit sees the present offers.
-        RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"sponsors"});
-        return dealsCall();
-    };
-    _read.start(request, {this, &SponsorDeals::onDeals}, {}, u"DataRequest_club_sponsors_screen"_s);
+    // Each visit sees the present offers.
+    _read.start([] { return readAnew(dealsCall()); }, {this, &SponsorDeals::onDeals}, {},
+                u"DataRequest_club_sponsors_screen"_s);
 }
 
 void SponsorDeals::leave() { _writeCall = {}; }

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "elements/league/LeagueId.h"
 #include "look/controls/PanelRead.h"
 
 class DataVect;
 class GUIDataGrid;
-struct LeagueId;
 
 // A titled list of places with what belongs to each. Its columns follow buildList().
 class GUILeagueAwardsSlide : public GUIElement {
@@ -18,13 +18,15 @@ protected:
     // What answers it fills the list.
     void load(const PanelRead::Request& request);
     virtual void onLeague(const Ref<DataVect>&) {}
+    // More is on its way, after which onEnd() is due.
+    virtual bool bIsLoading() const { return false; }
+    void onEnd();
 
     Ref<GUIDataGrid> _list;
+    PanelRead _read{this};
 
 private:
     void onResult(const Ref<DataVect>& rows);
-
-    PanelRead _read{this};
 };
 
 // To where each place of the table leads.
@@ -50,7 +52,7 @@ protected:
     void onLeague(const Ref<DataVect>& rows) override;
 };
 
-// The ten players who have scored most.
+// The ten players who have scored most. The league names them by their ids alone.
 class GUILeagueAwardsTopScorerSlide : public GUILeagueAwardsSlide {
 public:
     using GUILeagueAwardsSlide::GUILeagueAwardsSlide;
@@ -60,4 +62,13 @@ public:
 protected:
     void build() override;
     void onLeague(const Ref<DataVect>& rows) override;
+    bool bIsLoading() const override;
+
+private:
+    void onPlayer(int nPlace, const Ref<DataVect>& rows);
+    void onAnswered();
+
+    LeagueId _league;
+    bool _bIsRefused = false;
+    std::array<PendingRead, 10> _playerCalls;
 };

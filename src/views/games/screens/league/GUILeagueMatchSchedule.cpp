@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/league/LeagueId.h"
 #include "game/records/DataMatch.h"
 #include "views/games/screens/league/GUIInfoMatchDay.h"

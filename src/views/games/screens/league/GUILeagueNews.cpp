@@ -8,7 +8,7 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/league/LeagueId.h"
 #include "game/records/DataClub.h"
@@ -53,13 +53,7 @@ void GUILeagueNews::build()
     _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = Margin;
     _scrollPane->setSize(_width, _contNews->height());
 
-    _txtDescription = make<GUIText>(getContent());
-    _txtDescription->styleGUIText()->bIsMultiline = true;
-    _txtDescription->styleGUIText()->nLineSpacing = 4;
-    _txtDescription->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    _txtDescription->styleGUIText()->nColor = 0x676767;
-    _txtDescription->setSize(_width / 2);
-    _txtDescription->move(Margin, _btnWrite->y());
+    _txtDescription = makeText(getContent(), {Margin, _btnWrite->y(), _width / 2}, noteText().lineSpacing(4));
     updateButtons();
     _newsCall.panel(_contNews);
 }
