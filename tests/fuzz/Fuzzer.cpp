@@ -47,7 +47,11 @@ void readTexts(const QByteArray& bytes)
         GLocale::setLangString(key, text.toText());
     for (const QString& key : texts.keys().first(std::min<qsizetype>(texts.keys().size(), 10)))
         GLocale::getLang(key, texts);
-    AssetDataManager::getInstance()->parse(answer.text());
+    try {
+        AssetDataManager::getInstance()->parse(answer.text());
+    } catch (const Error&) {
+        // Most bytes are no catalogue.
+    }
     XMLRPC::parseXML(answer.text());
     endSingles();
 }
