@@ -107,10 +107,10 @@ TEST_F(StartTest, AsksAgainForMissingFiles)
 // The login page of a public network comes in place of every file.
 TEST_F(StartTest, ALoginPageIsNoFileOfTheGame)
 {
-    setErrorHandler([](const QString&, const QString&) {});
     for (const QString& file : {u"game/kq_lumo/xml/AssetData.csv"_s, QString(wire::LANGUAGE_FILE)}) {
         host.fail(GameHost::Fault::Garbage, file);
         restart();
+        driver->expectErrors(u"Failed to loading file"_s);
         driver->wait(3);
         EXPECT_EQ(game().viewIdentifier(), u"") << qPrintable(file);
         host.fail(GameHost::Fault::None, file);
