@@ -265,6 +265,19 @@ TEST_F(StadiumTest, LinksOpenItAtABuilding)
     EXPECT_TRUE(sees<GUIConstructionMenu>());
 }
 
+TEST_F(StadiumTest, ALateMenuDoesNotOpenOverAnotherBuilding)
+{
+    const auto office = buildingAt(203).dataClubBuilding();
+    open<GUIScreenBank>();
+    host.delay(5000);
+    open<GUIScreenArena>();
+    send(StadiumMessage::BUILD, office);
+    tapBuilding(215);
+    host.delay(0);
+    driver->wait(10);
+    EXPECT_FALSE(sees<GUIConstructionMenu>());
+}
+
 // What a menu needs to know was refused: it is asked for again when the player wants the menu.
 TEST_F(StadiumTest, AMenuOpensAfterARefusal)
 {
@@ -323,7 +336,6 @@ TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)
 
 TEST_F(StadiumTest, ASwapWhoseAnswerIsLostIsNotOfferedAnew)
 {
-    // It is done, but the player only reads that something went wrong.
     host.alter([](const QString& call, Value& answer) {
         if (call.startsWith(u"setElement club_building luxury_swap"_s))
             answer = Value();
@@ -331,14 +343,9 @@ TEST_F(StadiumTest, ASwapWhoseAnswerIsLostIsNotOfferedAnew)
     send(StadiumMessage::LUXERY_SWAP, buildingAt(203).dataClubBuilding());
     tap(u"EXCHANGE"_s);
     tap(u"REDEEM"_s);
-    host.alter({});
-    tap(u"OK"_s);
-    EXPECT_TRUE(sees<GUILuxurySwap>());
-    host.gateway().push(u"club_building"_s,
-                        host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, 203}})).first());
-    ArenaController::getInstance()->triggerBuildQueue();
+    EXPECT_TRUE(driver->waitFor([this] { return !sees<GUILuxurySwap>(); }, 5));
     driver->wait(1);
-    EXPECT_FALSE(sees<GUILuxurySwap>());
+    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
     EXPECT_FALSE(map().bOpenContext());
     EXPECT_EQ(buildingAt(203).dataArenaBuilding()->name, u"training_3_stars");
 }

@@ -223,6 +223,21 @@ TEST_F(FreeTrainingTest, WhoBecomesAMemberPlansTheWholeWeek)
     EXPECT_TRUE(std::ranges::all_of(planner().days(), [](const auto& day) { return planner().bIsEditable(*day); }));
 }
 
+TEST_F(TrainingTest, ADoubleTapChoosesAProgramme)
+{
+    const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
+    planner().selectSlot(slot);
+    planner().choose(-1);
+    driver->wait(1);
+    const Ref<GUITrainingProgramTile> tile = parts<GUITrainingProgramTile>().front();
+    const int nProgram = int(tile->program()->trainingprogram_id);
+    const QPointF place = driver->placeOf(tile.get());
+    driver->tap(place);
+    driver->tap(place);
+    driver->wait(1);
+    EXPECT_EQ(programAt(slot), nProgram);
+}
+
 TEST_F(TrainingTest, TheTutorialHearsOfWhatIsPlanned)
 {
     struct Tutorial : Object {
@@ -339,15 +354,15 @@ TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
     EXPECT_NE(GUITrainingUtils::today(), sToday);
     EXPECT_EQ(nAsked, 2);
 
-    // One that was refused is asked for again, and he reads of it once.
+    // One that was refused is asked for again, also by itself.
     host.fail(GameHost::Fault::Refusal, u"getData trainingplanWeek"_s);
     driver->clock.setWallTime(driver->clock.wallTime() + 24 * Hour);
     driver->wait(130);
-    driver->tap(u"OK"_s);
-    driver->wait(1);
-    EXPECT_FALSE(driver->sees(u"OK"_s));
+    shot(u"training-refused"_s);
+    EXPECT_TRUE(driver->sees(u"TRY AGAIN"_s));
     host.fail(GameHost::Fault::None);
     driver->wait(61);
+    EXPECT_FALSE(driver->sees(u"TRY AGAIN"_s));
     EXPECT_EQ(nAsked, 3);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 #include "runtime/base/Single.h"
 
@@ -11,6 +12,8 @@ class Data_v_card_deck_booster;
 class CardDeckBoosterController : public EventDispatcher {
 public:
     static constexpr Literal PACKS = u"packs";
+    // They could not be read.
+    static constexpr Literal PACKS_REFUSED = u"packsRefused";
     // Opening begins or ends.
     static constexpr Literal STATE = u"state";
     static constexpr Literal UNPACKED = u"unpacked";
@@ -58,7 +61,7 @@ private:
     bool _bIsUnpacking = false;
     bool _bAllUnpacked = false;
 
-    PendingCall _getBooster;
-    PendingCall _unpackBooster;
-    PendingCall _sortCards;
+    PendingRead _getBooster;
+    PendingWrite _unpackBooster;
+    PendingRead _sortCards;
 };

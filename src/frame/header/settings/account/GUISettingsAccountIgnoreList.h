@@ -1,7 +1,8 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
+#include "look/controls/PanelRead.h"
 
 class Data_buddylist;
 class ElementEvent;
@@ -42,6 +43,6 @@ private:
     Ref<GUI_KQ_Button> _btnRemove;
     QList<Row> _rows;
     Ref<GUIIgnoreListItem> _selected;
-    PendingCall _readCall;
-    PendingCall _removeCall;
+    PanelRead _read{this};
+    PendingWrite _removeCall;
 };

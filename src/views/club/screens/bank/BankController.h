@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
+#include "look/controls/PanelRead.h"
 #include "runtime/base/Event.h"
 
 class Data_bank;
@@ -9,15 +10,14 @@ class Data_v_config_bank;
 // What the club has invested and borrowed, and on which terms. The screen makes one for each visit.
 class BankController : public EventDispatcher {
 public:
-    // A deal that is under way goes on, and the player still reads it if it is refused.
-    ~BankController() override { _writeCall.letGo(); }
-
     // The jobs have come or changed, or a change was refused.
     static constexpr Literal DATA_COMPLETE = u"data_complete";
 
     enum Kind { Investment, Loan };
     static constexpr int SLOTS = 4;
 
+    // Shown on the panel while there is nothing else.
+    PanelRead& reading() { return _read; }
     void load();
     // None before the first DATA_COMPLETE.
     const Ref<Data_v_config_bank>& rules() const { return _rules; }
@@ -46,6 +46,6 @@ private:
 
     Ref<Data_v_config_bank> _rules;
     std::array<QList<Ref<Data_bank>>, 2> _jobs;
-    PendingCall _readCall;
-    PendingCall _writeCall;
+    PanelRead _read;
+    PendingWrite _writeCall;
 };

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
-#include "core/ui/elements/GUIElement.h"
+#include "look/controls/PanelRead.h"
 
 class GUIDatagridContainer;
 
@@ -15,8 +14,7 @@ protected:
 
 private:
     void onBookings(const Ref<DataVect>& records);
-    void onFailure(const Ref<DataVect>& reason);
 
-    PendingCall _call;
+    PanelRead _read{this};
     Ref<GUIDatagridContainer> _table;
 };

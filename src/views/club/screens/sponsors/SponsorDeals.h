@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
+#include "look/controls/PanelRead.h"
 #include "runtime/base/Event.h"
 
 #include <QHash>
@@ -16,6 +17,8 @@ public:
     // Another offer is looked at.
     static constexpr Literal SELECTED = u"selected";
 
+    // Shown on the panel while there is nothing else.
+    PanelRead& reading() { return _read; }
     void load();
     void leave();
 
@@ -49,7 +52,7 @@ private:
     QList<Ref<Data_sponsor_club>> _offers;
     Ref<Data_sponsor_club> _selected;
     QHash<qint64, QString> _banners;
-    PendingCall _readCall;
-    PendingCall _writeCall;
-    std::vector<std::unique_ptr<PendingCall>> _bannerCalls;
+    PanelRead _read;
+    PendingWrite _writeCall;
+    std::vector<std::unique_ptr<PendingRead>> _bannerCalls;
 };

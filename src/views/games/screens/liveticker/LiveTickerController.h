@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 
 class DataVect;
@@ -39,7 +40,10 @@ public:
     const Ref<Data_v_live_table>& liveTable() const { return _liveTable; }
 
     const QList<Ref<Data_booked_match>>& bookedMatches() const { return _bookedMatches; }
+    static Ref<AMFPHPRequest> bookingsCall();
     void requestBookedMatches();
+    // After a MATCH_REFUSED_EVENT.
+    void tryAgain();
     // Goes on with the one that takes its place.
     void removeBookedMatch(const Ref<Data_booked_match>& booking);
     // Its row, if one is known.
@@ -56,6 +60,7 @@ private:
     void tell(const QString& sType);
     void onTickerMatch(const Ref<DataVect>& rows);
     void onNoTickerMatch();
+    void onRefused();
     void onTickerMatchNews(const GameNotificationEventLiveTickerMatch& event);
     void meetOpponent();
     void requestLiveTable();
@@ -77,6 +82,7 @@ private:
     void onNotRemoved(const Ref<DataVect>& reason);
 
     qint64 _nMatchId = 0;
+    qint64 _nRefusedId = 0;
     Ref<Data_v_liveticker_match> _dataTickerMatch;
     const Ref<MatchFollow> _follow;
     Ref<Data_v_live_table> _liveTable;
@@ -84,8 +90,8 @@ private:
     // The club that was made the opponent for as long as its match is shown.
     Weak<Data> _opponent;
 
-    PendingCall _matchCall;
-    PendingCall _tableCall;
-    PendingCall _bookedCall;
-    PendingCall _removeCall;
+    PendingRead _matchCall;
+    PendingRead _tableCall;
+    PendingRead _bookedCall;
+    PendingWrite _removeCall;
 };

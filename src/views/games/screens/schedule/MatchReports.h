@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataOneOnOne.h"
 #include "runtime/base/Event.h"
@@ -31,11 +31,13 @@ struct MatchReport {
 };
 
 // Asks the server for the reports of a club's matches, one at a time, and knows the last one. LOADED tells that there is a new one,
-// also when the server has changed it, and FAILED that there is none.
+// also when the server has changed it, FAILED that there is none, and REFUSED
+// that it could not be read.
 class MatchReports : public EventDispatcher {
 public:
     static constexpr Literal LOADED = u"matchReportLoaded";
     static constexpr Literal FAILED = u"matchReportFailed";
+    static constexpr Literal REFUSED = u"matchReportRefused";
 
     // Of the player's own club, or of the one that he visits.
     explicit MatchReports(bool bIsUser) : _bIsUser(bIsUser) {}
@@ -61,6 +63,7 @@ private:
     void onReport(const Ref<DataVect>& rows);
     void onYouthReview(const Ref<DataVect>& rows);
     void onNoReport();
+    void onRefused();
     void onNews(const GameNotificationEventMatchReport& event);
     void setReport(const Data_v_match_report& row);
     MatchSide sideOf(const Data_v_match_report& row, bool bIsHome) const;
@@ -73,8 +76,8 @@ private:
     QList<Ref<Data_youth_formation_type>> _youthTypes;
     Ref<Data_v_match_influence> _influences;
     int _nAwaited = 0;
-    PendingCall _presetsCall;
-    PendingCall _youthTypesCall;
-    PendingCall _influencesCall;
-    PendingCall _reportCall;
+    PendingRead _presetsCall;
+    PendingRead _youthTypesCall;
+    PendingRead _influencesCall;
+    PendingRead _reportCall;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 #include "runtime/value/Value.h"
 
@@ -32,7 +33,6 @@ public:
     static constexpr int LIMIT = 20;
 
     TransferMarket();
-    ~TransferMarket() override;
 
     // What the fields say; it counts from the next search.
     Value oChosen = Value::record();
@@ -42,6 +42,9 @@ public:
     int nPage() const { return _search.nPage; }
     // -1 while nothing was searched.
     int nFound() const { return _nFound; }
+    // Why the last search has failed, or none.
+    const Ref<DataVect>& searchRefusal() const { return _searchRefusal; }
+    void searchAgain() { search(_asked.oFilter, _asked.nPage); }
     bool bIsSearching() const { return _searchCall.isRunning(); }
     const QList<Ref<Data_transferplayer>>& results() const { return _results; }
 
@@ -85,7 +88,7 @@ private:
     void writeWatchlist(const Data_transferplayer& player, const QString& sType, bool bSet);
     void onWritten();
     void onNotWritten(const Ref<DataVect>& reason);
-    void onBid();
+    void onBid(const Ref<DataVect>& rows);
     void onNoBid(const Ref<DataVect>& reason);
     void onNews(const GameNotificationEventTransferPlayer& event);
 
@@ -96,6 +99,7 @@ private:
 
     Search _search;
     Search _asked;
+    Ref<DataVect> _searchRefusal;
     int _nFound = -1;
     QList<Ref<Data_transferplayer>> _results;
     QList<Ref<Data_transferplayer>> _bids;
@@ -110,9 +114,9 @@ private:
     Ref<Data_transferplayer> _selected;
     qint64 _nWanted = 0;
 
-    PendingCall _searchCall;
-    PendingCall _watchlistCall;
-    PendingCall _writeCall;
+    PendingRead _searchCall;
+    PendingRead _watchlistCall;
+    PendingWrite _writeCall;
     // Whose place on the watch list is being written, and what it will be.
     Ref<Data_transferplayer> _written;
     bool Data_transferplayer::*_writtenFlag = nullptr;
