@@ -1,6 +1,7 @@
 #include "core/remoteservice/XMLRPC.h"
 #include "core/util/GLocale.h"
 #include "game/loading/AssetDataManager.h"
+#include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 #include "runtime/display/Bitmap.h"
 #include "runtime/display/Node.h"
