@@ -2,6 +2,7 @@
 
 #include "runtime/base/Single.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Finger.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Clock.h"
 
@@ -32,7 +33,9 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers)
     _trail.clear();
     const Ref<Node> target = arrive(place, modifiers);
     _pressed = target;
+    _hasLetGo = false;
     _trail.push_back({Clock::current().elapsedTime(), place});
+    Finger::getInstance()->press(target, place);
     send(PointerEvent::MOUSE_DOWN, target);
 }
 
@@ -43,7 +46,10 @@ void Pointer::move(const QPointF& place, Qt::KeyboardModifiers modifiers)
         leave();
         return;
     }
-    send(PointerEvent::MOUSE_MOVE, arrive(place, modifiers));
+    const Ref<Node> target = arrive(place, modifiers);
+    if (_pressed && Finger::getInstance()->isPulling())
+        letGo(_pressed);
+    send(PointerEvent::MOUSE_MOVE, target);
 }
 
 void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
@@ -55,11 +61,13 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
     const Ref<Node> pressed = std::exchange(_pressed, nullptr);
     if (!pressed)
         return;
-    const bool swiped = sendSwipe(pressed);
-    send(PointerEvent::MOUSE_UP, target);
-    if (target != pressed)
-        send(PointerEvent::RELEASE_OUTSIDE, pressed);
-    else if (!swiped)
+    const Finger& finger = *Finger::getInstance();
+    const bool pulls = _hasLetGo || finger.isPulling(), taps = finger.isTap();
+    sendSwipe(pressed);
+    send(PointerEvent::MOUSE_UP, pulls ? Ref<Node>(Stage::getInstance()) : target);
+    if (target != pressed || pulls)
+        letGo(pressed);
+    else if (taps)
         click(pressed);
 }
 
@@ -96,6 +104,12 @@ void Pointer::cancel()
     const Ref<Node> stage = Stage::getInstance();
     send(PointerEvent::MOUSE_UP, stage);
     if (pressed != stage)
+        letGo(pressed);
+}
+
+void Pointer::letGo(const Ref<Node>& pressed)
+{
+    if (!std::exchange(_hasLetGo, true))
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
 }
 
@@ -123,6 +137,7 @@ Ref<Node> Pointer::arrive(const QPointF& place, Qt::KeyboardModifiers modifiers)
         const double now = Clock::current().elapsedTime();
         std::erase_if(_trail, [&](const Step& step) { return step.time < now - SwipeMilliseconds; });
         _trail.push_back({now, place});
+        Finger::getInstance()->move(place);
     }
     const Ref<Node> hit = stage->nodeAt(place);
     hover(hit);
@@ -156,21 +171,15 @@ void Pointer::send(const QString& type, const Ref<Node>& target, int delta)
     target->dispatchEvent(event);
 }
 
-// Whether somebody heard of a swipe: such a touch is no click.
-bool Pointer::sendSwipe(const Ref<Node>& pressed)
+void Pointer::sendSwipe(const Ref<Node>& pressed) const
 {
     const QPointF way = _trail.back().place - _trail.front().place;
     const double along = std::max(std::abs(way.x()), std::abs(way.y()));
     const double across = std::min(std::abs(way.x()), std::abs(way.y()));
     if (along < Stage::getInstance()->size().height() * SwipeShare || along < 2 * across)
-        return false;
-
-    bool heard = false;
-    for (const Node* node = pressed; node && !heard; node = node->parent())
-        heard = node->hasEventListener(SwipeEvent::SWIPE);
+        return;
     const bool sideways = std::abs(way.x()) == along;
     pressed->dispatchEvent(SwipeEvent(sideways ? sign(way.x()) : 0, sideways ? 0 : sign(way.y())));
-    return heard;
 }
 
 void Pointer::click(const Ref<Node>& target)

@@ -14,6 +14,8 @@ class Node;
 //
 //     press     rollOut, rollOver, mouseDown
 //     release   swipe, mouseUp, then releaseOutside elsewhere, or click and perhaps doubleClick on the pressed node
+//
+// Once the finger moves something, what he has pressed hears releaseOutside, and his release belongs to the stage.
 class Pointer : public Object {
 public:
     static Pointer* getInstance();
@@ -43,12 +45,15 @@ private:
     Ref<Node> arrive(const QPointF& place, Qt::KeyboardModifiers modifiers);
     void hover(Node* innermost);
     void send(const QString& type, const Ref<Node>& target, int delta = 0);
-    bool sendSwipe(const Ref<Node>& pressed);
+    // Once, however the press ends.
+    void letGo(const Ref<Node>& pressed);
+    void sendSwipe(const Ref<Node>& pressed) const;
     void click(const Ref<Node>& target);
 
     // What the pointer is over, innermost first.
     std::vector<Weak<Node>> _hovered;
     Ref<Node> _pressed;
+    bool _hasLetGo = false;
     QPointF _place;
     Qt::KeyboardModifiers _modifiers;
     // Where the pressed finger was lately.

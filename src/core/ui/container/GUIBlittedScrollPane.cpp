@@ -2,7 +2,6 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/DragEvent.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/events/ScrollEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
@@ -11,6 +10,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/MathUtils.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Finger.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Tween.h"
@@ -292,12 +292,21 @@ void GUIBlittedScrollPane::disable()
 void GUIBlittedScrollPane::onPress(const PointerEvent& event)
 {
     const Node* const pressed = as<Node>(event.target());
-    if (!_bEnabled || std::ranges::none_of(_axes, &ScrollAxis::canScroll) ||
+    Finger* const finger = Finger::getInstance();
+    if (!_bEnabled || !finger->isFree() || std::ranges::none_of(_axes, &ScrollAxis::canScroll) ||
         std::ranges::any_of(_axes, [&](const ScrollAxis* axis) { return axis->scrollBar()->contains(pressed); }))
         return;
     stopTweens(_spContainer);
-    for (ScrollAxis* axis : _axes)
+    int nWays = 0;
+    for (ScrollAxis* axis : _axes) {
         axis->hold({_width, _height}, *_styleGUIBlittedScrollPane);
+        nWays |= axis->ways();
+    }
+    // Caught while it runs on, it has him at once.
+    if (isScrolling())
+        finger->take(this);
+    else
+        finger->offer(this, nWays);
     _kept = nullptr;
     _pHeld = mousePosition();
     EventDispatcher* const mover = _styleGUIBlittedScrollPane->bContinueScrollingOutsideBox
@@ -317,26 +326,30 @@ void GUIBlittedScrollPane::forgetFinger()
 
 void GUIBlittedScrollPane::onMove()
 {
-    const QPointF way = mousePosition() - _pHeld;
+    const Finger& finger = *Finger::getInstance();
+    const bool bHolds = finger.holds(this), bIsLost = !bHolds && !finger.isFree();
+    const QPointF way = bIsLost ? QPointF() : mousePosition() - _pHeld;
     for (ScrollAxis* axis : _axes)
         axis->pull(_kept && axis != _kept ? 0 : axis->bVertical() ? way.y() : way.x());
-    if (!isScrolling()) {
-        if (std::ranges::any_of(_axes, &ScrollAxis::isPulled)) {
-            keepDirection();
-            startScroll();
-            dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
-        } else if (_styleGUIBlittedScrollPane->bUseBitmapCaching) {
-            return;
-        }
+    if (bHolds && !isScrolling()) {
+        keepDirection();
+        startScroll();
+        dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
     }
+    if (bHolds || !_styleGUIBlittedScrollPane->bUseBitmapCaching)
+        follow();
+    if (bIsLost)
+        onRelease();
+}
+
+void GUIBlittedScrollPane::follow()
+{
     for (ScrollAxis* axis : _axes) {
         if (bIsDestroyed())
             return;
         axis->follow();
         dispatchScroll(axis);
     }
-    if (_styleGUIBlittedScrollPane->bDispatchMouseMoveEvents)
-        _screenBus.dispatchEvent(ElementMouseEvent(ElementMouseEvent::MOUSE_MOVE_EVENT, this));
 }
 
 void GUIBlittedScrollPane::keepDirection()
@@ -355,8 +368,6 @@ void GUIBlittedScrollPane::onRelease()
     forgetFinger();
     for (ScrollAxis* axis : _axes)
         axis->letGo(nSeconds);
-    if (_styleGUIBlittedScrollPane->bDispatchMouseMoveEvents)
-        _screenBus.dispatchEvent(ElementMouseEvent(ElementMouseEvent::MOUSE_UP_EVENT, this));
     const QPointF speed = Pointer::getInstance()->speed(this);
     if (!isScrolling() || speed.isNull()) {
         onStop();
