@@ -33,12 +33,14 @@ bool RequestQueue::isSave(const AMFPHPRequest* request)
             std::ranges::find(Unnoticed, request->aArguments().value(0).toText()) == std::end(Unnoticed));
 }
 
-void RequestQueue::add(AMFPHPRequest* request)
+void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
 {
     // Whatever he has read before may be different by now.
     if (isSave(request))
         RemoteServiceCache::getInstance()->deleteAll();
-    if (_isQueuing)
+    if (_isQueuing && isRepeated)
+        _requests.insert(_numRepeated++, request);
+    else if (_isQueuing)
         _requests.append(request);
     else
         send(request);
@@ -66,6 +68,7 @@ void RequestQueue::flush()
     if (_requests.isEmpty())
         return;
     _timed = _requests.last();
+    _numRepeated = 0;
     for (const Ref<AMFPHPRequest>& request : std::exchange(_requests, {}))
         send(request);
 }

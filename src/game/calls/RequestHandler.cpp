@@ -25,8 +25,12 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
         // It cannot be repeated without its login.
         if (RequestQueue::isSave(rpcRequest) && !std::exchange(_bIsWaiting, true))
             popups.showGeneralError({this, &RequestHandler::onErrorClosed});
-        return rpcRequest->abandon();
+        return rpcRequest->abandon(RequestQueue::isSave(rpcRequest));
     }
+    if (rpcRequest->isLeftToMaker())
+        return rpcRequest->abandon();
+    if (rpcRequest->isSentAgain())
+        return rpcRequest->repeat();
     const bool isDeveloperWorld = GatewayOwner::current().isDeveloperWorld();
     if (!_bIsWaiting && !bNoInternet && isDeveloperWorld && rpcRequest->isTick() &&
         ++_nFailedTicks <= CONNECTION_LOST_TRESH)

@@ -1,7 +1,6 @@
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
 #include "core/drawing/Pen.h"
-#include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/KQSound.h"
@@ -65,5 +64,3 @@ Ref<GUI_KQ_Button> GUISettingsBaseContentContainer::buildResetRow()
     button->setLocaLabel(u"label_reset_caps"_s);
     return button;
 }
-
-void GUISettingsBaseContentContainer::onRefused(const Ref<DataVect>& records) { PopupManager::showRefusal(*records); }

@@ -130,7 +130,7 @@ void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
 
 bool GUILeagueAwardsTopScorerSlide::bIsLoading() const
 {
-    return std::ranges::any_of(_playerCalls, &PendingCall::isRunning);
+    return std::ranges::any_of(_playerCalls, &PendingRead::isRunning);
 }
 
 void GUILeagueAwardsTopScorerSlide::onPlayer(int nPlace, const Ref<DataVect>& rows)

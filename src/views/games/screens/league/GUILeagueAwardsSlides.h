@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 
 class DataVect;
@@ -28,7 +28,7 @@ protected:
 private:
     void onResult(const Ref<DataVect>& rows);
 
-    PendingCall _call;
+    PendingRead _call;
 };
 
 // To where each place of the table leads.
@@ -70,5 +70,5 @@ private:
     void onPlayer(int nPlace, const Ref<DataVect>& rows);
 
     QString _sCcode;
-    std::array<PendingCall, 10> _playerCalls;
+    std::array<PendingRead, 10> _playerCalls;
 };

@@ -61,8 +61,6 @@ TransferMarket::TransferMarket()
     GameTimer::getInstance()->addCallback({this, &TransferMarket::onSecond}, Second);
 }
 
-TransferMarket::~TransferMarket() { _writeCall.letGo(); }
-
 // Searching
 
 void TransferMarket::search(const Value& oFilter, int nPage)
@@ -111,18 +109,32 @@ void TransferMarket::loadWatchlist()
     _watchlistCall.start(readWatchlist(), {this, &TransferMarket::onWatchlist}, {this, &TransferMarket::onNoWatchlist});
 }
 
-// The list consists of auctions, or of entries that hold them. Its rules come with it, or are asked for.
-void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
+// The list consists of auctions, or of entries that hold them.
+static Players auctionsOf(const DataVect& rows)
 {
-    _loaded = rows->getElements<Data_transferplayer>();
-    for (const Ref<Data_transfer_watchlist>& entry : rows->getElements<Data_transfer_watchlist>()) {
+    Players auctions = rows.getElements<Data_transferplayer>();
+    for (const Ref<Data_transfer_watchlist>& entry : rows.getElements<Data_transfer_watchlist>()) {
         const Ref<Data_transferplayer>& player = entry->v_transferplayer;
         if (!player)
             continue;
         player->v_bid = entry->type_bid != 0;
         player->v_observe = entry->type_watch != 0;
-        _loaded.append(player);
+        auctions.append(player);
     }
+    return auctions;
+}
+
+// None where the club neither bids nor watches.
+static Ref<Data_transferplayer> auctionIn(const DataVect& rows, qint64 nTransferplayerId)
+{
+    const Players auctions = auctionsOf(rows);
+    return auctions.value(indexIn(auctions, nTransferplayerId));
+}
+
+// Its rules come with it, or are asked for.
+void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
+{
+    _loaded = auctionsOf(*rows);
     if (rows->getElement<Data_result>())
         return onRules(rows);
     _watchlistCall.start(readWatchlist(u"onlyConfig"_s), {this, &TransferMarket::onRules},
@@ -228,13 +240,17 @@ void TransferMarket::writeWatchlist(const Data_transferplayer& player, const QSt
     _written = as<Data_transferplayer>(player.clone());
     _writtenFlag = sType == u"bid" ? &Data_transferplayer::v_bid : &Data_transferplayer::v_observe;
     _bWrittenSet = bSet;
+    const auto isDone = [=, nId = player.transferplayer_id, flag = _writtenFlag](const DataVect& rows) {
+        const Ref<Data_transferplayer> now = auctionIn(rows, nId);
+        return (now && now->*flag) == bSet;
+    };
     _writeCall.start(
         RemoteService::getInstance()->setElement(Data_transfer_watchlist::DATA_ID, 0, bSet ? u"set"_s : u"delete"_s,
                                                  Value::record({{u"club_id"_s, club->club_id},
                                                                 {u"club_db"_s, club->club_db},
                                                                 {u"transferplayer_id"_s, player.transferplayer_id},
                                                                 {u"type"_s, sType}})),
-        {this, &TransferMarket::onWritten}, {this, &TransferMarket::onNotWritten});
+        {readWatchlist(), isDone}, {this, &TransferMarket::onWritten}, {this, &TransferMarket::onNotWritten});
     dispatchEvent(Event(RULES));
 }
 
@@ -265,14 +281,23 @@ void TransferMarket::bid(const Data_transferplayer& player, qint64 nAmount)
 {
     if (bIsWriting())
         return;
+    // An agent keeps to himself how far he may go, or another club has gone further at once.
+    const auto isDone = [=, nId = player.transferplayer_id](const DataVect& rows) {
+        const Ref<Data_transferplayer> now = auctionIn(rows, nId);
+        return now && now->v_bid && std::max(now->act_bid, now->agent_max_bid) >= nAmount;
+    };
     _writeCall.start(RemoteService::getInstance()->setElement(Data_transferplayer::DATA_ID, player.transferplayer_id,
                                                               u"agent_bid"_s, Value::record({{u"bid"_s, nAmount}})),
-                     {this, &TransferMarket::onBid}, {this, &TransferMarket::onNoBid}, u"SetNewBid"_s);
+                     {readWatchlist(), isDone}, {this, &TransferMarket::onBid}, {this, &TransferMarket::onNoBid},
+                     u"SetNewBid"_s);
     dispatchEvent(Event(RULES));
 }
 
-void TransferMarket::onBid()
+void TransferMarket::onBid(const Ref<DataVect>& rows)
 {
+    // Of a lost answer the news are lost as well.
+    if (rows->meta().keys().isEmpty())
+        loadWatchlist();
     dispatchEvent(Event(BID_ACCEPTED));
     dispatchEvent(Event(RULES));
 }

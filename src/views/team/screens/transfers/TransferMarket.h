@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 #include "runtime/value/Value.h"
 
@@ -32,7 +33,6 @@ public:
     static constexpr int LIMIT = 20;
 
     TransferMarket();
-    ~TransferMarket() override;
 
     // What the fields say; it counts from the next search.
     Value oChosen = Value::record();
@@ -85,7 +85,7 @@ private:
     void writeWatchlist(const Data_transferplayer& player, const QString& sType, bool bSet);
     void onWritten();
     void onNotWritten(const Ref<DataVect>& reason);
-    void onBid();
+    void onBid(const Ref<DataVect>& rows);
     void onNoBid(const Ref<DataVect>& reason);
     void onNews(const GameNotificationEventTransferPlayer& event);
 
@@ -110,9 +110,9 @@ private:
     Ref<Data_transferplayer> _selected;
     qint64 _nWanted = 0;
 
-    PendingCall _searchCall;
-    PendingCall _watchlistCall;
-    PendingCall _writeCall;
+    PendingRead _searchCall;
+    PendingRead _watchlistCall;
+    PendingWrite _writeCall;
     // Whose place on the watch list is being written, and what it will be.
     Ref<Data_transferplayer> _written;
     bool Data_transferplayer::*_writtenFlag = nullptr;
