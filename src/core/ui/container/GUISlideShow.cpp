@@ -272,6 +272,7 @@ void GUISlideShow::onDragStart()
     if (isTweening(_spStrip)) {
         const GUIElement& slide = *_slides[_nCurrentIndex].element;
         xCaught = std::clamp(_spStrip->x() + slide.x() - (W - slide.width()) / 2, -W, W);
+        Finger::getInstance()->take(_spStrip);
     }
     stopTweens(_spStrip);
     settle();
