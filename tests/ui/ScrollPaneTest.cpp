@@ -298,6 +298,7 @@ TEST_F(ScrollPaneTest, ScrollsBothWays)
 {
     const Ref<StyleGUIBlittedScrollPane> style = pane->styleGUIBlittedScrollPane();
     style->bScrollHorizontally = true;
+    style->bDispatchMouseMoveEvents = true;
     style->nMarginBottom = 6;
     pane->setSize(206, 306);
     fill(400, 494);

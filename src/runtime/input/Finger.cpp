@@ -14,7 +14,7 @@ void Finger::press(const Node* pressed, const QPointF& place)
     _layer = layer;
     _offers.clear();
     _holder = nullptr;
-    _isTaken = false;
+    _isTaken = _isPulling = _hasLetGo = false;
     _pressed = place;
     _way = {};
 }
@@ -49,8 +49,15 @@ void Finger::move(const QPointF& place)
 {
     const Node* const layer = _layer ? _layer.get() : Stage::getInstance();
     _way = layer->globalToLocal(place) - layer->globalToLocal(_pressed);
-    if (!isFree() || isTap())
+    if (isTap())
         return;
+    if (isFree())
+        giveToFarthest();
+    _isPulling = _isPulling || _isTaken;
+}
+
+void Finger::giveToFarthest()
+{
     const Offer* farthest = nullptr;
     for (const bool decidesItself : {false, true}) {
         for (const Offer& offer : _offers) {

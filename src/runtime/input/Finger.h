@@ -34,11 +34,13 @@ public:
     bool holds(const Object* part) const { return _isTaken && _holder == part; }
     bool isTap() const;
     // He moves something, and not just the pointer.
-    bool isPulling() const { return _isTaken && !isTap(); }
+    bool isPulling() const { return _isPulling; }
 
     // The pointer tells where he is.
     void press(const Node* pressed, const QPointF& place);
     void move(const QPointF& place);
+    // True once, when he pulls: what was pressed is no longer his.
+    bool letsGo() { return _isPulling && !std::exchange(_hasLetGo, true); }
 
 private:
     struct Offer {
@@ -48,11 +50,14 @@ private:
     };
 
     double pullOf(int ways) const;
+    void giveToFarthest();
 
     // Innermost first.
     std::vector<Offer> _offers;
     Weak<const Object> _holder;
     bool _isTaken = false;
+    bool _isPulling = false;
+    bool _hasLetGo = false;
     // The layer of the stage that he touches, which has the game's measure.
     Weak<const Node> _layer;
     QPointF _pressed;

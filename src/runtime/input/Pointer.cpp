@@ -33,7 +33,6 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers)
     _trail.clear();
     const Ref<Node> target = arrive(place, modifiers);
     _pressed = target;
-    _hasLetGo = false;
     _trail.push_back({Clock::current().elapsedTime(), place});
     Finger::getInstance()->press(target, place);
     send(PointerEvent::MOUSE_DOWN, target);
@@ -47,8 +46,9 @@ void Pointer::move(const QPointF& place, Qt::KeyboardModifiers modifiers)
         return;
     }
     const Ref<Node> target = arrive(place, modifiers);
-    if (_pressed && Finger::getInstance()->isPulling())
-        letGo(_pressed);
+    // What he has pressed hears at once that he moves something else.
+    if (_pressed && Finger::getInstance()->letsGo())
+        send(PointerEvent::RELEASE_OUTSIDE, _pressed);
     send(PointerEvent::MOUSE_MOVE, target);
 }
 
@@ -61,13 +61,13 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
     const Ref<Node> pressed = std::exchange(_pressed, nullptr);
     if (!pressed)
         return;
-    const Finger& finger = *Finger::getInstance();
-    const bool pulls = _hasLetGo || finger.isPulling(), taps = finger.isTap();
-    sendSwipe(pressed);
+    Finger* const finger = Finger::getInstance();
+    const bool pulls = finger->isPulling(), taps = finger->isTap();
+    const bool swiped = sendSwipe(pressed);
     send(PointerEvent::MOUSE_UP, pulls ? Ref<Node>(Stage::getInstance()) : target);
-    if (target != pressed || pulls)
-        letGo(pressed);
-    else if (taps)
+    if (pulls ? finger->letsGo() : target != pressed)
+        send(PointerEvent::RELEASE_OUTSIDE, pressed);
+    else if (taps && !pulls && !swiped)
         click(pressed);
 }
 
@@ -104,12 +104,6 @@ void Pointer::cancel()
     const Ref<Node> stage = Stage::getInstance();
     send(PointerEvent::MOUSE_UP, stage);
     if (pressed != stage)
-        letGo(pressed);
-}
-
-void Pointer::letGo(const Ref<Node>& pressed)
-{
-    if (!std::exchange(_hasLetGo, true))
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
 }
 
@@ -171,15 +165,21 @@ void Pointer::send(const QString& type, const Ref<Node>& target, int delta)
     target->dispatchEvent(event);
 }
 
-void Pointer::sendSwipe(const Ref<Node>& pressed) const
+// Whether somebody heard of a swipe: such a touch is no click.
+bool Pointer::sendSwipe(const Ref<Node>& pressed)
 {
     const QPointF way = _trail.back().place - _trail.front().place;
     const double along = std::max(std::abs(way.x()), std::abs(way.y()));
     const double across = std::min(std::abs(way.x()), std::abs(way.y()));
     if (along < Stage::getInstance()->size().height() * SwipeShare || along < 2 * across)
-        return;
+        return false;
+
+    bool heard = false;
+    for (const Node* node = pressed; node && !heard; node = node->parent())
+        heard = node->hasEventListener(SwipeEvent::SWIPE);
     const bool sideways = std::abs(way.x()) == along;
     pressed->dispatchEvent(SwipeEvent(sideways ? sign(way.x()) : 0, sideways ? 0 : sign(way.y())));
+    return heard;
 }
 
 void Pointer::click(const Ref<Node>& target)

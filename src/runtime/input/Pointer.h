@@ -14,8 +14,6 @@ class Node;
 //
 //     press     rollOut, rollOver, mouseDown
 //     release   swipe, mouseUp, then releaseOutside elsewhere, or click and perhaps doubleClick on the pressed node
-//
-// Once the finger moves something, what he has pressed hears releaseOutside, and his release belongs to the stage.
 class Pointer : public Object {
 public:
     static Pointer* getInstance();
@@ -45,15 +43,12 @@ private:
     Ref<Node> arrive(const QPointF& place, Qt::KeyboardModifiers modifiers);
     void hover(Node* innermost);
     void send(const QString& type, const Ref<Node>& target, int delta = 0);
-    // Once, however the press ends.
-    void letGo(const Ref<Node>& pressed);
-    void sendSwipe(const Ref<Node>& pressed) const;
+    bool sendSwipe(const Ref<Node>& pressed);
     void click(const Ref<Node>& target);
 
     // What the pointer is over, innermost first.
     std::vector<Weak<Node>> _hovered;
     Ref<Node> _pressed;
-    bool _hasLetGo = false;
     QPointF _place;
     Qt::KeyboardModifiers _modifiers;
     // Where the pressed finger was lately.

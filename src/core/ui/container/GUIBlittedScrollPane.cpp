@@ -2,6 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/DragEvent.h"
+#include "core/events/ElementMouseEvent.h"
 #include "core/events/ScrollEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
@@ -336,20 +337,18 @@ void GUIBlittedScrollPane::onMove()
         startScroll();
         dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
     }
-    if (bHolds || !_styleGUIBlittedScrollPane->bUseBitmapCaching)
-        follow();
-    if (bIsLost)
-        onRelease();
-}
-
-void GUIBlittedScrollPane::follow()
-{
+    if (!bHolds && _styleGUIBlittedScrollPane->bUseBitmapCaching)
+        return bIsLost ? onRelease() : void();
     for (ScrollAxis* axis : _axes) {
         if (bIsDestroyed())
             return;
         axis->follow();
         dispatchScroll(axis);
     }
+    if (bIsLost)
+        return onRelease();
+    if (_styleGUIBlittedScrollPane->bDispatchMouseMoveEvents)
+        _screenBus.dispatchEvent(ElementMouseEvent(ElementMouseEvent::MOUSE_MOVE_EVENT, this));
 }
 
 void GUIBlittedScrollPane::keepDirection()
@@ -368,6 +367,8 @@ void GUIBlittedScrollPane::onRelease()
     forgetFinger();
     for (ScrollAxis* axis : _axes)
         axis->letGo(nSeconds);
+    if (_styleGUIBlittedScrollPane->bDispatchMouseMoveEvents)
+        _screenBus.dispatchEvent(ElementMouseEvent(ElementMouseEvent::MOUSE_UP_EVENT, this));
     const QPointF speed = Pointer::getInstance()->speed(this);
     if (!isScrolling() || speed.isNull()) {
         onStop();

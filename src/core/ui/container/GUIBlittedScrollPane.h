@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/message/ScreenBus.h"
 #include "core/types/ColorGradientDescriptor.h"
 #include "core/types/GUI_Enum_Alignment.h"
 #include "core/types/Rounding.h"
@@ -22,6 +23,8 @@ public:
     bool bScrollVertically = true;
     // Of both only the one in which the finger has begun to pull.
     bool bOneDirectionAtATime = false;
+    // Tells the screen's bus of moves and of releases, so that a slide show around the pane keeps still meanwhile.
+    bool bDispatchMouseMoveEvents = false;
     // The finger need not stay over the pane.
     bool bContinueScrollingOutsideBox = false;
     // Seconds that the content runs on after a flick, and that the marks of an edge take to go.
@@ -136,7 +139,6 @@ private:
 
     void onPress(const PointerEvent& event);
     void onMove();
-    void follow();
     void onRelease();
     void forgetFinger();
     void keepDirection();
@@ -155,6 +157,7 @@ private:
     bool _bHasOwnHitArea = false;
     Ref<GUIText> _txtEmpty;
     MouseWheelControl _ctrMouseWheel;
+    ScreenBus _screenBus;
 
     // The last one holds those that there are.
     Ref<ScrollAxis> _axisX;
