@@ -30,6 +30,11 @@ struct GUIPlainSlot : GUIDragTargetSlot {
     void buildItem(KQSprite* spAnchorItem) override { _item = make<GUIPlainItem>(spAnchorItem); }
 };
 
+struct Slide : GUIElement {
+    using GUIElement::GUIElement;
+    void build() override {}
+};
+
 // Each of them could go with the finger: a card that turns sideways; on it a long page; on that slides, and in the first of these a
 // list. The list carries a slider and an item that can be lifted. Beside the card is a list of its own, with an item too.
 class FingerTest : public testing::Test {
@@ -46,13 +51,13 @@ protected:
         slides->move(50, 100);
         slides->setSize(400, 300);
         for (int i = 0; i < 3; ++i)
-            slides->addSlideElement(classOf<GUIElement>());
+            slides->addSlideElement(classOf<Slide>());
         list = pane(slides->getSlideElementAt(0), 300, 250, 800);
         list->scrollVertically(-200);
         listed = slot(list, 250);
         slider = make<GUIBaseThermometer>(list->getContainer());
-        slider->move(20, 400);
         slider->setSize(200);
+        slider->move(20, 340);
         slider->setRange(0, 50);
         shelf = pane(gallery.root, 300, 300, 800);
         shelf->move(600, 0);
@@ -65,7 +70,7 @@ protected:
         const auto pane = make<GUIBlittedScrollPane>(parent);
         pane->setSize(w, h);
         Pen(pane->getContainer()).drawRect(0, 0, w - 20, nContent, 0xEEEEEE);
-        pane->getContainer()->addEventListener(PointerEvent::CLICK, {owner.get(), [this] { ++nTaps; }});
+        pane->addEventListener(PointerEvent::CLICK, {owner.get(), [this] { ++nTaps; }});
         pane->update();
         return pane;
     }
@@ -113,8 +118,9 @@ protected:
 TEST_F(FingerTest, MovesOneThing)
 {
     const auto at = [](const Node* node, double x, double y) { return node->localToGlobal({x, y}); };
-    const QPointF onPage = at(page, 20, 450), onList = at(list, 200, 100), onListed = at(listed, 50, 30),
-                  onShelf = at(shelf, 200, 150), onShelved = at(shelved, 50, 30), onSlider = at(slider, 2, 0);
+    const QPointF onPage = at(page, 20, 450), onList = at(list, 200, 100), onListed = at(listed->getContent(), 50, 30),
+                  onShelf = at(shelf, 200, 150), onShelved = at(shelved->getContent(), 50, 30),
+                  onSlider = at(slider, 2, 0);
     const struct {
         const char* what;
         QPointF from, way;
