@@ -101,13 +101,15 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
         return send({400, "text/plain", "This is no packet."});
     QList<Call> calls;
     Fault broken = Fault::None;
+    bool isAnswerLost = false;
     for (const RemotingPacket::Message& message : packet->messages) {
         Call call(message.target.section(u'.', 1), message.body.items());
         const Fault fault = faultOf(call.name());
         if (fault < Fault::BrokenCall)
             broken = std::max(broken, fault);
+        isAnswerLost |= fault == Fault::LostAnswer;
         call.hasLostSession = fault == Fault::LostSession;
-        call.isRefused = fault != Fault::None && !call.hasLostSession;
+        call.isRefused = fault == Fault::BrokenCall || fault == Fault::Refusal;
         _requests.append({call.name(), call.arguments});
         if (witness())
             witness()(call.name(), call.arguments);
@@ -118,6 +120,8 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
 
     _world.moveOn();
     const QList<Answer> answers = _gateway.answer(calls, packet->headers);
+    if (isAnswerLost)
+        return breakExchange(Fault::HangUp, send);
     RemotingPacket reply;
     for (qsizetype index = 0; index < calls.size(); ++index) {
         const QString& address = packet->messages[std::size_t(index)].response;

@@ -37,6 +37,8 @@ public:
         Refusal,
         // The gateway knows no session any more, not even one that has just been opened. Who has none is answered.
         LostSession,
+        // What was asked is done, but the connection breaks before the answer.
+        LostAnswer,
     };
     // What the client has asked for: a call to the gateway, or a file by its path.
     struct Request {

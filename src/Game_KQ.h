@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Game.h"
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 
 class GameErrorPopups;
 
@@ -18,6 +18,6 @@ private:
     void onFailure(const Ref<DataVect>& records);
     void end();
 
-    PendingCall _call;
+    PendingRead _call;
     Ref<GameErrorPopups> _errorPopups;
 };

@@ -4,7 +4,7 @@
 #include "core/events/LoginEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/remoteservice/GatewayRoles.h"
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "runtime/base/Single.h"
 
 class ComponentMessenger;
@@ -140,7 +140,7 @@ private:
     Ref<GUIPopUpDecision> _termsPopup;
     Ref<GUIWindowAppRatingSupport> _ratingWindow;
 
-    PendingCall _mainCall;
+    PendingRead _mainCall;
     LoginCallback _funcOnLogin;
     // Who waits for the constant tables: answers that bring all rows anew, and the player on his way into the game.
     std::vector<Callback<>> _storagesLoaded;

@@ -118,8 +118,8 @@ void KQAccountStatusHandler::onStayDecided(const DecisionEvent& event)
         return GameController::getInstance()->logout(true);
     const Data_account& account = *DataStorage::dataAccount();
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, account.account_id, u"redoDeletion"_s),
-                {this, &KQAccountStatusHandler::onDeletionUndone}, {this, &KQAccountStatusHandler::askWhetherToStay},
-                LOADING);
+                Trace::again(), {this, &KQAccountStatusHandler::onDeletionUndone},
+                {this, &KQAccountStatusHandler::askWhetherToStay}, LOADING);
 }
 
 void KQAccountStatusHandler::onDeletionUndone()
@@ -148,9 +148,11 @@ void KQAccountStatusHandler::onNameEntered(const ElementMouseEvent& event)
     _sNewName = as<GUIPopUpRename>(event.currentTarget())->inputManagerName()->getInput();
     if (_sNewName.isEmpty())
         return logout();
-    _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
-                                                         u"rename"_s, Value::record({{u"new_alias"_s, _sNewName}})),
-                {this, &KQAccountStatusHandler::logout}, {this, &KQAccountStatusHandler::onRenameFailed}, LOADING);
+    _call.start(
+        RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
+                                                 u"rename"_s, Value::record({{u"new_alias"_s, _sNewName}})),
+        [] { return DataStorage::dataAccount()->alias; }, {this, &KQAccountStatusHandler::logout},
+        {this, &KQAccountStatusHandler::onRenameFailed}, LOADING);
 }
 
 void KQAccountStatusHandler::onRenameFailed(const Ref<DataVect>& records)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Single.h"
 
 class DecisionEvent;
@@ -42,7 +42,7 @@ private:
 
     void forgetPassword() { _encryptedPassword = QString(); }
 
-    PendingCall _call;
+    PendingWrite _call;
     // With which he has gone to his registration.
     QString _sUnfinishedState;
     QString _encryptedPassword;

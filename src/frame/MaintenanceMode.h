@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 
 class AMFPHPRequest;
 class GUIScreen;
@@ -23,6 +23,6 @@ private:
 
     Callback<> _ended;
     Ref<GUIScreen> _screen;
-    PendingCall _ping;
+    PendingRead _ping;
     QList<Ref<AMFPHPRequest>> _interrupted;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "game/rules/Navigation.h"
 #include "runtime/base/Single.h"
 
@@ -74,5 +74,5 @@ private:
     OpponentScreenData _nextOpponent;
     // While the player is asked whether he leaves the present one.
     UserScreen _nextScreen;
-    PendingCall _opponentCall;
+    PendingRead _opponentCall;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "runtime/base/Single.h"
 
@@ -22,5 +22,5 @@ private:
     void report(const QString& sView, const QString& sScreen);
     void onReported() {}
 
-    PendingCall _report;
+    PendingRead _report;
 };

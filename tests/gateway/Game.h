@@ -6,7 +6,7 @@
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/DataParser.h"
 #include "core/remoteservice/GatewayRoles.h"
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/Hash.h"
@@ -120,7 +120,7 @@ struct Screen : Object {
             std::exchange(then, nullptr)();
     }
 
-    PendingCall call;
+    PendingRead call;
     QStringList endings;
     Ref<DataVect> records;
     std::function<void()> then;

@@ -19,7 +19,7 @@ struct Caller : Object {
     void onSaved() { ends.append(u"saved"_s); }
     void onRefused() { ends.append(u"refused"_s); }
 
-    PendingCall call;
+    PendingRead call;
     QStringList ends;
 };
 

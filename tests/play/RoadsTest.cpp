@@ -55,7 +55,7 @@ struct RoadsTest : Play {
 
     std::function<void(const Call&, Answer&)> onSave;
     Ref<Object> caller = make<Object>();
-    PendingCall pending;
+    PendingRead pending;
 };
 
 } // namespace

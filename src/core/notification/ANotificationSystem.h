@@ -2,7 +2,7 @@
 
 #include "core/notification/NotificationEvent.h"
 #include "core/remoteservice/GatewayRoles.h"
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 
 // Tells subscribers what changed on the server. The news come along with any answer; while the player asks nothing else of the
 // gateway, a regular "tick" brings them. They go out after the caller of the answer has been served.
@@ -28,7 +28,7 @@ private:
     void onTimer();
     void onTickRequestFinished() {}
 
-    PendingCall _tick;
+    PendingRead _tick;
     quint32 _nDefaultTickInterval = 30000;
     std::vector<std::unique_ptr<NotificationEvent>> _vectNotificationEvents;
     bool _bSilenced = false;

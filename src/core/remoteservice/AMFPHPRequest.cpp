@@ -36,7 +36,7 @@ void AMFPHPRequest::send()
     if (bIsDestroyed())
         return reset();
     _isInProgress = true;
-    RequestQueue::getInstance()->add(this);
+    RequestQueue::getInstance()->add(this, std::exchange(_isRepeated, false));
 }
 
 void AMFPHPRequest::call()
@@ -44,6 +44,7 @@ void AMFPHPRequest::call()
     const AMFPHPNetConnection* session = AMFPHPNetConnection::getInstance();
     _session = session->session();
     const int number = ++_calls;
+    _mayHaveArrived = false;
     // Whatever its maker does, an answer brings news for all of the client.
     const Ref<AMFPHPRequest> self = this;
     _connection->call(
@@ -56,6 +57,8 @@ void AMFPHPRequest::call()
 void AMFPHPRequest::onResult(const Value& answer)
 {
     finish();
+    // Neither yes nor no.
+    _mayHaveArrived = !answer.isRecord();
     processResponse()->setLifeTime(lifeTime(answer));
     processResponse()->onResult(answer);
     // Unless it is to be sent again.
@@ -66,6 +69,7 @@ void AMFPHPRequest::onResult(const Value& answer)
 void AMFPHPRequest::onFault()
 {
     finish();
+    _mayHaveArrived = true;
     abandon();
 }
 
@@ -119,6 +123,7 @@ void AMFPHPRequest::lose(bool bNoInternet)
 void AMFPHPRequest::repeat()
 {
     reset();
+    _isRepeated = true;
     execute();
 }
 
@@ -137,11 +142,16 @@ bool AMFPHPRequest::isTick() const
     return sCommand() == RemoteService::PROCESS_DATA && aArguments().value(0).toText() == u"tick";
 }
 
-bool AMFPHPRequest::isRepeatable() const
+bool AMFPHPRequest::isWrite() const
 {
-    const bool isWrite =
-        sCommand() == RemoteService::SET_ELEMENT || (sCommand() == RemoteService::PROCESS_DATA && !isTick());
-    return !isWrite || !_mayHaveArrived;
+    return sCommand() == RemoteService::SET_ELEMENT || (sCommand() == RemoteService::PROCESS_DATA && !isTick());
+}
+
+bool AMFPHPRequest::isRepeatable() const { return !isWrite() || !_mayHaveArrived || _whenLost == WhenLost::SendAgain; }
+
+bool AMFPHPRequest::isLeftToMaker() const
+{
+    return _whenLost == WhenLost::LeaveToMaker && (_mayHaveArrived || !isWrite());
 }
 
 void AMFPHPRequest::destroy()

@@ -8,6 +8,16 @@ class RemotingConnection;
 // or a failure: nobody sends a call again that changes something and may have arrived.
 class AMFPHPRequest : public RPCRequest {
 public:
+    // Who takes care of it when it is lost on its way.
+    enum class WhenLost {
+        // The player is asked. What changes something and may have arrived ends in a failure.
+        AskPlayer,
+        // Though it changes something, it does nothing twice: it is sent again as a read is, at first without a word.
+        SendAgain,
+        // The player is not asked about a read, nor about a write that may have arrived. Its maker finds out.
+        LeaveToMaker,
+    };
+
     AMFPHPRequest(const Ref<RemotingConnection>& connection, const QString& sCommand, const QList<Value>& aArguments);
 
     // Nothing happens while somebody listens or the request cache keeps the request, and while it is under way it is first
@@ -21,6 +31,11 @@ public:
     bool isTick() const;
     // Sent once more, it does nothing twice.
     bool isRepeatable() const;
+    void whenLost(WhenLost value) { _whenLost = value; }
+    // It is lost, and its maker takes care of that.
+    bool isLeftToMaker() const;
+    // Lost for the first time, it is sent again without asking.
+    bool isSentAgain() const { return _whenLost == WhenLost::SendAgain && _losses == 1; }
     // How often it was lost since the last answer.
     int losses() const { return _losses; }
 
@@ -28,7 +43,7 @@ public:
     void call();
     // For the request queue: it waits no longer for the answer.
     void giveUp();
-    // Sends it once more, since the gateway did not take it.
+    // Sends it once more, before the calls that were made after it.
     void repeat();
 
     // No answer will come: its listeners hear of a failure, and whether the player has been told of it.
@@ -45,6 +60,7 @@ private:
     void lose(bool bNoInternet);
     void finish();
     void checkPendingDestroy();
+    bool isWrite() const;
 
     Ref<RemotingConnection> _connection;
     bool _bReleasedForDestroy = true;
@@ -54,7 +70,9 @@ private:
     // How often it was sent.
     int _calls = 0;
     int _losses = 0;
+    WhenLost _whenLost = WhenLost::AskPlayer;
     bool _mayHaveArrived = false;
+    bool _isRepeated = false;
     // The session in which it was sent.
     int _session = 0;
 };

@@ -5,6 +5,7 @@
 #include "runtime/value/Value.h"
 
 class AMFPHPRequest;
+class Data;
 class Data_exception;
 
 // The application around the gateway client: where the player is, whose client it is, and who carries out the server's orders.
@@ -51,6 +52,8 @@ public:
     // Rows by type and number.
     virtual void handleNotificationData(const Value& /*oData*/) {}
     virtual void handleExceptionData(Data_exception* /*dataException*/) {}
+    // For a row that came another way: its news go out at once.
+    virtual void dispatchNotification(const Ref<Data>& /*data*/) {}
 
     // Silenced, it keeps what the answers bring to itself.
     virtual bool silenced() const { return false; }

@@ -7,7 +7,7 @@
 //     request->processResponse()->addResponseListener({this, &Shop::onOffers}, {this, &Shop::onFailure});
 //     request->execute();
 //
-// PendingCall does all of this.
+// PendingRead does all of this.
 class RPCRequest : public Object {
 public:
     RPCRequest(const QString& sCommand, const QList<Value>& aArguments, const Ref<ProcessResponse>& processResponse)

@@ -23,9 +23,11 @@ void RequestQueue::stopQueuing()
     _pending.clear();
 }
 
-void RequestQueue::add(AMFPHPRequest* request)
+void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
 {
-    if (_isQueuing)
+    if (_isQueuing && isRepeated)
+        _requests.insert(_numRepeated++, request);
+    else if (_isQueuing)
         _requests.append(request);
     else
         send(request);
@@ -53,6 +55,7 @@ void RequestQueue::flush()
     if (_requests.isEmpty())
         return;
     _timed = _requests.last();
+    _numRepeated = 0;
     for (const Ref<AMFPHPRequest>& request : std::exchange(_requests, {}))
         send(request);
 }

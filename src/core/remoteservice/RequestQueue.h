@@ -12,7 +12,8 @@ public:
     // Sends what waits.
     void stopQueuing();
 
-    void add(AMFPHPRequest* request);
+    // One that is repeated goes before those that were made after it, so that the latest has the last word.
+    void add(AMFPHPRequest* request, bool isRepeated = false);
     // It was answered, or has failed. False when it is not under way.
     bool remove(AMFPHPRequest* request);
 
@@ -27,6 +28,7 @@ private:
 
     bool _isQueuing = false;
     QList<Ref<AMFPHPRequest>> _requests;
+    qsizetype _numRepeated = 0;
     QList<Ref<AMFPHPRequest>> _pending;
     // The last one of the latest flush shows how long calls take.
     Weak<AMFPHPRequest> _timed;

@@ -44,11 +44,13 @@ void Settings::setValue(const QString& sKey, const Value& oValue, bool bIsCookie
         FileSystemStorage::preferences()->writeKey(sKey, oValue);
     } else if (_oData.isRecord()) {
         _oData.set(sKey, oValue);
-        if (AMFPHPNetConnection::getInstance()->isLoggedIn())
-            RemoteService::getInstance()
-                ->setElement(Data_preferences::DATA_ID, 0, u""_s,
-                             Value::record({{u"account_id"_s, _nAccountId}, {u"key"_s, sKey}, {u"value"_s, oValue}}))
-                ->execute();
+        if (AMFPHPNetConnection::getInstance()->isLoggedIn()) {
+            const Ref<AMFPHPRequest> request = RemoteService::getInstance()->setElement(
+                Data_preferences::DATA_ID, 0, u""_s,
+                Value::record({{u"account_id"_s, _nAccountId}, {u"key"_s, sKey}, {u"value"_s, oValue}}));
+            request->whenLost(AMFPHPRequest::WhenLost::SendAgain);
+            request->execute();
+        }
     }
     if (bDispatchEvent)
         dispatchEvent(SettingsEvent(SettingsEvent::CHANGE_EVENT, sKey, oValue));

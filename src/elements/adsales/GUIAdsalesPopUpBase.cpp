@@ -101,7 +101,8 @@ void GUIAdsalesPopUpBase::onVideoEnd(const RewardedVideoEvent& event)
 {
     _rpcGetReward.start(RemoteService::getInstance()->processData(u"videoAds"_s, u"rewardFyberVideo"_s,
                                                                   Value::record({{u"data"_s, event.videoParam}})),
-                        {this, &GUIAdsalesPopUpBase::onRewardVideoSucceeded}, {this, &GUIAdsalesPopUpBase::onFailure});
+                        Trace::none(), {this, &GUIAdsalesPopUpBase::onRewardVideoSucceeded},
+                        {this, &GUIAdsalesPopUpBase::onFailure});
     if (_rpcGetReward.isRunning())
         videoEnds();
 }
@@ -109,7 +110,7 @@ void GUIAdsalesPopUpBase::onVideoEnd(const RewardedVideoEvent& event)
 void GUIAdsalesPopUpBase::closeWindow()
 {
     _rpcGetAdSalesVideoUrl.drop();
-    _rpcGetReward.drop();
+    _rpcGetReward = {};
     listen(false);
     dispatchEvent(ElementEvent(ADSALES_READY_EVENT, this, true));
     if (!bIsDestroyed())

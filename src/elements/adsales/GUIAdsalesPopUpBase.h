@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "core/ui/window/GUIWindow.h"
 
 class RewardedVideoEvent;
@@ -50,6 +51,6 @@ private:
     QString _state = STATE_START_VIDEO;
     QString _lastState = STATE_START_VIDEO;
     Ref<KQSprite> _movieBox;
-    PendingCall _rpcGetAdSalesVideoUrl;
-    PendingCall _rpcGetReward;
+    PendingRead _rpcGetAdSalesVideoUrl;
+    PendingWrite _rpcGetReward;
 };

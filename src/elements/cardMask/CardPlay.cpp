@@ -34,7 +34,9 @@ void CardPlay::start()
 {
     underWay().emplace_back(this);
     if (const Ref<RPCRequest> call = request())
-        _call.start(call, {this, &CardPlay::onResult}, {this, &CardPlay::onFailure}, u"SetCard"_s);
+        _call.start(
+            call, [nId = nCardId()] { return UtilsCard::holding(nId); }, {this, &CardPlay::onResult},
+            {this, &CardPlay::onFailure}, u"SetCard"_s);
     else
         onFailure(make<DataVect>());
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "runtime/value/Value.h"
 
 class ComponentMessenger;
@@ -37,5 +37,5 @@ private:
     Weak<GUICardMaskRegisterCard> _tab;
     // Who has opened the mask wants to know the end, also when the mask is closed.
     const Ref<ComponentMessenger> _mask;
-    PendingCall _call;
+    PendingWrite _call;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "elements/cardMask/GUICardMaskWindow.h"
 
 #include <QHash>
@@ -37,7 +37,7 @@ private:
     int nScoutingsLeft() const;
 
     Ref<GUIYouthPlayerSelector> _playerStepper;
-    PendingCall _getPlayers;
+    PendingRead _getPlayers;
     QHash<QString, Players> _players;
     Ref<Data_v_config_youth> _config;
     Ref<Data_youthplayer> _wanted;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 
 class Data_club;
@@ -52,5 +52,5 @@ private:
     Ref<GUILogoPreview> _preview;
     Ref<GUICustomAvatarUpload> _upload;
     Ref<GUIDesignLockBar> _lockBar;
-    PendingCall _rpcDesigns;
+    PendingRead _rpcDesigns;
 };

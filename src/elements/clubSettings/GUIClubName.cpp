@@ -276,9 +276,11 @@ void GUIClubName::onNameRefused(const Ref<DataVect>& records)
 void GUIClubName::onSure()
 {
     step(Step::Renaming);
-    _rpcRename.start(RemoteService::getInstance()->setElement(Data_club::DATA_ID, _dataClub->club_id, u"club_name"_s,
-                                                              Value::record({{u"name"_s, _inputName->getInput()}})),
-                     {this, &GUIClubName::onRenamed}, {this, &GUIClubName::onRenameRefused}, u"set_club_name"_s);
+    _rpcRename.start(
+        RemoteService::getInstance()->setElement(Data_club::DATA_ID, _dataClub->club_id, u"club_name"_s,
+                                                 Value::record({{u"name"_s, _inputName->getInput()}})),
+        [] { return DataStorage::dataClub()->name; }, {this, &GUIClubName::onRenamed},
+        {this, &GUIClubName::onRenameRefused}, u"set_club_name"_s);
 }
 
 void GUIClubName::onNotSure() { step(Step::Editing); }
@@ -357,7 +359,8 @@ void GUIClubName::onChangeNickname()
     _rpcNickname.start(
         RemoteService::getInstance()->setElement(Data_club::DATA_ID, _dataClub->club_id, u"set_nickname"_s,
                                                  Value::record({{u"nickname_id"_s, nId}})),
-        {this, &GUIClubName::onNicknameSet}, {this, &GUIClubName::onNicknameRefused}, u"set_nick_name"_s);
+        Trace::again(), {this, &GUIClubName::onNicknameSet}, {this, &GUIClubName::onNicknameRefused},
+        u"set_nick_name"_s);
     updateNicknameButton();
 }
 
@@ -368,12 +371,4 @@ void GUIClubName::onNicknameRefused(const Ref<DataVect>& reason)
     _nCurrentNickname = _nFormerNickname;
     updateNicknameButton();
     PopupManager::showRefusal(*reason);
-}
-
-// What he has decided still counts when he closes the window.
-void GUIClubName::onDestroy()
-{
-    _rpcRename.letGo();
-    _rpcNickname.letGo();
-    GUIElement::onDestroy();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "core/ui/elements/GUIElement.h"
 
 class Data_club;
@@ -23,7 +24,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     // What becomes of a new name: it is typed, judged by the gateway, confirmed once more by the player, and written.
@@ -64,9 +64,9 @@ private:
     Ref<GUIButton> _btnChangeName;
     Ref<GUIButton> _btnSure;
     Ref<GUIButton> _btnNotSure;
-    PendingCall _rpcLiveCheck;
-    PendingCall _rpcCheck;
-    PendingCall _rpcRename;
+    PendingRead _rpcLiveCheck;
+    PendingRead _rpcCheck;
+    PendingWrite _rpcRename;
 
     Ref<GUIInfoContainer> _contNickname;
     Ref<GUISpinner> _spinner;
@@ -76,6 +76,6 @@ private:
     // That of the manager, or -1; and the one before it, until the gateway has agreed.
     int _nCurrentNickname = -1;
     int _nFormerNickname = -1;
-    PendingCall _rpcNicknames;
-    PendingCall _rpcNickname;
+    PendingRead _rpcNicknames;
+    PendingWrite _rpcNickname;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 
 class Data_club;
@@ -84,5 +84,5 @@ private:
     // These are there from when their page is first shown.
     Ref<GUIDesignList> _designs;
     Ref<GUIColorPicker> _pickers[2];
-    PendingCall _rpcJerseys;
+    PendingRead _rpcJerseys;
 };

@@ -89,8 +89,8 @@ void GUIWindowClubSettings::writeLogo()
                                         {u"logo_color2"_s, logo.v_logo_color2}});
     _rpcLogo.start(RemoteService::getInstance()->setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id,
                                                             u"set_logo"_s, values),
-                   {this, &GUIWindowClubSettings::upload}, {this, &GUIWindowClubSettings::onLogoRefused},
-                   u"change_club_logo_colors"_s);
+                   Trace::again(), {this, &GUIWindowClubSettings::upload},
+                   {this, &GUIWindowClubSettings::onLogoRefused}, u"change_club_logo_colors"_s);
 }
 
 void GUIWindowClubSettings::onLogoRefused(const Ref<DataVect>& reason)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "look/panels/GUI_KQ_Window.h"
 
 class Data_club;
@@ -44,5 +44,5 @@ private:
     Ref<GUIClubName> _clubName;
     Ref<GUIAvatarDesigner> _avatarDesigner;
     Ref<GUIClubColors> _clubColors;
-    PendingCall _rpcLogo;
+    PendingWrite _rpcLogo;
 };

@@ -127,7 +127,7 @@ void GUIWindowShirt::write(int nSide)
                                         {u"home"_s, bHome}});
     _sides[nSide].write.start(RemoteService::getInstance()->setElement(
                                   Data_club::DATA_ID, DataStorage::dataClub()->club_id, u"set_jersey"_s, values),
-                              {this, &GUIWindowShirt::onWritten}, {this, &GUIWindowShirt::onRefused},
+                              Trace::again(), {this, &GUIWindowShirt::onWritten}, {this, &GUIWindowShirt::onRefused},
                               bHome ? u"change_home_shirt"_s : u"change_away_shirt"_s);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "look/panels/GUI_KQ_Window.h"
 
 class Data_jersey_type;
@@ -29,7 +29,7 @@ private:
     struct Side {
         // From when its tab is first shown.
         Ref<GUIShirtDesigner> designer;
-        PendingCall write;
+        PendingWrite write;
     };
 
     void onTab();

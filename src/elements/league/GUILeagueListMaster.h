@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 #include "core/util/UtilsColor.h"
 #include "elements/league/LeagueId.h"
@@ -54,5 +54,5 @@ private:
 
     Ref<StyleGUILeagueList> _styleGUILeagueList = make<StyleGUILeagueList>();
     Ref<Shape> _shSeparators;
-    PendingCall _call;
+    PendingRead _call;
 };

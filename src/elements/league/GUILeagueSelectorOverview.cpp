@@ -272,10 +272,11 @@ void GUILeagueSelectorOverview::join(const QString& sCcode, const QString& sLcod
 {
     Controller::startWaiting();
     _btnJoin->disable();
+    const auto league = [] { return DataStorage::dataLeague() ? DataStorage::dataLeague()->league_id : 0; };
     _joinCall.start(RemoteService::getInstance()->processData(
                         u"allocate"_s, u""_s, Value::record({{u"ccode"_s, sCcode}, {u"lcode"_s, sLcode}})),
-                    {this, &GUILeagueSelectorOverview::onJoined}, {this, &GUILeagueSelectorOverview::onNotJoined},
-                    u"selectLeague"_s);
+                    league, {this, &GUILeagueSelectorOverview::onJoined},
+                    {this, &GUILeagueSelectorOverview::onNotJoined}, u"selectLeague"_s);
 }
 
 void GUILeagueSelectorOverview::onJoined(const Ref<DataVect>& records)

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "elements/league/GUICountryTile.h"
 #include "look/panels/GUI_KQ_Container.h"
 
@@ -64,6 +65,6 @@ private:
     Ref<GUIInfoContextContainer> _hint;
     Ref<GUI_KQ_Button> _btnJoin;
     Ref<GUIText> _txtDelayed;
-    PendingCall _readCall;
-    PendingCall _joinCall;
+    PendingRead _readCall;
+    PendingWrite _joinCall;
 };

@@ -1,6 +1,6 @@
 #include "elements/menu/ClubClicks.h"
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/RemoteService.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
@@ -12,7 +12,7 @@ namespace {
 struct Counting : Object {
     void onEnd(const Ref<DataVect>&) {}
 
-    PendingCall call;
+    PendingRead call;
 };
 
 } // namespace

@@ -361,7 +361,7 @@ void GUIWindowRegistration::onRegistrationButtonClicked()
     }
     disable();
     _rpcRegistration.start(
-        RemoteService::getInstance()->processData(u"accountSetup"_s, u"registerTempAccount"_s, account),
+        RemoteService::getInstance()->processData(u"accountSetup"_s, u"registerTempAccount"_s, account), Trace::none(),
         {this, &GUIWindowRegistration::onRegistered}, {this, &GUIWindowRegistration::onRegistrationFailed},
         u"registration"_s);
 }

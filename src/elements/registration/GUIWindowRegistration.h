@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "look/panels/GUI_KQ_Window.h"
 
 class GUICheckBox;
@@ -70,7 +71,7 @@ protected:
     Ref<GUIUserInputField> _inputEmail;
     Ref<GUICheckBox> _cbNewsletter;
     Ref<GUI_KQ_Button> _btnRegistration;
-    PendingCall _rpcRegistration;
+    PendingWrite _rpcRegistration;
 
 private:
     bool bIsWide() const { return _bIsMobileLogOut && !bForceEmailRegistration; }
@@ -95,5 +96,5 @@ private:
     const bool _bIsMobileLogOut;
     bool _bClubNameChanged = false;
     // Of the three checks only the last one counts.
-    PendingCall _rpcCheck;
+    PendingRead _rpcCheck;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "elements/stadium/TicketPrices.h"
 
 class Data_match;
@@ -21,6 +21,6 @@ private:
     void onFailure(const Ref<DataVect>& reason);
 
     std::array<std::optional<QList<Ref<Data_match>>>, TicketPrices::MATCH_TYPES.size()> _matches;
-    std::array<PendingCall, TicketPrices::MATCH_TYPES.size()> _calls;
+    std::array<PendingRead, TicketPrices::MATCH_TYPES.size()> _calls;
     bool _bIsFailureTold = false;
 };

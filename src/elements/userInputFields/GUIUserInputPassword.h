@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 
 class Data_v_check_password;
@@ -66,7 +66,7 @@ private:
     Ref<GUI_KQ_Button> _btnEye;
     Ref<GUIImage> _imgEye;
     Ref<GUISecureLockField> _secureLock;
-    PendingCall _securityCall;
+    PendingRead _securityCall;
     QString _sLastChecked;
     bool _bPasswordMode = true;
     Ref<Data_v_check_password> _dataCheck;

@@ -6,11 +6,12 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/records/DataCard.h"
 #include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
 
 void CardDeckBoosterController::destroy()
 {
     _getBooster.drop();
-    _unpackBooster.drop();
+    _unpackBooster = {};
     _sortCards.drop();
     _packs.clear();
     _unpackedCards.clear();
@@ -51,12 +52,19 @@ void CardDeckBoosterController::unpack(bool bAll, const Ref<RPCRequest>& request
     _bIsUnpacking = true;
     _bAllUnpacked = bAll;
     dispatch(STATE);
-    _unpackBooster.start(request, {this, &CardDeckBoosterController::onUnpacked},
-                         {this, &CardDeckBoosterController::onRefused}, u"unpackBooster"_s);
+    _unpackBooster.start(
+        request, [] { return DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster; },
+        {this, &CardDeckBoosterController::onUnpacked}, {this, &CardDeckBoosterController::onRefused},
+        u"unpackBooster"_s);
 }
 
 void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
 {
+    // The answer was lost, and nobody can tell what was inside. The cards are in the deck.
+    if (rows->length() == 0) {
+        endUnpacking();
+        return requestBooster();
+    }
     const auto* unpacked = rows->getElement<Data_v_unpacked_booster>();
     if (!unpacked)
         return onRefused(rows);

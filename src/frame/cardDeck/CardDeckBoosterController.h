@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 #include "runtime/base/Single.h"
 
@@ -58,7 +59,7 @@ private:
     bool _bIsUnpacking = false;
     bool _bAllUnpacked = false;
 
-    PendingCall _getBooster;
-    PendingCall _unpackBooster;
-    PendingCall _sortCards;
+    PendingRead _getBooster;
+    PendingWrite _unpackBooster;
+    PendingRead _sortCards;
 };

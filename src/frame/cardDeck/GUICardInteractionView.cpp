@@ -22,12 +22,6 @@ void GUICardInteractionView::build()
     _btnPlay->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardInteractionView::onPlay});
 }
 
-void GUICardInteractionView::onDestroy()
-{
-    _redeemCard.letGo();
-    GUICardDetailView::onDestroy();
-}
-
 bool GUICardInteractionView::bIsRedeemed() const { return dataCard()->context == u"card_preview"; }
 
 void GUICardInteractionView::openWithCard(const Ref<Data_card>& card)
@@ -51,10 +45,11 @@ void GUICardInteractionView::onPlay()
         return GUICardMaskManager::getInstance()->triggerMaskByCard(card);
     }
     _btnPlay->disableLoading();
-    _redeemCard.start(RemoteService::getInstance()->processData(u"redeemCard"_s, u""_s,
-                                                                Value::record({{u"cardId"_s, dataCard()->card_id}})),
-                      {this, &GUICardInteractionView::onRedeemed}, {this, &GUICardInteractionView::onRefused},
-                      u"SetCard"_s);
+    _redeemCard.start(
+        RemoteService::getInstance()->processData(u"redeemCard"_s, u""_s,
+                                                  Value::record({{u"cardId"_s, dataCard()->card_id}})),
+        [nId = dataCard()->card_id] { return UtilsCard::holding(nId); }, {this, &GUICardInteractionView::onRedeemed},
+        {this, &GUICardInteractionView::onRefused}, u"SetCard"_s);
 }
 
 void GUICardInteractionView::onRedeemed()

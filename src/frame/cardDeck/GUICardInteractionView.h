@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "frame/cardDeck/GUICardDetailView.h"
 
 class GUI_KQ_Button;
@@ -14,7 +14,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     bool bIsRedeemed() const;
@@ -23,5 +22,5 @@ private:
     void onRefused(const Ref<DataVect>& reason);
 
     Ref<GUI_KQ_Button> _btnPlay;
-    PendingCall _redeemCard;
+    PendingWrite _redeemCard;
 };

@@ -58,12 +58,6 @@ void GUICardPurchaseView::build()
     deal->move(inlayWidth() - Margin - 50, -10);
 }
 
-void GUICardPurchaseView::onDestroy()
-{
-    _buyCard.letGo();
-    GUICardDetailView::onDestroy();
-}
-
 void GUICardPurchaseView::buildBundle()
 {
     constexpr double PriceX = 418, BelowTop = 60, SignX = 366;
@@ -147,8 +141,10 @@ void GUICardPurchaseView::onDecision(const DecisionEvent& event)
     const bool bBundle = _btnBuyBundle->bIsPaying();
     (bBundle ? _btnBuySingle : _btnBuyBundle)->disableLoading();
     const Value oCard = Value::record({{u"cardId"_s, dataCard()->card_id}, {u"bundle"_s, bBundle}});
-    _buyCard.start(RemoteService::getInstance()->processData(u"buyCard"_s, u""_s, oCard),
-                   {this, &GUICardPurchaseView::onBought}, {this, &GUICardPurchaseView::onRefused}, u"BuyCard"_s);
+    _buyCard.start(
+        RemoteService::getInstance()->processData(u"buyCard"_s, u""_s, oCard),
+        [nId = dataCard()->card_id] { return UtilsCard::holding(nId); }, {this, &GUICardPurchaseView::onBought},
+        {this, &GUICardPurchaseView::onRefused}, u"BuyCard"_s);
 }
 
 void GUICardPurchaseView::onBought()

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "frame/cardDeck/GUICardDetailView.h"
 
 class DecisionEvent;
@@ -17,7 +17,6 @@ public:
 protected:
     void init() override;
     void build() override;
-    void onDestroy() override;
 
 private:
     void buildBundle();
@@ -37,5 +36,5 @@ private:
     Ref<GUIShopItemPrice> _priceBundle;
     Ref<GUISpendStarsButton> _btnBuySingle;
     Ref<GUISpendStarsButton> _btnBuyBundle;
-    PendingCall _buyCard;
+    PendingWrite _buyCard;
 };

@@ -59,16 +59,20 @@ Ref<GUI_KQ_Button> GUILogoutContextContainer::makeButton(const QString& sLabel)
     return button;
 }
 
+static Ref<AMFPHPRequest> clubsCall()
+{
+    return RemoteServiceCache::getInstance()->getElements(
+        u"account_club"_s, u""_s, Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id}}));
+}
+
 void GUILogoutContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
 {
     if (bOpen())
         return;
     arrange(0);
     GUIContextContainer::open(bAnimate, contextTrigger);
-    _clubsCall.start(
-        RemoteServiceCache::getInstance()->getElements(
-            u"account_club"_s, u""_s, Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id}})),
-        {this, &GUILogoutContextContainer::onClubs}, {this, &GUILogoutContextContainer::onNoClubs});
+    _clubsCall.start(clubsCall(), {this, &GUILogoutContextContainer::onClubs},
+                     {this, &GUILogoutContextContainer::onNoClubs});
 }
 
 void GUILogoutContextContainer::close(bool bAnimate)
@@ -139,21 +143,24 @@ void GUILogoutContextContainer::arrange(int nTiles)
 void GUILogoutContextContainer::onClub(const ElementMouseEvent& event)
 {
     const Ref<Data_account_club> club = as<GUITopManagerClubInfoTile>(event.element())->data();
-    switchBy(RemoteService::getInstance()->setElement(u"account_club"_s, club->account_club_id, u"activate"_s));
+    switchBy(RemoteService::getInstance()->setElement(u"account_club"_s, club->account_club_id, u"activate"_s),
+             Trace::again());
 }
 
 void GUILogoutContextContainer::onNewClub()
 {
-    switchBy(RemoteService::getInstance()->processData(
-        u"topManagerAddClub"_s, u""_s, Value::record({{u"accountId"_s, DataStorage::dataAccount()->account_id}})));
+    switchBy(
+        RemoteService::getInstance()->processData(
+            u"topManagerAddClub"_s, u""_s, Value::record({{u"accountId"_s, DataStorage::dataAccount()->account_id}})),
+        {clubsCall(), [n = _tiles.size()](const DataVect& rows) { return rows.length() > qsizetype(n); }});
 }
 
 // The answer brings the order to build the game anew, for the other club.
-void GUILogoutContextContainer::switchBy(const Ref<RPCRequest>& request)
+void GUILogoutContextContainer::switchBy(const Ref<RPCRequest>& request, const Trace& trace)
 {
     close(false);
     Controller::startWaiting();
-    _switchCall.start(request, {this, &GUILogoutContextContainer::onSwitched},
+    _switchCall.start(request, trace, {this, &GUILogoutContextContainer::onSwitched},
                       {this, &GUILogoutContextContainer::onRefused});
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "core/ui/context/GUIContextContainer.h"
 
 class DecisionEvent;
@@ -34,7 +35,7 @@ private:
     void onNoClubs() {}
     void onClub(const ElementMouseEvent& event);
     void onNewClub();
-    void switchBy(const Ref<RPCRequest>& request);
+    void switchBy(const Ref<RPCRequest>& request, const Trace& trace);
     void onSwitched();
     void onRefused(const Ref<DataVect>& records);
 
@@ -45,6 +46,6 @@ private:
     // None while the manager may not have another club.
     Ref<GUI_KQ_Button> _btnNewClub;
     QList<Ref<GUITile>> _tiles;
-    PendingCall _clubsCall;
-    PendingCall _switchCall;
+    PendingRead _clubsCall;
+    PendingWrite _switchCall;
 };

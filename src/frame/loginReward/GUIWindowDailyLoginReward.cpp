@@ -2,7 +2,6 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/storage/Settings.h"
@@ -113,9 +112,7 @@ void GUIWindowDailyLoginReward::collect()
     _call.start(
         RemoteService::getInstance()->processData(
             u"rewardLoginBonus"_s, u""_s, Value::record({{u"club_id"_s, club.club_id}, {u"club_db"_s, club.club_db}})),
-        {this, &GUIWindowDailyLoginReward::onCollected}, {this, &GUIWindowDailyLoginReward::onRefused},
-        u"dailyLoginReward"_s);
+        [] { return DataStorage::dataConfigClub()->club_config[u"login_bonus_rewarded"_s]; },
+        {this, &GUIWindowDailyLoginReward::onCollected}, {}, u"dailyLoginReward"_s);
     delayedCall(1, {this, &GUIWindowDailyLoginReward::onTimeOver});
 }
-
-void GUIWindowDailyLoginReward::onRefused(const Ref<DataVect>& records) { PopupManager::showRefusal(*records); }

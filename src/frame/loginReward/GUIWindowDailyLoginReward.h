@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "frame/loginReward/GUIPictureWindow.h"
 
 // Shows the player what he gets for coming back today, and collects it by itself.
@@ -14,8 +14,7 @@ private:
     void onPicture();
     void collect();
     void onCollected() {}
-    void onRefused(const Ref<DataVect>& records);
     void onTimeOver() { close(); }
 
-    PendingCall _call;
+    PendingWrite _call;
 };

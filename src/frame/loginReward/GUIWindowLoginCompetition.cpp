@@ -171,13 +171,17 @@ void GUIWindowLoginCompetition::buildDays()
     _days->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowLoginCompetition::onDay});
 }
 
-void GUIWindowLoginCompetition::load()
+static Ref<AMFPHPRequest> itemsCall()
 {
     const Value preset =
         Value::record({{u"loginMarathonPresetId"_s, DataStorage::dataConfigClub()->login_marathon_preset_id}});
-    _loadCall.start(RemoteServiceCache::getInstance()->getData(u"loginMarathonItems"_s, preset),
-                    {this, &GUIWindowLoginCompetition::onLoaded}, {this, &GUIWindowLoginCompetition::onNotLoaded},
-                    u"login_marathon"_s);
+    return RemoteServiceCache::getInstance()->getData(u"loginMarathonItems"_s, preset);
+}
+
+void GUIWindowLoginCompetition::load()
+{
+    _loadCall.start(itemsCall(), {this, &GUIWindowLoginCompetition::onLoaded},
+                    {this, &GUIWindowLoginCompetition::onNotLoaded}, u"login_marathon"_s);
 }
 
 void GUIWindowLoginCompetition::onLoaded(const Ref<DataVect>& records)
@@ -299,10 +303,15 @@ void GUIWindowLoginCompetition::reward(const QString& sAction, const QString& sL
 {
     _rewarded = _days->currentSelectedDay();
     resetBuildCounter(_preset->type);
+    const auto isDone = [nId = _item->login_marathon_item_id](const DataVect& rows) {
+        const auto* item = rows.getElementById<Data_login_marathon_item>(nId);
+        return item && item->v_status == u"won";
+    };
     _rewardCall.start(
         RemoteService::getInstance()->processData(
             u"loginMarathon"_s, sAction, Value::record({{u"loginMarathonItemId"_s, _item->login_marathon_item_id}})),
-        {this, &GUIWindowLoginCompetition::onRewarded}, {this, &GUIWindowLoginCompetition::onRefused}, sLoading);
+        {itemsCall(), isDone}, {this, &GUIWindowLoginCompetition::onRewarded},
+        {this, &GUIWindowLoginCompetition::onRefused}, sLoading);
 }
 
 void GUIWindowLoginCompetition::onRewarded()
@@ -337,8 +346,8 @@ void GUIWindowLoginCompetition::leave()
     _finishCall.start(RemoteService::getInstance()->processData(
                           u"loginMarathonFinish"_s, u""_s,
                           Value::record({{u"loginMarathonPresetId"_s, _preset->login_marathon_preset_id}})),
-                      {this, &GUIWindowLoginCompetition::onFinished}, {this, &GUIWindowLoginCompetition::onNotFinished},
-                      u"finish"_s);
+                      Trace::again(), {this, &GUIWindowLoginCompetition::onFinished},
+                      {this, &GUIWindowLoginCompetition::onNotFinished}, u"finish"_s);
 }
 
 void GUIWindowLoginCompetition::onNotFinished(const Ref<DataVect>& records)

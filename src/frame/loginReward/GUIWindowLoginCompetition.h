@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "frame/loginReward/GUILoginDaysWidget.h"
 #include "frame/loginReward/GUIPictureWindow.h"
 
@@ -85,7 +86,7 @@ private:
     // The day for which the player waits.
     Ref<GUILoginDayElement> _rewarded;
     bool _bIsRewarded = false;
-    PendingCall _loadCall;
-    PendingCall _rewardCall;
-    PendingCall _finishCall;
+    PendingRead _loadCall;
+    PendingWrite _rewardCall;
+    PendingWrite _finishCall;
 };

@@ -28,6 +28,48 @@ int placeOfWork(const Data_club_building& building)
     return nPlace >= 1 && nPlace <= nWatched ? int(nPlace) - 1 : -1;
 }
 
+const Data_club_building* buildingOf(qint64 nBuildingId)
+{
+    return DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(nBuildingId);
+}
+
+// Of an order to the builders.
+Trace jobAt(qint64 nBuildingId)
+{
+    return [=] {
+        const Data_club_building* building = buildingOf(nBuildingId);
+        QStringList columns;
+        if (building)
+            for (const qint64 nValue : {building->arena_building_id, building->build_arena_building_id,
+                                        building->build_repair, qint64(building->build_queue_pos > 0)})
+                columns.append(QString::number(nValue));
+        return columns.join(u'/');
+    };
+}
+
+// It ends sooner, or has ended.
+Trace soonerAt(qint64 nBuildingId)
+{
+    constexpr qint64 Rounding = 2;
+    const auto end = [=] {
+        const Data_club_building* building = buildingOf(nBuildingId);
+        return building ? building->v_finish_time : 0;
+    };
+    return [=, nBefore = end()] { return end() < nBefore - Rounding; };
+}
+
+// Of one that is bought or extended.
+Trace upgrades()
+{
+    return [] {
+        QStringList upgrades;
+        for (const auto& owned :
+             DataStorage::dataVectClubBuildingUpgrades()->getElements<Data_club_building_upgrades>())
+            upgrades.append(QString::number(owned->building_upgrades_id) + u'/' + QString::number(owned->valid_till));
+        return upgrades.join(u' ');
+    };
+}
+
 } // namespace
 
 void ArenaController::build()
@@ -56,35 +98,29 @@ void ArenaController::forgetClub()
     cancelDelayedCalls(this);
     GameTimer::getInstance()->removeCallback({this, &ArenaController::completeWhatIsDue});
     _jobs = {};
-    for (auto& [sType, call] : _writes)
-        call.letGo();
+    _writes.clear();
 }
 
 // Calls
 
 void ArenaController::read(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request)
 {
-    start(_reads[sType], sType, sLoading, request);
+    _reads[sType].start(request, {this, [=, this](const Ref<DataVect>& records) { triggerCallbacks(sType, records); }},
+                        {this, [=, this](const Ref<DataVect>& reason) { onFailure(sType, reason); }}, sLoading);
 }
 
-void ArenaController::write(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request)
+void ArenaController::write(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request,
+                            const Trace& trace)
 {
-    // The player still reads it if the one before is refused.
-    _writes[sType].letGo();
-    start(_writes[sType], sType, sLoading, request);
+    _writes[sType].start(request, trace,
+                         {this, [=, this](const Ref<DataVect>& records) { triggerCallbacks(sType, records); }},
+                         {this, [=, this](const Ref<DataVect>& reason) { onFailure(sType, reason); }}, sLoading);
 }
 
 bool ArenaController::isWaitingFor(const QString& sType) const
 {
     const auto call = _writes.find(sType);
     return call != _writes.end() && call->second.isRunning();
-}
-
-void ArenaController::start(PendingCall& call, const QString& sType, const QString& sLoading,
-                            const Ref<RPCRequest>& request)
-{
-    call.start(request, {this, [=, this](const Ref<DataVect>& records) { triggerCallbacks(sType, records); }},
-               {this, [=, this](const Ref<DataVect>& reason) { onFailure(sType, reason); }}, sLoading);
 }
 
 void ArenaController::onFailure(const QString& sType, const Ref<DataVect>& reason)
@@ -105,20 +141,22 @@ void ArenaController::triggerConstruction(qint64 nBuildingId, qint64 nArenaBuild
     write(CALL_CONSTRUCTION, u"construct_building"_s,
           service().setElement(
               Data_club_building::DATA_ID, nBuildingId, u"arena_upgrade"_s,
-              Value::record({{u"arena_building_id"_s, nArenaBuildingId}, {u"price_option"_s, nPriceOption}})));
+              Value::record({{u"arena_building_id"_s, nArenaBuildingId}, {u"price_option"_s, nPriceOption}})),
+          jobAt(nBuildingId));
 }
 
 void ArenaController::triggerRepair(qint64 nBuildingId, int nPos)
 {
     write(CALL_REPAIR, u"repair_building"_s,
           service().setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_repair"_s,
-                               Value::record({{u"pos"_s, nPos}})));
+                               Value::record({{u"pos"_s, nPos}})),
+          jobAt(nBuildingId));
 }
 
 void ArenaController::triggerAbort(qint64 nBuildingId)
 {
     write(CALL_ABORT, u"abort_building"_s,
-          service().setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_abort"_s));
+          service().setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_abort"_s), jobAt(nBuildingId));
 }
 
 void ArenaController::triggerReorder(qint64 nBuildingId, const QList<qint64>& aBuildingIds)
@@ -126,42 +164,52 @@ void ArenaController::triggerReorder(qint64 nBuildingId, const QList<qint64>& aB
     const Value oOrder = Value::list(QList<Value>(aBuildingIds.begin(), aBuildingIds.end()));
     write(CALL_REORDER, u"reorder_queue"_s,
           service().setElement(Data_club_building::DATA_ID, nBuildingId, u"arena_reorder"_s,
-                               Value::record({{u"order"_s, oOrder}})));
+                               Value::record({{u"order"_s, oOrder}})),
+          Trace::again());
 }
 
 void ArenaController::triggerConstructionPush(qint64 nBuildingId)
 {
     write(CALL_CONSTRUCTION_PUSH, u"construction_push"_s,
           service().setElement(u"construction_push"_s, 0, u"push"_s,
-                               Value::record({{u"club_building_id"_s, nBuildingId}})));
+                               Value::record({{u"club_building_id"_s, nBuildingId}})),
+          soonerAt(nBuildingId));
 }
 
 void ArenaController::buyUpgrade(qint64 nBuildingUpgradesId)
 {
     write(CALL_BUY_UPGRADE, u"buy_upgrade"_s,
           service().processData(u"buildingUpgrades"_s, u"buy"_s,
-                                Value::record({{u"building_upgrade_id"_s, nBuildingUpgradesId}})));
+                                Value::record({{u"building_upgrade_id"_s, nBuildingUpgradesId}})),
+          upgrades());
 }
 
 void ArenaController::extendUpgrade(qint64 nClubBuildingUpgradesId)
 {
     write(CALL_EXTEND_UPGRADE, u"extend_upgrade"_s,
           service().setElement(Data_club_building_upgrades::DATA_ID, nClubBuildingUpgradesId, u"extend"_s,
-                               Value::record({{u"club_building_upgrade_id"_s, nClubBuildingUpgradesId}})));
+                               Value::record({{u"club_building_upgrade_id"_s, nClubBuildingUpgradesId}})),
+          upgrades());
 }
 
 void ArenaController::triggerVisibilityChange(qint64 nClubBuildingUpgradesId, bool bIsVisible)
 {
     write(CALL_VISIBILITY, u"visible_upgrade"_s,
           service().setElement(Data_club_building_upgrades::DATA_ID, nClubBuildingUpgradesId, u"visibility"_s,
-                               Value::record({{u"visible"_s, bIsVisible}})));
+                               Value::record({{u"visible"_s, bIsVisible}})),
+          Trace::again());
 }
 
 void ArenaController::buyArenaTheme(qint64 nArenaThemeId, bool bBuyOrActivate)
 {
+    const auto isOwned = [=] {
+        const auto* theme = DataStorage::dataVectArenaThemes()->getElementById<Data_arena_theme>(nArenaThemeId);
+        return theme && theme->v_in_possession;
+    };
     write(CALL_BUY_ARENA_THEME, u"buy_arena_theme"_s,
           service().processData(u"arenaTheme"_s, bBuyOrActivate ? u"buyTheme"_s : u"activate"_s,
-                                Value::record({{u"arena_theme_id"_s, nArenaThemeId}})));
+                                Value::record({{u"arena_theme_id"_s, nArenaThemeId}})),
+          bBuyOrActivate ? Trace(isOwned) : Trace::again());
 }
 
 void ArenaController::checkStadiumName(const QString& sName)
@@ -174,7 +222,8 @@ void ArenaController::setStadiumName(const QString& sName)
 {
     write(CALL_SET_STADIUM_NAME, u"set_club_name"_s,
           service().setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id, u"arena_name"_s,
-                               Value::record({{u"arena_name"_s, sName}})));
+                               Value::record({{u"arena_name"_s, sName}})),
+          [] { return DataStorage::dataClub()->arena_name; });
 }
 
 void ArenaController::setTicketPrices(const std::array<qint64, 4>& aEntryFee)
@@ -184,7 +233,8 @@ void ArenaController::setTicketPrices(const std::array<qint64, 4>& aEntryFee)
                                Value::record({{u"arena_ticketprice_league"_s, aEntryFee[0]},
                                               {u"arena_ticketprice_im"_s, aEntryFee[1]},
                                               {u"arena_ticketprice_friendly"_s, aEntryFee[2]},
-                                              {u"arena_ticketprice_cup"_s, aEntryFee[3]}})));
+                                              {u"arena_ticketprice_cup"_s, aEntryFee[3]}})),
+          Trace::again());
 }
 
 void ArenaController::getArenaThemes()

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "game/calls/CallbackController.h"
 #include "runtime/base/Single.h"
 
@@ -84,8 +85,7 @@ private:
     };
 
     void read(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request);
-    void write(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request);
-    void start(PendingCall& call, const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request);
+    void write(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request, const Trace& trace);
     void onFailure(const QString& sType, const Ref<DataVect>& reason);
 
     void onNotification(const GameNotificationEventClubBuilding& event);
@@ -93,8 +93,8 @@ private:
     void watch();
     void completeWhatIsDue();
 
-    std::map<QString, PendingCall> _reads;
-    std::map<QString, PendingCall> _writes;
+    std::map<QString, PendingRead> _reads;
+    std::map<QString, PendingWrite> _writes;
     CallbackList<Ref<Data_club_building>> _completeCallbacks;
     // By their place in the queue. The second is only worked on for members.
     std::array<Job, 2> _jobs;

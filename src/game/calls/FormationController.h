@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "runtime/base/Event.h"
 
 #include <QList>
@@ -37,8 +37,8 @@ private:
     void onFailure(const Ref<DataVect>& reason);
     void finish();
 
-    PendingCall _matchesCall;
-    PendingCall _presetsCall;
+    PendingRead _matchesCall;
+    PendingRead _presetsCall;
     qint64 _nMatchId = 0;
     bool _bHasPresets = false;
     Ref<DataVect> _reason;

@@ -14,5 +14,6 @@ void InfringementController::sendReport(const Data* data, const QString& sText, 
     // Ids are unique only within their database.
     if (!data->db().isNull())
         oReport.set(u"db"_s, data->db());
-    _report.start(RemoteService::getInstance()->processData(u"asperse"_s, u"report"_s, oReport), onSuccess, onFailure);
+    _report.start(RemoteService::getInstance()->processData(u"asperse"_s, u"report"_s, oReport), Trace::again(),
+                  onSuccess, onFailure);
 }

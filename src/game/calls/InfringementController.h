@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Single.h"
 
 class Data;
@@ -16,5 +16,5 @@ public:
                     const ResponseCallback& onSuccess, const ResponseCallback& onFailure);
 
 private:
-    PendingCall _report;
+    PendingWrite _report;
 };

@@ -25,7 +25,8 @@ struct KQRequestHandler::Call : Object {
     explicit Call(Kind kind) : kind(kind) {}
 
     const Kind kind;
-    PendingCall pending;
+    PendingRead read;
+    PendingWrite write;
 };
 
 void KQRequestHandler::requestData(const Value& oParameterBag)
@@ -67,8 +68,12 @@ void KQRequestHandler::start(Kind kind, const Ref<RPCRequest>& request)
     const Ref<Call> call = make<Call>(kind);
     _calls.push_back(call);
     Call* const answered = call;
-    call->pending.start(request, {this, [=, this](const Ref<DataVect>& records) { onResult(answered, records); }},
-                        {this, [=, this](const Ref<DataVect>& reason) { onFailure(answered, reason); }});
+    const ResponseCallback result = {this, [=, this](const Ref<DataVect>& records) { onResult(answered, records); }};
+    const ResponseCallback failure = {this, [=, this](const Ref<DataVect>& reason) { onFailure(answered, reason); }};
+    if (kind == SetElement || kind == ProcessData)
+        call->write.start(request, Trace::none(), result, failure);
+    else
+        call->read.start(request, result, failure);
 }
 
 void KQRequestHandler::onResult(Call* call, const Ref<DataVect>& records)

@@ -1,7 +1,8 @@
 #pragma once
 
 #include "core/message/ComponentMessageEvent.h"
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 
 // The gateway calls of one screen. Each of them ends in a message that this handler dispatches, with the records or, after a
 // failure, without; a read that failed brings those that say why. While one of a kind is under way, a loading state is open that ends
@@ -39,7 +40,7 @@ public:
     quint32 nActiveRpcRequestData() const { return _nActiveRpcRequestData; }
     quint32 nCompletedRpcRequestData() const { return _nCompletedRpcRequestData; }
 
-    // No call that is still under way is heard of any more.
+    // No read that is still under way is heard of any more.
     void destroy();
 
 private:

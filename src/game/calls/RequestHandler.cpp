@@ -33,8 +33,12 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
         // It cannot be repeated without its login.
         if (isSave(rpcRequest) && !std::exchange(_bIsWaiting, true))
             popups.showGeneralError({this, &RequestHandler::onErrorClosed});
-        return rpcRequest->abandon();
+        return rpcRequest->abandon(isSave(rpcRequest));
     }
+    if (rpcRequest->isLeftToMaker())
+        return rpcRequest->abandon();
+    if (rpcRequest->isSentAgain() && !bNoInternet)
+        return rpcRequest->repeat();
     const bool isDeveloperWorld = GatewayOwner::current().isDeveloperWorld();
     if (!_bIsWaiting && !bNoInternet && isDeveloperWorld && rpcRequest->isTick() &&
         ++_nFailedTicks <= CONNECTION_LOST_TRESH)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "runtime/base/Event.h"
 
 class Data_match;
@@ -65,8 +65,8 @@ private:
     Ref<Data_match> _dMatch;
     const Ref<MatchEventParser> _parser;
     const Ref<MatchTimeState> _timeState;
-    PendingCall _matchCall;
-    PendingCall _eventsCall;
+    PendingRead _matchCall;
+    PendingRead _eventsCall;
     bool _bInitWhenReady;
     bool _bInitWhenStarted = false;
     bool _bIsInitialised = false;

@@ -15,8 +15,7 @@ public:
     void handleNotificationData(const Value& oData) override;
     void handleExceptionData(Data_exception* dataException) override;
 
-    // For a row that came another way: its news go out at once.
-    void dispatchNotification(const Ref<Data>& data);
+    void dispatchNotification(const Ref<Data>& data) override;
 
 private:
     void handleEntry(const QString& sType, const Value& row);

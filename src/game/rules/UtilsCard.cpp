@@ -25,6 +25,13 @@ int UtilsCard::getPlayableAmount(const Data_card& card)
     return stack ? int(stack->getPlayableCardAmount()) : 0;
 }
 
+QString UtilsCard::holding(qint64 nCardId)
+{
+    const Data_card* card = getCard(nCardId);
+    const Data_v_card_stack* stack = card ? getStack(*card) : nullptr;
+    return stack ? QString::number(stack->amount) + u'/' + QString::number(stack->played) : u"0/0"_s;
+}
+
 bool UtilsCard::isCardPlayable(const Data_card& card)
 {
     const Data_v_card_stack* stack = getStack(card);

@@ -68,7 +68,7 @@ void ConstantDataStorage::setTable(Table table, const Ref<DataVect>& rows)
 void ConstantDataStorage::reset()
 {
     _bIsAsking = false;
-    for (PendingCall& call : _calls)
+    for (PendingRead& call : _calls)
         call.drop();
     _tables = {};
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "runtime/base/Event.h"
 #include "runtime/base/Single.h"
 
@@ -50,7 +50,7 @@ private:
     void onAgain();
 
     std::array<Ref<DataVect>, NumTables> _tables;
-    std::array<PendingCall, NumTables> _calls;
+    std::array<PendingRead, NumTables> _calls;
     // The player, whether to try again.
     int _nAwaited = 0;
     bool _bIsAsking = false;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 
 // The base of stores that ask the gateway for one thing when somebody wants it.
 class DataLoader : public Object {
@@ -22,6 +22,6 @@ private:
     void onFailure() { _result(make<DataVect>()); }
 
     const QString _sLoading;
-    PendingCall _call;
+    PendingRead _call;
     ResponseCallback _result;
 };

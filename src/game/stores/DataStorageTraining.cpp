@@ -13,8 +13,9 @@ DataStorageTraining* DataStorageTraining::getInstance() { return single<DataStor
 void DataStorageTraining::destroy()
 {
     DataStorageTraining* store = getInstance();
-    for (PendingCall* call : {&store->_weekCall, &store->_saveCall, &store->_dayCall})
-        call->drop();
+    store->_weekCall.drop();
+    store->_saveCall = {};
+    store->_dayCall.drop();
     store->_bIsRefused = false;
     store->_changes.clear();
     store->_days.clear();
@@ -102,7 +103,7 @@ void DataStorageTraining::save()
                                                                 {u"programSlotIndex"_s, change.nSlot},
                                                                 {u"programId"_s, change.nProgram},
                                                                 {u"day"_s, change.sWeekday}})),
-        {this, &DataStorageTraining::onSaved}, {this, &DataStorageTraining::onRefused});
+        Trace::again(), {this, &DataStorageTraining::onSaved}, {this, &DataStorageTraining::onRefused});
 }
 
 void DataStorageTraining::onSaved()

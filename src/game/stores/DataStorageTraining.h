@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 
 class Data_v_training;
@@ -61,8 +62,8 @@ private:
     bool _bIsRefused = false;
     // The first one is on its way.
     QList<Change> _changes;
-    PendingCall _weekCall;
-    PendingCall _saveCall;
-    PendingCall _dayCall;
+    PendingRead _weekCall;
+    PendingWrite _saveCall;
+    PendingRead _dayCall;
     QString _sReloaded;
 };

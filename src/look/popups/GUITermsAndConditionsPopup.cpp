@@ -42,9 +42,10 @@ void GUITermsAndConditionsPopup::onLink(const TextLinkEvent& event)
 
 void GUITermsAndConditionsPopup::onClick()
 {
-    RemoteService::getInstance()
-        ->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id, u"accept_gtc"_s)
-        ->execute();
+    const Ref<AMFPHPRequest> request = RemoteService::getInstance()->setElement(
+        Data_account::DATA_ID, DataStorage::dataAccount()->account_id, u"accept_gtc"_s);
+    request->whenLost(AMFPHPRequest::WhenLost::SendAgain);
+    request->execute();
     GUIPopUpDecision::onClick();
 }
 

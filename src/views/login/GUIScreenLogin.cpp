@@ -89,7 +89,7 @@ void GUIScreenLogin::showStart(bool bShow)
 void GUIScreenLogin::registerAccount()
 {
     GameController::startWaiting();
-    _registration.start(registerTempAccount(), {this, &GUIScreenLogin::onRegistered},
+    _registration.start(registerTempAccount(), Trace::none(), {this, &GUIScreenLogin::onRegistered},
                         {this, &GUIScreenLogin::onRegistrationFailed}, u"createAccount"_s);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "look/panels/GUI_KQ_Screen.h"
 
 class GUIFirstLogin;
@@ -36,5 +36,5 @@ private:
     Ref<GUIFirstLogin> _firstLogin;
     Ref<GUIWindowLogin> _windowLogin;
     Ref<GUIWindow> _window;
-    PendingCall _registration;
+    PendingWrite _registration;
 };

@@ -163,8 +163,9 @@ void GUIWindowResetPassword::send()
     _txtError->clearError();
     const Value account =
         Value::record({{u"aliasEmail"_s, _ffManagerName->getInput()}, {u"edCaptcha"_s, _ffCode->getInput()}});
-    _rpcResetPassword.start(passwordForgotten(u"reset"_s, account), {this, &GUIWindowResetPassword::onReset},
-                            {this, &GUIWindowResetPassword::onResetFailed}, u"resetPassword"_s);
+    _rpcResetPassword.start(passwordForgotten(u"reset"_s, account), Trace::none(),
+                            {this, &GUIWindowResetPassword::onReset}, {this, &GUIWindowResetPassword::onResetFailed},
+                            u"resetPassword"_s);
 }
 
 void GUIWindowResetPassword::onReset()

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "look/panels/GUI_KQ_Window.h"
 
 class FormError;
@@ -44,6 +45,6 @@ private:
     Ref<GUIImage> _imgCaptcha;
     Ref<GUI_KQ_Button> _btnSend;
     Ref<FormError> _txtError;
-    PendingCall _rpcRequestCaptcha;
-    PendingCall _rpcResetPassword;
+    PendingRead _rpcRequestCaptcha;
+    PendingWrite _rpcResetPassword;
 };

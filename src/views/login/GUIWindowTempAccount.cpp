@@ -71,7 +71,8 @@ void GUIWindowTempAccount::registerAccount()
     if (_inputName->getInput().isEmpty())
         return showError(u"text_reset_error_2"_s);
     _txtError->clearError();
-    _registration.start(registerTempAccount(_inputName->getInput()), {this, &GUIWindowTempAccount::onRegistered},
+    _registration.start(registerTempAccount(_inputName->getInput()), Trace::none(),
+                        {this, &GUIWindowTempAccount::onRegistered},
                         {this, &GUIWindowTempAccount::onRegistrationFailed}, u"createAccount"_s);
 }
 

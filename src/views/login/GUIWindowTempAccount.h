@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "look/panels/GUI_KQ_Window.h"
 
 class FormError;
@@ -27,5 +27,5 @@ private:
     Ref<GUIUserInputField> _inputName;
     Ref<GUI_KQ_Button> _btnSend;
     Ref<FormError> _txtError;
-    PendingCall _registration;
+    PendingWrite _registration;
 };

@@ -85,7 +85,7 @@ void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, cons
     _nPlayerID = nPlayerID;
     _sNote = sNote;
     if (bIsNew) {
-        _call.letGo();
+        _call = {};
         _bEditMode = false;
     }
     updateEditState();
@@ -139,7 +139,8 @@ void GUIPlayerNotesBase::send(const QString& sNote)
     tell(sNote);
     _call.start(RemoteService::getInstance()->setElement(_sDataID, _nPlayerID, wire::PLAYER_NOTE,
                                                          Value::record({{u"note"_s, sNote}})),
-                {this, &GUIPlayerNotesBase::onSaved}, {this, &GUIPlayerNotesBase::onRefused}, u"change_note"_s);
+                Trace::again(), {this, &GUIPlayerNotesBase::onSaved}, {this, &GUIPlayerNotesBase::onRefused},
+                u"change_note"_s);
     updateEditState();
 }
 
@@ -162,12 +163,6 @@ void GUIPlayerNotesBase::tell(const QString& sNote) const
 {
     _bus.dispatchMessage(
         {COMPONENT_MESSAGE_PLAYER_NOTE_CHANGED, Value::record({{u"playerId"_s, _nPlayerID}, {u"note"_s, sNote}})});
-}
-
-void GUIPlayerNotesBase::onDestroy()
-{
-    _call.letGo();
-    GUIInfoContainer::onDestroy();
 }
 
 void GUIPlayerNotes::setData(const Data_v_player& player)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/message/ScreenBus.h"
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "look/panels/GUIInfoContainer.h"
 
 class Data_v_player;
@@ -20,7 +20,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
     // With the table in which the gateway keeps him. What is being written about the same player stays.
     void showNote(const QString& sDataID, qint64 nPlayerID, const QString& sNote);
@@ -37,7 +36,7 @@ private:
     void tell(const QString& sNote) const;
 
     const ScreenBus _bus;
-    PendingCall _call;
+    PendingWrite _call;
     QString _sDataID;
     qint64 _nPlayerID = 0;
     // As the gateway has it, and as it is being sent.

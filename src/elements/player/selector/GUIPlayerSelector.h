@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 
 class Data_v_player_master;
@@ -68,5 +68,5 @@ protected:
 private:
     void onPlayers(const Ref<DataVect>& players);
 
-    PendingCall _getPlayers;
+    PendingRead _getPlayers;
 };

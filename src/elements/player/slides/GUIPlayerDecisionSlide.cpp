@@ -3,10 +3,12 @@
 #include "core/events/DecisionEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/UtilsPlayer.h"
+#include "game/stores/DataStorage.h"
 
 const Data_player& GUIPlayerDecisionSlide::player() const { return *as<Data_player>(vDataPlayer().get()); }
 
@@ -36,22 +38,31 @@ void GUIPlayerDecisionSlide::onAnswer(const DecisionEvent& event)
         send(as<GUIPopUp>(event.element())->oData());
 }
 
+// What a decision about him changes.
+static QString standing(const Data_player* player)
+{
+    QStringList columns;
+    if (player)
+        for (const qint64 nValue : {player->club_id, player->contract_stamp, player->contract_duration})
+            columns.append(QString::number(nValue));
+    return player ? (columns << player->v_training_pos).join(u'/') : QString();
+}
+
 void GUIPlayerDecisionSlide::send(const Value& oDecision)
 {
     if (bIsDeciding())
         return;
     _nSentPlayerId = oDecision[u"playerId"_s].toUInt();
+    const Ref<AMFPHPRequest> read =
+        RemoteServiceCache::getInstance()->getElement(Data_player::DATA_ID, _nSentPlayerId, player().player_db);
+    const auto isDone = [sBefore =
+                             standing(DataStorage::dataVectPlayer()->getElementById<Data_player>(_nSentPlayerId))](
+                            const DataVect& rows) { return standing(rows.getElement<Data_player>()) != sBefore; };
     _call.start(RemoteService::getInstance()->setElement(Data_player::DATA_ID, _nSentPlayerId,
                                                          oDecision[u"action"_s].toText(), oDecision[u"values"_s]),
-                {this, &GUIPlayerDecisionSlide::onResult}, {this, &GUIPlayerDecisionSlide::onFailure},
+                {read, isDone}, {this, &GUIPlayerDecisionSlide::onResult}, {this, &GUIPlayerDecisionSlide::onFailure},
                 u"player_decision"_s);
     update();
-}
-
-void GUIPlayerDecisionSlide::onDestroy()
-{
-    _call.letGo();
-    GUIPlayerSlideBase::onDestroy();
 }
 
 void GUIPlayerDecisionSlide::onResult()

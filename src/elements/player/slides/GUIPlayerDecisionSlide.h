@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "elements/player/slides/GUIPlayerSlideBase.h"
 #include "runtime/value/Value.h"
 
@@ -23,7 +23,6 @@ protected:
     virtual void onDecided(qint64 /*nPlayerId*/) {}
 
     const Data_player& player() const;
-    void onDestroy() override;
 
 private:
     void send(const Value& oDecision);
@@ -31,6 +30,6 @@ private:
     void onResult();
     void onFailure(const Ref<DataVect>& records);
 
-    PendingCall _call;
+    PendingWrite _call;
     qint64 _nSentPlayerId = 0;
 };

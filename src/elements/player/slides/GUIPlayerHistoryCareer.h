@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "elements/player/slides/GUIPlayerSlideBase.h"
 
 // The clubs that a player has played for, which the gateway is asked for.
@@ -20,7 +20,7 @@ private:
     double showOrigin();
     void clear();
 
-    PendingCall _call;
+    PendingRead _call;
     // All that was drawn for one player.
     Ref<GUIElement> _content;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "elements/player/slides/GUIPlayerSlideBase.h"
 
 class Data_stats_player;
@@ -55,7 +55,7 @@ private:
     const Literal _sTitleId;
     const Literal _sLoadingId;
     const std::vector<Series> _series;
-    PendingCall _call;
+    PendingRead _call;
     Ref<GUIChart> _chart;
     std::vector<Ref<GUICheckBoxStatistic>> _boxes;
     bool _bIsChosen = false;

@@ -1,7 +1,6 @@
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
 #include "core/drawing/Pen.h"
-#include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/KQSound.h"
@@ -77,5 +76,3 @@ Ref<GUI_KQ_Button> GUISettingsBaseContentContainer::buildResetRow()
     button->setLocaLabel(u"label_reset_caps"_s);
     return button;
 }
-
-void GUISettingsBaseContentContainer::onRefused(const Ref<DataVect>& records) { PopupManager::showRefusal(*records); }

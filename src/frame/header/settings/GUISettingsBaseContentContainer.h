@@ -43,8 +43,6 @@ protected:
     void drawSeparator(double y);
     // Says that warnings and news can be had back, and has the button for it.
     Ref<GUI_KQ_Button> buildResetRow();
-    // Tells why a change was not kept.
-    void onRefused(const Ref<DataVect>& records);
 
     quint32 _nContainerWidth = 315;
     quint32 _nContainerHeight = 250;

@@ -18,5 +18,5 @@ private:
     void onMatches(const Ref<DataVect>& rows);
     void onNoMatches();
 
-    PendingCall _matchesCall;
+    PendingRead _matchesCall;
 };

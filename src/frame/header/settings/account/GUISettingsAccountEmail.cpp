@@ -3,6 +3,7 @@
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIInputField.h"
@@ -87,8 +88,8 @@ void GUISettingsAccountEmail::onClick()
     _changeCall.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, account.account_id,
                                                                bIsFirst ? u"set_first_email"_s : u"set_new_email"_s,
                                                                Value::record({{u"email_tmp"_s, sEmail}})),
-                      {this, &GUISettingsAccountEmail::onChanged}, {this, &GUISettingsAccountEmail::onFailed},
-                      u"changeEmail"_s);
+                      Trace::again(), {this, &GUISettingsAccountEmail::onChanged},
+                      {this, &GUISettingsAccountEmail::onFailed}, u"changeEmail"_s);
 }
 
 // The mail itself is the answer.
@@ -98,7 +99,7 @@ void GUISettingsAccountEmail::resend()
     _resendCall.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, account.account_id,
                                                                u"resend_activation_email"_s,
                                                                Value::record({{u"email_tmp"_s, account.email_tmp}})),
-                      {}, {}, u"requestNewActivationEmail"_s);
+                      Trace::again(), {}, {}, u"requestNewActivationEmail"_s);
 }
 
 void GUISettingsAccountEmail::onChanged()
@@ -121,6 +122,6 @@ void GUISettingsAccountEmail::onFailed(const Ref<DataVect>& records)
     if (const auto* reason = records->getElement<Data_exception_showclient>())
         _inputNew->showError(reason->err_message_full);
     else
-        onRefused(records);
+        PopupManager::showRefusal(*records);
     playErrorSound();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
 class GUITooltip;
@@ -30,6 +30,6 @@ private:
     Ref<GUI_KQ_Button> _btnAction;
     Ref<GUIText> _txtDescription;
     Ref<GUITooltip> _tooltip;
-    PendingCall _changeCall;
-    PendingCall _resendCall;
+    PendingWrite _changeCall;
+    PendingWrite _resendCall;
 };

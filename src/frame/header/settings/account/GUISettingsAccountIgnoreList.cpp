@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
@@ -20,11 +21,14 @@ void GUISettingsAccountIgnoreList::init()
     _nContainerHeight = 280;
 }
 
+static Ref<AMFPHPRequest> listCall()
+{
+    return RemoteServiceCache::getInstance()->getData(u"buddylist"_s, Value::record({{u"buddyType"_s, u"ignore"}}));
+}
+
 void GUISettingsAccountIgnoreList::initContent()
 {
-    _readCall.start(
-        RemoteServiceCache::getInstance()->getData(u"buddylist"_s, Value::record({{u"buddyType"_s, u"ignore"}})),
-        {this, &GUISettingsAccountIgnoreList::onList}, {this, &GUISettingsAccountIgnoreList::onRefused});
+    _readCall.start(listCall(), {this, &GUISettingsAccountIgnoreList::onList});
 }
 
 void GUISettingsAccountIgnoreList::onList(const Ref<DataVect>& records)
@@ -117,6 +121,8 @@ void GUISettingsAccountIgnoreList::onRemove()
     _pane->startWaiting();
     _removeCall.start(
         RemoteService::getInstance()->setElement(Data_buddylist::DATA_ID, row->record->buddylist_id, u"remove"_s),
+        {listCall(),
+         [nId = row->record->buddylist_id](const DataVect& rows) { return !rows.getElementById<Data_buddylist>(nId); }},
         {this, &GUISettingsAccountIgnoreList::onRemoved}, {this, &GUISettingsAccountIgnoreList::onNotRemoved});
 }
 
@@ -136,7 +142,7 @@ void GUISettingsAccountIgnoreList::onNotRemoved(const Ref<DataVect>& records)
 {
     stopRemoving();
     _btnRemove->enable();
-    onRefused(records);
+    PopupManager::showRefusal(*records);
 }
 
 void GUISettingsAccountIgnoreList::stopRemoving()

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
 class Data_buddylist;
@@ -42,6 +43,6 @@ private:
     Ref<GUI_KQ_Button> _btnRemove;
     QList<Row> _rows;
     Ref<GUIIgnoreListItem> _selected;
-    PendingCall _readCall;
-    PendingCall _removeCall;
+    PendingRead _readCall;
+    PendingWrite _removeCall;
 };

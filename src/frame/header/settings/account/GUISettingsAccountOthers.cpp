@@ -72,8 +72,8 @@ void GUISettingsAccountOthers::onDecided(const DecisionEvent& event)
     Navigation::current().bIsLogOutRequested(true);
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
                                                          u"requestDeletion"_s),
-                {this, &GUISettingsAccountOthers::onRequested}, {this, &GUISettingsAccountOthers::onNotRequested},
-                u"WAITING_DELETION_REQUEST"_s);
+                Trace::again(), {this, &GUISettingsAccountOthers::onRequested},
+                {this, &GUISettingsAccountOthers::onNotRequested}, u"WAITING_DELETION_REQUEST"_s);
 }
 
 void GUISettingsAccountOthers::onRequested() { Navigation::current().logout(); }
@@ -81,5 +81,5 @@ void GUISettingsAccountOthers::onRequested() { Navigation::current().logout(); }
 void GUISettingsAccountOthers::onNotRequested(const Ref<DataVect>& records)
 {
     Navigation::current().bIsLogOutRequested(false);
-    onRefused(records);
+    PopupManager::showRefusal(*records);
 }

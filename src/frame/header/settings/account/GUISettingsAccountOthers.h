@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
 class DecisionEvent;
@@ -22,5 +22,5 @@ private:
     void onNotRequested(const Ref<DataVect>& records);
 
     Ref<GUIPopUpDecision> _popup;
-    PendingCall _call;
+    PendingWrite _call;
 };

@@ -3,6 +3,7 @@
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/context/GUITooltip.h"
@@ -145,8 +146,8 @@ void GUISettingsAccountPassword::onChange()
                                            {u"newPassword"_s, Hash::calculate(_inputNew->getInput())}});
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
                                                          u"password"_s, passwords),
-                {this, &GUISettingsAccountPassword::onChanged}, {this, &GUISettingsAccountPassword::onFailed},
-                u"passwordChange"_s);
+                Trace::none(), {this, &GUISettingsAccountPassword::onChanged},
+                {this, &GUISettingsAccountPassword::onFailed}, u"passwordChange"_s);
 }
 
 void GUISettingsAccountPassword::onChanged()
@@ -169,5 +170,5 @@ void GUISettingsAccountPassword::onFailed(const Ref<DataVect>& records)
     if (const auto* reason = records->getElement<Data_exception_showclient>())
         _inputOld->showError(reason->err_message_full);
     else
-        onRefused(records);
+        PopupManager::showRefusal(*records);
 }

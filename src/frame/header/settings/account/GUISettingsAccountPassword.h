@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
 class GUITooltip;
@@ -35,7 +35,7 @@ private:
     Ref<GUIUserInputPassword> _inputRepeat;
     Ref<GUI_KQ_Button> _btnChange;
     Ref<GUITooltip> _tooltip;
-    PendingCall _call;
+    PendingWrite _call;
     bool _bIsMasked = true;
     // The account has none yet.
     bool _bIsFirst = false;

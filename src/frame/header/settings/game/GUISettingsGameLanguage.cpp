@@ -1,6 +1,7 @@
 #include "frame/header/settings/game/GUISettingsGameLanguage.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
@@ -53,7 +54,7 @@ void GUISettingsGameLanguage::onSet()
     const Value columns = Value::record({{u"lcode"_s, _aCodes[_stepper->getSelectedIndex()]}});
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataAccount()->account_id,
                                                          u"set_language"_s, columns),
-                {this, &GUISettingsGameLanguage::onChanged}, {this, &GUISettingsGameLanguage::onFailed},
+                Trace::again(), {this, &GUISettingsGameLanguage::onChanged}, {this, &GUISettingsGameLanguage::onFailed},
                 u"changeLang"_s);
 }
 
@@ -70,5 +71,5 @@ void GUISettingsGameLanguage::onChanged()
 void GUISettingsGameLanguage::onFailed(const Ref<DataVect>& records)
 {
     _stepper->selectItemAt(nIndexOfAccount());
-    onRefused(records);
+    PopupManager::showRefusal(*records);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
 class GUI_KQ_TextStepper;
@@ -23,5 +23,5 @@ private:
     // None where the server offers no language.
     Ref<GUI_KQ_TextStepper> _stepper;
     QStringList _aCodes;
-    PendingCall _call;
+    PendingWrite _call;
 };

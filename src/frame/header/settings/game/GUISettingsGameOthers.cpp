@@ -91,8 +91,7 @@ void GUISettingsGameOthers::onStep(const ElementEvent& event)
 
 void GUISettingsGameOthers::onReset()
 {
-    _resetCall.start(RemoteService::getInstance()->processData(USER_EVENTS, u"reset"_s), {},
-                     {this, &GUISettingsGameOthers::onRefused});
+    _resetCall.start(RemoteService::getInstance()->processData(USER_EVENTS, u"reset"_s), Trace::again(), {});
 }
 
 void GUISettingsGameOthers::onTrivial()
@@ -100,7 +99,7 @@ void GUISettingsGameOthers::onTrivial()
     _trivialCall.start(
         RemoteService::getInstance()->processData(USER_EVENTS, u"hideTrivial"_s,
                                                   Value::record({{u"hideTrivial"_s, _boxTrivial->bIsSelected()}})),
-        {}, {this, &GUISettingsGameOthers::onRefused});
+        Trace::again(), {});
 }
 
 void GUISettingsGameOthers::showTrivial()

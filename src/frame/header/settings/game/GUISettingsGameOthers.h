@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
 #include <span>
@@ -40,6 +40,6 @@ private:
     Ref<GUI_KQ_CheckBox> _boxTrivial;
     Ref<GUI_KQ_CheckBox> _boxMenuLabels;
     QList<Stepper> _steppers;
-    PendingCall _resetCall;
-    PendingCall _trivialCall;
+    PendingWrite _resetCall;
+    PendingWrite _trivialCall;
 };

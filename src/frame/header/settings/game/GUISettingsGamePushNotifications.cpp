@@ -61,8 +61,7 @@ void GUISettingsGamePushNotifications::initContent()
                                         {this, &GUISettingsGamePushNotifications::onGroup});
     }
     _readCall.start(RemoteServiceCache::getInstance()->getData(u"accountSettingPushNotification"_s),
-                    {this, &GUISettingsGamePushNotifications::onFilters},
-                    {this, &GUISettingsGamePushNotifications::onRefused});
+                    {this, &GUISettingsGamePushNotifications::onFilters});
 }
 
 QString GUISettingsGamePushNotifications::memoryKey(const QString& sFilter)
@@ -134,15 +133,14 @@ void GUISettingsGamePushNotifications::write(const QString& sAction, const Value
 {
     _writeCall.start(RemoteService::getInstance()->setElement(
                          Filters::DATA_ID, _filters->account_setting_pushnotification_id, sAction, oValues),
-                     {}, {this, &GUISettingsGamePushNotifications::onRefused});
+                     Trace::again(), {});
 }
 
 void GUISettingsGamePushNotifications::onReset()
 {
     _resetCall.start(RemoteService::getInstance()->setElement(
                          Filters::DATA_ID, _filters->account_setting_pushnotification_id, u"reset"_s),
-                     {this, &GUISettingsGamePushNotifications::onIsReset},
-                     {this, &GUISettingsGamePushNotifications::onRefused});
+                     Trace::again(), {this, &GUISettingsGamePushNotifications::onIsReset});
 }
 
 void GUISettingsGamePushNotifications::onIsReset()

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
 class Data_account_setting_pushnotification;
@@ -35,7 +36,7 @@ private:
     Ref<GUI_KQ_CheckBox> _boxMaster;
     QList<Ref<GUI_KQ_CheckBox>> _boxes;
     Ref<Data_account_setting_pushnotification> _filters;
-    PendingCall _readCall;
-    PendingCall _writeCall;
-    PendingCall _resetCall;
+    PendingRead _readCall;
+    PendingWrite _writeCall;
+    PendingWrite _resetCall;
 };

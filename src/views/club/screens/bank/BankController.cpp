@@ -19,19 +19,24 @@ void BankController::load()
         {this, &BankController::onRules}, {this, &BankController::onFailure}, LOADING);
 }
 
+static Ref<AMFPHPRequest> jobsCall()
+{
+    const Data_club& club = *DataStorage::dataClub();
+    return RemoteServiceCache::getInstance()->getElements(Data_bank::DATA_ID, club.club_db,
+                                                          Value::record({{u"club_id"_s, club.club_id}}));
+}
+
 void BankController::onRules(const Ref<DataVect>& records)
 {
     _rules = records->getElement<Data_v_config_bank>();
     if (!_rules)
         return onFailure(records);
-    const Data_club& club = *DataStorage::dataClub();
-    _readCall.start(RemoteServiceCache::getInstance()->getElements(Data_bank::DATA_ID, club.club_db,
-                                                                   Value::record({{u"club_id"_s, club.club_id}})),
-                    {this, &BankController::onJobs}, {this, &BankController::onFailure}, LOADING);
+    _readCall.start(jobsCall(), {this, &BankController::onJobs}, {this, &BankController::onFailure}, LOADING);
 }
 
 void BankController::onJobs(const Ref<DataVect>& records)
 {
+    _jobs = {};
     for (const Ref<Data_bank>& job : records->getElements<Data_bank>()) {
         if (job->type == u"investment" || job->type == u"loan")
             _jobs.at(job->type == u"loan" ? Loan : Investment).append(job);
@@ -77,7 +82,18 @@ void BankController::process(Kind kind, const QString& sAction, Value oParams, q
     if (bIsBusy())
         return;
     oParams.set(u"action"_s, sAction);
+    qint64 nOwed = 0;
+    for (const Ref<Data_bank>& job : jobs(kind))
+        nOwed += job->amount;
+    // Each deal makes one sum larger or smaller, and no other.
+    const auto isDone = [=, sType = kind == Loan ? u"loan"_s : u"investment"_s](const DataVect& rows) {
+        qint64 nNow = 0;
+        for (const Ref<Data_bank>& job : rows.getElements<Data_bank>())
+            nNow += job->type == sType ? job->amount : 0;
+        return nNow != nOwed;
+    };
     _writeCall.start(RemoteService::getInstance()->processData(Data_bank::DATA_ID, sAction, oParams),
+                     {jobsCall(), isDone},
                      {this, [=, this](const Ref<DataVect>& records) { onProcessed(kind, nBankId, records); }},
                      {this, &BankController::onFailure}, LOADING);
     // Nothing else can be dealt meanwhile.
@@ -90,6 +106,12 @@ void BankController::onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>&
 {
     QList<Ref<Data_bank>>& jobs = _jobs.at(kind);
     const bool bIsOver = kind == Investment && nBankId != 0;
+    // Perhaps the answer was lost, and with it what is left.
+    if (!bIsOver && records->length() == 0) {
+        RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_ELEMENTS, {Data_bank::DATA_ID});
+        _readCall.start(jobsCall(), {this, &BankController::onJobs}, {this, &BankController::onFailure}, LOADING);
+        return;
+    }
     const Ref<Data_bank> now = bIsOver ? nullptr : records->getElement<Data_bank>();
     const auto old = std::ranges::find(jobs, nBankId, &Data_bank::bank_id);
     if (old == jobs.end() && now)

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 
 class Data_bank;
@@ -9,9 +10,6 @@ class Data_v_config_bank;
 // What the club has invested and borrowed, and on which terms. The screen makes one for each visit.
 class BankController : public EventDispatcher {
 public:
-    // A deal that is under way goes on, and the player still reads it if it is refused.
-    ~BankController() override { _writeCall.letGo(); }
-
     // The jobs have come or changed, or a change was refused.
     static constexpr Literal DATA_COMPLETE = u"data_complete";
 
@@ -46,6 +44,6 @@ private:
 
     Ref<Data_v_config_bank> _rules;
     std::array<QList<Ref<Data_bank>>, 2> _jobs;
-    PendingCall _readCall;
-    PendingCall _writeCall;
+    PendingRead _readCall;
+    PendingWrite _writeCall;
 };

@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/util/Conversion.h"
@@ -61,11 +60,8 @@ void GUIBalanceSelectorContent::load()
             ? cache->getData(u"incomeSeasons"_s, Value::record({{u"clubId"_s, club.club_id}}))
             : latest(_period == Days ? QString(Data_income_daily::DATA_ID) : QString(Data_income::DATA_ID),
                      _period == Days ? MostDays : MostWeeks);
-    _call.start(request, {this, &GUIBalanceSelectorContent::onRows}, {this, &GUIBalanceSelectorContent::onFailure},
-                u"get_income"_s);
+    _call.start(request, {this, &GUIBalanceSelectorContent::onRows}, {}, u"get_income"_s);
 }
-
-void GUIBalanceSelectorContent::onFailure(const Ref<DataVect>& reason) { PopupManager::showRefusal(*reason); }
 
 void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
 {

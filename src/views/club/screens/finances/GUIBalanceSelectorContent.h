@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 class Data_income;
@@ -28,13 +28,12 @@ protected:
 
 private:
     void onRows(const Ref<DataVect>& records);
-    void onFailure(const Ref<DataVect>& reason);
     void addEntry(const QString& sHeadline, const QString& sDate);
     void onEntry(const ElementEvent& event);
     void selectElement(int nId);
 
     const Period _period;
-    PendingCall _call;
+    PendingRead _call;
     QList<Ref<Data_income>> _rows;
     int _nSelected = -1;
     Ref<GUIBlittedScrollPane> _scrollPane;

@@ -1,7 +1,6 @@
 #include "views/club/screens/finances/GUIFinancesCashbook.h"
 
 #include "core/datas/DataVect.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/util/Conversion.h"
@@ -39,10 +38,8 @@ void GUIFinancesCashbook::build()
     _call.start(RemoteServiceCache::getInstance()->getElements(Data_income_cashbook::DATA_ID, club.club_db,
                                                                Value::record({{u"club_id"_s, club.club_id}}), 0,
                                                                MostBookings, u"income_cashbook_id"_s, u"desc"_s),
-                {this, &GUIFinancesCashbook::onBookings}, {this, &GUIFinancesCashbook::onFailure}, u"getCashbook"_s);
+                {this, &GUIFinancesCashbook::onBookings}, {}, u"getCashbook"_s);
 }
-
-void GUIFinancesCashbook::onFailure(const Ref<DataVect>& reason) { PopupManager::showRefusal(*reason); }
 
 void GUIFinancesCashbook::onBookings(const Ref<DataVect>& records)
 {

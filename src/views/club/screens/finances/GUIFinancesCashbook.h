@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 
 class GUIDatagridContainer;
@@ -15,8 +15,7 @@ protected:
 
 private:
     void onBookings(const Ref<DataVect>& records);
-    void onFailure(const Ref<DataVect>& reason);
 
-    PendingCall _call;
+    PendingRead _call;
     Ref<GUIDatagridContainer> _table;
 };

@@ -13,20 +13,24 @@
 #include "game/records/DataStadium.h"
 #include "game/stores/DataStorage.h"
 
+static Ref<AMFPHPRequest> dealsCall()
+{
+    return RemoteServiceCache::getInstance()->getData(u"sponsors"_s, Value::record({{u"filter"_s, u"active"}}));
+}
+
 void SponsorDeals::load()
 {
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
                                                         {this, &SponsorDeals::onBuilding});
-    _readCall.start(
-        RemoteServiceCache::getInstance()->getData(u"sponsors"_s, Value::record({{u"filter"_s, u"active"}})),
-        {this, &SponsorDeals::onDeals}, {this, &SponsorDeals::onFailure}, u"DataRequest_club_sponsors_screen"_s);
+    _readCall.start(dealsCall(), {this, &SponsorDeals::onDeals}, {this, &SponsorDeals::onFailure},
+                    u"DataRequest_club_sponsors_screen"_s);
 }
 
 // Each visit sees the present offers.
 void SponsorDeals::leave()
 {
     RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"sponsors"});
-    _writeCall.letGo();
+    _writeCall = {};
 }
 
 // A better office brings better offers.
@@ -72,7 +76,7 @@ void SponsorDeals::loadBanners(const QList<Ref<Data_sponsor_club>>& deals)
         const qint64 nBanner = deal->v_advertisement_id;
         if (nBanner == 0 || _banners.contains(nBanner))
             continue;
-        _bannerCalls.push_back(std::make_unique<PendingCall>());
+        _bannerCalls.push_back(std::make_unique<PendingRead>());
         const auto onBanner = [=, this](const Ref<DataVect>& records) {
             const Ref<Data_v_openx_banner> banner = records->getElement<Data_v_openx_banner>();
             if (!banner)
@@ -125,9 +129,14 @@ void SponsorDeals::decide(const Data_sponsor_club& deal, const QString& sAction)
 {
     if (bIsBusy())
         return;
+    // Signed, cancelled or exchanged, it is no longer what it was.
+    const auto isDone = [nId = deal.sponsor_club_id, sStatus = deal.status](const DataVect& rows) {
+        const auto* now = rows.getElementById<Data_sponsor_club>(nId);
+        return !now || now->status != sStatus;
+    };
     _writeCall.start(RemoteService::getInstance()->setElement(Data_sponsor_club::DATA_ID, deal.sponsor_club_id, sAction,
                                                               Value::record()),
-                     {this, &SponsorDeals::onDecided}, {this, &SponsorDeals::onFailure},
+                     {dealsCall(), isDone}, {this, &SponsorDeals::onDecided}, {this, &SponsorDeals::onFailure},
                      u"SrvCmd_setElement_club_sponsors_screen"_s);
     if (bIsBusy())
         dispatchEvent(Event(CHANGED));

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 
 #include <QHash>
@@ -49,7 +50,7 @@ private:
     QList<Ref<Data_sponsor_club>> _offers;
     Ref<Data_sponsor_club> _selected;
     QHash<qint64, QString> _banners;
-    PendingCall _readCall;
-    PendingCall _writeCall;
-    std::vector<std::unique_ptr<PendingCall>> _bannerCalls;
+    PendingRead _readCall;
+    PendingWrite _writeCall;
+    std::vector<std::unique_ptr<PendingRead>> _bannerCalls;
 };

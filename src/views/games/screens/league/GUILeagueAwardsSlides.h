@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 
 class DataVect;
@@ -26,7 +26,7 @@ private:
     void onResult(const Ref<DataVect>& rows);
     void onEnd();
 
-    PendingCall _call;
+    PendingRead _call;
 };
 
 // To where each place of the table leads.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 class DataVect;
@@ -23,5 +23,5 @@ private:
     void onFailure();
 
     Ref<GUIBlittedScrollPane> _scrollPane;
-    PendingCall _call;
+    PendingRead _call;
 };

@@ -104,23 +104,26 @@ void GUILeagueNews::onDestroy()
         draft.sHeader = _edited->sHeader();
         draft.sBody = _edited->sBody();
     }
-    _saveCall.letGo();
-    _deleteCall.letGo();
     GUIElement::onDestroy();
 }
 
 // Reading
 
-void GUILeagueNews::getData(const LeagueId& league)
+static Ref<AMFPHPRequest> newsCall(const LeagueId& league)
 {
     constexpr int Limit = 50;
+    Value params = league.columns();
+    params.set(u"limit"_s, Limit);
+    return RemoteServiceCache::getInstance()->getData(u"leaguePressRelease"_s, params);
+}
+
+void GUILeagueNews::getData(const LeagueId& league)
+{
     const LeagueId own = LeagueId::own();
     _bCanWrite = league.nLayer == own.nLayer && league.nDivision == own.nDivision;
     _txtDescription->setLocaText(_bCanWrite ? u"text_blog"_s : u"text_blog_uneditable"_s);
-    Value params = league.columns();
-    params.set(u"limit"_s, Limit);
-    _newsCall.start(RemoteServiceCache::getInstance()->getData(u"leaguePressRelease"_s, params),
-                    {this, &GUILeagueNews::onNews}, {this, &GUILeagueNews::onNoNews}, u"getPressReleases"_s);
+    _newsCall.start(newsCall(league), {this, &GUILeagueNews::onNews}, {this, &GUILeagueNews::onNoNews},
+                    u"getPressReleases"_s);
     updateButtons();
 }
 
@@ -228,23 +231,53 @@ void GUILeagueNews::edit(const Ref<GUICollapsableNewsContainer>& box)
     updateButtons();
 }
 
+// The one with these texts; 0 for none.
+static qint64 numberOf(const DataVect& rows, const QString& sHeader, const QString& sBody)
+{
+    for (const Ref<Data_v_press_release>& release : rows.getElements<Data_v_press_release>())
+        if (release->club_id == DataStorage::dataClub()->club_id && release->header == sHeader &&
+            release->body == sBody)
+            return release->press_release_id;
+    return 0;
+}
+
 void GUILeagueNews::onSave()
 {
     if (_edited->sBody().size() < MIN_CHARACTERS)
         return;
     const qint64 nId = _edited->release()->press_release_id;
+    const auto isWritten = [sHeader = _edited->sHeader(), sBody = _edited->sBody()](const DataVect& rows) {
+        return numberOf(rows, sHeader, sBody) != 0;
+    };
     _saveCall.start(RemoteService::getInstance()->setElement(
                         Data_press_release::DATA_ID, nId, nId == 0 ? u"create"_s : u"edit"_s,
                         Value::record({{u"header"_s, _edited->sHeader()}, {u"body"_s, _edited->sBody()}})),
+                    nId == 0 ? Trace(newsCall(LeagueId::own()), isWritten) : Trace::again(),
                     {this, &GUILeagueNews::onSaved}, {this, &GUILeagueNews::onNotSaved}, u"saveMessage"_s);
     updateButtons();
 }
 
 void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
 {
-    const Data* answer = rows->length() > 0 ? rows->getElementAt(0) : nullptr;
+    // The answer was lost, and with it the number of the release.
+    if (rows->length() == 0) {
+        _newsCall.start(newsCall(LeagueId::own()), {this, &GUILeagueNews::onNumber});
+        return;
+    }
+    const Data* answer = rows->getElementAt(0);
     if (!answer || !answer->oData()[u"value"_s].toBool())
         return onNotSaved(rows);
+    endSaving(answer->oData()[u"id"_s].toUInt());
+}
+
+void GUILeagueNews::onNumber(const Ref<DataVect>& rows)
+{
+    if (_edited)
+        endSaving(numberOf(*rows, _edited->sHeader(), _edited->sBody()));
+}
+
+void GUILeagueNews::endSaving(qint64 nId)
+{
     const Ref<GUICollapsableNewsContainer> box = std::exchange(_edited, nullptr);
     const Ref<Data_v_press_release>& release = box->release();
     release->header = box->sHeader();
@@ -252,7 +285,7 @@ void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
     if (release->press_release_id != 0)
         release->stamp_edited = RemoteServiceTime::getInstance()->getTime();
     else
-        release->press_release_id = answer->oData()[u"id"_s].toUInt();
+        release->press_release_id = nId;
     box->endEdit();
     layOut();
     updateButtons();
@@ -295,17 +328,21 @@ void GUILeagueNews::onDecision(const DecisionEvent& event)
         _deleted = nullptr;
         return;
     }
+    const auto isGone = [nId = _deleted->release()->press_release_id](const DataVect& rows) {
+        return !rows.getElementById<Data_v_press_release>(nId);
+    };
     _deleteCall.start(
         RemoteService::getInstance()->setElement(Data_press_release::DATA_ID, _deleted->release()->press_release_id,
                                                  u"delete"_s, Value::record()),
-        {this, &GUILeagueNews::onDeleted}, {this, &GUILeagueNews::onNotDeleted}, u"deleteMessage"_s);
+        {newsCall(LeagueId::own()), isGone}, {this, &GUILeagueNews::onDeleted}, {this, &GUILeagueNews::onNotDeleted},
+        u"deleteMessage"_s);
 }
 
 void GUILeagueNews::onDeleted(const Ref<DataVect>& rows)
 {
     const Ref<GUICollapsableNewsContainer> box = std::exchange(_deleted, nullptr);
     const auto* result = rows->getElement<Data_result>();
-    if (result && result->value.toBool())
+    if (!result || result->value.toBool())
         removeBox(box);
     else
         PopupManager::showRefusal(*rows);

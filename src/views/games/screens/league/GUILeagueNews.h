@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "core/ui/elements/GUIElement.h"
 
 class DataVect;
@@ -43,6 +44,8 @@ private:
     void edit(const Ref<GUICollapsableNewsContainer>& box);
     void onSave();
     void onSaved(const Ref<DataVect>& rows);
+    void onNumber(const Ref<DataVect>& rows);
+    void endSaving(qint64 nId);
     void onNotSaved(const Ref<DataVect>& reason);
     void onDiscard();
 
@@ -64,7 +67,7 @@ private:
     Ref<GUICollapsableNewsContainer> _edited;
     Ref<GUICollapsableNewsContainer> _deleted;
     bool _bCanWrite = false;
-    PendingCall _newsCall;
-    PendingCall _saveCall;
-    PendingCall _deleteCall;
+    PendingRead _newsCall;
+    PendingWrite _saveCall;
+    PendingWrite _deleteCall;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 
 class DataVect;
@@ -26,6 +26,6 @@ private:
 
     Ref<GUIText> _txtInfo;
     Ref<GUIDataGrid> _clubs;
-    PendingCall _call;
+    PendingRead _call;
     bool _bUp = false;
 };

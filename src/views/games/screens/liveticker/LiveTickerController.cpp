@@ -192,12 +192,16 @@ void LiveTickerController::onLiveTableNews(const GameNotificationEventLiveTable&
 
 // The booked matches
 
+Ref<AMFPHPRequest> LiveTickerController::bookingsCall()
+{
+    return RemoteServiceCache::getInstance()->getData(u"ticker"_s, Value::record({{u"action"_s, u"get_booked"}}));
+}
+
 void LiveTickerController::requestBookedMatches()
 {
     tell(LivetickerMessage::REQUEST_BOOKED_MATCHES);
-    _bookedCall.start(
-        RemoteServiceCache::getInstance()->getData(u"ticker"_s, Value::record({{u"action"_s, u"get_booked"}})),
-        {this, &LiveTickerController::onBookedMatches}, {this, &LiveTickerController::onNoBookedMatches});
+    _bookedCall.start(bookingsCall(), {this, &LiveTickerController::onBookedMatches},
+                      {this, &LiveTickerController::onNoBookedMatches});
 }
 
 void LiveTickerController::onBookedMatches(const Ref<DataVect>& rows)
@@ -238,10 +242,11 @@ void LiveTickerController::removeBookedMatch(const Ref<Data_booked_match>& booki
     const qsizetype nPlace = _bookedMatches.indexOf(booking);
     if (nPlace < 0)
         return;
-    _removeCall.letGo();
     _removeCall.start(
-        RemoteService::getInstance()->setElement(Data_booked_match::DATA_ID, booking->booked_match_id, u"delete"_s), {},
-        {this, &LiveTickerController::onNotRemoved});
+        RemoteService::getInstance()->setElement(Data_booked_match::DATA_ID, booking->booked_match_id, u"delete"_s),
+        {bookingsCall(), [nId = booking->booked_match_id](
+                             const DataVect& rows) { return !rows.getElementById<Data_booked_match>(nId); }},
+        {}, {this, &LiveTickerController::onNotRemoved});
     _bookedMatches.removeAt(nPlace);
     tell(LivetickerMessage::BOOKED_MATCHES_LOADED);
     if (booking->match_id == _nMatchId && !_bookedMatches.isEmpty())
@@ -267,7 +272,7 @@ void LiveTickerController::destroy()
     _matchCall.drop();
     _tableCall.drop();
     _bookedCall.drop();
-    _removeCall.letGo();
+    _removeCall = {};
     removeAllEventListeners();
     // Who left for a visit has already another opponent.
     if (_opponent && DataStorageOpponent::dataClub() == _opponent)

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 
 class DataVect;
@@ -39,6 +40,7 @@ public:
     const Ref<Data_v_live_table>& liveTable() const { return _liveTable; }
 
     const QList<Ref<Data_booked_match>>& bookedMatches() const { return _bookedMatches; }
+    static Ref<AMFPHPRequest> bookingsCall();
     void requestBookedMatches();
     // Goes on with the one that takes its place.
     void removeBookedMatch(const Ref<Data_booked_match>& booking);
@@ -84,8 +86,8 @@ private:
     // The club that was made the opponent for as long as its match is shown.
     Weak<Data> _opponent;
 
-    PendingCall _matchCall;
-    PendingCall _tableCall;
-    PendingCall _bookedCall;
-    PendingCall _removeCall;
+    PendingRead _matchCall;
+    PendingRead _tableCall;
+    PendingRead _bookedCall;
+    PendingWrite _removeCall;
 };

@@ -3,10 +3,10 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/RemoteService.h"
-#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/context/GUITooltip.h"
 #include "game/records/DataMatch.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "views/games/screens/liveticker/LiveTickerController.h"
 
 void GUIMatchBooking::build()
 {
@@ -32,6 +32,11 @@ void GUIMatchBooking::showState()
         _btn->enable();
 }
 
+static bool isBooked(qint64 nMatchId, const DataVect& rows)
+{
+    return rows.getElementByProps(Data_booked_match::DATA_ID, Value::record({{u"match_id"_s, nMatchId}}));
+}
+
 void GUIMatchBooking::onButton()
 {
     if (_changing)
@@ -42,8 +47,8 @@ void GUIMatchBooking::onButton()
     if (_bWillBeBooked)
         return write(0, u"create"_s, Value::record({{u"match_id"_s, _match->match_id}}));
     // A booking goes by its own id.
-    _call.start(RemoteServiceCache::getInstance()->getData(u"ticker"_s, Value::record({{u"action"_s, u"get_booked"}})),
-                {this, &GUIMatchBooking::onBookings}, {this, &GUIMatchBooking::onRefused});
+    _readCall.start(LiveTickerController::bookingsCall(), {this, &GUIMatchBooking::onBookings},
+                    {this, &GUIMatchBooking::onRefused});
 }
 
 void GUIMatchBooking::onBookings(const Ref<DataVect>& rows)
@@ -57,8 +62,12 @@ void GUIMatchBooking::onBookings(const Ref<DataVect>& rows)
 
 void GUIMatchBooking::write(qint64 nBookingId, const QString& sAction, const Value& values)
 {
-    _call.start(RemoteService::getInstance()->setElement(Data_booked_match::DATA_ID, nBookingId, sAction, values),
-                {this, &GUIMatchBooking::onChanged}, {this, &GUIMatchBooking::onRefused});
+    const auto isDone = [nId = _changing->match_id, bWanted = _bWillBeBooked](const DataVect& rows) {
+        return isBooked(nId, rows) == bWanted;
+    };
+    _writeCall.start(RemoteService::getInstance()->setElement(Data_booked_match::DATA_ID, nBookingId, sAction, values),
+                     {LiveTickerController::bookingsCall(), isDone}, {this, &GUIMatchBooking::onChanged},
+                     {this, &GUIMatchBooking::onRefused});
 }
 
 void GUIMatchBooking::onChanged()

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "core/ui/elements/GUIElement.h"
 
 class DataVect;
@@ -32,5 +33,6 @@ private:
     bool _bWillBeBooked = false;
     Ref<GUI_KQ_Button> _btn;
     Ref<GUITooltip> _tooltip;
-    PendingCall _call;
+    PendingRead _readCall;
+    PendingWrite _writeCall;
 };

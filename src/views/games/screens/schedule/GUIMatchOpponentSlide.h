@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 
 class DataVect;
@@ -37,7 +37,7 @@ private:
     Ref<Data_match> _match;
     qint64 _nOpponentId = 0;
     QString _sOpponentName;
-    PendingCall _call;
+    PendingRead _call;
     Ref<GUIInfoContainer> _panel;
     Ref<GUIVersusScoreMatches> _versus;
     Ref<GUIBlittedScrollPane> _scrollPane;

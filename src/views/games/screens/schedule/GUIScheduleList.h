@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "views/games/screens/schedule/ScheduleClub.h"
 
@@ -59,7 +59,7 @@ private:
     Ref<GUIContextButton> _btnFilter;
     Ref<GUIContextMatchFilter> _filter;
     Ref<GUI_KQ_DataGridPageableSimple> _grid;
-    PendingCall _call;
+    PendingRead _call;
     // How far the page reaches, and how many matches lie beyond.
     Value _meta;
     QList<Ref<Data_v_match_master>> _matches;

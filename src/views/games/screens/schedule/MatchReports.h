@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataOneOnOne.h"
 #include "runtime/base/Event.h"
@@ -73,8 +73,8 @@ private:
     QList<Ref<Data_youth_formation_type>> _youthTypes;
     Ref<Data_v_match_influence> _influences;
     int _nAwaited = 0;
-    PendingCall _presetsCall;
-    PendingCall _youthTypesCall;
-    PendingCall _influencesCall;
-    PendingCall _reportCall;
+    PendingRead _presetsCall;
+    PendingRead _youthTypesCall;
+    PendingRead _influencesCall;
+    PendingRead _reportCall;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "look/panels/GUI_KQ_Screen.h"
 
 class DataVect;
@@ -64,7 +64,7 @@ private:
     Ref<GUIProfileStats> _stats;
     Ref<GUIProfileBestPlayers> _bestPlayers;
     Ref<GUIProfileMatchSchedule> _schedule;
-    PendingCall _statsCall;
-    PendingCall _trophiesCall;
+    PendingRead _statsCall;
+    PendingRead _trophiesCall;
     bool _bIsLoaded = false;
 };

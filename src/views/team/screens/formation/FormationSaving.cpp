@@ -41,7 +41,7 @@ void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
             slots.append(nSlot);
         params.set(u"preset_slots_ids"_s, slots);
     }
-    _call.start(RemoteService::getInstance()->processData(u"setFormation"_s, u""_s, params),
+    _call.start(RemoteService::getInstance()->processData(u"setFormation"_s, u""_s, params), Trace::again(),
                 {this, &FormationSaving::onSaved}, {this, &FormationSaving::onFailed}, u"saveFormation"_s);
 }
 

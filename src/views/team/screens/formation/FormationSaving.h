@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 
 #include <QList>
@@ -31,8 +32,8 @@ private:
     void done();
 
     const Ref<FormationEditor> _editor;
-    PendingCall _call;
-    PendingCall _matchCall;
+    PendingWrite _call;
+    PendingRead _matchCall;
     // As it was sent.
     Ref<Data_formation_base> _sent;
     bool _bForMatch = false;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 
 #include <array>
@@ -63,6 +63,6 @@ private:
     // Its slots are where they belong.
     qint64 _nFormationTypeId = 0;
     bool _bIsFilling = false;
-    PendingCall _influenceCall;
+    PendingRead _influenceCall;
     Ref<Data_v_match_influence> _influences;
 };

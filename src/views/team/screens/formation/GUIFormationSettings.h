@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/message/ScreenBus.h"
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "look/panels/GUI_KQ_Container.h"
 
 class DataVect;
@@ -82,7 +82,7 @@ private:
     // Of the tab that is shown.
     Ref<GUIElement> _page;
     Ref<GUIPlayerList> _playerList;
-    PendingCall _opponentCall;
-    PendingCall _fillCall;
+    PendingRead _opponentCall;
+    PendingRead _fillCall;
     qint64 _nMatchId = 0;
 };

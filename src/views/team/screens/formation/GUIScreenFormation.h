@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "look/panels/GUI_KQ_Screen.h"
 
 class DataVect;
@@ -64,7 +64,7 @@ private:
     Ref<GUIFormationField> _field;
     Ref<GUIFormationInfluencesRoles> _influences;
 
-    PendingCall _formationCall;
+    PendingRead _formationCall;
     // To be looked at as soon as all is there.
     qint64 _nPresetId = 0;
     Ref<Unsaved> _unsaved;

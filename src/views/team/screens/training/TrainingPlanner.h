@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "runtime/base/Event.h"
 
 class Data_trainingplan_session;
@@ -107,6 +107,6 @@ private:
     Ref<Data_trainingplan_session> _running;
     QString _sToday;
     qint64 _nServerDay;
-    PendingCall _efficiencyCall;
-    PendingCall _runningCall;
+    PendingRead _efficiencyCall;
+    PendingRead _runningCall;
 };

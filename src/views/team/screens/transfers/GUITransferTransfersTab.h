@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "look/controls/GUIDatagridContainer.h"
 
 class DataVect;
@@ -30,5 +30,5 @@ private:
     void select(const QList<Ref<Data_transfer_history>>& transfers);
     void onRow();
 
-    PendingCall _call;
+    PendingRead _call;
 };

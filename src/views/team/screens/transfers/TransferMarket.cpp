@@ -63,7 +63,6 @@ TransferMarket::TransferMarket()
 
 TransferMarket::~TransferMarket()
 {
-    _writeCall.letGo();
     if (_current == this)
         _current = nullptr;
 }
@@ -101,16 +100,20 @@ void TransferMarket::onNoResults(const Ref<DataVect>& reason)
 
 // The watch list
 
+static constexpr Literal Context = u"transfersWatchlist";
+
+static Ref<AMFPHPRequest> watchlistCall()
+{
+    const Ref<Data_club>& club = DataStorage::dataClub();
+    return RemoteServiceCache::getInstance()->getData(
+        Context, Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}}));
+}
+
 void TransferMarket::loadWatchlist()
 {
-    constexpr Literal Context = u"transfersWatchlist";
-    const Ref<Data_club>& club = DataStorage::dataClub();
-    RemoteServiceCache* cache = RemoteServiceCache::getInstance();
     // An earlier answer does not know what was done since.
-    cache->deleteCall(RemoteService::GET_DATA, {Context});
-    _watchlistCall.start(
-        cache->getData(Context, Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}})),
-        {this, &TransferMarket::onWatchlist}, {this, &TransferMarket::onNoWatchlist});
+    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {Context});
+    _watchlistCall.start(watchlistCall(), {this, &TransferMarket::onWatchlist}, {this, &TransferMarket::onNoWatchlist});
 }
 
 void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
@@ -212,13 +215,17 @@ void TransferMarket::writeWatchlist(const Data_transferplayer& player, const QSt
     _written = as<Data_transferplayer>(player.clone());
     _writtenFlag = sType == u"bid" ? &Data_transferplayer::v_bid : &Data_transferplayer::v_observe;
     _bWrittenSet = bSet;
+    const auto isDone = [=, nId = player.transferplayer_id, flag = _writtenFlag](const DataVect& rows) {
+        const auto* now = rows.getElementById<Data_transferplayer>(nId);
+        return (now && now->*flag) == bSet;
+    };
     _writeCall.start(
         RemoteService::getInstance()->setElement(Data_transfer_watchlist::DATA_ID, 0, bSet ? u"set"_s : u"delete"_s,
                                                  Value::record({{u"club_id"_s, club->club_id},
                                                                 {u"club_db"_s, club->club_db},
                                                                 {u"transferplayer_id"_s, player.transferplayer_id},
                                                                 {u"type"_s, sType}})),
-        {this, &TransferMarket::onWritten}, {this, &TransferMarket::onNotWritten});
+        {watchlistCall(), isDone}, {this, &TransferMarket::onWritten}, {this, &TransferMarket::onNotWritten});
     dispatchEvent(Event(RULES));
 }
 
@@ -249,9 +256,15 @@ void TransferMarket::bid(const Data_transferplayer& player, qint64 nAmount)
 {
     if (bIsWriting())
         return;
+    // An agent keeps to himself how far he may go, or another club has gone further at once.
+    const auto isDone = [=, nId = player.transferplayer_id](const DataVect& rows) {
+        const auto* now = rows.getElementById<Data_transferplayer>(nId);
+        return now && now->v_bid && std::max(now->act_bid, now->agent_max_bid) >= nAmount;
+    };
     _writeCall.start(RemoteService::getInstance()->setElement(Data_transferplayer::DATA_ID, player.transferplayer_id,
                                                               u"agent_bid"_s, Value::record({{u"bid"_s, nAmount}})),
-                     {this, &TransferMarket::onBid}, {this, &TransferMarket::onNoBid}, u"SetNewBid"_s);
+                     {watchlistCall(), isDone}, {this, &TransferMarket::onBid}, {this, &TransferMarket::onNoBid},
+                     u"SetNewBid"_s);
     dispatchEvent(Event(RULES));
 }
 

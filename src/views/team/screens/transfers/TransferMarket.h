@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 #include "runtime/value/Value.h"
 
@@ -109,9 +110,9 @@ private:
     Ref<Data_transferplayer> _selected;
     qint64 _nWanted = 0;
 
-    PendingCall _searchCall;
-    PendingCall _watchlistCall;
-    PendingCall _writeCall;
+    PendingRead _searchCall;
+    PendingRead _watchlistCall;
+    PendingWrite _writeCall;
     // Whose place on the watch list is being written, and what it will be.
     Ref<Data_transferplayer> _written;
     bool Data_transferplayer::*_writtenFlag = nullptr;

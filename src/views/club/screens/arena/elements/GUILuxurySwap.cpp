@@ -203,9 +203,13 @@ void GUILuxurySwap::onDecision(const DecisionEvent& event)
     if (!event.bYes())
         return;
     const Value model = Value::record({{u"arena_building_id"_s, _luxury->arena_building_id}});
-    _swapping.start(RemoteService::getInstance()->setElement(Data_club_building::DATA_ID, _building->club_building_id,
-                                                             u"luxury_swap"_s, model),
-                    {this, &GUILuxurySwap::close}, {this, &GUILuxurySwap::onFailure}, u"luxury_swap"_s);
+    _swapping.start(
+        RemoteService::getInstance()->setElement(Data_club_building::DATA_ID, _building->club_building_id,
+                                                 u"luxury_swap"_s, model),
+        [nId = _building->club_building_id] {
+            return DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(nId)->arena_building_id;
+        },
+        {this, &GUILuxurySwap::close}, {this, &GUILuxurySwap::onFailure}, u"luxury_swap"_s);
 }
 
 void GUILuxurySwap::onFailure(const Ref<DataVect>& reason)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "core/ui/text/StyleGUIText.h"
 #include "look/panels/GUISimpleWindow.h"
 
@@ -51,5 +51,5 @@ private:
     Ref<GUISpendStarsButton> _btnSwap;
     Ref<GUIStarsButton> _btnShop;
     Ref<GUIStatusBar> _statusBar;
-    PendingCall _swapping;
+    PendingWrite _swapping;
 };

@@ -70,12 +70,6 @@ void GUITrainingPresetLoadSave::build()
                                                         {this, &GUITrainingPresetLoadSave::onNews});
 }
 
-void GUITrainingPresetLoadSave::onDestroy()
-{
-    _writeCall.letGo();
-    GUIElement::onDestroy();
-}
-
 Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSave)
 {
     const auto button =
@@ -148,7 +142,7 @@ void GUITrainingPresetLoadSave::onLoadButton()
     }
     _writeCall.start(
         RemoteService::getInstance()->processData(u"trainingplanPreset"_s, u"apply"_s, forClub(*_load->selected())),
-        {this, &GUITrainingPresetLoadSave::onApplied}, {this, &GUITrainingPresetLoadSave::onNotApplied},
+        Trace::again(), {this, &GUITrainingPresetLoadSave::onApplied}, {this, &GUITrainingPresetLoadSave::onNotApplied},
         u"ApplyTrainingPreset"_s);
     updateButtons();
 }
@@ -237,8 +231,8 @@ void GUITrainingPresetLoadSave::onName()
     Value values = forClub(*_save->selected());
     values.set(u"name"_s, _name->sName());
     _writeCall.start(RemoteService::getInstance()->processData(u"trainingplanPreset"_s, u"save"_s, values),
-                     {this, &GUITrainingPresetLoadSave::onSaved}, {this, &GUITrainingPresetLoadSave::onNotSaved},
-                     u"SaveTrainingPreset"_s);
+                     Trace::again(), {this, &GUITrainingPresetLoadSave::onSaved},
+                     {this, &GUITrainingPresetLoadSave::onNotSaved}, u"SaveTrainingPreset"_s);
     updateButtons();
     _name->close();
     _progress->setData({GLocale::getLang(u"text_savingplan"_s, Value::record({{u"schedule"_s, _name->sName()}}))});

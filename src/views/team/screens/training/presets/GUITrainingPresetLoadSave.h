@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/PendingWrite.h"
 #include "core/ui/elements/GUIElement.h"
 
 class Data_v_trainingplan_preset_info;
@@ -21,7 +22,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     Ref<GUILoadSaveButton> buildButton(double x, bool bSave);
@@ -59,6 +59,6 @@ private:
     // The name that was refused, and for which place.
     QString _sNotSaved;
     qint64 _nNotSaved = 0;
-    PendingCall _readCall;
-    PendingCall _writeCall;
+    PendingRead _readCall;
+    PendingWrite _writeCall;
 };

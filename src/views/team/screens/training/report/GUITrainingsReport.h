@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingCall.h"
+#include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 
 class Data_training_report;
@@ -31,7 +31,7 @@ private:
     void onDay();
     void keepDay();
 
-    PendingCall _getReports;
+    PendingRead _getReports;
     QList<Ref<Data_training_report>> _days;
     int _nStartDayIndex = -1;
     Ref<KQSprite> _spPanels;

@@ -1,0 +1,52 @@
+#include "core/remoteservice/CallWaiter.h"
+
+#include "core/manager/PopupManager.h"
+#include "core/util/Loading.h"
+
+CallWaiter::CallWaiter(const Ref<RPCRequest>& request, const ResponseCallback& onResult,
+                       const ResponseCallback& onFailure, const QString& sLoading)
+    : _result(onResult),
+      _failure(onFailure),
+      _request(request),
+      _sLoading(sLoading)
+{}
+
+void CallWaiter::wait()
+{
+    const Ref<RPCRequest> executed = _request;
+    if (!_sLoading.isEmpty())
+        Loading::getInstance()->show(_sLoading);
+    executed->processResponse()->addResponseListener({this, &CallWaiter::onResult}, {this, &CallWaiter::onFailure});
+    executed->execute();
+}
+
+void CallWaiter::leave()
+{
+    if (const Ref<RPCRequest> left = std::exchange(_request, nullptr)) {
+        left->processResponse()->removeResponseListener({this, &CallWaiter::onResult}, {this, &CallWaiter::onFailure});
+        left->destroy();
+        Loading::getInstance()->closePossibleLoading(_sLoading);
+    }
+}
+
+void CallWaiter::forgetOwner()
+{
+    _result = {};
+    _failure = {};
+    Loading::getInstance()->closePossibleLoading(std::exchange(_sLoading, {}));
+}
+
+void CallWaiter::onResult(const Ref<DataVect>& records)
+{
+    leave();
+    _result(records);
+}
+
+void CallWaiter::onFailure(const Ref<DataVect>& records)
+{
+    leave();
+    if (_failure)
+        _failure(records);
+    else
+        PopupManager::showRefusal(*records);
+}

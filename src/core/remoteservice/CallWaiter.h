@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/remoteservice/RPCRequest.h"
+
+// A call under way and who hears its answer: what PendingRead and PendingWrite are made of.
+class CallWaiter : public Object {
+public:
+    CallWaiter(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const ResponseCallback& onFailure,
+               const QString& sLoading);
+
+    void wait();
+    // Whatever comes, nobody hears it.
+    void leave();
+    bool isWaiting() const { return _request; }
+
+protected:
+    virtual void onResult(const Ref<DataVect>& records);
+    virtual void onFailure(const Ref<DataVect>& records);
+    // He who asked is gone, but the answer still counts.
+    void forgetOwner();
+
+    ResponseCallback _result;
+    ResponseCallback _failure;
+
+private:
+    Ref<RPCRequest> _request;
+    QString _sLoading;
+};

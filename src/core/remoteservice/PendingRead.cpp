@@ -1,0 +1,46 @@
+#include "core/remoteservice/PendingRead.h"
+
+#include "core/remoteservice/CallWaiter.h"
+
+namespace {
+
+class Reader : public CallWaiter {
+public:
+    Reader(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const ResponseCallback& onFailure,
+           const QString& sLoading)
+        : CallWaiter(request, onResult, onFailure, sLoading),
+          _isSelfSpoken(onFailure)
+    {}
+
+protected:
+    void onFailure(const Ref<DataVect>& records) override
+    {
+        // Of a screen that has ended meanwhile, nobody wants to hear.
+        if (_failure || (!_isSelfSpoken && _result))
+            CallWaiter::onFailure(records);
+        else
+            leave();
+    }
+
+private:
+    const bool _isSelfSpoken;
+};
+
+} // namespace
+
+void PendingRead::start(const Ref<RPCRequest>& request, const ResponseCallback& onResult,
+                        const ResponseCallback& onFailure, const QString& sLoading)
+{
+    drop();
+    const Ref<CallWaiter> waiter = make<Reader>(request, onResult, onFailure, sLoading);
+    _waiter = waiter;
+    waiter->wait();
+}
+
+void PendingRead::drop()
+{
+    if (const Ref<CallWaiter> waiter = std::exchange(_waiter, nullptr))
+        waiter->leave();
+}
+
+bool PendingRead::isRunning() const { return _waiter && _waiter->isWaiting(); }

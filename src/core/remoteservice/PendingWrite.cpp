@@ -1,0 +1,181 @@
+#include "core/remoteservice/PendingWrite.h"
+
+#include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/CallWaiter.h"
+#include "core/remoteservice/GatewayRoles.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "runtime/base/Error.h"
+#include "runtime/base/Single.h"
+#include "runtime/time/Clock.h"
+
+class PendingWrite::Writer : public CallWaiter {
+public:
+    Writer(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
+           const ResponseCallback& onFailure, const QString& sLoading);
+
+    void letGo();
+
+protected:
+    void onResult(const Ref<DataVect>& records) override;
+    void onFailure(const Ref<DataVect>& records) override;
+
+private:
+    // Those whose screen is gone.
+    struct LetGo : Object {
+        QList<Ref<Writer>> writers;
+    };
+    static QList<Ref<Writer>>& left() { return single<LetGo>()->writers; }
+
+    void findOut();
+    void read(const QString& sCommand, const QList<Value>& aArguments, const ResponseCallback& onRows);
+    void onNews(const Ref<DataVect>& records);
+    void onRows(const Ref<DataVect>& records);
+    void findOutLater();
+    bool hasSessionEnded();
+    // Also when the answer comes after all.
+    void endFindingOut();
+
+    const Ref<AMFPHPRequest> _call;
+    Trace _trace;
+    const int _session = AMFPHPNetConnection::getInstance()->session();
+    PendingRead _reading;
+    Timer _pause;
+};
+
+PendingWrite::Writer::Writer(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
+                             const ResponseCallback& onFailure, const QString& sLoading)
+    : CallWaiter(request, onResult, onFailure, sLoading),
+      _call(as<AMFPHPRequest>(request)),
+      _trace(trace)
+{
+    _trace.begin();
+    // Without a session there is nothing to read.
+    if (_call && AMFPHPNetConnection::getInstance()->isLoggedIn())
+        _call->whenLost(trace.whenLost());
+}
+
+void PendingWrite::Writer::letGo()
+{
+    if (!isWaiting())
+        return;
+    forgetOwner();
+    left().append(this);
+}
+
+void PendingWrite::Writer::onResult(const Ref<DataVect>& records)
+{
+    const Ref<Writer> self = this;
+    endFindingOut();
+    CallWaiter::onResult(records);
+}
+
+void PendingWrite::Writer::onFailure(const Ref<DataVect>& records)
+{
+    const Ref<Writer> self = this;
+    if (_call && _call->isLeftToMaker() && !_call->isOfEndedSession())
+        return findOut();
+    endFindingOut();
+    CallWaiter::onFailure(records);
+}
+
+// After a lost answer
+
+void PendingWrite::Writer::findOut()
+{
+    if (hasSessionEnded())
+        return;
+    // The answer would have said which reads are outdated.
+    RemoteServiceCache::getInstance()->deleteAll();
+    read(RemoteService::GET_DATA, {u"main", nullptr}, {this, &Writer::onNews});
+}
+
+void PendingWrite::Writer::read(const QString& sCommand, const QList<Value>& aArguments, const ResponseCallback& onRows)
+{
+    const Ref<AMFPHPRequest> request = AMFPHPNetConnection::getInstance()->request(sCommand, aArguments);
+    request->whenLost(AMFPHPRequest::WhenLost::LeaveToMaker);
+    _reading.start(request, onRows, {this, &Writer::findOutLater});
+}
+
+// The stores have taken them already.
+void PendingWrite::Writer::onNews(const Ref<DataVect>& records)
+{
+    if (hasSessionEnded())
+        return;
+    if (const Ref<AMFPHPRequest>& rows = _trace.read())
+        read(rows->sCommand(), rows->aArguments(), {this, &Writer::onRows});
+    else
+        onRows(records);
+}
+
+void PendingWrite::Writer::onRows(const Ref<DataVect>& records)
+{
+    if (hasSessionEnded())
+        return;
+    const Ref<Writer> self = this;
+    // Nobody else has read them.
+    if (_trace.read())
+        for (const Ref<Data>& row : records->vectData())
+            guard([&] { NotificationFeed::current().dispatchNotification(row); });
+    const Ref<DataVect> none = make<DataVect>();
+    if (_trace.isDone(*records))
+        return onResult(none);
+    endFindingOut();
+    CallWaiter::onFailure(none);
+}
+
+// The line may be down.
+void PendingWrite::Writer::findOutLater()
+{
+    constexpr double Pause = 5000;
+    if (!hasSessionEnded())
+        _pause.start(Pause, {this, &Writer::findOut});
+}
+
+// He sees how things stand when he logs in again.
+bool PendingWrite::Writer::hasSessionEnded()
+{
+    if (_session == AMFPHPNetConnection::getInstance()->session())
+        return false;
+    const Ref<Writer> self = this;
+    endFindingOut();
+    leave();
+    return true;
+}
+
+void PendingWrite::Writer::endFindingOut()
+{
+    const Ref<Writer> self = this;
+    left().removeOne(self);
+    _reading.drop();
+    _pause.stop();
+}
+
+// The member
+
+PendingWrite& PendingWrite::operator=(PendingWrite&& other) noexcept
+{
+    leave();
+    _writer = std::exchange(other._writer, nullptr);
+    return *this;
+}
+
+PendingWrite::~PendingWrite() { leave(); }
+
+void PendingWrite::leave()
+{
+    if (const Ref<Writer> writer = std::exchange(_writer, nullptr))
+        writer->letGo();
+}
+
+void PendingWrite::start(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
+                         const ResponseCallback& onFailure, const QString& sLoading)
+{
+    leave();
+    const Ref<Writer> writer = make<Writer>(request, trace, onResult, onFailure, sLoading);
+    _writer = writer;
+    writer->wait();
+}
+
+bool PendingWrite::isRunning() const { return _writer && _writer->isWaiting(); }

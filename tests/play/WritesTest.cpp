@@ -1,0 +1,281 @@
+// All that a player can do to his club, and what must hold for each of it. Whoever builds something new adds a row to the
+// table below: the way to it, with a choice that is not the first one; what he taps then; and the call that must go out.
+
+#include "core/datas/DataVect.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/util/GLocale.h"
+#include "elements/player/GUIPlayerProfile.h"
+#include "elements/thermometer/GUIBaseThermometer.h"
+#include "frame/GameLayer.h"
+#include "frame/cardDeck/GUICardDeck.h"
+#include "game/messages/StadiumMessage.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataPlayer.h"
+#include "game/records/DataStadium.h"
+#include "game/records/DataTransfer.h"
+#include "game/stores/ConstantDataStorage.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "play/Play.h"
+#include "views/club/screens/arena/GUIScreenArena.h"
+#include "views/club/screens/bank/GUIScreenBank.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
+#include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
+#include "views/club/screens/sponsors/GUIScreenSponsors.h"
+#include "views/team/screens/formation/GUIScreenFormation.h"
+#include "views/team/screens/player/GUIScreenPlayer.h"
+#include "views/team/screens/player/GUISquadDetails.h"
+#include "views/team/screens/transfers/GUIScreenTransfers.h"
+#include "views/team/screens/transfers/TransferMarket.h"
+
+namespace {
+
+struct Hand;
+
+struct Write {
+    const char* name;
+    void (*choose)(Hand&);
+    QStringList taps;
+    QString call;
+    // Among others.
+    Value parameters = Value::record();
+    // It sets something, and is sent again instead of being asked about.
+    bool isRepeated = false;
+};
+
+struct Hand : Play {
+    Hand() : Play({1024, 768}) {}
+
+    using Play::driver;
+    using Play::host;
+    using Play::open;
+    using Play::parts;
+
+    void tap(const Driver::Spot& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+};
+
+class WritesTest : public Hand, public testing::WithParamInterface<Write> {
+protected:
+    void choose()
+    {
+        GetParam().choose(*this);
+        driver->wait(1);
+    }
+    void send()
+    {
+        for (const QString& spot : GetParam().taps)
+            tap(spot);
+    }
+    int count() const { return host.count(GetParam().call); }
+    bool isTold(double seconds = 1)
+    {
+        return driver->waitFor([this] { return driver->sees(GLocale::getLang(u"label_error_caps"_s)); }, seconds);
+    }
+    QList<Value> sent() const
+    {
+        for (auto request = host.requests().rbegin(); request != host.requests().rend(); ++request)
+            if (isCalled(request->name, GetParam().call))
+                return request->arguments;
+        return {};
+    }
+    static QStringList texts(const QList<Value>& values)
+    {
+        QStringList all;
+        for (const Value& value : values) {
+            all.append(value.toText());
+            for (const auto& [name, member] : value.members())
+                all.append(name + u'=' + member.toText());
+        }
+        return all;
+    }
+    // What the club owns, at the server and on the screen.
+    std::pair<double, double> purse() const
+    {
+        const Value resources = host.rows().row(u"v_club_resources"_s);
+        return {resources[u"money"_s].toNumber(), resources[u"stars"_s].toNumber()};
+    }
+    static std::pair<double, double> shownPurse()
+    {
+        const Data_v_club_resources& resources = *DataStorage::dataVirtualClubResources();
+        return {resources.money, resources.stars};
+    }
+};
+
+void openBank(Hand& hand, const QString& sTab, double nAmount)
+{
+    hand.open<GUIScreenBank>();
+    if (!sTab.isEmpty())
+        hand.tap(sTab);
+    hand.parts<GUIBaseThermometer>().front()->currentValue(nAmount);
+}
+
+// With an upgrade that lets a club end its contract.
+void openSponsors(Hand& hand)
+{
+    hand.host.rows().table(u"club_building_upgrades"_s).first().set(u"name"_s, u"business_center"_s);
+    hand.open<GUIScreenSponsors>();
+}
+
+// A menu over the stadium, for the building at a place of the map.
+void openStadium(Hand& hand, const QString& sMenu, int nPosition)
+{
+    const GUIScreen* screen = hand.open<GUIScreenArena>();
+    const Ref<Data> building = DataStorage::dataVectClubBuilding()->getElementByProps(
+        Data_club_building::DATA_ID, Value::record({{u"position"_s, nPosition}}));
+    screen->componentMessenger()->dispatchMessage({sMenu, building});
+    hand.driver->wait(1);
+}
+
+void openPlayer(Hand& hand, int nTab)
+{
+    constexpr int NotTheFirst = 31015;
+    auto* screen = hand.open<GUIScreenPlayer>();
+    hand.tap(DataStorage::dataVectPlayer()->getElementById<Data_player>(NotTheFirst)->surname);
+    screen->squadList()->playerProfile()->selectProfileTab(nTab);
+    hand.driver->wait(1);
+}
+
+void openMissingCard(Hand& hand)
+{
+    hand.open<GUIScreenFinances>();
+    Ref<Data_card> missing;
+    for (const Ref<Data_card>& card : ConstantDataStorage::dataVectCards()->getElements<Data_card>())
+        if (card->name == u"form_1")
+            missing = card;
+    Value stack =
+        hand.host.rows().matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, missing->card_id}})).first();
+    stack.set(u"amount"_s, 0);
+    hand.host.gateway().push(u"v_card_stack"_s, stack);
+    hand.driver->wait(30);
+    GUICardDeck& deck = *GameController::getInstance()->gameLayer()->cardDeck();
+    deck.openPageFromCard(*missing);
+    hand.driver->wait(1);
+    hand.tap(deck.getDefaultSlot(*missing));
+}
+
+constexpr int Pitches = 203, Office = 215, Medical = 239;
+
+const Write Writes[] = {
+    {"Investment",
+     [](Hand& hand) { openBank(hand, {}, 40'000); },
+     {u"dealInvestment"_s},
+     u"processData bank new_investment"_s,
+     Value::record({{u"amount"_s, 40'000}})},
+    {"InvestmentGivenBack",
+     [](Hand& hand) { hand.open<GUIScreenBank>(); },
+     {u"end0"_s, u"YES"_s},
+     u"processData bank cancel_investement"_s},
+    {"Loan",
+     [](Hand& hand) { openBank(hand, u"LOANS"_s, 30'000); },
+     {u"dealLoan"_s},
+     u"processData bank new_loan"_s,
+     Value::record({{u"amount"_s, 30'000}})},
+    {"SponsorLeft", &openSponsors, {u"changeSponsor"_s}, u"setElement sponsor_club chancel_contract"_s},
+    {"SponsorSigned",
+     [](Hand& hand) {
+         openSponsors(hand);
+         hand.tap(u"changeSponsor"_s);
+         hand.tap(hand.parts<GUIClubSponsorsOfferWidget>()[1].get());
+     },
+     {u"acceptSponsor"_s},
+     u"setElement sponsor_club accept"_s},
+    {"Bid",
+     [](Hand& hand) {
+         hand.open<GUIScreenTransfers>();
+         hand.driver->waitFor([] { return !TransferMarket::current()->results().isEmpty(); });
+         hand.tap(TransferMarket::current()->results()[1]->surname);
+         hand.tap(u"bidButton"_s);
+     },
+     {u"sendBid"_s},
+     u"setElement transferplayer agent_bid"_s},
+    {"Card", &openMissingCard, {u"BUY"_s, u"REDEEM"_s}, u"processData buyCard"_s},
+    {"Building",
+     [](Hand& hand) {
+         openStadium(hand, StadiumMessage::BUILD, Office);
+         hand.tap(u"Office, level 3"_s);
+     },
+     {u"BUY"_s},
+     u"setElement club_building arena_upgrade"_s},
+    {"BuildingCalledOff",
+     [](Hand& hand) { openStadium(hand, StadiumMessage::BUILD, Medical); },
+     {u"CANCEL"_s},
+     u"setElement club_building arena_abort"_s},
+    {"Luxury",
+     [](Hand& hand) { openStadium(hand, StadiumMessage::LUXERY_SWAP, Pitches); },
+     {u"EXCHANGE"_s, u"REDEEM"_s},
+     u"setElement club_building luxury_swap"_s},
+    {"Contract",
+     [](Hand& hand) { openPlayer(hand, GUIUserPlayerProfile::CONTRACT); },
+     {u"8 weeks"_s, u"OK"_s},
+     u"setElement player extend_contract"_s,
+     Value::record({{u"duration"_s, 8}})},
+    {"LineUp",
+     [](Hand& hand) {
+         hand.open<GUIScreenFormation>();
+         hand.driver->wait(2);
+         hand.driver->drag(u"place1"_s, u"place12"_s);
+         hand.tap(u"save"_s);
+     },
+     {u"save"_s},
+     u"processData setFormation"_s,
+     Value::record(),
+     true},
+};
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(All, WritesTest, testing::ValuesIn(Writes),
+                         [](const testing::TestParamInfo<Write>& test) { return std::string(test.param.name); });
+
+TEST_P(WritesTest, ARefusalIsToldAndTheNextTapSendsTheSame)
+{
+    choose();
+    host.fail(GameHost::Fault::Refusal, GetParam().call);
+    send();
+    ASSERT_EQ(count(), 1);
+    const QList<Value> first = sent();
+    for (const auto& [name, value] : GetParam().parameters.members())
+        EXPECT_EQ(first.last()[name].toText(), value.toText()) << qPrintable(name);
+    ASSERT_TRUE(isTold());
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None, GetParam().call);
+    send();
+    EXPECT_EQ(count(), 2);
+    EXPECT_EQ(texts(sent()), texts(first));
+    EXPECT_FALSE(isTold());
+}
+
+TEST_P(WritesTest, WhoHasLeftStillReadsARefusal)
+{
+    choose();
+    host.fail(GameHost::Fault::Refusal, GetParam().call);
+    host.delay(3000);
+    for (const QString& spot : GetParam().taps)
+        driver->tap(spot);
+    driver->wait(0.5);
+    openScreen(classOf<GUIScreenFinances>());
+    EXPECT_TRUE(isTold(10));
+}
+
+TEST_P(WritesTest, AfterALostAnswerItIsPaidOnce)
+{
+    choose();
+    host.fail(GameHost::Fault::LostAnswer, GetParam().call);
+    for (const QString& spot : GetParam().taps) {
+        driver->wait(1);
+        driver->tap(spot);
+    }
+    ASSERT_TRUE(driver->waitFor([this] { return count() > 0; }, 5));
+    host.fail(GameHost::Fault::None, GetParam().call);
+    const auto paid = purse();
+    driver->wait(8);
+    EXPECT_FALSE(isTold());
+    EXPECT_EQ(count(), GetParam().isRepeated ? 2 : 1);
+    EXPECT_EQ(purse(), paid);
+    EXPECT_EQ(shownPurse(), paid);
+}
