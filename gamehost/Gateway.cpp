@@ -9,6 +9,10 @@
 
 namespace {
 
+// How long the client may keep an answer of which the row files do not say it, in seconds.
+constexpr int KeptFor = 300;
+constexpr Literal CACHING = u"caching";
+
 // "?clubId" stands for that parameter of the call, or else for that column of the caller's account.
 Value filled(const Value& filter, const Call& call)
 {
@@ -108,10 +112,15 @@ void Gateway::run(const Call& call, Answer& answer)
     // A client that is told to forget everything needs it all again.
     if (answer.meta[u"trigger"_s][u"reload"_s].toText() == u"reset")
         declared += _rows.answers(u"getData main"_s);
+    Value& meta = answer.meta;
     for (const Value& part : declared) {
         take(part[u"rows"_s], call, answer, &Answer::add);
         take(part[u"notify"_s], call, answer, &Answer::notify);
+        if (part.has(CACHING))
+            meta.set(CACHING, part[CACHING]);
     }
+    if (call.operation.startsWith(u"get") && !meta.has(CACHING))
+        meta.set(CACHING, KeptFor);
     if (call.account.isRecord())
         deliverPushed(answer);
 }
@@ -132,8 +141,20 @@ void Gateway::take(const Value& names, const Call& call, Answer& answer,
     }
 }
 
+bool Gateway::isKnown(const QString& table, Answer& answer) const
+{
+    if (_rows.hasTable(table))
+        return true;
+    const QString lack = u"The game host knows no table "_s + table;
+    reportError(lack);
+    answer.fail(u"exception_error"_s, lack);
+    return false;
+}
+
 void Gateway::getElements(const Call& call, Answer& answer) const
 {
+    if (!isKnown(call.context, answer))
+        return;
     QList<Value> rows = _rows.matching(call.context, call.parameters);
     const quint32 from = call.arguments.value(3).toUInt();
     const quint32 count = call.arguments.value(4).toUInt();
@@ -151,6 +172,8 @@ void Gateway::getElements(const Call& call, Answer& answer) const
 
 void Gateway::getElement(const Call& call, Answer& answer) const
 {
+    if (!isKnown(call.context, answer))
+        return;
     const Value row = _rows.byId(call.context, call.arguments.value(1));
     if (row.isRecord())
         answer.add(call.context, row);
@@ -158,6 +181,8 @@ void Gateway::getElement(const Call& call, Answer& answer) const
 
 void Gateway::setElement(const Call& call, Answer& answer)
 {
+    if (!isKnown(call.context, answer))
+        return;
     Value columns = Value::record();
     if (const Value id = call.arguments.value(1); id.toBool())
         columns.set(call.context + u"_id"_s, id);

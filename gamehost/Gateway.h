@@ -45,6 +45,8 @@ private:
     // The rows that a row file's answer names.
     void take(const Value& names, const Call& call, Answer& answer,
               void (Answer::*how)(const QString& table, const Value& row)) const;
+    // Refuses a call for a table that is not there.
+    bool isKnown(const QString& table, Answer& answer) const;
     void getElement(const Call& call, Answer& answer) const;
     void setElement(const Call& call, Answer& answer);
     void setPreference(const Call& call);

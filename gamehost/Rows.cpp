@@ -99,12 +99,17 @@ QList<Value> Rows::matching(const QString& table, const Value& columns) const
     return found;
 }
 
+bool Rows::hasIds(const QString& table) const
+{
+    const Value all = _defaults.value(table);
+    return !table.startsWith(u"v_") && !(all.has(idColumn(table)) && all[idColumn(table)].isNone());
+}
+
 Value Rows::add(const QString& table, const Value& columns)
 {
-    qint64 lastId = 0;
-    for (const Value& row : _tables.value(table))
-        lastId = std::max<qint64>(lastId, row[idColumn(table)].toUInt());
-    Value row = Value::record({{idColumn(table), lastId + 1}});
+    Value row = Value::record();
+    if (hasIds(table))
+        row.set(idColumn(table), nextId(table, idColumn(table)));
     putInto(row, _defaults.value(table).deepCopy());
     putInto(row, columns);
     _tables[table].append(row);
@@ -116,8 +121,19 @@ Value Rows::add(const QString& table, const Value& columns)
     return row;
 }
 
+qint64 Rows::nextId(const QString& table, const QString& column) const
+{
+    qint64 lastId = 0;
+    for (const Value& row : _tables.value(table))
+        lastId = std::max<qint64>(lastId, row[column].toUInt());
+    return lastId + 1;
+}
+
 Value Rows::write(const QString& table, const Value& columns)
 {
+    // Who has the row itself has changed it already.
+    if (std::ranges::any_of(_tables.value(table), [&](const Value& row) { return looselyEqual(row, columns); }))
+        return columns;
     const Value known = byId(table, columns[idColumn(table)]);
     if (!known.isRecord())
         return add(table, columns);
@@ -153,6 +169,7 @@ void Rows::readDefaults(const QString& table, const Value& rows)
 
 void Rows::readTable(const QString& table, const Value& rows)
 {
+    _tables[table];
     if (rows.isRecord()) {
         // Several files may tell of the one row.
         if (const auto known = _named.find(table); known != _named.end())

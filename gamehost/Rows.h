@@ -14,6 +14,8 @@ public:
     // "http://127.0.0.1:8484/"
     const QString& address() const { return _address; }
 
+    // Whether a file or a feature has made it, even if it is empty.
+    bool hasTable(const QString& table) const { return _tables.contains(table); }
     // All rows of a table, in the order of their file.
     QList<Value> table(const QString& table) const;
     // The row that its file names so ("club.own"), or the only row of its table ("v_config_info"). Throws when there is none.
@@ -23,8 +25,10 @@ public:
     // The rows that have all these columns.
     QList<Value> matching(const QString& table, const Value& columns) const;
 
-    // Makes a row with an id of its own; columns that are not given are as the table's file says for new rows.
+    // Makes a row, with an id of its own where the table has ids; columns that are not given are as the table's file says for new rows.
     Value add(const QString& table, const Value& columns);
+    // The first number above all those in that column.
+    qint64 nextId(const QString& table, const QString& column) const;
     // Puts the columns into the row that byId() finds for them, or else into a new one.
     Value write(const QString& table, const Value& columns);
 
@@ -37,6 +41,7 @@ public:
 private:
     void readDefaults(const QString& table, const Value& rows);
     void readTable(const QString& table, const Value& rows);
+    bool hasIds(const QString& table) const;
     void resolveWithin(Value value);
     void resolveMember(Value value, const QString& key);
     // `within` is the row or list in which the text stands.

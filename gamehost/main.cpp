@@ -42,6 +42,11 @@ int run(const QCoreApplication& application)
         host->rows().write(u"v_config_info"_s, Value::record({{u"sso"_s, true},
                                                               {u"sso_view"_s, screen.section(u'_', 0, 0)},
                                                               {u"sso_screen"_s, screen.section(u'_', 1)}}));
+    // Who plays finds what waits for him after a login. Tests want to start without it.
+    host->rows()
+        .row(u"v_config_club"_s)
+        .set(u"login_marathon_preset_id"_s,
+             host->rows().row(u"login_marathon_preset"_s)[u"login_marathon_preset_id"_s]);
     QTextStream(stdout) << "Game host at " << host->address() << Qt::endl;
     QProcess client;
     if (parser.isSet(u"with"_s)) {

@@ -12,6 +12,7 @@
 namespace {
 
 constexpr int Day = 86400;
+constexpr int Week = 7 * Day;
 constexpr int FirstLoanCard = 150;
 constexpr int FirstTopLoanCard = 155;
 
@@ -23,7 +24,11 @@ QString cooldownOf(const Value& card)
 
 } // namespace
 
-CardPlays::CardPlays(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _deck(ground)
+CardPlays::CardPlays(const Ground& ground, Squads& squads)
+    : _ground(ground),
+      _squads(squads),
+      _deck(ground),
+      _rewards(ground)
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"processData setHalftimeCard"_s, this, &CardPlays::playOnMatch);
@@ -31,6 +36,15 @@ CardPlays::CardPlays(const Ground& ground, Squads& squads) : _ground(ground), _s
     gateway.on(u"setElement club play_card"_s, this, &CardPlays::playOnClub);
     gateway.on(u"processData hireLoanPlayer"_s, this, &CardPlays::hireLoanPlayer);
     gateway.on(u"setElement top_player buy_top_player"_s, this, &CardPlays::buyTopPlayer);
+}
+
+bool CardPlays::use(Answer& answer, const Value& card)
+{
+    constexpr int CareerPoints = 5;
+    if (!_deck.use(answer, card[u"card_id"_s]))
+        return false;
+    _rewards.giveCareerPoints(answer, CareerPoints, u"card"_s);
+    return true;
 }
 
 void CardPlays::finish(const Value& match) { _deck.spend(match[u"v_user_played_card"_s]); }
@@ -68,7 +82,7 @@ void CardPlays::playOnPlayer(const Call& call, Answer& answer)
         return answer.refuse(u"text_host_no_card"_s);
     if (!affect(player, chosen, call.parameters))
         return answer.refuse(u"text_host_card_useless"_s);
-    _deck.use(answer, chosen[u"card_id"_s]);
+    use(answer, chosen);
     if (chosen[u"cooldown"_s].toBool()) {
         Value cooldowns = known.isRecord() ? known.copyOfMembers() : Value::record();
         cooldowns.set(context, Value::record({{u"cardId"_s, chosen[u"card_id"_s]}, {u"playStamp"_s, now}}));
@@ -93,7 +107,7 @@ bool CardPlays::affect(Value player, const Value& card, const Value& wishes) con
         const double now = std::floor(_ground.time());
         player.set(u"contract_duration"_s, rules[u"long_contract_duration"_s]);
         player.set(u"contract_stamp"_s, now);
-        player.set(u"v_contract_end"_s, now + rules[u"long_contract_duration"_s].toNumber() * Day);
+        player.set(u"v_contract_end"_s, now + rules[u"long_contract_duration"_s].toNumber() * Week);
         if (const QList<Value> offers = player[u"v_contracts"_s].values(); !offers.isEmpty())
             player.set(u"wage"_s, offers.last()[u"wage"_s]);
         return true;
@@ -175,7 +189,7 @@ void CardPlays::playOnClub(const Call& call, Answer& answer)
     const bool isSpot = name == u"squad_spot";
     if (isSpot ? club[u"v_left_slots_by_card"_s].toInt() <= 0 : name != u"team_spirit" || spirit >= 100)
         return answer.refuse(u"text_host_card_useless"_s);
-    if (!_deck.use(answer, chosen[u"card_id"_s]))
+    if (!use(answer, chosen))
         return;
     if (isSpot) {
         grow(club, u"max_squad_size"_s, amount);
@@ -191,7 +205,7 @@ void CardPlays::hireLoanPlayer(const Call& call, Answer& answer)
     const Value chosen = card(call);
     if (chosen[u"subcategory"_s].toText() != u"loan_player")
         return answer.refuse(u"text_error_general"_s);
-    if (!_deck.use(answer, chosen[u"card_id"_s]))
+    if (!use(answer, chosen))
         return;
     const int id = chosen[u"card_id"_s].toInt();
     const bool isTop = id >= FirstTopLoanCard;
@@ -221,7 +235,7 @@ void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
     if (!looselyEqual(offer[u"top_player_id"_s], call.arguments.value(1)) ||
         chosen[u"name"_s].toText() != u"top_player")
         return answer.refuse(u"text_error_general"_s);
-    if (!_deck.use(answer, chosen[u"card_id"_s]))
+    if (!use(answer, chosen))
         return;
     Value columns = Value::record({{u"top_player"_s, true}, {u"stamp"_s, std::floor(_ground.time())}});
     for (const Value::Member& column : offer.members()) {
@@ -240,7 +254,6 @@ Value CardPlays::sign(Answer& answer, const QString& position, double strength, 
     const Value club = _ground.rows.row(u"club.own"_s);
     const int number = int(_squads.of(club[u"club_id"_s]).size()) + 1;
     Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, quint32(7700 + number));
-    player.set(u"v_own_player"_s, 1);
     for (const Value::Member& column : columns.members())
         player.set(column.first, column.second);
     const Value newcomer = _ground.rows.add(u"player"_s, player);

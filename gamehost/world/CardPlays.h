@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gamehost/world/Deck.h"
+#include "gamehost/world/Rewards.h"
 
 class Squads;
 struct Call;
@@ -14,6 +15,8 @@ public:
     void finish(const Value& match);
 
 private:
+    // Takes it from the deck, if it is there, and thanks for it.
+    bool use(Answer& answer, const Value& card);
     void playOnMatch(const Call& call, Answer& answer);
     void playOnPlayer(const Call& call, Answer& answer);
     void playOnClub(const Call& call, Answer& answer);
@@ -31,4 +34,5 @@ private:
     Ground _ground;
     Squads& _squads;
     Deck _deck;
+    Rewards _rewards;
 };

@@ -115,11 +115,12 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
         row.set(stem + u"_maxprice_id"_s, dice.pick(squad)[u"player_id"_s]);
         row.set(stem + u"_maxprice_stamp"_s, now - dice.roll(20, 90) * Day);
     }
+    // Defeats in a row count below 0.
     for (const QString& series : {u"best"_s, u"worst"_s}) {
-        row.set(u"cs_series_"_s + series, dice.roll(3, 9));
+        row.set(u"cs_series_"_s + series, dice.roll(3, 9) * (series == u"best" ? 1 : -1));
         row.set(u"cs_series_%1_stamp"_s.arg(series), now - dice.roll(20, 90) * Day);
     }
-    row.set(u"cs_series_act"_s, dice.roll(0, 3));
+    row.set(u"cs_series_act"_s, dice.roll(-3, 3));
     for (const bool isWin : {true, false}) {
         const QString stem = isWin ? u"cs_event_highestwin_"_s : u"cs_event_highestloss_"_s;
         row.set(stem + u"goals1"_s, isWin ? dice.roll(5, 8) : dice.roll(0, 1));
@@ -194,6 +195,7 @@ void ClubProfile::chooseNickname(const Call& call, Answer& answer) const
     for (Value other : _ground.rows.table(u"nickname"_s))
         other.set(u"v_selected"_s, int(looselyEqual(other[u"nickname_id"_s], chosen[u"nickname_id"_s])));
     Value account = _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]);
+    account.set(u"nickname_id"_s, chosen[u"nickname_id"_s]);
     account.set(u"v_nickname"_s, chosen[u"english_name"_s]);
     answer.notify(u"account"_s, account);
 }

@@ -3,6 +3,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Outdated.h"
 
 #include <algorithm>
 #include <cmath>
@@ -325,6 +326,7 @@ void Construction::put(Value plot, const Value& kind)
     if (!isKnown) {
         remember(plot, kind);
         _ground.gateway.push(u"building_memory"_s, _ground.rows.table(u"building_memory"_s).last());
+        outdate(_ground.gateway, u"getElements"_s, u"building_memory"_s);
     }
 }
 

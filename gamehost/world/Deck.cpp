@@ -58,8 +58,9 @@ void Deck::add(Answer& answer, const Value& card, int count)
 
 void Deck::addPack(Answer& answer, const Value& pack)
 {
-    Value held = _ground.rows.add(u"v_card_deck_booster"_s, Value::record({{u"boosterpack"_s, pack}}));
-    held.set(u"boosterpack_account_id"_s, held[u"v_card_deck_booster_id"_s]);
+    const QString table = u"v_card_deck_booster"_s;
+    const QString id = u"boosterpack_account_id"_s;
+    _ground.rows.add(table, Value::record({{id, _ground.rows.nextId(table, id)}, {u"boosterpack"_s, pack}}));
     tellPacks(answer);
 }
 

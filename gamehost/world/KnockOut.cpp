@@ -101,9 +101,7 @@ Value KnockOut::page(const Value& cup, int round, int division, const Value& clu
     };
     division = std::max(1, club.toBool() && divisionOf(club) > 0 ? divisionOf(club) : division);
     const int first = (division - 1) * perPage;
-    QList<Value> shown = all.mid(first, perPage);
-    shown += this->round(cup, round + 1).mid(first / 2, std::max(1, perPage / 2));
-    return Value::record({{wire::TREE_MATCHES, Value::list(shown)},
+    return Value::record({{wire::TREE_MATCHES, Value::list(all.mid(first, perPage))},
                           {wire::TREE_MATCHES_OF_CLUB, Value::list(matchesOf(cup, own))},
                           {wire::TREE_CUP, cup},
                           {wire::TREE_DIVISION, division},

@@ -24,7 +24,7 @@ Leagues::Leagues(const Ground& ground, Matches& matches, Squads& squads)
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData getLeague"_s, this, &Leagues::answerTable);
     gateway.on(u"getElements match"_s, this, &Leagues::answerMatches);
-    gateway.on(u"getElements player"_s, this, &Leagues::answerScorers);
+    gateway.on(u"getElements best_scorer"_s, this, &Leagues::answerScorers);
     gateway.on(u"getData leaguePressRelease"_s, this, &Leagues::answerBlog);
     gateway.on(u"setElement press_release"_s, this, &Leagues::writeBlog);
 }
@@ -40,6 +40,11 @@ void Leagues::recount(const Value& match) const
 Leagues::Place Leagues::placeOf(const Value& row)
 {
     return {row[u"ccode"_s].toText().toUpper(), row[u"layer"_s].toInt(), row[u"division"_s].toInt()};
+}
+
+quint32 Leagues::numberOf(const Place& place)
+{
+    return qHash(place.country, 0) % 97 * 100 + quint32(place.layer * 10 + place.division);
 }
 
 Value Leagues::columnsOf(const Place& place) const
@@ -94,8 +99,7 @@ void Leagues::answerMatches(Call call, Answer& answer)
 
 void Leagues::answerScorers(const Call& call, Answer& answer)
 {
-    if (!call.parameters.has(u"layer"_s))
-        return _ground.gateway.getElements(call, answer);
+    constexpr int Best = 10;
     const Place place = placeOf(call.parameters);
     open(place);
     QList<Value> players;
@@ -106,8 +110,10 @@ void Leagues::answerScorers(const Call& call, Answer& answer)
     const auto goals = [](const Value& player) { return player[u"goals_league"_s].toInt(); };
     players.removeIf([&](const Value& player) { return goals(player) == 0; });
     std::ranges::stable_sort(players, std::greater(), goals);
-    for (const Value& player : players.mid(0, call.arguments.value(4).toInt()))
-        answer.add(u"player"_s, player);
+    Value best = Value::record({{u"best_scorer_id"_s, numberOf(place)}, {u"stamp"_s, std::floor(_ground.time())}});
+    for (int number = 1; number <= Best; ++number)
+        best.set(u"pos"_s + QString::number(number), players.value(number - 1)[u"player_id"_s].toUInt());
+    answer.add(u"best_scorer"_s, best);
 }
 
 void Leagues::shareGoals(const Value& entry)
@@ -160,8 +166,8 @@ void Leagues::writeBlog(const Call& call, Answer& answer)
         const Value club = _ground.rows.row(u"club.own"_s);
         for (const QString& column : {u"club_id"_s, u"account_id"_s})
             columns.set(column, club[column]);
+        columns.set(id, _ground.rows.nextId(table, id));
         release = _ground.rows.add(table, columns);
-        release.set(id, release[u"v_press_release_id"_s]);
     }
     for (const Value::Member& column : call.parameters.members())
         release.set(column.first, column.second);
@@ -177,7 +183,7 @@ void Leagues::open(const Place& place)
                          place.division >= 1 && place.division <= divisions.at(place.layer - 1).toInt();
     if (!isThere || !_ground.rows.matching(u"league"_s, columnsOf(place)).isEmpty())
         return;
-    const quint32 number = qHash(place.country, 0) % 97 * 100 + quint32(place.layer * 10 + place.division);
+    const quint32 number = numberOf(place);
     QList<Value> ids;
     for (int club = 0; club < Clubs; ++club)
         found(place, int(number) * Clubs + club);

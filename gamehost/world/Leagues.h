@@ -30,10 +30,12 @@ private:
         int division;
     };
     static Place placeOf(const Value& row);
+    static quint32 numberOf(const Place& place);
     void open(const Place& place);
     void found(const Place& place, int number);
     void answerTable(const Call& call, Answer& answer);
     void answerMatches(Call call, Answer& answer);
+    // Names the best ten.
     void answerScorers(const Call& call, Answer& answer);
     // Says who has scored the goals that the table counts.
     void shareGoals(const Value& entry);

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Squads.h"
 
@@ -69,7 +70,14 @@ Value LineUps::of(const Value& match, const Value& club)
     for (const QString& own : {u"formation_preset_id"_s, u"slot"_s, u"label"_s, u"stamp"_s})
         choices.remove(own);
     choices = filled(choices);
+    Value row = match;
     if (!preset.isRecord()) {
+        Dice dice(match[u"match_id"_s].toUInt() * 3 + club.toUInt());
+        const QList<Value> cards = _ground.rows.matching(u"card"_s, Value::record({{u"category"_s, u"action"}}));
+        if (dice.happens(40)) {
+            choices.set(u"card_id"_s, dice.pick(cards)[u"card_id"_s]);
+            row.set(u"v_is_card_set_club_"_s + QString::number(sideOf(match, club)), 1);
+        }
         const QList<QString> roles{u"captain"_s, u"penalty"_s, u"corner"_s, u"freekick"_s};
         for (qsizetype role = 0; role < roles.size(); ++role)
             choices.set(roles[role], choices[place(Starters - int(role))]);

@@ -3,7 +3,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 
-LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(ground)
+LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(ground), _rewards(ground)
 {
     Gateway& gateway = ground.gateway;
     gateway.on(u"processData rewardLoginBonus"_s, [this](const Call&, Answer& answer) { rewardBonus(answer); });
@@ -14,7 +14,9 @@ LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(groun
 void LoginRewards::rewardBonus(Answer& answer)
 {
     const Value boni = _ground.rows.row(u"v_config_club"_s)[u"login_boni"_s];
-    _purse.earn(answer, boni[u"login_bonus_money"_s].toNumber());
+    _rewards.give(answer, u"money"_s, boni[u"login_bonus_money"_s].toInt(), {});
+    _rewards.give(answer, u"career_points"_s, boni[u"login_bonus_careerpoints"_s].toInt(), {});
+    _rewards.give(answer, u"matchpoints"_s, boni[u"login_bonus_matchpoints"_s].toInt(), {});
     _ground.gateway.setClubConfig(u"login_bonus_rewarded"_s, 1, answer);
 }
 
@@ -28,9 +30,9 @@ void LoginRewards::collect(const Call& call, Answer& answer)
     if (bIsMissed && !_purse.pay(answer, 0, preset[u"v_unlock_costs"_s].toNumber()))
         return;
     item.set(u"v_status"_s, u"won");
-    const double nAmount = item[u"amount"_s].toNumber();
-    const QString sType = item[u"type"_s].toText();
-    _purse.earn(answer, sType == u"money" ? nAmount : 0, sType == u"stars" ? nAmount : 0);
+    const bool isPack = item[u"type"_s].toText() == u"booster";
+    _rewards.give(answer, isPack ? u"boosterpack"_s : item[u"type"_s].toText(), item[u"amount"_s].toInt(),
+                  item[u"item_id"_s]);
 }
 
 void LoginRewards::finishMarathon(Answer& answer)

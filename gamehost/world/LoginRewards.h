@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gamehost/world/Purse.h"
+#include "gamehost/world/Rewards.h"
 
 struct Call;
 
@@ -17,4 +18,5 @@ private:
 
     Ground _ground;
     Purse _purse;
+    Rewards _rewards;
 };

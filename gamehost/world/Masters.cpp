@@ -14,6 +14,7 @@ namespace {
 constexpr int GroupSize = 4;
 constexpr int GoOn = 2;
 // A club's part, as the client numbers it.
+constexpr int NotThere = 0;
 constexpr int InGroup = 2;
 constexpr int OutAfterGroup = 3;
 constexpr int InTree = 4;
@@ -30,11 +31,43 @@ Masters::Masters(const Ground& ground, Leagues& leagues, Matches& matches)
     _ground.gateway.on(u"getData masters"_s, this, &Masters::answer);
 }
 
+QList<Value> Masters::liveTable()
+{
+    open();
+    const Value part = subscription(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    return table(part, part[u"v_group_id"_s].toInt(), true);
+}
+
 void Masters::finish(const Value& match)
 {
     const Value event = _ground.rows.byId(u"im_event"_s, match[u"v_cup_id"_s]);
     if (match[u"match_type"_s].toText() == u"masters" && match.has(u"v_cup_id"_s))
         moveOn(event);
+    tellStatus();
+}
+
+void Masters::tellStatus() const
+{
+    Value club = _ground.rows.row(u"club.own"_s);
+    const int state = stateOf(club[u"club_id"_s]);
+    const QString status = state == NotThere                     ? u"no_participation"_s
+                           : state == InGroup || state == InTree ? u"participation"_s
+                                                                 : u"kicked_out"_s;
+    if (club[u"v_im_status"_s].toText() == status)
+        return;
+    club.set(u"v_im_status"_s, status);
+    _ground.gateway.push(u"club"_s, club);
+}
+
+int Masters::stateOf(const Value& club) const
+{
+    const Value id = subscription(club)[u"im_event_id"_s];
+    const Value event = _ground.rows.byId(u"im_event"_s, id);
+    if (!event.isRecord())
+        return NotThere;
+    if (event[u"v_masters_state"_s].toInt() == 0)
+        return InGroup;
+    return _tree.matchesOf(id, club).isEmpty() ? OutAfterGroup : _tree.isOut(id, club) ? OutOfTree : InTree;
 }
 
 void Masters::open()
@@ -151,10 +184,12 @@ QList<Value> Masters::matches(const Value& event, int group) const
                                                             {u"host_group"_s, group}}));
 }
 
-QList<Value> Masters::table(const Value& event, int group) const
+QList<Value> Masters::table(const Value& event, int group, bool isLive) const
 {
     QList<Value> played = matches(event, group);
-    played.removeIf([](const Value& match) { return !match[u"played"_s].toBool(); });
+    played.removeIf([&](const Value& match) {
+        return !match[u"played"_s].toBool() && !(isLive && match[u"v_is_running"_s].toBool());
+    });
     return standings(this->group(event, group), played);
 }
 
@@ -170,6 +205,11 @@ void Masters::answer(const Call& call, Answer& answer)
     const Value part = subscription(own);
     const bool isFirst = call.action == u"getInitial";
     const Value event = _ground.rows.byId(u"im_event"_s, (isFirst ? part : call.parameters)[u"im_event_id"_s]);
+    if (!event.isRecord() && isFirst) {
+        const Value value =
+            Value::record({{u"config"_s, _ground.rows.row(u"v_config_masters"_s)}, {wire::CLUB_STATE, NotThere}});
+        return answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+    }
     if (!event.isRecord())
         return answer.refuse(u"text_error_general"_s);
     Value value = Value::record();
@@ -199,13 +239,8 @@ void Masters::tellClub(Value value) const
     const Value part = subscription(own);
     const Value event = _ground.rows.byId(u"im_event"_s, part[u"im_event_id"_s]);
     const QList<Value> played = _tree.matchesOf(event[u"im_event_id"_s], own);
-    const bool isTree = event[u"v_masters_state"_s].toInt() > 0;
-    const int state = !isTree                                     ? InGroup
-                      : played.isEmpty()                          ? OutAfterGroup
-                      : _tree.isOut(event[u"im_event_id"_s], own) ? OutOfTree
-                                                                  : InTree;
     value.set(wire::CLUB_CUP, event[u"im_event_id"_s]);
-    value.set(wire::CLUB_STATE, state);
+    value.set(wire::CLUB_STATE, stateOf(own));
     value.set(wire::MASTERS_CLUB_GROUP, part[u"v_group_id"_s]);
     const int perPage = _ground.rows.row(u"v_config_masters"_s)[u"matches_per_column"_s].toInt();
     value.set(wire::CLUB_DIVISION, played.isEmpty() ? 0 : played.last()[u"host_place"_s].toInt() / perPage + 1);

@@ -12,6 +12,8 @@ class Masters {
 public:
     Masters(const Ground& ground, Leagues& leagues, Matches& matches);
 
+    // The own club's group as it stands while its matches run.
+    QList<Value> liveTable();
     // After a match of a class.
     void finish(const Value& match);
 
@@ -24,10 +26,13 @@ private:
 
     QList<Value> group(const Value& event, int number) const;
     QList<Value> matches(const Value& event, int group) const;
-    QList<Value> table(const Value& event, int group) const;
+    QList<Value> table(const Value& event, int group, bool isLive = false) const;
     // The club's own part in the masters.
     Value subscription(const Value& club) const;
 
+    // How far a club has come, and what the own club's row says of it.
+    int stateOf(const Value& club) const;
+    void tellStatus() const;
     void tellClub(Value value) const;
     void tellGroup(Value value, const Value& event, int number) const;
     void tellTree(Value value, const Value& event, int round, int division, const Value& club) const;

@@ -9,6 +9,8 @@ struct Goals {
     int away = 0;
 };
 
+constexpr int ShootOutRounds = 5;
+
 struct Moment {
     // As match events name it: "goal", "ycard", "halftime" …
     QString type;
@@ -24,10 +26,11 @@ struct Moment {
 
 // The result, also of a match that is still to come.
 Goals resultOf(const Value& match);
+// "regular", "overtime" or "penalty".
+QString endingOf(const Value& match);
+// From kick-off to the end in seconds, breaks and injury time included.
+int lengthOf(const Value& match);
 QList<Moment> momentsOf(const Value& match);
 Goals goalsAt(const Value& match, double seconds);
 // The figures that are counted during a match, such as "stat_corner_1".
 Value figuresOf(const Value& match);
-
-// From kick-off to the end, break and injury time included.
-constexpr int MatchSeconds = 106 * 60;

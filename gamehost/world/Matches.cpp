@@ -1,7 +1,9 @@
 #include "gamehost/world/Matches.h"
 
+#include "game/match/KQ_Const_Match.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
 #include "gamehost/world/MatchCourse.h"
 
 #include <algorithm>
@@ -9,21 +11,37 @@
 
 namespace {
 
-constexpr int FirstHalf = 45 * 60;
-constexpr int SecondHalf = 60 * 60;
+using Const = KQ_Const_Match;
+
+constexpr int FirstHalf = Const::HALF_LENGTH_SEC;
+constexpr int SecondHalf = FirstHalf + Const::HALFTIME_LENGTH_SEC;
 constexpr int Minute = 60;
 
 bool isPlayed(const Value& match) { return match[u"played"_s].toBool(); }
 double kickOffOf(const Value& match) { return match[u"gmt_time"_s].toNumber(); }
 
-// The numbers that the client's match clock knows.
-int stateAt(double seconds)
+int stateAt(double seconds, const QString& ending)
 {
-    return seconds < FirstHalf                ? 10
-           : seconds < FirstHalf + Minute     ? 9
-           : seconds < SecondHalf             ? 8
-           : seconds < SecondHalf + FirstHalf ? 7
-                                              : 6;
+    constexpr int OvertimeKickOff = SecondHalf + FirstHalf + Const::OVERTIME_WARMUP_SEC;
+    if (ending != u"regular" && seconds > SecondHalf + FirstHalf + Minute)
+        return seconds < OvertimeKickOff                                ? Const::STATE_OVERTIME_WARMUP
+               : seconds < OvertimeKickOff + Const::OVERTIME_LENGTH_SEC ? Const::STATE_OVERTIME
+                                                                        : Const::STATE_PENALTY;
+    return seconds < FirstHalf                ? Const::STATE_1ST_HALF
+           : seconds < FirstHalf + Minute     ? Const::STATE_1ST_HALF_INJ
+           : seconds < SecondHalf             ? Const::STATE_HALFTIME
+           : seconds < SecondHalf + FirstHalf ? Const::STATE_2ND_HALF
+                                              : Const::STATE_2ND_HALF_INJ;
+}
+
+int stateBefore(const Value& match, double now)
+{
+    const QString type = match[u"match_type"_s].toText();
+    const double left = kickOffOf(match) - now;
+    return !(kickOffOf(match) > 0)                 ? Const::STATE_TBA
+           : left > Const::formationWindow(type)   ? Const::STATE_FUTURE
+           : left > Const::formationDeadline(type) ? Const::STATE_PREPARING
+                                                   : Const::STATE_PRE_KICKOFF;
 }
 
 } // namespace
@@ -66,24 +84,34 @@ void Matches::kickOff(Value match, double minutesAgo) const
 {
     const double time = std::floor(_ground.time() - minutesAgo * Minute);
     match.set(u"gmt_time"_s, time);
-    match.set(u"v_endtime"_s, time + MatchSeconds / std::max(1.0, match[u"v_speedup"_s].toNumber()));
+    match.set(u"v_endtime"_s, time + lengthOf(match) / std::max(1.0, match[u"v_speedup"_s].toNumber()));
 }
 
 QList<Value> Matches::moveOn()
 {
     QList<Value> ended;
     const double now = _ground.time();
+    const double cardTime = std::abs(_ground.rows.row(u"v_config_match"_s)[u"dt_deadline_halftime_cards"_s].toNumber());
     for (Value match : _ground.rows.table(u"match"_s)) {
-        if (isPlayed(match) || kickOffOf(match) > now)
+        if (isPlayed(match))
             continue;
+        if (!(kickOffOf(match) > 0) || kickOffOf(match) > now) {
+            match.set(u"v_time_state"_s, stateBefore(match, now));
+            continue;
+        }
         const double seconds = secondsPlayed(match, now);
+        match.set(u"v_card_setting_possible"_s, int(seconds <= cardTime));
+        match.set(u"v_show_opponent_card"_s, int(seconds > cardTime));
         const Goals goals = goalsAt(match, seconds);
         match.set(u"v_live_goals"_s, Value::list({goals.home, goals.away}));
         match.set(u"v_delivered_stamp"_s, std::floor(now));
         match.set(u"v_is_running"_s, 1);
-        match.set(u"v_time_state"_s, stateAt(seconds));
+        match.set(u"v_time_state"_s, stateAt(seconds, endingOf(match)));
         match.set(u"v_current_playtime"_s, std::floor(seconds / Minute));
-        if (seconds < MatchSeconds)
+        // Nobody knows of it before.
+        if (seconds > SecondHalf + FirstHalf + Minute)
+            match.set(u"result_type"_s, endingOf(match));
+        if (seconds < lengthOf(match))
             continue;
         finish(match);
         ended.append(match);
@@ -96,21 +124,38 @@ void Matches::add(const Value& columns) const
     const Value match = _ground.rows.add(u"match"_s, columns);
     const double now = _ground.time();
     kickOff(match, (now - kickOffOf(match)) / Minute);
-    if (secondsPlayed(match, now) >= MatchSeconds)
+    if (secondsPlayed(match, now) >= lengthOf(match))
         finish(match);
+    else
+        Value(match).set(u"v_time_state"_s, stateBefore(match, now));
 }
 
 void Matches::finish(Value match) const
 {
     const Goals goals = resultOf(match);
+    match.set(u"result_type"_s, endingOf(match));
     match.set(u"goals_1"_s, goals.home);
     match.set(u"goals_2"_s, goals.away);
     match.set(u"result"_s, u"%1:%2"_s.arg(goals.home).arg(goals.away));
+    if (!match.has(u"visitor_seating"_s)) {
+        Dice dice(match[u"match_id"_s].toUInt() + 11);
+        const Value home = _ground.rows.byId(u"club"_s, match[u"club_1_id"_s]);
+        const int seats = std::max(6000, home[u"arena_seating"_s].toInt());
+        match.set(u"max_visitors"_s, seats);
+        match.set(u"visitor_seating"_s, seats * dice.roll(45, 100) / 100);
+        match.set(u"ticketprice"_s, dice.roll(12, 24));
+    }
     const Value figures = figuresOf(match);
     for (const Value::Member& figure : figures.members())
         match.set(figure.first, figure.second);
     match.set(u"v_is_running"_s, 0);
-    match.set(u"v_time_state"_s, -1);
+    const QString ending = match[u"result_type"_s].toText();
+    match.set(u"v_time_state"_s, ending == u"overtime"  ? Const::STATE_OVERTIME_OVER
+                                 : ending == u"penalty" ? Const::STATE_PENALTY_OVER
+                                                        : Const::STATE_OVER);
+    match.set(u"v_current_playtime"_s, Const::REGULAR_END_MIN);
+    match.set(u"v_card_setting_possible"_s, 0);
+    match.set(u"v_show_opponent_card"_s, 1);
     match.set(u"v_live_goals"_s, Value::list({goals.home, goals.away}));
     match.set(u"v_delivered_stamp"_s, std::floor(_ground.time()));
     match.set(u"played"_s, 1);

@@ -76,6 +76,11 @@ void NationalCup::answer(const Call& call, Answer& answer)
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     const bool isFirst = call.action == u"getInitial";
     const Value cup = isFirst ? ownCup() : _ground.rows.byId(u"national_cup"_s, call.parameters[u"cup_id"_s]);
+    if (!cup.isRecord() && isFirst) {
+        const Value value =
+            Value::record({{u"config"_s, _ground.rows.row(u"v_config_national_cup"_s)}, {wire::CLUB_STATE, NotThere}});
+        return answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+    }
     if (!cup.isRecord())
         return answer.refuse(u"text_error_general"_s);
     open(cup);

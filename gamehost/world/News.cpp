@@ -48,7 +48,6 @@ void News::view(const Call& call, Answer& answer)
     Value past = seen.copyOfMembers();
     past.set(u"active"_s, seen[u"active_stamp"_s]);
     past.set(u"passed"_s, std::floor(_ground.time()));
-    past.set(u"club_user_event_history_id"_s, seen[u"club_user_event_id"_s]);
     _ground.rows.add(u"club_user_event_history"_s, past);
     _ground.rows.remove(u"club_user_event"_s, seen);
     answer.notify(EVENTS, list(EVENTS, u"club_user_event"_s));

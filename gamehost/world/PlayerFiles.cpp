@@ -4,6 +4,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/TransferHistory.h"
 
 #include <cmath>
 
@@ -110,7 +111,12 @@ void PlayerFiles::sell(const Call& call, Value player, Answer& answer)
     const Value price = player[u"v_current_sv"_s];
     if (!looselyEqual(price, call.parameters[u"price"_s]))
         return answer.refuse(u"text_host_other_price"_s);
-    player.set(u"club_id"_s, 0);
+    const Value own = player[u"club_id"_s];
+    do
+        player.set(u"club_id"_s, Dice(price.toUInt() + _sold++).pick(_ground.rows.table(u"club"_s))[u"club_id"_s]);
+    while (looselyEqual(player[u"club_id"_s], own));
+    noteTransfer(_ground.rows,
+                 {.club = own, .player = player, .status = u"sold"_s, .price = price, .stamp = _ground.time()});
     _purse.earn(answer, price.toNumber());
 }
 

@@ -29,4 +29,5 @@ private:
 
     Ground _ground;
     Purse _purse;
+    quint32 _sold = 0;
 };

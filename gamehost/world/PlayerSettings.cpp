@@ -34,7 +34,7 @@ void PlayerSettings::changePassword(const Call& call, Answer& answer)
     const Value chosen = login[u"password_digest"_s];
     const QString known = chosen.isText() ? chosen.toText() : md5(login[u"password"_s].toText());
     if (account[u"v_pwd_set"_s].toBool() && call.parameters[u"oldPassword"_s].toText() != known)
-        return answer.refuse(u"text_host_wrong_password"_s);
+        return answer.refuse(u"text_host_wrong_password"_s, u"password"_s);
     login.set(u"password_digest"_s, call.parameters[u"newPassword"_s]);
     account.set(u"v_pwd_set"_s, true);
     answer.notify(u"account"_s, account);

@@ -3,6 +3,9 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 
+#include <algorithm>
+#include <cmath>
+
 void Rewards::give(Answer& answer, const Value& rewards)
 {
     for (const Value& reward : rewards.values()) {
@@ -21,11 +24,36 @@ void Rewards::give(Answer& answer, const QString& type, int amount, const Value&
         return _deck.add(answer, id, std::max(1, amount));
     if (type == u"boosterpack")
         return _deck.addPack(answer, _ground.rows.byId(type, id));
-    if (type != u"career_points")
+    if (type == u"pa" || type == u"premium")
+        return givePremium(answer, amount);
+    if (type == u"career_points")
+        return giveCareerPoints(answer, amount, u"misc"_s);
+    if (type != u"matchpoints")
         return;
+    Value resources = _ground.rows.row(u"v_club_resources"_s);
+    grow(resources, u"matchpoints"_s, amount);
+    answer.notify(u"v_club_resources"_s, resources);
+}
+
+void Rewards::givePremium(Answer& answer, int days)
+{
+    constexpr int Day = 86400;
+    Value account = _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]);
+    Value resources = _ground.rows.row(u"v_club_resources"_s);
+    account.set(u"package_duration"_s,
+                std::max(std::floor(_ground.time()), account[u"package_duration"_s].toNumber()) + days * Day);
+    account.set(u"v_is_premium"_s, true);
+    grow(account, u"v_premium_days_left"_s, days);
+    grow(resources, u"premiumDaysLeft"_s, days);
+    answer.notify(u"account"_s, account);
+    answer.notify(u"v_club_resources"_s, resources);
+}
+
+void Rewards::giveCareerPoints(Answer& answer, int points, const QString& category, const QString& trigger)
+{
     Value club = _ground.rows.row(u"club.own"_s);
-    grow(club, u"v_career_points_total"_s, amount);
-    grow(club, u"v_career_points_current"_s, amount);
+    grow(club, u"v_career_points_total"_s, points);
+    grow(club, u"v_career_points_current"_s, points);
     const double needed = club[u"v_career_points_needed"_s].toNumber();
     if (club[u"v_career_points_current"_s].toNumber() >= needed) {
         grow(club, u"v_career_level"_s, 1);
@@ -33,10 +61,17 @@ void Rewards::give(Answer& answer, const QString& type, int amount, const Value&
         grow(club, u"v_career_points_needed"_s, 100);
     }
     Value resources = _ground.rows.row(u"v_club_resources"_s);
-    resources.set(u"career"_s, Value::record({{u"level"_s, club[u"v_career_level"_s]},
-                                              {u"points_current"_s, club[u"v_career_points_current"_s]},
-                                              {u"points_needed"_s, club[u"v_career_points_needed"_s]},
-                                              {u"last_updates"_s, Value::list()}}));
+    // The newest three.
+    QList<Value> updates = resources[u"career"_s][u"last_updates"_s].items();
+    const int lastId = updates.isEmpty() ? 0 : updates.last()[u"log_career_id"_s].toInt();
+    updates.append(Value::record(
+        {{u"log_career_id"_s, lastId + 1}, {u"category"_s, category}, {u"trigger"_s, trigger}, {u"points"_s, points}}));
+    resources.set(
+        u"career"_s,
+        Value::record({{u"level"_s, club[u"v_career_level"_s]},
+                       {u"points_current"_s, club[u"v_career_points_current"_s]},
+                       {u"points_needed"_s, club[u"v_career_points_needed"_s]},
+                       {u"last_updates"_s, Value::list(updates.mid(std::max<qsizetype>(0, updates.size() - 3)))}}));
     answer.notify(u"club"_s, club);
     answer.notify(u"v_club_resources"_s, resources);
 }

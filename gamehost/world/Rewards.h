@@ -9,10 +9,15 @@ public:
     explicit Rewards(const Ground& ground) : _ground(ground), _purse(ground), _deck(ground) {}
 
     void give(Answer& answer, const Value& rewards);
-    // "money", "stars", "career_points", "card" or "boosterpack"; the id is that of the card or pack.
+    // "money", "stars", "career_points", "matchpoints", days of premium ("pa"), "card" or "boosterpack"; the id is that of the card or
+    // pack.
     void give(Answer& answer, const QString& type, int amount, const Value& id);
+    // The client tells the player for what he gets them: "card", "misc" …
+    void giveCareerPoints(Answer& answer, int points, const QString& category, const QString& trigger = {});
 
 private:
+    void givePremium(Answer& answer, int days);
+
     Ground _ground;
     Purse _purse;
     Deck _deck;

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Outdated.h"
 
 #include <algorithm>
 #include <cmath>
@@ -51,8 +52,7 @@ void Social::moveOn()
         isChanged = true;
     }
     if (isChanged)
-        _ground.gateway.push(u"v_cache_control"_s,
-                             Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"buddylist"}}));
+        outdate(_ground.gateway, u"getData"_s, u"buddylist"_s);
 }
 
 Value Social::own() const { return _ground.rows.byId(u"account"_s, _ground.rows.row(u"club.own"_s)[u"account_id"_s]); }

@@ -5,8 +5,10 @@
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
+#include "gamehost/world/Masters.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Squads.h"
+#include "gamehost/world/TransferHistory.h"
 
 #include <cmath>
 
@@ -15,7 +17,9 @@ namespace {
 // Of those the client keeps a list.
 bool isKeyEvent(const QString& type)
 {
-    return type == u"goal" || type == u"ycard" || type == u"exchange" || type == u"incoming" || type == u"injury";
+    static const QStringList known{u"goal"_s,   u"ycard"_s,    u"yrcard"_s,  u"rcard"_s,
+                                   u"injury"_s, u"exchange"_s, u"incoming"_s};
+    return known.contains(type);
 }
 
 Value clubOf(const Value& match, int side) { return match[u"club_%1_id"_s.arg(side)]; }
@@ -35,13 +39,42 @@ Value numbered(const QString& table, const QList<Value>& rows)
     return all;
 }
 
+// Who has played for a club and plays elsewhere now leaves an empty place. The club's past transfers tell of him.
+struct Shown {
+    Value lineUp;
+    QList<Value> leavers;
+};
+
+Shown shownNow(const Rows& rows, const Value& lineUp)
+{
+    constexpr int Places = 16;
+    Shown shown{lineUp, {}};
+    Value gone = Value::record();
+    for (int place = 1; place <= Places && lineUp.isRecord(); ++place) {
+        const QString column = u"player%1_id"_s.arg(place);
+        const Value player = rows.byId(u"player"_s, lineUp[column]);
+        if (!player.isRecord() || looselyEqual(player[u"club_id"_s], lineUp[u"club_id"_s]))
+            continue;
+        gone.set(column, lineUp[column]);
+        shown.leavers += transfersOf(rows, lineUp[u"club_id"_s], lineUp[column]);
+    }
+    if (gone.keys().isEmpty())
+        return shown;
+    shown.lineUp = lineUp.copyOfMembers();
+    for (const QString& column : gone.keys())
+        shown.lineUp.set(column, 0);
+    shown.lineUp.set(u"v_unavailable_players"_s, gone);
+    return shown;
+}
+
 } // namespace
 
-Ticker::Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Leagues& leagues)
+Ticker::Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Leagues& leagues, Masters& masters)
     : _ground(ground),
       _squads(squads),
       _lineUps(lineUps),
-      _leagues(leagues)
+      _leagues(leagues),
+      _masters(masters)
 {
     for (const Value& booking : _ground.rows.table(u"booked_match"_s)) {
         if (Value match = booking[u"data_match"_s]; match.isRecord())
@@ -125,10 +158,15 @@ void Ticker::answerTickerMatch(const Call& call, Answer& answer)
     for (const int number : {1, 2}) {
         const Value club = clubOf(match, number);
         Value sideRow = numbered(u"club"_s, {_ground.rows.byId(u"club"_s, club)});
-        if (const Value chosen = lineUp(match, number); chosen.isRecord())
+        const auto [chosen, leavers] = shownNow(_ground.rows, lineUp(match, number));
+        // A club that has not chosen yet plays by its first plan, which nobody else sees.
+        const Value plan = Value::record({{u"club_id"_s, club}, {u"slot"_s, 1}});
+        if (chosen.isRecord())
             sideRow.set(u"formation_base_000"_s, chosen);
+        else if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
+            sideRow.set(u"formation_preset_000"_s, _ground.rows.matching(u"formation_preset"_s, plan).value(0));
         sideRow.set(u"players"_s, numbered(u"player"_s, _squads.of(club)));
-        sideRow.set(u"sold_players"_s, Value::record());
+        sideRow.set(u"sold_players"_s, numbered(u"transfer_history"_s, leavers));
         row.set(number == 1 ? u"home"_s : u"away"_s, sideRow);
     }
     answer.add(u"v_liveticker_match"_s, row);
@@ -137,18 +175,23 @@ void Ticker::answerTickerMatch(const Call& call, Answer& answer)
 void Ticker::answerReport(const Call& call, Answer& answer)
 {
     const Value match = _ground.rows.byId(u"match"_s, call.arguments.value(1));
-    if (!match.isRecord())
-        return;
+    if (match.isRecord())
+        answer.add(u"v_match_report"_s, report(match));
+}
+
+Value Ticker::report(const Value& match)
+{
     Value row = Value::record({{u"v_match_report_id"_s, match[u"match_id"_s]}, {u"match"_s, match}});
     for (const int number : {1, 2}) {
         const QString name = number == 1 ? u"home"_s : u"away"_s;
         const Value club = clubOf(match, number);
         row.set(u"club_"_s + name, _ground.rows.byId(u"club"_s, club));
-        const Value chosen = lineUp(match, number);
+        const auto [chosen, leavers] = shownNow(_ground.rows, lineUp(match, number));
         if (chosen.isRecord())
             row.set(u"formation_"_s + name, chosen);
         row.set(u"player_"_s + name,
-                Value::record({{u"player"_s, Value::list(chosen.isRecord() ? _squads.of(club) : QList<Value>())}}));
+                Value::record({{u"player"_s, Value::list(chosen.isRecord() ? _squads.of(club) : QList<Value>())},
+                               {u"transfer_player"_s, Value::list(leavers)}}));
     }
     Value events = Value::list();
     int number = 0;
@@ -170,14 +213,16 @@ void Ticker::answerReport(const Call& call, Answer& answer)
                                                 {u"v_ladder_point_draw"_s, 5},
                                                 {u"v_ladder_point_win"_s, 12},
                                                 {u"v_ladder_point_result"_s, 12}}));
-    answer.add(u"v_match_report"_s, row);
+    return row;
 }
 
-void Ticker::answerLiveTable(const Call& call, Answer& answer) const
+void Ticker::answerLiveTable(const Call& call, Answer& answer)
 {
     const bool isMasters = call.parameters[u"type"_s].toText() == u"masters";
-    const QString table = isMasters ? u"im_league"_s : u"league"_s;
-    answer.add(u"v_live_table"_s, numbered(table, isMasters ? _ground.rows.table(table) : _leagues.liveTable()));
+    Value table =
+        isMasters ? numbered(u"im_league"_s, _masters.liveTable()) : numbered(u"league"_s, _leagues.liveTable());
+    table.set(u"id"_s, isMasters ? 2 : 1);
+    answer.add(u"v_live_table"_s, table);
 }
 
 Value Ticker::lineUp(const Value& match, int side)
@@ -194,11 +239,13 @@ Value Ticker::lineUp(const Value& match, int side)
     Dice dice(match[u"match_id"_s].toUInt() * 2 + side);
     for (int place = 1; place <= Places; ++place)
         chosen.set(u"v_player%1_grade"_s.arg(place), dice.roll(2, 5));
-    int cards = 0;
-    for (const Moment& moment : momentsOf(match))
-        cards += moment.type == u"ycard" && moment.side == side;
-    chosen.set(u"v_p_ycards"_s, cards);
-    chosen.set(u"v_p_rcards"_s, 0);
+    int yellow = 0, red = 0;
+    for (const Moment& moment : momentsOf(match)) {
+        yellow += moment.type == u"ycard" && moment.side == side;
+        red += moment.type.endsWith(u"rcard") && moment.side == side;
+    }
+    chosen.set(u"v_p_ycards"_s, yellow);
+    chosen.set(u"v_p_rcards"_s, red);
     chosen.set(u"v_p_km"_s, dice.roll(98, 118));
     chosen.set(u"v_p_pass_r"_s, dice.roll(280, 460));
     chosen.set(u"v_p_tack_r"_s, dice.roll(60, 120));
@@ -241,10 +288,14 @@ Value Ticker::event(const Value& match, const Moment& moment, int number)
                                {u"keyevent_id"_s, 0},
                                {u"gmt_time"_s, timeOf(match, moment)},
                                {u"v_snippets"_s, snippets}});
-    if (moment.type == u"info")
+    Value infos = Value::record({{u"info1"_s, 1}, {u"info4"_s, 1}});
+    if (moment.type == u"penalty_shooting_start") {
+        infos.set(u"info1"_s, ShootOutRounds);
+    } else if (moment.type == u"info") {
+        infos = Value::record({{u"info1"_s, u"shots"}, {u"info2"_s, 0}, {u"info3"_s, 0}, {u"info4"_s, 0}});
         row.set(u"info_table"_s, figures(match));
-    else
-        row.set(u"infos"_s, Value::record({{u"info1"_s, 1}, {u"info4"_s, 1}}));
+    }
+    row.set(u"infos"_s, infos);
     if (isKeyEvent(moment.type)) {
         row.set(u"keyevent_id"_s, id);
         row.set(u"data_keyevent"_s, keyEvent(match, moment, number));
@@ -252,19 +303,12 @@ Value Ticker::event(const Value& match, const Moment& moment, int number)
     return row;
 }
 
-// For a look at half-time.
+// The shots of both sides so far, at half-time.
 Value Ticker::figures(const Value& match)
 {
     const Value all = figuresOf(match);
-    const Value possession = all[u"stat_posession"_s];
-    Value table = Value::list({Value::record(
-        {{u"label"_s, u"label_possession"}, {u"values"_s, Value::list({possession, 100 - possession.toInt()})}})});
-    for (const QString& name : {u"shots"_s, u"corner"_s, u"fouls"_s}) {
-        const auto half = [&](int side) { return all[u"stat_%1_%2"_s.arg(name).arg(side)].toInt() / 2; };
-        table.append(
-            Value::record({{u"label"_s, u"label_match_"_s + name}, {u"values"_s, Value::list({half(1), half(2)})}}));
-    }
-    return table;
+    return Value::list({Value::record(
+        {{u"values"_s, Value::list({all[u"stat_shots_1"_s].toInt() / 2, all[u"stat_shots_2"_s].toInt() / 2})}})});
 }
 
 Value Ticker::keyEvent(const Value& match, const Moment& moment, int number)

@@ -6,6 +6,7 @@
 class Answer;
 class Leagues;
 class LineUps;
+class Masters;
 class Matches;
 class Squads;
 struct Call;
@@ -17,7 +18,10 @@ struct Call;
 // puts one on the club's list or takes it off; "delete" does so by the booking's own id.
 class Ticker {
 public:
-    Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Leagues& leagues);
+    Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Leagues& leagues, Masters& masters);
+
+    // Both clubs, their line-ups and players, and what has happened.
+    Value report(const Value& match);
 
 private:
     void answerEvents(const Call& call, Answer& answer);
@@ -26,7 +30,7 @@ private:
     void unbook(const Value& booking);
     void answerTickerMatch(const Call& call, Answer& answer);
     void answerReport(const Call& call, Answer& answer);
-    void answerLiveTable(const Call& call, Answer& answer) const;
+    void answerLiveTable(const Call& call, Answer& answer);
 
     // The line-up that one may see: before kick-off only one's own.
     Value lineUp(const Value& match, int side);
@@ -39,4 +43,5 @@ private:
     Squads& _squads;
     LineUps& _lineUps;
     const Leagues& _leagues;
+    Masters& _masters;
 };

@@ -47,19 +47,6 @@ Training::Training(const Ground& ground, Squads& squads) : _ground(ground), _squ
     gateway.on(u"setElement trainingplan_card set_cards"_s, this, &Training::setCard);
     gateway.on(u"processData trainingplanPreset apply"_s, this, &Training::applyPreset);
     gateway.on(u"processData trainingplanPreset save"_s, this, &Training::savePreset);
-
-    // Members of the lottery watch films too.
-    const auto remember = [this](const Call& call, Answer&) {
-        const bool isMine = call.parameters[u"context_type"_s].toText() == u"training_session";
-        _filmedSession = isMine ? call.parameters[u"context_id"_s] : Value();
-    };
-    gateway.on(u"processData videoAds getFyberParameters"_s, remember);
-    gateway.on(u"processData videoAds flip_won"_s, remember);
-    gateway.on(u"processData videoAds flip_failed"_s, [this, remember](const Call& call, Answer& answer) {
-        remember(call, answer);
-        countFilm();
-    });
-    gateway.on(u"processData videoAds rewardFyberVideo"_s, [this](const Call&, Answer&) { countFilm(); });
 }
 
 void Training::answerWeek(const Call& call, Answer& answer)
@@ -187,16 +174,15 @@ void Training::answerReport(const Call& call, Answer& answer)
         answer.add(u"training_report"_s, report);
 }
 
-void Training::countFilm()
+void Training::countFilm(const Value& id)
 {
     for (const Value& plan : _ground.rows.table(u"v_trainingplan"_s)) {
         for (int number = 1; number <= Sessions; ++number) {
             Value filmed = plan[session(number)];
-            if (looselyEqual(filmed[u"slot1"_s][u"sessionId"_s], _filmedSession))
+            if (looselyEqual(filmed[u"slot1"_s][u"sessionId"_s], id))
                 filmed.set(u"video_count"_s, filmed[u"video_count"_s].toInt() + 1);
         }
     }
-    _filmedSession = {};
 }
 
 Value Training::day(const QString& weekday) const

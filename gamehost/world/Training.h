@@ -13,6 +13,9 @@ class Training {
 public:
     Training(const Ground& ground, Squads& squads);
 
+    // One more was watched for that session.
+    void countFilm(const Value& id);
+
 private:
     // Whole weeks from Monday on for premium members; the others see two past days and the seven from today on.
     void answerWeek(const Call& call, Answer& answer);
@@ -23,7 +26,6 @@ private:
     void setCard(const Call& call, Answer& answer);
     void applyPreset(const Call& call, Answer& answer);
     void savePreset(const Call& call, Answer& answer);
-    void countFilm();
 
     // The present week as a saved plan.
     void keepPreset(const Value& index, const Value& name);
@@ -36,6 +38,4 @@ private:
     Ground _ground;
     Squads& _squads;
     Deck _deck;
-    // For which a film is watched.
-    Value _filmedSession;
 };

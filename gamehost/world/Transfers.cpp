@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Squads.h"
+#include "gamehost/world/TransferHistory.h"
 
 #include <algorithm>
 #include <cmath>
@@ -66,12 +67,19 @@ void Transfers::search(const Call& call, Answer& answer) const
 
 void Transfers::answerWatchlist(const Call& call, Answer& answer) const
 {
-    answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"config"_s, config()}})}}));
     if (call.action == u"onlyConfig")
-        return;
+        return answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"config"_s, config()}})}}));
     for (const Value& player : _ground.rows.table(u"transferplayer"_s)) {
-        if (player[u"v_bid"_s].toBool() || player[u"v_observe"_s].toBool())
-            answer.add(u"transferplayer"_s, player);
+        const bool isBid = player[u"v_bid"_s].toBool();
+        const Value id = player[u"transferplayer_id"_s];
+        if (isBid || player[u"v_observe"_s].toBool())
+            answer.add(u"transfer_watchlist"_s, Value::record({{u"transfer_watchlist_id"_s, id},
+                                                               {u"transferplayer_id"_s, id.toText()},
+                                                               {u"club_id"_s, call.parameters[u"club_id"_s]},
+                                                               {u"type"_s, isBid ? u"bid"_s : u"watch"_s},
+                                                               {u"type_bid"_s, int(isBid)},
+                                                               {u"type_watch"_s, int(!isBid)},
+                                                               {u"v_transferplayer"_s, player}}));
     }
 }
 
@@ -91,11 +99,12 @@ void Transfers::bid(const Call& call, Answer& answer)
     Value auction = _ground.rows.byId(u"transferplayer"_s, call.arguments.value(1));
     const Value club = _ground.rows.row(u"club.own"_s);
     const double amount = call.parameters[u"bid"_s].toNumber();
+    const double reserved = _reserved.value(auction[u"transferplayer_id"_s].toUInt());
     if (!auction.isRecord() || auction[u"transfer_stamp"_s].toNumber() <= _ground.time())
         return answer.refuse(u"text_host_auction_ended"_s);
     if (!(amount >= minimumBid(auction)))
         return answer.refuse(u"text_host_bid_too_low"_s);
-    if (amount > club[u"money"_s].toNumber())
+    if (amount - reserved > club[u"money"_s].toNumber())
         return answer.refuse(u"text_host_no_money"_s);
 
     const double limit = _limits[auction[u"transferplayer_id"_s].toUInt()];
@@ -112,6 +121,7 @@ void Transfers::bid(const Call& call, Answer& answer)
         putBid(auction, club, amount);
         putBid(auction, _ground.rows.byId(u"club"_s, 7003), std::min(limit, std::floor(amount * step)));
     }
+    reserve(auction, &answer);
     answer.notify(u"transferplayer"_s, auction);
 }
 
@@ -151,7 +161,18 @@ void Transfers::rivalBids(Value auction, double mostOfValue, Answer& answer)
         putBid(auction, own, std::min(std::floor(next * step), ownLimit));
         auction.set(u"agent_max_bid"_s, ownLimit);
     }
+    reserve(auction, &answer);
     answer.notify(u"transferplayer"_s, auction);
+}
+
+void Transfers::reserve(const Value& auction, Answer* answer)
+{
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    double& reserved = _reserved[auction[u"transferplayer_id"_s].toUInt()];
+    const bool isLeading = looselyEqual(auction[u"bidder_club_id"_s], own);
+    const double before = std::exchange(reserved, isLeading ? auction[u"agent_max_bid"_s].toNumber() : 0);
+    if (answer && before != reserved)
+        _purse.earn(*answer, before - reserved);
 }
 
 void Transfers::offer(int number, double secondsLeft)
@@ -165,6 +186,12 @@ void Transfers::offer(int number, double secondsLeft)
     const double value = player[u"v_max_sv"_s].toNumber();
     player.set(u"player_id"_s, 40000 + number);
     player.set(u"mv"_s, value);
+    if (number % 3 == 1) {
+        player.set(u"talent"_s, dice.pick(_ground.rows.row(u"v_config_player"_s)[u"talents"_s].items()));
+        player.set(u"talent_level"_s, dice.roll(1, 2));
+        player.set(u"talent_activated"_s, 1);
+        player.set(u"talent_progress"_s, dice.roll(5, 60));
+    }
     player.set(u"startprice"_s, std::floor(value * 0.6));
     player.set(u"transfer_stamp"_s, std::floor(_ground.time() + secondsLeft));
     player.set(u"v_has_valid_strength"_s, player[u"strength"_s].toNumber() < 7);
@@ -194,6 +221,7 @@ void Transfers::offerFirstOnes()
         // He is outbid.
         if (index == 9)
             putBid(auction, _ground.rows.byId(u"club"_s, 7005), minimumBid(auction));
+        reserve(auction, nullptr);
     }
     for (const int index : {0, 3, 10, 20}) {
         Value auction = auctions[index];
@@ -220,19 +248,12 @@ void Transfers::makeHistory()
             const Value id = player.has(u"player_id"_s) ? player[u"player_id"_s] : Value(48000 + number);
             Value shown = player.copyOfMembers();
             shown.set(u"player_id"_s, id);
-            _ground.rows.add(u"transfer_history"_s,
-                             Value::record({{u"club_id"_s, club[u"club_id"_s]},
-                                            {u"player_db"_s, u"int"},
-                                            {u"player_id"_s, id},
-                                            {u"firstname"_s, player[u"firstname"_s]},
-                                            {u"surname"_s, player[u"surname"_s]},
-                                            {u"age"_s, player[u"age"_s]},
-                                            {u"price"_s, std::floor(value * dice.roll(70, 140) / 100)},
-                                            {u"stamp"_s, std::floor(_ground.time() - (number * 5 + 2) * Day)},
-                                            {u"status"_s, isBought ? u"bought"_s : u"sold"_s},
-                                            {u"sv"_s, numberText(value)},
-                                            {u"mv"_s, value},
-                                            {u"v_player"_s, number % 5 == 3 ? Value(nullptr) : shown}}));
+            noteTransfer(_ground.rows, {.club = club[u"club_id"_s],
+                                        .player = shown,
+                                        .status = isBought ? u"bought"_s : u"sold"_s,
+                                        .price = std::floor(value * dice.roll(70, 140) / 100),
+                                        .stamp = _ground.time() - (number * 5 + 2) * Day,
+                                        .isGone = number % 5 == 3});
         }
     }
 }
@@ -245,9 +266,12 @@ void Transfers::putBid(Value auction, const Value& club, double amount) const
                                                         {u"bid"_s, amount}})}});
     int rank = 1;
     for (const Value& older : auction[u"last_bids"_s].values()) {
-        if (rank < ShownBids && !looselyEqual(older[u"club_id"_s], club[u"club_id"_s]))
+        if (rank < ShownBids && older[u"club_id"_s].toBool() && !looselyEqual(older[u"club_id"_s], club[u"club_id"_s]))
             bids.set(QString::number(++rank), older);
     }
+    // This one ends the list.
+    bids.set(QString::number(rank + 1),
+             Value::record({{u"club_id"_s, 0}, {u"club_db"_s, u""}, {u"clubname"_s, u""}, {u"bid"_s, 0}}));
     auction.set(u"last_bids"_s, bids);
     auction.set(u"act_bid"_s, amount);
     auction.set(u"bidder_club_id"_s, club[u"club_id"_s]);
@@ -272,27 +296,20 @@ void Transfers::end(Value auction, Answer& answer)
     Value player = auction.copyOfMembers();
     player.remove(u"transferplayer_id"_s);
     player.set(u"club_id"_s, own[u"club_id"_s]);
-    player.set(u"v_own_player"_s, 1);
     // The jersey comes from the new club.
     for (const QString& column : player.keys()) {
         if (column.startsWith(u"v_jersey"))
             player.remove(column);
     }
     const Value newcomer = _ground.rows.add(u"player"_s, player);
-    _purse.earn(answer, -auction[u"act_bid"_s].toNumber());
-    answer.notify(u"player"_s, newcomer);
-    _ground.rows.add(u"transfer_history"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]},
-                                                           {u"player_db"_s, u"int"},
-                                                           {u"player_id"_s, newcomer[u"player_id"_s]},
-                                                           {u"firstname"_s, newcomer[u"firstname"_s]},
-                                                           {u"surname"_s, newcomer[u"surname"_s]},
-                                                           {u"age"_s, newcomer[u"age"_s]},
-                                                           {u"price"_s, auction[u"act_bid"_s]},
-                                                           {u"stamp"_s, auction[u"transfer_stamp"_s]},
-                                                           {u"status"_s, u"bought"},
-                                                           {u"sv"_s, auction[u"mv"_s].toText()},
-                                                           {u"mv"_s, auction[u"mv"_s]},
-                                                           {u"v_player"_s, newcomer}}));
+    // What he has cost less than the agent was allowed comes back.
+    _purse.earn(answer, _reserved.take(auction[u"transferplayer_id"_s].toUInt()) - auction[u"act_bid"_s].toNumber());
+    answer.notify(u"v_datastorageplayer"_s, Value::record({{u"player"_s, Value::list(_squads.of(own[u"club_id"_s]))}}));
+    noteTransfer(_ground.rows, {.club = own[u"club_id"_s],
+                                .player = newcomer,
+                                .status = u"bought"_s,
+                                .price = auction[u"act_bid"_s],
+                                .stamp = auction[u"transfer_stamp"_s].toNumber()});
 }
 
 Value Transfers::config() const
@@ -301,13 +318,14 @@ Value Transfers::config() const
     Value bids = Value::list();
     Value observed = Value::list();
     int leading = 0;
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     for (const Value& player : _ground.rows.table(u"transferplayer"_s)) {
         const Value id = player[u"transferplayer_id"_s];
         if (player[u"v_bid"_s].toBool())
             bids.append(id);
         else if (player[u"v_observe"_s].toBool())
             observed.append(id);
-        leading += player[u"v_bid"_s].toBool() && !player[u"finished"_s].toBool();
+        leading += looselyEqual(player[u"bidder_club_id"_s], own) && !player[u"finished"_s].toBool();
     }
     rules.set(u"actual_bids_transfer_player"_s, bids);
     rules.set(u"actual_observed_transfer_player"_s, observed);

@@ -34,6 +34,8 @@ private:
     void makeHistory();
     // Another club wants him as well, for up to that share of his value.
     void rivalBids(Value auction, double mostOfValue, Answer& answer);
+    // Keeps back what the own club's agent may pay while it leads, and gives it back when it is outbid.
+    void reserve(const Value& auction, Answer* answer);
     void putBid(Value auction, const Value& club, double amount) const;
     void end(Value auction, Answer& answer);
     Value config() const;
@@ -45,4 +47,6 @@ private:
     int _offers = 0;
     // By auction: the most that anybody else would pay.
     QHash<quint32, double> _limits;
+    // By auction: what the own club has laid aside.
+    QHash<quint32, double> _reserved;
 };

@@ -1,6 +1,8 @@
 #include "gamehost/world/World.h"
 
 #include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Outdated.h"
 
 World::World(const Ground& ground)
     : _ground(ground),
@@ -9,8 +11,10 @@ World::World(const Ground& ground)
       _matches(ground),
       _leagues(ground, _matches, _squads),
       _lineUps(ground, _squads, _matches),
-      _ticker(ground, _squads, _lineUps, _leagues),
+      _masters(ground, _leagues, _matches),
+      _ticker(ground, _squads, _lineUps, _leagues, _masters),
       _training(ground, _squads),
+      _videoAds(ground, _training),
       _transfers(ground, _squads),
       _settings(ground),
       _rewards(ground),
@@ -22,7 +26,6 @@ World::World(const Ground& ground)
       _construction(ground),
       _stadium(ground),
       _nationalCup(ground, _leagues, _matches),
-      _masters(ground, _leagues, _matches),
       _bank(ground),
       _sponsors(ground),
       _staff(ground),
@@ -43,11 +46,17 @@ void World::moveOn()
     _merchandise.moveOn();
     _social.moveOn();
     _lottery.moveOn();
-    for (const Value& match : _matches.moveOn()) {
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const QList<Value> ended = _matches.moveOn();
+    for (const Value& match : ended) {
         _leagues.recount(match);
         _cardPlays.finish(match);
         _nationalCup.finish(match);
         _masters.finish(match);
         _ground.gateway.push(u"match"_s, match);
+        if (sideOf(match, own) > 0)
+            _ground.gateway.push(u"v_match_report"_s, _ticker.report(match));
     }
+    if (!ended.isEmpty())
+        outdate(_ground.gateway, u"getData"_s, u"matches"_s);
 }

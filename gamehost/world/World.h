@@ -25,6 +25,7 @@
 #include "gamehost/world/Ticker.h"
 #include "gamehost/world/Training.h"
 #include "gamehost/world/Transfers.h"
+#include "gamehost/world/VideoAds.h"
 #include "gamehost/world/YouthAcademy.h"
 #include "gamehost/world/YouthLeagues.h"
 
@@ -45,8 +46,10 @@ private:
     Matches _matches;
     Leagues _leagues;
     LineUps _lineUps;
+    Masters _masters;
     Ticker _ticker;
     Training _training;
+    VideoAds _videoAds;
     Transfers _transfers;
     PlayerSettings _settings;
     LoginRewards _rewards;
@@ -58,7 +61,6 @@ private:
     Construction _construction;
     Stadium _stadium;
     NationalCup _nationalCup;
-    Masters _masters;
     Bank _bank;
     Sponsors _sponsors;
     Staff _staff;

@@ -30,6 +30,8 @@ void play(Value match)
     }
     match.set(u"stat_tackling"_s, dice.roll(40, 60));
     match.set(u"stat_posession"_s, dice.roll(38, 62));
+    for (const QString& side : {u"1"_s, u"2"_s})
+        match.set(u"v_formationbonus_"_s + side, dice.roll(0, 12));
 }
 
 } // namespace

@@ -6,7 +6,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/ui/loading/GUILoadingCircle.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "runtime/base/Single.h"
 #include "runtime/display/Stage.h"
@@ -111,13 +111,9 @@ void Controller::showDebugText(const QString& sText, int nIndex)
     const std::size_t nPlace = nIndex < 0 ? texts.size() : nIndex;
     texts.resize(std::max(texts.size(), nPlace + 1));
     Ref<GUIText>& text = texts[nPlace];
-    if (!text) {
-        text = make<GUIText>(layer(DebugTexts));
-        text->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
-        text->styleGUIText()->nColor = 0xFF0000;
-        text->setSize(Style::STAGE_WIDTH() - Style::MARGIN_S());
-        text->move(0, y);
-    }
+    if (!text)
+        text =
+            makeText(layer(DebugTexts), {0, y, Style::STAGE_WIDTH() - Style::MARGIN_S()}, colorText(0xFF0000).right());
     text->setText(sText + u"  "_s + Conversion::stampTo_HOUR_MIN_SEC(RemoteServiceTime::getInstance()->getTime()));
 }
 

@@ -71,6 +71,10 @@ TEST_F(GameHostTest, EveryCallOfASessionIsSigned)
     caller->call(u"getElements"_s, {u"preferences", u"", Value::record({{u"key"_s, u"sound"}})});
     EXPECT_EQ(caller->row(u"preferences"_s)[u"value"_s].toNumber(), 0.25);
 
+    // A misspelt name is no empty table.
+    caller->call(u"getElements"_s, {u"preference", u""});
+    EXPECT_FALSE(caller->isOk());
+
     // The seed that comes with an answer counts from the next call on.
     host.gateway().push(u"v_config_general"_s, Value::record({{u"seed"_s, u"new"}}));
     caller->call(u"processData"_s, {u"tick"});

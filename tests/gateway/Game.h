@@ -135,6 +135,7 @@ protected:
         RequestHandler::getInstance();
         host.gateway().on(u"getData sample"_s, [this](const Call&, Answer& answer) {
             answer.add(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, ++samples}}));
+            answer.meta.set(u"caching"_s, 0);
         });
         host.gateway().on(u"processData save"_s, [](const Call&, Answer&) {});
     }

@@ -1,5 +1,6 @@
 #include "Game.h"
 
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "runtime/base/Error.h"
 
@@ -84,6 +85,11 @@ TEST_F(GatewayTest, EqualReadsShareAnAnswerForAsLongAsItHolds)
     EXPECT_EQ(read(sample(kept)), 6);
     invalidate(Value::record({{u"call"_s, u"all"}}));
     EXPECT_EQ(read(sample(rival)), 7);
+    // After a save nothing is sure any more, and some things change by themselves.
+    screen->start(save());
+    EXPECT_EQ(read(sample(rival)), 8);
+    readAnew(sample(rival));
+    EXPECT_EQ(read(sample(rival)), 9);
 }
 
 TEST_F(GatewayTest, TellsReadsApartByTheirArguments)

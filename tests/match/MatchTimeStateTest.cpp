@@ -109,6 +109,11 @@ TEST_F(MatchTimeStateTest, TellsThePhaseBeforeAndAfterTheMatch)
         EXPECT_EQ(hours + shown.sMin + u':' + shown.sSec + (shown.nColor ? u"!"_s : u""_s), expected.clock);
     }
 
+    // The row came before the kick-off.
+    const Ref<Data_match> old = match(600);
+    old->v_time_state = KQ_Const_Match::STATE_FUTURE;
+    EXPECT_EQ(stateOf(old)->timeStateData().gameState, KQ_Const_Match::STATE_1ST_HALF);
+
     const Ref<Data_match> unknown = match(0);
     unknown->gmt_time = 0;
     EXPECT_TRUE(stateOf(unknown)->isTBA());

@@ -532,9 +532,10 @@ TEST_F(CardsTest, ComeOutOfFiftyPacksAndLeaveNothingBehind)
     oStrange.set(u"type"_s, u"golden"_s);
     while (host.rows().table(u"v_card_deck_booster"_s).size() < 50) {
         const bool bIsStrange = host.rows().table(u"v_card_deck_booster"_s).size() == 3;
-        Value held = host.rows().add(u"v_card_deck_booster"_s,
-                                     Value::record({{u"boosterpack"_s, bIsStrange ? oStrange : oPack}}));
-        held.set(u"boosterpack_account_id"_s, held[u"v_card_deck_booster_id"_s]);
+        host.rows().add(u"v_card_deck_booster"_s,
+                        Value::record({{u"boosterpack_account_id"_s,
+                                        host.rows().nextId(u"v_card_deck_booster"_s, u"boosterpack_account_id"_s)},
+                                       {u"boosterpack"_s, bIsStrange ? oStrange : oPack}}));
     }
     deck().openPageFromCategory(u"booster"_s);
     driver->wait(1);

@@ -97,7 +97,7 @@ TEST_F(LeagueTest, ShowsWhoScoresMost)
 {
     driver->tap(u"REWARDS"_s);
     driver->wait(1);
-    EXPECT_EQ(host.count(u"getElements player"_s), 0);
+    EXPECT_EQ(host.count(u"getElements best_scorer"_s), 0);
     const QPointF middle = driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
     const auto turn = [&](double x) {
         driver->drag(middle, middle + QPointF(x, 0));
@@ -115,7 +115,8 @@ TEST_F(LeagueTest, ShowsWhoScoresMost)
     EXPECT_TRUE(driver->sees(u"Goals by player"_s));
     turn(200);
     turn(-200);
-    EXPECT_EQ(host.count(u"getElements player"_s), 1);
+    EXPECT_EQ(host.count(u"getElements best_scorer"_s), 1);
+    EXPECT_EQ(host.count(u"getElement player"_s), 10);
 }
 
 TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)

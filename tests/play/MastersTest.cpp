@@ -158,6 +158,7 @@ TEST_F(MastersTest, TellsHowTheClubStands)
                 value.set(u"club_cup_division"_s, 2);
             }
             answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+            answer.meta.set(u"caching"_s, 0);
         });
         come();
         driver->wait(2);
@@ -168,7 +169,8 @@ TEST_F(MastersTest, TellsHowTheClubStands)
         driver->wait(1);
     }
     EXPECT_EQ(host.count(u"getData masters getPrelimMatches"_s), 1);
-    EXPECT_EQ(host.count(u"getData masters getKOMatchesTree"_s), 2);
+    // Both times the same page, which the client still has.
+    EXPECT_EQ(host.count(u"getData masters getKOMatchesTree"_s), 1);
 }
 
 TEST_F(MastersTest, AStrongClubFollowsItsWayThroughTheTree)

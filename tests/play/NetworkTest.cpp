@@ -1,5 +1,9 @@
+#include "core/remoteservice/PendingWrite.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
 #include "play/Play.h"
 
 namespace {
@@ -21,6 +25,19 @@ struct Caller : Object {
 
     PendingRead call;
     QStringList ends;
+};
+
+// One who pays, and may not know whether he has.
+struct Payer : Object {
+    void pay()
+    {
+        call.start(RemoteService::getInstance()->processData(u"save"_s, u""_s),
+                   [] { return DataStorage::dataClub()->money; }, {this, &Payer::onPaid});
+    }
+    void onPaid() { ++nPaid; }
+
+    PendingWrite call;
+    int nPaid = 0;
 };
 
 // What a phone meets, and how the player hears of it.
@@ -125,6 +142,45 @@ TEST_P(DoubtTest, WhatMayHaveArrivedIsNeverSentAgain)
     EXPECT_EQ(host.count(u"processData save"_s), 1);
     caller->save();
     EXPECT_EQ(end(), u"saved");
+}
+
+TEST_F(NetworkTest, WhetherALostWriteWasDoneIsFoundOut)
+{
+    ASSERT_TRUE(logIn());
+    const auto payer = make<Payer>();
+    for (const bool bIsDone : {true, false}) {
+        onSave = [this](Answer&) {
+            Value club = host.rows().row(u"club.own"_s);
+            club.set(u"money"_s, club[u"money"_s].toNumber() - 1000);
+        };
+        host.fail(bIsDone ? GameHost::Fault::LostAnswer : GameHost::Fault::HangUp, u"processData save"_s);
+        // The line stays bad for a while.
+        host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+        payer->pay();
+        driver->wait(20);
+        EXPECT_TRUE(payer->call.isRunning());
+        EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
+        host.fail(GameHost::Fault::None);
+        EXPECT_TRUE(driver->waitFor([&] { return !payer->call.isRunning(); }, 10));
+        EXPECT_EQ(payer->nPaid, 1);
+        // He is to try again only if nothing has happened.
+        EXPECT_EQ(driver->sees(u"Something went wrong"_s), !bIsDone);
+    }
+    EXPECT_EQ(host.count(u"processData save"_s), 2);
+}
+
+TEST_F(NetworkTest, ALogoutEndsTheDoubt)
+{
+    ASSERT_TRUE(logIn());
+    const auto payer = make<Payer>();
+    host.fail(GameHost::Fault::LostAnswer, u"processData save"_s);
+    host.fail(GameHost::Fault::HangUp, u"getData main"_s);
+    payer->pay();
+    driver->wait(7);
+    game().logout();
+    driver->wait(10);
+    EXPECT_FALSE(payer->call.isRunning());
+    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
 }
 
 TEST_P(DoubtTest, ANewPlayerCanTryAgain)

@@ -323,7 +323,6 @@ TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)
 
 TEST_F(StadiumTest, ASwapWhoseAnswerIsLostIsNotOfferedAnew)
 {
-    // It is done, but the player only reads that something went wrong.
     host.alter([](const QString& call, Value& answer) {
         if (call.startsWith(u"setElement club_building luxury_swap"_s))
             answer = Value();
@@ -331,14 +330,9 @@ TEST_F(StadiumTest, ASwapWhoseAnswerIsLostIsNotOfferedAnew)
     send(StadiumMessage::LUXERY_SWAP, buildingAt(203).dataClubBuilding());
     tap(u"EXCHANGE"_s);
     tap(u"REDEEM"_s);
-    host.alter({});
-    tap(u"OK"_s);
-    EXPECT_TRUE(sees<GUILuxurySwap>());
-    host.gateway().push(u"club_building"_s,
-                        host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, 203}})).first());
-    ArenaController::getInstance()->triggerBuildQueue();
+    EXPECT_TRUE(driver->waitFor([this] { return !sees<GUILuxurySwap>(); }, 5));
     driver->wait(1);
-    EXPECT_FALSE(sees<GUILuxurySwap>());
+    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
     EXPECT_FALSE(map().bOpenContext());
     EXPECT_EQ(buildingAt(203).dataArenaBuilding()->name, u"training_3_stars");
 }

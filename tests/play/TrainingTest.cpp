@@ -1,5 +1,6 @@
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/message/ComponentMessenger.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/GLocale.h"
 #include "frame/MenuController.h"
 #include "game/records/DataTraining.h"
@@ -31,10 +32,10 @@ protected:
     void open()
     {
         MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"training"_s));
-        driver->waitFor([] { return TrainingPlanner::current() && !planner().days().isEmpty(); }, 10);
+        driver->waitFor([] { return as<GUIScreenTraining>(currentScreen()) && !planner().days().isEmpty(); }, 10);
         driver->wait(1);
     }
-    static TrainingPlanner& planner() { return *TrainingPlanner::current(); }
+    static TrainingPlanner& planner() { return *as<GUIScreenTraining>(currentScreen())->planner(); }
     static int programAt(const TrainingSlot& slot)
     {
         const auto day = DataStorageTraining::getInstance()->day(slot.sWeekday);
@@ -176,7 +177,9 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
     EXPECT_TRUE(driver->sees(u"loadPlan"_s));
 
     // Nothing has been trained yet.
-    host.gateway().on(u"getData trainingReport"_s, [](const Call&, Answer&) {});
+    host.gateway().on(u"getData trainingReport"_s,
+                      [](const Call&, Answer& answer) { answer.meta.set(u"caching"_s, 0); });
+    RemoteServiceCache::getInstance()->deleteAll();
     tap(GLocale::getLang(u"label_training_report_caps"_s));
     shot(u"training-report-empty"_s);
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nothing_happened"_s)));
@@ -297,6 +300,7 @@ TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
         for (const Value& day : host.rows().table(u"v_trainingplan"_s))
             answer.add(u"v_trainingplan"_s, day);
     });
+    RemoteServiceCache::getInstance()->deleteAll();
     // Half an hour between the zones counts too.
     driver->clock.setTimeZone(QTimeZone("Asia/Kolkata"));
     const auto leave = [&] {

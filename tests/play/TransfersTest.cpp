@@ -23,7 +23,7 @@ protected:
         driver->waitFor([] { return !market().results().isEmpty() && market().bHasWatchlist(); }, 10);
         driver->wait(1);
     }
-    static TransferMarket& market() { return *TransferMarket::current(); }
+    static TransferMarket& market() { return *as<GUIScreenTransfers>(currentScreen())->market(); }
     void tap(const QString& sWhat)
     {
         driver->tap(sWhat);
@@ -195,7 +195,7 @@ TEST_F(TransfersTest, AMessageLeadsToItsAuction)
     MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"squad"_s));
     driver->wait(1);
     UserEventJumpLink::create(u"team_transfers_transferplayer"_s, player->transferplayer_id)->jump();
-    driver->waitFor([] { return TransferMarket::current() && market().selected(); }, 10);
+    driver->waitFor([] { return as<GUIScreenTransfers>(currentScreen()) && market().selected(); }, 10);
     driver->wait(1);
     EXPECT_EQ(market().selected()->transferplayer_id, player->transferplayer_id);
     EXPECT_TRUE(driver->sees(u"LEAVE"_s));

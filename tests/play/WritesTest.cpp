@@ -8,6 +8,7 @@
 #include "elements/thermometer/GUIBaseThermometer.h"
 #include "frame/GameLayer.h"
 #include "frame/cardDeck/GUICardDeck.h"
+#include "frame/cardDeck/GUICardDeckCardSlot.h"
 #include "game/messages/StadiumMessage.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
@@ -94,7 +95,7 @@ protected:
         return all;
     }
     // What the club owns, at the server and on the screen.
-    std::pair<double, double> purse() const
+    std::pair<double, double> purse()
     {
         const Value resources = host.rows().row(u"v_club_resources"_s);
         return {resources[u"money"_s].toNumber(), resources[u"stars"_s].toNumber()};
@@ -124,7 +125,7 @@ void openSponsors(Hand& hand)
 // A menu over the stadium, for the building at a place of the map.
 void openStadium(Hand& hand, const QString& sMenu, int nPosition)
 {
-    const GUIScreen* screen = hand.open<GUIScreenArena>();
+    GUIScreen* screen = hand.open<GUIScreenArena>();
     const Ref<Data> building = DataStorage::dataVectClubBuilding()->getElementByProps(
         Data_club_building::DATA_ID, Value::record({{u"position"_s, nPosition}}));
     screen->componentMessenger()->dispatchMessage({sMenu, building});
@@ -134,8 +135,8 @@ void openStadium(Hand& hand, const QString& sMenu, int nPosition)
 void openPlayer(Hand& hand, int nTab)
 {
     constexpr int NotTheFirst = 31015;
-    auto* screen = hand.open<GUIScreenPlayer>();
-    hand.tap(DataStorage::dataVectPlayer()->getElementById<Data_player>(NotTheFirst)->surname);
+    hand.open<GUIScreenFinances>();
+    auto* screen = hand.open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(NotTheFirst));
     screen->squadList()->playerProfile()->selectProfileTab(nTab);
     hand.driver->wait(1);
 }
@@ -155,7 +156,7 @@ void openMissingCard(Hand& hand)
     GUICardDeck& deck = *GameController::getInstance()->gameLayer()->cardDeck();
     deck.openPageFromCard(*missing);
     hand.driver->wait(1);
-    hand.tap(deck.getDefaultSlot(*missing));
+    hand.tap(static_cast<Node*>(deck.getDefaultSlot(*missing)));
 }
 
 constexpr int Pitches = 203, Office = 215, Medical = 239;
@@ -186,10 +187,12 @@ const Write Writes[] = {
      u"setElement sponsor_club accept"_s},
     {"Bid",
      [](Hand& hand) {
-         hand.open<GUIScreenTransfers>();
-         hand.driver->waitFor([] { return !TransferMarket::current()->results().isEmpty(); });
-         hand.tap(TransferMarket::current()->results()[1]->surname);
+         const TransferMarket& market = *hand.open<GUIScreenTransfers>()->market();
+         hand.driver->waitFor([&] { return !market.results().isEmpty(); });
+         hand.tap(market.results()[1]->surname);
          hand.tap(u"bidButton"_s);
+         hand.tap(u"bidAmount"_s);
+         hand.driver->type(QString::number(market.selected()->act_bid * 5 / 4) + u'\n');
      },
      {u"sendBid"_s},
      u"setElement transferplayer agent_bid"_s},
@@ -219,9 +222,8 @@ const Write Writes[] = {
          hand.open<GUIScreenFormation>();
          hand.driver->wait(2);
          hand.driver->drag(u"place1"_s, u"place12"_s);
-         hand.tap(u"save"_s);
      },
-     {u"save"_s},
+     {u"save"_s, u"save"_s},
      u"processData setFormation"_s,
      Value::record(),
      true},

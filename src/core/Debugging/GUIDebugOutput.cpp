@@ -8,7 +8,7 @@
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIButton.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 
 #include "runtime/base/Single.h"
@@ -50,10 +50,7 @@ void GUIDebugOutput::build()
     _scrollPane->setSize(_width - 100, Height);
     _scrollPane->move(0, HotSpot.bottom());
 
-    _txtOutput = make<GUIText>(_scrollPane->getContainer());
-    _txtOutput->styleGUIText()->nColor = Red;
-    _txtOutput->styleGUIText()->bIsMultiline = true;
-    _txtOutput->setSize(_scrollPane->width() - 10);
+    _txtOutput = makeText(_scrollPane->getContainer(), {.w = _scrollPane->width() - 10}, colorText(Red).wrapped());
 
     const Ref<GUIButton> btnCopy = ComponentFactory::createButton(this);
     btnCopy->setSize(130, 30);

@@ -34,8 +34,8 @@ public:
     void whenLost(WhenLost value) { _whenLost = value; }
     // It is lost, and its maker takes care of that.
     bool isLeftToMaker() const;
-    // Lost for the first time, it is sent again without asking.
-    bool isSentAgain() const { return _whenLost == WhenLost::SendAgain && _losses == 1; }
+    // It may have arrived, and is sent again without asking, once.
+    bool isSentAgain() const { return _whenLost == WhenLost::SendAgain && _mayHaveArrived && _losses == 1; }
     // How often it was lost since the last answer.
     int losses() const { return _losses; }
 

@@ -103,7 +103,7 @@ void PendingWrite::Writer::onNews(const Ref<DataVect>& records)
 {
     if (hasSessionEnded())
         return;
-    if (const Ref<AMFPHPRequest>& rows = _trace.read())
+    if (const Ref<RPCRequest>& rows = _trace.read())
         read(rows->sCommand(), rows->aArguments(), {this, &Writer::onRows});
     else
         onRows(records);

@@ -1,5 +1,7 @@
 #include "core/remoteservice/RequestQueue.h"
 
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/timer/FrameTimer.h"
 #include "runtime/base/Single.h"
@@ -23,8 +25,19 @@ void RequestQueue::stopQueuing()
     _pending.clear();
 }
 
+bool RequestQueue::isSave(const AMFPHPRequest* request)
+{
+    constexpr Literal Unnoticed[] = {u"tick", u"log", u"logout", u"clientAction"};
+    return request->sCommand() == RemoteService::SET_ELEMENT ||
+           (request->sCommand() == RemoteService::PROCESS_DATA &&
+            std::ranges::find(Unnoticed, request->aArguments().value(0).toText()) == std::end(Unnoticed));
+}
+
 void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
 {
+    // Whatever he has read before may be different by now.
+    if (isSave(request))
+        RemoteServiceCache::getInstance()->deleteAll();
     if (_isQueuing && isRepeated)
         _requests.insert(_numRepeated++, request);
     else if (_isQueuing)

@@ -8,6 +8,9 @@ class RequestQueue : public Object {
 public:
     static RequestQueue* getInstance();
 
+    // Something that the player has done, and takes for saved. It makes the client forget all that it has read before.
+    static bool isSave(const AMFPHPRequest* request);
+
     void startQueuing();
     // Sends what waits.
     void stopQueuing();

@@ -23,7 +23,7 @@ public:
 
     template <class F>
         requires std::is_invocable_r_v<Value, F> Trace(const F& mark) : _mark(mark) {}
-        Trace(const Ref<AMFPHPRequest>& read, const std::function<bool(const DataVect& rows)>& isDone)
+        Trace(const Ref<RPCRequest>& read, const std::function<bool(const DataVect& rows)>& isDone)
             : _read(read),
               _isDone(isDone)
         {}
@@ -32,7 +32,7 @@ public:
         // Remembers how things stand before the write.
         void begin();
         // The rows to be read for it, or none.
-        const Ref<AMFPHPRequest>& read() const { return _read; }
+        const Ref<RPCRequest>& read() const { return _read; }
         bool isDone(const DataVect& rows) const;
 
     private:
@@ -41,6 +41,6 @@ public:
         AMFPHPRequest::WhenLost _whenLost = AMFPHPRequest::WhenLost::LeaveToMaker;
         std::function<Value()> _mark;
         QString _before;
-        Ref<AMFPHPRequest> _read;
+        Ref<RPCRequest> _read;
         std::function<bool(const DataVect&)> _isDone;
 };

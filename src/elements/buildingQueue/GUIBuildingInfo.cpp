@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIMovie.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
@@ -27,11 +27,7 @@ void GUIBuildingInfo::build()
     _thumb = make<GUIBuildingPreviewThumb>(getContent());
     _thumb->setSize(ThumbWidth, ThumbHeight);
     _thumb->move(ThumbX, (_height - ThumbHeight) / 2);
-    _txtName = make<GUIText>(getContent());
-    _txtName->styleGUIText()->bBold = true;
-    _txtName->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    _txtName->move(GapLeft, NameY);
-    _txtName->setSize(_width - GapLeft - Margin);
+    _txtName = makeText(getContent(), {GapLeft, NameY, _width - GapLeft - Margin}, whiteText().bold());
 }
 
 void GUIBuildingInfo::drawSurface(const ColorGradientDescriptor& gradient, Rgb nDots, bool bWithHandle)
@@ -101,12 +97,7 @@ void GUIBuildingConditionRow::build()
             {0x454545, 0x292929, 0x444444, 0x1E1E1E}, {1, 1, 1, 1}, {0, 20, 70, 255}, std::numbers::pi / 2});
 
     const auto text = [&](double x, double w, const QString& sAlign) {
-        const auto label = make<GUIText>(getContent());
-        label->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-        label->styleGUIText()->sAlign = sAlign;
-        label->move(x, LowerY);
-        label->setSize(w);
-        return label;
+        return makeText(getContent(), {x, LowerY, w}, whiteText().align(sAlign));
     };
     text(GapLeft, MainBlockWidth - GapLeft, GUI_Enum_Alignment::LEFT)->setLocaText(u"label_repairduration"_s);
     _txtDuration = text(GapLeft, MainBlockWidth - GapLeft, GUI_Enum_Alignment::RIGHT);

@@ -7,7 +7,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/dragging/GUIDragItem.h"
 #include "core/ui/dragging/GUIDragManager.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/buildingQueue/GUIBuildingConditionList.h"
 #include "elements/buildingQueue/GUIBuildingJobRow.h"
 #include "elements/buildingQueue/GUIBuildingQueueFooter.h"
@@ -94,13 +94,7 @@ void GUIBuildingList::buildFooter(Sprite* parent, double y, double w, double h)
     offer->move(GUIBuildingInfo::GAP_HANDLE, y);
     offer->setSize(nHalf, h);
 
-    const auto text = make<GUIText>(parent);
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    text->styleGUIText()->bIsMultiline = true;
-    text->setSize(nHalf);
-    text->move(xPush, y + Margin);
-    text->setLocaText(u"label_reducetimeinfo"_s);
+    makeText(parent, {xPush, y + Margin, nHalf}, greyText().wrapped().center(), u"label_reducetimeinfo"_s);
 
     const qint64 nPrice = DataStorage::dataConfigGame()->construction_push_price;
     _btnPush = make<GUISpendStarsButton>(parent);

@@ -2,7 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
 #include "game/records/DataClub.h"
@@ -27,12 +27,7 @@ static Ref<GUIImage> addIcon(Sprite* parent, const QString& sIcon, double x, dou
 
 static Ref<GUIText> addText(Sprite* parent, double x, double w, Rgb nColor)
 {
-    const auto text = make<GUIText>(parent);
-    text->styleGUIText()->bIsMultiline = true;
-    text->styleGUIText()->nColor = nColor;
-    text->setSize(w);
-    text->move(x);
-    return text;
+    return makeText(parent, {x, 0, w}, colorText(nColor).wrapped());
 }
 
 // Two builders

@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 
 // Where the picture of a building would be.
 static constexpr double FrameX = 6, FrameY = 4, FrameWidth = 81;
@@ -30,8 +30,7 @@ void GUIBuildingSlotContent::build()
     _imgDrag->move(FrameX + (FrameWidth - _imgDrag->width()) / 2, FrameY + (nFrameHeight - _imgDrag->height()) / 2);
     _imgDrag->loadImage(u"icons/drag_and_drop.swf"_s);
 
-    _txtDesc = make<GUIText>(getContainer());
-    _txtDesc->styleGUIText()->bIsMultiline = true;
+    _txtDesc = makeText(getContainer(), {}, whiteText().wrapped());
     showText();
 }
 

@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cards/CardBook.h"
 #include "elements/cards/GUIDragItemCard.h"
@@ -29,15 +29,8 @@ void GUICardMaskCardSlot::build()
     _imgSlotBackground->mouseEnabled(false);
 
     constexpr double TextWidth = 80, TextY = 78.5;
-    _txtInfo = make<GUIText>(getContent());
-    TextLook& look = *_txtInfo->styleGUIText();
-    look.bIsMultiline = true;
-    look.sAlign = GUI_Enum_Alignment::CENTER;
-    look.nColor = UtilsColor::COLOR_WHITE;
-    look.nIdFormat = StyleGUIText::STD_S;
-    _txtInfo->move((_width - TextWidth) / 2, TextY);
-    _txtInfo->setSize(TextWidth, _height - TextY + 2);
-    _txtInfo->setLocaText(u"text_dragcard"_s);
+    _txtInfo = makeText(getContent(), {(_width - TextWidth) / 2, TextY, TextWidth},
+                        whiteText().small().wrapped().center(), u"text_dragcard"_s);
 
     showHint();
     showState();

@@ -4,7 +4,7 @@
 #include "core/events/DragManagerEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/CardPlay.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
@@ -37,15 +37,9 @@ void GUICardMaskRegisterCard::build()
     GUIRegisterCard::build();
     const double nContentHeight = _height - GUICardMaskFooter::HEIGHT;
     _content = clearPanel(getContainer(), 0, _width, nContentHeight);
-    if (_style->bDrawInfoText) {
-        _txtInfo = make<GUIText>(_content->getContainer());
-        TextLook& look = *_txtInfo->styleGUIText();
-        look.bIsMultiline = true;
-        look.nLineSpacing = 4;
-        look.nColor = UtilsColor::COLOR_TEXT_LIGHTGREY;
-        _txtInfo->setSize(_width - 2 * InfoX, InfoHeight);
-        _txtInfo->move(InfoX, InfoY);
-    }
+    if (_style->bDrawInfoText)
+        _txtInfo = makeText(_content->getContainer(), {InfoX, InfoY, _width - 2 * InfoX},
+                            colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).wrapped().lineSpacing(4));
     _cardSlot = make<GUICardMaskCardSlot>(_content->getContainer());
     _cardSlot->move((_width - GUICardMaskCardSlot::WIDTH) / 2, SlotY, true);
     _cardSlot->setSize();

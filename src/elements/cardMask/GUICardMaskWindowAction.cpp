@@ -1,9 +1,8 @@
 #include "elements/cardMask/GUICardMaskWindowAction.h"
 
 #include "core/events/ElementEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
-#include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUIRegisterCardActionCard.h"
 #include "elements/matchSelector/GUIMatchPreview.h"
 #include "game/messages/CardMaskMessage.h"
@@ -16,14 +15,7 @@ void GUIMatchCardMask::build()
 {
     constexpr double Height = 20;
     GUIMatch::build();
-    _txtDate = make<GUIText>(getContent());
-    TextLook& look = *_txtDate->styleGUIText();
-    look.bBold = true;
-    look.nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    look.nIdFormat = StyleGUIText::STD_S;
-    look.sAlign = GUI_Enum_Alignment::CENTER;
-    _txtDate->setSize(_width);
-    _txtDate->move(0, _height - 2 * Height);
+    _txtDate = makeText(getContent(), {0, _height - 2 * Height, _width}, greyBoldText().small().center());
 }
 
 void GUIMatchCardMask::setMatchType()

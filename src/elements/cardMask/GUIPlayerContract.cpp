@@ -2,7 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "game/rules/UtilsAssets.h"
 
@@ -40,11 +40,8 @@ Ref<GUIText> GUIPlayerContract::addRow(const QString& sIcon, double y)
     icon->setSize(IconSize, IconSize);
     icon->move(Margin + IconX, y + (RowHeight - IconSize) / 2);
     icon->loadImage(sIcon);
-    const auto text = make<GUIText>(getContainer());
-    text->styleGUIText()->nColor = _style->nColorContractInfo;
-    text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    text->move(Margin + TextX, y + GUIText::calcTextCenteredY(RowHeight, StyleGUIText::STD_S));
-    return text;
+    return makeText(getContainer(), {.x = Margin + TextX, .y = y, .h = RowHeight},
+                    colorText(_style->nColorContractInfo).small());
 }
 
 void GUIPlayerContract::setData(int nDuration, qint64 nWage)

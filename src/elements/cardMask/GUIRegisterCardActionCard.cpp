@@ -1,6 +1,7 @@
 #include "elements/cardMask/GUIRegisterCardActionCard.h"
 
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "core/util/Lookup.h"
@@ -32,13 +33,7 @@ void GUIRegisterCardActionCard::build()
     _conEffortEffect->setSize(BoxWidth, BoxHeight);
     _conEffortEffect->move(x, Y, true);
     const auto text = [&](KQSprite* parent, double xText, double yText) {
-        const auto made = make<GUITextHtml>(parent);
-        made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-        made->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-        made->styleGUIText()->bIsMultiline = true;
-        made->setSize(TextWidth);
-        made->move(xText, yText, true);
-        return made;
+        return makeText<GUITextHtml>(parent, {xText, yText, TextWidth}, greyText().wrapped().center());
     };
     const double nInside = (BoxWidth - TextWidth) / 2;
     _txtEffortEffect =

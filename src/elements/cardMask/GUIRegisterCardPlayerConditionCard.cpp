@@ -1,7 +1,6 @@
 #include "elements/cardMask/GUIRegisterCardPlayerConditionCard.h"
 
-#include "core/ui/text/GUIText.h"
-#include "core/util/UtilsColor.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cards/DragItemPolicyCard.h"
 #include "game/records/CardEnums.h"
@@ -66,12 +65,7 @@ void GUIRegisterCardPlayerValueCard::build()
     constexpr double LabelWidth = 120, BarWidth = 100, Gap = 8, Y = 48;
     GUIRegisterCardPlayerConditionCard::build();
     setInfoText(_kind.sInfoText);
-    const auto label = make<GUIText>(dataContainer()->getContainer());
-    label->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    label->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
-    label->setSize(LabelWidth);
-    label->move(0, Y);
-    label->setLocaText(_kind.sLabel);
+    const auto label = makeText(dataContainer()->getContainer(), {0, Y, LabelWidth}, greyText().right(), _kind.sLabel);
     if (_kind.bHasTendency)
         _bar = make<GUIDoubleValueTendencyBar>(dataContainer()->getContainer());
     else

@@ -2,6 +2,7 @@
 
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "core/util/UtilsColor.h"
@@ -24,8 +25,7 @@ void GUIRegisterCardPlayerInjuryCard::build()
     _imgStatus = make<GUIImage>(dataContainer()->getContainer());
     _imgStatus->styleGUIImage()->bImageCentered = true;
     _imgStatus->setSize(IconSize, IconSize);
-    _txtStatus = make<GUITextHtml>(dataContainer()->getContainer());
-    _txtStatus->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    _txtStatus = makeText<GUITextHtml>(dataContainer()->getContainer(), {}, greyText());
 }
 
 void GUIRegisterCardPlayerInjuryCard::addItemPolicy()

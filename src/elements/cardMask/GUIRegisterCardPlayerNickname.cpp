@@ -3,6 +3,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "core/util/UtilsColor.h"
@@ -28,11 +29,7 @@ void GUIRegisterCardPlayerNickname::build()
         GLocale::getLang(u"label_nicknamedefault"_s, Value::record({{u"maxchar"_s, MaxChars}})));
     _inputNickname->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIRegisterCardPlayerNickname::updatePreview});
 
-    _txtPreview = make<GUITextHtml>(dataContainer()->getContainer());
-    _txtPreview->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtPreview->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtPreview->setSize(w);
-    _txtPreview->move(0, PreviewY);
+    _txtPreview = makeText<GUITextHtml>(dataContainer()->getContainer(), {0, PreviewY, w}, greyText().center());
 }
 
 void GUIRegisterCardPlayerNickname::addItemPolicy()

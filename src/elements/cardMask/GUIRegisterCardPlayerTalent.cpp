@@ -3,7 +3,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
@@ -37,11 +37,9 @@ void GUIRegisterCardPlayerTalent::buildTalentbar()
     _talentBar->nSlotGap = SlotGap;
     _talentBar->setSize(dataContainer()->width() - 2 * getTalentBarPosX(), TALENT_SLOT_SIZE);
     _talentBar->move(getTalentBarPosX(), getTalentBarPosY());
-    _txtTalent = make<GUIText>(dataContainer()->getContainer());
-    _txtTalent->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    _txtTalent->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtTalent->setSize(dataContainer()->width());
-    _txtTalent->move(0, getTalentBarPosY() + TALENT_SLOT_SIZE + BelowBar);
+    _txtTalent = makeText(dataContainer()->getContainer(),
+                          {0, getTalentBarPosY() + TALENT_SLOT_SIZE + BelowBar, dataContainer()->width()},
+                          colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD).center());
 }
 
 void GUIRegisterCardPlayerTalent::updateTalentbar()

@@ -1,6 +1,7 @@
 #include "elements/cardMask/GUIRegisterCardPlayerTrainingFocus.h"
 
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "core/util/UtilsColor.h"
@@ -14,11 +15,9 @@ void GUIRegisterCardPlayerTrainingFocus::build()
     constexpr double Margin = 10, Y = 32;
     GUIRegisterCardPlayer::build();
     setInfoText(u"text_changetrainingcard"_s);
-    _txtPenalty = make<GUITextHtml>(dataContainer()->getContainer());
-    _txtPenalty->styleGUIText()->bIsMultiline = true;
-    _txtPenalty->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtPenalty->setSize(dataContainer()->width() - 2 * Margin);
-    _txtPenalty->move(Margin, Y);
+    _txtPenalty =
+        makeText<GUITextHtml>(dataContainer()->getContainer(), {Margin, Y, dataContainer()->width() - 2 * Margin},
+                              whiteText().wrapped().center());
 }
 
 void GUIRegisterCardPlayerTrainingFocus::addItemPolicy()

@@ -1,6 +1,7 @@
 #include "elements/cardMask/GUIRegisterCardSquadTeamSpirit.h"
 
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "core/util/UtilsColor.h"
@@ -21,21 +22,14 @@ void GUIRegisterCardSquadValue::buildValue(const QString& sLabel, double y, doub
 {
     constexpr double Gap = 12, PanelHeight = 28;
     KQSprite* const parent = dataContainer()->getContainer();
-    const auto label = make<GUIText>(parent);
-    label->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    label->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
-    label->setLocaText(sLabel);
+    const auto label = makeText(parent, {}, greyText().large(), sLabel);
     const double x = std::round((dataContainer()->width() - label->textWidth() - Gap - nPanelWidth) / 2);
     label->move(x, y + GUIText::calcTextCenteredY(PanelHeight, StyleGUIText::STD_L));
     const auto panel = make<GUI_KQ_Content>(parent);
     panel->setSize(nPanelWidth, PanelHeight);
     panel->move(x + label->textWidth() + Gap, y);
-    _txtValue = make<GUITextHtml>(panel->getContainer());
-    _txtValue->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
-    _txtValue->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtValue->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtValue->setSize(nPanelWidth);
-    _txtValue->move(0, GUIText::calcTextCenteredY(PanelHeight, StyleGUIText::STD_L));
+    _txtValue =
+        makeText<GUITextHtml>(panel->getContainer(), {0, 0, nPanelWidth, PanelHeight}, greyText().large().center());
 }
 
 void GUIRegisterCardSquadValue::showValue(const QString& sText) const { _txtValue->setText(sText); }

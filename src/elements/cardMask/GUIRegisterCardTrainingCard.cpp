@@ -1,6 +1,6 @@
 #include "elements/cardMask/GUIRegisterCardTrainingCard.h"
 
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Constants.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -152,11 +152,7 @@ void GUIRegisterCardTrainingCardTactic::build()
     const auto panel = make<GUI_KQ_Content>(parent);
     panel->setSize(nPanel, FieldHeight);
     panel->move(xPanel, Y);
-    _txtTactic = make<GUIText>(panel->getContainer());
-    _txtTactic->styleGUIText()->bBold = true;
-    _txtTactic->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    _txtTactic->setSize(nPanel - 2 * Gap);
-    _txtTactic->move(Gap, Gap);
+    _txtTactic = makeText(panel->getContainer(), {Gap, Gap, nPanel - 2 * Gap}, greyBoldText());
     _bar = make<GUIDoubleValueBarColorAdjusted>(panel->getContainer());
     _bar->setSize(nPanel - 2 * Gap, BarHeight);
     _bar->move(Gap, FieldHeight - BarHeight - Gap);

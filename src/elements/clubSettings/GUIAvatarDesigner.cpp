@@ -6,7 +6,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/Loading.h"
 #include "elements/clubSettings/GUICustomAvatarUpload.h"
@@ -31,12 +31,7 @@ void GUIAvatarDesigner::build()
     _spParts->visible(false);
     const double nHalf = (_width - Gap) / 2, nBottom = _height - Style::BUTTON_HEIGHT() - Style::MARGIN_STD();
 
-    const auto txtInfo = make<GUIText>(_spParts);
-    txtInfo->styleGUIText()->bIsMultiline = true;
-    txtInfo->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    txtInfo->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    txtInfo->setSize(nHalf);
-    txtInfo->setLocaText(u"text_shirtinfo"_s);
+    const auto txtInfo = makeText(_spParts, {.w = nHalf}, noteText(), u"text_shirtinfo"_s);
 
     const double yList = std::ceil(txtInfo->textHeight()) + Gap;
     _contList = make<GUIInfoContainer>(_spParts);

@@ -13,7 +13,7 @@
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
@@ -34,13 +34,7 @@ constexpr Literal NameColumn = u"name", LockColumn = u"lock";
 
 Ref<GUIText> makeText(KQSprite* parent, double y, double nWidth, Rgb nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR)
 {
-    const auto text = make<GUIText>(parent);
-    text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    text->styleGUIText()->nColor = nColor;
-    text->styleGUIText()->bIsMultiline = true;
-    text->setSize(nWidth);
-    text->move(Side, y);
-    return text;
+    return makeText(parent, {Side, y, nWidth}, colorText(nColor).small().wrapped());
 }
 
 Value nickname(const Data_nickname& row, bool bSelected)
@@ -104,11 +98,7 @@ void GUIClubName::buildName()
     const auto box = make<GUI_KQ_Content>(panel);
     box->setSize(w, BoxHeight);
     box->move(Side, Top + std::ceil(txtCaption->textHeight()) + 4);
-    _txtCurrentName = make<GUIText>(box->getContainer());
-    _txtCurrentName->styleGUIText()->bBold = true;
-    _txtCurrentName->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    _txtCurrentName->setSize(w - 2 * Gap);
-    _txtCurrentName->move(Gap, GUIText::calcTextCenteredY(BoxHeight, StyleGUIText::STD));
+    _txtCurrentName = makeText(box->getContainer(), {Gap, 0, w - 2 * Gap, BoxHeight}, greyBoldText());
 
     const Data_v_config_general& config = *DataStorage::dataConfigGeneral();
     _inputName = make<GUIUserInputField>(panel);

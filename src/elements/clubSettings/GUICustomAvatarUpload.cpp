@@ -7,7 +7,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "game/records/DataClub.h"
@@ -68,10 +68,7 @@ void GUICustomAvatarUpload::build()
     _spChosen->x(corner.x());
     _spChosen->y(corner.y());
 
-    const auto txtTaken = make<GUIText>(getContainer());
-    txtTaken->styleGUIText()->nIdFormat = StyleGUIText::STD_XS;
-    txtTaken->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    txtTaken->styleGUIText()->bIsMultiline = true;
+    const auto txtTaken = makeText(getContainer(), {}, greyText().size(StyleGUIText::STD_XS).wrapped());
     const auto btnChoose = make<GUI_KQ_Button>(getContainer());
     btnChoose->setSize();
     btnChoose->move(box.right() - btnChoose->width(),

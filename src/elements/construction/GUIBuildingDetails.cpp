@@ -3,7 +3,7 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/context/GUITooltip.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/construction/BuildingChoice.h"
@@ -157,7 +157,8 @@ void GUIBuildingDetails::drawLuxurySwap()
         button->nCurrStarsValue(model->v_modPriceStars);
     else
         button->disable();
-    const Ref<GUIText> text = makePriceText(button->x() - 2 * Margin);
+    const Ref<GUIText> text =
+        makeText(priceState(), {.w = button->x() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
     text->setLocaText(
         u"text_exchange"_s,
         Value::record({{u"amount"_s, Conversion::currency(double(_dataArenaBuilding->price_ingame / 2))}}));
@@ -190,7 +191,8 @@ void GUIBuildingDetails::drawRebuild(const BuildingChoice& choice)
     _btnBuy->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onBuy});
     if (arena().isWaitingFor(ArenaController::CALL_CONSTRUCTION))
         _btnBuy->disable();
-    const Ref<GUIText> text = makePriceText(nPriceWidth() - 2 * Margin);
+    const Ref<GUIText> text =
+        makeText(priceState(), {.w = nPriceWidth() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
     text->setLocaText(u"text_buildingrebuild"_s);
     text->move(Margin, (nPriceHeight() - text->textHeight()) / 2, true);
 }
@@ -285,7 +287,8 @@ void GUIBuildingDetails::drawOtherPrice(const BuildingChoice& choice)
     moveIntoPriceArea(other.box);
 
     const double nBehindFirst = _price.box->x() + _price.box->width();
-    const Ref<GUIText> txtOr = makePriceText(other.box->x() - nBehindFirst);
+    const Ref<GUIText> txtOr =
+        makeText(priceState(), {.w = other.box->x() - nBehindFirst}, colorText(GUIPriceTag::NORMAL).wrapped());
     txtOr->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
     txtOr->setLocaText(u"label_or_caps"_s);
     txtOr->move(nBehindFirst, (nPriceHeight() - txtOr->textHeight()) / 2, true);
@@ -314,11 +317,8 @@ void GUIBuildingDetails::drawOffer()
     _price.tag->setColors(nGreen, nGreen);
     _price.box->move(Margin, nPriceHeight() - Margin - _price.box->height());
 
-    const auto before = make<GUIText>(priceState());
-    before->styleGUIText()->nColor = GUIPriceTag::NORMAL;
-    before->setSize();
-    before->setLocaText(u"label_before_colon"_s);
-    before->move(Margin, Margin);
+    const auto before =
+        makeText(priceState(), {Margin, Margin}, colorText(GUIPriceTag::NORMAL), u"label_before_colon"_s);
     makeOldPrice(priceState(), Conversion::currency(double(building.price_ingame)),
                  QString::number(building.price_stars))
         ->move(Margin + before->textWidth() + BehindLabel, Margin);

@@ -5,7 +5,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/Animate.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
 #include "elements/construction/GUIPriceTag.h"
 #include "look/controls/badges/GUIBanderole.h"
@@ -22,13 +22,7 @@ void GUIBuildingSlot::build()
     _previewBuilding->move(ThumbX, ThumbY);
 
     const double x = ThumbX + _style->nImageWidth + BesideThumb;
-    const auto text = [&](bool bBold) {
-        const auto made = make<GUIText>(this);
-        made->styleGUIText()->bBold = bBold;
-        made->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-        made->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-        return made;
-    };
+    const auto text = [&](bool bBold) { return makeText(this, {}, whiteText().small().bold(bBold)); };
     _txtName = text(true);
     _txtName->setSize(std::round(_width * NameShare));
     _txtName->move(x, 2 * ThumbY);

@@ -1,17 +1,13 @@
 #include "elements/construction/GUIConstructionListSeparator.h"
 
 #include "core/drawing/Pen.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 
 void GUIConstructionListSeparator::setLabel(const QString& sLocaKey, const Value& oObj)
 {
     constexpr double TextY = 3, LineY = 4, Side = 6, BesideText = 12;
-    const auto label = make<GUIText>(this);
-    label->styleGUIText()->bBold = true;
-    label->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    label->setSize();
-    label->setLocaText(sLocaKey, oObj);
+    const auto label = makeText(this, {}, greyBoldText(), sLocaKey, oObj);
     label->move((_width - label->textWidth()) / 2, TextY, true);
 
     const double y = std::floor(label->textHeight() / 2) + LineY;

@@ -2,7 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
 #include "elements/construction/GUIPriceTag.h"
@@ -53,11 +53,7 @@ void GUIDetailsFrame::buildInfo(double y, double nHeight)
     _previewBuilding->move(Inset, Inset);
 
     const double x = nPreview + Inset, nWidth = w - x - Inset;
-    _txtName = make<GUIText>(box);
-    _txtName->styleGUIText()->bBold = true;
-    _txtName->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    _txtName->setSize(nWidth);
-    _txtName->move(x, NameY);
+    _txtName = makeText(box, {x, NameY, nWidth}, greyBoldText());
 
     const double yLine = NameY + StyleGUIText::getTextSize(StyleGUIText::STD) + BelowName;
     Pen pen(box);
@@ -96,12 +92,9 @@ void GUIDetailsFrame::showDescription(const QString& sTitle, const QString& sTex
     constexpr double BelowTitle = 8;
     double y = Margin;
     const auto text = [&](bool bBold, const QString& sContent) {
-        const auto made = make<GUIText>(_scrollPane->getContainer());
-        made->styleGUIText()->bBold = bBold;
-        made->styleGUIText()->bIsMultiline = true;
-        made->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-        made->setSize(_scrollPane->getContainerWidth() - 2 * Margin);
-        made->move(Margin, y);
+        const auto made =
+            makeText(_scrollPane->getContainer(), {Margin, y, _scrollPane->getContainerWidth() - 2 * Margin},
+                     whiteText().bold(bBold).wrapped());
         made->setText(sContent);
         y += made->textHeight() + BelowTitle;
     };
@@ -179,15 +172,6 @@ void GUIDetailsFrame::moveIntoPriceArea(GUIElement* part) const
 {
     _priceState->addChild(part);
     part->move(nPriceWidth() - Margin - part->width(), (nPriceHeight() - part->height()) / 2, true);
-}
-
-Ref<GUIText> GUIDetailsFrame::makePriceText(double nWidth)
-{
-    const auto text = make<GUIText>(_priceState);
-    text->styleGUIText()->nColor = GUIPriceTag::NORMAL;
-    text->styleGUIText()->bIsMultiline = true;
-    text->setSize(nWidth);
-    return text;
 }
 
 GUIDetailsFrame::PriceBox GUIDetailsFrame::makePriceBox(double nWidth)

@@ -78,7 +78,6 @@ protected:
     void createStarsButton();
     // In the box at its right edge, in the middle.
     void moveIntoPriceArea(GUIElement* part) const;
-    Ref<GUIText> makePriceText(double nWidth);
     // A price in its frame.
     struct PriceBox {
         Ref<GUI_KQ_Content> box;

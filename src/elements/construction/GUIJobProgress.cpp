@@ -2,6 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 #include "game/rules/BuildingJob.h"
@@ -49,11 +50,7 @@ void GUIJobProgress::setData(const Data_club_building& building, const QString& 
 // At the bottom. Answers where it begins.
 double GUIJobProgress::showNote(const QString& sNote)
 {
-    const auto note = make<GUIText>(this);
-    note->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    note->styleGUIText()->bIsMultiline = true;
-    note->setSize(_btnCancel->x() - Gap);
-    note->setLocaText(sNote);
+    const auto note = makeText(this, {.w = _btnCancel->x() - Gap}, greyText().wrapped(), sNote);
     note->move(0, _height - note->textHeight());
     return note->y();
 }

@@ -1,7 +1,7 @@
 #include "elements/construction/GUIPriceTag.h"
 
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 
 GUIPriceTag::GUIPriceTag(Sprite* spParent, const Ref<StyleGUIText>& style, double nStarSize)
     : GUIElement(spParent),
@@ -11,24 +11,16 @@ GUIPriceTag::GUIPriceTag(Sprite* spParent, const Ref<StyleGUIText>& style, doubl
 
 void GUIPriceTag::init()
 {
-    _txtMoney = makeText();
-    _txtPlus = makeText();
+    _txtMoney = makeText(this, {}, *_style);
+    _txtPlus = makeText(this, {}, *_style);
     _txtPlus->setText(u"+"_s);
-    _txtStars = makeText();
+    _txtStars = makeText(this, {}, *_style);
     _imgStar = make<GUIImage>(this);
     _imgStar->styleGUIImage()->bImageCentered = true;
     _imgStar->styleGUIImage()->nTimeFadeIn = 0;
     _imgStar->styleGUIImage()->bImageTinted = true;
     _imgStar->setSize(_nStarSize, _nStarSize);
     _imgStar->loadImage(u"icons/header_star.swf"_s);
-}
-
-Ref<GUIText> GUIPriceTag::makeText()
-{
-    const auto text = make<GUIText>(this);
-    text->styleGUIText(_style->copy());
-    text->setSize();
-    return text;
 }
 
 void GUIPriceTag::setPrice(const QString& sMoney, const QString& sStars)

@@ -30,8 +30,6 @@ protected:
     void init() override;
 
 private:
-    Ref<GUIText> makeText();
-
     Ref<StyleGUIText> _style;
     double _nStarSize;
     bool _bHasStars = false;

@@ -1,7 +1,7 @@
 #include "elements/construction/GUIUpgradeDetails.h"
 
 #include "core/events/DecisionEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/construction/BuildingTexts.h"
@@ -136,7 +136,8 @@ void GUIUpgradeDetails::drawRenewal()
     renew->addEventListener(DecisionEvent::EVENT, {this, &GUIUpgradeDetails::onExtend});
     drawPrice(true);
 
-    const Ref<GUIText> info = makePriceText(nPriceWidth() - 2 * Margin);
+    const auto info =
+        makeText(priceState(), {.w = nPriceWidth() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
     if (nDays > 0 && _dataClubBuildingUpgrades->v_valid_days + double(nDays) > MAXIMUM_DAYS) {
         renew->disable();
         info->setLocaText(u"text_renewcap"_s);

@@ -1,6 +1,6 @@
 #include "elements/digitsDisplay/GUIDigitsDisplay.h"
 
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 
 static constexpr double Gap = 8;
 
@@ -43,13 +43,13 @@ void GUIDigitsDisplay::addPoint(double x)
     const StyleGUIDigitsDisplay& style = *_styleDigitsDisplay;
     const double yDigits =
         GUIText::calcTextCenteredY(style.styleDigit->nDigitSize, style.styleDecimalPointText_nIdFormat) - 1;
-    const auto txtPoint = make<GUIText>(getContainer());
-    txtPoint->styleGUIText()->nColor = style.styleDecimalPointText_nColor;
-    txtPoint->styleGUIText()->bBold = style.styleDecimalPointText_bBold;
-    txtPoint->styleGUIText()->nIdFormat = style.styleDecimalPointText_nIdFormat;
-    txtPoint->setSize(style.nDecimalPointSize);
-    txtPoint->move(x, std::isnan(style.nDecimalPointMarginY) ? yDigits : style.nDecimalPointMarginY);
-    txtPoint->setText(u","_s);
+    makeText(
+        getContainer(),
+        {x, std::isnan(style.nDecimalPointMarginY) ? yDigits : style.nDecimalPointMarginY, style.nDecimalPointSize},
+        colorText(style.styleDecimalPointText_nColor)
+            .size(style.styleDecimalPointText_nIdFormat)
+            .bold(style.styleDecimalPointText_bBold))
+        ->setText(u","_s);
 }
 
 void GUIDigitsDisplay::setValue(double nValue)

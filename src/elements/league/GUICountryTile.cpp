@@ -1,6 +1,6 @@
 #include "elements/league/GUICountryTile.h"
 
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIFlag.h"
 
@@ -10,13 +10,7 @@ constexpr double Gap = 12;
 
 Ref<GUIText> makeCaption(GUITile* tile, double y)
 {
-    const auto text = make<GUIText>(tile->getContent());
-    text->styleGUIText()->bBold = true;
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    text->setSize(tile->width() - Gap);
-    text->move(Gap / 2, y);
-    return text;
+    return makeText(tile->getContent(), {Gap / 2, y, tile->width() - Gap}, greyBoldText().center());
 }
 
 } // namespace

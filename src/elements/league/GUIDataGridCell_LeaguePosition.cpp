@@ -2,20 +2,13 @@
 
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 
 void GUIDataGridCell_LeaguePosition::build()
 {
     const auto addText = [&](double x, double w, Rgb nColor, bool bBold) {
-        Ref<GUIText> text = make<GUIText>(this);
-        text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-        text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-        text->styleGUIText()->nColor = nColor;
-        text->styleGUIText()->bBold = bBold;
-        text->setSize(w);
-        text->move(x, GUIText::calcTextCenteredY(_height, StyleGUIText::STD_S) - 1);
-        return text;
+        return makeText(this, {x, -1, w, _height}, colorText(nColor).small().bold(bBold).center());
     };
     constexpr double Left = 4;
     _txtPosition = addText(Left, _width / 4, 0x707070, true);

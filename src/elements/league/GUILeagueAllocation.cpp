@@ -2,8 +2,7 @@
 
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
-#include "core/util/UtilsColor.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/league/GUILeagueSelectorOverview.h"
 
 void GUILeagueAllocation::build()
@@ -23,13 +22,8 @@ void GUILeagueAllocation::buildInformation()
     box->move(_width - Width);
     box->setLocaTitle(u"label_infos_caps"_s);
 
-    const auto text = make<GUIText>(box->getContainer());
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    text->styleGUIText()->bIsMultiline = true;
-    text->styleGUIText()->nLineSpacing = 4;
-    text->setSize(Width - 2 * Margin);
-    text->move(Margin, Margin);
-    text->setLocaText(u"text_league_info"_s);
+    const auto text = makeText(box->getContainer(), {Margin, Margin, Width - 2 * Margin},
+                               greyText().wrapped().lineSpacing(4), u"text_league_info"_s);
 
     const double y = Margin + text->textHeight() + Margin;
     const auto picture = make<GUIImage>(box->getContainer());

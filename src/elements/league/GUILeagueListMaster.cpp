@@ -4,13 +4,13 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/ColorUtils.h"
 #include "elements/league/GUIDataGridCell_LeaguePosition.h"
 #include "game/records/DataLeague.h"
 #include "game/rules/LeagueStructure.h"
 #include "game/rules/Ownership.h"
 #include "look/controls/GUIMultiList.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUIInfoContainer.h"
 
 static constexpr double Side = 6, HeaderHeight = 26;

@@ -9,7 +9,7 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
 #include "elements/league/GUIContextCountrySelector.h"
@@ -80,12 +80,7 @@ void GUILeagueSelectorOverview::buildParts()
     _tileMain->move(Left, Top);
     _tileMain->setState(GUITile::NORMAL);
 
-    const auto caption = make<GUIText>(getContainer());
-    caption->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    caption->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    caption->setSize(MAIN_WIDTH);
-    caption->move(Left, CaptionY);
-    caption->setLocaText(u"label_recommended_lang"_s);
+    makeText(getContainer(), {Left, CaptionY, MAIN_WIDTH}, greyText().center(), u"label_recommended_lang"_s);
 
     // Some countries speak many languages.
     constexpr double LanguagesY = CaptionY + CaptionHeight;
@@ -147,14 +142,9 @@ void GUILeagueSelectorOverview::showDelayed(const Delayed& delayed)
         tile->hide();
     _tileMain->setCountry(delayed->ccode);
     buildLanguages(delayed->lcode, true);
-    if (_txtDelayed)
-        return;
-    const auto text = _txtDelayed = make<GUIText>(getContainer());
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    text->styleGUIText()->bIsMultiline = true;
-    text->setSize(getContainerWidth() - X - Right);
-    text->move(X, Y);
-    text->setLocaText(u"text_league_joinerror"_s);
+    if (!_txtDelayed)
+        _txtDelayed = makeText(getContainer(), {X, Y, getContainerWidth() - X - Right}, greyText().wrapped(),
+                               u"text_league_joinerror"_s);
 }
 
 // The league
@@ -272,7 +262,7 @@ void GUILeagueSelectorOverview::join(const QString& sCcode, const QString& sLcod
 {
     Controller::startWaiting();
     _btnJoin->disable();
-    const auto league = [] { return DataStorage::dataLeague() ? DataStorage::dataLeague()->league_id : 0; };
+    const auto league = [] { return DataStorage::dataLeague() ? DataStorage::dataLeague()->id() : 0; };
     _joinCall.start(RemoteService::getInstance()->processData(
                         u"allocate"_s, u""_s, Value::record({{u"ccode"_s, sCcode}, {u"lcode"_s, sLcode}})),
                     league, {this, &GUILeagueSelectorOverview::onJoined},

@@ -1,7 +1,7 @@
 #include "elements/matchSelector/GUIMatch.h"
 
 #include "core/ui/text/GUIAutoScrollText.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "elements/avatar/GUIAvatar.h"
@@ -30,13 +30,7 @@ QString nameOf(qint64 nClubId, const QString& sName)
 
 void GUIMatch::build()
 {
-    _txtMatch = make<GUIText>(this);
-    _txtMatch->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    _txtMatch->styleGUIText()->bBold = true;
-    _txtMatch->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    _txtMatch->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtMatch->setSize(_width);
-    _txtMatch->move(0, TitleY);
+    _txtMatch = makeText(this, {0, TitleY, _width}, greyBoldText().small().center());
 
     const double nVersus = std::floor(_width * VersusWidth);
     _contentTicker = make<GUI_KQ_Content>(this);

@@ -40,8 +40,12 @@ bool isToday(const Data_match& match)
 bool isBusyWith1on1()
 {
     const Data_v_torvel1on1* state = DataStorage::dataVirtualTorvel1on1();
-    return state && (state->running_torvel_1on1_chain || state->running_torvel_1on1_matchmaking ||
-                     state->running_torvel_1on1_matchmaking_cup);
+    // One without an id waits for nobody.
+    const auto isWaiting = [](const Ref<Data_torvel_1on1_matchmaking>& entry) {
+        return entry && entry->torvel_1on1_matchmaking_id != 0;
+    };
+    return state && (state->running_torvel_1on1_chain || isWaiting(state->running_torvel_1on1_matchmaking) ||
+                     isWaiting(state->running_torvel_1on1_matchmaking_cup));
 }
 
 } // namespace

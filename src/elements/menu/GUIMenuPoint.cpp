@@ -2,7 +2,7 @@
 
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/menu/GlowFlash.h"
 #include "elements/quests/GUIQuestBanderole.h"
 #include "game/loading/AssetDataManager.h"
@@ -30,11 +30,7 @@ void GUIMenuPoint::build()
     _flash = make<GlowFlash>(_img);
     if (!bLabels)
         return;
-    _txtLabel = make<GUIText>(getContent());
-    _txtLabel->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtLabel->styleGUIText()->nColor = nLabelColor;
-    _txtLabel->setSize(_width);
-    _txtLabel->move(0, _img->y() + _img->height() + 1);
+    _txtLabel = makeText(getContent(), {0, _img->y() + _img->height() + 1, _width}, colorText(nLabelColor).center());
 }
 
 void GUIMenuPoint::setPoint(const QString& sContext)

@@ -2,7 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/ui/Animate.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 
 void GUIBadge::init() { _width = _height = CIRCLE_SIZE_OUTSIDE; }
 
@@ -17,13 +17,9 @@ void GUIBadge::build()
     drawDisc(CIRCLE_SIZE_MIDDLE, Light);
     drawDisc(CIRCLE_SIZE_INSIDE, Blue);
 
-    _txtAmount = make<GUIText>(getContent());
-    _txtAmount->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
-    _txtAmount->styleGUIText()->bBold = true;
-    _txtAmount->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtAmount->setSize(CIRCLE_SIZE_INSIDE);
-    _txtAmount->move((CIRCLE_SIZE_OUTSIDE - CIRCLE_SIZE_INSIDE) / 2,
-                     GUIText::calcTextCenteredY(_height, StyleGUIText::STD_L) + 0.5);
+    _txtAmount =
+        makeText(getContent(), {(CIRCLE_SIZE_OUTSIDE - CIRCLE_SIZE_INSIDE) / 2, 0.5, CIRCLE_SIZE_INSIDE, _height},
+                 whiteText().large().bold().center());
     scaleX(0);
     scaleY(0);
     hide();

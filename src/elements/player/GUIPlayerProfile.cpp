@@ -85,7 +85,7 @@ void GUIPlayerProfile::onTab()
         old->destroy();
     const int nTab = _tabSheet->nCurrentTabIndex();
     KQSprite* spContent = _tabSheet->getTabContent(nTab);
-    const QList<SlideClass>& slides = _tabs[nTab].slides;
+    const QList<SlideMaker>& slides = _tabs[nTab].slides;
     _tabContent = slides.isEmpty()
                       ? makeTabContent(spContent, _tabSheet->getContainerWidth(), _tabSheet->getContainerHeight())
                       : makeSlides(spContent, slides);
@@ -93,7 +93,7 @@ void GUIPlayerProfile::onTab()
         updateTabContent();
 }
 
-Ref<GUIElement> GUIPlayerProfile::makeSlides(KQSprite* spParent, const QList<SlideClass>& classes)
+Ref<GUIElement> GUIPlayerProfile::makeSlides(KQSprite* spParent, const QList<SlideMaker>& makers)
 {
     const auto slides = make<GUI_KQ_SlideShow>(spParent);
     StyleGUISlideShow& style = *slides->styleGUISlideShow();
@@ -102,7 +102,7 @@ Ref<GUIElement> GUIPlayerProfile::makeSlides(KQSprite* spParent, const QList<Sli
     style.nMarginContentWidth = -2;
     style.styleGUISlideShowControl->nDotYPos = 8;
     slides->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight());
-    for (const SlideClass& slide : classes)
+    for (const SlideMaker& slide : makers)
         slides->addSlideElement(slide);
     return slides;
 }

@@ -24,7 +24,7 @@ protected:
     struct Tab {
         Literal sLocaId;
         // None: the tab has a content of its own.
-        QList<SlideClass> slides;
+        QList<SlideMaker> slides;
     };
     // In their order.
     virtual QList<Tab> tabs() const = 0;
@@ -45,7 +45,7 @@ protected:
 
 private:
     void onTab();
-    Ref<GUIElement> makeSlides(KQSprite* spParent, const QList<SlideClass>& classes);
+    Ref<GUIElement> makeSlides(KQSprite* spParent, const QList<SlideMaker>& makers);
     void showParts(bool bShow);
 
     const bool _bIsUserPlayer;

@@ -4,7 +4,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/dragging/GUIDragManager.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/player/jersey/DragItemPolicyJersey.h"
 #include "elements/player/jersey/GUIDragItemJersey.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
@@ -30,11 +30,8 @@ void GUIDataGridCell_Player::build()
         _flag->setSize();
         _flag->move(_width - 14 - GUIFlag::FLAG_WIDTH, 5, true);
     }
-    _txtName = make<GUIText>(this);
-    _txtName->styleGUIText()->bBold = true;
-    _txtName->styleGUIText()->nColor = 0x707070;
-    _txtName->setSize(_bNarrow ? _width - 109 : _flag->x() - 2 - 68);
-    _txtName->move(_bNarrow ? 65 : 68, _bNarrow ? 6 : 4);
+    _txtName = makeText(this, {_bNarrow ? 65 : 68, _bNarrow ? 6 : 4, _bNarrow ? _width - 109 : _flag->x() - 2 - 68},
+                        greyBoldText());
     if (_bNarrow) {
         _talentIcon = make<GUISimpleTalentIcon>(this);
         _talentIcon->move(_width - 44, (_height - 16) / 2, true);

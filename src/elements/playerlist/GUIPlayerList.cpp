@@ -84,6 +84,8 @@ void GUIPlayerList::build()
         return;
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventPlayer::TYPE,
                                                         {this, &GUIPlayerList::onPlayer});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventDataStoragePlayerUpdate::TYPE,
+                                                        {this, &GUIPlayerList::onSquad});
     _bus.addEventListener(PlayerListMessage::ORDER_WANTED, {this, &GUIPlayerList::onOrderWanted});
 }
 
@@ -269,12 +271,25 @@ void GUIPlayerList::onClick() { dispatchEvent(ElementMouseEvent(ElementMouseEven
 
 void GUIPlayerList::onPlayer(const GameNotificationEventPlayer& event)
 {
-    const Ref<Data_player>& player = event.dataPlayer();
+    if (update(event.dataPlayer()))
+        tellUpdate();
+}
+
+void GUIPlayerList::onSquad(const GameNotificationEventDataStoragePlayerUpdate& event)
+{
+    for (const Ref<Data_player>& player : getCurrentPlayerData())
+        update(player);
+    for (const Ref<Data_player>& player : event.vectPlayer()->getElements<Data_player>())
+        update(player);
+    tellUpdate();
+}
+
+bool GUIPlayerList::update(const Ref<Data_player>& player)
+{
     const int nIndex = indexOf(player->player_id);
-    const bool bLeft = player->club_id == 0;
+    const bool bLeft = !DataStorage::dataVectPlayer()->getElementById<Data_player>(player->player_id);
     if (nIndex < 0 && bLeft)
-        return;
-    const Ref<GUIPlayerList> held = this;
+        return false;
     if (bLeft) {
         const int nSelected = _multiList->getSelectedRowIndex();
         _multiList->deleteRow(nIndex, true);
@@ -287,6 +302,12 @@ void GUIPlayerList::onPlayer(const GameNotificationEventPlayer& event)
         _multiList->addRow(leftRow(player), rightRow(player), true);
         _multiList->dgHeaderLeftSection()->sort(0, GUIDataGrid::ASC);
     }
+    return true;
+}
+
+void GUIPlayerList::tellUpdate()
+{
+    const Ref<GUIPlayerList> held = this;
     tellOrder(PlayerListMessage::UPDATED);
     if (!bIsDestroyed())
         tellOrder(PlayerListMessage::UPDATED_COMPLETE);

@@ -15,6 +15,7 @@ class GUIDragManager;
 class GUIDragTargetSlotJersey;
 class GUIMultiList;
 class GameDataEvent;
+class GameNotificationEventDataStoragePlayerUpdate;
 class GameNotificationEventPlayer;
 
 // A club's squad, with the columns that the player has chosen. It tells of a selected player by GameDataEvent::DATA_EVENT, and its
@@ -72,6 +73,10 @@ private:
     void onData(const GameDataEvent& event);
     void onClick();
     void onPlayer(const GameNotificationEventPlayer& event);
+    void onSquad(const GameNotificationEventDataStoragePlayerUpdate& event);
+    // Shows him as he is, in the row that he has or gets. Who plays elsewhere by now loses his.
+    bool update(const Ref<Data_player>& player);
+    void tellUpdate();
     void onStartDrag();
     void onStopDrag();
 

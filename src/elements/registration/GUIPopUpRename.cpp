@@ -2,7 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIButton.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "game/records/DataClub.h"
@@ -15,11 +15,7 @@ void GUIPopUpRename::build()
     GUI_KQ_Window::build();
     const double w = getContainerWidth() - 2 * Margin;
     const auto addText = [](KQSprite* parent, double y, double nWidth, Rgb nColor) {
-        const auto text = make<GUIText>(parent);
-        text->styleGUIText()->nColor = nColor;
-        text->setSize(nWidth);
-        text->move(Margin, y);
-        return text;
+        return makeText(parent, {Margin, y, nWidth}, colorText(nColor));
     };
 
     const auto txtInfo = addText(getContainer(), Margin, w, UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);

@@ -2,6 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/registration/GUIWindowEmailRegistration.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIInfoContainer.h"
@@ -25,12 +26,8 @@ void GUIWindowEmailValidation::build()
     panel->setSize(getContainerWidth() - 2 * Inset, getContainerHeight() - 2 * Inset);
 
     const auto text = [&](const QString& sLocaId, double y) {
-        const auto made = make<GUITextHtml>(panel->getContainer());
-        made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-        made->styleGUIText()->bIsMultiline = true;
-        made->move(Margin, y);
-        made->setSize(panel->width() - 2 * Margin);
-        made->setLocaText(sLocaId);
+        const auto made = makeText<GUITextHtml>(panel->getContainer(), {Margin, y, panel->width() - 2 * Margin},
+                                                greyText().wrapped(), sLocaId);
         return y + made->textHeight();
     };
     const auto btnAgain = make<GUI_KQ_Button>(panel->getContainer());

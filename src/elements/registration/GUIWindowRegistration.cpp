@@ -8,6 +8,7 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/Hash.h"
 #include "core/util/KQSound.h"
@@ -192,14 +193,11 @@ void GUIWindowRegistration::buildFooter()
     _cbNewsletter->setLocaLabel(u"label_newsletterorder"_s);
     _cbNewsletter->select();
 
-    const auto txtTerms = make<GUITextHtml>(getContainer());
-    txtTerms->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    txtTerms->styleGUIText()->bIsMultiline = true;
-    txtTerms->setSize(CONT_MANAGER_WIDTH());
-    txtTerms->move(MARGIN, y + _cbNewsletter->height() + Gap);
-    txtTerms->setLocaText(u"label_terms_conditions2"_s,
-                          Value::record({{u"terms"_s, linkTo(u"label_terms"_s, TERMS)},
-                                         {u"conditions"_s, linkTo(u"label_conditions"_s, CONDITIONS)}}));
+    const auto txtTerms =
+        makeText<GUITextHtml>(getContainer(), {MARGIN, y + _cbNewsletter->height() + Gap, CONT_MANAGER_WIDTH()},
+                              greyText().wrapped(), u"label_terms_conditions2"_s,
+                              Value::record({{u"terms"_s, linkTo(u"label_terms"_s, TERMS)},
+                                             {u"conditions"_s, linkTo(u"label_conditions"_s, CONDITIONS)}}));
     txtTerms->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUIWindowRegistration::onTermsClicked});
 
     _btnRegistration = make<GUI_KQ_Button>(getContainer());

@@ -1,6 +1,6 @@
 #include "elements/scoreBoard/GUIScoreBoardStatic.h"
 
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/Lookup.h"
@@ -29,29 +29,17 @@ void GUIScoreBoardStatic::build()
     panel->styleGUIInfoContainer()->bDropShadow = false;
     panel->setSize(_width, _height);
 
-    _txtType = makeText(TypeY, StyleGUIText::STD, true, FreeForAvatars);
-    _txtScore = makeText(ScoreY, StyleGUIText::STD_XXXL, true, 0);
+    _txtType = makeText(getContent(), {FreeForAvatars, TypeY, _width - 2 * FreeForAvatars}, greyText().bold().center());
+    _txtScore = makeText(getContent(), {0, ScoreY, _width}, greyText().size(StyleGUIText::STD_XXXL).bold().center());
     _txtScore->setColor(0xC0C0C0);
     _txtScore->setTextSize(ScoreSize);
-    _txtTime = makeText(TimeY, StyleGUIText::STD_S, false, FreeForAvatars);
+    _txtTime =
+        makeText(getContent(), {FreeForAvatars, TimeY, _width - 2 * FreeForAvatars}, greyText().small().center());
     _avatarHome = makeAvatar();
     _avatarAway = makeAvatar();
     _strengthHome = makeStrength(Edge);
     _strengthAway = makeStrength(_width - Edge - AvatarSize);
     placeAvatars();
-}
-
-Ref<GUIText> GUIScoreBoardStatic::makeText(double y, quint32 nIdFormat, bool bBold, double nFree)
-{
-    const auto text = make<GUIText>(getContent());
-    StyleGUIText& style = *text->styleGUIText();
-    style.nIdFormat = nIdFormat;
-    style.bBold = bBold;
-    style.nColor = TextColor;
-    style.sAlign = GUI_Enum_Alignment::CENTER;
-    text->setSize(_width - 2 * nFree);
-    text->move(nFree, y);
-    return text;
 }
 
 Ref<GUIAvatar> GUIScoreBoardStatic::makeAvatar()

@@ -46,7 +46,6 @@ protected:
     void showLiveGoals(const Data_match& match);
 
 private:
-    Ref<GUIText> makeText(double y, quint32 nIdFormat, bool bBold, double nFree);
     Ref<GUIAvatar> makeAvatar();
     Ref<GUIIconTextElement> makeStrength(double x);
     void placeAvatars();

@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 
@@ -19,10 +19,7 @@ void GUIShopItemPrice::build()
 void GUIShopItemPrice::buildPrice(Price& price)
 {
     constexpr double IconMargins = 18;
-    price.text = make<GUIText>(getContainer());
-    price.text->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
-    price.text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    price.text->move(0, GUIText::calcTextCenteredY(_height, StyleGUIText::STD_L));
+    price.text = makeText(getContainer(), {.h = _height}, greyText().large());
     price.currency = make<GUIImage>(getContainer());
     price.currency->styleGUIImage()->bImageCentered = price.currency->styleGUIImage()->bImageTinted = true;
     price.currency->setSize(_height - IconMargins, _height - IconMargins);

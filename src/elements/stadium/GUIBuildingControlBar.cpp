@@ -5,7 +5,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/stadium/ArenaParts.h"
 #include "elements/stadium/GUIBuildingControlBarButton.h"
@@ -134,10 +134,7 @@ void GUIBuildingControlBar::addTitle(const QString& sText)
     Pen(_spHeadline)
         .drawRect(0, 0, _width, TitleHeight,
                   GUIBuildingControlBarButton::gradientBlue(Settings::ALPHA_ON() ? Translucent : 1));
-    const auto text = make<GUIText>(_spHeadline);
-    text->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    text->setSize(_width - 2 * Gap);
+    const auto text = makeText(_spHeadline, {.w = _width - 2 * Gap}, whiteText().center());
     text->setText(sText);
     text->fitTextSize(text->nSize());
     text->move(Gap, std::floor((TitleHeight - text->height()) / 2) - 1);

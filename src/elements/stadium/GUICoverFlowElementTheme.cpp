@@ -7,6 +7,7 @@
 #include "core/loader/AssetTable.h"
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/construction/GUIPriceTag.h"
@@ -21,7 +22,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUIStatusBar.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 namespace {
@@ -79,11 +79,10 @@ void GUICoverFlowElementTheme::build()
     const double w = _width - 2 * Margin;
     make<GUI_KQ_Content>(getContent())->setSize(_width, _height);
 
-    _txtTitle = makeSmallText(getContent(), Margin, 0, w / 2, true);
+    _txtTitle = makeText(getContent(), {Margin, 0, w / 2}, noteText().bold());
     _txtTitle->setTextFormat(StyleGUIText::STD_L);
     _txtTitle->move(Unset, GUIText::calcTextCenteredY(TitleHeight, StyleGUIText::STD_L));
-    _txtEffect = makeSmallText(getContent(), Margin + w / 2, 0, w / 2);
-    _txtEffect->setAlign(GUI_Enum_Alignment::RIGHT);
+    _txtEffect = makeText(getContent(), {std::round(Margin + w / 2), 0, w / 2}, noteText().right());
     _txtEffect->move(Unset, GUIText::calcTextCenteredY(TitleHeight, StyleGUIText::STD_S));
 
     _imgPreview = make<GUIImage>(getContent());
@@ -103,7 +102,7 @@ void GUICoverFlowElementTheme::build()
     _btnPreview->addIcon(u"icons/search.swf"_s, GUI_Enum_Alignment::CENTER);
     _btnPreview->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICoverFlowElementTheme::onPreview});
 
-    _txtDescription = makeSmallText(getContent(), Margin, TitleHeight + PictureHeight + Margin, w);
+    _txtDescription = makeText(getContent(), {Margin, TitleHeight + PictureHeight + Margin, w}, noteText());
 
     NotificationSystem* news = NotificationSystem::getInstance();
     for (const Literal& sType : {GameNotificationEventArenaTheme::TYPE, GameNotificationEventClub::TYPE,

@@ -2,6 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/MathUtils.h"
@@ -10,7 +11,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUIInfoContainer.h"
 
 namespace {
@@ -64,8 +64,7 @@ GUIStadiumDetailsInfos::Figures GUIStadiumDetailsInfos::figures()
 void GUIStadiumDetailsInfos::build()
 {
     const Figures figures = GUIStadiumDetailsInfos::figures();
-    const auto txtInfo = makeSmallText(getContent(), 0, 0, _width);
-    txtInfo->setLocaText(u"text_stadiuminfo1"_s);
+    const auto txtInfo = makeText(getContent(), {.w = _width}, noteText(), u"text_stadiuminfo1"_s);
     const double yPanel = std::ceil(txtInfo->textHeight()) + Gap, yCondition = buildCondition() - Gap;
 
     const auto panel = make<GUIInfoContainer>(getContent());
@@ -122,16 +121,8 @@ void GUIStadiumDetailsInfos::buildWarning(GUIInfoContainer* panel, const QString
     const double w = panel->getContainerWidth(), y = panel->getContainerHeight() - WarningHeight;
     Pen(ShapePool::getShape(panel->getContainer()))
         .drawRoundRect(1, y, w - 2, WarningHeight - 1, Rounding(0, 0), UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT);
-    const auto text = make<GUIText>(panel->getContainer());
-    StyleGUIText& style = *text->styleGUIText();
-    style.nIdFormat = StyleGUIText::STD_S;
-    style.bBold = style.bIsMultiline = true;
-    style.nColor = UtilsColor::COLOR_RED;
-    style.sAlign = GUI_Enum_Alignment::CENTER;
-    style.sVAlign = GUI_Enum_Alignment::MIDDLE;
-    text->setSize(w - 2 * Gap, WarningHeight);
-    text->move(Gap, y);
-    text->setLocaText(sLocaId);
+    makeText(panel->getContainer(), {Gap, y, w - 2 * Gap, WarningHeight},
+             colorText(UtilsColor::COLOR_RED).small().bold().wrapped().center(), sLocaId);
 }
 
 // At the bottom; answers its upper edge.
@@ -141,7 +132,7 @@ double GUIStadiumDetailsInfos::buildCondition()
     const double y = _height - BarHeight, xPercent = _width - PercentWidth, xBar = xPercent - Gap - BarShare * _width;
     const qint64 nCondition = DataStorage::dataClub()->arena_condition;
     const auto addText = [&](double x, double w) {
-        const auto text = makeSmallText(getContent(), x, 0, w, true);
+        const auto text = makeText(getContent(), {x, 0, w}, noteText().bold());
         text->move(Unset, y + GUIText::calcTextCenteredY(BarHeight, text->styleGUIText()->nIdFormat));
         return text;
     };

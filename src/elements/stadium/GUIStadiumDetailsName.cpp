@@ -7,6 +7,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "game/calls/ArenaController.h"
 #include "game/records/DataClub.h"
@@ -14,7 +15,6 @@
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUIInfoContainer.h"
 
 namespace {
@@ -36,7 +36,7 @@ void GUIStadiumDetailsName::build()
     Pen frame(ShapePool::getShape(_spPanel));
     frame.lineStyle(1, UtilsColor::COLOR_GRAY_LIGHT);
     frame.drawRect(Margin, y, w, FieldHeight);
-    _txtName = makeSmallText(_spPanel, Margin + Gap, 0, w - 2 * Gap, true);
+    _txtName = makeText(_spPanel, {Margin + Gap, 0, w - 2 * Gap}, noteText().bold());
     _txtName->styleGUIText()->bIsMultiline = false;
     _txtName->move(Unset, y + GUIText::calcTextCenteredY(FieldHeight, StyleGUIText::STD_S));
     y += FieldHeight + Gap;
@@ -60,10 +60,8 @@ void GUIStadiumDetailsName::build()
     _btnCancel = addButton<GUIXButton>(Margin + wHalf + Gap, y, wHalf, &GUIStadiumDetailsName::onCancel);
     y += FieldHeight + Gap;
 
-    const auto txtPrice = makeSmallText(_spPanel, Margin, y, w);
-    txtPrice->setAlign(GUI_Enum_Alignment::CENTER);
-    txtPrice->setLocaText(
-        u"text_namechangeinfo"_s,
+    const auto txtPrice = makeText(
+        _spPanel, {Margin, y, w}, noteText().center(), u"text_namechangeinfo"_s,
         Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}}));
     step(Step::Editing);
 
@@ -76,7 +74,7 @@ void GUIStadiumDetailsName::build()
 Ref<GUIText> GUIStadiumDetailsName::addText(const QString& sLocaId, double& y, const QString& sAlign)
 {
     constexpr double Line = 16;
-    const auto text = makeSmallText(_spPanel, Margin, y, _width - 2 * Margin);
+    const auto text = makeText(_spPanel, {Margin, y, _width - 2 * Margin}, noteText());
     if (!sLocaId.isNull())
         text->setLocaText(sLocaId);
     if (!sAlign.isNull())

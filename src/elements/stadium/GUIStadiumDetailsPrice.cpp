@@ -1,6 +1,7 @@
 #include "elements/stadium/GUIStadiumDetailsPrice.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/stadium/HomeMatches.h"
@@ -11,7 +12,6 @@
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUIInfoContainer.h"
 
 static constexpr double Margin = 12;
@@ -74,14 +74,9 @@ void GUIStadiumDetailsPrice::buildLastMatch(double y)
     button->setLocaLabel(u"label_finances_caps"_s);
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIStadiumDetailsPrice::onFinances});
 
-    _txtLastMatch = makeSmallText(spPanel, Margin, Gap, w);
-    _txtLastMatch->setAlign(GUI_Enum_Alignment::CENTER);
-    _txtDate = make<GUIText>(_contLastMatch->getTitleBar());
-    _txtDate->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    _txtDate->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
-    _txtDate->setSize(w);
-    _txtDate->move(Margin,
-                   GUIText::calcTextCenteredY(_contLastMatch->styleGUIContainer()->nHeightTitleBar, StyleGUIText::STD));
+    _txtLastMatch = makeText(spPanel, {Margin, Gap, w}, noteText().center());
+    _txtDate = makeText(_contLastMatch->getTitleBar(),
+                        {Margin, 0, w, _contLastMatch->styleGUIContainer()->nHeightTitleBar}, whiteText().right());
 }
 
 // The prices

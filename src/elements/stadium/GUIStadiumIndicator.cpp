@@ -1,7 +1,7 @@
 #include "elements/stadium/GUIStadiumIndicator.h"
 
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/stadium/PinHop.h"
 #include "look/controls/GUITextCounter.h"
 
@@ -20,15 +20,10 @@ void GUIStadiumIndicator::build()
     _image->setSize(SIZE, SIZE);
     _image->move(0, -SIZE);
 
-    _txtNumber = make<GUIText>(getContent());
-    StyleGUIText& text = *_txtNumber->styleGUIText();
-    text.nIdFormat = StyleGUIText::STD_XXL;
-    text.bBold = text.bAnimated = true;
-    text.sAlign = GUI_Enum_Alignment::CENTER;
-    text.sVAlign = GUI_Enum_Alignment::MIDDLE;
-    text.nColor = ColorWork;
-    _txtNumber->setSize(NumberWidth, NumberHeight);
-    _txtNumber->move((SIZE - NumberWidth) / 2, NumberY - SIZE);
+    LabelLook look =
+        colorText(ColorWork).size(StyleGUIText::STD_XXL).bold().center().vAlign(GUI_Enum_Alignment::MIDDLE);
+    look.bAnimated = true;
+    _txtNumber = makeText(getContent(), {(SIZE - NumberWidth) / 2, NumberY - SIZE, NumberWidth, NumberHeight}, look);
 }
 
 void GUIStadiumIndicator::setData(const QString& sUrl, int nNum, int nDuration, bool bAllowAnimation)

@@ -5,7 +5,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/MouseHandling.h"
 #include "elements/thermometer/GUIThermometerBalloon.h"
@@ -77,20 +77,11 @@ void GUIBaseThermometer::addSliderBar()
     _shBar->mask(shMask);
 }
 
-Ref<GUIText> GUIBaseThermometer::addLabel(double x, Rgb nColor, const QString& sAlign)
-{
-    const auto label = make<GUIText>(this);
-    label->styleGUIText()->nColor = nColor;
-    label->styleGUIText()->sAlign = sAlign;
-    label->move(x, _styleGUIBaseThermometer->labelSpace);
-    return label;
-}
-
 void GUIBaseThermometer::addLabels()
 {
     const StyleGUIBaseThermometer& style = *_styleGUIBaseThermometer;
-    _txtMin = addLabel(0, style.textColorGreyDark, GUI_Enum_Alignment::CENTER);
-    _txtMax = addLabel(0, style.textColorGreyDark, GUI_Enum_Alignment::CENTER);
+    _txtMin = makeText(this, {0, style.labelSpace}, colorText(style.textColorGreyDark).center());
+    _txtMax = makeText(this, {0, style.labelSpace}, colorText(style.textColorGreyDark).center());
     setRange(_minValue, _maxValue);
 }
 

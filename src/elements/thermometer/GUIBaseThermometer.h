@@ -93,7 +93,6 @@ protected:
     void drawBarGraphics(double width, double start);
     void clearBar();
 
-    Ref<GUIText> addLabel(double x, Rgb nColor, const QString& sAlign);
     QString valueText(double value) const;
     double gripCenter() const { return _gripX + halfThumb(); }
 

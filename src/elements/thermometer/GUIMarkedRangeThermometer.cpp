@@ -1,11 +1,12 @@
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
 
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 
 void GUIMarkedRangeThermometer::addLabels()
 {
     GUIBaseThermometer::addLabels();
-    _markLabel = addLabel(0, styleGUIBaseThermometer()->textColorGreyLight, GUI_Enum_Alignment::LEFT);
+    _markLabel = makeText(this, {0, styleGUIBaseThermometer()->labelSpace},
+                          colorText(styleGUIBaseThermometer()->textColorGreyLight));
     _markLabel->setText(valueText(_markedValue));
     _markLabel->hide();
 }

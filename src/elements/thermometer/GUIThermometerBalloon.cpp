@@ -1,16 +1,13 @@
 #include "elements/thermometer/GUIThermometerBalloon.h"
 
 #include "core/drawing/Pen.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 
 void GUIThermometerBalloon::build()
 {
     mouseChildren(false);
-    _txtValue = make<GUIText>(this);
-    _txtValue->styleGUIText()->bBold = true;
-    _txtValue->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    _txtValue->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
+    _txtValue = makeText(this, {}, whiteText().large().bold());
 }
 
 void GUIThermometerBalloon::update(double x, const QString& sValue)

@@ -1,7 +1,7 @@
 #include "elements/upgradesDisplay/GUIUpgradesDisplayCountInfo.h"
 
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 
 void GUIUpgradesDisplayCountInfo::build()
 {
@@ -17,12 +17,8 @@ void GUIUpgradesDisplayCountInfo::build()
     image->setSize(_height, _height);
     image->loadImage(u"icons/building_upgrades.swf"_s);
 
-    _text = make<GUIText>(getContent());
-    _text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _text->styleGUIText()->bBold = true;
-    _text->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
-    _text->setSize(Unset, _height);
-    _text->move(_height + Gap, 0);
+    _text = makeText(getContent(), {.x = _height + Gap, .h = _height},
+                     greyText().bold().vAlign(GUI_Enum_Alignment::MIDDLE));
     setText(u"0"_s);
 }
 

@@ -2,7 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/loading/AssetDataManager.h"
 #include "game/records/DataStadium.h"
@@ -21,13 +21,8 @@ void GUIUpgradesDisplayPopupEntry::setData(const QString& sUpgrade)
     image->setSize(ImageWidth, ImageHeight);
     image->loadImage(data.sAssetName);
 
-    const auto text = make<GUIText>(this);
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    text->styleGUIText()->bIsMultiline = true;
-    text->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
-    text->setSize(_width - ImageWidth - Gap, ImageHeight);
-    text->move(ImageWidth + Gap, 0);
-    text->setText(data.sLocaKey.isEmpty() ? sUpgrade : GLocale::getLang(data.sLocaKey));
+    makeText(this, {ImageWidth + Gap, 0, _width - ImageWidth - Gap, ImageHeight}, greyText().wrapped())
+        ->setText(data.sLocaKey.isEmpty() ? sUpgrade : GLocale::getLang(data.sLocaKey));
     _height = ImageHeight;
 }
 

@@ -3,7 +3,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/events/ElementKeyEvent.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "look/controls/GUICheckCircle.h"
 #include "runtime/input/PointerEvent.h"
 
@@ -70,11 +70,9 @@ void GUIUserInputField::buildState()
         _checkCircle->hide();
     }
     if (_styleGUIUserInputField->bShowStateText) {
-        _txtState = make<GUIText>(getContent());
-        _txtState->styleGUIText()->bIsMultiline = true;
-        _txtState->styleGUIText()->sAlign = GUI_Enum_Alignment::LEFT;
-        _txtState->setSize(_formField->width());
-        _txtState->move(_formField->x(), _formField->y() + _formField->height() + StateGap);
+        _txtState = makeText(getContent(),
+                             {_formField->x(), _formField->y() + _formField->height() + StateGap, _formField->width()},
+                             whiteText().wrapped());
         _txtState->hide();
     }
 }

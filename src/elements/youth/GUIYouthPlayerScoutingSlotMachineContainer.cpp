@@ -1,7 +1,7 @@
 #include "elements/youth/GUIYouthPlayerScoutingSlotMachineContainer.h"
 
 #include "core/events/ElementEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 #include "elements/digitsDisplay/GUIDigitsDisplay.h"
 #include "elements/slotMachine/GUISlotMachine.h"
@@ -59,11 +59,8 @@ GUIYouthPlayerScoutingSlotMachineContainer::Row GUIYouthPlayerScoutingSlotMachin
     row.reels->addEventListener(ElementEvent::COMPLETE_EVENT,
                                 {this, &GUIYouthPlayerScoutingSlotMachineContainer::onReelsStopped});
 
-    row.label = make<GUIText>(getContainer());
-    row.label->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    row.label->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
-    row.label->setLocaText(sLabel);
-    row.label->move(0, y + GUIText::calcTextCenteredY(BoxSize, StyleGUIText::STD_L));
+    row.label = makeText(getContainer(), {.y = y, .h = BoxSize},
+                         colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD).large(), sLabel);
     return row;
 }
 

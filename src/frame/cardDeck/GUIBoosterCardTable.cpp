@@ -4,7 +4,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIDataGrid.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "frame/cardDeck/CardPopup.h"
@@ -27,11 +27,7 @@ void GUIBoosterCardTable::build()
     GUI_KQ_Content::build();
     Pen(getBGContainer())
         .drawRoundRect(0, 0, _width, TitleHeight, Rounding(3, 3, 0, 0), UtilsColor::COLOR_INFOCONTAINER_TITLEBAR);
-    const auto title = make<GUIText>(getContainer());
-    title->styleGUIText()->bBold = true;
-    title->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    title->move(TitleX, GUIText::calcTextCenteredY(TitleHeight, StyleGUIText::STD));
-    title->setLocaText(u"label_cardsredeemed_caps"_s);
+    makeText(getContainer(), {.x = TitleX, .h = TitleHeight}, whiteText().bold(), u"label_cardsredeemed_caps"_s);
 
     _dgCardTable = ComponentFactory::createDatagrid(getContainer());
     _dgCardTable->styleGUIDataGrid()->bHasScrollPane = true;

@@ -4,7 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIElementScrollList.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "frame/booster/GUIBoosterPack.h"
@@ -55,14 +55,8 @@ void GUIBoosterPackPage::build()
     _btnUnpackAll->move(PanelWidth - _btnUnpackAll->width(), PanelHeight + Gap);
     _btnUnpackAll->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBoosterPackPage::onUnpackAll});
 
-    const auto info = make<GUIText>(_spPacks);
-    info->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-    info->styleGUIText()->bIsMultiline = true;
-    info->styleGUIText()->nMaxLines = 2;
-    info->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
-    info->setSize(_btnUnpackAll->x() - Gap, _btnUnpackAll->height());
-    info->move(0, _btnUnpackAll->y());
-    info->setLocaText(u"text_unwrapcards"_s);
+    makeText(_spPacks, {0, _btnUnpackAll->y(), _btnUnpackAll->x() - Gap, _btnUnpackAll->height()},
+             colorText(UtilsColor::COLOR_GRAY_DARK).wrapped(2), u"text_unwrapcards"_s);
 
     auto* const controller = CardDeckBoosterController::getInstance();
     controller->addEventListener(CardDeckBoosterController::PACKS, {this, &GUIBoosterPackPage::updatePacks});

@@ -2,8 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/storage/Settings.h"
-#include "core/ui/text/GUIText.h"
-#include "core/util/UtilsColor.h"
+#include "core/ui/text/MakeText.h"
 #include "runtime/time/Tween.h"
 
 void GUICardAmount::init()
@@ -24,12 +23,7 @@ void GUICardAmount::build()
     // Light falls on it from above.
     pen.drawGradientLine(X_OFFSET_PEAK + Corner, 1, X_OFFSET_PEAK + SIZE - Corner, 1,
                          {{0xFFFFFF, 0xFFFFFF}, {0, 1}, {0, 255}, 0});
-    _txtAmount = make<GUIText>(this);
-    TextLook& look = *_txtAmount->styleGUIText();
-    look.nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    look.sAlign = GUI_Enum_Alignment::CENTER;
-    _txtAmount->setSize(SIZE);
-    _txtAmount->move(X_OFFSET_PEAK, GUIText::calcTextCenteredY(SIZE, StyleGUIText::STD));
+    _txtAmount = makeText(this, {X_OFFSET_PEAK, 0, SIZE, SIZE}, greyText().center());
 }
 
 void GUICardAmount::setAmount(int nAmount)

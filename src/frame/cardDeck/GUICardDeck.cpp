@@ -9,7 +9,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/KQSound.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
@@ -143,9 +143,7 @@ void GUICardDeck::buildControls()
     _btnClose->move(854, 6);
     _btnClose->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardDeck::onClose});
 
-    _txtCategory = make<GUIText>(_spBook);
-    _txtCategory->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtCategory->move(LeftX, 18);
+    _txtCategory = makeText(_spBook, {LeftX, 18}, greyText());
     buildCategories(663, 12);
 }
 

@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 #include "runtime/time/Tween.h"
 
@@ -38,10 +38,7 @@ void GUICardDeckCategoryButton::build()
     _spAmount = SpritePool::getSprite(getContent());
     _spAmount->y(BadgeY);
     _spAmount->visible(false);
-    _txtAmount = make<GUIText>(_spAmount);
-    _txtAmount->styleGUIText()->nIdFormat = StyleGUIText::STD_XXS;
-    _txtAmount->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    _txtAmount->move(BadgeText, GUIText::calcTextCenteredY(BadgeHeight, StyleGUIText::STD_XXS));
+    _txtAmount = makeText(_spAmount, {.x = BadgeText, .h = BadgeHeight}, whiteText().size(StyleGUIText::STD_XXS));
 }
 
 void GUICardDeckCategoryButton::setAmount(int nAmount)

@@ -1,8 +1,7 @@
 #include "frame/cardDeck/GUICardDeckPage.h"
 
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
-#include "core/util/UtilsColor.h"
 
 void GUICardDeckPage::init()
 {
@@ -14,10 +13,7 @@ void GUICardDeckPage::init()
 void GUICardDeckPage::build()
 {
     constexpr double FromBottom = 20;
-    _txtPageNum = make<GUIText>(this);
-    _txtPageNum->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtPageNum->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    _txtPageNum->move(0, HEIGHT - FromBottom);
+    _txtPageNum = makeText(this, {0, HEIGHT - FromBottom}, greyText().small());
 }
 
 QString GUICardDeckPage::getPageName() const { return GLocale::getLang(u"label_"_s + _sContext + u"cards_caps"_s); }

@@ -6,7 +6,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/header/GUITopManagerClubInfoTile.h"
@@ -113,13 +113,7 @@ void GUILogoutContextContainer::onClubs(const Ref<DataVect>& records)
         const auto info = make<GUITile>(inlayContainer());
         place(info);
         info->setState(GUITile::NORMAL);
-        const auto text = make<GUIText>(info->getContent());
-        text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-        text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-        text->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
-        text->styleGUIText()->bIsMultiline = true;
-        text->setSize(nWidth, TileHeight);
-        text->setLocaText(u"text_new_club"_s);
+        makeText(info->getContent(), {0, 0, nWidth, TileHeight}, greyText().wrapped().center(), u"text_new_club"_s);
     }
     const bool bAreTop = std::ranges::all_of(
         clubs, [](const Ref<Data_account_club>& club) { return club->v_career_level >= TOP_MANAGER_LEVEL; });

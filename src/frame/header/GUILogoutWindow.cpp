@@ -1,7 +1,7 @@
 #include "frame/header/GUILogoutWindow.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "game/rules/Navigation.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -27,15 +27,8 @@ void GUILogoutWindow::build()
     const double nWidth = getContainerWidth() - 2 * Margin;
     const double yButtons = getContainerHeight() - ButtonHeight - Margin;
 
-    const auto txtInfo = make<GUIText>(getContainer());
-    txtInfo->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    txtInfo->styleGUIText()->bIsMultiline = true;
-    txtInfo->styleGUIText()->nLineSpacing = 5;
-    txtInfo->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    txtInfo->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
-    txtInfo->setSize(nWidth, yButtons - 2 * Margin);
-    txtInfo->move(Margin, Margin);
-    txtInfo->setLocaText(u"text_no_password_caps"_s);
+    makeText(getContainer(), {Margin, Margin, nWidth, yButtons - 2 * Margin},
+             greyText().wrapped().lineSpacing(5).center(), u"text_no_password_caps"_s);
 
     const auto makeButton = [&](int nColumn, const QString& sLabel) {
         const auto button = make<GUI_KQ_Button>(getContainer());

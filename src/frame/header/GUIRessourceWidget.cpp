@@ -5,7 +5,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
 #include "core/timer/FrameTimer.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/KQSound.h"
 #include "look/panels/GUI_KQ_Content.h"
@@ -48,14 +48,8 @@ void GUIRessourceWidget::build()
 Ref<GUIText> GUIRessourceWidget::makeLabel(Rgb nColor)
 {
     constexpr double Margin = 8;
-    const auto label = make<GUIText>(this);
-    label->styleGUIText()->bBold = true;
-    label->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
-    label->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
-    label->styleGUIText()->nColor = nColor;
-    label->setSize(_width - ICON_WIDTH - Margin, _height);
-    label->move(ICON_WIDTH);
-    return label;
+    return makeText(this, {ICON_WIDTH, 0, _width - ICON_WIDTH - Margin, _height},
+                    colorText(nColor).bold().vAlign(GUI_Enum_Alignment::MIDDLE).right());
 }
 
 void GUIRessourceWidget::setIcon(const QString& sIcon) { _btnIcon->addIcon(sIcon, GUI_Enum_Alignment::CENTER); }

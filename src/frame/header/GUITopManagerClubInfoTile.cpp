@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "game/records/DataClub.h"
@@ -35,14 +35,15 @@ void GUITopManagerClubInfoTile::build()
     _avatar->move(AvatarX, AvatarY);
 
     const double x = AvatarX + nAvatar + Gap, yLevel = Gap + nAvatar / 2;
-    _txtName = makeText(x, Gap, NameWidth);
+    _txtName = makeText(getContent(), {x, Gap, NameWidth}, colorText(UtilsColor::COLOR_GRAY_DARK));
     const auto imgLevel = make<GUIImage>(getContent());
     imgLevel->styleGUIImage()->bImageCentered = imgLevel->styleGUIImage()->bImageTinted = true;
     imgLevel->styleGUIImage()->nTintColor = UtilsColor::COLOR_GRAY_DARK;
     imgLevel->setSize(nLevelIcon, nLevelIcon);
     imgLevel->move(x, yLevel);
     imgLevel->loadImage(u"icons/header_level.swf"_s);
-    _txtLevel = makeText(x + nLevelIcon + Gap, yLevel, LevelWidth);
+    _txtLevel =
+        makeText(getContent(), {x + nLevelIcon + Gap, yLevel, LevelWidth}, colorText(UtilsColor::COLOR_GRAY_DARK));
 
     _spBadge = SpritePool::getSprite(getContent());
     _spBadge->x(x + NameWidth + 20);
@@ -50,19 +51,7 @@ void GUITopManagerClubInfoTile::build()
     _imgBadge = make<GUIImage>(_spBadge);
     _imgBadge->styleGUIImage()->bImageCentered = true;
     _imgBadge->setSize(BadgeIcon, BadgeIcon);
-    _txtBadge = make<GUIText>(_spBadge);
-    _txtBadge->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    _txtBadge->styleGUIText()->bBold = true;
-    _txtBadge->setSize();
-}
-
-Ref<GUIText> GUITopManagerClubInfoTile::makeText(double x, double y, double nWidth)
-{
-    const auto text = make<GUIText>(getContent());
-    text->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-    text->setSize(nWidth);
-    text->move(x, y);
-    return text;
+    _txtBadge = makeText(_spBadge, {}, whiteText().small().bold());
 }
 
 void GUITopManagerClubInfoTile::setData(const Ref<Data_account_club>& data)

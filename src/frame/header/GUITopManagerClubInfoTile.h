@@ -19,7 +19,6 @@ protected:
     void build() override;
 
 private:
-    Ref<GUIText> makeText(double x, double y, double nWidth);
     void showBadge(const QString& sIcon, const QString& sText, Rgb nFill, Rgb nOutline);
 
     Ref<Data_account_club> _data;

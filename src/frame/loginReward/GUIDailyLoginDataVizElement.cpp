@@ -2,7 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 void GUIDailyLoginDataVizElement::build()
@@ -18,13 +18,7 @@ void GUIDailyLoginDataVizElement::build()
     _picture->setSize(nSide, nSide);
     _picture->move((_width - nSide) / 2, (nUpper - nSide) / 2);
 
-    _txtValue = make<GUIText>(panel->getContainer());
-    _txtValue->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
-    _txtValue->styleGUIText()->bBold = true;
-    _txtValue->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    _txtValue->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtValue->setSize(_width);
-    _txtValue->move(0, nUpper + GUIText::calcTextCenteredY(Strip, StyleGUIText::STD_L));
+    _txtValue = makeText(panel->getContainer(), {0, nUpper, _width, Strip}, greyBoldText().large().center());
 }
 
 void GUIDailyLoginDataVizElement::setData(const QString& sPicture, int nValue, bool bEnabled)

@@ -7,7 +7,7 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 #include "frame/loginReward/LoginReward.h"
 #include "game/records/DataReward.h"
@@ -35,8 +35,9 @@ void GUILoginDayElement::build()
         pen.drawRect(Line / 2, Line / 2, _width - Line, _height - Line, {UtilsColor::COLOR_GOLD, 0.2});
     }
     const Layout places = layout();
-    _txtDay = makeText(places.yDay, _width, true);
-    _txtDate = makeText(places.yDay + DateBelowDay, _width, false);
+    _txtDay = makeText(getContainer(), {0, places.yDay, _width}, greyBoldText().center());
+    _txtDate = makeText(getContainer(), {0, places.yDay + DateBelowDay, _width},
+                        colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD).center());
     _picture = make<GUIImage>(getContainer());
     _picture->styleGUIImage()->bImageCentered = true;
     _picture->setSize(places.picture.width(), places.picture.height());
@@ -53,24 +54,12 @@ GUILoginDayElement::Layout GUILoginDayElement::layout() const
     return {Top, QRectF(Margin, 0.38 * _height, nSide, nSide), QPointF(_width / 2, MarkY)};
 }
 
-Ref<GUIText> GUILoginDayElement::makeText(double y, double nWidth, bool bBold)
-{
-    const auto text = make<GUIText>(getContainer());
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    text->styleGUIText()->bBold = bBold;
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    text->setSize(nWidth);
-    text->move((_width - nWidth) / 2, y);
-    return text;
-}
-
 void GUILoginDayElement::buildRewardText()
 {
     constexpr double FromBottom = 48, Margin = 2;
-    _txtReward = makeText(_height - FromBottom, _width - 2 * Margin, false);
     // "A day at the sea" is too long for one line.
-    _txtReward->styleGUIText()->bIsMultiline = true;
-    _txtReward->styleGUIText()->nMaxLines = 2;
+    _txtReward = makeText(getContainer(), {Margin, _height - FromBottom, _width - 2 * Margin},
+                          colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD).wrapped(2).center());
 }
 
 void GUILoginDayElement::buildClickLayer()
@@ -277,12 +266,7 @@ void GUILoginDayElementSmall::showReward()
     bubble->x(box.x() + 0.6 * box.width());
     bubble->y(box.y() + BelowTop);
     Pen(bubble).drawBubble(nWidth, BubbleHeight, BubbleColor);
-    const auto text = make<GUIText>(bubble);
-    text->styleGUIText()->bBold = true;
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    text->setSize(nWidth);
-    text->move(0, GUIText::calcTextCenteredY(BubbleHeight, StyleGUIText::STD));
+    const auto text = makeText(bubble, {0, 0, nWidth, BubbleHeight}, greyBoldText().center());
     text->setText(QString::number(item.amount) + (item.type == u"card" ? u"x"_s : QString()));
     text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }

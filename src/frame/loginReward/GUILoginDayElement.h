@@ -68,7 +68,6 @@ protected:
     virtual void showReward();
 
     void buildClickLayer();
-    Ref<GUIText> makeText(double y, double nWidth, bool bBold);
     void storeDay(const Day& day);
 
     Ref<GUIText> _txtDay;

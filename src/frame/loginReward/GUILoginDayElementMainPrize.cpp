@@ -3,7 +3,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIMovie.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 #include "frame/loginReward/LoginReward.h"
 #include "game/records/DataReward.h"
@@ -35,8 +35,7 @@ void GUILoginDayElementMainPrize::build()
 
 Ref<GUIText> GUILoginDayElementMainPrize::makeCaption(double y, double nWidth, bool bBold)
 {
-    const Ref<GUIText> text = makeText(y, nWidth, bBold);
-    text->setColor(UtilsColor::COLOR_WHITE);
+    const auto text = makeText(getContainer(), {(_width - nWidth) / 2, y, nWidth}, whiteText().bold(bBold).center());
     text->filters({packShadow});
     return text;
 }

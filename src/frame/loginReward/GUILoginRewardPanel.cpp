@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "frame/loginReward/LoginReward.h"
 
 #include <numbers>
@@ -32,22 +32,11 @@ void GUILoginRewardPanel::build()
     _picture->styleGUIImage()->bImageCentered = true;
     _picture->setSize(nSide, nSide);
     _picture->move(Margin, Margin);
-    _txtName = makeText(NameY, true);
+    const double xText = _box.right() + TextGap, wText = _width - xText - TextGap;
+    _txtName = makeText(getContainer(), {xText, NameY, wText}, greyBoldText());
     _shLine = ShapePool::getShape(getContainer());
-    _txtInfo = makeText(InfoY, false);
-    _txtInfo->styleGUIText()->bIsMultiline = true;
-    _txtInfo->styleGUIText()->nMaxLines = 3;
-}
-
-Ref<GUIText> GUILoginRewardPanel::makeText(double y, bool bBold)
-{
-    const double x = _box.right() + TextGap;
-    const auto text = make<GUIText>(getContainer());
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    text->styleGUIText()->bBold = bBold;
-    text->setSize(_width - x - TextGap);
-    text->move(x, y);
-    return text;
+    _txtInfo =
+        makeText(getContainer(), {xText, InfoY, wText}, colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD).wrapped(3));
 }
 
 void GUILoginRewardPanel::setData(const Data_login_marathon_item& item)

@@ -18,8 +18,6 @@ protected:
     void build() override;
 
 private:
-    Ref<GUIText> makeText(double y, bool bBold);
-
     QRectF _box;
     Ref<GUIImage> _picture;
     Ref<GUIElement> _visual;

@@ -6,7 +6,7 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "frame/loginReward/GUIDailyLoginDataVizElement.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
@@ -68,14 +68,7 @@ void GUIWindowDailyLoginReward::buildBubble()
     Pen pen(bubble);
     pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE);
     pen.drawSpeechBalloon(0, 0, W, H, -Peak, H / 2, Style::ROUNDING(), int(Peak), UtilsColor::COLOR_WHITE);
-    const auto text = make<GUIText>(bubble);
-    text->styleGUIText()->bBold = text->styleGUIText()->bIsMultiline = true;
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    text->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
-    text->setSize(W - 2 * Padding, H);
-    text->move(Padding, 0);
-    text->setLocaText(u"text_loginbonus_caps"_s);
+    makeText(bubble, {Padding, 0, W - 2 * Padding, H}, greyBoldText().wrapped().center(), u"text_loginbonus_caps"_s);
 }
 
 void GUIWindowDailyLoginReward::onPicture()

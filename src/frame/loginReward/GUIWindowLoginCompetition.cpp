@@ -9,7 +9,7 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
 #include "elements/employee/GUIEmployeePortrait.h"
@@ -116,12 +116,7 @@ void GUIWindowLoginCompetition::buildControls(double nWidth)
         button->move((nWidth - button->width()) / 2, y, true);
     };
     KQSprite* const spPanel = _panelCollect->getContainer();
-    _txtCollect = make<GUIText>(spPanel);
-    _txtCollect->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtCollect->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtCollect->styleGUIText()->bIsMultiline = true;
-    _txtCollect->setSize(nWidth - 2 * Padding);
-    _txtCollect->move(Padding, Padding);
+    _txtCollect = makeText(spPanel, {Padding, Padding, nWidth - 2 * Padding}, greyText().wrapped().center());
 
     _btnCollect = make<GUI_KQ_Button>(spPanel);
     place(_btnCollect, u"label_collect_caps"_s);
@@ -144,12 +139,7 @@ void GUIWindowLoginCompetition::buildPrice()
     _spPrice->x(_btnUnlock->x() - W - Space);
     _spPrice->y(_btnUnlock->y());
     make<GUI_KQ_Content>(_spPrice)->setSize(W, H);
-    _txtPrice = make<GUIText>(_spPrice);
-    _txtPrice->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    _txtPrice->styleGUIText()->bBold = true;
-    _txtPrice->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
-    _txtPrice->setSize(W - StarSize - 2 * Space);
-    _txtPrice->move(0, GUIText::calcTextCenteredY(H, StyleGUIText::STD));
+    _txtPrice = makeText(_spPrice, {0, 0, W - StarSize - 2 * Space, H}, greyBoldText().right());
     const auto star = make<GUIImage>(_spPrice);
     star->styleGUIImage()->bImageCentered = star->styleGUIImage()->bImageTinted = true;
     star->styleGUIImage()->nTintColor = UtilsColor::COLOR_STADIUM_YELLOW;

@@ -3,21 +3,13 @@
 #include "core/error/ErrorPopups.h"
 #include "core/loader/ImageLoader.h"
 #include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RequestQueue.h"
 #include "runtime/base/Single.h"
 #include "runtime/time/Clock.h"
 
 namespace {
 
 QString firstArgument(const AMFPHPRequest* request) { return request->aArguments().value(0).toText(); }
-
-// Something that the player has done, and takes for saved.
-bool isSave(const AMFPHPRequest* request)
-{
-    constexpr Literal Unnoticed[] = {u"tick", u"log", u"logout", u"clientAction"};
-    return request->sCommand() == RemoteService::SET_ELEMENT ||
-           (request->sCommand() == RemoteService::PROCESS_DATA &&
-            std::ranges::find(Unnoticed, firstArgument(request)) == std::end(Unnoticed));
-}
 
 // The player may have logged out while he was asked, or an answer has come after all.
 bool isLost(const AMFPHPRequest* request) { return !request->isComplete() && !request->isPending(); }
@@ -31,20 +23,20 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
     ErrorPopups& popups = ErrorPopups::current();
     if (rpcRequest->isOfEndedSession()) {
         // It cannot be repeated without its login.
-        if (isSave(rpcRequest) && !std::exchange(_bIsWaiting, true))
+        if (RequestQueue::isSave(rpcRequest) && !std::exchange(_bIsWaiting, true))
             popups.showGeneralError({this, &RequestHandler::onErrorClosed});
-        return rpcRequest->abandon(isSave(rpcRequest));
+        return rpcRequest->abandon(RequestQueue::isSave(rpcRequest));
     }
     if (rpcRequest->isLeftToMaker())
         return rpcRequest->abandon();
-    if (rpcRequest->isSentAgain() && !bNoInternet)
+    if (rpcRequest->isSentAgain())
         return rpcRequest->repeat();
     const bool isDeveloperWorld = GatewayOwner::current().isDeveloperWorld();
     if (!_bIsWaiting && !bNoInternet && isDeveloperWorld && rpcRequest->isTick() &&
         ++_nFailedTicks <= CONNECTION_LOST_TRESH)
         return rpcRequest->abandon();
     // Of these the player knows nothing, and nothing can be done about them.
-    if (!rpcRequest->isRepeatable() && !isSave(rpcRequest))
+    if (!rpcRequest->isRepeatable() && !RequestQueue::isSave(rpcRequest))
         return rpcRequest->abandon();
 
     if (!_vectFailedRequests.contains(rpcRequest))

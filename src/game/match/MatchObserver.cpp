@@ -177,14 +177,10 @@ void MatchObserver::onRunningTick()
 // While nobody follows the match, its events do not come, or come no longer.
 void MatchObserver::catchUpKickoff()
 {
-    const Literal sKickoff = _timeState->lastKickoff();
-    const int nState = sKickoff == KQ_Const_Match::GAME_STATE_EVENT_KICKOFF1   ? KQ_Const_Match::STATE_1ST_HALF
-                       : sKickoff == KQ_Const_Match::GAME_STATE_EVENT_KICKOFF2 ? KQ_Const_Match::STATE_2ND_HALF
-                                                                               : KQ_Const_Match::STATE_OVERTIME;
-    if (_timeState->timeStateData().gameState <= nState)
+    if (_timeState->timeStateData().gameState <= _timeState->stateSinceKickoff())
         return;
     const auto event = make<Data_matchevent>();
-    event->sEventType = sKickoff;
+    event->sEventType = _timeState->lastKickoff();
     event->nMatch_id = _dMatch->match_id;
     event->nGMTTime = _dMatch->gmt_time;
     event->nRawPlayTime = event->nPlayTime = 1;

@@ -80,7 +80,9 @@ void MatchTimeState::setMatch(const Ref<Data_match>& dMatch)
     } else if (time < match().gmt_time) {
         setState(Const::STATE_PRE_KICKOFF, MatchUpdate::Ignore);
     } else if (time <= match().v_endtime) {
-        setState(match().v_time_state, MatchUpdate::Ignore);
+        // A row from before the kick-off does not know of it.
+        const bool bKnowsKickoff = match().v_time_state < Const::STATE_PRE_KICKOFF;
+        setState(bKnowsKickoff ? match().v_time_state : stateSinceKickoff(), MatchUpdate::Ignore);
     } else if (match().result_type == u"overtime") {
         setState(Const::STATE_OVERTIME_OVER, MatchUpdate::Ignore);
     } else if (match().result_type == u"penalty") {
@@ -234,11 +236,19 @@ void MatchTimeState::computePlay()
     }
 }
 
-Literal MatchTimeState::lastKickoff() const
+int MatchTimeState::stateSinceKickoff() const
 {
     if (_nElapsed >= Overtime && goesToOvertime(match()))
-        return Const::GAME_STATE_EVENT_KICKOFF3;
-    return _nElapsed >= SecondHalf ? Const::GAME_STATE_EVENT_KICKOFF2 : Const::GAME_STATE_EVENT_KICKOFF1;
+        return Const::STATE_OVERTIME;
+    return _nElapsed >= SecondHalf ? Const::STATE_2ND_HALF : Const::STATE_1ST_HALF;
+}
+
+Literal MatchTimeState::lastKickoff() const
+{
+    const int nState = stateSinceKickoff();
+    return nState == Const::STATE_OVERTIME   ? Const::GAME_STATE_EVENT_KICKOFF3
+           : nState == Const::STATE_2ND_HALF ? Const::GAME_STATE_EVENT_KICKOFF2
+                                             : Const::GAME_STATE_EVENT_KICKOFF1;
 }
 
 void MatchTimeState::onGameStateChanged(const MatchEventParserEvent& event)

@@ -57,6 +57,8 @@ public:
 
     // The kick-off after which the clock stands, by the server's time: the event that announces it may never have come.
     Literal lastKickoff() const;
+    // And the phase that began with it.
+    int stateSinceKickoff() const;
 
     const KQ_Struct_MatchTimeState& timeStateData() const { return _data; }
     KQ_Struct_MatchClock getGameClock(int nDefaultColor = 0) const;

@@ -67,9 +67,11 @@ void storeFormation(Data* data)
 
 void storePlayer(Data* data)
 {
-    // Who was sold belongs to nobody, and must not stay in the squad until the next login. A row may also say nothing of it.
+    // Who was sold belongs to another club or to nobody, and must not stay in the squad until the next login. A row may also say
+    // nothing of it.
     const Value club = data->oData()[u"club_id"_s];
-    if (club.isNone() || club.toUInt() != 0) {
+    const Data_club* own = DataStorage::dataClub();
+    if (club.isNone() || !own || club.toUInt() == own->club_id) {
         DataStorage::getInstance()->updatePlayer(data);
         return;
     }

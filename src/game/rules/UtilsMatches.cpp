@@ -89,3 +89,9 @@ qint64 UtilsMatches::getCardDeadline(const Data_match& match)
     const qint64 delay = std::abs(qint64(DataStorage::dataConfigMatch()->dt_deadline_halftime_cards));
     return match.gmt_time + delay / match.speedup();
 }
+
+bool UtilsMatches::bCanSetCard(const Data_match& match)
+{
+    // The row may be older than the deadline.
+    return match.v_card_setting_possible != 0 && secondsLeft(getCardDeadline(match)) > 0;
+}

@@ -52,4 +52,5 @@ public:
     static bool isSetFormationPossible(const Data_v_match_master& match);
     // Until when half-time cards can be played.
     static qint64 getCardDeadline(const Data_match& match);
+    static bool bCanSetCard(const Data_match& match);
 };

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/records/DataTraining.h"
@@ -23,20 +24,11 @@ void DataStorageTraining::destroy()
 
 // The week
 
-// A read that must not be answered from what the client has kept.
-static Ref<AMFPHPRequest> readAnew(const QString& sContext, const Value& oParams = {})
-{
-    RemoteServiceCache& cache = *RemoteServiceCache::getInstance();
-    cache.deleteCall(RemoteService::GET_DATA, {sContext, oParams});
-    return cache.getData(sContext, oParams);
-}
-
 void DataStorageTraining::requestData(bool bForceUpdate)
 {
-    constexpr Literal Week = u"trainingplanWeek";
-    _weekCall.start(bForceUpdate ? readAnew(Week) : RemoteServiceCache::getInstance()->getData(Week),
-                    {this, &DataStorageTraining::takeWeek}, {this, &DataStorageTraining::onNoWeek},
-                    u"DataLoaderTraining"_s);
+    const Ref<RPCRequest> read = RemoteServiceCache::getInstance()->getData(u"trainingplanWeek"_s);
+    _weekCall.start(bForceUpdate ? readAnew(read) : read, {this, &DataStorageTraining::takeWeek},
+                    {this, &DataStorageTraining::onNoWeek}, u"DataLoaderTraining"_s);
 }
 
 void DataStorageTraining::takeWeek(const Ref<DataVect>& rows)
@@ -118,8 +110,9 @@ void DataStorageTraining::onRefused(const Ref<DataVect>& reason)
 {
     _sReloaded = _changes.first().sWeekday;
     PopupManager::showRefusal(*reason);
-    _dayCall.start(readAnew(u"trainingplanDay"_s, Value::record({{u"day"_s, _sReloaded}})),
-                   {this, &DataStorageTraining::onDay}, {this, &DataStorageTraining::onNoDay}, u"GetTrainingPlanDay"_s);
+    _dayCall.start(
+        RemoteServiceCache::getInstance()->getData(u"trainingplanDay"_s, Value::record({{u"day"_s, _sReloaded}})),
+        {this, &DataStorageTraining::onDay}, {this, &DataStorageTraining::onNoDay}, u"GetTrainingPlanDay"_s);
 }
 
 void DataStorageTraining::onDay(const Ref<DataVect>& rows)

@@ -3,7 +3,7 @@
 #include "core/Debugging/GUIDebugOutput.h"
 #include "core/message/PreloaderMessage.h"
 #include "core/timer/FrameTimer.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/loading/PreloadObserver.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
@@ -19,8 +19,7 @@ void GUIPreloaderOverlay::build()
     constexpr double Wider = 16, BelowBar = 6;
     PreloaderBackground::build();
     const GUIPreloaderLoadingBar& bar = *loadingBar();
-    _txtStep = make<GUIText>(this);
-    _txtStep->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _txtStep = makeText(this, {}, whiteText().center());
     // The sky behind it is light.
     _txtStep->styleGUIText()->nColor = Style::TEXT_COLOR_DATAGRID();
     _txtStep->setSize(bar.width() + 2 * Wider);

@@ -2,7 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "look/controls/GUIAccordionGroup.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 
@@ -30,14 +30,8 @@ void GUIAccordion::setColumns(const QList<AccordionColumn>& columns)
     double x = Margin;
     for (const AccordionColumn& column : columns) {
         const double w = std::round(column.nShare * _scrollPane->getContainerWidth());
-        const auto title = make<GUIText>(getTitleBar());
-        title->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-        title->styleGUIText()->bBold = true;
-        title->styleGUIText()->sAlign = column.sAlign;
-        title->setSize(w - 2 * TextMargin);
-        title->setLocaText(column.sLocaId);
-        title->move(x + TextMargin,
-                    GUIText::calcTextCenteredY(styleGUIContainer()->nHeightTitleBar, StyleGUIText::STD));
+        makeText(getTitleBar(), {x + TextMargin, 0, w - 2 * TextMargin, styleGUIContainer()->nHeightTitleBar},
+                 whiteText().bold().align(column.sAlign), column.sLocaId);
         x += w;
     }
 }

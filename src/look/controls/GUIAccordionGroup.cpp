@@ -5,7 +5,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIClickLayer.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 
 void GUIAccordionRow::setTexts(const QStringList& aTexts, const QList<AccordionColumn>& columns)
 {
@@ -16,12 +16,11 @@ void GUIAccordionRow::setTexts(const QStringList& aTexts, const QList<AccordionC
         const double w = std::round(columns[i].nShare * _width);
         if (_look.nFillAlpha > 0)
             pen.drawRect(x, 0, w - Gap, _height, {_look.nFill, _look.nFillAlpha});
-        const auto text = make<GUIText>(getContent());
-        text->styleGUIText()->nColor = _look.nText;
-        text->styleGUIText()->bBold = _look.bBold;
-        text->styleGUIText()->nIdFormat = _look.bBold ? StyleGUIText::STD : StyleGUIText::STD_S;
-        text->styleGUIText()->sAlign = columns[i].sAlign;
-        text->setSize(w - 2 * _look.nMargin);
+        const auto text = makeText(getContent(), {.w = w - 2 * _look.nMargin},
+                                   colorText(_look.nText)
+                                       .size(_look.bBold ? StyleGUIText::STD : StyleGUIText::STD_S)
+                                       .bold(_look.bBold)
+                                       .align(columns[i].sAlign));
         text->setText(aTexts.value(i));
         text->fitInto(_height);
         text->move(x + _look.nMargin, (_height - text->textHeight()) / 2, true);

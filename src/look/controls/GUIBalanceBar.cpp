@@ -5,7 +5,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "runtime/input/PointerEvent.h"
 
 void GUIBalanceBar::build()
@@ -16,12 +16,10 @@ void GUIBalanceBar::build()
         _imgRight = makeImage(_width - style.nImgWidth - style.nPadding, style.sImgUrlRight);
     }
     if (style.bShowText) {
-        _txtUnit = makeText(this,
-                            {(_width - style.nTxtLabelWidth) / 2, double(style.nPadding), double(style.nTxtLabelWidth),
-                             double(style.nTxtLabelHeight)},
-                            style.nLabelTextSize);
-        _txtUnit->styleGUIText()->nColor = style.nLabelColor;
-        _txtUnit->styleGUIText()->bBold = style.bBoldLabelText;
+        const LabelLook look = colorText(style.nLabelColor).bold(style.bBoldLabelText).center();
+        _txtUnit = makeText(
+            this, {(_width - style.nTxtLabelWidth) / 2, style.nPadding, style.nTxtLabelWidth, style.nTxtLabelHeight},
+            look.pixels(int(style.nLabelTextSize)).vAlign(GUI_Enum_Alignment::MIDDLE));
     }
     buildBar();
     buildArrow();
@@ -37,17 +35,6 @@ Ref<GUIImage> GUIBalanceBar::makeImage(double x, const QString& sImage)
     image->setSize(_styleGUIBalanceBar->nImgWidth, _styleGUIBalanceBar->nImgHeight);
     image->loadImage(sImage);
     return image;
-}
-
-Ref<GUIText> GUIBalanceBar::makeText(KQSprite* parent, const QRectF& box, quint32 nSize)
-{
-    const auto text = make<GUIText>(parent);
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    text->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
-    text->styleGUIText()->nSize = int(nSize);
-    text->move(box.x(), box.y());
-    text->setSize(box.width(), box.height());
-    return text;
 }
 
 void GUIBalanceBar::buildBar()
@@ -99,7 +86,8 @@ void GUIBalanceBar::buildArrow()
     pen.endFill();
     pen.drawRoundRect(0, nBoxY, nWidth, style.nTxtValueHeight, Rounding(Rounded, Rounded, Rounded, Rounded),
                       style.nColorBGValue);
-    _txtValue = makeText(_spArrow, {0, nBoxY - 1., nWidth, double(style.nTxtValueHeight)}, style.nValueTextSize);
+    _txtValue = makeText(_spArrow, {0, nBoxY - 1., nWidth, style.nTxtValueHeight},
+                         whiteText().center().pixels(int(style.nValueTextSize)).vAlign(GUI_Enum_Alignment::MIDDLE));
 }
 
 void GUIBalanceBar::buildTooltip()

@@ -80,7 +80,6 @@ protected:
 
 private:
     Ref<GUIImage> makeImage(double x, const QString& sImage);
-    Ref<GUIText> makeText(KQSprite* parent, const QRectF& box, quint32 nSize);
     void buildBar();
     void buildArrow();
     void buildTooltip();

@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 namespace {
@@ -28,12 +28,7 @@ void GUIChart::build()
 
 Ref<GUIText> GUIChart::makeLabel(const QString& sAlign, quint32 nIdFormat, bool bBold)
 {
-    const auto label = make<GUIText>(this);
-    label->styleGUIText()->nColor = _styleGUIChart->nColorLabels;
-    label->styleGUIText()->nIdFormat = nIdFormat;
-    label->styleGUIText()->bBold = bBold;
-    label->styleGUIText()->sAlign = sAlign;
-    return label;
+    return makeText(this, {}, colorText(_styleGUIChart->nColorLabels).size(nIdFormat).bold(bBold).align(sAlign));
 }
 
 void GUIChart::setColumns(const Labels& vectColumnLabels)

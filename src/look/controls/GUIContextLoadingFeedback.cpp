@@ -1,6 +1,6 @@
 #include "look/controls/GUIContextLoadingFeedback.h"
 
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "look/controls/GUISavingBar.h"
 
 void GUIContextLoadingFeedback::init()
@@ -19,11 +19,7 @@ void GUIContextLoadingFeedback::build()
     constexpr double Margin = 8, BarWidth = 144, BarHeight = 19;
     GUIContextContainer::build();
     const double nWidth = _width - 2 * INLAY_POS_X, nTextWidth = nWidth - Margin;
-    _txtInfo = make<GUIText>(inlayContainer());
-    _txtInfo->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtInfo->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtInfo->setSize(nTextWidth);
-    _txtInfo->move((nWidth - nTextWidth) / 2, Margin);
+    _txtInfo = makeText(inlayContainer(), {(nWidth - nTextWidth) / 2, Margin, nTextWidth}, greyText().center());
 
     _savingBar = make<GUISavingBar>(inlayContainer());
     _savingBar->setSize(BarWidth, BarHeight);

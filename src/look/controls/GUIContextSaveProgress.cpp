@@ -2,7 +2,7 @@
 
 #include "core/ComponentFactory.h"
 #include "core/ui/controls/GUIDataGrid.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "look/controls/GUISavingBar.h"
 
 static constexpr int RowHeight = 16;
@@ -24,12 +24,7 @@ void GUIContextSaveProgress::build()
     _nSizedHeight = _height;
     const double nWidth = _width - 2 * INLAY_POS_X, nHeight = getContainerHeight() - 2 * INLAY_POS_Y;
 
-    _txtHeadline = make<GUIText>(inlayContainer());
-    _txtHeadline->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtHeadline->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtHeadline->styleGUIText()->bIsMultiline = true;
-    _txtHeadline->setSize(nWidth - 2 * Margin);
-    _txtHeadline->move(Margin, 0);
+    _txtHeadline = makeText(inlayContainer(), {Margin, 0, nWidth - 2 * Margin}, greyText().wrapped().center());
     buildList(nWidth, Gap);
 
     _savingBar = make<GUISavingBar>(inlayContainer());

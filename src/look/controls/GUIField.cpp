@@ -4,7 +4,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/ColorUtils.h"
 #include "core/util/Conversion.h"
 #include "game/records/DataFormation.h"
@@ -55,10 +55,7 @@ Ref<GUIImage> GUIField::makeLayer(const QString& sImage, double nTimeFadeIn)
 
 void GUIField::buildFormationUnknown()
 {
-    _txtFormationUnknown = make<GUIText>(this);
-    _txtFormationUnknown->styleGUIText()->bBold = true;
-    _txtFormationUnknown->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtFormationUnknown->styleGUIText()->nSize = int(_height / 2);
+    _txtFormationUnknown = makeText(this, {}, whiteText().bold().pixels(int(_height / 2)).center());
     _txtFormationUnknown->alpha(0.5);
     _txtFormationUnknown->setSize(_width / 2, _height / 2);
     _txtFormationUnknown->setText(u"?"_s);
@@ -124,12 +121,8 @@ void GUIField::buildInfluences()
             .color = 0x000000, .alpha = 1, .blurX = nColumn / 20, .blurY = nColumn / 20, .strength = 2, .quality = 2}});
     for (int i = 0; i < Zones; ++i) {
         const Zone zone(i);
-        const auto text = make<GUIText>(_spInfluences);
-        text->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-        text->styleGUIText()->bBold = true;
-        text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-        text->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
-        text->setSize(nColumn, nRow);
+        const auto text = makeText(_spInfluences, {0, 0, nColumn, nRow},
+                                   whiteText().bold().vAlign(GUI_Enum_Alignment::MIDDLE).center());
         const int nMoved = _styleGUIField->bRelocateStrengthText ? Relocated[std::size_t(zone.nRow)] : 0;
         text->move(zone.nColumn * nColumn, zone.nRow * nRow + nMoved, true);
         _vectInfluenceText.push_back(text);

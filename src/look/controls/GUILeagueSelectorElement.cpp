@@ -1,10 +1,9 @@
 #include "look/controls/GUILeagueSelectorElement.h"
 
 #include "core/events/ElementEvent.h"
-#include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUITextInput.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/MouseHandling.h"
-#include "core/util/UtilsColor.h"
 #include "look/panels/GUIDarkContent.h"
 #include "runtime/input/PointerEvent.h"
 
@@ -21,12 +20,7 @@ void GUILeagueSelectorElement::build()
     _contText->setSize(_width, _height);
     MouseHandling::addEventListener(_contText, PointerEvent::CLICK, {this, &GUILeagueSelectorElement::onTap});
 
-    _txtLeague = make<GUIText>(this);
-    _txtLeague->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtLeague->styleGUIText()->bBold = true;
-    _txtLeague->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    _txtLeague->setSize(_width - 2 * MarginX, _height - 2 * MarginY);
-    _txtLeague->move(MarginX, MarginY);
+    _txtLeague = makeText(this, {MarginX, MarginY, _width - 2 * MarginX}, whiteText().bold().center());
     _txtLeague->mouseEnabled(false);
 
     _contDarkBack = make<GUIDarkContent>(this);

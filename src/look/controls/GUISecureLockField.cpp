@@ -1,11 +1,11 @@
 #include "look/controls/GUISecureLockField.h"
 
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 
 void GUISecureLockField::build()
 {
-    constexpr double TextGap = 8, TextY = 3, TextWidth = 250, TextHeight = 24;
+    constexpr double TextGap = 8, TextY = 3, TextWidth = 250;
     const StyleSecureLockField& style = *_styleSecureLockField;
     double x = style.imageSpace;
     for (quint32 i = 0; i < style.numberOfLocks; ++i, x += style.lockSizeWidth) {
@@ -15,11 +15,7 @@ void GUISecureLockField::build()
         image->setSize(style.lockSizeWidth, style.lockSizeHeight);
         _imgLocks.push_back(image);
     }
-    _txtLevel = make<GUIText>(getContent());
-    _txtLevel->styleGUIText()->nColor = style.labelFontColor;
-    _txtLevel->styleGUIText()->sAlign = GUI_Enum_Alignment::LEFT;
-    _txtLevel->move(x + TextGap, TextY);
-    _txtLevel->setSize(TextWidth, TextHeight);
+    _txtLevel = makeText(getContent(), {x + TextGap, TextY, TextWidth}, colorText(style.labelFontColor));
 }
 
 void GUISecureLockField::setSecureLevel(quint32 securityLevel)

@@ -6,7 +6,7 @@
 #include "core/events/GameDataEvent.h"
 #include "core/events/ScrollEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "look/panels/GUISplitScrollPane.h"
 
 void GUISeparatorMultiList::init()
@@ -65,12 +65,8 @@ Ref<KQSprite> GUISeparatorMultiList::makeSeparator(const QString& sLabel)
     // Over both sections, and it stays while the right one moves sideways.
     const Ref<KQSprite> bar = SpritePool::getSprite(_panes->leftContainer());
     Pen(bar).drawRect(0, 0, _width, nHeight, UtilsColor::COLOR_INFOCONTAINER_TITLEBAR);
-    const auto label = make<GUIText>(bar);
-    label->styleGUIText()->bBold = true;
-    label->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    label->setSize(_width - 2 * Style::MARGIN_STD());
-    label->move(Style::MARGIN_STD(), GUIText::calcTextCenteredY(nHeight, StyleGUIText::STD));
-    label->setText(sLabel);
+    makeText(bar, {Style::MARGIN_STD(), 0, _width - 2 * Style::MARGIN_STD(), nHeight}, whiteText().bold())
+        ->setText(sLabel);
     return bar;
 }
 

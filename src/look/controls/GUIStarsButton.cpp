@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/MathUtils.h"
 #include "look/controls/badges/GUITriangleBadge.h"
@@ -77,13 +77,9 @@ void GUIStarsButton::placePrice()
 void GUIStarsButton::buildSecondLine()
 {
     constexpr double Margin = 6, Gap = 4;
-    _txtSecondText = make<GUIText>(getContent());
-    StyleGUIText& style = *_txtSecondText->styleGUIText();
-    style.nIdFormat = StyleGUIText::STD_XS;
-    style.bBold = styleGUIButton()->bBoldLabel;
-    style.nColor = TextColor;
-    style.sAlign = GUI_Enum_Alignment::CENTER;
-    _txtSecondText->setSize(_width - 2 * Margin);
+    _txtSecondText =
+        makeText(getContent(), {.w = _width - 2 * Margin},
+                 colorText(TextColor).size(StyleGUIText::STD_XS).bold(styleGUIButton()->bBoldLabel).center());
 
     txtLabel()->setTextFormat(StyleGUIText::STD_XL);
     const double nSmall = StyleGUIText::getTextSize(StyleGUIText::STD_XS);

@@ -6,7 +6,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUICheckBox.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GUIUtils.h"
 #include "core/util/UtilsColor.h"
@@ -17,12 +17,7 @@ constexpr double Margin = 28, Gap = 12;
 
 static Ref<GUIText> addText(KQSprite* spParent, double x, double y, double nWidth)
 {
-    const auto text = make<GUIText>(spParent);
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    text->styleGUIText()->bIsMultiline = true;
-    text->move(x, y);
-    text->setSize(nWidth);
-    return text;
+    return makeText(spParent, {x, y, nWidth}, greyText().wrapped());
 }
 
 void GUIStarsConfirmationPopUp::constructed()

@@ -2,7 +2,7 @@
 
 #include "core/StyleFactory.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "look/controls/GUIIconButton.h"
 
 // Between the arrows and the edges, and between them and the label.
@@ -23,11 +23,8 @@ void GUIStepper::build()
     _btnRight = makeArrow(GUIIconButton::ICON_ARROW_RIGHT, _width - _nBtnWidth - Gap);
     _btnRight->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIStepper::onRight});
 
-    _txtLabel = make<GUIText>(getContent());
-    _txtLabel->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtLabel->styleGUIText()->bBold = _styleGUIStepper->bBoldLabel;
-    _txtLabel->move(_nBtnWidth + Gap, GUIText::calcTextCenteredY(_height, _txtLabel->styleGUIText()->nIdFormat) - 1);
-    _txtLabel->setSize(_width - 2 * (_nBtnWidth + Gap));
+    _txtLabel = makeText(getContent(), {_nBtnWidth + Gap, -1, _width - 2 * (_nBtnWidth + Gap), _height},
+                         whiteText().bold(_styleGUIStepper->bBoldLabel).center());
 }
 
 Ref<GUIIconButton> GUIStepper::makeArrow(const QString& sIcon, double x)

@@ -5,7 +5,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/UtilsPlayer.h"
@@ -136,13 +136,7 @@ void GUISimpleTalentIcon::build()
     _slot = make<GUITalentBarContent>(this);
     _slot->setSize(_height, _height);
     _slot->move(_width - _height, 0);
-    _txtCount = make<GUIText>(this);
-    StyleGUIText& style = *_txtCount->styleGUIText();
-    style.nIdFormat = StyleGUIText::STD_S;
-    style.nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    style.sAlign = GUI_Enum_Alignment::RIGHT;
-    _txtCount->setSize(_width - _height - Gap);
-    _txtCount->move(0, GUIText::calcTextCenteredY(_height, style.nIdFormat));
+    _txtCount = makeText(this, {0, 0, _width - _height - Gap, _height}, greyText().small().right());
 }
 
 void GUISimpleTalentIcon::setData(const Ref<Data_v_player_base>& dataPlayer)

@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 
 static constexpr int NameSize = 11;
 
@@ -24,26 +24,14 @@ void GUIVersusBar::build()
 
     const double nBadge = style.nWidthVersusItem, nBadgeX = (_width - nBadge) / 2, nOffset = style.nTextOffset;
     const double nName = int(nBadgeX) - 2 * nOffset;
-    tf_center = makeText(nBadgeX, std::floor((_height - style.nHeightVersusText) / 2), nBadge, style.nHeightVersusText,
-                         int(style.nHeightVersusText), style.nVersusTextColor);
-    tf_center->setBold(style.bVersusTextBold);
-    tf_left = makeText(nOffset, 0, nName, _height, NameSize, UtilsColor::COLOR_WHITE);
-    tf_right = makeText(_width - nOffset - nName, 0, nName, _height, NameSize, UtilsColor::COLOR_WHITE);
-}
-
-Ref<GUIText> GUIVersusBar::makeText(double x, double y, double nTextWidth, double nTextHeight, int nSize, Rgb nColor)
-{
-    const auto text = make<GUIText>(this);
-    StyleGUIText& style = *text->styleGUIText();
-    style.sAlign = GUI_Enum_Alignment::CENTER;
-    style.sVAlign = GUI_Enum_Alignment::MIDDLE;
-    style.nSize = nSize;
-    style.nColor = nColor;
-    style.nMaxLines = 2;
-    style.nLineSpacing = 0;
-    text->move(x, y);
-    text->setSize(nTextWidth, nTextHeight);
-    return text;
+    LabelLook look = whiteText().center().vAlign(GUI_Enum_Alignment::MIDDLE).lineSpacing(0);
+    look.nMaxLines = 2;
+    tf_left = makeText(this, {nOffset, 0, nName, _height}, look.pixels(NameSize));
+    tf_right = makeText(this, {_width - nOffset - nName, 0, nName, _height}, look.pixels(NameSize));
+    look.nColor = style.nVersusTextColor;
+    const double nVersusY = std::floor((_height - style.nHeightVersusText) / 2);
+    tf_center = makeText(this, {nBadgeX, nVersusY, nBadge, style.nHeightVersusText},
+                         look.pixels(int(style.nHeightVersusText)).bold(style.bVersusTextBold));
 }
 
 void GUIVersusBar::drawHalf(Rgb nColor, bool bAway)

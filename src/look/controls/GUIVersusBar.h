@@ -48,7 +48,6 @@ private:
     void drawHalf(Rgb nColor, bool bAway);
     void drawBadge();
     static void setName(GUIText* text, const QString& sName);
-    Ref<GUIText> makeText(double x, double y, double nTextWidth, double nTextHeight, int nSize, Rgb nColor);
 
     Ref<StyleGUIVersusBar> _styleGUIVersusBar = make<StyleGUIVersusBar>();
     Ref<Shape> _shBackground;

@@ -5,7 +5,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "look/panels/GUIInfoContainer.h"
 
 void GUISimpleWindow::init()
@@ -23,10 +23,7 @@ void GUISimpleWindow::build()
     _spBackground = SpritePool::getSprite(getContent());
     drawBackground();
 
-    _txtTitle = make<GUIText>(getContent());
-    _txtTitle->styleGUIText()->bBold = true;
-    _txtTitle->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    _txtTitle->setSize(_width - TitleMargins);
+    _txtTitle = makeText(getContent(), {.w = _width - TitleMargins}, whiteText().bold());
     _txtTitle->move(TitleX, (HEADER_HEIGHT - _txtTitle->height()) / 2, true);
 
     if (style.bCloseButton) {

@@ -2,7 +2,7 @@
 
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "look/panels/GUI_KQ_Content.h"
 
@@ -32,11 +32,6 @@ void GUIAppUpdatePopUp::build()
     picture->loadImage(u"images/maintenance_cone.swf"_s);
 
     const double x = PanelSize + 2 * Margin;
-    const auto text = make<GUIText>(getContainer());
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    text->styleGUIText()->bIsMultiline = true;
-    text->styleGUIText()->nLineSpacing = 3;
-    text->setSize(getContainerWidth() - x - Margin);
-    text->move(x, Margin + TextFromPanel);
-    text->setLocaText(u"text_update_required_caps"_s);
+    makeText(getContainer(), {x, Margin + TextFromPanel, getContainerWidth() - x - Margin},
+             greyText().wrapped().lineSpacing(3), u"text_update_required_caps"_s);
 }

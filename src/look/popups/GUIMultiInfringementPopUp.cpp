@@ -8,7 +8,7 @@
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIFormField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/calls/InfringementController.h"
 #include "game/rules/Mapping.h"
@@ -44,13 +44,8 @@ void GUIMultiInfringementPopUp::build()
     GUIPopUp::build();
     setTitle(GLocale::getLang(u"label_infringement_caps"_s));
 
-    _txtSuccess = make<GUIText>(getContainer());
-    _txtSuccess->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtSuccess->styleGUIText()->bIsMultiline = true;
-    _txtSuccess->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtSuccess->setSize(getContainerWidth() - 2 * Margin);
-    _txtSuccess->move(Margin, Margin);
-    _txtSuccess->setLocaText(u"text_infringement_reported"_s);
+    _txtSuccess = makeText(getContainer(), {Margin, Margin, getContainerWidth() - 2 * Margin},
+                           greyText().wrapped().center(), u"text_infringement_reported"_s);
     _txtSuccess->hide();
 
     buildReasons();
@@ -74,12 +69,9 @@ void GUIMultiInfringementPopUp::buildReasons()
     _contCheckBoxes->move(PanelMargin, PanelMargin);
     _contCheckBoxes->setSize(PanelWidth, PanelHeight);
 
-    const auto txtType = make<GUIText>(_contCheckBoxes->getContainer());
-    txtType->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    txtType->styleGUIText()->bIsMultiline = true;
-    txtType->setSize((PanelWidth - 3 * CaptionX) / 2);
-    txtType->move(CaptionX, CaptionY);
-    txtType->setLocaText(u"text_reason"_s);
+    const auto txtType =
+        makeText(_contCheckBoxes->getContainer(), {CaptionX, CaptionY, (PanelWidth - 3 * CaptionX) / 2},
+                 greyText().wrapped(), u"text_reason"_s);
 
     double y = txtType->y() + txtType->height() + ToFirstBox;
     for (const Literal& type : Types) {

@@ -1,7 +1,7 @@
 #include "views/login/GUIFirstLogin.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUI_KQ_Content.h"
@@ -43,11 +43,7 @@ Ref<GUI_KQ_Button> GUIFirstLogin::buildChoice(const QString& sLabel, const QStri
     button->move((_width - ButtonWidth) / 2, y);
     button->setSize(ButtonWidth, ButtonHeight);
     button->setLocaLabel(sLabel);
-    const auto text = make<GUIText>(this);
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    text->move(0, y + ButtonHeight + Gap);
-    text->setSize(_width);
-    text->setLocaText(sText);
+    makeText(this, {0, y + ButtonHeight + Gap, _width}, whiteText().center(), sText);
     return button;
 }
 

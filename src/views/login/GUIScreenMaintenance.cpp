@@ -2,9 +2,8 @@
 
 #include "core/Config.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
-#include "core/util/UtilsColor.h"
 #include "look/background/BackgroundImage.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_Content.h"
@@ -45,13 +44,7 @@ void GUIScreenMaintenance::build()
 
     const double x = BoxSize + 2 * Margin;
     const auto text = [&](bool bBold) {
-        const auto made = make<GUIText>(panel->getContainer());
-        made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-        made->styleGUIText()->bBold = bBold;
-        made->styleGUIText()->bIsMultiline = true;
-        made->setSize(PanelWidth - x - Margin);
-        made->move(x, Margin);
-        return made;
+        return makeText(panel->getContainer(), {x, Margin, PanelWidth - x - Margin}, greyText().bold(bBold).wrapped());
     };
     _txtMessage = text(false);
     _txtExpires = text(true);

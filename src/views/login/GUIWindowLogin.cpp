@@ -7,6 +7,7 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/Hash.h"
 #include "elements/pushButton/GUIPushButton.h"
@@ -121,10 +122,8 @@ Ref<GUIPushButton> GUIWindowLogin::buildSwitch(const GUIUserInputField* field, b
 
 Ref<GUITextHtml> GUIWindowLogin::buildLink(const QString& sLabel, const QString& sId, double x, const QString& sAlign)
 {
-    const auto link = make<GUITextHtml>(getContainer());
-    link->styleGUIText()->sAlign = sAlign;
-    link->move(x, PanelY + PanelHeight + 12);
-    link->setSize(PanelWidth / 2);
+    const auto link = makeText<GUITextHtml>(getContainer(), {x, PanelY + PanelHeight + 12, PanelWidth / 2},
+                                            whiteText().align(sAlign));
     link->setText(GUITextHtml::createLinkTag(GLocale::getLang(sLabel), Value::record({{u"id"_s, sId}})));
     link->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUIWindowLogin::onLink});
     return link;
@@ -220,14 +219,8 @@ void GUIWindowLogin::showValdrinLoginInfo()
     _contValdrin = makePanel(getContainer(), getContainerWidth());
     KQSprite* container = _contValdrin->getContainer();
     const auto text = [&](const QString& sLocaId, double y) {
-        const auto made = make<GUIText>(container);
-        made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-        made->styleGUIText()->nLineSpacing = 5;
-        made->styleGUIText()->bIsMultiline = true;
-        made->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-        made->move(Margin, y);
-        made->setSize(PanelWidth - 2 * Margin);
-        made->setLocaText(sLocaId);
+        const auto made = makeText(container, {Margin, y, PanelWidth - 2 * Margin},
+                                   greyText().wrapped().lineSpacing(5).center(), sLocaId);
         return y + made->textHeight() + Margin;
     };
     const double nLogoY = text(u"text_valdrin_link1"_s, Margin);

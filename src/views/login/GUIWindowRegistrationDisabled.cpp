@@ -1,7 +1,7 @@
 #include "views/login/GUIWindowRegistrationDisabled.h"
 
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 void GUIWindowRegistrationDisabled::constructed()
@@ -28,10 +28,7 @@ void GUIWindowRegistrationDisabled::build()
     cone->loadImage(u"images/maintenance_cone.swf"_s);
 
     const double x = ConeSize + 2 * Margin;
-    const auto text = make<GUIText>(panel->getContainer());
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    text->styleGUIText()->bIsMultiline = true;
-    text->setSize(panel->getContainerWidth() - x - Margin);
-    text->setLocaText(u"text_registration_closed"_s);
+    const auto text = makeText(panel->getContainer(), {.w = panel->getContainerWidth() - x - Margin},
+                               greyText().wrapped(), u"text_registration_closed"_s);
     text->move(x, (nHeight - text->textHeight()) / 2, true);
 }

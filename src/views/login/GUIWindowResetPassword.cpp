@@ -4,8 +4,10 @@
 #include "core/events/ElementEvent.h"
 #include "core/events/ElementKeyEvent.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "game/records/DataClub.h"
@@ -70,12 +72,8 @@ void GUIWindowResetPassword::buildConfirmation()
     btnBackToLogin->setLocaLabel(u"label_login_caps"_s);
     btnBackToLogin->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowResetPassword::close});
 
-    const auto txtConfirmation = make<GUIText>(_contConfirmation->getContainer());
-    txtConfirmation->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    txtConfirmation->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    txtConfirmation->styleGUIText()->bIsMultiline = true;
-    txtConfirmation->setSize(nWidth - 2 * Margin);
-    txtConfirmation->setLocaText(u"text_reset_done"_s);
+    const auto txtConfirmation = makeText(_contConfirmation->getContainer(), {.w = nWidth - 2 * Margin},
+                                          greyText().wrapped().center(), u"text_reset_done"_s);
 
     const double nContentHeight = txtConfirmation->textHeight() + Margin + btnBackToLogin->height();
     const double y = (_contConfirmation->getContainerHeight() - nContentHeight) / 2;
@@ -131,8 +129,8 @@ Ref<GUIUserInputField> GUIWindowResetPassword::buildField(const QString& sLocaId
 
 void GUIWindowResetPassword::requestCaptcha()
 {
-    _rpcRequestCaptcha.start(passwordForgotten(u"getCaptcha"_s), {this, &GUIWindowResetPassword::onCaptcha}, {},
-                             u"loadCaptcha"_s);
+    _rpcRequestCaptcha.start(readAnew(passwordForgotten(u"getCaptcha"_s)), {this, &GUIWindowResetPassword::onCaptcha},
+                             {}, u"loadCaptcha"_s);
 }
 
 void GUIWindowResetPassword::onCaptcha(const Ref<DataVect>& records)

@@ -8,9 +8,8 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/container/ScrollAxis.h"
 #include "core/ui/controls/GUIScrollBar.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/MathUtils.h"
-#include "core/util/UtilsColor.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
@@ -158,14 +157,8 @@ double GUIBlittedScrollPane::getScrollHeight() const
 void GUIBlittedScrollPane::setEmptyText(const QString& locaKey)
 {
     constexpr double Margin = 12, AboveMiddle = 6;
-    if (!_txtEmpty) {
-        _txtEmpty = make<GUIText>(_spContainer);
-        StyleGUIText& style = *_txtEmpty->styleGUIText();
-        style.nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-        style.bIsMultiline = true;
-        style.sAlign = GUI_Enum_Alignment::CENTER;
-        _txtEmpty->setSize(_width - 2 * Margin);
-    }
+    if (!_txtEmpty)
+        _txtEmpty = makeText(_spContainer, {.w = _width - 2 * Margin}, greyText().wrapped().center());
     _txtEmpty->setLocaText(locaKey);
     _txtEmpty->move(Margin, (_height - _txtEmpty->textHeight()) / 2 - AboveMiddle, true);
 }

@@ -66,9 +66,9 @@ GUIElement* GUISlideShow::getSlideElementAt(int nIndex) const
     return nIndex >= 0 && nIndex < getNumOfSlides() ? _slides[nIndex].element.get() : nullptr;
 }
 
-GUIElement* GUISlideShow::addSlideElement(const SlideClass& classSlide, bool bShowCustomBackground)
+GUIElement* GUISlideShow::addSlideElement(const SlideMaker& maker, bool bShowCustomBackground)
 {
-    const Ref<GUIElement> slide = classSlide.make(_spStrip);
+    const Ref<GUIElement> slide = maker.make(_spStrip);
     slide->setSize(getContainerWidth(), getContainerHeight());
     append(slide, bShowCustomBackground);
     return slide;

@@ -3,13 +3,32 @@
 #include "core/types/ColorGradientDescriptor.h"
 #include "core/types/Rounding.h"
 #include "core/ui/controls/GUISlideShowControl.h"
+#include "runtime/base/ClassId.h"
+
+#include <functional>
 
 class DragEvent;
 class GUIContent;
 class Shape;
 class SwipeEvent;
 
-using SlideClass = Class<GUIElement(KQSprite*)>;
+// How a slide is made: by its class, or by a function that hands it what it works with:
+//
+//     SlideMaker([market](KQSprite* parent) { return make<GUITransferPlayerBid>(parent, market); })
+class SlideMaker {
+public:
+    template <std::derived_from<GUIElement> T>
+    SlideMaker(ClassToken<T>) : _make([](KQSprite* spParent) { return ::make<T>(spParent); })
+    {}
+    template <std::invocable<KQSprite*> Function>
+    SlideMaker(const Function& make) : _make(make)
+    {}
+
+    Ref<GUIElement> make(KQSprite* spParent) const { return _make(spParent); }
+
+private:
+    std::function<Ref<GUIElement>(KQSprite*)> _make;
+};
 
 class StyleGUISlideShow : public Object {
 public:
@@ -47,9 +66,9 @@ class GUISlideShow : public GUIElement {
 public:
     explicit GUISlideShow(Sprite* spParent) : GUIElement(spParent) {}
 
-    // A slide of that class, as large as the panel; or one that its owner has sized, which is centred. Slides with a custom
+    // A slide made so, as large as the panel; or one that its owner has sized, which is centred. Slides with a custom
     // background stand before a coloured one.
-    GUIElement* addSlideElement(const SlideClass& classSlide, bool bShowCustomBackground = false);
+    GUIElement* addSlideElement(const SlideMaker& maker, bool bShowCustomBackground = false);
     void addSlideElement(GUIElement* slide, bool bShowCustomBackground = false);
     // The slide on show stays; in place of a removed one comes the one before.
     void removeSlide(int nIndex);

@@ -2,7 +2,7 @@
 
 #include "core/Controller.h"
 #include "core/events/ElementToolTipEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 
 namespace {
@@ -37,13 +37,9 @@ void GUITooltip::build()
 {
     GUIContextContainer::build();
     _nTextWidth = std::max(0.0, _width - 2 * (INLAY_POS_X + Margin));
-    _txtComment = make<GUIText>(inlayContainer());
-    StyleGUIText& style = *_txtComment->styleGUIText();
-    style.bIsMultiline = style.bAnimated = true;
-    style.sAlign = GUI_Enum_Alignment::CENTER;
-    style.nLineSpacing = 4;
-    style.nColor = UtilsColor::COLOR_TEXT_LIGHTGREY;
-    _txtComment->move(Margin, Margin);
+    LabelLook look = colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).wrapped().lineSpacing(4).center();
+    look.bAnimated = true;
+    _txtComment = makeText(inlayContainer(), {Margin, Margin}, look);
 }
 
 void GUITooltip::setLocaText(const QString& sTextKey, const Value& oReplace)

@@ -6,7 +6,7 @@
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/loading/GUILoadingCircle.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "runtime/time/Tween.h"
 
@@ -50,11 +50,8 @@ void GUIComboSearch::buildResultBox()
     _btnUndoSelection->setSize(SizeButton, SizeButton);
     _btnUndoSelection->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIComboSearch::onSelectionUndo});
 
-    _txtResult = make<GUIText>(_spResult);
-    _txtResult->styleGUIText()->nColor = ColorText;
-    _txtResult->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
-    _txtResult->move(Style::MARGIN_S(), 0);
-    _txtResult->setSize(width() - SizeButton - 4 * Style::MARGIN_S(), height());
+    _txtResult = makeText(_spResult, {Style::MARGIN_S(), 0, width() - SizeButton - 4 * Style::MARGIN_S(), height()},
+                          greyText().vAlign(GUI_Enum_Alignment::MIDDLE));
 }
 
 void GUIComboSearch::onTextChange()

@@ -7,7 +7,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "runtime/base/Error.h"
 
 namespace {
@@ -421,13 +421,7 @@ void GUIDataGrid::showEmptyText(const QString& sText)
         if (sText.isEmpty())
             return;
         constexpr double Width = 0.7;
-        _txtEmpty = make<GUIText>(this);
-        StyleGUIText& style = *_txtEmpty->styleGUIText();
-        style.bIsMultiline = true;
-        style.sAlign = GUI_Enum_Alignment::CENTER;
-        style.nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-        _txtEmpty->setSize(Width * _width);
-        _txtEmpty->move((1 - Width) / 2 * _width, 0);
+        _txtEmpty = makeText(this, {(1 - Width) / 2 * _width, 0, Width * _width}, greyText().wrapped().center());
     }
     _txtEmpty->setText(sText);
     // A little above the middle, and a long one from the top.

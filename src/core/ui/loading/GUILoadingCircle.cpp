@@ -5,7 +5,7 @@
 #include "core/storage/Settings.h"
 #include "core/timer/FrameTimer.h"
 #include "core/ui/Animate.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 
 #include <numbers>
 
@@ -51,11 +51,8 @@ void GUILoadingCircle::build()
     if (!style.bShowLoadingText)
         return;
     constexpr double Beyond = 100;
-    _txtLoading = make<GUIText>(getContent());
-    _txtLoading->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtLoading->setSize(_width + 2 * Beyond);
-    _txtLoading->move(-Beyond, _height + Style::MARGIN_S());
-    _txtLoading->setLocaText(style.sLoadingTextId);
+    _txtLoading = makeText(getContent(), {-Beyond, _height + Style::MARGIN_S(), _width + 2 * Beyond},
+                           whiteText().center(), style.sLoadingTextId);
 }
 
 void GUILoadingCircle::fadeTo(double nAlpha, bool bFade, const Callback<>& onComplete)

@@ -4,7 +4,7 @@
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUITextHtml.h"
-#include "core/util/UtilsColor.h"
+#include "core/ui/text/MakeText.h"
 
 #include <numbers>
 
@@ -51,11 +51,8 @@ void GUIPopUpMessage::build()
     _scrollPane->setSize(nInnerWidth, scrollPaneHeight());
     _scrollPane->move(nMargin, TextFromTop);
 
-    _txtMessage = make<GUITextHtml>(_scrollPane->getContainer());
-    _txtMessage->styleGUIText()->bIsMultiline = true;
-    _txtMessage->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtMessage->styleGUIText()->nLineSpacing = 4;
-    _txtMessage->setSize(_scrollPane->getContainerWidth());
+    _txtMessage = makeText<GUITextHtml>(_scrollPane->getContainer(), {.w = _scrollPane->getContainerWidth()},
+                                        greyText().wrapped().lineSpacing(4));
 }
 
 double GUIPopUpMessage::scrollPaneHeight() const { return btnNo()->y() - 2 * TextFromTop; }

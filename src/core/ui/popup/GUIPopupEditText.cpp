@@ -4,7 +4,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/controls/GUIFormField.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 
 GUIPopupEditText::GUIPopupEditText(GUIText* txtChange) : _txtChange(txtChange), _sText(txtChange->sText()) {}
 
@@ -32,11 +32,8 @@ void GUIPopupEditText::build()
     const double nMargin = Style::MARGIN_STD();
     GUIPopUp::build();
     setTitle(u"Text Editor"_s);
-    const auto txtOld = make<GUIText>(getContainer());
-    txtOld->styleGUIText()->nColor = 0x000000;
-    txtOld->setSize(getContainerWidth() - 2 * nMargin, OldTextHeight);
-    txtOld->move(nMargin, nMargin);
-    txtOld->setText(u"old text:\n\n"_s + _sText);
+    makeText(getContainer(), {nMargin, nMargin, getContainerWidth() - 2 * nMargin}, colorText(0x000000))
+        ->setText(u"old text:\n\n"_s + _sText);
 
     const double y = nMargin + OldTextHeight + nMargin;
     _ffNewText = make<GUIFormField>(getContainer());

@@ -11,18 +11,26 @@ void setUpText(GUIText& text, const TextBox& box, const TextLook& look, const QS
 {
     TextLook& style = *text.styleGUIText();
     style = look;
-    if (std::isnan(box.h)) {
-        text.setSize(box.w);
-        text.move(box.x, box.y);
-    } else if (look.bIsMultiline) {
-        style.sVAlign = GUI_Enum_Alignment::MIDDLE;
-        text.setSize(box.w, box.h);
-        text.move(box.x, box.y);
-    } else {
-        // Where others of its size class stand, whatever its letters.
-        text.setSize(box.w);
-        text.move(box.x, box.y + GUIText::calcTextCenteredY(box.h, look.nIdFormat));
+    double y = box.y, h = box.h;
+    if (!std::isnan(h) && look.sVAlign == GUI_Enum_Alignment::AUTO) {
+        if (look.bIsMultiline) {
+            style.sVAlign = GUI_Enum_Alignment::MIDDLE;
+        } else {
+            // One line stands where others of its size class do, whatever its letters.
+            y += GUIText::calcTextCenteredY(h, look.nIdFormat);
+            h = GUIElement::Unset;
+        }
     }
+    text.setSize(box.w, h);
+    text.move(box.x, y);
     if (!sLocaId.isEmpty())
         text.setLocaText(sLocaId, oReplace);
+}
+
+Ref<GUIText> makePageText(Sprite* parent, double w, double h, const QString& sLocaId)
+{
+    constexpr double Margin = 24;
+    const auto text = makeText(parent, {Margin, 0, w - 2 * Margin}, greyText().wrapped().center(), sLocaId);
+    text->move(Margin, (h - text->textHeight()) / 2, true);
+    return text;
 }

@@ -15,10 +15,14 @@ struct LabelLook : TextLook {
     LabelLook size(quint32 nIdFormat) const { return with(&LabelLook::nIdFormat, nIdFormat); }
     LabelLook small() const { return size(STD_S); }
     LabelLook large() const { return size(STD_L); }
+    // For the few between the classes.
+    LabelLook pixels(int nSize) const { return with(&LabelLook::nSize, nSize); }
     LabelLook bold(bool bBold = true) const { return with(&LabelLook::bBold, bBold); }
     LabelLook align(const QString& sAlign) const { return with(&LabelLook::sAlign, sAlign); }
     LabelLook center() const { return align(GUI_Enum_Alignment::CENTER); }
     LabelLook right() const { return align(GUI_Enum_Alignment::RIGHT); }
+    // Where it stands in its height, by its own letters.
+    LabelLook vAlign(const QString& sVAlign) const { return with(&LabelLook::sVAlign, sVAlign); }
     // Goes on in the next line where its width ends; 0: in as many as it takes.
     LabelLook wrapped(int nMaxLines = 0) const
     {
@@ -45,7 +49,7 @@ inline LabelLook greyBoldText() { return colorText(UtilsColor::COLOR_TEXT_DARKGR
 // Explains things on a panel.
 inline LabelLook noteText() { return greyText().small().wrapped(); }
 
-// Without a width it takes that of its text. With a height the text stands in the middle of it.
+// Without a width it takes that of its text. With a height the text stands in the middle of it, if its look says nothing else.
 struct TextBox {
     // Takes whole numbers too, which braces would refuse for a double.
     struct Length {
@@ -72,3 +76,6 @@ Ref<T> makeText(Sprite* parent, const TextBox& box, const TextLook& look, const 
     setUpText(*text, box, look, sLocaId, oReplace);
     return text;
 }
+
+// Alone in the middle of an empty page.
+Ref<GUIText> makePageText(Sprite* parent, double w, double h, const QString& sLocaId = u"text_info_nodata"_s);

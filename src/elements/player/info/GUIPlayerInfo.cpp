@@ -3,7 +3,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -121,11 +121,7 @@ void GUIPlayerInfo::build()
     _btnCard->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerInfo::onPlayCard});
 
     const auto text = [&](double x) {
-        const auto made = make<GUIText>(content);
-        made->styleGUIText()->bBold = true;
-        made->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-        made->move(x, GUIText::calcTextCenteredY(h, StyleGUIText::STD));
-        return made;
+        return makeText(content, {.x = x, .h = h}, colorText(UtilsColor::COLOR_GRAY_DARK).bold());
     };
     _txtTalent = text(Side + Button + Gap);
     _txtTalent->setLocaText(u"label_talent"_s);

@@ -5,7 +5,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 #include "elements/LayeredPicture.h"
@@ -67,12 +67,8 @@ void GUIJersey::build()
     // The black rim stays whatever the player has switched off: white on yellow can't be read without it.
     const Ref<KQSprite> rim = SpritePool::getSprite(getContent());
     rim->filters({GlowFilter{.color = 0, .alpha = 1, .blurX = W / 20, .blurY = W / 20, .strength = 6}});
-    _txtNumber = make<GUIText>(rim);
-    _txtNumber->styleGUIText()->nSize = nSize;
-    _txtNumber->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtNumber->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    _txtNumber->setSize(W);
-    _txtNumber->move(0, GUIText::calcTextCenteredYBySize(_height, nSize));
+    _txtNumber =
+        makeText(rim, {0, GUIText::calcTextCenteredYBySize(_height, nSize), W}, whiteText().pixels(nSize).center());
 
     _spRoles = SpritePool::getSprite(getContent());
     const double nIcon = _height / 2.7;

@@ -5,8 +5,8 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
-#include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUITextInput.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataPlayer.h"
@@ -21,12 +21,8 @@ void GUIPlayerNotesBase::build()
     constexpr double Side = 20, Top = 12;
     GUIInfoContainer::build();
     setLocaTitle(u"label_notes"_s);
-    const auto description = make<GUIText>(getContainer());
-    description->styleGUIText()->bIsMultiline = true;
-    description->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-    description->setSize(getContainerWidth() - 2 * Side);
-    description->move(Side, Top);
-    description->setLocaText(u"text_notes"_s);
+    const auto description = makeText(getContainer(), {Side, Top, getContainerWidth() - 2 * Side},
+                                      colorText(UtilsColor::COLOR_GRAY_DARK).wrapped(), u"text_notes"_s);
 
     _btnEdit = buildButton(Side, &GUIPlayerNotesBase::onEdit);
     _btnEdit->name(u"edit"_s);

@@ -1,6 +1,6 @@
 #include "elements/player/portrait/GUIPlayerPortraitAndName.h"
 
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -25,12 +25,7 @@ void GUIPlayerPortraitAndName::build()
                                           styleGUIContent()->rounding.nTL);
 
     const double yName = Top + InnerHeight;
-    _txtName = make<GUIText>(getContainer());
-    _txtName->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtName->styleGUIText()->nColor = 0x676767;
-    _txtName->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
-    _txtName->setSize(_width - 4);
-    _txtName->move(2, yName + GUIText::calcTextCenteredY(_height - yName, StyleGUIText::STD_L));
+    _txtName = makeText(getContainer(), {2, yName, _width - 4, _height - yName}, greyText().large().center());
     showShirt();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
                                                         {this, &GUIPlayerPortraitAndName::onClub});

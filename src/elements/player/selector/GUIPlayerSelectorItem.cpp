@@ -1,7 +1,6 @@
 #include "elements/player/selector/GUIPlayerSelectorItem.h"
 
-#include "core/ui/text/GUIText.h"
-#include "core/util/UtilsColor.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -33,10 +32,7 @@ void GUIPlayerSelectorItem::buildPage()
     constexpr double NameHeight = 30, RowHeight = 18;
     _portrait = GUIPlayerPortrait::framed(this, Portrait, Style::ROUNDING());
 
-    _txtName = make<GUIText>(this);
-    _txtName->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtName->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
-    _txtName->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
+    _txtName = makeText(this, {}, greyText().large().vAlign(GUI_Enum_Alignment::MIDDLE));
     const double xName = Portrait.right() + 10;
     _txtName->setSize(_width - xName, NameHeight);
     _txtName->move(xName, Portrait.top());

@@ -2,7 +2,7 @@
 
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/LayeredPicture.h"
 #include "game/rules/Mapping.h"
 
@@ -19,10 +19,7 @@ void GUIIconJersey::build()
     _jersey = make<LayeredPicture>(getContent(), Layers);
     _jersey->setSize(_width, _height);
     _rim = SpritePool::getSprite(getContent());
-    _txtLabel = make<GUIText>(_rim);
-    _txtLabel->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtLabel->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    _txtLabel->setSize(_width);
+    _txtLabel = makeText(_rim, {.w = _width}, whiteText().center());
     placeParts();
     clear();
 }

@@ -3,7 +3,7 @@
 #include "core/WireNames.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -54,14 +54,8 @@ void GUIPlayerContractActualNew::buildOffers()
         tile->setSize(w, h);
         tile->move(Margin + double(_offers.size()) * (w + Gap), Margin);
         const auto text = [&](double y, quint32 nIdFormat) {
-            const auto made = make<GUIText>(tile->getContent());
-            made->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-            made->styleGUIText()->bBold = true;
-            made->styleGUIText()->nIdFormat = nIdFormat;
-            made->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-            made->setSize(w);
-            made->move(Unset, std::floor(y));
-            return made;
+            return makeText(tile->getContent(), {0, std::floor(y), w},
+                            colorText(UtilsColor::COLOR_GRAY_DARK).size(nIdFormat).bold().center());
         };
         text(h * 0.2, StyleGUIText::STD_L)->setText(weeks(duration));
         tile->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerContractActualNew::onOffer});

@@ -3,7 +3,7 @@
 #include "core/WireNames.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 #include "game/messages/PlayerSaleMessage.h"
@@ -20,16 +20,9 @@ void GUIPlayerContractSellPlayer::build()
     KQSprite* box = infoContTop()->getContainer();
     const double w = infoContTop()->getContainerWidth(), h = infoContTop()->getContainerHeight();
     const auto text = [&](double y, quint32 nIdFormat, bool bBold) {
-        const auto made = make<GUIText>(box);
-        made->styleGUIText()->bIsMultiline = true;
-        made->styleGUIText()->nLineSpacing = 3;
-        made->styleGUIText()->nIdFormat = nIdFormat;
-        made->styleGUIText()->bBold = bBold;
-        made->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-        made->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-        made->setSize(w - 2 * Side);
-        made->move(Side, y);
-        return made;
+        return makeText(
+            box, {Side, y, w - 2 * Side},
+            colorText(UtilsColor::COLOR_GRAY_DARK).size(nIdFormat).bold(bBold).wrapped().lineSpacing(3).center());
     };
     text(16, StyleGUIText::STD, false)->setLocaText(u"label_salesvalue_long"_s);
     _txtValue = text(38, StyleGUIText::STD_XXL, true);

@@ -4,7 +4,7 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -95,10 +95,7 @@ double GUIPlayerHistoryCareer::showOrigin()
     icon->setSize(Icon, Icon);
     icon->move(Side, Top);
     icon->loadImage(origin.first);
-    const auto text = make<GUIText>(_content);
-    text->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-    text->setSize(infoContTop()->getContainerWidth() - 2 * Side - Icon - 6);
-    text->setLocaText(origin.second);
-    text->move(Side + Icon + 6, Top + GUIText::calcTextCenteredY(Icon, StyleGUIText::STD));
+    makeText(_content, {Side + Icon + 6, Top, infoContTop()->getContainerWidth() - 2 * Side - Icon - 6, Icon},
+             colorText(UtilsColor::COLOR_GRAY_DARK), origin.second);
     return With;
 }

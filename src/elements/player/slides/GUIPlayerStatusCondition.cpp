@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cards/CardMasks.h"
@@ -38,11 +38,7 @@ void GUIPlayerStatusCondition::build()
     pen.drawDottedLine(xLine, Margin, xLine, h - Margin);
 
     const auto text = [&](double y) {
-        const auto made = make<GUIText>(box);
-        made->styleGUIText()->bBold = true;
-        made->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-        made->move(Margin, y);
-        return made;
+        return makeText(box, {Margin, y}, colorText(UtilsColor::COLOR_GRAY_DARK).bold());
     };
     text(Margin)->setLocaText(u"label_health_colon"_s);
     _txtHealth = text(HealthY);
@@ -99,12 +95,8 @@ void GUIPlayerStatusCondition::buildWarnings()
         const Ref<GUIImage> head = image(h * 0.12);
         head->styleGUIImage()->bImageTinted = true;
         head->loadImage(heads[i].first);
-        const auto caption = make<GUIText>(box);
-        caption->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-        caption->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-        caption->setSize(w);
-        caption->setLocaText(heads[i].second);
-        caption->move(i * w, h * 0.12 + Card + 4);
+        makeText(box, {i * w, h * 0.12 + Card + 4, w}, colorText(UtilsColor::COLOR_GRAY_DARK).center(),
+                 heads[i].second);
         _warnings.append(image(h * 0.62));
     }
 }

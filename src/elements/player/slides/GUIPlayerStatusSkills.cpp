@@ -1,6 +1,6 @@
 #include "elements/player/slides/GUIPlayerStatusSkills.h"
 
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/player/slides/GUIPlayerSkills.h"
@@ -17,12 +17,7 @@ void GUIPlayerStatusSkills::build()
     infoContTop()->setTitle(GLocale::getLang(u"label_skills"_s));
     KQSprite* box = infoContTop()->getContainer();
     const double w = infoContTop()->getContainerWidth() - 2 * Margin;
-    _txtDescription = make<GUIText>(box);
-    _txtDescription->styleGUIText()->bIsMultiline = true;
-    _txtDescription->styleGUIText()->nLineSpacing = 3;
-    _txtDescription->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-    _txtDescription->setSize(w);
-    _txtDescription->move(Margin);
+    _txtDescription = makeText(box, {Margin, 0, w}, colorText(UtilsColor::COLOR_GRAY_DARK).wrapped().lineSpacing(3));
     _skills = make<GUIPlayerSkills>(box);
     _skills->setSize(w, infoContTop()->getContainerHeight() - DescriptionHeight - Below);
     _skills->move(Margin, DescriptionHeight);

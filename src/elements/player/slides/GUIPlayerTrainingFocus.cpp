@@ -2,7 +2,7 @@
 
 #include "core/WireNames.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/player/shirt/GUIIconJersey.h"
@@ -21,13 +21,8 @@ void GUIPlayerTrainingFocus::build()
     GUIPlayerDecisionSlide::build();
     infoContTop()->setLocaTitle(u"label_trainingposition"_s);
     const auto text = [&](double y) {
-        const auto made = make<GUIText>(infoContTop()->getContainer());
-        made->styleGUIText()->bIsMultiline = true;
-        made->styleGUIText()->nLineSpacing = 3;
-        made->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-        made->setSize(infoContTop()->getContainerWidth() - 2 * Side);
-        made->move(Side, y);
-        return made;
+        return makeText(infoContTop()->getContainer(), {Side, y, infoContTop()->getContainerWidth() - 2 * Side},
+                        colorText(UtilsColor::COLOR_GRAY_DARK).wrapped().lineSpacing(3));
     };
     _txtDescription = text(Top);
     buildPositions(TilesTop, TileHeight);
@@ -49,10 +44,7 @@ void GUIPlayerTrainingFocus::buildPositions(double y, double nHeight)
         jersey->move((w - Jersey) / 2, 12, true);
         jersey->setData({.sPosition = position});
         jersey->txtLabel()->hide();
-        const auto name = make<GUIText>(tile->getContent());
-        name->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-        name->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-        name->setSize(w - 4);
+        const auto name = makeText(tile->getContent(), {.w = w - 4}, colorText(UtilsColor::COLOR_GRAY_DARK).center());
         name->setText(Mapping::mapPlayerPositionToPositionLabel(position));
         name->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
         name->move(2, nHeight - 24);

@@ -5,7 +5,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUISpinner.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cards/CardMasks.h"
 #include "elements/player/shirt/GUIIconJersey.h"
@@ -57,11 +57,8 @@ void GUIPlayerTrainingNumberNickname::buildNickname()
     infoContBottom()->setLocaTitle(u"label_nickname"_s);
     KQSprite* box = infoContBottom()->getContainer();
     const double w = infoContBottom()->getContainerWidth(), h = infoContBottom()->getContainerHeight();
-    _txtNickname = make<GUIText>(box);
-    _txtNickname->styleGUIText()->bBold = true;
-    _txtNickname->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-    _txtNickname->setSize(w - 3 * Side - ButtonHeight);
-    _txtNickname->move(Side, GUIText::calcTextCenteredY(h, StyleGUIText::STD));
+    _txtNickname =
+        makeText(box, {Side, 0, w - 3 * Side - ButtonHeight, h}, colorText(UtilsColor::COLOR_GRAY_DARK).bold());
     const auto card = make<GUIPlayCardButton>(box);
     card->setSize();
     card->move(w - Side - ButtonHeight, (h - ButtonHeight) / 2, true);

@@ -4,7 +4,7 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/adsales/GUIAdsalesPopUpBase.h"
@@ -84,11 +84,7 @@ void GUIAdsalesLotteryPriceImage::build()
     image->setSize(_width, nImage);
     image->move(0, Top);
     image->loadImage(sImage());
-    _txtValue = make<GUIText>(this);
-    _txtValue->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtValue->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtValue->setSize(_width, nText);
-    _txtValue->move(0, _height - nText - Top);
+    _txtValue = makeText(this, {0, _height - nText - Top, _width}, greyText().center());
 }
 
 void GUIAdsalesLotteryPriceImage::setData(const Ref<Data_video_lottery_price>& data)

@@ -3,7 +3,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "frame/header/miniTicker/GUIMiniTickerController.h"
@@ -19,10 +19,12 @@ void GUIMiniTicker::build()
     imgBG->styleGUIImage()->nTimeFadeIn = 0;
     imgBG->setSize(_width, _height);
     imgBG->loadImage(u"images/bg_miniticker.swf"_s);
-    _txtMatchType = makeText(TypeY, StyleGUIText::STD_S);
-    _txtScore = makeText(ScoreY, StyleGUIText::STD_XL, true);
-    _txtTimer = makeText(TimerY, StyleGUIText::STD_L);
-    _txtTimer2 = makeText(Timer2Y, StyleGUIText::STD_S);
+    LabelLook look = whiteText().center();
+    look.bAnimated = true;
+    _txtMatchType = makeText(this, {0, TypeY, _width}, look.small());
+    _txtScore = makeText(this, {0, ScoreY, _width}, look.size(StyleGUIText::STD_XL).bold());
+    _txtTimer = makeText(this, {0, TimerY, _width}, look.large());
+    _txtTimer2 = makeText(this, {0, Timer2Y, _width}, look.small());
     _ctr = make<GUIMiniTickerController>(this);
 
     const auto clickLayer = make<GUIClickLayer>(this);
@@ -30,19 +32,6 @@ void GUIMiniTicker::build()
     clickLayer->addEventListener(ElementMouseEvent::CLICK_EVENT, {_ctr.get(), &GUIMiniTickerController::onClick});
     _imgLeftAvatar = makeAvatar(0);
     _imgRightAvatar = makeAvatar(2);
-}
-
-Ref<GUIText> GUIMiniTicker::makeText(double y, quint32 nIdFormat, bool bBold)
-{
-    const auto text = make<GUIText>(this);
-    text->styleGUIText()->nIdFormat = nIdFormat;
-    text->styleGUIText()->bBold = bBold;
-    text->styleGUIText()->bAnimated = true;
-    text->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    text->setSize(_width);
-    text->move(0, y);
-    return text;
 }
 
 Ref<GUIAvatar> GUIMiniTicker::makeAvatar(int nThird)

@@ -24,7 +24,6 @@ protected:
     void onDestroy() override;
 
 private:
-    Ref<GUIText> makeText(double y, quint32 nIdFormat, bool bBold = false);
     Ref<GUIAvatar> makeAvatar(int nThird);
 
     Ref<GUIText> _txtMatchType;

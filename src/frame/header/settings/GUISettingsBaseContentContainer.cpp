@@ -2,7 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/KQSound.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
@@ -47,18 +47,6 @@ void GUISettingsBaseContentContainer::playErrorSound() const
     KQSound::getInstance()->play(u"sounds/sfx_error1.mp3"_s);
 }
 
-Ref<GUIText> GUISettingsBaseContentContainer::makeText(double x, double y, double nWidth)
-{
-    const auto text = make<GUIText>(getContainer());
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::LEFT;
-    text->styleGUIText()->bIsMultiline = true;
-    text->styleGUIText()->nLineSpacing = 4;
-    text->setSize(nWidth);
-    text->move(x, y);
-    return text;
-}
-
 void GUISettingsBaseContentContainer::drawSeparator(double y)
 {
     Pen pen(ShapePool::getShape(getContainer()));
@@ -69,7 +57,7 @@ void GUISettingsBaseContentContainer::drawSeparator(double y)
 Ref<GUI_KQ_Button> GUISettingsBaseContentContainer::buildResetRow()
 {
     constexpr double Top = 18, ButtonTop = 22, TextWidth = 150, ButtonWidth = 110;
-    makeText(MARGIN, Top, TextWidth)->setLocaText(u"text_reset_events"_s);
+    makeText(getContainer(), {MARGIN, Top, TextWidth}, greyText().wrapped().lineSpacing(4), u"text_reset_events"_s);
     const auto button = make<GUI_KQ_Button>(getContainer());
     button->setSize(ButtonWidth, Style::BUTTON_HEIGHT());
     button->move(_width - MARGIN - ButtonWidth, ButtonTop);

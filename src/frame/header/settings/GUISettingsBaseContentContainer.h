@@ -38,8 +38,6 @@ protected:
 
     void playErrorSound() const;
 
-    // What several pages have. All places count from the corner of the balloon.
-    Ref<GUIText> makeText(double x, double y, double nWidth);
     void drawSeparator(double y);
     // Says that warnings and news can be had back, and has the button for it.
     Ref<GUI_KQ_Button> buildResetRow();

@@ -3,6 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 
 void GUICircleBadge::build()
 {
@@ -10,11 +11,8 @@ void GUICircleBadge::build()
     const StyleGUICircleBadge& style = *_styleGUICircleBadge;
     Pen(getContent()).drawCircle(_width / 2, _height / 2, _width / 2, style.colorGradDescrBG);
 
-    const auto txtBadge = make<GUITextHtml>(getContent());
-    txtBadge->styleGUIText()->nIdFormat = style.nTextSize;
-    txtBadge->styleGUIText()->bBold = txtBadge->styleGUIText()->bIsMultiline = true;
-    txtBadge->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    txtBadge->setSize(_width);
+    const auto txtBadge =
+        makeText<GUITextHtml>(getContent(), {.w = _width}, whiteText().size(style.nTextSize).bold().wrapped().center());
     txtBadge->setText(_sText);
     txtBadge->move(0, (_height - txtBadge->height()) / 2 + style.nTextOffsetY);
     rotation(style.nTextRotation);

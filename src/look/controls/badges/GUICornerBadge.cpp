@@ -3,15 +3,12 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 
 void GUICornerBadge::build()
 {
     _shBG = ShapePool::getShape(this);
-    _txtBadge = make<GUIText>(this);
-    _txtBadge->styleGUIText()->nIdFormat = style()->nTextSize;
-    _txtBadge->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtBadge->setSize(std::hypot(_width, _height));
+    _txtBadge = makeText(this, {.w = std::hypot(_width, _height)}, whiteText().size(style()->nTextSize).center());
     _txtBadge->setText(_sText);
     placeText(_txtBadge);
     drawBackground();

@@ -4,6 +4,7 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 #include "look/controls/GUITextCounter.h"
 
 namespace {
@@ -25,11 +26,8 @@ void GUISplashBadge::build()
     image->setSize(_width, _height);
     image->loadImage(u"images/splash.swf"_s);
 
-    _txtOffer = make<GUITextHtml>(getContent());
-    _txtOffer->styleGUIText()->nIdFormat = style.nOfferTextSize;
-    _txtOffer->styleGUIText()->bBold = true;
-    _txtOffer->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtOffer->setSize(_width);
+    _txtOffer =
+        makeText<GUITextHtml>(getContent(), {.w = _width}, whiteText().size(style.nOfferTextSize).bold().center());
     _txtOffer->setText(_sText);
     const double nHeight = _txtOffer->height();
     _txtOffer->move(0, style.bShowTimer ? _height / 2 - nHeight : (_height - nHeight) / 2, true);

@@ -3,7 +3,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/Lookup.h"
 #include "core/util/UtilsColor.h"
@@ -65,12 +65,7 @@ static Ref<GUIText> makeText(const Sprite* frame, const QString& sPart, int nSiz
     const Ref<Sprite> part = as<Sprite>(frame->descendantByName(sPart));
     if (!part)
         return nullptr;
-    const auto text = make<GUIText>(part);
-    text->styleGUIText()->nSize = nSize;
-    text->styleGUIText()->bBold = bBold;
-    text->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    text->move(place.x(), place.y());
-    return text;
+    return makeText(part, {place.x(), place.y()}, whiteText().bold(bBold).pixels(nSize));
 }
 
 static void center(GUIText* text) { text->move(-std::round(text->textWidth() / 2.)); }

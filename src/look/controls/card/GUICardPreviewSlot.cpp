@@ -5,7 +5,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataCard.h"
@@ -23,7 +23,7 @@ void GUICardPreviewSlot::init()
 
 void GUICardPreviewSlot::build()
 {
-    constexpr double MAX_ICON_SIZE = 60, IconMargins = 20, LabelHeight = 20, BelowSlot = 10;
+    constexpr double MAX_ICON_SIZE = 60, IconMargins = 20, BelowSlot = 10;
     _shBackground = ShapePool::getShape(this);
     const double nCard = _width - 2 * SLOT_BACKGROUND_GAP, nIcon = std::min(MAX_ICON_SIZE, nCard - IconMargins);
     _imgSlotIcon = make<GUIImage>(this);
@@ -43,14 +43,10 @@ void GUICardPreviewSlot::build()
         _layer->setSize(_width, _height);
         _layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardPreviewSlot::onClick});
     }
-    if (_bHasLabel) {
-        _txtLabel = make<GUIText>(this);
-        _txtLabel->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-        _txtLabel->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-        _txtLabel->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-        _txtLabel->setSize(2 * nCard, LabelHeight);
-        _txtLabel->move(SLOT_BACKGROUND_GAP - nCard / 2, _height + BelowSlot - 2 * SLOT_BACKGROUND_GAP);
-    }
+    if (_bHasLabel)
+        _txtLabel =
+            makeText(this, {SLOT_BACKGROUND_GAP - nCard / 2, _height + BelowSlot - 2 * SLOT_BACKGROUND_GAP, 2 * nCard},
+                     colorText(UtilsColor::COLOR_GRAY_DARK).small().center());
     updateSlot(0, true);
 }
 

@@ -1,6 +1,6 @@
 #include "look/controls/datagrid/GUIDataGridCell_Flag.h"
 
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIFlag.h"
 
@@ -9,10 +9,7 @@ void GUIDataGridCell_Flag::build()
     _flag = make<GUIFlag>(this);
     _flag->setSize(GUIElement::Unset, std::min(GUIFlag::FLAG_HEIGHT, _height - 2 * nMargin()));
     _flag->hide();
-    _txtCountry = make<GUIText>(this);
-    _txtCountry->styleGUIText()->nColor = Style::TEXT_COLOR_DATAGRID();
-    _txtCountry->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    _txtCountry->move(nMargin(), GUIText::calcTextCenteredY(_height, StyleGUIText::STD_S), true);
+    _txtCountry = makeText(this, {.x = nMargin(), .h = _height}, colorText(Style::TEXT_COLOR_DATAGRID()).small());
     _txtCountry->hide();
 }
 

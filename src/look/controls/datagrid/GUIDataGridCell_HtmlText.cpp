@@ -2,8 +2,8 @@
 
 #include "core/ui/text/GUIAutoScrollText.h"
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
-#include "core/util/UtilsColor.h"
 
 // A line that moves
 
@@ -53,10 +53,7 @@ void GUIDataGridCell_AutoScrollText::setValue(const Value& oValue)
 
 void GUIDataGridCell_HtmlText::build()
 {
-    _txtHtml = make<GUITextHtml>(this);
-    _txtHtml->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DATAGRID_GREY;
-    _txtHtml->setSize(_width - 2 * nMargin());
-    _txtHtml->move(nMargin(), GUIText::calcTextCenteredY(_height, StyleGUIText::STD), true);
+    _txtHtml = makeText<GUITextHtml>(this, {nMargin(), 0, _width - 2 * nMargin(), _height}, greyText());
 }
 
 void GUIDataGridCell_HtmlText::setAlign(const QString& sAlign) { _txtHtml->setAlign(sAlign); }
@@ -77,7 +74,7 @@ void GUIDataGridCell_HtmlText::setValue(const Value& oValue)
     _oSort = oValue.has(u"sort"_s) ? oValue[u"sort"_s] : Value(sText.toText());
 }
 
-Ref<GUIText> GUIDataGridCell_IconHtmlText::makeText() { return make<GUITextHtml>(this); }
+Ref<GUIText> GUIDataGridCell_IconHtmlText::createText() { return make<GUITextHtml>(this); }
 
 void GUIDataGridCell_IconHtmlText::setValue(const Value& oValue)
 {

@@ -55,5 +55,5 @@ public:
     void setValue(const Value& oValue) override;
 
 protected:
-    Ref<GUIText> makeText() override;
+    Ref<GUIText> createText() override;
 };

@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/loader/AssetTable.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "game/records/DataCard.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "look/controls/GUIField.h"
@@ -12,13 +12,8 @@ void GUIDataGridCell_Named::place(GUIElement* picture)
 {
     constexpr double Gap = 4;
     picture->move((_width - picture->width()) / 2, std::floor((_height - picture->height()) / 2), true);
-    _txtName = make<GUIText>(this);
-    StyleGUIText& style = *_txtName->styleGUIText();
-    style.nColor = Style::TEXT_COLOR_DATAGRID();
-    style.nIdFormat = StyleGUIText::STD_S;
-    style.sAlign = GUI_Enum_Alignment::CENTER;
-    _txtName->setSize(_width);
-    _txtName->move(0, picture->y() + picture->height() + Gap, true);
+    _txtName = makeText(this, {0, std::round(picture->y() + picture->height() + Gap), _width},
+                        colorText(Style::TEXT_COLOR_DATAGRID()).small().center());
 }
 
 void GUIDataGridCell_Tactic::build()

@@ -1,14 +1,12 @@
 #include "look/controls/datagrid/GUIDataGridCell_TalentBar.h"
 
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "game/records/DataPlayer.h"
 #include "look/controls/GUITalentBar.h"
 
 void GUIDataGridCell_TalentBar::build()
 {
-    _txtTalent = make<GUIText>(this);
-    _txtTalent->styleGUIText()->nColor = Style::TEXT_COLOR_DATAGRID();
-    _txtTalent->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _txtTalent = makeText(this, {}, colorText(Style::TEXT_COLOR_DATAGRID()).small());
     _txtTalent->hide();
     _talentBar = make<GUITalentBar>(this);
     _talentBar->setSize();

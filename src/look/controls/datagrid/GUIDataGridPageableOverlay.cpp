@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/datagrid/GUIDataGridRow.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "look/controls/GUI_KQ_Button.h"
 
 GUIDataGridPageableOverlay::GUIDataGridPageableOverlay(GUIDataGridRow* row) : GUIElement(row->parent()) {}
@@ -19,11 +19,7 @@ void GUIDataGridPageableOverlay::build()
     _btnAction->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGridPageableOverlay::onButton});
 
     const double xText = Space + ButtonWidth + Space;
-    _txtInfo = make<GUIText>(this);
-    _txtInfo->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    _txtInfo->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtInfo->setSize(_width - xText - Space);
-    _txtInfo->move(xText, GUIText::calcTextCenteredY(_height, StyleGUIText::STD));
+    _txtInfo = makeText(this, {xText, 0, _width - xText - Space, _height}, whiteText().center());
 }
 
 void GUIDataGridPageableOverlay::onButton() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this)); }

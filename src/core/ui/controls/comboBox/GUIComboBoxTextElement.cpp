@@ -1,15 +1,12 @@
 #include "core/ui/controls/comboBox/GUIComboBoxTextElement.h"
 
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 
 void GUIComboBoxTextElement::build()
 {
     GUIComboBoxElement::build();
-    _txtLabel = make<GUIText>(getContent());
-    _txtLabel->styleGUIText()->nColor = 0x676767;
-    _txtLabel->move(Style::MARGIN_S(), GUIText::calcTextCenteredY(height(), StyleGUIText::STD));
-    _txtLabel->setSize(width() - 2 * Style::MARGIN_S());
+    _txtLabel = makeText(getContent(), {Style::MARGIN_S(), 0, width() - 2 * Style::MARGIN_S(), height()}, greyText());
     showDisplayingData();
 }
 

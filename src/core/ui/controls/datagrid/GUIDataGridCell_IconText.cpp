@@ -11,13 +11,13 @@ void GUIDataGridCell_IconText::build()
     _imgIcon->styleGUIImage()->bImageCentered = true;
     _imgIcon->styleGUIImage()->nTimeFadeIn = 0;
     _imgIcon->setSize(nSide, nSide);
-    _txt = makeText();
+    _txt = createText();
     _txt->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
     _txt->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DATAGRID_GREY;
     setAlign(GUI_Enum_Alignment::LEFT);
 }
 
-Ref<GUIText> GUIDataGridCell_IconText::makeText() { return make<GUIText>(this); }
+Ref<GUIText> GUIDataGridCell_IconText::createText() { return make<GUIText>(this); }
 
 void GUIDataGridCell_IconTextBold::build()
 {

@@ -32,7 +32,7 @@ public:
 
 protected:
     void build() override;
-    virtual Ref<GUIText> makeText();
+    virtual Ref<GUIText> createText();
 
     virtual void placeSideBySide();
     void placeText(double x, double nWidth);

@@ -1,7 +1,7 @@
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 
 #include "core/ui/controls/GUIClickLayer.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -26,14 +26,7 @@ void GUIDataGridCell_Text::build()
 
 Ref<GUIText> GUIDataGridCell_Text::makeLine(bool bBold, double y, double nHeight)
 {
-    const auto text = make<GUIText>(this);
-    StyleGUIText& style = *text->styleGUIText();
-    style.nIdFormat = StyleGUIText::STD_S;
-    style.nColor = UtilsColor::COLOR_TEXT_DATAGRID_GREY;
-    style.bBold = bBold;
-    text->setSize(_width - 2 * nMargin());
-    text->move(nMargin(), y + GUIText::calcTextCenteredY(nHeight, StyleGUIText::STD_S), true);
-    return text;
+    return makeText(this, {nMargin(), y, _width - 2 * nMargin(), nHeight}, greyText().small().bold(bBold));
 }
 
 void GUIDataGridCell_Text::setAlign(const QString& sAlign) { _txt->setAlign(sAlign); }

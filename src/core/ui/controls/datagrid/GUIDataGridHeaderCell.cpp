@@ -4,7 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Tween.h"
@@ -46,16 +46,11 @@ void GUIDataGridHeaderCell::makeLabel()
     // A narrow head has no room for margins.
     const double nMargin =
         _width - 2 * _styleGUIDataGridHeaderCell->nMarginX >= 1 ? _styleGUIDataGridHeaderCell->nMarginX : 0;
-    _txt = make<GUIText>(this);
-    StyleGUIText& style = *_txt->styleGUIText();
-    style.bBold = _params.bBold;
-    style.nColor = _params.nColor.value_or(_styleGUIDataGridHeaderCell->nColorText);
-    if (!_params.sAlign.isEmpty())
-        style.sAlign = _params.sAlign;
-    _txt->setSize(_width - 2 * nMargin);
-    _txt->move(nMargin, GUIText::calcTextCenteredY(_height, style.nIdFormat));
+    const LabelLook look =
+        colorText(_params.nColor.value_or(_styleGUIDataGridHeaderCell->nColorText)).bold(_params.bBold);
+    _txt = makeText(this, {nMargin, 0, _width - 2 * nMargin, _height}, look.align(_params.sAlign));
     _txt->setText(_params.sLocaId.isEmpty() ? _params.sLabel : GLocale::getLang(_params.sLocaId, _params.oReplace));
-    _txt->fitTextSize(StyleGUIText::getTextSize(style.nIdFormat));
+    _txt->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 
 void GUIDataGridHeaderCell::makeImage()

@@ -1,7 +1,7 @@
 #include "frame/header/settings/account/GUIIgnoreListItem.h"
 
 #include "core/events/ElementEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "game/records/DataNews.h"
 #include "runtime/input/PointerEvent.h"
@@ -29,10 +29,8 @@ Ref<GUIText> GUIIgnoreListItem::makeLabel(double y, bool bBold)
 {
     constexpr double Width = 230, Height = 16;
     const StyleIgnoreListItem& style = *_styleIgnoreListItem;
-    const auto label = make<GUIText>(getContainer());
-    label->styleGUIText()->bBold = bBold;
-    label->styleGUIText()->nColor = style.labelColor;
-    label->styleGUIText()->sAlign = style.labelAlignMode;
+    const auto label =
+        makeText(getContainer(), {}, colorText(style.labelColor).bold(bBold).align(style.labelAlignMode));
     if (!bBold)
         label->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
     label->setSize(std::min(Width, _width - style.labelPositionX), Height);

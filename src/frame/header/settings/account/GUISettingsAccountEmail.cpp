@@ -8,6 +8,7 @@
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "game/records/DataClub.h"
@@ -50,7 +51,8 @@ void GUISettingsAccountEmail::initContent()
     _btnAction->setSize(ButtonWidth, nHeight);
     _btnAction->move((_width - ButtonWidth) / 2, ButtonY);
     _btnAction->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsAccountEmail::onClick});
-    _txtDescription = makeText(MARGIN, TextY, _width - 2 * MARGIN);
+    _txtDescription =
+        makeText(getContainer(), {MARGIN, TextY, _width - 2 * MARGIN}, greyText().wrapped().lineSpacing(4));
     _txtDescription->setAlign(GUI_Enum_Alignment::CENTER);
     showState();
 }

@@ -7,6 +7,7 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "frame/header/settings/account/GUIIgnoreListItem.h"
 #include "game/records/DataNews.h"
@@ -98,7 +99,8 @@ void GUISettingsAccountIgnoreList::showEmpty()
     constexpr double Height = 70;
     _nContainerHeight = quint32(Height);
     setContentSize();
-    makeText(MARGIN, MARGIN, _width - 2 * MARGIN)->setLocaText(u"text_ignore_empty"_s);
+    makeText(getContainer(), {MARGIN, MARGIN, _width - 2 * MARGIN}, greyText().wrapped().lineSpacing(4),
+             u"text_ignore_empty"_s);
 }
 
 void GUISettingsAccountIgnoreList::onSelect(const ElementEvent& event)

@@ -6,6 +6,7 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Navigation.h"
@@ -23,7 +24,8 @@ void GUISettingsAccountOthers::initContent()
 {
     constexpr double CaptionWidth = 150, Indent = 16, Gap = 8;
     constexpr double ButtonWidth = 160, TextWidth = 220;
-    makeText(MARGIN, 16, CaptionWidth)->setLocaText(u"label_newsletterorder"_s);
+    makeText(getContainer(), {MARGIN, 16, CaptionWidth}, greyText().wrapped().lineSpacing(4),
+             u"label_newsletterorder"_s);
     double y = 40;
     const auto addBox = [&](double x, const QString& sLabel) {
         const Ref<GUI_KQ_CheckBox> box = createCheckBox(sLabel, getContainer());
@@ -46,7 +48,9 @@ void GUISettingsAccountOthers::initContent()
     button->move((_width - ButtonWidth) / 2, y, true);
     button->setLocaLabel(u"label_deleteaccount_caps"_s);
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsAccountOthers::onDelete});
-    const Ref<GUIText> text = makeText((_width - TextWidth) / 2, y + button->height() + Gap, TextWidth);
+    const Ref<GUIText> text =
+        makeText(getContainer(), {(_width - TextWidth) / 2, y + button->height() + Gap, TextWidth},
+                 greyText().wrapped().lineSpacing(4));
     text->setAlign(GUI_Enum_Alignment::CENTER);
     text->setLocaText(u"text_deleteaccount"_s,
                       Value::record({{u"days"_s, DataStorage::dataAccount()->v_days_until_deletion}}));

@@ -5,12 +5,12 @@
 #include "core/manager/PopupManager.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataFinance.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "views/club/screens/bank/GUIPaybackPopUp.h"
 
@@ -26,19 +26,20 @@ public:
     void showEmpty(const QString& sText)
     {
         alpha(0.5);
-        makeSmallText(getContainer(), Margin, _height / 2 - 8, _width - 2 * Margin, true)->setText(sText);
+        makeText(getContainer(), {Margin, std::round(_height / 2 - 8), _width - 2 * Margin}, noteText().bold())
+            ->setText(sText);
     }
     void showJob(const Data_bank& job, int nIndex, bool bIsLoan, const Listener& onEnd)
     {
         constexpr double Button = 120, Line = 22;
         const double w = _width - Button - 3 * Margin;
-        makeSmallText(getContainer(), Margin, Margin, w, true)->setText(money(job.amount));
+        makeText(getContainer(), {Margin, Margin, w}, noteText().bold())->setText(money(job.amount));
         const auto text = [&](const QString& sKey, double nAmount) {
             return GLocale::getLang(sKey, Value::record({{u"rate"_s, Conversion::numToPercentage(job.interest_rate, 1)},
                                                          {u"weeks"_s, job.v_weeks},
                                                          {u"amount"_s, money(nAmount)}}));
         };
-        makeSmallText(getContainer(), Margin, Margin + Line, w)
+        makeText(getContainer(), {Margin, Margin + Line, w}, noteText())
             ->setText(bIsLoan ? text(u"text_loan_job"_s, job.v_weeklyCosts)
                               : text(u"text_investment_job"_s, job.v_profit));
         const auto button = make<GUI_KQ_Button>(getContainer());

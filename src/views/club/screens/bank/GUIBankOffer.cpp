@@ -1,6 +1,7 @@
 #include "views/club/screens/bank/GUIBankOffer.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
@@ -13,7 +14,6 @@
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/club/screens/bank/GUIPersonalInfluenceBubble.h"
 
@@ -70,7 +70,7 @@ void GUIBankOffer::buildForm(double y)
         _stpDuration->move(Margin, yDuration);
         _stpDuration->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankOffer::onChange});
     }
-    _txtResult = makeSmallText(parent, Margin, yDuration + RowHeight + Margin, w);
+    _txtResult = makeText(parent, {Margin, yDuration + RowHeight + Margin, w}, noteText());
     _btnDeal = make<GUI_KQ_Button>(parent);
     _btnDeal->name(bIsLoan ? u"dealLoan"_s : u"dealInvestment"_s);
     _btnDeal->setSize(w);

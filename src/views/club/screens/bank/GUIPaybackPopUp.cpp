@@ -2,12 +2,12 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "look/controls/SmallText.h"
 
 static constexpr double Margin = 20, FieldHeight = 32;
 
@@ -26,7 +26,7 @@ void GUIPaybackPopUp::build()
     GUI_KQ_Window::build();
     setLocaTitle(u"label_payback_caps"_s);
     const double w = getContainerWidth() - 2 * Margin, wButton = (w - Margin) / 2;
-    makeSmallText(getContainer(), Margin, Margin, w)
+    makeText(getContainer(), {Margin, Margin, w}, noteText())
         ->setText(
             GLocale::getLang(u"text_payback"_s, Value::record({{u"amount"_s, Conversion::currency(double(_nDebt))}})));
     _field = make<GUIInputField>(getContainer());

@@ -1,6 +1,7 @@
 #include "views/club/screens/bank/GUIPersonalInfluenceBubble.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/employee/GUIEmployeeRecord.h"
@@ -10,7 +11,6 @@
 #include "game/rules/UtilsEmployee.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "look/controls/SmallText.h"
 
 void GUIPersonalInfluenceBubble::init()
 {

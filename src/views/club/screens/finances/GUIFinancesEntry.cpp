@@ -2,8 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIClickLayer.h"
-#include "core/ui/text/GUIText.h"
-#include "core/util/UtilsColor.h"
+#include "core/ui/text/MakeText.h"
 
 void GUIFinancesEntry::build()
 {
@@ -26,13 +25,10 @@ Ref<GUIText> GUIFinancesEntry::addText(double y, const QString& sText, bool bBol
 {
     constexpr double Margin = 14, LeftShare = 0.62;
     const double wLeft = std::round(LeftShare * (_width - 2 * Margin));
-    const auto text = make<GUIText>(getContainer());
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    text->styleGUIText()->bBold = bBold;
-    text->styleGUIText()->sAlign = bIsRight ? GUI_Enum_Alignment::RIGHT : GUI_Enum_Alignment::LEFT;
-    text->setSize(bIsRight ? _width - 2 * Margin - wLeft : wLeft);
+    const auto text = makeText(
+        getContainer(), {bIsRight ? Margin + wLeft : Margin, y, bIsRight ? _width - 2 * Margin - wLeft : wLeft},
+        greyText().bold(bBold).align(bIsRight ? GUI_Enum_Alignment::RIGHT : GUI_Enum_Alignment::LEFT));
     text->setText(sText);
-    text->move(bIsRight ? Margin + wLeft : Margin, y, true);
     return text;
 }
 

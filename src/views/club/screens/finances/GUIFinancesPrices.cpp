@@ -2,6 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/RemoteServiceTime.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/stadium/HomeMatches.h"
@@ -10,7 +11,6 @@
 #include "game/rules/Quests.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "look/controls/SmallText.h"
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
 #include "views/club/screens/finances/GUIMatchTypeSelector.h"
 
@@ -48,7 +48,7 @@ void GUIFinancesPrices::buildFee(double x)
     panel->setLocaTitle(u"label_ticket_fee"_s);
     KQSprite* const parent = panel->getContainer();
     const double w = panel->getContainerWidth() - 2 * Gap;
-    _txtInfo = makeSmallText(parent, Gap, Gap, w);
+    _txtInfo = makeText(parent, {Gap, Gap, w}, noteText());
     _slider = make<GUIMarkedRangeThermometer>(parent);
     _slider->styleGUIBaseThermometer()->showCurrency = true;
     _slider->setSize(w);

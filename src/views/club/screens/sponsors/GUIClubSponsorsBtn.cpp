@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "frame/MenuController.h"
 #include "frame/ViewScreenController.h"
@@ -9,7 +10,6 @@
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStarsButton.h"
-#include "look/controls/SmallText.h"
 
 static constexpr Literal BusinessCenter = u"business_center";
 
@@ -17,8 +17,7 @@ void GUIClubSponsorsBtn::build()
 {
     constexpr double Margin = 10;
     GUI_KQ_Content::build();
-    _txtInfo = makeSmallText(getContainer(), Margin, Margin / 2, _width - 2 * Margin);
-    _txtInfo->setAlign(GUI_Enum_Alignment::CENTER);
+    _txtInfo = makeText(getContainer(), {Margin, Margin / 2, _width - 2 * Margin}, noteText().center());
     const auto place = [&](const Ref<GUI_KQ_Button>& button) {
         button->setSize(_width - 4 * Margin);
         button->move(2 * Margin, _height - button->height() - Margin, true);

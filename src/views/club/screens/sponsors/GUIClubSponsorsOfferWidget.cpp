@@ -1,8 +1,8 @@
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
 #include "game/records/DataFinance.h"
-#include "look/controls/SmallText.h"
 #include "views/club/screens/sponsors/GUISponsorTerms.h"
 
 void GUIClubSponsorsOfferWidget::build()
@@ -15,7 +15,7 @@ void GUIClubSponsorsOfferWidget::build()
     _imgLogo->move(Margin, (_height - _imgLogo->height()) / 2, true);
     const double x = LogoWidth + 2 * Margin, w = _width - x - Margin;
     const double y = std::round((_height - NameHeight - GUISponsorTerms::HEIGHT) / 2);
-    _txtName = makeSmallText(getContent(), x, y, w, true);
+    _txtName = makeText(getContent(), {x, y, w}, noteText().bold());
     _terms = make<GUISponsorTerms>(getContent());
     _terms->setSize(w, GUISponsorTerms::HEIGHT);
     _terms->move(x, y + NameHeight);

@@ -3,6 +3,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
@@ -12,7 +13,6 @@
 #include "look/controls/GUITextCounter.h"
 #include "look/controls/GUITileList.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsBtn.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
@@ -28,7 +28,7 @@ void GUIClubSponsorsSelectionContainer::build()
     GUI_KQ_Container::build();
     KQSprite* const parent = getContainer();
     const double w = getContainerWidth() - 2 * Margin, yButtons = getContainerHeight() - ButtonHeight - Margin;
-    _txtInfo = makeSmallText(parent, Margin, Gap, w);
+    _txtInfo = makeText(parent, {Margin, Gap, w}, noteText());
     _offers = make<GUITileList>(parent);
     _offers->styleGUITileList()->numColumns = 1;
     _offers->styleGUITileList()->nSpace = Gap / 2;
@@ -51,8 +51,8 @@ void GUIClubSponsorsSelectionContainer::build()
         addButton(Margin, u"changeSponsor"_s, {this, &GUIClubSponsorsSelectionContainer::onChangeButton});
     _btnAcceptContract =
         addButton(Margin + wButton + Gap, u"acceptSponsor"_s, {this, &GUIClubSponsorsSelectionContainer::onAccept});
-    _txtDecline = makeSmallText(parent, Margin + wButton + Gap, yButtons + Gap, wButton);
-    _txtDecline->setLocaText(u"text_sponsorsuspend_info"_s);
+    _txtDecline =
+        makeText(parent, {Margin + wButton + Gap, yButtons + Gap, wButton}, noteText(), u"text_sponsorsuspend_info"_s);
     _deals->addEventListener(SponsorDeals::CHANGED, {this, &GUIClubSponsorsSelectionContainer::update});
     // He comes back here after he has bought the upgrade.
     for (const Literal& sNews :
@@ -70,8 +70,7 @@ void GUIClubSponsorsSelectionContainer::buildContract(double y, double w)
     card->setSize(w, CardHeight);
     card->move(Margin, y);
     const double wInner = w - 4 * Margin;
-    _txtName = makeSmallText(card->getContainer(), 2 * Margin, Gap, wInner, true);
-    _txtName->setAlign(GUI_Enum_Alignment::CENTER);
+    _txtName = makeText(card->getContainer(), {2 * Margin, Gap, wInner}, noteText().bold().center());
     _imgLogo = make<GUIImage>(card->getContainer());
     _imgLogo->styleGUIImage()->bImageCentered = true;
     _imgLogo->setSize(wInner, LogoHeight);

@@ -1,6 +1,7 @@
 #include "views/club/screens/sponsors/GUIClubSponsorsStaffContainer.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/employee/GUIEmployeeRecord.h"
@@ -12,7 +13,6 @@
 #include "game/rules/UtilsEmployee.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/club/screens/sponsors/SponsorDeals.h"
 
@@ -59,7 +59,7 @@ void GUIClubSponsorsStaffContainer::buildManager(double nHeight)
     _manager->move(2 * Margin, y);
     _manager->setType(GUI_Enum_Employee::EMPLOYEE_TYPE_PRMANAGER);
     const double x = _manager->width() + 4 * Margin, w = getContainerWidth() - x - 2 * Margin;
-    makeSmallText(getContainer(), x, y, w)->setLocaText(u"text_sponsor_staff"_s);
+    makeText(getContainer(), {x, y, w}, noteText(), u"text_sponsor_staff"_s);
     const auto button = make<GUI_KQ_Button>(getContainer());
     button->setSize(w);
     button->move(x, y + _manager->height() - button->height());

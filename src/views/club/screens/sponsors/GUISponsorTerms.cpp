@@ -2,10 +2,10 @@
 
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataFinance.h"
-#include "look/controls/SmallText.h"
 
 void GUISponsorTerms::build()
 {
@@ -16,10 +16,9 @@ void GUISponsorTerms::build()
         Row& row = _rows.at(i);
         row.band = ShapePool::getShape(getContent());
         Pen(row.band).drawRect(0, y, _width, BandHeight, 0xDBDBDB);
-        row.label = makeSmallText(getContent(), Margin, y + 6, wLabel);
-        row.label->setLocaText(Labels[i]);
-        row.value = makeSmallText(getContent(), Margin + wLabel, y + 6, _width - 2 * Margin - wLabel, true);
-        row.value->setAlign(GUI_Enum_Alignment::RIGHT);
+        row.label = makeText(getContent(), {Margin, y + 6, wLabel}, noteText(), Labels[i]);
+        row.value =
+            makeText(getContent(), {Margin + wLabel, y + 6, _width - 2 * Margin - wLabel}, noteText().bold().right());
     }
 }
 

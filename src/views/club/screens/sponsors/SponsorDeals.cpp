@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/news/GameNotificationEvents.h"
@@ -22,23 +23,18 @@ void SponsorDeals::load()
 {
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
                                                         {this, &SponsorDeals::onBuilding});
-    _readCall.start(dealsCall(), {this, &SponsorDeals::onDeals}, {this, &SponsorDeals::onFailure},
+    // Each visit sees the present offers.
+    _readCall.start(readAnew(dealsCall()), {this, &SponsorDeals::onDeals}, {this, &SponsorDeals::onFailure},
                     u"DataRequest_club_sponsors_screen"_s);
 }
 
-// Each visit sees the present offers.
-void SponsorDeals::leave()
-{
-    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"sponsors"});
-    _writeCall = {};
-}
+void SponsorDeals::leave() { _writeCall = {}; }
 
 // A better office brings better offers.
 void SponsorDeals::onBuilding(const GameNotificationEventClubBuilding& event)
 {
     if (event.dataClubBuilding()->v_category != u"office")
         return;
-    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"sponsors"});
     load();
 }
 
@@ -145,7 +141,6 @@ void SponsorDeals::decide(const Data_sponsor_club& deal, const QString& sAction)
 // The contract, or new offers. An answer without either leaves open what holds now.
 void SponsorDeals::onDecided(const Ref<DataVect>& records)
 {
-    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"sponsors"});
     const auto deals = records->getElements<Data_sponsor_club>();
     if (deals.isEmpty())
         load();

@@ -4,7 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/RemoteServiceTime.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskManager.h"
@@ -22,19 +22,9 @@ void GUIHalftimeCard::build()
     _slot->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIHalftimeCard::onCard});
     const double x = _slot->width() + Gap, w = _width - x;
 
-    const auto title = make<GUIText>(getContent());
-    title->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    title->styleGUIText()->bBold = true;
-    title->setSize(w);
-    title->move(x, 2);
-    title->setText(GLocale::getLang(u"unique_halftimeaction"_s));
+    makeText(getContent(), {x, 2, w}, greyText().bold(), u"unique_halftimeaction"_s);
 
-    _txtStatus = make<GUIText>(getContent());
-    _txtStatus->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtStatus->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    _txtStatus->styleGUIText()->bIsMultiline = true;
-    _txtStatus->setSize(w);
-    _txtStatus->move(x, StatusY);
+    _txtStatus = makeText(getContent(), {x, StatusY, w}, noteText());
 
     _countdown = make<GUITextCounter>(getContent());
     _countdown->styleGUIText()->nColor = UtilsColor::COLOR_RED;
@@ -56,11 +46,7 @@ void GUIHalftimeCard::setData(const MatchSide& side)
         showOther();
 }
 
-bool GUIHalftimeCard::canBeSet() const
-{
-    return _side.bIsUser && _side.match->v_card_setting_possible != 0 &&
-           secondsLeft(UtilsMatches::getCardDeadline(*_side.match)) > 0;
-}
+bool GUIHalftimeCard::canBeSet() const { return _side.bIsUser && UtilsMatches::bCanSetCard(*_side.match); }
 
 void GUIHalftimeCard::showOwn()
 {

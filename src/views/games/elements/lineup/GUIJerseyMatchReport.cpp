@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIClickLayer.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/UtilsPlayer.h"
@@ -21,12 +21,7 @@ void GUIJerseyMatchReport::build()
     _spRating->visible(false);
     Pen(_spRating).drawRoundRect(0, 0, BadgeWidth, BadgeHeight, Rounding(3, 3, 3, 3),
                                  UtilsColor::COLOR_INFOCONTAINER_TITLEBAR);
-    _txtRating = make<GUIText>(_spRating);
-    _txtRating->styleGUIText()->nSize = TextSize;
-    _txtRating->styleGUIText()->bBold = true;
-    _txtRating->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtRating->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    _txtRating->setSize(BadgeWidth);
+    _txtRating = makeText(_spRating, {.w = BadgeWidth}, whiteText().bold().pixels(TextSize).center());
 
     _tooltip = make<GUIClickLayer>(getContent());
     _tooltip->setSize(_width, _height);

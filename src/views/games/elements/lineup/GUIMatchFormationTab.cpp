@@ -2,7 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/rules/Navigation.h"
@@ -22,13 +22,9 @@ void GUIMatchFormationTab::build()
     _panel->styleGUIInfoContainer()->bInnerGlow = true;
     _panel->styleGUIInfoContainer()->bDropShadow = false;
     _panel->setSize(_width, _height);
-    _txtStrength = make<GUIText>(_panel->getTitleBar());
-    _txtStrength->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    _txtStrength->styleGUIText()->bBold = true;
-    _txtStrength->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
-    _txtStrength->setSize(Strength);
-    _txtStrength->move(_width - Strength - TitleX,
-                       GUIText::calcTextCenteredY(_panel->styleGUIContainer()->nHeightTitleBar, StyleGUIText::STD));
+    _txtStrength = makeText(_panel->getTitleBar(),
+                            {_width - Strength - TitleX, 0, Strength, _panel->styleGUIContainer()->nHeightTitleBar},
+                            whiteText().bold().right());
 
     KQSprite* const content = _panel->getContainer();
     _field = make<GUIMatchFormationField>(content);

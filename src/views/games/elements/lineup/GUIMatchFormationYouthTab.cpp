@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/Lookup.h"
@@ -28,13 +28,9 @@ void GUIMatchFormationYouthTab::build()
     _panel->styleGUIInfoContainer()->bInnerGlow = true;
     _panel->styleGUIInfoContainer()->bDropShadow = false;
     _panel->setSize(_width, _height);
-    _txtStrength = make<GUIText>(_panel->getTitleBar());
-    _txtStrength->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    _txtStrength->styleGUIText()->bBold = true;
-    _txtStrength->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
-    _txtStrength->setSize(Strength);
-    _txtStrength->move(_width - Strength - TitleX,
-                       GUIText::calcTextCenteredY(_panel->styleGUIContainer()->nHeightTitleBar, StyleGUIText::STD));
+    _txtStrength = makeText(_panel->getTitleBar(),
+                            {_width - Strength - TitleX, 0, Strength, _panel->styleGUIContainer()->nHeightTitleBar},
+                            whiteText().bold().right());
 
     _field = make<GUIField>(_panel->getContainer());
     _field->setSize(std::floor(GUIField::getWidthByHeight(FieldHeight)), FieldHeight);
@@ -57,14 +53,8 @@ void GUIMatchFormationYouthTab::buildBelow(double y)
     button->addIcon(u"menu/ab_team.swf"_s, GUI_Enum_Alignment::CENTER);
     button->move(Edge, 0);
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchFormationYouthTab::onSquad});
-    const auto text = make<GUIText>(_spSquad);
-    text->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-    text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    text->styleGUIText()->bIsMultiline = true;
-    text->styleGUIText()->nLineSpacing = 4;
-    text->setSize(_width - 2 * Edge - ButtonSize - Gap);
-    text->move(Edge + ButtonSize + Gap, 0);
-    text->setText(GLocale::getLang(u"text_youth_lineup"_s));
+    makeText(_spSquad, {Edge + ButtonSize + Gap, 0, _width - 2 * Edge - ButtonSize - Gap},
+             colorText(UtilsColor::COLOR_GRAY_DARK).small().wrapped().lineSpacing(4), u"text_youth_lineup"_s);
 }
 
 void GUIMatchFormationYouthTab::setData(const YouthSide& side)

@@ -7,7 +7,7 @@
 #include "core/ui/container/GUIValueContainer.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/rules/LineUp.h"
 #include "game/rules/UtilsFormation.h"
@@ -16,7 +16,6 @@
 
 namespace {
 
-constexpr Rgb TextColor = 0x676767;
 constexpr double BoxSize = 18, Left = 4, Separator = 0.46, Gap = 10;
 constexpr int Zones = 9;
 
@@ -39,20 +38,15 @@ void GUIMatchInfluences::buildBefore()
     constexpr double Row = 24, EffortHeight = 28;
     const double xEffort = Separator * _width + Gap, nEffort = _width - xEffort;
     _spBefore = SpritePool::getSprite(getContent());
-    makeText(_spBefore, Left, 0, Separator * _width - Left, u"label_showinfluences"_s)->styleGUIText();
+    makeText(_spBefore, {Left, 0, Separator * _width - Left}, greyText().bold(), u"label_showinfluences"_s);
     _chkCoach = makeBox(_spBefore, Row, u"label_trainer"_s);
     _chkTactic = makeBox(_spBefore, 2 * Row + 4, u"label_tactic"_s);
 
-    makeText(_spBefore, xEffort, 0, nEffort, u"label_effort_colon"_s);
+    makeText(_spBefore, {xEffort, 0, nEffort}, greyText().bold(), u"label_effort_colon"_s);
     const auto box = make<GUIValueContainer>(_spBefore);
     box->setSize(nEffort, EffortHeight);
     box->move(xEffort, Row);
-    _txtEffort = make<GUIText>(box->getContainer());
-    _txtEffort->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtEffort->styleGUIText()->bBold = true;
-    _txtEffort->styleGUIText()->nColor = TextColor;
-    _txtEffort->setSize(nEffort);
-    _txtEffort->move(0, GUIText::calcTextCenteredY(EffortHeight, StyleGUIText::STD));
+    _txtEffort = makeText(box->getContainer(), {0, 0, nEffort, EffortHeight}, greyText().bold().center());
 }
 
 void GUIMatchInfluences::buildAfter()
@@ -63,12 +57,7 @@ void GUIMatchInfluences::buildAfter()
     _chkRating = makeBox(_spAfter, nRow + (nRow - BoxSize) / 2, u"label_rating"_s);
     double y = 0;
     for (const Literal& sLocaId : {Literal(u"text_quadrants"), Literal(u"text_playerrating")}) {
-        const auto text = make<GUIText>(_spAfter);
-        text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-        text->styleGUIText()->bIsMultiline = true;
-        text->styleGUIText()->nColor = TextColor;
-        text->setSize(_width - x);
-        text->setText(GLocale::getLang(sLocaId));
+        const auto text = makeText(_spAfter, {.w = _width - x}, noteText(), sLocaId);
         text->move(x, y + (nRow - text->textHeight()) / 2, true);
         y += nRow;
     }
@@ -82,18 +71,6 @@ Ref<GUICheckBox> GUIMatchInfluences::makeBox(KQSprite* parent, double y, const Q
     box->move(Left, y, true);
     box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchInfluences::onChoice});
     return box;
-}
-
-Ref<GUIText> GUIMatchInfluences::makeText(KQSprite* parent, double x, double y, double nTextWidth,
-                                          const QString& sLocaId)
-{
-    const auto text = make<GUIText>(parent);
-    text->styleGUIText()->bBold = true;
-    text->styleGUIText()->nColor = TextColor;
-    text->setSize(nTextWidth);
-    text->move(x, y);
-    text->setText(GLocale::getLang(sLocaId));
-    return text;
 }
 
 void GUIMatchInfluences::setData(const MatchSide& side)

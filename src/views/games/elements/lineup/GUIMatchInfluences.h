@@ -27,7 +27,6 @@ private:
     void buildBefore();
     void buildAfter();
     Ref<GUICheckBox> makeBox(KQSprite* parent, double y, const QString& sLocaId);
-    Ref<GUIText> makeText(KQSprite* parent, double x, double y, double nTextWidth, const QString& sLocaId);
 
     void onChoice();
     void showFigures();

@@ -1,6 +1,7 @@
 #include "views/games/screens/cups/GUICupsBasicTab.h"
 
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 #include "elements/league/GUILeagueAwardImage.h"
 #include "game/records/DataCareer.h"
@@ -24,14 +25,7 @@ Ref<GUILeagueAwardImage> GUICupsBasicTab::makeTrophyTile(KQSprite* parent)
 void GUICupsBasicTab::build()
 {
     constexpr double RoundInfoWidth = 200, ListTitleHeight = 24;
-    const auto style = [](GUIText& text, bool bIsMultiline) {
-        text.styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-        text.styleGUIText()->bIsMultiline = bIsMultiline;
-    };
-    _txtRoundInfo = make<GUIText>(getContent());
-    style(*_txtRoundInfo, true);
-    _txtRoundInfo->setSize(RoundInfoWidth, TrophyHeight);
-    _txtRoundInfo->move(Margin, 0);
+    _txtRoundInfo = makeText(getContent(), {Margin, 0, RoundInfoWidth}, greyText().wrapped());
 
     _trophy = makeTrophyTile(getContent());
     _trophy->setSize(TrophyWidth, TrophyHeight);
@@ -41,15 +35,11 @@ void GUICupsBasicTab::build()
     _footer->setSize(_width);
     _footer->move(0, _height - _footer->height());
 
-    _txtCupStateInfo = make<GUIText>(getContent());
-    style(*_txtCupStateInfo, true);
-    _txtCupStateInfo->setSize(_width - 2 * Margin);
+    _txtCupStateInfo = makeText(getContent(), {.w = _width - 2 * Margin}, greyText().wrapped());
     repositionInfoTxt();
 
-    _txtListTitle = make<GUITextHtml>(getContent());
-    style(*_txtListTitle, false);
-    _txtListTitle->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
-    _txtListTitle->setSize(_width - Margin, ListTitleHeight);
+    _txtListTitle = makeText<GUITextHtml>(getContent(), {0, 0, _width - Margin, ListTitleHeight},
+                                          greyText().vAlign(GUI_Enum_Alignment::MIDDLE));
 
     showAll(false);
     _txtRoundInfo->show();

@@ -2,8 +2,8 @@
 
 #include "core/drawing/Pen.h"
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
-#include "look/controls/SmallText.h"
 
 static constexpr double Margin = 20, Gap = 6;
 
@@ -15,10 +15,9 @@ void GUICupsBasicTabFooter::build()
     Pen(getContent())
         .drawRoundRect(0, 0, _width, _height, Rounding(0, 0, BottomRadius, BottomRadius),
                        UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT);
-    _txtHeading = make<GUITextHtml>(getContent());
-    _txtHeading->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    _txtHeading->setSize(_width - 2 * Margin);
-    _txtText = makeSmallText(getContent(), Margin, 0, _width - 2 * Margin);
+    _txtHeading = makeText<GUITextHtml>(getContent(), {.w = _width - 2 * Margin},
+                                        colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD));
+    _txtText = makeText(getContent(), {Margin, 0, _width - 2 * Margin}, noteText());
 }
 
 void GUICupsBasicTabFooter::setData(const QString& sHeading, const QString& sText)

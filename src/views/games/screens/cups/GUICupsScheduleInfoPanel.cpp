@@ -1,16 +1,13 @@
 #include "views/games/screens/cups/GUICupsScheduleInfoPanel.h"
 
 #include "core/ui/text/GUITextHtml.h"
-#include "core/util/UtilsColor.h"
+#include "core/ui/text/MakeText.h"
 
 void GUICupsScheduleInfoPanel::addText(const QString& sText)
 {
     constexpr double OuterMargin = 48, Margin = 24;
-    const auto text = make<GUITextHtml>(getContent());
-    text->styleGUIText()->bIsMultiline = true;
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    text->setSize(_width - 2 * OuterMargin);
-    text->move(OuterMargin, _yNext > 0 ? _yNext : OuterMargin);
+    const auto text = makeText<GUITextHtml>(
+        getContent(), {OuterMargin, _yNext > 0 ? _yNext : OuterMargin, _width - 2 * OuterMargin}, greyText().wrapped());
     text->setText(sText);
     _yNext = text->y() + text->textHeight() + Margin;
 }

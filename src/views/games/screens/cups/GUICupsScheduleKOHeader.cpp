@@ -1,21 +1,13 @@
 #include "views/games/screens/cups/GUICupsScheduleKOHeader.h"
 
-#include "core/ui/text/GUIText.h"
-#include "core/util/UtilsColor.h"
+#include "core/ui/text/MakeText.h"
 
 void GUICupsScheduleKOHeader::build()
 {
     // Room for the arrows.
     constexpr double Side = 50, TitleY = 22, InfoY = 44;
     const auto addText = [&](double x, double y, quint32 nIdFormat, bool bBold) {
-        const auto text = make<GUIText>(getContent());
-        text->styleGUIText()->nIdFormat = nIdFormat;
-        text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-        text->styleGUIText()->bBold = bBold;
-        text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-        text->setSize(_width / 2 - Side);
-        text->move(x, y);
-        return text;
+        return makeText(getContent(), {x, y, _width / 2 - Side}, greyText().size(nIdFormat).bold(bBold).center());
     };
     for (const Column column : {LEFT, RIGHT}) {
         const double x = column == LEFT ? Side : _width / 2;

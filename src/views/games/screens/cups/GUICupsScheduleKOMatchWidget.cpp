@@ -2,7 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/pools/SpritePool.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -61,12 +61,7 @@ void GUICupsScheduleKOMatchWidget::addClub(const Data_match& match, int nSide)
 void GUICupsScheduleKOMatchWidget::addText(const QString& sText, double x, double y, double w, Rgb nColor, bool bBold,
                                            const QString& sAlign)
 {
-    const auto text = make<GUIText>(_spTexts);
-    text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    text->styleGUIText()->nColor = nColor;
-    text->styleGUIText()->bBold = bBold;
-    text->styleGUIText()->sAlign = sAlign;
-    text->setSize(w);
+    const auto text = makeText(_spTexts, {.w = w}, colorText(nColor).small().bold(bBold).align(sAlign));
     text->setText(sText);
     text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
     text->move(x, y + GUIText::calcTextCenteredY(_height / 2, StyleGUIText::STD_S));

@@ -107,8 +107,7 @@ void GUICupsScheduleKOPanel::setData(const Ref<GUICupsBasicDataModel>& model)
     if (bIsFinal)
         fillFinal(*_matchTreeFinal);
     else
-        _matchTree->setData(model->vectCurKOMatchesTree, nRound,
-                            nRound + 1 == nLastRound ? model->dataFinalMatch : nullptr);
+        _matchTree->setData(model->vectCurKOMatchesTree, nRound + 1 == nLastRound ? model->dataFinalMatch : nullptr);
     _matchTreeFinal->bIsVisible(bIsFinal);
     _matchTree->bIsVisible(!bIsFinal);
     checkBtnState();
@@ -124,10 +123,11 @@ KnockOutPage GUICupsScheduleKOPanel::ownPage() const { return {_model->club_cup_
 void GUICupsScheduleKOPanel::updateHeader()
 {
     const KnockOutTree tree = this->tree();
+    // The own club's match tells when the next round is played.
     const auto dateOf = [&](int nRound) {
-        if (_model->vectCurKOMatchesTree)
-            for (const auto& match : _model->vectCurKOMatchesTree->getElements<Data_match>())
-                if (match->v_round == nRound)
+        for (const Ref<DataVect>& matches : {_model->vectCurKOMatchesTree, _model->vectKOMatchesOfClub})
+            for (const auto& match : matches ? matches->getElements<Data_match>() : QList<Ref<Data_match>>())
+                if (match->v_round == nRound && match->v_cup_id == _model->nCurrentKOMatchesTreeCupID)
                     return KnockOutMatch::date(*match);
         return QString();
     };

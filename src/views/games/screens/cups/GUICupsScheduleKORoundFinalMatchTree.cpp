@@ -2,7 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 #include "elements/league/GUILeagueAwardImage.h"
@@ -41,21 +41,11 @@ void GUICupsScheduleKORoundFinalMatchTree::build()
     _imgWinnerFlag->move(xBox + FlagX, yBox + (BoxHeight - FlagHeight) / 2);
     _imgWinnerFlag->hide();
 
-    _txtWinner = make<GUIText>(getContent());
-    _txtWinner->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtWinner->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
-    _txtWinner->setSize(nBox - NameX, BoxHeight);
-    _txtWinner->move(xBox + NameX, yBox);
+    _txtWinner = makeText(getContent(), {xBox + NameX, yBox, nBox - NameX, BoxHeight},
+                          greyText().vAlign(GUI_Enum_Alignment::MIDDLE));
 
-    _txtWinnerCashRewardValue = make<GUIText>(getContent());
-    StyleGUIText& cash = *_txtWinnerCashRewardValue->styleGUIText();
-    cash.bIsMultiline = cash.bBold = true;
-    cash.nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    cash.sAlign = GUI_Enum_Alignment::CENTER;
-    cash.sVAlign = GUI_Enum_Alignment::MIDDLE;
-    cash.nIdFormat = StyleGUIText::STD_XL;
-    _txtWinnerCashRewardValue->setSize(nBox, BoxHeight);
-    _txtWinnerCashRewardValue->move(xBox, yBox - AboveBox - BoxHeight);
+    _txtWinnerCashRewardValue = makeText(getContent(), {xBox, yBox - AboveBox - BoxHeight, nBox, BoxHeight},
+                                         greyText().size(StyleGUIText::STD_XL).bold().wrapped().center());
 
     _trophy = make<GUILeagueAwardImage>(getContent());
     StyleGUILeagueAwardImage& style = *_trophy->style();

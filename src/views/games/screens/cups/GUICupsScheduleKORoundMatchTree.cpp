@@ -9,19 +9,14 @@
 
 static constexpr double MatchWidth = 190, MatchHeight = 60, Gap = 6;
 
-void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, int nRound, const Ref<Data_match>& final)
+void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, const Ref<Data_match>& final)
 {
     for (const auto& match : std::exchange(_matches, {}))
         match->destroy();
     Pen(getContent()).clear();
 
-    QList<Ref<Data_match>> first = matches ? matches->getElements<Data_match>() : QList<Ref<Data_match>>(), next;
-    std::ranges::copy_if(first, std::back_inserter(next), [&](const auto& match) { return match->v_round > nRound; });
-    first.removeIf([&](const auto& match) { return match->v_round > nRound; });
-    if (next.isEmpty() && final)
-        next.append(final);
-
-    const double nStep = _height / std::max<qsizetype>(first.size(), 1);
+    const auto round = matches ? matches->getElements<Data_match>() : QList<Ref<Data_match>>();
+    const double nStep = _height / std::max<qsizetype>(round.size(), 1);
     const auto add = [&](double x, double yMiddle, const Ref<Data_match>& match) {
         const auto tile = make<GUICupsScheduleKOMatchWidget>(getContent());
         tile->setSize(MatchWidth, std::clamp(nStep - Gap, Gap, MatchHeight));
@@ -30,14 +25,12 @@ void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, int 
         _matches.append(tile);
     };
     const double x = (_width / 2 - MatchWidth) / 2;
-    for (qsizetype i = 0; i < first.size(); ++i) {
+    for (qsizetype i = 0; i < round.size(); ++i) {
         const double yFrom = (i + 0.5) * nStep, yTo = std::min((i / 2 * 2 + 1) * nStep, _height - nStep / 2);
         connect(yFrom, yTo);
-        add(x, yFrom, first[i]);
-        if (i % 2 != 0)
-            continue;
-        const Ref<Data_match> known = next.value(i / 2);
-        add(_width / 2 + x, yTo, known ? known : KnockOutMatch::next(*first[i], first.value(i + 1)));
+        add(x, yFrom, round[i]);
+        if (i % 2 == 0)
+            add(_width / 2 + x, yTo, final ? final : KnockOutMatch::next(*round[i], round.value(i + 1)));
     }
 }
 

@@ -4,22 +4,16 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/league/GUILeagueAwardImage.h"
 #include "views/games/screens/cups/GUICupsBasicTab.h"
 
-static Ref<GUIText> addText(KQSprite* parent, double x, double y, double w, double h, const QString& sAlign)
+static Ref<GUIText> addText(KQSprite* parent, double x, double y, double w, const QString& sAlign)
 {
-    Ref<GUIText> text = make<GUIText>(parent);
-    text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    text->styleGUIText()->bIsMultiline = true;
-    text->styleGUIText()->sAlign = sAlign;
-    text->setSize(w, h);
-    text->move(x, y);
-    return text;
+    return makeText(parent, {x, y, w}, colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD).small().wrapped().align(sAlign));
 }
 
 void GUICupsTrophyWidget::build()
@@ -27,7 +21,7 @@ void GUICupsTrophyWidget::build()
     constexpr double Margin = 10, TrophyShare = 0.4, BoxShare = 0.3, Inset = 6, Icon = 13, FrameRadius = 3;
     const double nTrophy = std::floor((_width - 3 * Margin) * TrophyShare);
     const double nBox = _width - 3 * Margin - nTrophy, nBoxHeight = (_height - 3 * Margin) * BoxShare;
-    const double nCell = nBox - 2 * Inset, nCellHeight = nBoxHeight - 2 * Inset;
+    const double nCell = nBox - 2 * Inset;
     const double xBox = bTrophyLeft ? Margin + nTrophy + Margin : Margin, yBox = _height - Margin - 2 * nBoxHeight;
 
     const bool bGold = nTrophyWidgetType == TROPHY_WIDGET_TYPE_GOLD;
@@ -44,22 +38,16 @@ void GUICupsTrophyWidget::build()
     _trophy->setSize(nTrophy, std::floor(_height - 2 * Margin));
     _trophy->move(bTrophyLeft ? Margin : _width - Margin - nTrophy, Margin);
 
-    _txtLabel = make<GUITextHtml>(getContent());
-    _txtLabel->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtLabel->styleGUIText()->bIsMultiline = true;
-    _txtLabel->setSize(nCell, nCellHeight);
-    _txtLabel->move(xBox, Margin);
+    _txtLabel = makeText<GUITextHtml>(getContent(), {xBox, Margin, nCell}, greyText().wrapped());
 
     const double x = xBox + Inset, xValues = x + nCell / 2, yWinner = yBox + Inset, yFinalists = yWinner + nBoxHeight;
     const double xIcon = x + nCell - Icon;
-    _txtRewardLabelWinner = addText(getContent(), x, yWinner, nCell / 2, nCellHeight, GUI_Enum_Alignment::LEFT);
-    _txtRewardValuesWinner =
-        addText(getContent(), xValues, yWinner, nCell / 2 - Icon, nCellHeight, GUI_Enum_Alignment::RIGHT);
-    _txtRewardLabelFinalists = addText(getContent(), x, yFinalists, nCell / 2, nCellHeight, GUI_Enum_Alignment::LEFT);
-    _txtRewardValuesFinalists =
-        addText(getContent(), xValues, yFinalists, nCell / 2, nCellHeight, GUI_Enum_Alignment::RIGHT);
+    _txtRewardLabelWinner = addText(getContent(), x, yWinner, nCell / 2, GUI_Enum_Alignment::LEFT);
+    _txtRewardValuesWinner = addText(getContent(), xValues, yWinner, nCell / 2 - Icon, GUI_Enum_Alignment::RIGHT);
+    _txtRewardLabelFinalists = addText(getContent(), x, yFinalists, nCell / 2, GUI_Enum_Alignment::LEFT);
+    _txtRewardValuesFinalists = addText(getContent(), xValues, yFinalists, nCell / 2, GUI_Enum_Alignment::RIGHT);
 
-    addText(getContent(), xIcon, yWinner, Icon, Icon, GUI_Enum_Alignment::CENTER)->setText(Settings::CURRENCY_SYMBOL());
+    addText(getContent(), xIcon, yWinner, Icon, GUI_Enum_Alignment::CENTER)->setText(Settings::CURRENCY_SYMBOL());
     const auto stars = make<GUIImage>(getContent());
     stars->styleGUIImage()->bImageTinted = true;
     stars->styleGUIImage()->nTintColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;

@@ -3,7 +3,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIInputField.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataNews.h"
@@ -46,13 +46,8 @@ void GUICollapsableNewsContainer::build()
 
 Ref<GUIText> GUICollapsableNewsContainer::buildText(double y, double w, bool bBold, Rgb nColor)
 {
-    Ref<GUIText> text = make<GUIText>(getContainer());
-    text->styleGUIText()->bBold = bBold;
-    text->styleGUIText()->nColor = nColor;
-    text->styleGUIText()->nIdFormat = bBold ? StyleGUIText::STD : StyleGUIText::STD_S;
-    text->setSize(w);
-    text->move(Margin, y);
-    return text;
+    return makeText(getContainer(), {Margin, y, w},
+                    colorText(nColor).size(bBold ? StyleGUIText::STD : StyleGUIText::STD_S).bold(bBold));
 }
 
 void GUICollapsableNewsContainer::buildTools()

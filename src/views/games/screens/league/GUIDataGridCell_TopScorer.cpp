@@ -1,6 +1,6 @@
 #include "views/games/screens/league/GUIDataGridCell_TopScorer.h"
 
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -16,13 +16,7 @@ void GUIDataGridCell_TopScorer::build()
     const int nLine = StyleGUIText::getTextSize(StyleGUIText::STD_S);
     _portrait = GUIPlayerPortrait::framed(this, {Margin, Margin, nFace, nFace}, Rounding);
     const auto addText = [&](double y, quint32 nIdFormat, Rgb nColor, bool bBold) {
-        Ref<GUIText> text = make<GUIText>(this);
-        text->styleGUIText()->nIdFormat = nIdFormat;
-        text->styleGUIText()->nColor = nColor;
-        text->styleGUIText()->bBold = bBold;
-        text->setSize(_width - x - Gap);
-        text->move(x, y);
-        return text;
+        return makeText(this, {x, y, _width - x - Gap}, colorText(nColor).size(nIdFormat).bold(bBold));
     };
     const double yClub = _height - 10 - nLine;
     _txtPosition = addText(nMargin() + 2, StyleGUIText::STD_L, 0x707070, true);

@@ -1,7 +1,7 @@
 #include "views/games/screens/league/GUIInfoMatchDay.h"
 
 #include "core/drawing/Pen.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -26,12 +26,7 @@ void GUIInfoMatchDay::setActive()
 static Ref<GUIText> addText(KQSprite* parent, const QString& sText, double x, double y, double w, const QString& sAlign,
                             bool bBold)
 {
-    Ref<GUIText> text = make<GUIText>(parent);
-    text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    text->styleGUIText()->nColor = 0x676767;
-    text->styleGUIText()->bBold = bBold;
-    text->styleGUIText()->sAlign = sAlign;
-    text->setSize(w);
+    const auto text = makeText(parent, {.w = w}, greyText().small().bold(bBold).align(sAlign));
     text->setText(sText);
     text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
     text->move(x, y);

@@ -4,7 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIDataGrid.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/league/LeagueId.h"
 #include "game/records/DataLeague.h"
@@ -18,12 +18,7 @@ static constexpr double RowHeight = 26;
 void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nRowHeight)
 {
     constexpr double Margin = 12, Title = 32;
-    const auto title = make<GUIText>(getContent());
-    title->styleGUIText()->bBold = true;
-    title->styleGUIText()->nColor = 0x707070;
-    title->setSize(_width - 2 * Margin);
-    title->setLocaText(sLocaTitle);
-    title->move(Margin, GUIText::calcTextCenteredY(Title, StyleGUIText::STD));
+    makeText(getContent(), {Margin, 0, _width - 2 * Margin, Title}, greyBoldText(), sLocaTitle);
 
     _list = ComponentFactory::createDatagrid(getContent());
     _list->styleGUIDataGrid()->bIsSelectable = false;
@@ -45,7 +40,8 @@ void GUILeagueAwardsSlide::load(const Ref<RPCRequest>& request)
 void GUILeagueAwardsSlide::onResult(const Ref<DataVect>& rows)
 {
     onLeague(rows);
-    onEnd();
+    if (!bIsLoading())
+        onEnd();
 }
 
 void GUILeagueAwardsSlide::onEnd()
@@ -116,19 +112,36 @@ void GUILeagueAwardsTopScorerSlide::build()
 
 void GUILeagueAwardsTopScorerSlide::getData(const LeagueId& league)
 {
-    constexpr int Limit = 10;
-    load(RemoteServiceCache::getInstance()->getElements(Data_player::DATA_ID, league.sCcode, league.columns(), 0, Limit,
-                                                        u"goals_league"_s, u"DESC"_s));
+    _sCcode = league.sCcode;
+    load(RemoteServiceCache::getInstance()->getElements(Data_best_scorer::DATA_ID, _sCcode, league.columns()));
 }
 
 void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
 {
-    const QList<Ref<Data_player>> players = rows->getElements<Data_player>();
-    for (qsizetype i = 0; i < players.size(); ++i)
-        _list->addRow(Value::record({{u"player"_s, Value::record({{u"dataPlayer"_s, players[i]},
-                                                                  {u"nPosition"_s, i + 1},
+    const auto* best = rows->getElement<Data_best_scorer>();
+    for (int nPlace = 1; best && nPlace <= int(_playerCalls.size()); ++nPlace) {
+        const qint32 nPlayerId = best->get(u"pos"_s + QString::number(nPlace)).toInt();
+        const auto onAnswer = [this, nPlace](const Ref<DataVect>& player) { onPlayer(nPlace, player); };
+        if (nPlayerId > 0)
+            _playerCalls[nPlace - 1].start(
+                RemoteServiceCache::getInstance()->getElement(Data_player::DATA_ID, nPlayerId, _sCcode),
+                {this, onAnswer}, {this, onAnswer});
+    }
+}
+
+bool GUILeagueAwardsTopScorerSlide::bIsLoading() const
+{
+    return std::ranges::any_of(_playerCalls, &PendingRead::isRunning);
+}
+
+void GUILeagueAwardsTopScorerSlide::onPlayer(int nPlace, const Ref<DataVect>& rows)
+{
+    if (const Ref<Data_player> player = rows->getElement<Data_player>())
+        _list->addRow(Value::record({{u"player"_s, Value::record({{u"dataPlayer"_s, player},
+                                                                  {u"nPosition"_s, nPlace},
                                                                   {u"bShowFullName"_s, true},
-                                                                  {u"sClubName"_s, players[i]->v_club_name}})},
-                                     {u"goals"_s, QString::number(players[i]->goals_league)}}),
-                      i + 1 == players.size());
+                                                                  {u"sClubName"_s, player->v_club_name}})},
+                                     {u"goals"_s, QString::number(player->goals_league)}}));
+    if (!bIsLoading())
+        onEnd();
 }

@@ -19,12 +19,14 @@ protected:
     // What answers it fills the list.
     void load(const Ref<RPCRequest>& request);
     virtual void onLeague(const Ref<DataVect>&) {}
+    // More is on its way, after which onEnd() is due.
+    virtual bool bIsLoading() const { return false; }
+    void onEnd();
 
     Ref<GUIDataGrid> _list;
 
 private:
     void onResult(const Ref<DataVect>& rows);
-    void onEnd();
 
     PendingRead _call;
 };
@@ -52,7 +54,7 @@ protected:
     void onLeague(const Ref<DataVect>& rows) override;
 };
 
-// The ten players who have scored most.
+// The ten players who have scored most. The league names them by their ids alone.
 class GUILeagueAwardsTopScorerSlide : public GUILeagueAwardsSlide {
 public:
     using GUILeagueAwardsSlide::GUILeagueAwardsSlide;
@@ -62,4 +64,11 @@ public:
 protected:
     void build() override;
     void onLeague(const Ref<DataVect>& rows) override;
+    bool bIsLoading() const override;
+
+private:
+    void onPlayer(int nPlace, const Ref<DataVect>& rows);
+
+    QString _sCcode;
+    std::array<PendingRead, 10> _playerCalls;
 };

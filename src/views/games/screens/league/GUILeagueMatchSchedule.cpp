@@ -3,9 +3,9 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/league/LeagueId.h"
 #include "game/records/DataMatch.h"
-#include "look/controls/SmallText.h"
 #include "views/games/screens/league/GUIInfoMatchDay.h"
 
 void GUILeagueMatchSchedule::init()

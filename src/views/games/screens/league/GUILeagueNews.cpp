@@ -8,7 +8,7 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/league/LeagueId.h"
 #include "game/records/DataClub.h"
@@ -16,7 +16,6 @@
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/base/Single.h"
 #include "views/games/screens/league/GUICollapsableNewsContainer.h"
@@ -54,13 +53,7 @@ void GUILeagueNews::build()
     _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = Margin;
     _scrollPane->setSize(_width, _contNews->height());
 
-    _txtDescription = make<GUIText>(getContent());
-    _txtDescription->styleGUIText()->bIsMultiline = true;
-    _txtDescription->styleGUIText()->nLineSpacing = 4;
-    _txtDescription->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    _txtDescription->styleGUIText()->nColor = 0x676767;
-    _txtDescription->setSize(_width / 2);
-    _txtDescription->move(Margin, _btnWrite->y());
+    _txtDescription = makeText(getContent(), {Margin, _btnWrite->y(), _width / 2}, noteText().lineSpacing(4));
     updateButtons();
     _contNews->startWaiting();
 }

@@ -1,10 +1,9 @@
 #include "views/games/screens/league/GUILeagueRelegation.h"
 
 #include "core/events/ElementEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/league/LeagueId.h"
 #include "game/rules/LeagueStructure.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_SlideShow.h"
 #include "views/games/screens/league/GUILeagueRelegationSlide.h"
@@ -12,11 +11,7 @@
 void GUILeagueRelegation::build()
 {
     constexpr double HEIGHT_TITLE_AREA = 18;
-    _txtTitle = make<GUIText>(getContent());
-    _txtTitle->styleGUIText()->bBold = true;
-    _txtTitle->styleGUIText()->nColor = 0x707070;
-    _txtTitle->setSize(_width - 16);
-    _txtTitle->move(8, GUIText::calcTextCenteredY(HEIGHT_TITLE_AREA, StyleGUIText::STD));
+    _txtTitle = makeText(getContent(), {8, 0, _width - 16, HEIGHT_TITLE_AREA}, greyBoldText());
 
     _slideShow = make<GUI_KQ_SlideShow>(getContent());
     StyleGUISlideShow& style = *_slideShow->styleGUISlideShow();

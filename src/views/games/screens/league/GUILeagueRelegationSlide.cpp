@@ -3,8 +3,7 @@
 #include "core/ComponentFactory.h"
 #include "core/datas/DataVect.h"
 #include "core/ui/controls/GUIDataGrid.h"
-#include "core/ui/text/GUIText.h"
-#include "core/util/UtilsColor.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/league/LeagueId.h"
 #include "game/records/DataLeague.h"
 #include "game/rules/LeagueStructure.h"
@@ -13,15 +12,7 @@
 void GUILeagueRelegationSlide::build()
 {
     constexpr double Margin = 12, Info = 64;
-    _txtInfo = make<GUIText>(getContent());
-    StyleGUIText& style = *_txtInfo->styleGUIText();
-    style.bIsMultiline = true;
-    style.nLineSpacing = 4;
-    style.sAlign = GUI_Enum_Alignment::CENTER;
-    style.nColor = 0x676767;
-    style.nIdFormat = StyleGUIText::STD_S;
-    _txtInfo->setSize(_width - 4 * Margin);
-    _txtInfo->move(2 * Margin, Margin);
+    _txtInfo = makeText(getContent(), {2 * Margin, Margin, _width - 4 * Margin}, noteText().lineSpacing(4).center());
 
     _clubs = ComponentFactory::createDatagrid(getContent());
     _clubs->styleGUIDataGrid()->bIsSelectable = false;

@@ -4,7 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 #include "elements/avatar/GUIAvatar.h"
@@ -28,19 +28,10 @@ void GUIGameTimeline::build()
         const auto avatar = _avatars[nSide] = make<GUIAvatar>(this);
         avatar->setSize(AvatarSize, AvatarSize);
         avatar->move(Edge, y);
-        const auto text = _txtPenalties[nSide] = make<GUIText>(this);
-        text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-        text->styleGUIText()->bBold = true;
-        text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-        text->setSize(PenaltyWidth);
-        text->move(_width - Edge - PenaltyWidth, y + GUIText::calcTextCenteredY(AvatarSize, StyleGUIText::STD));
+        _txtPenalties[nSide] =
+            makeText(this, {_width - Edge - PenaltyWidth, y, PenaltyWidth, AvatarSize}, greyText().bold().center());
     }
-    _txtInfo = make<GUIText>(this);
-    _txtInfo->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    _txtInfo->styleGUIText()->bBold = true;
-    _txtInfo->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtInfo->setSize(_width);
-    _txtInfo->move(0, 8);
+    _txtInfo = makeText(this, {0, 8, _width}, greyText().bold().center());
     _txtInfo->hide();
     drawLine();
 }

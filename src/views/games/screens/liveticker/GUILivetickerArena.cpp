@@ -2,8 +2,7 @@
 
 #include "core/loader/AssetTable.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
-#include "core/util/UtilsColor.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/player/jersey/GUIJersey.h"
 #include "game/match/MatchEventParserEvent.h"
 #include "game/records/DataPlayer.h"
@@ -61,12 +60,8 @@ void GUILivetickerArena::buildActor(int nSide)
     actor.jersey = make<GUIJersey>(this);
     actor.jersey->setSize(JerseyWidth);
     actor.jersey->move(x, Y);
-    actor.txtName = make<GUIText>(this);
-    actor.txtName->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    actor.txtName->styleGUIText()->bBold = true;
-    actor.txtName->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    actor.txtName->setSize(Name);
-    actor.txtName->move(xMiddle - Name / 2, Y + actor.jersey->height() + 6);
+    actor.txtName =
+        makeText(this, {xMiddle - Name / 2, Y + actor.jersey->height() + 6, Name}, whiteText().bold().center());
     const double xIcon = nSide == 0 ? x - IconSize - 6 : x + JerseyWidth + 6;
     actor.talent = makeIcon(xIcon, Y, IconSize, IconSize);
     actor.card = makeIcon(xIcon, Y + IconSize + 4, IconSize, IconSize);

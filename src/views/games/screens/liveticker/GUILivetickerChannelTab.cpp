@@ -6,7 +6,7 @@
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
@@ -90,14 +90,8 @@ void GUILivetickerChannelTab::buildDeletion(double y)
     _btnDelete->setLabel(GLocale::getLang(u"label_delete_caps"_s));
     _btnDelete->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILivetickerChannelTab::onDelete});
 
-    const auto text = make<GUIText>(getContent());
-    text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    text->styleGUIText()->bIsMultiline = true;
-    text->styleGUIText()->nLineSpacing = 3;
-    text->setSize(_width - ButtonWidth - 2 * Edge - Gap);
-    text->move(Edge, y + 2);
-    text->setText(GLocale::getLang(u"text_deleteticker"_s));
+    makeText(getContent(), {Edge, y + 2, _width - ButtonWidth - 2 * Edge - Gap}, noteText().lineSpacing(3),
+             u"text_deleteticker"_s);
 }
 
 // The list

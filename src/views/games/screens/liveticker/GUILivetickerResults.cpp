@@ -1,7 +1,7 @@
 #include "views/games/screens/liveticker/GUILivetickerResults.h"
 
 #include "core/drawing/Pen.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/avatar/GUIAvatar.h"
@@ -53,11 +53,12 @@ void GUILivetickerResults::build()
     buildSide(true);
     buildSide(false);
     const double x = Edge + PortraitWidth, w = _width - 2 * x;
-    _txtType = makeText(x, TypeY, w, StyleGUIText::STD, true);
-    _txtScore = makeText(x + AvatarSize, ScoreY, w - 2 * AvatarSize, StyleGUIText::STD_XXXL, true);
+    _txtType = makeText(getContent(), {x, TypeY, w}, greyText().bold().center());
+    _txtScore = makeText(getContent(), {x + AvatarSize, ScoreY, w - 2 * AvatarSize},
+                         greyText().size(StyleGUIText::STD_XXXL).bold().center());
     _txtScore->setTextSize(int(ScoreSize));
-    _txtTime = makeText(x, TimeY, w, StyleGUIText::STD_L, true);
-    _txtPhase = makeText(x, PhaseY, w, StyleGUIText::STD_S, false);
+    _txtTime = makeText(getContent(), {x, TimeY, w}, greyText().large().bold().center());
+    _txtPhase = makeText(getContent(), {x, PhaseY, w}, greyText().small().center());
 }
 
 void GUILivetickerResults::buildSide(bool bHome)
@@ -79,20 +80,8 @@ void GUILivetickerResults::buildSide(bool bHome)
     place(side.avatar, Edge + PortraitWidth + Gap, AvatarY);
     side.avatar->bHasJumpLink(true);
     const double nName = PortraitWidth + 2 * Edge;
-    side.txtPlayer = makeText(bHome ? 0 : _width - nName, Top + PortraitHeight + Gap, nName, StyleGUIText::STD_S, true);
-}
-
-Ref<GUIText> GUILivetickerResults::makeText(double x, double y, double nTextWidth, quint32 nIdFormat, bool bBold)
-{
-    const auto text = make<GUIText>(getContent());
-    StyleGUIText& style = *text->styleGUIText();
-    style.nIdFormat = nIdFormat;
-    style.bBold = bBold;
-    style.nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    style.sAlign = GUI_Enum_Alignment::CENTER;
-    text->setSize(nTextWidth);
-    text->move(x, y);
-    return text;
+    side.txtPlayer = makeText(getContent(), {bHome ? 0 : _width - nName, Top + PortraitHeight + Gap, nName},
+                              greyText().small().bold().center());
 }
 
 void GUILivetickerResults::setData(const Data_v_liveticker_match& ticker)

@@ -38,7 +38,6 @@ private:
         Ref<Data_v_club_master> club;
     };
     void buildSide(bool bHome);
-    Ref<GUIText> makeText(double x, double y, double nTextWidth, quint32 nIdFormat, bool bBold);
     void showShirt(bool bHome, bool bKeeper);
 
     // Home and away.

@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "game/match/MatchEventParserEvent.h"
@@ -72,14 +72,12 @@ void GUITickerText::add(const QString& sText, const Line& line)
     const double nInset = Margin + (line.nMark ? MarkWidth + Gap : 0) + (line.sIcon.isEmpty() ? 0 : IconSize + Gap);
     const double w = bIsCentered ? _width - 2 * Margin : Share * _width - nInset;
 
-    const auto text = make<GUIText>(_lines);
-    StyleGUIText& style = *text->styleGUIText();
-    style.bIsMultiline = true;
-    style.bBold = line.bBold;
-    style.nColor = line.nColor;
-    style.sAlign = line.sAlign;
-    text->setSize(w);
-    text->move(bIsCentered ? Margin : bIsRight ? _width - nInset - w : nInset, _nNextY);
+    const auto text = makeText(_lines,
+                               {bIsCentered ? Margin
+                                : bIsRight  ? _width - nInset - w
+                                            : nInset,
+                                _nNextY, w},
+                               colorText(line.nColor).bold(line.bBold).wrapped().align(line.sAlign));
     text->setText(sText);
     const double h = text->height();
     const auto outside = [&](double nFromEdge, double nSize) {
@@ -157,14 +155,12 @@ void GUITickerText::onInfo(const MatchEventParserEvent& event)
         add(sText, {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = TextColor});
 }
 
-// What it compares in the middle, and the values of both sides beside it.
+// The values of both sides. What they are stands in the line before.
 void GUITickerText::onInfoTable(const MatchEventParserEvent& event)
 {
     for (const Value& row : event.oData.matchEvent->aInfoTable.items()) {
         const double y = _nNextY;
-        const QString sLabel = row[u"label"_s].toText();
-        add(sLabel.isEmpty() ? u"-"_s : GLocale::getLang(sLabel),
-            {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = TextColor});
+        add(u"-"_s, {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = TextColor});
         const double nNext = _nNextY;
         const Value values = row[u"values"_s];
         for (const int nSide : {0, 1}) {

@@ -2,8 +2,8 @@
 
 #include "core/datas/DataVect.h"
 #include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
-#include "core/util/UtilsColor.h"
 #include "game/records/DataLeague.h"
 #include "game/rules/Ownership.h"
 #include "look/controls/GUIDatagridContainer.h"
@@ -13,12 +13,8 @@
 void GUIMastersAttendeeTab::build()
 {
     constexpr double Margin = 10, TitleHeight = 24;
-    const auto title = make<GUITextHtml>(getContent());
-    title->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    title->styleGUIText()->sVAlign = GUI_Enum_Alignment::MIDDLE;
-    title->setSize(_width - 2 * Margin, TitleHeight);
-    title->move(Margin, 0);
-    title->setLocaText(u"text_classlist"_s);
+    makeText<GUITextHtml>(getContent(), {Margin, 0, _width - 2 * Margin, TitleHeight},
+                          greyText().vAlign(GUI_Enum_Alignment::MIDDLE), u"text_classlist"_s);
     const auto table = makeMastersTable(getContent());
     table->setSize(_width - 2 * Margin, _height - TitleHeight - Margin);
     table->move(Margin, TitleHeight);

@@ -2,12 +2,12 @@
 
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsMatches.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
-#include "look/controls/SmallText.h"
 #include "views/games/screens/masters/MastersTable.h"
 
 // In a group of four.
@@ -35,7 +35,7 @@ void GUIMastersSchedulePrelimPanel::build()
 Ref<GUI_KQ_DataGrid> GUIMastersSchedulePrelimPanel::buildLeg(double y, const QString& sLocaTitle)
 {
     constexpr double Margin = 10, TitleHeight = 24;
-    makeSmallText(getContent(), Margin, y + Margin, _width - 2 * Margin, true)->setLocaText(sLocaTitle);
+    makeText(getContent(), {Margin, y + Margin, _width - 2 * Margin}, noteText().bold(), sLocaTitle);
     Ref<GUI_KQ_DataGrid> leg = make<GUI_KQ_DataGrid>(getContent());
     StyleGUIDataGrid& style = *leg->styleGUIDataGrid();
     style.bHeaderShown = style.bIsSelectable = false;

@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
@@ -22,7 +22,8 @@ constexpr double BoxY = 28, BoxHeight = 35, BoxEdge = 40, IconSize = 25;
 void GUILineupSummary::build()
 {
     constexpr double ButtonWidth = 140, Line = 18;
-    makeText(8, 0, false)->setText(GLocale::getLang(u"label_presetdisplay"_s));
+    const LabelLook look = colorText(UtilsColor::COLOR_GRAY_DARK).center();
+    makeText(getContent(), {0, 8, _width}, look)->setText(GLocale::getLang(u"label_presetdisplay"_s));
     Pen pen(getContent());
     pen.lineStyle(1, UtilsColor::COLOR_GRAY_LIGHT);
     pen.drawRect(BoxEdge, BoxY, _width - 2 * BoxEdge, BoxHeight);
@@ -30,25 +31,15 @@ void GUILineupSummary::build()
     _icon->styleGUIImage()->bImageTinted = _icon->styleGUIImage()->bImageCentered = true;
     _icon->styleGUIImage()->nTimeFadeIn = 0;
     _icon->setSize(IconSize, IconSize);
-    _txtName = makeText(BoxY + GUIText::calcTextCenteredY(BoxHeight, StyleGUIText::STD), BoxEdge + IconSize, true);
-    _txtFormation = makeText(BoxY + BoxHeight + 6, BoxEdge, false);
-    _txtTactic = makeText(BoxY + BoxHeight + 6 + Line, BoxEdge, false);
+    _txtName =
+        makeText(getContent(), {BoxEdge + IconSize, BoxY, _width - 2 * (BoxEdge + IconSize), BoxHeight}, look.bold());
+    _txtFormation = makeText(getContent(), {BoxEdge, BoxY + BoxHeight + 6, _width - 2 * BoxEdge}, look);
+    _txtTactic = makeText(getContent(), {BoxEdge, BoxY + BoxHeight + 6 + Line, _width - 2 * BoxEdge}, look);
     const auto button = make<GUI_KQ_Button>(getContent());
     button->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
     button->move((_width - ButtonWidth) / 2, BoxY + BoxHeight + 12 + 2 * Line);
     button->setLocaLabel(u"label_lineup_caps"_s);
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILineupSummary::onLineup});
-}
-
-Ref<GUIText> GUILineupSummary::makeText(double y, double nEdge, bool bBold)
-{
-    const auto text = make<GUIText>(getContent());
-    text->styleGUIText()->bBold = bBold;
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    text->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-    text->setSize(_width - 2 * nEdge);
-    text->move(nEdge, y);
-    return text;
 }
 
 // Without one, only the way to it is shown.

@@ -17,7 +17,6 @@ protected:
     void build() override;
 
 private:
-    Ref<GUIText> makeText(double y, double nEdge, bool bBold);
     void showName(const QString& sName, Rgb nIconColor);
     static QString formationLine(const Data_v_formation_stats& formation);
     static QString tacticLine(const MatchSide& side);

@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/scoreBoard/GUIScoreBoardStatic.h"
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
@@ -72,13 +72,8 @@ void GUIMatchInfoSlide::buildRunning()
     constexpr double Edge = 10, TextY = 20, ButtonY = 70;
     _spRunning = SpritePool::getSprite(_panel->getContainer());
     _spRunning->y(VersusHeight);
-    const auto text = make<GUIText>(_spRunning);
-    text->styleGUIText()->bIsMultiline = true;
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    text->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-    text->setSize(_width - 2 * Edge);
-    text->move(Edge, TextY);
-    text->setText(GLocale::getLang(u"text_matchrunninginfo"_s));
+    makeText(_spRunning, {Edge, TextY, _width - 2 * Edge}, colorText(UtilsColor::COLOR_GRAY_DARK).wrapped().center(),
+             u"text_matchrunninginfo"_s);
     const auto button = make<GUI_KQ_Button>(_spRunning);
     button->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
     button->move((_width - ButtonWidth) / 2, ButtonY);

@@ -3,7 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIContextClub.h"
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
@@ -57,10 +57,8 @@ void GUIMatchOpponentSlide::buildLastMatches(double y)
     constexpr double Edge = 10, CaptionY = 17, CaptionHeight = 20, RowHeight = 33;
     _spLastMatches = SpritePool::getSprite(_panel->getContainer());
     _spLastMatches->y(y);
-    _txtLastMatches = make<GUIText>(_spLastMatches);
-    _txtLastMatches->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-    _txtLastMatches->setSize(_width - 2 * Edge);
-    _txtLastMatches->move(Edge, CaptionY);
+    _txtLastMatches =
+        makeText(_spLastMatches, {Edge, CaptionY, _width - 2 * Edge}, colorText(UtilsColor::COLOR_GRAY_DARK));
 
     const double yGrid = CaptionY + CaptionHeight + 6;
     _lastMatches = make<GUI_KQ_DataGrid>(_spLastMatches);

@@ -4,7 +4,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
 #include "game/match/MatchObserverHandler.h"
@@ -116,13 +116,7 @@ void GUIMatchReport1on1::buildPoints(KQSprite* content)
     pen.lineStyle(2, UtilsColor::COLOR_GRAY_DARK, 0.3);
     pen.drawRoundRect(0, 0, w, PointsHeight, Rounding(10, 10, 10, 10));
     const auto text = [&](double y, quint32 nIdFormat) {
-        const auto made = make<GUIText>(_spPoints);
-        made->styleGUIText()->nIdFormat = nIdFormat;
-        made->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-        made->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-        made->setSize(w);
-        made->move(0, y);
-        return made;
+        return makeText(_spPoints, {0, y, w}, colorText(UtilsColor::COLOR_GRAY_DARK).size(nIdFormat).center());
     };
     text(6, StyleGUIText::STD)->setText(GLocale::getLang(u"label_points"_s));
     _txtPoints = text(22, StyleGUIText::STD_XXL);

@@ -1,6 +1,6 @@
 #include "views/games/screens/schedule/GUIMatchReportYouth.h"
 
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/scoreBoard/GUIScoreBoardStatic.h"
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
@@ -17,12 +17,8 @@ void GUIMatchReportYouth::build()
     panel->setLocaTitle(u"label_matchtimeline"_s);
     _versus = make<GUIVersusScoreMatchesStatic>(panel->getContainer());
     _versus->setSize(_width, VersusHeight);
-    const auto caption = make<GUIText>(panel->getContainer());
-    caption->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    caption->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-    caption->setSize(_width);
-    caption->move(0, CaptionY);
-    caption->setText(GLocale::getLang(u"label_matchstatistics"_s));
+    makeText(panel->getContainer(), {0, CaptionY, _width}, colorText(UtilsColor::COLOR_GRAY_DARK).center(),
+             u"label_matchstatistics"_s);
     _statistics = make<GUIMatchStatistics>(panel->getContainer());
     _statistics->setSize(_width, panel->getContainerHeight() - GridY);
     _statistics->move(0, GridY);

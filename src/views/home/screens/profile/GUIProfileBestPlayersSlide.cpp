@@ -4,7 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIClickLayer.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 #include "elements/menu/GUIMenu.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
@@ -47,11 +47,8 @@ void GUIProfileBestPlayersSlide::buildTexts(int nPlace)
     const double nWidth = _width / MAX_AMOUNT, x = nPlace * nWidth, yBar = _height - HEIGHT_TEXT_BAR;
 
     const auto text = [&](const QString& sText, double y, const QString& sAlign, quint32 nFormat) {
-        const auto line = make<GUIText>(this);
-        line->styleGUIText()->nIdFormat = nFormat;
-        line->styleGUIText()->sAlign = sAlign;
-        line->setSize(nWidth - 2 * TextEdge);
-        line->move(x + TextEdge, y);
+        const auto line =
+            makeText(this, {x + TextEdge, y, nWidth - 2 * TextEdge}, whiteText().size(nFormat).align(sAlign));
         line->setText(sText);
         return line;
     };

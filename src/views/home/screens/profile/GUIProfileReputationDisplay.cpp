@@ -1,13 +1,12 @@
 #include "views/home/screens/profile/GUIProfileReputationDisplay.h"
 
 #include "core/ui/controls/GUIClickLayer.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 
 void GUIProfileReputationDisplay::build()
 {
-    _txtReputation = make<GUIText>(this);
-    _txtReputation->styleGUIText()->nColor = 0x676767;
+    _txtReputation = makeText(this, {}, greyText());
     _area = make<GUIClickLayer>(this);
     _area->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::RIGHT;
     _area->sTooltip(GLocale::getLang(u"text_reputation"_s));

@@ -1,7 +1,7 @@
 #include "views/home/screens/profile/GUIProfileSetupSlide.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "look/controls/GUITile.h"
 #include "look/controls/GUI_KQ_Button.h"
 
@@ -24,12 +24,7 @@ Ref<GUIElement> GUIProfileSetupSlide::buildFrame(const QString& sLocaDescription
     button->move(_height + (nRoom - button->width()) / 2, _height - button->height() - Below, true);
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIProfileSetupSlide::onCustomize});
 
-    const auto description = make<GUIText>(this);
-    description->styleGUIText()->bIsMultiline = true;
-    description->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    description->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    description->setSize(nRoom - 2 * Beside);
-    description->setLocaText(sLocaDescription);
+    const auto description = makeText(this, {.w = nRoom - 2 * Beside}, greyText().wrapped().center(), sLocaDescription);
     description->move(_height + Beside, (button->y() - description->textHeight()) / 2, true);
     return frame;
 }

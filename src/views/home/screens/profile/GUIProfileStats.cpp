@@ -38,9 +38,9 @@ void GUIProfileStats::setData(const Ref<Data_account>& dataAccount, const Ref<Da
         _statsPageSetup->setData(*dataClub);
     _statsPageOne->setData(dataClub, dataAccount, dataLeague);
     if (dataStats && _pages.isEmpty())
-        for (const SlideClass& page :
-             {SlideClass(classOf<GUIProfileStatsPageTwo>()), SlideClass(classOf<GUIProfileStatsPageThree>()),
-              SlideClass(classOf<GUIProfileStatsPageFour>()), SlideClass(classOf<GUIProfileStatsPageFive>())}) {
+        for (const SlideMaker& page :
+             {SlideMaker(classOf<GUIProfileStatsPageTwo>()), SlideMaker(classOf<GUIProfileStatsPageThree>()),
+              SlideMaker(classOf<GUIProfileStatsPageFour>()), SlideMaker(classOf<GUIProfileStatsPageFive>())}) {
             _pages.append(as<GUIProfileStatsPageFigures>(slideShow()->addSlideElement(page)));
             _pages.last()->setData(*dataStats);
         }

@@ -1,7 +1,7 @@
 #include "views/home/screens/profile/GUIProfileTrophiesSlide.h"
 
 #include "core/drawing/Pen.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/notifier/GUIBadge.h"
 #include "elements/trophy/GUITrophy.h"
@@ -23,13 +23,8 @@ void GUIProfileTrophiesSlide::build()
         _places[i].trophy = make<GUITrophy>(this);
         _places[i].trophy->setSize(nWidth, yBar - Below);
         _places[i].trophy->move(i * nWidth, Above);
-        _places[i].txtName = make<GUIText>(this);
-        StyleGUIText& style = *_places[i].txtName->styleGUIText();
-        style.bBold = true;
-        style.sAlign = GUI_Enum_Alignment::CENTER;
-        _places[i].txtName->setSize(nWidth - 2 * TextEdge);
-        _places[i].txtName->move(i * nWidth + TextEdge,
-                                 yBar + GUIText::calcTextCenteredY(HEIGHT_TEXT_BAR, StyleGUIText::STD));
+        _places[i].txtName = makeText(this, {i * nWidth + TextEdge, yBar, nWidth - 2 * TextEdge, HEIGHT_TEXT_BAR},
+                                      whiteText().bold().center());
     }
 }
 

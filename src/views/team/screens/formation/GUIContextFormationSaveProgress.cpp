@@ -1,6 +1,6 @@
 #include "views/team/screens/formation/GUIContextFormationSaveProgress.h"
 
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "look/controls/GUISavingBar.h"
 #include "runtime/time/Tween.h"
 
@@ -28,12 +28,7 @@ void GUIContextFormationSaveProgress::build()
     const double w = getContainerWidth() - 2 * Margin;
     double y = styleGUIContextContainer()->nHeightTitleBar + Margin;
     const auto addText = [&](bool bBold) {
-        const auto text = make<GUIText>(getContainer());
-        text->styleGUIText()->bBold = bBold;
-        text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-        text->styleGUIText()->nColor = 0x676767;
-        text->setSize(w);
-        text->move(Margin, y);
+        const auto text = makeText(getContainer(), {Margin, y, w}, greyText().bold(bBold).center());
         y += ROW_HEIGHT;
         return text;
     };

@@ -2,7 +2,7 @@
 
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "look/controls/GUI_KQ_Button.h"
 
 GUIContextFormationSaveRequest::GUIContextFormationSaveRequest(GUIElement* anchor, Sprite* spParent)
@@ -24,14 +24,9 @@ void GUIContextFormationSaveRequest::build()
     constexpr double Margin = 12;
     GUIContextContainer::build();
     setLocaTitle(u"label_requesterlineup"_s);
-    const auto text = make<GUIText>(getContainer());
-    StyleGUIText& style = *text->styleGUIText();
-    style.bIsMultiline = true;
-    style.sAlign = GUI_Enum_Alignment::CENTER;
-    style.nColor = 0x676767;
-    text->setSize(getContainerWidth() - 4 * Margin);
-    text->setLocaText(u"text_requesterlineup"_s);
-    text->move(2 * Margin, styleGUIContextContainer()->nHeightTitleBar + Margin + 4);
+    makeText(getContainer(),
+             {2 * Margin, styleGUIContextContainer()->nHeightTitleBar + Margin + 4, getContainerWidth() - 4 * Margin},
+             greyText().wrapped().center(), u"text_requesterlineup"_s);
     buildButton(2 * Margin, u"label_yes_caps"_s, true);
     buildButton(getContainerWidth() / 2 + Margin / 2, u"label_no_caps"_s, false);
 }

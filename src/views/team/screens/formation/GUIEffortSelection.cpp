@@ -3,7 +3,7 @@
 #include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUICheckBox.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Quests.h"
 #include "game/stores/DataStorage.h"
@@ -48,16 +48,8 @@ void GUIEffortSelection::buildEffort()
     const Ref<GUIInfoContainer> panel = buildPanel(0, 0.34 * _height, u"label_effort_caps"_s);
     const double w = panel->getContainerWidth(), h = panel->getContainerHeight();
 
-    const auto hint = make<GUIText>(panel->getContainer());
-    StyleGUIText& style = *hint->styleGUIText();
-    style.bIsMultiline = true;
-    style.nMaxLines = 2;
-    style.nLineSpacing = 4;
-    style.nColor = 0x676767;
-    style.sAlign = GUI_Enum_Alignment::CENTER;
-    style.nIdFormat = StyleGUIText::STD_S;
-    hint->setSize(w - 40);
-    hint->setLocaText(u"text_effort"_s);
+    const auto hint = makeText(panel->getContainer(), {.w = w - 40},
+                               greyText().small().wrapped(2).lineSpacing(4).center(), u"text_effort"_s);
     hint->move(20, h / 2 - 16 - hint->textHeight() / 2, true);
 
     for (int i = 0; i < int(_effort.size()); ++i) {

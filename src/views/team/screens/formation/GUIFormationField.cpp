@@ -7,9 +7,8 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
-#include "core/util/UtilsColor.h"
 #include "elements/player/jersey/GUIDragItemJersey.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/player/jersey/GUIJersey.h"
@@ -47,11 +46,7 @@ void GUIFormationField::build()
     _field->move(_width - nFieldWidth, 0);
 
     const double nWidth = _width - nFieldWidth - Gap;
-    _txtMode = make<GUIText>(getContent());
-    _txtMode->styleGUIText()->nColor = 0x676767;
-    _txtMode->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    _txtMode->setSize(nWidth);
-    _txtMode->setLocaText(u"label_selector"_s);
+    _txtMode = makeText(getContent(), {.w = nWidth}, greyText().small(), u"label_selector"_s);
     _txtMode->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
     _mode = ComponentFactory::createStepper(getContent());
     _mode->setSize(nWidth);
@@ -119,14 +114,8 @@ void GUIFormationField::buildPreview(double nWidth, double nHeight)
 {
     _preview = make<GUIDarkContent>(getContent());
     _preview->setSize(nWidth, nHeight);
-    const auto text = make<GUIText>(_preview->getContent());
-    StyleGUIText& style = *text->styleGUIText();
-    style.bIsMultiline = true;
-    style.nMaxLines = 2;
-    style.sAlign = GUI_Enum_Alignment::CENTER;
-    style.nColor = UtilsColor::COLOR_WHITE;
-    text->setSize(nWidth - 4);
-    text->setLocaText(u"label_preview"_s);
+    const auto text =
+        makeText(_preview->getContent(), {.w = nWidth - 4}, whiteText().wrapped(2).center(), u"label_preview"_s);
     text->move(2, (nHeight - text->textHeight()) / 2, true);
     _preview->hide();
 }

@@ -6,7 +6,7 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/container/GUIValueContainer.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/player/jersey/GUIJersey.h"
@@ -98,10 +98,7 @@ void GUIFormationInfluencesRoles::buildInfluences()
     _card->updateSlot(0, true, u"icons/cardslot.swf"_s);
     _card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onCard});
 
-    const auto hint = make<GUIText>(_influences);
-    hint->styleGUIText()->bIsMultiline = true;
-    hint->styleGUIText()->nColor = 0x676767;
-    hint->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    const auto hint = makeText(_influences, {}, noteText());
     const double x = _card->x() + _card->width() + Margin;
     hint->setSize(_width - x - Margin);
     hint->setLocaText(u"text_actioncardmask"_s);
@@ -111,22 +108,12 @@ void GUIFormationInfluencesRoles::buildInfluences()
 void GUIFormationInfluencesRoles::buildEffort(double yTop, double nWidth)
 {
     constexpr double BoxHeight = 28, BarHeight = 50;
-    const auto title = make<GUIText>(_influences);
-    title->styleGUIText()->nColor = 0x676767;
-    title->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    title->setSize(nWidth);
-    title->setLocaText(u"label_effort_colon"_s);
-    title->move(Margin, yTop);
+    const auto title = makeText(_influences, {Margin, yTop, nWidth}, greyText().small(), u"label_effort_colon"_s);
 
     const auto box = make<GUIValueContainer>(_influences);
     box->setSize(nWidth, BoxHeight);
     box->move(Margin, yTop + title->textHeight() + 4, true);
-    _txtEffort = make<GUIText>(box->getContainer());
-    _txtEffort->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtEffort->styleGUIText()->bBold = true;
-    _txtEffort->styleGUIText()->nColor = 0x676767;
-    _txtEffort->setSize(nWidth);
-    _txtEffort->move(0, GUIText::calcTextCenteredY(BoxHeight, StyleGUIText::STD));
+    _txtEffort = makeText(box->getContainer(), {0, 0, nWidth, BoxHeight}, greyText().bold().center());
 
     _playstyle = make<GUIBalanceBar>(_influences);
     _playstyle->styleGUIBalanceBar()->bShowTooltip = true;
@@ -181,7 +168,7 @@ void GUIFormationInfluencesRoles::onEditor()
     const Data_formation_type* type = _editor->type();
     _playstyle->setValue((type ? type->offensive_value : 0) + UtilsFormation::getOffensiveValue(formation.tactic), {},
                          GLocale::getLang(u"text_playstyle_info"_s));
-    _card->updateSlot(formation.card_id, _editor->match().v_card_setting_possible != 0,
+    _card->updateSlot(formation.card_id, UtilsMatches::bCanSetCard(_editor->match()),
                       formation.card_id == 0 ? u"icons/cardslot.swf"_s : QString());
     onView();
 }

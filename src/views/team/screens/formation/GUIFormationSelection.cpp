@@ -3,7 +3,7 @@
 #include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUICheckBox.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/rules/Quests.h"
 #include "look/controls/GUITileList.h"
@@ -92,11 +92,7 @@ void GUIFormationSelection::buildFooter()
     _btnFill->addIcon(u"icons/jersey_fill.swf"_s, GUI_Enum_Alignment::CENTER);
     _btnFill->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSelection::onFill});
 
-    const auto caption = make<GUIText>(getContainer());
-    caption->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    caption->styleGUIText()->nColor = 0x676767;
-    caption->setSize();
-    caption->setLocaText(u"text_fill"_s);
+    const auto caption = makeText(getContainer(), {}, greyText().small(), u"text_fill"_s);
     caption->move(_btnFill->x() - 12 - caption->textWidth(),
                   yMiddle - Footer / 2 + GUIText::calcTextCenteredY(Footer, StyleGUIText::STD_S));
 }

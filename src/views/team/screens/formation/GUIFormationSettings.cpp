@@ -8,7 +8,7 @@
 #include "core/storage/Settings.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/iconTextElement/GUIIconTextElement.h"
 #include "elements/menu/ScreenExit.h"
@@ -92,10 +92,8 @@ void GUIFormationSettings::buildOpponentLine()
 {
     constexpr double Left = 24, Strength = 60, ColumnsButton = 20;
     const double y = Margin + GUIFormationPresets::ButtonSize + 10;
-    _txtOpponent = make<GUIText>(getContainer());
-    _txtOpponent->styleGUIText()->nColor = 0x676767;
-    _txtOpponent->setSize(getContainerWidth() - Left - Strength - ColumnsButton - 2 * Margin);
-    _txtOpponent->move(Left, y);
+    _txtOpponent = makeText(getContainer(),
+                            {Left, y, getContainerWidth() - Left - Strength - ColumnsButton - 2 * Margin}, greyText());
     _strength = make<GUIIconTextElement>(getContainer());
     _strength->style()->nIconSize = 15;
     _strength->style()->nLabelSize = 10;

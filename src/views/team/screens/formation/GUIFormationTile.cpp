@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/ColorUtils.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
@@ -94,12 +94,7 @@ void GUIFormationDetailsTile::init()
 void GUIFormationDetailsTile::build()
 {
     GUIFormationTile::build();
-    _txtDescription = make<GUIText>(getContent());
-    StyleGUIText& style = *_txtDescription->styleGUIText();
-    style.sAlign = GUI_Enum_Alignment::LEFT;
-    style.bIsMultiline = true;
-    style.nColor = 0x676767;
-    style.nIdFormat = StyleGUIText::STD_S;
+    _txtDescription = makeText(getContent(), {}, noteText());
     const double x = _field->x() + FieldWidth + 12;
     _txtDescription->setSize(_width - x - 12, _height - _field->y());
     _txtDescription->move(x, _field->y());

@@ -2,7 +2,7 @@
 
 #include "core/timer/GameTimer.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "game/rules/SecondsLeft.h"
 #include "views/team/screens/formation/FormationEditor.h"
@@ -23,10 +23,7 @@ void GUIFormationTimer::build()
     _icon->styleGUIImage()->nTintColor = Calm;
     _icon->setSize(TIMER_HEIGHT, TIMER_HEIGHT);
     _icon->loadImage(u"icons/countdown_clock.swf"_s);
-    _txtTime = make<GUIText>(this);
-    _txtTime->styleGUIText()->nColor = Calm;
-    _txtTime->setSize();
-    _txtTime->move(TIMER_HEIGHT + 8, GUIText::calcTextCenteredY(TIMER_HEIGHT, StyleGUIText::STD));
+    _txtTime = makeText(this, {.x = TIMER_HEIGHT + 8, .h = TIMER_HEIGHT}, colorText(Calm));
     hide();
     GameTimer::getInstance()->addCallback({this, &GUIFormationTimer::update}, Second);
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationTimer::update});

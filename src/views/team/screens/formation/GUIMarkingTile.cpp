@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/error/GameError.h"
 #include "core/pools/SpritePool.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "game/rules/UtilsFormation.h"
 #include "look/controls/GUIField.h"
 
@@ -23,12 +23,7 @@ void GUIMarkingTile::build()
     GUIImageLabelTile::build();
     _field = make<GUIField>(getImageContainer());
     _field->setSize(FieldWidth, FieldHeight);
-    _txtDescription = make<GUIText>(getContent());
-    StyleGUIText& style = *_txtDescription->styleGUIText();
-    style.sAlign = GUI_Enum_Alignment::LEFT;
-    style.bIsMultiline = true;
-    style.nColor = 0x676767;
-    style.nIdFormat = StyleGUIText::STD_S;
+    _txtDescription = makeText(getContent(), {}, noteText());
 
     const double nText = txtLabel()->textHeight(), xBeside = Left + FieldWidth + Gap;
     KQSprite* const picture = getImageContainer();

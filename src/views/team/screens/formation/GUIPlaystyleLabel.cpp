@@ -2,7 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "look/controls/GUIBalanceBar.h"
 
 void GUIPlaystyleLabel::build()
@@ -13,12 +13,7 @@ void GUIPlaystyleLabel::build()
     _imgStyle->styleGUIImage()->nTimeFadeIn = 0;
     _imgStyle->setSize(Icon, Icon);
     _imgStyle->move(Gap, (_height - Icon) / 2);
-    _txtValue = make<GUIText>(this);
-    _txtValue->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    _txtValue->styleGUIText()->bBold = true;
-    _txtValue->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtValue->setSize(_width - Icon - 2 * Gap);
-    _txtValue->move(Icon + Gap, GUIText::calcTextCenteredY(_height, StyleGUIText::STD_S));
+    _txtValue = makeText(this, {Icon + Gap, 0, _width - Icon - 2 * Gap, _height}, whiteText().small().bold().center());
 }
 
 void GUIPlaystyleLabel::setValue(int nValue, bool bActive)

@@ -7,7 +7,7 @@
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/Loading.h"
@@ -70,11 +70,8 @@ void GUIScreenFormation::build()
 void GUIScreenFormation::buildPitch()
 {
     constexpr double Strength = 60, Edge = 6, InfluencesTop = 340, InfluencesHeight = 160;
-    _txtStrength = make<GUIText>(_pitch->getTitleBar());
-    _txtStrength->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
-    _txtStrength->styleGUIText()->nColor = 0x676767;
-    _txtStrength->setSize(Strength);
-    _txtStrength->move(_pitch->width() - Strength - Edge, Edge);
+    _txtStrength =
+        makeText(_pitch->getTitleBar(), {_pitch->width() - Strength - Edge, Edge, Strength}, greyText().right());
     const auto layer = make<GUIClickLayer>(_pitch->getTitleBar());
     layer->setSize(Strength + 4, _pitch->styleGUIContainer()->nHeightTitleBar);
     layer->move(_txtStrength->x() - 4, 0);

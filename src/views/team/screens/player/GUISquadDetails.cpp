@@ -4,7 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/storage/Settings.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskManager.h"
@@ -91,13 +91,9 @@ void GUISquadDetails::buildTools()
     card->move(x, Margin);
     card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISquadDetails::onPlayCard});
 
-    const auto hint = make<GUIText>(box);
-    hint->styleGUIText()->bIsMultiline = true;
-    hint->styleGUIText()->nMaxLines = 2;
-    hint->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    hint->styleGUIText()->nColor = UtilsColor::COLOR_GRAY_DARK;
-    hint->setSize(x - Tool - 3 * Margin);
-    hint->setLocaText(_bExpanded ? u"text_select_for_details"_s : u"text_playerlist_info"_s);
+    const auto hint =
+        makeText(box, {.w = x - Tool - 3 * Margin}, colorText(UtilsColor::COLOR_GRAY_DARK).small().wrapped(2),
+                 _bExpanded ? u"text_select_for_details"_s : u"text_playerlist_info"_s);
     hint->move(Tool + 2 * Margin, Margin + (Tool - hint->height()) / 2, true);
 }
 

@@ -14,6 +14,8 @@ class GUIScreenTraining : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
+    const Ref<TrainingPlanner>& planner() const { return _planner; }
+
 protected:
     void arrive(const Value& args) override;
     void build() override;

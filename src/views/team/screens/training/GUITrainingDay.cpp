@@ -5,7 +5,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIClickLayer.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataTraining.h"
@@ -16,7 +16,11 @@
 
 static constexpr double Width = GUITrainingUtils::TILE_WIDTH;
 
-GUITrainingDay::GUITrainingDay(Sprite* spParent, int nIndex) : GUIElement(spParent), _nIndex(nIndex) {}
+GUITrainingDay::GUITrainingDay(Sprite* spParent, const Ref<TrainingPlanner>& planner, int nIndex)
+    : GUIElement(spParent),
+      _planner(planner),
+      _nIndex(nIndex)
+{}
 
 void GUITrainingDay::init()
 {
@@ -34,20 +38,14 @@ void GUITrainingDay::build()
     _layer->setSize(_width, _height);
     _layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onDay});
 
-    _txtDay = make<GUIText>(getContent());
-    _txtDay->styleGUIText()->bBold = true;
-    _txtDay->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    _txtDay->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    _txtDay->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtDay->move(2, 10, true);
-    _txtDay->setSize(_width - 4);
+    _txtDay = makeText(getContent(), {2, 10, _width - 4}, greyBoldText().small().center());
 
     _cards = make<GUICardDoublePreviewSlot>(getContent());
     _cards->setSize(_width);
     _cards->move(0, CardsY);
     _cards->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onCard});
     for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession) {
-        const auto session = make<GUITrainingSession>(getContent());
+        const auto session = make<GUITrainingSession>(getContent(), _planner);
         session->setSize(_width,
                          GUITrainingUtils::getSessionTileHeight(nSession) - GUITrainingUtils::THICKNESS_OUTLINE);
         session->move(0, CARDS_HEIGHT + GUITrainingUtils::sessionY(nSession));
@@ -116,8 +114,7 @@ void GUITrainingDay::drawProgress(double nProgress)
 void GUITrainingDay::showSelection()
 {
     constexpr Rgb Colors[] = {0xD0D0D0, 0xDCDCDC}, Selected = 0xC9D58E;
-    const TrainingPlanner* planner = TrainingPlanner::current();
-    const bool bIsSelected = planner && _day && planner->bIsEditable(*_day) && _day->weekday == planner->sSelectedDay();
+    const bool bIsSelected = _day && _planner->bIsEditable(*_day) && _day->weekday == _planner->sSelectedDay();
     Pen pen(_shBackground);
     pen.clear();
     pen.lineStyle(1, 0x8F8F8F);
@@ -140,13 +137,12 @@ void GUITrainingDay::setState(bool bEnabled, bool bBlurred)
 
 void GUITrainingDay::onDay()
 {
-    if (TrainingPlanner* planner = TrainingPlanner::current(); planner && _day)
-        planner->selectDay(_day->weekday);
+    if (_day)
+        _planner->selectDay(_day->weekday);
 }
 
 void GUITrainingDay::onCard()
 {
-    TrainingPlanner* planner = TrainingPlanner::current();
-    if (planner && _day)
-        planner->openCards(_day->weekday, _cards->nSelectedSlotIndex());
+    if (_day)
+        _planner->openCards(_day->weekday, _cards->nSelectedSlotIndex());
 }

@@ -8,6 +8,7 @@ class GUIClickLayer;
 class GUIText;
 class GUITrainingSession;
 class Shape;
+class TrainingPlanner;
 
 // A column of the plan: a day with its cards and its six sessions, and how far it is.
 class GUITrainingDay : public GUIElement {
@@ -16,7 +17,7 @@ public:
     static constexpr double CARDS_HEIGHT = 102;
 
     // Columns alternate in colour.
-    GUITrainingDay(Sprite* spParent, int nIndex);
+    GUITrainingDay(Sprite* spParent, const Ref<TrainingPlanner>& planner, int nIndex);
 
     void fillPlan(const Ref<Data_v_training>& day);
     const Ref<Data_v_training>& day() const { return _day; }
@@ -36,6 +37,7 @@ private:
     void onDay();
     void onCard();
 
+    const Ref<TrainingPlanner> _planner;
     const int _nIndex;
     Ref<Data_v_training> _day;
     Ref<Shape> _shBackground;

@@ -5,11 +5,10 @@
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "game/rules/ShopFront.h"
 #include "look/controls/GUIPremiumIcon.h"
 #include "look/controls/GUIStarsButton.h"
-#include "look/controls/SmallText.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "views/team/screens/training/GUITrainingDay.h"
 
@@ -25,14 +24,8 @@ void GUITrainingFreeUserOverlay::build()
     picture->setSize(PanelWidth, PanelHeight);
     picture->loadImage(u"images/bg_premium_info.swf"_s);
 
-    const auto headline = make<GUIText>(panel);
-    headline->styleGUIText()->bBold = true;
-    headline->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
-    headline->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    headline->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    headline->setSize(PanelWidth - 2 * Margin);
-    headline->setLocaText(u"unique_fullschedule_caps"_s);
-    headline->move(Margin, Margin, true);
+    makeText(panel, {Margin, Margin, PanelWidth - 2 * Margin}, greyBoldText().large().center(),
+             u"unique_fullschedule_caps"_s);
 
     const Ref<KQSprite> info = SpritePool::getSprite(panel);
     info->x((PanelWidth - InfoWidth) / 2);
@@ -41,7 +34,7 @@ void GUITrainingFreeUserOverlay::build()
     const auto premium = make<GUIPremiumIcon>(info);
     premium->setSize(Icon, Icon);
     premium->move(Margin, Margin, true);
-    makeSmallText(info, Icon + 2 * Margin, Margin, InfoWidth - Icon - 3 * Margin)->setLocaText(u"text_fullschedule"_s);
+    makeText(info, {Icon + 2 * Margin, Margin, InfoWidth - Icon - 3 * Margin}, noteText(), u"text_fullschedule"_s);
 
     const auto shop = make<GUIStarsButton>(info);
     shop->name(u"trainingShop"_s);

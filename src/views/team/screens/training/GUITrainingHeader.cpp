@@ -1,9 +1,8 @@
 #include "views/team/screens/training/GUITrainingHeader.h"
 
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
-#include "look/controls/SmallText.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 
 GUITrainingHeader::GUITrainingHeader(Sprite* spParent, const Ref<TrainingPlanner>& planner)
@@ -14,7 +13,7 @@ GUITrainingHeader::GUITrainingHeader(Sprite* spParent, const Ref<TrainingPlanner
 void GUITrainingHeader::build()
 {
     constexpr double DayWidth = 150, BarWidth = 150, BarHeight = 18, Gap = 12;
-    _txtDay = makeSmallText(getContent(), Gap, 0, DayWidth, true);
+    _txtDay = makeText(getContent(), {Gap, 0, DayWidth}, noteText().bold());
     _bar = make<GUI_KQ_ValueBar>(getContent());
     StyleGUIValueBar& bar = *_bar->styleGUIValueBar();
     constexpr double Max = MAX_EFFICIENCY;
@@ -26,9 +25,8 @@ void GUITrainingHeader::build()
     _bar->setSize(BarWidth, BarHeight);
     _bar->move(2 * Gap + DayWidth, (_height - BarHeight) / 2, true);
     const double x = _bar->x() + BarWidth + 5 * Gap;
-    _txtHint = makeSmallText(getContent(), x, 0, _width - x - Gap);
-    _txtPreview = makeSmallText(getContent(), Gap, 0, _width, true);
-    _txtPreview->setLocaText(u"label_preview"_s);
+    _txtHint = makeText(getContent(), {x, 0, _width - x - Gap}, noteText());
+    _txtPreview = makeText(getContent(), {Gap, 0, _width}, noteText().bold(), u"label_preview"_s);
     for (const Literal& sEvent : {TrainingPlanner::EFFICIENCY, TrainingPlanner::SELECTED, TrainingPlanner::PLAN})
         _planner->addEventListener(sEvent, {this, &GUITrainingHeader::update});
     update();

@@ -58,7 +58,7 @@ void GUITrainingPlan::build()
 void GUITrainingPlan::addColumns(KQSprite* parent, int nColumns, std::vector<Ref<GUITrainingDay>>& columns)
 {
     for (int i = int(columns.size()); i < nColumns; ++i) {
-        const auto column = make<GUITrainingDay>(parent, i);
+        const auto column = make<GUITrainingDay>(parent, _planner, i);
         column->setSize(GUITrainingUtils::TILE_WIDTH, GUITrainingDay::HEIGHT);
         column->move(i * (GUITrainingUtils::TILE_WIDTH - GUITrainingUtils::THICKNESS_OUTLINE), 0);
         columns.push_back(column);

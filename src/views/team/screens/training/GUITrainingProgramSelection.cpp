@@ -7,7 +7,7 @@
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/elements/EndWith.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataStadium.h"
 #include "game/records/DataTraining.h"
@@ -43,10 +43,7 @@ void GUITrainingProgramSelection::build()
     _icon->styleGUIImage()->bImageCentered = true;
     _icon->styleGUIImage()->bImageTinted = true;
     _icon->setSize(Icon, Icon);
-    _txtInfo = make<GUIText>(box);
-    _txtInfo->styleGUIText()->bIsMultiline = true;
-    _txtInfo->styleGUIText()->bBold = true;
-    _txtInfo->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _txtInfo = makeText(box, {}, whiteText().small().bold().wrapped());
     _btnBuilding = make<GUI_KQ_Button>(box);
     _btnBuilding->setSize(_width - 2 * Margin, Style::BUTTON_HEIGHT());
     _btnBuilding->setLocaLabel(u"label_buildbuilding_caps"_s);

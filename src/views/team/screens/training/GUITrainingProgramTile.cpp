@@ -4,7 +4,7 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTraining.h"
@@ -12,7 +12,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIField.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
-#include "look/controls/SmallText.h"
 
 static constexpr double Margin = 6, PictureSize = 40;
 
@@ -60,8 +59,8 @@ void GUITrainingProgramTile::setProgram(const Ref<Data_trainingprogram>& program
     drawPicture(bIsTactic);
 
     const double x = PictureSize + 3 * Margin, w = _width - x - Margin;
-    const auto name = makeSmallText(getContent(), x, Margin + 2, bIsRunning ? w - Marker : w, true);
-    name->setLocaText(GUITrainingUtils::look(*program).sLocaKey);
+    const auto name = makeText(getContent(), {x, Margin + 2, bIsRunning ? w - Marker : w}, noteText().bold(),
+                               GUITrainingUtils::look(*program).sLocaKey);
     const double yRule = name->y() + name->textHeight() + 2;
     Pen pen(_shDrawing);
     pen.lineStyle(1, 0xA0A0A0);
@@ -74,7 +73,7 @@ void GUITrainingProgramTile::setProgram(const Ref<Data_trainingprogram>& program
         marker->move(_width - Marker - Margin, Margin, true);
     }
     if (!sWhyNot.isEmpty()) {
-        makeSmallText(getContent(), x, yRule + 2, w)->setText(sWhyNot);
+        makeText(getContent(), {x, yRule + 2, w}, noteText())->setText(sWhyNot);
     } else if (const double nValue = valueOf(*program); !std::isnan(nValue)) {
         const auto bar = make<GUI_KQ_ValueBar>(getContent());
         bar->styleGUIValueBar()->bShowPercentLabel = true;

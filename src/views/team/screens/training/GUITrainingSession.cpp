@@ -5,6 +5,11 @@
 #include "views/team/screens/training/GUITrainingplanTile.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 
+GUITrainingSession::GUITrainingSession(Sprite* spParent, const Ref<TrainingPlanner>& planner)
+    : GUIElement(spParent),
+      _planner(planner)
+{}
+
 // Most sessions are whole.
 void GUITrainingSession::build() { makeTiles(1); }
 
@@ -41,11 +46,9 @@ void GUITrainingSession::makeTiles(int nTiles)
 
 void GUITrainingSession::showSelection()
 {
-    const TrainingPlanner* planner = TrainingPlanner::current();
     for (const Ref<GUITrainingplanTile>& tile : _tiles) {
-        // The report shows other sessions of the same weekday.
         const bool bIsSelected =
-            planner && planner->session() == _session && tile->nSlot() == planner->selectedSlot().nSlot;
+            _planner && _planner->session() == _session && tile->nSlot() == _planner->selectedSlot().nSlot;
         const QString sState = bIsSelected ? GUITile::SELECTED : GUITile::SELECTABLE;
         if (tile->sState() != sState)
             tile->setState(sState);
@@ -56,7 +59,7 @@ void GUITrainingSession::showSelection()
 
 void GUITrainingSession::onTile(const ElementEvent& event)
 {
-    if (TrainingPlanner* planner = TrainingPlanner::current())
-        planner->selectSlot(
+    if (_planner)
+        _planner->selectSlot(
             {_session->weekday, int(_session->sessionIndex), as<GUITrainingplanTile>(event.element())->nSlot()});
 }

@@ -5,11 +5,13 @@
 class Data_v_trainingplan_session;
 class ElementEvent;
 class GUITrainingplanTile;
+class TrainingPlanner;
 
 // One of the six sessions of a day, with a slot or two. A tap on one selects it where the player can plan.
 class GUITrainingSession : public GUIElement {
 public:
-    using GUIElement::GUIElement;
+    // Without a planner it only shows.
+    explicit GUITrainingSession(Sprite* spParent, const Ref<TrainingPlanner>& planner = nullptr);
 
     void drawSession(const Ref<Data_v_trainingplan_session>& session, bool bIsRunning);
     void showSelection();
@@ -23,6 +25,7 @@ private:
     void makeTiles(int nTiles);
     void onTile(const ElementEvent& event);
 
+    const Ref<TrainingPlanner> _planner;
     Ref<Data_v_trainingplan_session> _session;
     std::vector<Ref<GUITrainingplanTile>> _tiles;
 };

@@ -2,7 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "views/team/screens/training/GUITrainingDay.h"
 
@@ -24,12 +24,7 @@ void GUITrainingTimeline::build()
     for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession) {
         const double y = GUITrainingDay::CARDS_HEIGHT + GUITrainingUtils::sessionY(nSession);
         pen.drawLine(0, y - 0.5, _width, y - 0.5);
-        const auto hour = make<GUIText>(getContent());
-        hour->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-        hour->styleGUIText()->bBold = true;
-        hour->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-        hour->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-        hour->setSize(_width - 4);
+        const auto hour = makeText(getContent(), {.w = _width - 4}, greyBoldText().small().center());
         hour->setText(GUITrainingUtils::startLabel(nSession));
         hour->move(2, y + (GUITrainingUtils::getSessionTileHeight(nSession) - hour->textHeight()) / 2, true);
     }

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
 #include "core/message/ComponentMessenger.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/GameTimer.h"
 #include "elements/cardMask/GUICardMaskManager.h"
@@ -20,17 +21,10 @@ static DataStorageTraining& store() { return *DataStorageTraining::getInstance()
 TrainingPlanner::TrainingPlanner() : _sToday(GUITrainingUtils::today()), _nServerDay(GUITrainingUtils::serverDay())
 {
     constexpr quint32 Minute = 60'000;
-    _current = this;
     store().addEventListener(DataStorageTraining::WEEK, {this, &TrainingPlanner::onWeek});
     store().addEventListener(DataStorageTraining::DAY, {this, &TrainingPlanner::onDay});
     store().addEventListener(DataStorageTraining::SAVED, {this, &TrainingPlanner::onSaved});
     GameTimer::getInstance()->addCallback({this, &TrainingPlanner::onMinute}, Minute);
-}
-
-TrainingPlanner::~TrainingPlanner()
-{
-    if (_current == this)
-        _current = nullptr;
 }
 
 void TrainingPlanner::load(bool bForceUpdate)
@@ -310,7 +304,7 @@ void TrainingPlanner::onMinute()
 
 void TrainingPlanner::pollRunningSession()
 {
-    _runningCall.start(RemoteServiceCache::getInstance()->getData(u"trainingplanActiveSession"_s),
+    _runningCall.start(readAnew(RemoteServiceCache::getInstance()->getData(u"trainingplanActiveSession"_s)),
                        {this, &TrainingPlanner::onRunning}, {this, &TrainingPlanner::onNoAnswer});
 }
 

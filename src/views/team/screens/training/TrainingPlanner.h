@@ -40,9 +40,6 @@ public:
     static constexpr int MAX_VIDEOS = 2;
 
     TrainingPlanner();
-    ~TrainingPlanner() override;
-    // That of the screen that is open, or none.
-    static TrainingPlanner* current() { return _current; }
 
     void load(bool bForceUpdate = false);
     // Past days first, then those of the plan, or those of the saved plan that is looked at.
@@ -96,8 +93,6 @@ private:
     void pollRunningSession();
     void onRunning(const Ref<DataVect>& rows);
     void onMinute();
-
-    static inline TrainingPlanner* _current = nullptr;
 
     Ref<Data_v_trainingplan_preset> _preset;
     QString _sDay;

@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "game/records/DataPlayer.h"
@@ -39,7 +39,7 @@ void GUIScreenTransfers::buildProfiles()
 {
     constexpr double NoteWidth = 200, NoteHeight = 100;
     const double w = getContainerWidth() - CONTAINER_WIDTH - Gap, h = getContainerHeight();
-    _auction = make<GUITransferTransferPlayerProfile>(getContainer());
+    _auction = make<GUITransferTransferPlayerProfile>(getContainer(), _market);
     _player = make<GUIOpponentPlayerProfile>(getContainer());
     _deleted = make<GUI_KQ_Container>(getContainer());
     for (const Ref<GUI_KQ_Container>& profile :
@@ -47,12 +47,8 @@ void GUIScreenTransfers::buildProfiles()
         profile->setSize(w, h);
         profile->move(CONTAINER_WIDTH + Gap, 0);
     }
-    const auto text = make<GUIText>(_deleted->getContainer());
-    text->styleGUIText()->bIsMultiline = true;
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    text->styleGUIText()->nColor = 0x676767;
-    text->setSize(NoteWidth - 2 * Margin);
-    text->setLocaText(u"text_player_deleted"_s);
+    const auto text = makeText(_deleted->getContainer(), {.w = NoteWidth - 2 * Margin}, greyText().wrapped().center(),
+                               u"text_player_deleted"_s);
     const double x = (w - NoteWidth) / 2, y = (_deleted->getContainerHeight() - NoteHeight) / 2;
     text->move(x + Margin, y + (NoteHeight - text->textHeight()) / 2, true);
     Pen pen(_deleted->getContainer());

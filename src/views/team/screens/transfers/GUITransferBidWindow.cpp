@@ -2,7 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIInputField.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/KQSound.h"
@@ -15,14 +15,13 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUIStatusBar.h"
-#include "look/controls/SmallText.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
 static constexpr double Margin = 16, FieldWidth = 124, FieldHeight = 26, BarHeight = 40;
 // On the dark field.
 static constexpr Rgb Wrong = 0xFF8C8C;
 
-GUITransferBidWindow::GUITransferBidWindow() = default;
+GUITransferBidWindow::GUITransferBidWindow(const Ref<TransferMarket>& market) : _market(market) {}
 
 void GUITransferBidWindow::init()
 {
@@ -45,8 +44,7 @@ void GUITransferBidWindow::build()
     setLocaTitle(u"label_makebid_caps"_s);
     KQSprite* const box = getContainer();
     const double w = getContainerWidth(), h = getContainerHeight();
-    const Ref<GUIText> hint = makeSmallText(box, Margin, Margin / 2, w - 2 * Margin);
-    hint->setLocaText(u"text_bidding2"_s);
+    const Ref<GUIText> hint = makeText(box, {Margin, Margin / 2, w - 2 * Margin}, noteText(), u"text_bidding2"_s);
     double y = hint->y() + hint->textHeight() + Margin;
     _portrait = make<GUIPlayerPortraitAndName>(box);
     _portrait->move(Margin, y, true);
@@ -82,19 +80,16 @@ void GUITransferBidWindow::build()
     _status->setSize(w - 2 * Margin, BarHeight);
     _status->move(Margin, h - BarHeight - Margin / 2, true);
     const double xText = _portrait->width() + 2 * Margin;
-    makeSmallText(box, xText, y + Style::BUTTON_HEIGHT() + Margin / 2, w - xText - Margin)
-        ->setLocaText(u"text_bidding3"_s);
+    makeText(box, {xText, y + Style::BUTTON_HEIGHT() + Margin / 2, w - xText - Margin}, noteText(), u"text_bidding3"_s);
     showQuestion(false);
-    if (TransferMarket* market = TransferMarket::current()) {
-        market->addEventListener(TransferMarket::BID_ACCEPTED, {this, &GUITransferBidWindow::onAccepted});
-        market->addEventListener(TransferMarket::BID_REFUSED, {this, &GUITransferBidWindow::onRefused});
-    }
+    _market->addEventListener(TransferMarket::BID_ACCEPTED, {this, &GUITransferBidWindow::onAccepted});
+    _market->addEventListener(TransferMarket::BID_REFUSED, {this, &GUITransferBidWindow::onRefused});
 }
 
 Ref<GUIInputField> GUITransferBidWindow::buildAmount(double y, const QString& sLocaLabel, bool bBold)
 {
     const double x = getContainerWidth() - FieldWidth - Margin, xLabel = _portrait->width() + 2 * Margin;
-    makeSmallText(getContainer(), xLabel, y + 6, x - xLabel - 4, bBold)->setLocaText(sLocaLabel);
+    makeText(getContainer(), {xLabel, y + 6, x - xLabel - 4}, noteText().bold(bBold), sLocaLabel);
     Ref<GUIInputField> field = make<GUIInputField>(getContainer());
     field->styleGUIInputField()->bCenterTextOnDisabled = true;
     field->styleGUIInputField()->nAlphaHintText = 0.75;
@@ -110,8 +105,7 @@ qint64 GUITransferBidWindow::getMinBid() const
         return _player->agent_max_bid + 1;
     if (_player->act_bid == 0)
         return _player->startprice;
-    const TransferMarket* market = TransferMarket::current();
-    return qint64(double(_player->act_bid) * (market && market->config() ? market->config()->next_bid_pct : 1));
+    return qint64(double(_player->act_bid) * (_market->config() ? _market->config()->next_bid_pct : 1));
 }
 
 qint64 GUITransferBidWindow::nNeeded() const
@@ -211,13 +205,12 @@ void GUITransferBidWindow::onBid()
 
 void GUITransferBidWindow::onConfirm()
 {
-    TransferMarket* market = TransferMarket::current();
-    if (!market || _bIsSending || market->bIsWriting() || !bCanBid())
+    if (_bIsSending || _market->bIsWriting() || !bCanBid())
         return;
     _bIsSending = true;
     _fldAmount->disable();
     updateButtons();
-    market->bid(*_player, _nAmount);
+    _market->bid(*_player, _nAmount);
 }
 
 void GUITransferBidWindow::onDiscard()

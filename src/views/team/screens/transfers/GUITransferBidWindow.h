@@ -9,11 +9,12 @@ class GUIPlayerPortraitAndName;
 class GUIStatusBar;
 class GUIXButton;
 class GUI_KQ_Button;
+class TransferMarket;
 
 // Bids for a player. What can't stand is not sent, and what is far too much only after a second question.
 class GUITransferBidWindow : public GUI_KQ_Window {
 public:
-    GUITransferBidWindow();
+    explicit GUITransferBidWindow(const Ref<TransferMarket>& market);
 
     // An amount that was typed stays, and is checked anew.
     void setData(const Ref<Data_transferplayer>& player);
@@ -46,6 +47,7 @@ private:
     void onAccepted();
     void onRefused();
 
+    const Ref<TransferMarket> _market;
     Ref<Data_transferplayer> _player;
     qint64 _nAmount = 0;
     bool _bIsSending = false;

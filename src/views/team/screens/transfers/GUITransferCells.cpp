@@ -3,7 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -19,13 +19,7 @@ static constexpr Rgb Lost = 0xE78383;
 
 static Ref<GUIText> addText(KQSprite* parent, double x, double w, Rgb nColor)
 {
-    Ref<GUIText> text = make<GUIText>(parent);
-    text->styleGUIText()->bBold = true;
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    text->styleGUIText()->nColor = nColor;
-    text->setSize(w);
-    text->move(x, 0);
-    return text;
+    return makeText(parent, {x, 0, w}, colorText(nColor).bold().center());
 }
 
 // The player
@@ -43,11 +37,8 @@ void GUIDataGridCell_TransferPlayer::build()
     _flag = make<GUIFlag>(this);
     _flag->setSize();
     _flag->move(_width - Margin - GUIFlag::FLAG_WIDTH, Margin, true);
-    _txtName = make<GUIText>(this);
-    _txtName->styleGUIText()->bBold = true;
-    _txtName->styleGUIText()->nColor = 0x707070;
-    _txtName->setSize(_flag->x() - LeftSectionWidth - 2 * Margin);
-    _txtName->move(LeftSectionWidth + Margin, Margin - 2);
+    _txtName = makeText(this, {LeftSectionWidth + Margin, Margin - 2, _flag->x() - LeftSectionWidth - 2 * Margin},
+                        greyBoldText());
     _talentBar = make<GUITalentBar>(this);
     _talentBar->nFadeInTime = 0;
     _talentBar->setSize(Unset, Talents);

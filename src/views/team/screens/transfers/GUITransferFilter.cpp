@@ -5,7 +5,7 @@
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataConfig.h"
 #include "game/rules/Mapping.h"
@@ -134,10 +134,7 @@ void GUITransferFilterElement::build()
     const auto box = make<GUI_KQ_Content>(getContent());
     box->styleGUI_KQ_Content()->colorGradDescrBG = {{0xFFFFFF}, {1}, {0}};
     box->setSize(_width, _height);
-    _txtValue = make<GUIText>(getContent());
-    _txtValue->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    _txtValue->setSize(_width - ButtonWidth - 2 * Margin);
-    _txtValue->move(Margin, GUIText::calcTextCenteredY(_height, StyleGUIText::STD_S));
+    _txtValue = makeText(getContent(), {Margin, 0, _width - ButtonWidth - 2 * Margin, _height}, whiteText().small());
     _icon = make<GUIImage>(getContent());
     _icon->styleGUIImage()->nTimeFadeIn = 0;
     _icon->styleGUIImage()->bImageTinted = true;

@@ -1,7 +1,7 @@
 #include "views/team/screens/transfers/GUITransferFilterTab.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataTransfer.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -33,15 +33,8 @@ void GUITransferFilterTab::build()
     _list->setSize(_width, _height - yList - Footer);
     _list->move(0, yList);
 
-    _txtNoResult = make<GUIText>(getContainer());
-    StyleGUIText& style = *_txtNoResult->styleGUIText();
-    style.bBold = true;
-    style.bIsMultiline = true;
-    style.sAlign = GUI_Enum_Alignment::CENTER;
-    style.nIdFormat = StyleGUIText::STD_L;
-    style.nColor = 0x676767;
-    _txtNoResult->setSize(_width - 2 * Margin);
-    _txtNoResult->setLocaText(u"text_no_result"_s);
+    _txtNoResult = makeText(getContainer(), {.w = _width - 2 * Margin}, greyText().large().bold().wrapped().center(),
+                            u"text_no_result"_s);
     _txtNoResult->move(Margin, yList + (_height - yList - _txtNoResult->textHeight()) / 2, true);
     buildFooter();
     onMarket();
@@ -90,9 +83,7 @@ void GUITransferFilterTab::buildFooter()
 {
     _btnBack = buildPageButton(0, u"pageBack"_s, u"label_back_caps"_s, &GUITransferFilterTab::onBack);
     _btnNext = buildPageButton(-1, u"pageNext"_s, u"label_next_caps"_s, &GUITransferFilterTab::onNext);
-    _txtHits = make<GUIText>(getContainer());
-    _txtHits->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtHits->styleGUIText()->nColor = 0x676767;
+    _txtHits = makeText(getContainer(), {}, greyText().center());
     const double x = _btnBack->width() + Gap;
     _txtHits->setSize(_width - 2 * x);
     _txtHits->move(x, _height - Footer + GUIText::calcTextCenteredY(Footer, StyleGUIText::STD) + 2);

@@ -8,7 +8,7 @@
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/elements/EndWith.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIContextClub.h"
@@ -21,7 +21,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStatusBar.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "look/controls/SmallText.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/team/screens/transfers/GUITransferBidWindow.h"
@@ -31,13 +30,18 @@ static constexpr double Margin = 12, FieldWidth = 134, FieldHeight = 26, BarHeig
 
 // The auction
 
+GUITransferPlayerBid::GUITransferPlayerBid(Sprite* spParent, const Ref<TransferMarket>& market)
+    : GUIPlayerSlideBase(spParent),
+      _market(market)
+{}
+
 void GUITransferPlayerBid::build()
 {
     GUIPlayerSlideBase::build();
     infoContTop()->setLocaTitle(u"label_auction"_s);
     KQSprite* const box = infoContTop()->getContainer();
     const double w = infoContTop()->getContainerWidth(), h = infoContTop()->getContainerHeight();
-    makeSmallText(box, Margin, Margin / 2, w - 2 * Margin)->setLocaText(u"text_bidding"_s);
+    makeText(box, {Margin, Margin / 2, w - 2 * Margin}, noteText(), u"text_bidding"_s);
 
     const double yStatus = h - BarHeight - Margin / 2, yButtons = yStatus - Style::BUTTON_HEIGHT() - Margin;
     _fldOwnBid = buildAmount(yButtons - FieldHeight - Margin, u"label_yourbid"_s, false);
@@ -55,15 +59,14 @@ void GUITransferPlayerBid::build()
 
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &GUITransferPlayerBid::showTime}, Second);
-    if (TransferMarket* market = TransferMarket::current())
-        market->addEventListener(TransferMarket::RULES, {this, &GUITransferPlayerBid::onMarket});
+    _market->addEventListener(TransferMarket::RULES, {this, &GUITransferPlayerBid::onMarket});
 }
 
 Ref<GUIInputField> GUITransferPlayerBid::buildAmount(double y, const QString& sLocaLabel, bool bBold)
 {
     KQSprite* const box = infoContTop()->getContainer();
     const double x = infoContTop()->getContainerWidth() - FieldWidth - Margin;
-    makeSmallText(box, Margin, y + 6, x - 2 * Margin, bBold)->setLocaText(sLocaLabel);
+    makeText(box, {Margin, y + 6, x - 2 * Margin}, noteText().bold(bBold), sLocaLabel);
     Ref<GUIInputField> field = make<GUIInputField>(box);
     field->styleGUIInputField()->bCenterTextOnDisabled = true;
     field->styleGUIInputField()->styleGUITextInput->styleGUIText->bBold = bBold;
@@ -104,8 +107,7 @@ void GUITransferPlayerBid::update()
 
 void GUITransferPlayerBid::onMarket()
 {
-    const TransferMarket* market = TransferMarket::current();
-    const Ref<Data_transferplayer> selected = market ? market->selected() : nullptr;
+    const Ref<Data_transferplayer> selected = _market->selected();
     if (selected && auction() && selected->transferplayer_id == auction()->transferplayer_id)
         setData(selected, true);
 }
@@ -150,7 +152,6 @@ void GUITransferPlayerBid::showTime()
 QString GUITransferPlayerBid::whyNoBid() const
 {
     const Data_transferplayer& player = *auction();
-    const TransferMarket* market = TransferMarket::current();
     if (const int nEntry = UtilsViewScreen::isDisabled(u"team_transfers"_s, u"disable_functionality"_s); nEntry >= 0)
         return DataStorage::dataDisabledViews()->vectDisabled[nEntry]->sMessage;
     if (player.club_id == DataStorage::dataClub()->club_id)
@@ -161,7 +162,7 @@ QString GUITransferPlayerBid::whyNoBid() const
         return GLocale::getLang(u"text_building_needed"_s,
                                 Value::record({{u"type"_s, GLocale::getLang(u"label_buildingname_"_s +
                                                                             player.v_needed_building_machine_name)}}));
-    if (market && market->config() && market->nBidsLeft() <= 0 && !UtilsTransferPlayer::isUserHighestBidder(player))
+    if (_market->config() && _market->nBidsLeft() <= 0 && !UtilsTransferPlayer::isUserHighestBidder(player))
         return GLocale::getLang(u"label_squad_full"_s);
     return {};
 }
@@ -169,11 +170,8 @@ QString GUITransferPlayerBid::whyNoBid() const
 void GUITransferPlayerBid::showButtons()
 {
     const Data_transferplayer& player = *auction();
-    const TransferMarket* market = TransferMarket::current();
-    if (!market)
-        return;
     const QString sWhyNot = whyNoBid();
-    if (sWhyNot.isEmpty() && !market->bIsWriting() && market->config())
+    if (sWhyNot.isEmpty() && !_market->bIsWriting() && _market->config())
         _btnBid->enable();
     else
         _btnBid->disable(sWhyNot);
@@ -183,13 +181,13 @@ void GUITransferPlayerBid::showButtons()
     _btnObserve->addIcon(bIsIn ? u"icons/ysq_eyeclosed.swf"_s : u"icons/ysq_eyeopen.swf"_s, GUI_Enum_Alignment::LEFT);
     _btnObserve->bRedColored(bIsIn);
     _btnObserve->redraw();
-    if (market->bIsWriting() || !market->config())
+    if (_market->bIsWriting() || !_market->config())
         _btnObserve->disable();
     else if (!bEnded && player.v_bid && UtilsTransferPlayer::isUserHighestBidder(player))
         _btnObserve->disable(GLocale::getLang(u"text_remove_not_possible"_s));
-    else if (!bIsIn && !bEnded && !market->bCanObserve())
+    else if (!bIsIn && !bEnded && !_market->bCanObserve())
         _btnObserve->disable(
-            GLocale::getLang(u"text_watchlistfull"_s, Value::record({{u"0"_s, market->config()->max_observe_slots}})));
+            GLocale::getLang(u"text_watchlistfull"_s, Value::record({{u"0"_s, _market->config()->max_observe_slots}})));
     else if (!bIsIn && bEnded)
         _btnObserve->disable();
     else
@@ -198,27 +196,31 @@ void GUITransferPlayerBid::showButtons()
 
 void GUITransferPlayerBid::onObserve()
 {
-    TransferMarket* market = TransferMarket::current();
-    if (!market || !auction())
+    if (!auction())
         return;
     const Ref<Data_transferplayer> player = as<Data_transferplayer>(vDataPlayer());
     if (player->v_bid)
-        market->quitBid(*player);
+        _market->quitBid(*player);
     else
-        market->observe(*player, !player->v_observe);
+        _market->observe(*player, !player->v_observe);
 }
 
 void GUITransferPlayerBid::onBid()
 {
     if (!auction() || (_window && !_window->bIsDestroyed()))
         return;
-    _window = make<GUITransferBidWindow>();
+    _window = make<GUITransferBidWindow>(_market);
     endWith(this, _window);
     _window->show();
     _window->setData(as<Data_transferplayer>(vDataPlayer()));
 }
 
 // The bidders
+
+GUITransferPlayerBidder::GUITransferPlayerBidder(Sprite* spParent, const Ref<TransferMarket>& market)
+    : GUIPlayerSlideBase(spParent),
+      _market(market)
+{}
 
 void GUITransferPlayerBidder::build()
 {
@@ -227,8 +229,7 @@ void GUITransferPlayerBidder::build()
     infoContTop()->setLocaTitle(u"label_bidderslist"_s);
     KQSprite* const box = infoContTop()->getContainer();
     const double w = infoContTop()->getContainerWidth() - 2 * Margin;
-    const Ref<GUIText> hint = makeSmallText(box, Margin, Margin / 2, w);
-    hint->setLocaText(u"text_bidderslist"_s);
+    const Ref<GUIText> hint = makeText(box, {Margin, Margin / 2, w}, noteText(), u"text_bidderslist"_s);
     _bidders = ComponentFactory::createDatagrid(box);
     StyleGUIDataGrid& style = *_bidders->styleGUIDataGrid();
     const double y = hint->y() + hint->textHeight() + Margin, h = infoContTop()->getContainerHeight() - y - Margin;
@@ -243,8 +244,7 @@ void GUITransferPlayerBidder::build()
     _bidders->addColumn(u"bid"_s, 0.4, classOf<GUIDataGridCell_Text>(),
                         {.sLocaId = u"label_bids"_s, .sAlign = GUI_Enum_Alignment::LEFT});
     _bidders->addColumn(u"link"_s, 0.1, classOf<GUIDataGridCell_ContextButton>());
-    if (TransferMarket* market = TransferMarket::current())
-        market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerBidder::onChanged});
+    _market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerBidder::onChanged});
 }
 
 void GUITransferPlayerBidder::onChanged(const GameDataEvent& event)

@@ -9,11 +9,12 @@ class GUIInputField;
 class GUIStatusBar;
 class GUITransferBidWindow;
 class GUI_KQ_Button;
+class TransferMarket;
 
 // How an auction stands, and what the club can do in it: watch it, leave it, bid.
 class GUITransferPlayerBid : public GUIPlayerSlideBase {
 public:
-    using GUIPlayerSlideBase::GUIPlayerSlideBase;
+    GUITransferPlayerBid(Sprite* spParent, const Ref<TransferMarket>& market);
 
 protected:
     void build() override;
@@ -34,6 +35,7 @@ private:
     void onObserve();
     void onBid();
 
+    const Ref<TransferMarket> _market;
     Ref<GUIInputField> _fldBid;
     Ref<GUIInputField> _fldOwnBid;
     Ref<GUI_KQ_Button> _btnObserve;
@@ -48,7 +50,7 @@ private:
 // The last bidders, the highest first.
 class GUITransferPlayerBidder : public GUIPlayerSlideBase {
 public:
-    using GUIPlayerSlideBase::GUIPlayerSlideBase;
+    GUITransferPlayerBidder(Sprite* spParent, const Ref<TransferMarket>& market);
 
 protected:
     void build() override;
@@ -57,5 +59,6 @@ protected:
 private:
     void onChanged(const GameDataEvent& event);
 
+    const Ref<TransferMarket> _market;
     Ref<GUIDataGrid> _bidders;
 };

@@ -5,11 +5,19 @@
 #include "elements/player/slides/GUIPlayerStatusCondition.h"
 #include "elements/player/slides/GUIPlayerStatusSkills.h"
 #include "views/team/screens/transfers/GUITransferPlayerBid.h"
+#include "views/team/screens/transfers/TransferMarket.h"
+
+GUITransferTransferPlayerProfile::GUITransferTransferPlayerProfile(Sprite* spParent, const Ref<TransferMarket>& market)
+    : GUIPlayerProfile(spParent, false),
+      _market(market)
+{}
 
 QList<GUIPlayerProfile::Tab> GUITransferTransferPlayerProfile::tabs() const
 {
-    return {{u"label_bid_caps", {classOf<GUITransferPlayerBid>()}},
-            {u"label_bids_caps", {classOf<GUITransferPlayerBidder>()}},
+    const auto bid = [this](KQSprite* spParent) { return make<GUITransferPlayerBid>(spParent, _market); };
+    const auto bidders = [this](KQSprite* spParent) { return make<GUITransferPlayerBidder>(spParent, _market); };
+    return {{u"label_bid_caps", {bid}},
+            {u"label_bids_caps", {bidders}},
             {u"label_condition_caps", {classOf<GUIPlayerStatusCondition>(), classOf<GUIPlayerStatusSkills>()}},
             {u"label_history_caps", {classOf<GUIPlayerHistoryPerformance>(), classOf<GUIPlayerHistoryCareer>()}}};
 }

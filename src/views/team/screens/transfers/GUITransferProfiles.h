@@ -2,11 +2,16 @@
 
 #include "elements/player/GUIPlayerProfile.h"
 
+class TransferMarket;
+
 // A player on the market: his auction and its bidders, and all that is known about him.
 class GUITransferTransferPlayerProfile : public GUIPlayerProfile {
 public:
-    explicit GUITransferTransferPlayerProfile(Sprite* spParent) : GUIPlayerProfile(spParent, false) {}
+    GUITransferTransferPlayerProfile(Sprite* spParent, const Ref<TransferMarket>& market);
 
 protected:
     QList<Tab> tabs() const override;
+
+private:
+    const Ref<TransferMarket> _market;
 };

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/GameTimer.h"
@@ -54,17 +55,10 @@ static void sortByEnd(Players& players)
 
 TransferMarket::TransferMarket()
 {
-    _current = this;
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventTransferPlayer::TYPE,
                                                         {this, &TransferMarket::onNews});
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &TransferMarket::onSecond}, Second);
-}
-
-TransferMarket::~TransferMarket()
-{
-    if (_current == this)
-        _current = nullptr;
 }
 
 // Searching
@@ -100,29 +94,60 @@ void TransferMarket::onNoResults(const Ref<DataVect>& reason)
 
 // The watch list
 
-static constexpr Literal Context = u"transfersWatchlist";
-
-static Ref<AMFPHPRequest> watchlistCall()
+Ref<RPCRequest> TransferMarket::readWatchlist(const QString& sAction)
 {
     const Ref<Data_club>& club = DataStorage::dataClub();
-    return RemoteServiceCache::getInstance()->getData(
-        Context, Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}}));
+    Value oParams = Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}});
+    if (!sAction.isEmpty())
+        oParams.set(u"action"_s, sAction);
+    // Others bid as well.
+    return readAnew(RemoteServiceCache::getInstance()->getData(u"transfersWatchlist"_s, oParams));
 }
 
 void TransferMarket::loadWatchlist()
 {
-    // An earlier answer does not know what was done since.
-    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {Context});
-    _watchlistCall.start(watchlistCall(), {this, &TransferMarket::onWatchlist}, {this, &TransferMarket::onNoWatchlist});
+    _watchlistCall.start(readWatchlist(), {this, &TransferMarket::onWatchlist}, {this, &TransferMarket::onNoWatchlist});
 }
 
+// The list consists of auctions, or of entries that hold them.
+static Players auctionsOf(const DataVect& rows)
+{
+    Players auctions = rows.getElements<Data_transferplayer>();
+    for (const Ref<Data_transfer_watchlist>& entry : rows.getElements<Data_transfer_watchlist>()) {
+        const Ref<Data_transferplayer>& player = entry->v_transferplayer;
+        if (!player)
+            continue;
+        player->v_bid = entry->type_bid != 0;
+        player->v_observe = entry->type_watch != 0;
+        auctions.append(player);
+    }
+    return auctions;
+}
+
+// None where the club neither bids nor watches.
+static Ref<Data_transferplayer> auctionIn(const DataVect& rows, qint64 nTransferplayerId)
+{
+    const Players auctions = auctionsOf(rows);
+    return auctions.value(indexIn(auctions, nTransferplayerId));
+}
+
+// Its rules come with it, or are asked for.
 void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
+{
+    _loaded = auctionsOf(*rows);
+    if (rows->getElement<Data_result>())
+        return onRules(rows);
+    _watchlistCall.start(readWatchlist(u"onlyConfig"_s), {this, &TransferMarket::onRules},
+                         {this, &TransferMarket::onNoWatchlist});
+}
+
+void TransferMarket::onRules(const Ref<DataVect>& rows)
 {
     const auto* result = rows->getElement<Data_result>();
     _config = newRecord<Data_v_config_transfer>(result ? result->value[u"config"_s] : Value::record());
     _bids.clear();
     _observed.clear();
-    for (const Ref<Data_transferplayer>& player : rows->getElements<Data_transferplayer>())
+    for (const Ref<Data_transferplayer>& player : std::exchange(_loaded, {}))
         (player->v_bid ? _bids : _observed).append(player);
     sortByEnd(_bids);
     sortByEnd(_observed);
@@ -216,7 +241,7 @@ void TransferMarket::writeWatchlist(const Data_transferplayer& player, const QSt
     _writtenFlag = sType == u"bid" ? &Data_transferplayer::v_bid : &Data_transferplayer::v_observe;
     _bWrittenSet = bSet;
     const auto isDone = [=, nId = player.transferplayer_id, flag = _writtenFlag](const DataVect& rows) {
-        const auto* now = rows.getElementById<Data_transferplayer>(nId);
+        const Ref<Data_transferplayer> now = auctionIn(rows, nId);
         return (now && now->*flag) == bSet;
     };
     _writeCall.start(
@@ -225,7 +250,7 @@ void TransferMarket::writeWatchlist(const Data_transferplayer& player, const QSt
                                                                 {u"club_db"_s, club->club_db},
                                                                 {u"transferplayer_id"_s, player.transferplayer_id},
                                                                 {u"type"_s, sType}})),
-        {watchlistCall(), isDone}, {this, &TransferMarket::onWritten}, {this, &TransferMarket::onNotWritten});
+        {readWatchlist(), isDone}, {this, &TransferMarket::onWritten}, {this, &TransferMarket::onNotWritten});
     dispatchEvent(Event(RULES));
 }
 
@@ -258,18 +283,21 @@ void TransferMarket::bid(const Data_transferplayer& player, qint64 nAmount)
         return;
     // An agent keeps to himself how far he may go, or another club has gone further at once.
     const auto isDone = [=, nId = player.transferplayer_id](const DataVect& rows) {
-        const auto* now = rows.getElementById<Data_transferplayer>(nId);
+        const Ref<Data_transferplayer> now = auctionIn(rows, nId);
         return now && now->v_bid && std::max(now->act_bid, now->agent_max_bid) >= nAmount;
     };
     _writeCall.start(RemoteService::getInstance()->setElement(Data_transferplayer::DATA_ID, player.transferplayer_id,
                                                               u"agent_bid"_s, Value::record({{u"bid"_s, nAmount}})),
-                     {watchlistCall(), isDone}, {this, &TransferMarket::onBid}, {this, &TransferMarket::onNoBid},
+                     {readWatchlist(), isDone}, {this, &TransferMarket::onBid}, {this, &TransferMarket::onNoBid},
                      u"SetNewBid"_s);
     dispatchEvent(Event(RULES));
 }
 
-void TransferMarket::onBid()
+void TransferMarket::onBid(const Ref<DataVect>& rows)
 {
+    // Of a lost answer the news are lost as well.
+    if (rows->meta().keys().isEmpty())
+        loadWatchlist();
     dispatchEvent(Event(BID_ACCEPTED));
     dispatchEvent(Event(RULES));
 }

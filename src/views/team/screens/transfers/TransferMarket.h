@@ -33,9 +33,6 @@ public:
     static constexpr int LIMIT = 20;
 
     TransferMarket();
-    ~TransferMarket() override;
-    // That of the screen that is open, or none.
-    static TransferMarket* current() { return _current; }
 
     // What the fields say; it counts from the next search.
     Value oChosen = Value::record();
@@ -80,12 +77,15 @@ private:
     void onResults(const Ref<DataVect>& rows);
     void onNoResults(const Ref<DataVect>& reason);
     void selectWanted();
+    // "onlyConfig" asks for the rules alone.
+    static Ref<RPCRequest> readWatchlist(const QString& sAction = {});
     void onWatchlist(const Ref<DataVect>& rows);
+    void onRules(const Ref<DataVect>& rows);
     void onNoWatchlist(const Ref<DataVect>& reason);
     void writeWatchlist(const Data_transferplayer& player, const QString& sType, bool bSet);
     void onWritten();
     void onNotWritten(const Ref<DataVect>& reason);
-    void onBid();
+    void onBid(const Ref<DataVect>& rows);
     void onNoBid(const Ref<DataVect>& reason);
     void onNews(const GameNotificationEventTransferPlayer& event);
 
@@ -94,14 +94,14 @@ private:
     void sortIntoLists(const Ref<Data_transferplayer>& player);
     void onSecond();
 
-    static inline TransferMarket* _current = nullptr;
-
     Search _search;
     Search _asked;
     int _nFound = -1;
     QList<Ref<Data_transferplayer>> _results;
     QList<Ref<Data_transferplayer>> _bids;
     QList<Ref<Data_transferplayer>> _observed;
+    // Those of a watch list whose rules are still on their way.
+    QList<Ref<Data_transferplayer>> _loaded;
     Ref<Data_v_config_transfer> _config;
     // Led when the rules were read.
     int _nLedAtLoad = 0;

@@ -6,7 +6,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/construction/BuildingTexts.h"
@@ -55,12 +55,7 @@ void GUILuxurySwap::build()
     KQSprite* const inside = containerInside()->getContainer();
     const double w = containerInside()->getContainerWidth(), h = containerInside()->getContainerHeight();
 
-    const auto info = make<GUIText>(inside);
-    info->styleGUIText()->bIsMultiline = true;
-    info->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    info->setSize(w - 2 * Margin);
-    info->move(Margin, Margin);
-    info->setLocaText(u"text_luxuryswap_info"_s);
+    makeText(inside, {Margin, Margin, w - 2 * Margin}, greyText().wrapped(), u"text_luxuryswap_info"_s);
 
     const auto arrow = make<GUIImage>(inside);
     arrow->styleGUIImage()->bImageCentered = true;
@@ -123,12 +118,7 @@ KQSprite* GUILuxurySwap::addOffer(const Offer& offer)
     KQSprite* const inside = panel->getContainer();
     const double w = offer.box.width() - 2 * Margin, h = offer.box.height() - PictureY - PriceHeight;
 
-    const auto name = make<GUIText>(inside);
-    name->styleGUIText()->bBold = true;
-    name->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    name->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    name->setSize(w);
-    name->move(Margin, NameY);
+    const auto name = makeText(inside, {Margin, NameY, w}, greyBoldText().center());
     name->setText(offer.sName);
     name->fitTextSize(name->nSize());
 
@@ -178,12 +168,8 @@ void GUILuxurySwap::addSum(double y, const QString& sLocaId, const QString& sMon
     const auto price = addPrice(box->getContainer(), {{}, Size}, sMoney, sStars);
     price->move(Unset, (Size.height() - price->height()) / 2, true);
 
-    const auto label = make<GUIText>(inside);
-    label->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    label->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
-    label->setSize(box->x() - 2 * Margin);
-    label->move(Margin, y + (Size.height() - price->height()) / 2, true);
-    label->setLocaText(sLocaId);
+    makeText(inside, {Margin, std::round(y + (Size.height() - price->height()) / 2), box->x() - 2 * Margin},
+             greyText().right(), sLocaId);
 }
 
 // The swap

@@ -3,7 +3,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteService.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/MathUtils.h"
 #include "game/loading/McLibrary.h"
 #include "game/records/DataTraining.h"
@@ -26,12 +26,7 @@ void GUIAdsalesPopTrainingBoost::build()
     _spCoin = SpritePool::getSprite(getContainer());
     _spCoin->x((getContainerWidth() - CoinSize) / 2);
     _spCoin->y(movieBox()->y() + CoinY);
-    _txtInfo = make<GUIText>(getContainer());
-    _txtInfo->styleGUIText()->bIsMultiline = true;
-    _txtInfo->styleGUIText()->bBold = true;
-    _txtInfo->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    _txtInfo->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtInfo->setSize(InfoWidth);
+    _txtInfo = makeText(getContainer(), {.w = InfoWidth}, greyBoldText().wrapped().center());
     _btnAction = make<GUI_KQ_Button>(getContainer());
     _btnAction->setSize();
     _btnAction->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAdsalesPopTrainingBoost::onButton});

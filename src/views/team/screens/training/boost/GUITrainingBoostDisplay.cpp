@@ -5,7 +5,7 @@
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
@@ -16,12 +16,8 @@ void GUITrainingBoostDisplay::build()
     const qint64 nBoost = DataStorage::dataClub()->v_training_boost;
     if (nBoost <= 0)
         return;
-    const auto text = make<GUIText>(getContent());
-    text->styleGUIText()->sAlign = GUI_Enum_Alignment::RIGHT;
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    text->styleGUIText()->bBold = true;
-    text->setSize(_width);
-    text->setLocaText(u"label_training_boost_amount"_s, Value::record({{u"0"_s, nBoost}}));
+    const auto text = makeText(getContent(), {.w = _width}, greyBoldText().right(), u"label_training_boost_amount"_s,
+                               Value::record({{u"0"_s, nBoost}}));
     text->move(0, (_height - text->textHeight()) / 2, true);
     const auto icon = make<GUIImage>(getContent());
     icon->styleGUIImage()->bImageTinted = true;

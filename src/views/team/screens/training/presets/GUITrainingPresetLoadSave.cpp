@@ -5,7 +5,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -16,7 +16,6 @@
 #include "look/controls/GUIContextSaveProgress.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUIPremiumIcon.h"
-#include "look/controls/SmallText.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 #include "views/team/screens/training/presets/GUITrainingPresetNameInput.h"
 #include "views/team/screens/training/presets/GUITrainingPresetSelection.h"
@@ -35,7 +34,7 @@ void GUITrainingPresetLoadSave::build()
     constexpr double ProgressWidth = 243, ProgressHeight = 120;
     const bool bIsPremium = TrainingPlanner::bIsPremium();
     const double nButtons = bIsPremium ? 2 * (ButtonSize + Margin) : ButtonSize + Margin;
-    const Ref<GUIText> text = makeSmallText(getContent(), 0, 0, _width - nButtons - Margin);
+    const Ref<GUIText> text = makeText(getContent(), {.w = _width - nButtons - Margin}, noteText());
     text->setLocaText(bIsPremium ? u"text_loadsave"_s : u"text_fullschedule2"_s);
     text->move(bIsPremium ? 0 : nButtons, (_height - text->textHeight()) / 2, true);
     if (!bIsPremium) {

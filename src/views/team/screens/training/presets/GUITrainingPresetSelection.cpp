@@ -2,11 +2,10 @@
 
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "game/records/DataTraining.h"
 #include "look/controls/GUITileList.h"
-#include "look/controls/SmallText.h"
 
 static constexpr int Places = 5;
 static constexpr double TileHeight = 44, Space = 4, Margin = 8;
@@ -19,10 +18,10 @@ void GUITrainingPresetSelectionTile::setData(const Ref<Data_v_trainingplan_prese
     _info = info;
     name(u"plan"_s + QString::number(info->index));
     const double w = _width - Tick - 3 * Margin;
-    const Ref<GUIText> txtName = makeSmallText(getContent(), Margin, 6, w, true);
+    const Ref<GUIText> txtName = makeText(getContent(), {Margin, 6, w}, noteText().bold());
     txtName->styleGUIText()->bIsMultiline = false;
     txtName->setText(info->name.isEmpty() ? QString::number(info->index) : info->name);
-    makeSmallText(getContent(), Margin, 24, w)
+    makeText(getContent(), {Margin, 24, w}, noteText())
         ->setText(info->last_update < 0 ? u"-"_s : Conversion::stampToDateString(info->last_update));
     if (info->in_use) {
         const auto tick = make<GUIImage>(getContent());

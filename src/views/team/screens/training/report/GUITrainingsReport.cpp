@@ -5,12 +5,12 @@
 #include "core/manager/PopupManager.h"
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/text/MakeText.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "game/rules/HotlinkController.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/SmallText.h"
 #include "views/team/screens/training/report/GUITrainingsReportList.h"
 #include "views/team/screens/training/report/GUITrainingsReportStatsAndMentor.h"
 #include "views/team/screens/training/report/TrainingReportPanels.h"
@@ -78,8 +78,7 @@ void GUITrainingsReport::onReports(const Ref<DataVect>& rows)
     _days = rows->getElements<Data_training_report>();
     stopWaiting();
     if (_days.isEmpty()) {
-        const Ref<GUIText> text = makeSmallText(this, 0, _height / 2, _width);
-        text->setAlign(GUI_Enum_Alignment::CENTER);
+        const Ref<GUIText> text = makeText(this, {0, std::round(_height / 2), _width}, noteText().center());
         return text->setLocaText(u"text_nothing_happened"_s);
     }
     // The answer begins with the latest day.

@@ -3,10 +3,9 @@
 #include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIDataGrid.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "core/util/UtilsColor.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataYouth.h"
 #include "views/team/screens/training/report/GUIContextTrainingsReportLink.h"
@@ -25,12 +24,7 @@ void GUITrainingsReportList::build()
 {
     constexpr double Margin = 8, Top = 30, Row = 48, JerseyShare = 0.33;
     GUIInfoContainer::build();
-    _txtHeadline = make<GUIText>(getContainer());
-    _txtHeadline->styleGUIText()->bBold = true;
-    _txtHeadline->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    _txtHeadline->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    _txtHeadline->setSize(_width - 2 * Margin);
-    _txtHeadline->move(Margin, Margin);
+    _txtHeadline = makeText(getContainer(), {Margin, Margin, _width - 2 * Margin}, greyBoldText().small());
 
     _dgPlayers = ComponentFactory::createDatagrid(getContainer());
     _dgPlayers->styleGUIDataGrid()->bHasScrollPane = true;

@@ -1,7 +1,7 @@
 #include "views/team/screens/training/report/GUITrainingsReportStatsAndMentor.h"
 
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/employee/GUIEmployeePortrait.h"
@@ -10,7 +10,6 @@
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
-#include "look/controls/SmallText.h"
 #include "look/controls/datagrid/GUIDataGridCell_DoubleValueBar.h"
 #include "views/team/screens/training/report/TrainingReportCells.h"
 
@@ -115,8 +114,8 @@ void GUITrainingsReportStatsAndMentor::build()
     _mentor->setSize(Face, Face);
     _mentor->move(Margin, StepperHeight + Margin);
     const double xText = Face + 2 * Margin;
-    makeSmallText(parent, xText, _mentor->y(), _width - xText - Margin, true)->setLocaText(u"label_mentor_mytip"_s);
-    _txtHint = makeSmallText(parent, xText, _mentor->y() + 18, _width - xText - Margin);
+    makeText(parent, {xText, _mentor->y(), _width - xText - Margin}, noteText().bold(), u"label_mentor_mytip"_s);
+    _txtHint = makeText(parent, {xText, _mentor->y() + 18, _width - xText - Margin}, noteText());
     const double yGrid = _mentor->y() + Face + Margin;
     _grid = make<GUITrainingsReportStatsAndMentorDatagrid>(parent);
     _grid->setSize(_width - 2, _height - yGrid - Margin);

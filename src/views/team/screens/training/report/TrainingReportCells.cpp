@@ -2,7 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/ui/controls/GUIImage.h"
-#include "core/ui/text/GUIText.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -62,10 +62,8 @@ void GUIDataGridCell_TrainingUnit::setValue(const Value& oValue)
 {
     const double nSize = _height - 8;
     addProgram(this, oValue[u"sUrl"_s].toText(), oValue[u"nColorBackground"_s].toUInt(), nMargin(), 4, nSize);
-    const auto text = make<GUIText>(this);
-    text->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    text->move(nMargin() + nSize + 6, GUIText::calcTextCenteredY(_height, StyleGUIText::STD));
-    text->setText(oValue[u"sText"_s].toText());
+    makeText(this, {.x = nMargin() + nSize + 6, .h = _height}, colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD))
+        ->setText(oValue[u"sText"_s].toText());
 }
 
 // The players
@@ -96,13 +94,7 @@ void GUIDataGridCell_Jersey::setValue(const Value& oValue)
 void GUIDataGridCell_TrainingReportGain::build()
 {
     const auto text = [this](double x, double w, const QString& sAlign) {
-        const auto made = make<GUIText>(this);
-        made->styleGUIText()->bBold = true;
-        made->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-        made->styleGUIText()->sAlign = sAlign;
-        made->setSize(w);
-        made->move(x, Top);
-        return made;
+        return makeText(this, {x, Top, w}, greyBoldText().align(sAlign));
     };
     _txtName = text(Margin, _width - StrengthWidth - 3 * Margin, GUI_Enum_Alignment::LEFT);
     _txtStrength = text(_width - StrengthWidth - Margin, StrengthWidth, GUI_Enum_Alignment::RIGHT);
@@ -143,10 +135,9 @@ void GUIDataGridCell_TrainingReportStrength::setValue(const Value& oValue)
     if (nDifference == 0 || std::isnan(nDifference))
         return;
     _txtStrength->setColor(nDifference > 0 ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_RED);
-    const auto change = make<GUIText>(this);
-    change->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
-    change->move(_txtStrength->x() + _txtStrength->textWidth() + 6, _txtStrength->y());
-    change->setText((nDifference > 0 ? u"(+"_s : u"(-"_s) + Conversion::numberDec(std::abs(nDifference), 1) + u')');
+    makeText(this, {_txtStrength->x() + _txtStrength->textWidth() + 6, _txtStrength->y()},
+             colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD))
+        ->setText((nDifference > 0 ? u"(+"_s : u"(-"_s) + Conversion::numberDec(std::abs(nDifference), 1) + u')');
 }
 
 void GUIDataGridCell_TrainingReportTalent::build()

@@ -2,13 +2,13 @@
 
 #include "core/datas/DataVect.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
 #include "game/rules/UtilsPlayer.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/SmallText.h"
 #include "look/controls/card/GUICardPreviewSlot.h"
 #include "views/team/screens/training/GUITrainingSession.h"
 
@@ -53,13 +53,12 @@ void GUITrainingsReportPlayerInfo::build()
     _imgBackground->move(Margin, Margin);
     _portrait = GUIPlayerPortrait::framed(getContainer(), {Margin, Margin, nFace, nFace}, 0);
     const double y = nFace + 2 * Margin;
-    _txtName = makeSmallText(getContainer(), 2, y, _width - 4, true);
-    _txtName->setAlign(GUI_Enum_Alignment::CENTER);
+    _txtName = makeText(getContainer(), {2, y, _width - 4}, noteText().bold().center());
     _imgInjury = make<GUIImage>(getContainer());
     _imgInjury->styleGUIImage()->bImageCentered = true;
     _imgInjury->setSize(Icon, Icon);
     _imgInjury->move(Margin, y + Line);
-    _txtInjury = makeSmallText(getContainer(), Margin + Icon + 4, y + Line, _width - 2 * Margin - Icon, true);
+    _txtInjury = makeText(getContainer(), {Margin + Icon + 4, y + Line, _width - 2 * Margin - Icon}, noteText().bold());
 }
 
 void GUITrainingsReportPlayerInfo::setData(qint64 nPlayerId, int nInjuryDays)
@@ -92,7 +91,7 @@ void GUITrainingsReportCards::build()
 {
     constexpr double Scale = 0.75, Top = 30;
     GUIInfoContainer::build();
-    makeSmallText(getContainer(), Margin, Margin, _width - 2 * Margin, true)->setLocaText(u"label_trainingcards"_s);
+    makeText(getContainer(), {Margin, Margin, _width - 2 * Margin}, noteText().bold(), u"label_trainingcards"_s);
     for (int i = 0; i < 2; ++i) {
         Place place;
         const double x = Margin + i * _width / 2;
@@ -103,7 +102,8 @@ void GUITrainingsReportCards::build()
         place.slot->scaleY(Scale);
         place.slot->move(x, Top);
         const double nSlot = Scale * place.slot->width();
-        place.text = makeSmallText(getContainer(), x + nSlot + Margin, Top, _width / 2 - nSlot - 3 * Margin, true);
+        place.text =
+            makeText(getContainer(), {x + nSlot + Margin, Top, _width / 2 - nSlot - 3 * Margin}, noteText().bold());
         place.text->setColor(UtilsColor::COLOR_RED);
         place.text->setLocaText(u"text_nocardinfo"_s);
         _places.push_back(place);

@@ -1,0 +1,27 @@
+#include "gamehost/world/TransferHistory.h"
+
+#include "gamehost/Rows.h"
+
+#include <cmath>
+
+void noteTransfer(Rows& rows, const PastTransfer& transfer)
+{
+    const Value& player = transfer.player;
+    const Value value = player[player.has(u"mv"_s) ? u"mv"_s : u"v_max_sv"_s];
+    Value row = Value::record({{u"club_id"_s, transfer.club},
+                               {u"player_db"_s, u"int"},
+                               {u"price"_s, transfer.price},
+                               {u"stamp"_s, std::floor(transfer.stamp)},
+                               {u"status"_s, transfer.status},
+                               {u"sv"_s, value.toText()},
+                               {u"mv"_s, value},
+                               {u"v_player"_s, transfer.isGone ? Value(nullptr) : player}});
+    for (const QString& column : {u"player_id"_s, u"firstname"_s, u"surname"_s, u"age"_s})
+        row.set(column, player[column]);
+    rows.add(u"transfer_history"_s, row);
+}
+
+QList<Value> transfersOf(const Rows& rows, const Value& club, const Value& player)
+{
+    return rows.matching(u"transfer_history"_s, Value::record({{u"club_id"_s, club}, {u"player_id"_s, player}}));
+}

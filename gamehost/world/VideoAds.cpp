@@ -1,0 +1,38 @@
+#include "gamehost/world/VideoAds.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Training.h"
+
+VideoAds::VideoAds(const Ground& ground, Training& training) : _ground(ground), _training(training), _rewards(ground)
+{
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"processData videoAds getFyberParameters"_s, this, &VideoAds::start);
+    gateway.on(u"processData videoAds flip_won"_s, this, &VideoAds::start);
+    gateway.on(u"processData videoAds flip_failed"_s, [this](const Call& call, Answer& answer) {
+        start(call, answer);
+        _training.countFilm(_session);
+    });
+    gateway.on(u"processData videoAds rewardFyberVideo"_s, [this](const Call&, Answer& answer) { reward(answer); });
+}
+
+void VideoAds::start(const Call& call, Answer& answer)
+{
+    const bool isTraining = call.parameters[u"context_type"_s].toText() == u"training_session";
+    const Value config = _ground.rows.row(u"v_config_club"_s);
+    _session = isTraining ? call.parameters[u"context_id"_s] : Value();
+    if (!isTraining &&
+        config[u"adsales_lottery_video_count"_s].toInt() >= config[u"adsales_lottery_max_video_count"_s].toInt())
+        answer.refuse(u"text_error_general"_s);
+}
+
+void VideoAds::reward(Answer& answer)
+{
+    if (!_session.isNone())
+        return _training.countFilm(_session);
+    Value config = _ground.rows.row(u"v_config_club"_s);
+    grow(config, u"adsales_lottery_video_count"_s, 1);
+    answer.notify(u"v_config_club"_s, config);
+    const Value prize = _ground.rows.row(u"video_lottery_price.won"_s);
+    _rewards.give(answer, prize[u"type"_s].toText(), prize[u"value"_s].toInt(), prize[u"foreign_id"_s]);
+}
