@@ -63,7 +63,7 @@ void Game_KQ::onGateway(const Ref<DataVect>& records)
     const Ref<Data_v_config_gateway> gateway = records->getElement<Data_v_config_gateway>();
     if (!gateway)
         return end();
-    DataStorage::getInstance()->setConfigGateway(gateway);
+    DataStorageStart::getInstance()->setConfigGateway(gateway);
     Config::GAME_HOST(gateway->game_url);
     AMFPHPNetConnection::getInstance()->resetNetConnection();
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_GATEWAY);
@@ -76,7 +76,7 @@ void Game_KQ::onConfigInfo(const Ref<DataVect>& records)
     const Ref<Data_v_config_info> info = records->getElement<Data_v_config_info>();
     if (!info)
         return end();
-    DataStorage::getInstance()->setConfigInfo(info);
+    DataStorageStart::getInstance()->setConfigInfo(info);
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_SERVER_CONFIG);
     const QString sUser = Application::environment(u"KQ_USER"_s);
     Config::initParams({.MEDIA_HOST = info->media_host,

@@ -22,7 +22,6 @@
 #include "frame/MaintenanceMode.h"
 #include "frame/MenuController.h"
 #include "frame/ViewScreenController.h"
-#include "frame/booster/StandardBoosterPackFactory.h"
 #include "game/calls/ArenaController.h"
 #include "game/loading/AssetDataManager.h"
 #include "game/loading/McLibrary.h"
@@ -58,6 +57,12 @@ int placeOf(const QString& sChoice, const Literal (&choices)[N])
 {
     const auto found = std::ranges::find(choices, sChoice);
     return found == std::end(choices) ? 0 : int(found - choices);
+}
+
+// Whoever ends the login may still be reading what belongs to it.
+void endLoginData(GameController* owner)
+{
+    callLater({owner, [ended = endLoginSingles()] {}});
 }
 
 template <class Element>
@@ -195,7 +200,7 @@ bool GameController::hasRowsOfPlayer()
 void GameController::onLogin(const Ref<DataVect>& records)
 {
     if (!hasRowsOfPlayer()) {
-        resetStorages();
+        endLoginData(this);
         ErrorPopups::current().showMessage(GLocale::getLang(u"text_error_general"_s), nullptr);
         return refuseLogin(u"text_error_general"_s);
     }
@@ -349,18 +354,14 @@ void GameController::setLoggedOut()
 
     PushNotificationController::deinit();
     InAppBillingManager::deinit();
-    StandardBoosterPackFactory::getInstance()->deinit();
     KQShop::getInstance()->deinit();
     Settings::getInstance()->removeEventListener(SettingsEvent::CHANGE_EVENT,
                                                  {this, &GameController::onSettingsChange});
-    ConstantDataStorage::getInstance()->removeEventListener(ConstantDataStorage::COMPLETE,
-                                                            {this, &GameController::onTablesLoaded});
     // Whoever waits for an answer that was held back must still hear it.
     for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
         callLater(loaded);
     _bOpensGame = false;
-    ConstantDataStorage::getInstance()->reset();
-    resetStorages();
+    endLoginData(this);
     stopWaiting();
 }
 

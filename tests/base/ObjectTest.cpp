@@ -88,7 +88,11 @@ TEST(Object, WhatALoginOwnsEndsWithIt)
     const Weak<Loner> stays = single<Loner>();
     perLogin<Diary>()->page = 7;
     EXPECT_EQ(perLogin<Diary>()->page, 7);
-    endLoginSingles();
+    const Weak<Diary> diary = perLogin<Diary>();
+    // Who still reads it can go on, but nobody calls it.
+    const auto ended = endLoginSingles();
+    EXPECT_EQ(as<Diary>(ended.at(0))->page, 7);
+    EXPECT_FALSE(diary);
     EXPECT_EQ(perLogin<Diary>()->page, 1);
     EXPECT_TRUE(stays);
     endSingles();

@@ -77,11 +77,24 @@ TEST_F(DataTest, RowsWithOneIdAreOneRecord)
     EXPECT_FALSE(Data::getInstance(u"bank"_s, bankRow(8, 1), 0, {}, false));
     EXPECT_FALSE(Data::getInstance(u"bank"_s, Value::list()));
     EXPECT_FALSE(Data::getInstance(u"bank"_s, {}, 8));
+}
 
+TEST_F(DataTest, RecordsAreKnownAsLongAsSomebodyHoldsThem)
+{
+    Ref<Data> held = Data::getInstance(u"bank"_s, bankRow(7, 100));
+    Data::getInstance(u"bank"_s, bankRow(8, 100));
     Data::freeInstances({}, u"bank"_s);
-    EXPECT_EQ(Data::getInstance(u"bank"_s, {}, 7), first);
+    EXPECT_TRUE(Data::getInstance(u"bank"_s, {}, 8));
     Data::freeInstances();
-    EXPECT_NE(Data::getInstance(u"bank"_s, bankRow(7, 100)), first);
+    EXPECT_FALSE(Data::getInstance(u"bank"_s, {}, 8));
+    EXPECT_EQ(Data::getInstance(u"bank"_s, bankRow(7, 200)), held);
+    Data::freeInstances(u"bank"_s);
+    held = nullptr;
+    EXPECT_FALSE(Data::getInstance(u"bank"_s, {}, 7));
+
+    held = Data::getInstance(u"bank"_s, bankRow(7, 100));
+    endLoginSingles();
+    EXPECT_FALSE(Data::getInstance(u"bank"_s, {}, 7));
 }
 
 TEST_F(DataTest, UnknownTypesRaiseAnError)
@@ -103,7 +116,7 @@ TEST_F(DataTest, CopiesAreTheirOwn)
     EXPECT_TRUE(clone->oData().isNone());
     EXPECT_EQ(Data::getInstance(u"bank"_s, {}, 7), bank);
 
-    Ref<DataVect> answer = make<DataVect>(-1, false);
+    Ref<DataVect> answer = make<DataVect>();
     answer->push(bank);
     answer->push(nullptr);
     answer->meta().set(u"found_rows"_s, 3);
@@ -115,12 +128,11 @@ TEST_F(DataTest, CopiesAreTheirOwn)
     EXPECT_NE(copied, bank);
     EXPECT_EQ(copied->amount, 100);
     EXPECT_EQ(copied->type, u"loan");
-    EXPECT_EQ(textOfError([&] { copy->push(bank); }), u"illegal: Write protected!");
 }
 
 TEST_F(DataTest, VectorsFindReplaceAndRemove)
 {
-    const Ref<DataVect> vect = make<DataVect>(2, false);
+    const Ref<DataVect> vect = make<DataVect>(2);
     EXPECT_TRUE(vect->setElement(newRecord<Data_bank>(bankRow(3, 30)), 1));
     EXPECT_FALSE(vect->setElement(nullptr, 2));
     vect->push(newRecord<Data_bank>(bankRow(4, 40)));
@@ -145,7 +157,7 @@ TEST_F(DataTest, VectorsFindReplaceAndRemove)
 
 TEST_F(DataTest, SortsByAnyColumnWithMissingValuesLast)
 {
-    const Ref<DataVect> vect = make<DataVect>(1, false);
+    const Ref<DataVect> vect = make<DataVect>(1);
     for (const auto& [id, rate, type] : std::initializer_list<std::tuple<int, Value, Value>>{
              {1, 10, u"b"}, {2, {}, {}}, {3, 9, u"A"}, {4, 10, u"a"}}) {
         Value row = bankRow(id, 0);

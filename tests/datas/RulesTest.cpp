@@ -77,6 +77,58 @@ TEST_F(Rules, LineUpsAndPresetsTurnIntoEachOther)
     EXPECT_EQ(newRecord<Data_formation_base>(row({{u"id"_s, 7}}))->v_id, 7);
 }
 
+// The gateway may send any part of a table's row.
+TEST_F(Rules, ColumnsThatARowLacksStay)
+{
+    const auto later = [](const QString& type, const Value& first, const Value& second) {
+        const Ref<Data> known = Data::getInstance(type, first);
+        Data::freeInstances();
+        return Data::getInstance(type, second);
+    };
+    const auto club = as<Data_club>(later(u"club"_s,
+                                          row({{u"club_id"_s, 3},
+                                               {u"club_db"_s, u"de"},
+                                               {u"v_logo_color1"_s, 255},
+                                               {u"strength11"_s, 61},
+                                               {u"v_career_level"_s, 7}}),
+                                          row({{u"club_id"_s, 3}, {u"club_db"_s, u"de"}, {u"name"_s, u"FC"}})));
+    EXPECT_EQ(club->dataAvatar->v_logo_color1, 255);
+    EXPECT_EQ(club->dataAvatar->club_db, u"de");
+    EXPECT_EQ(club->strength11Text(), u"61");
+    EXPECT_EQ(club->v_career_level, 7);
+    EXPECT_EQ(newRecord<Data_club>(row({{u"club_id"_s, 4}}))->strength11Text(), u"-");
+
+    const auto player = as<Data_player>(later(u"player"_s,
+                                              row({{u"player_id"_s, 7},
+                                                   {u"position"_s, u"DEF"},
+                                                   {u"wage"_s, 900},
+                                                   {u"injury"_s, 2},
+                                                   {u"matches_played"_s, 5},
+                                                   {u"v_stats_weekly"_s, row({{u"strength"_s, 40}})}}),
+                                              row({{u"player_id"_s, 7}, {u"injury"_s, nullptr}})));
+    EXPECT_EQ(player->position, u"def");
+    EXPECT_EQ(player->wage, 900);
+    EXPECT_EQ(player->injury, 0);
+    EXPECT_EQ(player->matches_played, 5);
+    EXPECT_EQ(player->weekly_stat_strength, 40);
+
+    const auto building =
+        as<Data_club_building>(later(u"club_building"_s, row({{u"club_building_id"_s, 4}, {u"level"_s, 3}}),
+                                     row({{u"club_building_id"_s, 4}, {u"condition"_s, 80}})));
+    EXPECT_EQ(building->level, 3);
+}
+
+// Their own records may have heard of newer ones since.
+TEST_F(Rules, NestedRowsAreReadOnce)
+{
+    const Value transfer =
+        row({{u"transfer_history_id"_s, 1}, {u"v_player"_s, row({{u"player_id"_s, 7}, {u"wage"_s, 900}})}});
+    const auto history = as<Data_transfer_history>(Data::getInstance(u"transfer_history"_s, transfer));
+    Data::getInstance(u"player"_s, row({{u"player_id"_s, 7}, {u"wage"_s, 1000}}));
+    Data::getInstance(u"transfer_history"_s, row({{u"transfer_history_id"_s, 1}}));
+    EXPECT_EQ(history->v_player->wage, 1000);
+}
+
 TEST_F(Rules, ABuildingsFormerStateStaysWithItsHolders)
 {
     const Ref<Data> before = Data::getInstance(u"club_building"_s, row({{u"club_building_id"_s, 4}, {u"level"_s, 1}}));

@@ -115,6 +115,14 @@ TEST_F(NotificationSystemTest, TheOneOnOneStateMayComeInAList)
     EXPECT_TRUE(DataStorage::dataVirtualTorvel1on1()->is_available);
 }
 
+TEST_F(NotificationSystemTest, WhatTheStoreHoldsIsUpdatedByRowsWithoutAnId)
+{
+    tell({{u"v_club_resources_1"_s, Value::record({{u"money"_s, 500}, {u"stars"_s, 3}})}});
+    tell({{u"v_club_resources_1"_s, Value::record({{u"stars"_s, 2}})}});
+    EXPECT_EQ(DataStorage::dataVirtualClubResources()->money, 500);
+    EXPECT_EQ(DataStorage::dataVirtualClubResources()->stars, 2);
+}
+
 // Against the game host, after a login.
 class NewsOfTheHostTest : public GatewayTest {
 protected:

@@ -134,7 +134,7 @@ TEST_F(KQRequestHandlerTest, AsksForAdsInTheCountryOfTheAccount)
     const auto account = as<Data_account>(game.news[u"account"_s]);
     account->reg_ccode = u"PT"_s;
     DataStorage::getInstance()->setAccount(account);
-    DataStorage::getInstance()->setConfigInfo(make<Data_v_config_info>());
+    DataStorageStart::getInstance()->setConfigInfo(make<Data_v_config_info>());
 
     for (const QString& sCountry : {QString(), u"SE"_s})
         handler->requestAdSrvData(Value::record({{u"bannerid"_s, 5}}), sCountry);

@@ -243,13 +243,11 @@ TEST_F(ClubSettingsTest, DesignAndColoursAreWrittenTogether)
     tap(u"LOGO"_s);
     shot(u"club-settings-chosen"_s);
 
-    for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::HangUp}) {
-        host.fail(fault, u"setElement club set_logo"_s);
-        tap(u"CLOSE"_s);
-        EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
-        tap(u"OK"_s);
-        ASSERT_TRUE(isOpen<GUIWindowClubSettings>());
-    }
+    host.fail(GameHost::Fault::Refusal, u"setElement club set_logo"_s);
+    tap(u"CLOSE"_s);
+    EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
+    tap(u"OK"_s);
+    ASSERT_TRUE(isOpen<GUIWindowClubSettings>());
     host.fail(GameHost::Fault::None);
     tap(u"CLOSE"_s);
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());

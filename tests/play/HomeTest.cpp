@@ -73,6 +73,24 @@ protected:
 
 } // namespace
 
+// Whatever else it has left out of its rows.
+TEST_F(HomeTest, ShowsTheClubWholeAfterNewsOfItsNameAlone)
+{
+    arrive();
+    const Ref<Data_club> club = DataStorage::dataClub();
+    const QString sStrength = club->strength11Text();
+    MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
+    driver->wait(1);
+    host.gateway().push(u"club"_s, Value::record({{u"club_id"_s, club->club_id},
+                                                  {u"club_db"_s, club->club_db},
+                                                  {u"v_name_full"_s, u"New Rovers"}}));
+    ASSERT_TRUE(driver->waitFor([] { return DataStorage::dataClub()->v_name_full == u"New Rovers"; }));
+    home();
+    EXPECT_TRUE(driver->sees(u"Level 7"_s));
+    EXPECT_TRUE(driver->sees(sStrength + u" (best eleven)"_s));
+    shot(u"home-after-renaming"_s);
+}
+
 TEST_F(HomeTest, ShowsTheClubAtAGlance)
 {
     arrive();

@@ -4,7 +4,9 @@
 #include "core/storage/Settings.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
+#include "game/rules/HotlinkController.h"
 #include "game/stores/DataStorage.h"
+#include "game/stores/DataStorageTraining.h"
 #include "play/Play.h"
 
 namespace {
@@ -51,6 +53,36 @@ TEST_F(SessionTest, ANameAndAPasswordOpenTheGameAgainAndAgain)
         EXPECT_EQ(host.requests().last().arguments.last()[u"hard"_s].toBool(), bHard);
     }
     EXPECT_TRUE(KQSettings::KQ_KNOWN());
+}
+
+TEST_F(SessionTest, TheNextPlayerFindsNothingOfTheOneBefore)
+{
+    open();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    const qint64 nClubId = DataStorage::dataClub()->club_id;
+    const QString sClubDb = DataStorage::dataClub()->club_db;
+    ASSERT_GT(DataStorage::dataVectEmployees()->length(), 0);
+    ASSERT_TRUE(DataStorage::dataConfigLotteryBooth());
+    DataStorageTraining::getInstance()->requestData();
+    ASSERT_TRUE(driver->waitFor([] { return !DataStorageTraining::getInstance()->days().isEmpty(); }));
+    HotlinkController::getInstance()->addElement(u"draft"_s, 1);
+    game().logout(true);
+    EXPECT_FALSE(Data::getInstance(Data_club::DATA_ID, {}, nClubId, sClubDb));
+
+    // Of these the second player has none.
+    host.gateway().on(u"getData main"_s, [&](const Call& call, Answer& answer) {
+        answer.withhold(u"employee"_s);
+        answer.withhold(u"v_config_lottery_booth"_s);
+        host.gateway().accounts().openSession(call, answer);
+    });
+    driver->tap(u"No account yet?"_s);
+    ASSERT_TRUE(isIn());
+    EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
+    EXPECT_EQ(DataStorage::dataVectEmployees()->length(), 0);
+    EXPECT_FALSE(DataStorage::dataConfigLotteryBooth());
+    EXPECT_TRUE(DataStorageTraining::getInstance()->days().isEmpty());
+    EXPECT_TRUE(HotlinkController::getInstance()->getElement(u"draft"_s).isNone());
 }
 
 TEST_F(SessionTest, ARefusedLoginLeadsBack)
@@ -197,16 +229,17 @@ TEST_F(SessionTest, NothingIsRebuiltWhileAResetIsUnderWay)
     ASSERT_TRUE(logIn());
     order();
     host.delay(500);
-    const Ref<Data_club> old = DataStorage::dataClub();
+    constexpr int NewPoints = 4711;
+    host.rows().row(u"club.own"_s).set(u"points"_s, NewPoints);
     ASSERT_TRUE(driver->waitFor([] { return !game().bIsPlaying(); }, 120));
     // The present screens live on the old rows meanwhile.
-    EXPECT_EQ(DataStorage::dataClub(), old);
+    EXPECT_NE(DataStorage::dataClub()->points, NewPoints);
     game().rebuild(u"hud"_s);
     Settings::getInstance()->setValue(GUI_Enum_Settings::MENU_LABELS_ON, 0);
     Settings::getInstance()->setValue(GUI_Enum_Settings::CURRENCY, 1);
     EXPECT_TRUE(driver->waitFor([] { return game().bIsPlaying(); }));
     ASSERT_TRUE(DataStorage::dataClub());
-    EXPECT_NE(DataStorage::dataClub(), old);
+    EXPECT_EQ(DataStorage::dataClub()->points, NewPoints);
     driver->wait(3);
     EXPECT_EQ(game().viewIdentifier(), u"home");
     EXPECT_TRUE(driver->sees(u"HARBOUR ROVERS"_s));

@@ -69,7 +69,7 @@ protected:
     Ref<DataVect> clubAt(int nLevel, int nCondition = 100)
     {
         const auto types = DataStorage::dataVectArenaBuildings()->getElements<Data_arena_building>();
-        const auto club = make<DataVect>(-1, false);
+        const auto club = make<DataVect>();
         for (const auto& row : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>()) {
             const Ref<Data_club_building> building = as<Data_club_building>(row->clone());
             for (const auto& type : types) {
@@ -100,7 +100,7 @@ protected:
             const auto owned = make<Data_club_building_upgrades>();
             owned->building_upgrades_id = upgrade->building_upgrades_id;
             owned->visible = true;
-            const auto upgrades = make<DataVect>(-1, false);
+            const auto upgrades = make<DataVect>();
             upgrades->push(owned);
             map().setData(clubAt(5), upgrades);
             EXPECT_TRUE(driver->waitFor([&] { return map().arena()->bUpgradeIsVisible(); }, 1));

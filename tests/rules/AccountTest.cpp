@@ -16,7 +16,7 @@ protected:
     Account()
     {
         DataStorage::getInstance()->setAccount(account);
-        DataStorage::getInstance()->setConfigInfo(newRecord<Data_v_config_info>(
+        DataStorageStart::getInstance()->setConfigInfo(newRecord<Data_v_config_info>(
             row({{u"min_alias_len"_s, 3}, {u"max_alias_len"_s, 20}, {u"min_pw_len"_s, 6}, {u"max_pw_len"_s, 8}})));
     }
     ~Account() override { endSingles(); }

@@ -22,7 +22,7 @@ class BuildingChoiceTest : public testing::Test {
 protected:
     BuildingChoiceTest()
     {
-        DataStorage::getInstance()->reset(true);
+        DataStorage::getInstance()->reset();
         const auto club = make<Data_club>();
         club->v_career_level = 5;
         club->money = 1000;
@@ -36,7 +36,7 @@ protected:
         building->category = u"office"_s;
         plot->v_head_level = 1;
     }
-    ~BuildingChoiceTest() override { DataStorage::getInstance()->reset(true); }
+    ~BuildingChoiceTest() override { DataStorage::getInstance()->reset(); }
 
     BuildingChoice choice() const { return {*plot, *building, memory}; }
     Ref<Data_club_building> addPlot(qint64 nStanding, qint64 nComing = 0)

@@ -87,7 +87,7 @@ TEST_F(ClubRules, AValidUpgradeMakesPublicityPayMore)
 
 TEST_F(ClubRules, TheServerPrunesTheStaff)
 {
-    const Ref<DataVect> staff = DataStorage::dataVectEmployees();
+    const Ref<const DataVect> staff = DataStorage::dataVectEmployees();
     const auto hire = [&] {
         store->updateEmployee(employee(1, u"hired"_s, true));
         store->updateEmployee(employee(2, u"applied"_s, false));

@@ -68,7 +68,7 @@ TEST_F(Loaders, TheConstantTablesAreCompleteOnce)
     EXPECT_NEAR(percent, 100, 1e-9);
 
     store->getData();
-    store->reset();
+    endLoginSingles();
     EXPECT_FALSE(ConstantDataStorage::dataVectCards());
 }
 

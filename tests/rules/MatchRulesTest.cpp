@@ -153,7 +153,7 @@ TEST_F(MatchRules, PlayersAreAsStrongAsTheirPlaceAllows)
     EXPECT_EQ(UtilsPlayer::calcMatchStrength(defender, u"off"_s), 0);
     EXPECT_EQ(UtilsPlayer::calcMatchStrength(nullptr, u"def"_s), 0);
 
-    const auto types = make<DataVect>(-1, false);
+    const auto types = make<DataVect>();
     types->push(newRecord<Data_formation_type>(
         row({{u"formation_type_id"_s, 5}, {u"pos3_slot_type"_s, u"def"}, {u"pos3_x"_s, 6000.5}})));
     ConstantDataStorage::getInstance()->setTable(ConstantDataStorage::FormationTypes, types);
@@ -240,7 +240,7 @@ TEST_F(MatchRules, TheTopPlayerIsSeenWhileHeStays)
     EXPECT_FALSE(UtilsTopPlayer::isTopPlayerVisible());
     EXPECT_TRUE(UtilsTopPlayer::isTopPlayerHired());
 
-    const auto cards = make<DataVect>(-1, false);
+    const auto cards = make<DataVect>();
     ConstantDataStorage::getInstance()->setTable(ConstantDataStorage::Cards, cards);
     store->updateCardStack(newRecord<Data_v_card_stack>(row({{u"card_id"_s, 3}, {u"amount"_s, 1}})));
     EXPECT_FALSE(UtilsTopPlayer::hasTopPlayerCoupon());

@@ -27,13 +27,15 @@ Ref<Data_player> player(int id, const QString& surname)
 
 TEST_F(Storage, RowsOfListsReplaceTheirFormerSelves)
 {
-    const Ref<DataVect> squad = DataStorage::dataVectPlayer();
+    const Ref<const DataVect> squad = DataStorage::dataVectPlayer();
     store->updatePlayer(player(7, u"Old"_s));
     store->updatePlayer(player(8, u"Other"_s));
     store->updatePlayer(player(7, u"New"_s));
     ASSERT_EQ(squad->length(), 2);
     EXPECT_EQ(squad->getElementAt(0)->get(u"surname"_s).toText(), u"New");
-    EXPECT_THROW(squad->push(player(9, u"Intruder"_s)), Error);
+    store->removePlayer(player(8, {}));
+    store->removePlayer(player(9, {}));
+    EXPECT_EQ(squad->length(), 1);
 
     // Stacks have no ids; each card has its own.
     const auto stack = [&](int card, int amount) {
@@ -54,7 +56,7 @@ TEST_F(Storage, AResetForgetsTheClubAndKeepsTheClientsConfiguration)
     store->setQuestList(quests);
     store->setClub(make<Data_club>());
     store->updatePlayer(player(7, u"Gone"_s));
-    store->setConfigInfo(make<Data_v_config_info>());
+    DataStorageStart::getInstance()->setConfigInfo(make<Data_v_config_info>());
     store->setConfigMatch(make<Data_v_config_match>());
 
     store->reset();
@@ -66,8 +68,9 @@ TEST_F(Storage, AResetForgetsTheClubAndKeepsTheClientsConfiguration)
     EXPECT_TRUE(DataStorage::dataConfigInfo());
     EXPECT_TRUE(DataStorage::dataConfigMatch());
 
-    store->reset(true);
-    EXPECT_FALSE(DataStorage::dataConfigInfo());
+    endLoginSingles();
+    EXPECT_FALSE(DataStorage::dataConfigMatch());
+    EXPECT_TRUE(DataStorage::dataConfigInfo());
 }
 
 TEST_F(Storage, TheVisitedClubIsKeptApart)

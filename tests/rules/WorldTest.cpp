@@ -62,7 +62,7 @@ TEST(World, ItsLineUpsAreAsStrongAsTheySay)
 {
     const Rows rows(rowsFolder(), u"http://host/"_s, 1'700'000'000);
     const auto records = [&](const QString& table) {
-        const Ref<DataVect> vect = make<DataVect>(-1, false);
+        const Ref<DataVect> vect = make<DataVect>();
         for (const Value& row : rows.table(table))
             vect->push(Data::getInstance(table, row));
         return vect;

@@ -82,12 +82,9 @@ TEST_F(BoosterPackTest, AStandardPackHasTheColourOfItsRarity)
     EXPECT_EQ(parts<GUIImage>(pack)[0]->sImage(), u"booster/boosterpack_rarity_misc.swf"_s);
 
     // Those on show outlive the session.
-    factory->deinit();
+    endLoginSingles();
     EXPECT_TRUE(isReddish());
-    factory->init();
-    factory->deinit();
-    gallery.driver.wait(1);
-    EXPECT_FALSE(factory->getBoosterAsset(u"misc"_s));
+    EXPECT_FALSE(StandardBoosterPackFactory::getInstance()->getBoosterAsset(u"misc"_s));
 }
 
 TEST_F(BoosterPackTest, ASpecialPackHasAPictureOfItsOwn)

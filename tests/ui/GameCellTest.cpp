@@ -101,7 +101,7 @@ TEST_F(GameCellTest, ShowsPicturesOfValues)
     grid->addColumn(u"tactic"_s, 0.1, classOf<GUIDataGridCell_Tactic>());
     grid->addColumn(u"card"_s, 0.1, classOf<GUIDataGridCell_Card>());
     grid->addColumn(u"talent"_s, 0.28, classOf<GUIDataGridCell_TalentBar>());
-    const auto cards = make<DataVect>(-1, false);
+    const auto cards = make<DataVect>();
     cards->push(newRecord<Data_card>(record({{u"card_id"_s, 7}, {u"name"_s, u"camp"_s}, {u"rarity"_s, u"rare"_s}})));
     ConstantDataStorage::getInstance()->setTable(ConstantDataStorage::Cards, cards);
 

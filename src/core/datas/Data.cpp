@@ -11,10 +11,32 @@ class InternedRecords : public Object {
 public:
     using Key = std::pair<QString, qint64>;
 
-    QHash<QString, QHash<Key, Ref<Data>>> byType;
+    // Kept until its type is let go of, and known for as long as others keep it.
+    struct Entry {
+        Ref<Data> kept;
+        Weak<Data> known;
+    };
 
-    static InternedRecords* get() { return single<InternedRecords>(); }
+    QHash<QString, QHash<Key, Entry>> byType;
+
+    static InternedRecords* get() { return perLogin<InternedRecords>(); }
     static Key key(const QString& db, qint64 id) { return {db.isEmpty() ? u"global"_s : db, id}; }
+
+    Ref<Data> find(const QString& type, const Key& key) const
+    {
+        const auto records = byType.find(type);
+        if (records == byType.end())
+            return nullptr;
+        const auto entry = records->find(key);
+        return entry == records->end() ? nullptr : entry->kept ? entry->kept.get() : entry->known.get();
+    }
+    static void letGo(QHash<Key, Entry>& records)
+    {
+        for (Entry& entry : records)
+            if (entry.kept)
+                entry = {nullptr, entry.kept};
+        records.removeIf([](const auto& record) { return !record->known; });
+    }
 };
 
 // What a row calls its id and its database: "player_id" and "player_db".
@@ -50,8 +72,7 @@ Ref<Data> Data::getInstance(const QString& sType, const Value& oData, qint64 nID
     const QString db = sCcode.isEmpty() ? oData[keys.db].toText() : sCcode;
     const qint64 id = nID ? nID : oData[keys.id].toUInt();
 
-    const Ref<Data> found =
-        id ? InternedRecords::get()->byType.value(sType).value(InternedRecords::key(db, id)) : Ref<Data>();
+    const Ref<Data> found = id ? InternedRecords::get()->find(sType, InternedRecords::key(db, id)) : nullptr;
     if (oData.isNone())
         return found;
     if (found)
@@ -65,7 +86,7 @@ Ref<Data> Data::getInstance(const QString& sType, const Value& oData, qint64 nID
 Ref<Data> Data::setInstance(const QString& sType, const Ref<Data>& data, qint64 nID, const QString& sCcode)
 {
     if (nID && data) {
-        InternedRecords::get()->byType[sType].insert(InternedRecords::key(sCcode, nID), data);
+        InternedRecords::get()->byType[sType].insert(InternedRecords::key(sCcode, nID), {data, nullptr});
         data->_isInterned = true;
     }
     return data;
@@ -85,17 +106,15 @@ QList<Ref<Data>> Data::getInstances(const QString& sType, const Value& rows)
 
 void Data::freeInstances(const QString& sIncType, const QString& sExclType)
 {
-    auto& byType = InternedRecords::get()->byType;
-    if (!sIncType.isEmpty())
-        byType.remove(sIncType);
-    else if (!sExclType.isEmpty())
-        byType.removeIf([&](const auto& type) { return type.key() != sExclType; });
+    for (auto [type, records] : InternedRecords::get()->byType.asKeyValueRange())
+        if (sIncType.isEmpty() ? !sExclType.isEmpty() && type != sExclType : type == sIncType)
+            InternedRecords::letGo(records);
 }
 
 Ref<Data> Data::setData(const Value& oData)
 {
     const Ref<Data> self = this;
-    _oData = oData.copyOfMembers();
+    const Value earlier = std::exchange(_oData, oData.copyOfMembers());
     if (oData.isNone())
         return self;
 
@@ -114,11 +133,29 @@ Ref<Data> Data::setData(const Value& oData)
     types.append(u"club"_s);
     if (const QString db = firstSet(&RowKeys::db).toText(); !db.isEmpty())
         _db = db;
-    fill(oData);
+    const bool isComposed = _sType.startsWith(u"v_");
+    const Value row = isComposed || earlier.isNone() ? oData : completed(earlier);
+    readColumns(oData, row);
+    fill(row);
     return self;
 }
 
-void Data::fill(const Value& row)
+// What was said of the columns that the row lacks still holds. The row that is answered has no nested ones of them: their own
+// records may have heard of newer ones since.
+Value Data::completed(const Value& earlier)
+{
+    Value row = _oData.copyOfMembers();
+    for (const auto& [key, value] : earlier.members()) {
+        if (_oData.has(key))
+            continue;
+        _oData.set(key, value);
+        if (!value.isList() && !value.isRecord())
+            row.set(key, value);
+    }
+    return row;
+}
+
+void Data::readColumns(const Value& row, const Value& completed)
 {
     const RecordClass& table = recordClass();
     std::size_t place = 0;
@@ -138,12 +175,21 @@ void Data::fill(const Value& row)
             column->write(*this, value);
     }
     for (const Column* column : table.built()) {
-        const Value value = column->kind == column::Kind::OfRow ? row : row[column->key];
+        const bool isOfRow = column->kind == column::Kind::OfRow;
+        if (!isOfRow && !row.has(column->key) && _oData.has(column->key))
+            continue;
+        const Value value = isOfRow ? completed : row[column->key];
         if (!value.isNone() || column->absent == Else::Blank)
             column->build(*this, value);
         else if (column->absent == Else::Clear)
             column->copy(table.blank(), *this, true);
     }
+}
+
+void Data::clear(const QString& name)
+{
+    if (const Column* column = recordClass().column(name))
+        column->copy(recordClass().blank(), *this, true);
 }
 
 Ref<Data> Data::entity(const QString& table, const Value& value, const QString& detail) const

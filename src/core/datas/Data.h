@@ -30,9 +30,10 @@
 //   Value        lists and objects as sent. A list may arrive as an object with numbered keys: walk it with values().
 //   Ref<Data_x>  the interned record under a key "data_x", or what the class's own fill() puts there
 //
-// Kinds of columns; a value after the name is the initial one
-//   COLUMN(qint32, side, 1)                                keeps its value when a later row lacks it
-//   COLUMN_CLEARED(qint64, wage)                           becomes its initial value again then
+// Kinds of columns; a value after the name is the initial one. The rows of a table may bring only some columns, and leave the
+// others as they are. What the server composes ("v_config_club") is whole, so that there a missing value can mean none:
+//   COLUMN(qint32, side, 1)                                keeps its value all the same
+//   COLUMN_CLEARED(qint64, wage)                           becomes its initial value again
 //   COLUMN_FROM("cs_team_value", qint32, team_value)       the same, read from another key
 //   COLUMN_BUILT(Ref<Data_x>, booster, Else::Keep)         a new record of the value; see Else
 //   COLUMN_BUILT(QList<Ref<Data_x>>, items, Else::Clear)   one new record for each value of a list
@@ -40,7 +41,7 @@
 //   COLUMN_OF_ROW(Ref<Data_x>, logo)                       a new record of the whole row
 //
 // What is left stands in an override of fill(), which calls its base's version first. It runs for every row of a record,
-// not only for the first.
+// not only for the first, once the columns are read.
 
 class Data;
 class RecordClass;
@@ -141,8 +142,9 @@ public:                                              \
     COLUMN(Type, before##15##after)          \
     COLUMN(Type, before##16##after)
 
-// The base of every record. Rows that carry an id are interned: one object for each database, type and id, which every
-// later row updates, so that all who hold it see the change.
+// The base of every record. Rows that carry an id are interned: for each database, type and id there is one object as long as
+// anybody holds it, such as a store, and every later row changes the columns that it brings. Who asks the gateway gets
+// copies, which are his to change; only matches are the same objects for all.
 class Data : public Object {
 public:
     ~Data() override;
@@ -154,7 +156,7 @@ public:
     static QList<Ref<Data>> getInstances(const QString& sType, const Value& rows);
     static Ref<Data> setInstance(const QString& sType, const Ref<Data>& data, qint64 nID = 0,
                                  const QString& sCcode = {});
-    // Forgets the interned records of one type, or of all types but one.
+    // Lets go of the interned records of one type, or of all types but one. Those that others hold stay known.
     static void freeInstances(const QString& sIncType = {}, const QString& sExclType = u"match"_s);
 
     // Reads a row. Answers the record that holds it then, which for a few types is a new one.
@@ -179,7 +181,7 @@ public:
     void id(qint64 value) { _id = value; }
     // Null when the row names none.
     const QString& db() const { return _db; }
-    // The row as it was last given.
+    // The row; of a table's record all that its rows have said so far.
     const Value& oData() const { return _oData; }
 
     // A listing for debugging.
@@ -191,11 +193,16 @@ protected:
     Data(const Data& other) : Object(), _sType(other._sType), _db(other._db), _oData(other._oData), _id(other._id) {}
 
     void constructed() override;
-    virtual void fill(const Value& row);
+    // The row has also what earlier ones said of its table's plain columns. Rows and lists in it are new.
+    virtual void fill(const Value& /*row*/) {}
+    // Gives a column its initial value.
+    void clear(const QString& name);
     // The record of another table that a row carries. One that gives no record is an error, which ends the fill.
     Ref<Data> entity(const QString& table, const Value& value, const QString& detail = {}) const;
 
 private:
+    void readColumns(const Value& row, const Value& completed);
+    Value completed(const Value& earlier);
     Ref<Data> copy(bool deep) const;
 
     QString _sType;

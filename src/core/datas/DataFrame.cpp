@@ -24,12 +24,11 @@ QString Data_exception_showclient::toString() const { return Data_exception::toS
 
 void Data_v_config_lang::fill(const Value& row)
 {
+    Data::fill(row);
     // Empty and 0 stand for "not set" here.
-    Value given = Value::record();
     for (const auto& [key, value] : row.members())
-        if (value.toBool())
-            given.set(key, value);
-    Data::fill(given);
+        if (!value.toBool())
+            clear(key);
 }
 
 RECORDS(frameRecords, Data_preferences, Data_v_cache_control, Data_exception, Data_exception_error,

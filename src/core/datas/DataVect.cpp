@@ -1,27 +1,7 @@
 #include "core/datas/DataVect.h"
 
-#include "core/error/GameError.h"
-
-DataVect::DataVect(qsizetype nLength, bool bIsProtected)
-    : _vectData(std::max<qsizetype>(nLength, 0)),
-      _isProtected(bIsProtected)
-{}
-
-void DataVect::checkWritable() const
-{
-    if (_isProtected)
-        GameError::error(GameError::ERROR_WRITE_PROTECTED);
-}
-
-void DataVect::push(const Ref<Data>& data)
-{
-    checkWritable();
-    _vectData.append(data);
-}
-
 bool DataVect::setElement(const Ref<Data>& data, qsizetype nIndex)
 {
-    checkWritable();
     if (nIndex < 0 || nIndex >= length())
         return false;
     _vectData[nIndex] = data;
@@ -37,7 +17,6 @@ bool DataVect::removeElement(const Data* dataRemove, bool bRemoveHard)
 
 bool DataVect::removeElementAt(qsizetype nIndex, bool bRemoveHard)
 {
-    checkWritable();
     if (nIndex < 0 || nIndex >= length())
         return false;
     if (bRemoveHard)
@@ -49,6 +28,9 @@ bool DataVect::removeElementAt(qsizetype nIndex, bool bRemoveHard)
 
 qsizetype DataVect::indexOf(const Data* data) const
 {
+    // Several records may have no id.
+    if (const qsizetype place = _vectData.indexOf(data); data && place >= 0)
+        return place;
     for (qsizetype i = 0; data && i < length(); ++i)
         if (const Data* other = _vectData[i]; other && other->sType() == data->sType() && other->id() == data->id())
             return i;

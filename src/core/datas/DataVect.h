@@ -2,13 +2,14 @@
 
 #include "core/datas/Data.h"
 
-// Records in order, as every answer of the gateway brings them. Slots may be empty; lookups skip those. While it is
-// write protected, push() and its kin raise an error.
+// Records in order, as every answer of the gateway brings them. Slots may be empty; lookups skip those. Who may only read a
+// list, such as a store's, gets a Ref<const DataVect>.
 class DataVect : public Object {
 public:
-    explicit DataVect(qsizetype nLength = -1, bool bIsProtected = true);
+    // So many empty slots.
+    explicit DataVect(qsizetype nLength = 0) : _vectData(nLength) {}
 
-    void push(const Ref<Data>& data);
+    void push(const Ref<Data>& data) { _vectData.append(data); }
     bool setElement(const Ref<Data>& data, qsizetype nIndex);
     // These two find the record by its type and id. A soft removal leaves an empty slot.
     bool replaceElement(const Ref<Data>& dataNew);
@@ -58,19 +59,16 @@ public:
     // Of a call that was lost: the player has read so, and needs no second message.
     bool bIsTold() const { return _bIsTold; }
     void bIsTold(bool value) { _bIsTold = value; }
-    void bIsWriteProtected(bool value) { _isProtected = value; }
 
 private:
-    void checkWritable() const;
     qsizetype indexOf(const Data* data) const;
 
     QList<Ref<Data>> _vectData;
     Value _meta = Value::record();
-    bool _isProtected;
     bool _bIsTold = false;
 };
 
-// A write protected list with one new record for each value of a list.
+// A list with one new record for each value of a list.
 template <class Record>
 Ref<DataVect> newDataVect(const Value& rows)
 {

@@ -68,7 +68,7 @@ void GUIPlayerList::build()
     _multiList->move(Side, 0);
     buildColumns();
 
-    const Ref<DataVect>& squad = bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
+    const Ref<const DataVect> squad = bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
     for (const Ref<Data_player>& player : squad->getElements<Data_player>())
         _multiList->addRow(leftRow(player), rightRow(player));
     _multiList->dgHeaderLeftSection()->sort(0, GUIDataGrid::ASC);

@@ -42,7 +42,7 @@ bool bHasLuxuryModel(const Data_club_building& building)
 
 bool bHasUpgrades(const QString& sCategory, bool bIsArena)
 {
-    const Ref<DataVect>& upgrades = ConstantDataStorage::dataVectBuildingUpgrades();
+    const Ref<const DataVect> upgrades = ConstantDataStorage::dataVectBuildingUpgrades();
     return upgrades && std::ranges::any_of(upgrades->getElements<Data_building_upgrades>(), [&](const auto& upgrade) {
                const QString& sFor = upgrade->arena_building_category;
                return sFor == sCategory || (bIsArena && sFor == u"arena");

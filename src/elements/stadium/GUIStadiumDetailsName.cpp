@@ -36,9 +36,7 @@ void GUIStadiumDetailsName::build()
     Pen frame(ShapePool::getShape(_spPanel));
     frame.lineStyle(1, UtilsColor::COLOR_GRAY_LIGHT);
     frame.drawRect(Margin, y, w, FieldHeight);
-    _txtName = makeText(_spPanel, {Margin + Gap, 0, w - 2 * Gap}, noteText().bold());
-    _txtName->styleGUIText()->bIsMultiline = false;
-    _txtName->move(Unset, y + GUIText::calcTextCenteredY(FieldHeight, StyleGUIText::STD_S));
+    _txtName = makeText(_spPanel, {Margin + Gap, y, w - 2 * Gap, FieldHeight}, greyText().small().bold());
     y += FieldHeight + Gap;
 
     addText(u"label_arenaname_new"_s, y);
@@ -60,9 +58,8 @@ void GUIStadiumDetailsName::build()
     _btnCancel = addButton<GUIXButton>(Margin + wHalf + Gap, y, wHalf, &GUIStadiumDetailsName::onCancel);
     y += FieldHeight + Gap;
 
-    const auto txtPrice = makeText(
-        _spPanel, {Margin, y, w}, noteText().center(), u"text_namechangeinfo"_s,
-        Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}}));
+    makeText(_spPanel, {Margin, y, w}, noteText().center(), u"text_namechangeinfo"_s,
+             Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}}));
     step(Step::Editing);
 
     ArenaController& arena = *ArenaController::getInstance();

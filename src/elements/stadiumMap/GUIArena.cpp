@@ -62,7 +62,7 @@ GUIArena::GUIArena(Sprite* spParent, bool bIsUser)
                         : DataStorageOpponent::dataVectClubBuildingUpgrades())
 {}
 
-void GUIArena::setData(const Ref<DataVect>& buildings, const Ref<DataVect>& upgrades)
+void GUIArena::setData(const Ref<const DataVect>& buildings, const Ref<const DataVect>& upgrades)
 {
     _buildings = buildings;
     _upgrades = upgrades;

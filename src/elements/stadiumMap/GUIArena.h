@@ -17,7 +17,7 @@ public:
     explicit GUIArena(Sprite* spParent, bool bIsUser = true);
 
     // In place of those of the store. The lists stay the owner's, who keeps them up to date. Before the size.
-    void setData(const Ref<DataVect>& buildings, const Ref<DataVect>& upgrades);
+    void setData(const Ref<const DataVect>& buildings, const Ref<const DataVect>& upgrades);
     void bDrawIndicator(bool bDrawIndicator) { _bDrawIndicator = bDrawIndicator; }
 
     // It stands there as a famous stadium, which is higher.
@@ -41,8 +41,8 @@ private:
 
     const bool _bIsUser;
     bool _bDrawIndicator = false;
-    Ref<DataVect> _buildings;
-    Ref<DataVect> _upgrades;
+    Ref<const DataVect> _buildings;
+    Ref<const DataVect> _upgrades;
     Ref<GUIArenaStands> _stands;
     // Takes the place of the others once it is complete.
     Ref<GUIArenaStands> _nextStands;

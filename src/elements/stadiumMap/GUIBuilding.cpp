@@ -67,7 +67,7 @@ void GUIBuilding::loadPicture()
 {
     if (!_dataClubBuilding)
         return;
-    const Ref<DataVect>& upgrades =
+    const Ref<const DataVect> upgrades =
         _bIsUser ? DataStorage::dataVectClubBuildingUpgrades() : DataStorageOpponent::dataVectClubBuildingUpgrades();
     const ShownUpgrade shown = ShownUpgrade::find(_dataArenaBuilding->category, *upgrades);
     if (shown.upgrade && shown.owned->v_is_valid) {

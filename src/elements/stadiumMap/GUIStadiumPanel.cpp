@@ -29,7 +29,8 @@ void GUIStadiumPanel::build()
     _tileMap->spMapAnchor()->mask(frame);
 }
 
-void GUIStadiumPanel::setData(const Ref<DataVect>& buildings, const Ref<DataVect>& upgrades, const Ref<Data_club>& club)
+void GUIStadiumPanel::setData(const Ref<const DataVect>& buildings, const Ref<const DataVect>& upgrades,
+                              const Ref<Data_club>& club)
 {
     startWaiting();
     _tileMap->setData(buildings, upgrades);

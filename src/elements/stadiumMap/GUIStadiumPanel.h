@@ -13,7 +13,7 @@ public:
     explicit GUIStadiumPanel(Sprite* spParent, bool bIsUser = true);
 
     // The stores' own lists.
-    void setData(const Ref<DataVect>& buildings, const Ref<DataVect>& upgrades, const Ref<Data_club>& club);
+    void setData(const Ref<const DataVect>& buildings, const Ref<const DataVect>& upgrades, const Ref<Data_club>& club);
     const Ref<GUITileMap>& tileMap() const { return _tileMap; }
 
 protected:

@@ -116,7 +116,7 @@ void GUITileMap::onOverlay() { dispatchEvent(ElementEvent(ElementEvent::CLOSE_EV
 
 // Buildings
 
-void GUITileMap::setData(const Ref<DataVect>& buildings, const Ref<DataVect>& upgrades)
+void GUITileMap::setData(const Ref<const DataVect>& buildings, const Ref<const DataVect>& upgrades)
 {
     _buildings = buildings;
     _upgrades = upgrades;

@@ -35,7 +35,7 @@ public:
     void bDrawIndicator(bool bDrawIndicator) { _bDrawIndicator = bDrawIndicator; }
 
     // The store's own lists, which it keeps up to date.
-    void setData(const Ref<DataVect>& buildings, const Ref<DataVect>& upgrades);
+    void setData(const Ref<const DataVect>& buildings, const Ref<const DataVect>& upgrades);
     void setTheme(const Ref<Data_club>& club);
     void showThemeByName(const QString& sName);
     // The key of what the player's own stadium stands in. There are several pictures of each, told by their endings.
@@ -48,7 +48,7 @@ public:
     bool bOpenContext() const { return _bOpenContext; }
 
     // None before there is data.
-    const Ref<DataVect>& dataVectClubBuilding() const { return _buildings; }
+    const Ref<const DataVect>& dataVectClubBuilding() const { return _buildings; }
     const Ref<Data_club>& dataClub() const { return _dataClub; }
     const std::vector<Ref<GUIBuilding>>& vectBuildings() const { return _vectBuildings; }
     const Ref<GUIArena>& arena() const { return _arena; }
@@ -88,8 +88,8 @@ private:
     bool _bOpenContext = false;
     bool _bIsArenaTapped = false;
 
-    Ref<DataVect> _buildings;
-    Ref<DataVect> _upgrades;
+    Ref<const DataVect> _buildings;
+    Ref<const DataVect> _upgrades;
     Ref<Data_club> _dataClub;
 
     Ref<KQSprite> _spMapAnchor;

@@ -15,12 +15,6 @@ void StandardBoosterPackFactory::init()
     _loader->load(u"booster/boosterpack.swf"_s, {this, &StandardBoosterPackFactory::onLoaded});
 }
 
-void StandardBoosterPackFactory::deinit()
-{
-    _loader = nullptr;
-    _assets.clear();
-}
-
 void StandardBoosterPackFactory::onLoaded(Node* picture)
 {
     constexpr int ColorLayer = 1;

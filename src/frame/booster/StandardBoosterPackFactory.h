@@ -16,12 +16,11 @@ public:
     // The packs can be drawn now.
     static constexpr Literal READY = u"ready";
 
-    static StandardBoosterPackFactory* getInstance() { return single<StandardBoosterPackFactory>(); }
+    static StandardBoosterPackFactory* getInstance() { return perLogin<StandardBoosterPackFactory>(); }
 
     void init();
-    void deinit();
 
-    // None until READY. Packs on show keep theirs beyond deinit().
+    // None until READY. Packs on show keep theirs beyond the login.
     Ref<BitmapNode> getBoosterAsset(const QString& sRarity) const;
 
 private:

@@ -21,8 +21,9 @@ void CardDeckBoosterController::destroy()
 
 void CardDeckBoosterController::requestBooster()
 {
+    // After a failure the known ones stay.
     _getBooster.start(RemoteServiceCache::getInstance()->getData(u"cardDeckBooster"_s),
-                      {this, &CardDeckBoosterController::onPacks}, {}, u"getCardDeckBooster"_s);
+                      {this, &CardDeckBoosterController::onPacks}, {this, [] {}}, u"getCardDeckBooster"_s);
 }
 
 void CardDeckBoosterController::onPacks(const Ref<DataVect>& rows)

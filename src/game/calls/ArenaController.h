@@ -37,7 +37,7 @@ public:
 
     using CompleteCallback = Callback<Ref<Data_club_building>>;
 
-    static ArenaController* getInstance() { return single<ArenaController>(); }
+    static ArenaController* getInstance() { return perLogin<ArenaController>(); }
 
     // While the stadium is open, the news keep the jobs up to date. Jobs that were noted are watched on after it, and what the
     // player has ordered is not offered to him anew before its outcome is known.

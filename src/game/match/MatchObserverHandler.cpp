@@ -8,7 +8,7 @@
 #include "game/rules/UtilsMatches.h"
 #include "runtime/base/Single.h"
 
-MatchObserverHandler* MatchObserverHandler::getInstance() { return single<MatchObserverHandler>(); }
+MatchObserverHandler* MatchObserverHandler::getInstance() { return perLogin<MatchObserverHandler>(); }
 
 void MatchObserverHandler::constructed()
 {

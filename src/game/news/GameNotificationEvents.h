@@ -189,19 +189,19 @@ private:
 class GameNotificationEventDataStoragePlayerUpdate : public NotificationEvent {
 public:
     static constexpr Literal TYPE = u"datastorageplayer";
-    explicit GameNotificationEventDataStoragePlayerUpdate(const Ref<DataVect>& players)
+    explicit GameNotificationEventDataStoragePlayerUpdate(const Ref<const DataVect>& players)
         : NotificationEvent(TYPE),
           _players(players)
     {}
     // The stored one, which later news change.
-    const Ref<DataVect>& vectPlayer() const { return _players; }
+    const Ref<const DataVect>& vectPlayer() const { return _players; }
     std::unique_ptr<Event> clone() const override
     {
         return std::make_unique<GameNotificationEventDataStoragePlayerUpdate>(*this);
     }
 
 private:
-    Ref<DataVect> _players;
+    Ref<const DataVect> _players;
 };
 
 #undef NEWS_EVENT

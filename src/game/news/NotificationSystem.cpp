@@ -40,6 +40,8 @@ using MakeEvent = std::unique_ptr<NotificationEvent> (*)(Data*);
 struct Rule {
     void (*store)(Data*);
     MakeEvent event;
+    // What the next row of the type updates, where the own club has one record of it.
+    Data* (*held)() = nullptr;
 };
 
 template <auto Writer>
@@ -49,6 +51,12 @@ void store(Data* data)
         (DataStorage::getInstance()->*writer)(as<Row>(data));
     };
     write(Writer);
+}
+
+template <auto Reader>
+Data* held()
+{
+    return Reader();
 }
 
 template <class E>
@@ -75,19 +83,10 @@ void storePlayer(Data* data)
         DataStorage::getInstance()->updatePlayer(data);
         return;
     }
-    const Ref<DataVect>& players = DataStorage::dataVectPlayer();
-    players->bIsWriteProtected(false);
-    players->removeElement(data);
-    players->bIsWriteProtected(true);
+    DataStorage::getInstance()->removePlayer(data);
 }
 
-void storeSquad(Data* data)
-{
-    const Ref<DataVect>& players = DataStorage::dataVectPlayer();
-    players->vectData().clear();
-    for (const Ref<Data_player>& player : as<Data_v_datastorageplayer>(data)->player)
-        players->vectData().append(player);
-}
+void storeSquad(Data* data) { DataStorage::getInstance()->setPlayers(as<Data_v_datastorageplayer>(data)->player); }
 
 void storeGeneralConfig(Data* data)
 {
@@ -106,7 +105,9 @@ const QHash<QString, Rule>& rules()
     static const QHash<QString, Rule> all = {
         {u"account"_s, {store<&S::setAccount>, event<GameNotificationEventAccount>}},
         {u"club"_s, {store<&S::setClub>, event<GameNotificationEventClub>}},
-        {u"v_club_resources"_s, {store<&S::setVirtualClubResources>, event<GameNotificationEventClubResources>}},
+        {u"v_club_resources"_s,
+         {store<&S::setVirtualClubResources>, event<GameNotificationEventClubResources>,
+          held<S::dataVirtualClubResources>}},
         {u"league"_s, {store<&S::setLeague>, event<GameNotificationEventLeague>}},
         {u"employee"_s, {store<&S::updateEmployee>, event<GameNotificationEventEmployee>}},
         {u"trophy_item"_s, {nullptr, event<GameNotificationEventTrophyItem>}},
@@ -126,7 +127,9 @@ const QHash<QString, Rule>& rules()
         {u"v_match_report"_s, {nullptr, event<GameNotificationEventMatchReport>}},
         {u"v_liveticker_match"_s, {nullptr, event<GameNotificationEventLiveTickerMatch>}},
         {u"v_live_table"_s, {nullptr, event<GameNotificationEventLiveTable>}},
-        {u"v_torvel1on1"_s, {store<&S::setVirtualTorvel1on1>, event<GameNotificationEventVirtualTorvel1on1>}},
+        {u"v_torvel1on1"_s,
+         {store<&S::setVirtualTorvel1on1>, event<GameNotificationEventVirtualTorvel1on1>,
+          held<S::dataVirtualTorvel1on1>}},
 
         {u"building_memory"_s, {nullptr, event<GameNotificationEventClubBuildingMemory>}},
         {u"club_building"_s, {store<&S::updateClubBuilding>, nullptr}},
@@ -134,13 +137,16 @@ const QHash<QString, Rule>& rules()
          {store<&S::setClubBuildingUpgrades>, event<GameNotificationEventClubBuildingUpgrades>}},
         {u"arena_building"_s, {store<&S::updateArenaBuildings>, event<GameNotificationEventArenaBuilding>}},
         {u"arena_theme"_s, {store<&S::updateArenaThemes>, event<GameNotificationEventArenaTheme>}},
-        {u"v_arena_features"_s, {store<&S::setArenaFeatures>, event<GameNotificationEventArenaFeatures>}},
+        {u"v_arena_features"_s,
+         {store<&S::setArenaFeatures>, event<GameNotificationEventArenaFeatures>, held<S::dataArenaFeatures>}},
 
         {u"v_card_stack"_s, {store<&S::updateCardStack>, event<GameNotificationEventCardStack>}},
         {u"v_card_deck_booster_amount"_s,
-         {store<&S::setVirtualCardDeckBoosterAmount>, event<GameNotificationEventCardDeckBoosterAmount>}},
+         {store<&S::setVirtualCardDeckBoosterAmount>, event<GameNotificationEventCardDeckBoosterAmount>,
+          held<S::dataVirtualCardDeckBoosterAmount>}},
         {u"global_shop_offer"_s, {nullptr, event<GameNotificationEventGlobalShopOffer>}},
-        {u"v_shop_offer_states"_s, {store<&S::setVirtualShopOffers>, event<GameNotificationEventShopOfferStates>}},
+        {u"v_shop_offer_states"_s,
+         {store<&S::setVirtualShopOffers>, event<GameNotificationEventShopOfferStates>, held<S::dataShopOffers>}},
         {u"mdse_job"_s, {nullptr, event<GameNotificationEventMdseJob>}},
         {u"mdse_rack"_s, {nullptr, event<GameNotificationEventMdseRack>}},
         {u"mdse_selling_price"_s, {nullptr, event<GameNotificationEventMdseSellingPrice>}},
@@ -152,19 +158,27 @@ const QHash<QString, Rule>& rules()
         {u"friend_invitation_highscore"_s, {nullptr, event<GameNotificationEventFriendInvitationHighscore>}},
         {u"chk_steam_achievement"_s, {nullptr, event<GameNotificationEventSteamAchievement>}},
 
-        {u"v_config_account"_s, {store<&S::setConfigAccount>, event<GameNotificationEventAccountConfig>}},
-        {u"v_config_club"_s, {store<&S::setConfigClub>, event<GameNotificationEventClubConfig>}},
-        {u"v_config_player"_s, {store<&S::setConfigPlayer>, event<GameNotificationEventPlayerConfig>}},
-        {u"v_config_employee"_s, {store<&S::setConfigEmployee>, event<GameNotificationEventEmployeeConfig>}},
-        {u"v_config_match"_s, {store<&S::setConfigMatch>, event<GameNotificationEventMatchConfig>}},
-        {u"v_config_torvel"_s, {store<&S::setConfigTorvel>, event<GameNotificationEventTorvelConfig>}},
-        {u"v_config_torvel1on1"_s, {store<&S::setConfigTorvel1on1>, event<GameNotificationEventTorvel1on1Config>}},
+        {u"v_config_account"_s,
+         {store<&S::setConfigAccount>, event<GameNotificationEventAccountConfig>, held<S::dataConfigAccount>}},
+        {u"v_config_club"_s,
+         {store<&S::setConfigClub>, event<GameNotificationEventClubConfig>, held<S::dataConfigClub>}},
+        {u"v_config_player"_s,
+         {store<&S::setConfigPlayer>, event<GameNotificationEventPlayerConfig>, held<S::dataConfigPlayer>}},
+        {u"v_config_employee"_s,
+         {store<&S::setConfigEmployee>, event<GameNotificationEventEmployeeConfig>, held<S::dataConfigEmployee>}},
+        {u"v_config_match"_s,
+         {store<&S::setConfigMatch>, event<GameNotificationEventMatchConfig>, held<S::dataConfigMatch>}},
+        {u"v_config_torvel"_s,
+         {store<&S::setConfigTorvel>, event<GameNotificationEventTorvelConfig>, held<S::dataConfigTorvel>}},
+        {u"v_config_torvel1on1"_s,
+         {store<&S::setConfigTorvel1on1>, event<GameNotificationEventTorvel1on1Config>, held<S::dataConfigTorvel1on1>}},
         {u"v_config_lottery_booth"_s,
-         {store<&S::setConfigLotteryBooth>, event<GameNotificationEventLotteryBoothConfig>}},
+         {store<&S::setConfigLotteryBooth>, event<GameNotificationEventLotteryBoothConfig>,
+          held<S::dataConfigLotteryBooth>}},
         {u"v_config_youth"_s, {nullptr, event<GameNotificationEventYouthConfig>}},
         {u"v_config_mdse"_s, {nullptr, event<GameNotificationEventMdseConfig>}},
-        {u"v_config_game"_s, {store<&S::setConfigGame>, nullptr}},
-        {u"v_config_general"_s, {storeGeneralConfig, nullptr}},
+        {u"v_config_game"_s, {store<&S::setConfigGame>, nullptr, held<S::dataConfigGame>}},
+        {u"v_config_general"_s, {storeGeneralConfig, nullptr, held<S::dataConfigGeneral>}},
         {u"v_config_shop"_s,
          {[](Data* data) { ShopConfigOwner::current().setConfig(as<Data_v_config_shop>(data)); }, nullptr}},
     };
@@ -193,15 +207,14 @@ const QHash<QString, MakeEvent>& outdatedReads()
     return all;
 }
 
-// The one-on-one state of the own club. A visited rival's row has the same type and, between databases, may have the same id,
-// so it is kept apart from the rows that share an object.
-Ref<Data> ownOneOnOneState(const Value& rows)
+// What the client knows only of the own club. A visited rival's row may have the same type and, between databases, even the same
+// id, so these are kept apart from the rows that share an object.
+Ref<Data> ownRecord(const QString& sType, const Ref<Data>& held, const Value& rows)
 {
     const Value row = rows.isList() ? rows.at(0) : rows;
     if (row.isNone())
         return nullptr;
-    const Ref<Data> kept = DataStorage::dataVirtualTorvel1on1();
-    return (kept ? kept : DataImporter::getInstance()->getClass(Data_v_torvel1on1::DATA_ID)->make())->setData(row);
+    return (held ? held : DataImporter::getInstance()->getClass(sType)->make())->setData(row);
 }
 
 QString statusOfAccount()
@@ -246,8 +259,9 @@ void NotificationSystem::handleEntry(const QString& sType, const Value& row)
                                                   row[u"club_building_db"_s].toText(), false);
         buildingBefore = known ? as<Data_club_building>(known->clone()) : nullptr;
     }
+    const Rule rule = rules().value(sType);
     const Ref<Data> data =
-        sType == Data_v_torvel1on1::DATA_ID ? ownOneOnOneState(row) : DataParser::parseDataObject(sType, row).value(0);
+        rule.held ? ownRecord(sType, rule.held(), row) : DataParser::parseDataObject(sType, row).value(0);
     if (!data)
         return;
     if (auto event = apply(data, buildingBefore))

@@ -28,16 +28,7 @@ Ref<Data_v_avatar> Data_v_avatar::createFromMatchData(const Data_match& match, b
     return logo;
 }
 
-// News of a club need not tell of its logo.
-void Data_v_club_master::fill(const Value& row)
-{
-    const Ref<Data_v_avatar> before = dataAvatar;
-    Data::fill(row);
-    if (!before)
-        return;
-    dataAvatar = as<Data_v_avatar>(before->clone());
-    dataAvatar->setData(row);
-}
+QString Data_v_club_master::strength11Text() const { return std::isnan(strength11) ? u"-"_s : numberText(strength11); }
 
 void Data_jersey_type::fill(const Value& row)
 {

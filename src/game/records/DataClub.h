@@ -172,8 +172,8 @@ class Data_v_club_master : public Data {
     COLUMN(qint64, v_jersey_away_color2)
     COLUMN(QString, v_jersey_away_pic_url)
 
-protected:
-    void fill(const Value& row) override;
+    // "-" for a club whose row did not tell it.
+    QString strength11Text() const;
 };
 
 // The own club, or that of another manager.

@@ -39,7 +39,7 @@ void Data_v_player::fill(const Value& row)
 void Data_player::fill(const Value& row)
 {
     Data_v_player::fill(row);
-    const Value weekly = row[u"v_stats_weekly"_s];
+    const Value weekly = oData()[u"v_stats_weekly"_s];
     if (weekly.isNone())
         return;
     weekly_stat_strength = weekly[u"strength"_s].toNumber();

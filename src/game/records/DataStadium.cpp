@@ -4,7 +4,8 @@
 
 Ref<Data> Data_club_building::setData(const Value& oData)
 {
-    return this->oData().isNone() ? Data::setData(oData) : newRecord<Data_club_building>(oData);
+    const Ref<Data> later = this->oData().isNone() ? Ref<Data>(this) : copyForListener();
+    return later->Data::setData(oData);
 }
 
 void Data_club_building_upgrades::fill(const Value& row)

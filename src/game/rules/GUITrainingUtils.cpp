@@ -104,10 +104,8 @@ QList<Ref<Data_trainingprogram>> GUITrainingUtils::collectValidTrainingPrograms(
     // The club's best tactics first; skills in the order of the pitch, from the front.
     const auto place = [](const Program& program) {
         static constexpr Literal Skills[] = {u"off", u"wng", u"mid", u"def"};
-        if (program->category == u"tactic") {
-            const double nValue = DataStorage::dataClub()->oData()[u"prop_"_s + program->name].toNumber();
-            return std::isnan(nValue) ? 0.0 : -nValue;
-        }
+        if (program->category == u"tactic")
+            return -DataStorage::dataClub()->get(u"prop_"_s + program->name).toNumber();
         return double(std::ranges::find(Skills, program->name) - Skills);
     };
     std::ranges::stable_sort(sorted, {}, [&](const Program& program) {

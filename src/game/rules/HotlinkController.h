@@ -8,7 +8,7 @@
 // What a screen leaves behind for the one that it opens, or for itself when the player comes back. Whoever reads it deletes it.
 class HotlinkController : public Object {
 public:
-    static HotlinkController* getInstance() { return single<HotlinkController>(); }
+    static HotlinkController* getInstance() { return perLogin<HotlinkController>(); }
 
     void addElement(const QString& sKey, const Value& obj) { _elements.insert(sKey, obj); }
     // Only what is there.

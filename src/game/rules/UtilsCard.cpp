@@ -9,7 +9,7 @@
 
 Data_card* UtilsCard::getCard(qint64 nCardId)
 {
-    const Ref<DataVect>& cards = ConstantDataStorage::dataVectCards();
+    const Ref<const DataVect> cards = ConstantDataStorage::dataVectCards();
     return cards ? cards->getElementById<Data_card>(nCardId) : nullptr;
 }
 
@@ -66,7 +66,7 @@ QPointF UtilsCard::getCardPosition(int nIndex, double nWidth, double nHeight, do
 Data_card_shop* UtilsCard::getCardShop(qint64 nCardId)
 {
     const Data_v_config_shop* shop = ShopFront::current().dataShopConfig();
-    const Ref<DataVect>& rows = ConstantDataStorage::dataVectCardShop();
+    const Ref<const DataVect> rows = ConstantDataStorage::dataVectCardShop();
     if (!shop || !shop->card_shop_enabled || !rows)
         return nullptr;
     return as<Data_card_shop>(

@@ -158,8 +158,7 @@ void UtilsEmployee::checkCacheControlDirective(const QString& sAction)
     const bool all = sAction == Enum::CACHE_CONTROL_REINITIALIZE;
     const bool aspirants = sAction == Enum::CACHE_CONTROL_REFRESH_ASPIRANTS;
     const bool applications = aspirants || sAction == Enum::CACHE_CONTROL_REFRESH_APPLICATIONS;
-    DataStorage::dataVectEmployees()->vectData().removeIf([&](const Ref<Data>& data) {
-        const auto* employee = as<Data_employee>(data);
-        return all || (employee && ((aspirants && employee->was_player) || (applications && hasApplied(*employee))));
-    });
+    for (const auto& employee : DataStorage::dataVectEmployees()->getElements<Data_employee>())
+        if (all || (aspirants && employee->was_player) || (applications && hasApplied(*employee)))
+            DataStorage::getInstance()->removeEmployee(employee);
 }

@@ -65,16 +65,8 @@ void ConstantDataStorage::setTable(Table table, const Ref<DataVect>& rows)
         fillInChances(*rows);
 }
 
-void ConstantDataStorage::reset()
-{
-    _bIsAsking = false;
-    for (PendingRead& call : _calls)
-        call.drop();
-    _tables = {};
-}
-
 Ref<Data_v_config_trainingplan> ConstantDataStorage::dataVectTrainingConfig()
 {
-    const Ref<DataVect>& rows = table(TrainingConfig);
+    const Ref<const DataVect> rows = table(TrainingConfig);
     return rows ? as<Data_v_config_trainingplan>(rows->getElementAt(0)) : nullptr;
 }

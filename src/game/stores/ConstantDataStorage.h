@@ -25,25 +25,23 @@ public:
     // All tables are there.
     static constexpr Literal COMPLETE = u"complete";
 
-    static ConstantDataStorage* getInstance() { return single<ConstantDataStorage>(); }
+    static ConstantDataStorage* getInstance() { return perLogin<ConstantDataStorage>(); }
 
     // Asks for all tables, also for those that are there.
     void getData();
-    // Forgets the tables, and the answers that are still on their way.
-    void reset();
     void setTable(Table table, const Ref<DataVect>& rows);
 
-    static const Ref<DataVect>& dataVectBuildingUpgrades() { return table(BuildingUpgrades); }
-    static const Ref<DataVect>& dataVectCards() { return table(Cards); }
-    static const Ref<DataVect>& dataVectCardShop() { return table(CardShop); }
-    static const Ref<DataVect>& dataVectFormationTypes() { return table(FormationTypes); }
-    static const Ref<DataVect>& dataVectTactic() { return table(Tactics); }
-    static const Ref<DataVect>& dataVectTrainingprograms() { return table(TrainingPrograms); }
-    static const Ref<DataVect>& dataVectVideoLotteryPrice() { return table(VideoLotteryPrices); }
+    static Ref<const DataVect> dataVectBuildingUpgrades() { return table(BuildingUpgrades); }
+    static Ref<const DataVect> dataVectCards() { return table(Cards); }
+    static Ref<const DataVect> dataVectCardShop() { return table(CardShop); }
+    static Ref<const DataVect> dataVectFormationTypes() { return table(FormationTypes); }
+    static Ref<const DataVect> dataVectTactic() { return table(Tactics); }
+    static Ref<const DataVect> dataVectTrainingprograms() { return table(TrainingPrograms); }
+    static Ref<const DataVect> dataVectVideoLotteryPrice() { return table(VideoLotteryPrices); }
     static Ref<Data_v_config_trainingplan> dataVectTrainingConfig();
 
 private:
-    static const Ref<DataVect>& table(Table table) { return getInstance()->_tables[table]; }
+    static Ref<const DataVect> table(Table table) { return getInstance()->_tables[table]; }
 
     void load(Table table, const QString& sLoading, const Ref<RPCRequest>& request);
     void onRefused();

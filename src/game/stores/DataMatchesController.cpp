@@ -7,7 +7,7 @@
 #include "game/stores/DataStorage.h"
 #include "runtime/base/Single.h"
 
-DataMatchesController* DataMatchesController::getInstance() { return single<DataMatchesController>(); }
+DataMatchesController* DataMatchesController::getInstance() { return perLogin<DataMatchesController>(); }
 
 void DataMatchesController::getMatches(const MatchesCallback& callback, int nNumPastMatches, int nNumUpcomingMatches,
                                        qint64 nRefMatchId)

@@ -1,9 +1,10 @@
 #include "game/stores/DataStorage.h"
 
 #include "game/records/DataNews.h"
+#include "game/records/DataPlayer.h"
 #include "game/records/DataQuest.h"
 
-void DataStorage::reset(bool bResetAll)
+void DataStorage::reset()
 {
     // Emptied in place: whoever still shows them sees that there is nothing left.
     if (stored_UserEventList)
@@ -19,6 +20,9 @@ void DataStorage::reset(bool bResetAll)
     renewLists(stored_dataVectPlayer, stored_dataVectEmployees, stored_dataVectClubBuilding,
                stored_dataVectClubBuildingUpgrades, stored_dataVectArenaBuildings, stored_dataVectArenaThemes,
                stored_dataVectCardStack);
-    if (bResetAll)
-        clearRows(stored_dataConfigInfo, stored_dataConfigGateway);
+}
+
+void DataStorage::setPlayers(const QList<Ref<Data_player>>& players)
+{
+    stored_dataVectPlayer->vectData({players.begin(), players.end()});
 }

@@ -6,6 +6,7 @@ class Data_account;
 class Data_club;
 class Data_formation_base;
 class Data_league;
+class Data_player;
 class Data_v_arena_features;
 class Data_v_card_deck_booster_amount;
 class Data_v_club_resources;
@@ -27,14 +28,28 @@ class Data_v_shop_offer_states;
 class Data_v_torvel1on1;
 class Data_v_user_event_list;
 
+// What the client learnt of the gateway when it started. It outlives every login.
+class DataStorageStart : public Object {
+public:
+    static DataStorageStart* getInstance() { return single<DataStorageStart>(); }
+
+    STORED_ROW(Data_v_config_gateway, dataConfigGateway, setConfigGateway)
+    STORED_ROW(Data_v_config_info, dataConfigInfo, setConfigInfo)
+};
+
 // The logged-in club as the server last told it. The notification feed writes it before the caller of an answer hears of
 // the answer, and nearly every screen reads it.
 class DataStorage : public Object {
 public:
-    static DataStorage* getInstance() { return single<DataStorage>(); }
+    static DataStorage* getInstance() { return perLogin<DataStorage>(); }
 
-    // What belongs to the login goes; what start-up learned stays, unless all is to go.
-    void reset(bool bResetAll = false);
+    static const Ref<Data_v_config_gateway>& dataConfigGateway() { return DataStorageStart::dataConfigGateway(); }
+    static const Ref<Data_v_config_info>& dataConfigInfo() { return DataStorageStart::dataConfigInfo(); }
+
+    // The server is about to tell all anew.
+    void reset();
+    // The whole squad.
+    void setPlayers(const QList<Ref<Data_player>>& players);
 
     STORED_ROW(Data_account, dataAccount, setAccount)
     STORED_ROW(Data_club, dataClub, setClub)
@@ -53,21 +68,19 @@ public:
     STORED_ROW(Data_v_config_club, dataConfigClub, setConfigClub)
     STORED_ROW(Data_v_config_employee, dataConfigEmployee, setConfigEmployee)
     STORED_ROW(Data_v_config_game, dataConfigGame, setConfigGame)
-    STORED_ROW(Data_v_config_gateway, dataConfigGateway, setConfigGateway)
     STORED_ROW(Data_v_config_general, dataConfigGeneral, setConfigGeneral)
-    STORED_ROW(Data_v_config_info, dataConfigInfo, setConfigInfo)
     STORED_ROW(Data_v_config_lottery_booth, dataConfigLotteryBooth, setConfigLotteryBooth)
     STORED_ROW(Data_v_config_match, dataConfigMatch, setConfigMatch)
     STORED_ROW(Data_v_config_player, dataConfigPlayer, setConfigPlayer)
     STORED_ROW(Data_v_config_torvel, dataConfigTorvel, setConfigTorvel)
     STORED_ROW(Data_v_config_torvel1on1, dataConfigTorvel1on1, setConfigTorvel1on1)
 
-    STORED_LIST(dataVectPlayer, updatePlayer)
-    STORED_LIST(dataVectEmployees, updateEmployee)
-    STORED_LIST(dataVectClubBuilding, updateClubBuilding)
-    STORED_LIST(dataVectClubBuildingUpgrades, setClubBuildingUpgrades)
-    STORED_LIST(dataVectArenaBuildings, updateArenaBuildings)
-    STORED_LIST(dataVectArenaThemes, updateArenaThemes)
+    STORED_LIST(dataVectPlayer, updatePlayer, removePlayer)
+    STORED_LIST(dataVectEmployees, updateEmployee, removeEmployee)
+    STORED_LIST(dataVectClubBuilding, updateClubBuilding, removeClubBuilding)
+    STORED_LIST(dataVectClubBuildingUpgrades, setClubBuildingUpgrades, removeClubBuildingUpgrades)
+    STORED_LIST(dataVectArenaBuildings, updateArenaBuildings, removeArenaBuildings)
+    STORED_LIST(dataVectArenaThemes, updateArenaThemes, removeArenaThemes)
     // There is one stack a card, and stacks have no id of their own.
-    STORED_LIST(dataVectCardStack, updateCardStack, u"card_id"_s)
+    STORED_LIST(dataVectCardStack, updateCardStack, removeCardStack, u"card_id"_s)
 };

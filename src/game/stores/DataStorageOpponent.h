@@ -9,7 +9,7 @@ class Data_league;
 // The club that the player visits, or meets in the live ticker.
 class DataStorageOpponent : public Object {
 public:
-    static DataStorageOpponent* getInstance() { return single<DataStorageOpponent>(); }
+    static DataStorageOpponent* getInstance() { return perLogin<DataStorageOpponent>(); }
 
     void reset();
 
@@ -17,7 +17,7 @@ public:
     STORED_ROW(Data_club, dataClub, setClub)
     STORED_ROW(Data_league, dataLeague, setLeague)
 
-    STORED_LIST(dataVectClubBuilding, updateClubBuilding)
-    STORED_LIST(dataVectClubBuildingUpgrades, updateClubBuildingUpgrades)
-    STORED_LIST(dataVectPlayer, updatePlayer)
+    STORED_LIST(dataVectClubBuilding, updateClubBuilding, removeClubBuilding)
+    STORED_LIST(dataVectClubBuildingUpgrades, updateClubBuildingUpgrades, removeClubBuildingUpgrades)
+    STORED_LIST(dataVectPlayer, updatePlayer, removePlayer)
 };

@@ -9,7 +9,7 @@
 #include "game/records/DataTraining.h"
 #include "runtime/base/Single.h"
 
-DataStorageTraining* DataStorageTraining::getInstance() { return single<DataStorageTraining>(); }
+DataStorageTraining* DataStorageTraining::getInstance() { return perLogin<DataStorageTraining>(); }
 
 void DataStorageTraining::destroy()
 {

@@ -3,8 +3,9 @@
 #include "core/datas/DataVect.h"
 #include "runtime/base/Single.h"
 
-// What a store holds: rows that their writer replaces, and lists whose rows it replaces one by one. Readers get what is
-// stored and no copy; a row that has not arrived yet is none, and using it is an error that ends only the running handler.
+// What a store holds: rows that their writer replaces, and lists whose rows it replaces or removes one by one. Readers get what
+// is stored and no copy, but only the writers change a list. A row that has not arrived yet is none, and using it is an error
+// that ends only the running handler.
 
 #define STORED_ROW(Record, reader, writer)                                        \
 public:                                                                           \
@@ -14,10 +15,11 @@ public:                                                                         
 private:                                                                          \
     Ref<Record> stored_##reader;
 
-#define STORED_LIST(reader, writer, ...)                                                              \
+#define STORED_LIST(reader, writer, remover, ...)                                                     \
 public:                                                                                               \
-    static const Ref<DataVect>& reader() { return getInstance()->stored_##reader; }                   \
+    static Ref<const DataVect> reader() { return getInstance()->stored_##reader; }                    \
     void writer(const Ref<Data>& row) { storeRow(*stored_##reader, row __VA_OPT__(, ) __VA_ARGS__); } \
+    void remover(const Data* row) { stored_##reader->removeElement(row); }                            \
                                                                                                       \
 private:                                                                                              \
     Ref<DataVect> stored_##reader = make<DataVect>();

@@ -19,11 +19,9 @@ void GUIPreloaderOverlay::build()
     constexpr double Wider = 16, BelowBar = 6;
     PreloaderBackground::build();
     const GUIPreloaderLoadingBar& bar = *loadingBar();
-    _txtStep = makeText(this, {}, whiteText().center());
     // The sky behind it is light.
-    _txtStep->styleGUIText()->nColor = Style::TEXT_COLOR_DATAGRID();
-    _txtStep->setSize(bar.width() + 2 * Wider);
-    _txtStep->move(bar.x() - Wider, bar.y() + bar.height() + BelowBar);
+    _txtStep = makeText(this, {bar.x() - Wider, bar.y() + bar.height() + BelowBar, bar.width() + 2 * Wider},
+                        colorText(Style::TEXT_COLOR_DATAGRID()).center());
     showProgress();
     PreloadObserver::getInstance()->addEventListener(PreloaderMessage::STEP_PASSED,
                                                      {this, &GUIPreloaderOverlay::onStepPassed});

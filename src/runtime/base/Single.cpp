@@ -3,7 +3,6 @@
 #include "runtime/base/PerRun.h"
 
 #include <algorithm>
-#include <vector>
 
 namespace {
 
@@ -24,19 +23,10 @@ std::vector<std::function<void()>>& changedValues()
     return *all;
 }
 
-// In reverse order. Whoever ends may still ask for others, which then end with the rest.
-template <class IsMeant>
-void endLast(const IsMeant& isMeant)
-{
-    for (;;) {
-        const auto last = std::find_if(slots().rbegin(), slots().rend(), isMeant);
-        if (last == slots().rend())
-            return;
-        Ref<Object>* const object = last->object;
-        slots().erase(std::next(last).base());
-        const Ref<Object> ending = std::exchange(*object, nullptr);
-    }
-}
+// Nothing calls such an object any more, as if it were gone.
+struct Silenced : Object {
+    static void from(const Object& object) { (object.*&Silenced::forgetWeakly)(); }
+};
 
 } // namespace
 
@@ -44,14 +34,28 @@ void detail::keepSingle(Ref<Object>* slot, Lifetime lifetime) { slots().push_bac
 
 void detail::afterRun(std::function<void()> restore) { changedValues().push_back(std::move(restore)); }
 
-void endLoginSingles()
+std::vector<Ref<Object>> endLoginSingles()
 {
-    endLast([](const Slot& slot) { return slot.lifetime == detail::Lifetime::Login; });
+    std::vector<Ref<Object>> ended;
+    std::erase_if(slots(), [&](const Slot& slot) {
+        const bool isMeant = slot.lifetime == detail::Lifetime::Login;
+        if (isMeant)
+            ended.insert(ended.begin(), std::exchange(*slot.object, nullptr));
+        return isMeant;
+    });
+    for (const Ref<Object>& object : ended)
+        Silenced::from(*object);
+    return ended;
 }
 
 void endSingles()
 {
-    endLast([](const Slot&) { return true; });
+    // Whoever ends may still ask for others, which then end with the rest.
+    while (!slots().empty()) {
+        Ref<Object>* const object = slots().back().object;
+        slots().pop_back();
+        const Ref<Object> ending = std::exchange(*object, nullptr);
+    }
     for (const std::function<void()>& restore : std::exchange(changedValues(), {}))
         restore();
 }

@@ -2,6 +2,8 @@
 
 #include "runtime/base/Object.h"
 
+#include <vector>
+
 // Objects of which the client has exactly one. They are made when first asked for and end together, in reverse order, so
 // that tests can begin a fresh run inside one process.
 //
@@ -41,7 +43,8 @@ T* perLogin()
     return detail::only<T, detail::Lifetime::Login>();
 }
 
-// Lets go of what belongs to the login. An object that is asked for meanwhile is a new one, and goes as well.
-void endLoginSingles();
+// Ends what belongs to the login: from now on everybody gets new objects. The old ones are answered, for whoever may still be in
+// the middle of them.
+std::vector<Ref<Object>> endLoginSingles();
 // Lets go of all of them.
 void endSingles();

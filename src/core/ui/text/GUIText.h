@@ -7,13 +7,13 @@
 class TextBlock;
 class TextLine;
 
-// A text in one format. Labels set their style first, then the width if they have one, and the text last:
+// A text in one format. makeText() of MakeText.h makes one in a line:
 //
-//     _txtName = make<GUIText>(getContainer());
-//     _txtName->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
-//     _txtName->setSize(200);
-//     _txtName->move(10, GUIText::calcTextCenteredY(30, StyleGUIText::STD_L));
+//     _txtName = makeText(getContainer(), {10, 0, 200, 30}, greyText().large());
 //     _txtName->setText(record->name);
+//
+// Where one is made by hand, as for a style record that others share, its style is set first, then the width if it has one,
+// and the text last.
 //
 // Without a width it takes that of its text, and breaks only at line feeds.
 class GUIText : public GUIElement {

@@ -32,10 +32,9 @@ void GUIPlayerSelectorItem::buildPage()
     constexpr double NameHeight = 30, RowHeight = 18;
     _portrait = GUIPlayerPortrait::framed(this, Portrait, Style::ROUNDING());
 
-    _txtName = makeText(this, {}, greyText().large().vAlign(GUI_Enum_Alignment::MIDDLE));
     const double xName = Portrait.right() + 10;
-    _txtName->setSize(_width - xName, NameHeight);
-    _txtName->move(xName, Portrait.top());
+    _txtName = makeText(this, {xName, Portrait.top(), _width - xName, NameHeight},
+                        greyText().large().vAlign(GUI_Enum_Alignment::MIDDLE));
 
     _dgStats = bareTable(this, RowHeight);
     _dgStats->styleGUIDataGrid()->styleGUIDataGridRow->bDrawCellBg = true;

@@ -39,7 +39,7 @@ void GUIDataGridCell_Card::build()
 
 void GUIDataGridCell_Card::setValue(const Value& oValue)
 {
-    const Ref<DataVect>& cards = ConstantDataStorage::dataVectCards();
+    const Ref<const DataVect> cards = ConstantDataStorage::dataVectCards();
     auto* const card = oValue.isNone() || !cards ? nullptr : cards->getElementById<Data_card>(oValue.toUInt());
     _card->bIsVisible(card);
     if (card)

@@ -54,7 +54,7 @@ void GUIScreenOpponentProfile::onNoMatches() { onMatchesLoaded({}); }
 
 void GUIScreenOpponentProfile::onClickMap()
 {
-    if (const Ref<DataVect>& buildings = _tileMap->dataVectClubBuilding(); buildings && buildings->length() > 0)
+    if (const Ref<const DataVect>& buildings = _tileMap->dataVectClubBuilding(); buildings && buildings->length() > 0)
         MenuController::getInstance()->menu()->openByHotlink(
             UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentArena"_s));
 }

@@ -27,15 +27,11 @@ void GUIIgnoreListItem::build()
 
 Ref<GUIText> GUIIgnoreListItem::makeLabel(double y, bool bBold)
 {
-    constexpr double Width = 230, Height = 16;
+    constexpr double Width = 230;
     const StyleIgnoreListItem& style = *_styleIgnoreListItem;
-    const auto label =
-        makeText(getContainer(), {}, colorText(style.labelColor).bold(bBold).align(style.labelAlignMode));
-    if (!bBold)
-        label->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    label->setSize(std::min(Width, _width - style.labelPositionX), Height);
-    label->move(style.labelPositionX, y);
-    return label;
+    const LabelLook look = colorText(style.labelColor).align(style.labelAlignMode);
+    return makeText(getContainer(), {style.labelPositionX, y, std::min(Width, _width - style.labelPositionX)},
+                    bBold ? look.bold() : look.small());
 }
 
 void GUIIgnoreListItem::setItemData(const Ref<Data_buddylist>& data)

@@ -35,7 +35,7 @@ void GUIMastersSchedulePrelimPanel::build()
 Ref<GUI_KQ_DataGrid> GUIMastersSchedulePrelimPanel::buildLeg(double y, const QString& sLocaTitle)
 {
     constexpr double Margin = 10, TitleHeight = 24;
-    makeText(getContent(), {Margin, y + Margin, _width - 2 * Margin}, noteText().bold(), sLocaTitle);
+    makeText(getContent(), {Margin, std::round(y + Margin), _width - 2 * Margin}, noteText().bold(), sLocaTitle);
     Ref<GUI_KQ_DataGrid> leg = make<GUI_KQ_DataGrid>(getContent());
     StyleGUIDataGrid& style = *leg->styleGUIDataGrid();
     style.bHeaderShown = style.bIsSelectable = false;

@@ -32,7 +32,7 @@ void GUIProfileBestPlayers::setData(const QList<Ref<Data_player>>& players, cons
 {
     constexpr double IconLower = 4;
     constexpr int PerSlide = GUIProfileBestPlayersSlide::MAX_AMOUNT;
-    _bestElevenElement->setData(u"icons/strength_best11.swf"_s, u' ' + Value(club.strength11).toText(), IconLower);
+    _bestElevenElement->setData(u"icons/strength_best11.swf"_s, u' ' + club.strength11Text(), IconLower);
     const int nColor = styleGUISlideShowContainer()->nColorDecorationBar;
     for (qsizetype i = 0; i + PerSlide <= players.size(); i += PerSlide) {
         const auto slide =

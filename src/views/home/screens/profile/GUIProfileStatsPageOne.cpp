@@ -68,7 +68,7 @@ void GUIProfileStatsPageOne::setData(const Ref<Data_club>& dataClub, const Ref<D
     } else {
         show(LEAGUE, GLocale::getLang(u"text_no_league"_s));
     }
-    show(STRENGTH, Value(dataClub->strength11).toText() + u' ' + GLocale::getLang(u"label_best11appendix"_s));
+    show(STRENGTH, dataClub->strength11Text() + u' ' + GLocale::getLang(u"label_best11appendix"_s));
     show(MANAGER, dataAccount ? dataAccount->alias : u"-"_s);
     show(NICKNAME, nicknameOf(dataAccount));
     show(LEVEL, QString::number(dataClub->v_career_level));

@@ -146,7 +146,7 @@ void GUIScreenProfile::initData()
     else
         _profileTrophies->setData({});
 
-    const Ref<DataVect>& squad = _bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
+    const Ref<const DataVect> squad = _bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
     QList<Ref<Data_player>> players = squad->getElements<Data_player>();
     std::ranges::stable_sort(players, std::greater(), [](const auto& player) { return player->strength; });
     _bestPlayers->setData(players.mid(0, Best), *_dataClub);

@@ -22,7 +22,7 @@ bool FormationEditor::View::operator==(const View& other) const
 // Who has left the club can't play, whether he was sold meanwhile or stands in an old preset.
 void FormationEditor::dropLeavers()
 {
-    const Ref<DataVect>& squad = DataStorage::dataVectPlayer();
+    const Ref<const DataVect> squad = DataStorage::dataVectPlayer();
     // It is being loaded anew.
     if (squad->length() == 0)
         return;

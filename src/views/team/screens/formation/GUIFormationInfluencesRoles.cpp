@@ -98,10 +98,8 @@ void GUIFormationInfluencesRoles::buildInfluences()
     _card->updateSlot(0, true, u"icons/cardslot.swf"_s);
     _card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onCard});
 
-    const auto hint = makeText(_influences, {}, noteText());
     const double x = _card->x() + _card->width() + Margin;
-    hint->setSize(_width - x - Margin);
-    hint->setLocaText(u"text_actioncardmask"_s);
+    const auto hint = makeText(_influences, {.w = _width - x - Margin}, noteText(), u"text_actioncardmask"_s);
     hint->move(x, (_height - hint->textHeight()) / 2, true);
 }
 

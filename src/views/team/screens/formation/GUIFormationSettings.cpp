@@ -169,15 +169,14 @@ void GUIFormationSettings::loadOpponent()
 
 void GUIFormationSettings::onOpponent(const Ref<DataVect>& rows)
 {
-    const Data* club = rows->length() > 0 ? rows->getElementAt(0) : nullptr;
+    const auto* club = as<Data_v_club_master>(rows->getElementAt(0));
     if (!club)
         return;
     const QString sType = _editor->match().match_type;
     _txtOpponent->setLocaText(
         u"label_type_opponent2_"_s + (sType == u"torvel-1on1" ? u"1on1"_s : QString(sType).replace(u'-', u'_')),
-        Value::record({{u"0"_s, club->get(u"v_name_full"_s)}}));
-    _strength->setData(u"icons/strength_best11.swf"_s,
-                       u' ' + QString::number(int(club->get(u"strength11"_s).toNumber())), 3);
+        Value::record({{u"0"_s, club->v_name_full}}));
+    _strength->setData(u"icons/strength_best11.swf"_s, u' ' + club->strength11Text(), 3);
     _strength->move(_txtOpponent->x() + _txtOpponent->textWidth() + 4, _txtOpponent->y() - 3);
     _strength->show();
 }

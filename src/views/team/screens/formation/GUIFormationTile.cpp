@@ -94,10 +94,8 @@ void GUIFormationDetailsTile::init()
 void GUIFormationDetailsTile::build()
 {
     GUIFormationTile::build();
-    _txtDescription = makeText(getContent(), {}, noteText());
     const double x = _field->x() + FieldWidth + 12;
-    _txtDescription->setSize(_width - x - 12, _height - _field->y());
-    _txtDescription->move(x, _field->y());
+    _txtDescription = makeText(getContent(), {x, _field->y(), _width - x - 12}, noteText());
 }
 
 void GUIFormationDetailsTile::placeField()

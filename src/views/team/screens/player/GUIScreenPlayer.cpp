@@ -72,7 +72,7 @@ void GUIScreenPlayer::onExpand()
 // None when he has left the club since.
 Ref<Data_player> GUIScreenPlayer::playerOf(const Value& arg) const
 {
-    const Ref<DataVect>& squad = bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
+    const Ref<const DataVect> squad = bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
     const auto* player = arg.toObject<Data_v_player>();
     const auto* link = arg.toObject<UserEventJumpLink>();
     return player || link ? squad->getElementById<Data_player>(player ? player->player_id : link->nId) : nullptr;

@@ -138,7 +138,7 @@ void GUISquadDetails::onFormation()
 void GUISquadDetails::updateClub()
 {
     const Ref<Data_club>& club = _bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
-    const Ref<DataVect>& squad = _bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
+    const Ref<const DataVect> squad = _bIsUser ? DataStorage::dataVectPlayer() : DataStorageOpponent::dataVectPlayer();
     if (!club)
         return;
     _btnSquadSize->setLabel(u"%1 / %2"_s.arg(squad->length()).arg(club->max_squad_size));

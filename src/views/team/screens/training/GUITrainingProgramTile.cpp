@@ -38,7 +38,7 @@ static double average(double Data_player::*value)
 static double valueOf(const Data_trainingprogram& program)
 {
     if (program.category == u"tactic")
-        return DataStorage::dataClub()->oData()[u"prop_"_s + program.name].toNumber();
+        return DataStorage::dataClub()->get(u"prop_"_s + program.name).toNumber();
     if (program.name == u"form")
         return average(&Data_player::prop_form);
     if (program.name == u"stamina")

@@ -83,10 +83,8 @@ void GUITransferFilterTab::buildFooter()
 {
     _btnBack = buildPageButton(0, u"pageBack"_s, u"label_back_caps"_s, &GUITransferFilterTab::onBack);
     _btnNext = buildPageButton(-1, u"pageNext"_s, u"label_next_caps"_s, &GUITransferFilterTab::onNext);
-    _txtHits = makeText(getContainer(), {}, greyText().center());
     const double x = _btnBack->width() + Gap;
-    _txtHits->setSize(_width - 2 * x);
-    _txtHits->move(x, _height - Footer + GUIText::calcTextCenteredY(Footer, StyleGUIText::STD) + 2);
+    _txtHits = makeText(getContainer(), {x, _height - Footer + 2, _width - 2 * x, Footer}, greyText().center());
 }
 
 void GUITransferFilterTab::onMarket()

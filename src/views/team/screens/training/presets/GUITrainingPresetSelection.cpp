@@ -18,9 +18,8 @@ void GUITrainingPresetSelectionTile::setData(const Ref<Data_v_trainingplan_prese
     _info = info;
     name(u"plan"_s + QString::number(info->index));
     const double w = _width - Tick - 3 * Margin;
-    const Ref<GUIText> txtName = makeText(getContent(), {Margin, 6, w}, noteText().bold());
-    txtName->styleGUIText()->bIsMultiline = false;
-    txtName->setText(info->name.isEmpty() ? QString::number(info->index) : info->name);
+    makeText(getContent(), {Margin, 6, w}, greyText().small().bold())
+        ->setText(info->name.isEmpty() ? QString::number(info->index) : info->name);
     makeText(getContent(), {Margin, 24, w}, noteText())
         ->setText(info->last_update < 0 ? u"-"_s : Conversion::stampToDateString(info->last_update));
     if (info->in_use) {
