@@ -2,6 +2,7 @@
 #include "game/records/DataEmployee.h"
 #include "game/rules/UtilsEmployee.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
 #include "play/Play.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
 #include "views/club/screens/employees/GUIEmployeeDataHandler.h"
@@ -81,6 +82,28 @@ TEST_F(StaffTest, AnApplicantTakesThePlaceOfSomebody)
     EXPECT_EQ(UtilsEmployee::getHired(u"coach"_s)->employee_id, newcomer->employee_id);
     EXPECT_TRUE(driver->sees(UtilsEmployee::getFullName(*newcomer)));
     EXPECT_FALSE(driver->sees(u"Agnieszka Wolnicka"_s));
+}
+
+TEST_F(StaffTest, AnOfferMakesForABetterMood)
+{
+    open<GUIScreenEmployees>();
+    const Ref<Data_employee> coach = UtilsEmployee::getHired(u"coach"_s);
+    const double before = coach->motivation;
+    tap(u"WAGE"_s);
+    tap(u"AGREE"_s);
+    EXPECT_EQ(count(u"wage_and_bonus"_s), 0);
+    const auto bonus = parts<GUI_KQ_TextStepper>().back();
+    tap(bonus->localToGlobal({bonus->width() - 10, bonus->height() / 2}));
+    tap(u"AGREE"_s);
+    ASSERT_EQ(count(u"wage_and_bonus"_s), 1);
+    const Value sent = host.requests().back().arguments.last();
+    EXPECT_EQ(sent[u"selectedIncreaseID"_s].toInt(), -1);
+    EXPECT_EQ(sent[u"selectedBonusID"_s].toInt(), 0);
+    EXPECT_GT(coach->motivation, before);
+    // The next one has to wait.
+    tap(u"WAGE"_s);
+    shot(u"staff-wage-later"_s);
+    EXPECT_FALSE(parts<GUI_KQ_TextStepper>().back()->bEnabled());
 }
 
 TEST_F(StaffTest, WhoIsDismissedIsGoneEverywhere)

@@ -26,9 +26,9 @@ static Employees storedEmployees(const std::function<bool(const Data_employee&)>
 void GUIEmployeeDataHandler::constructed()
 {
     NotificationSystem* const news = NotificationSystem::getInstance();
-    for (const Literal& sNews : {GameNotificationEventEmployee::TYPE, GameNotificationEventEmployeeConfig::TYPE})
-        news->addEventListener(sNews, {this, &GUIEmployeeDataHandler::onNews});
-    news->addEventListener(GameNotificationEventClubResources::TYPE, {this, &GUIEmployeeDataHandler::onResources});
+    for (const Literal& sNews : {GameNotificationEventEmployee::TYPE, GameNotificationEventEmployeeConfig::TYPE,
+                                 GameNotificationEventClubResources::TYPE})
+        news->addEventListener(sNews, {this, &GUIEmployeeDataHandler::changed});
     news->addEventListener(GameNotificationEventCacheControlGetDataEmployee::TYPE,
                            {this, &GUIEmployeeDataHandler::onOutdated});
 }
@@ -91,12 +91,6 @@ void GUIEmployeeDataHandler::selectType(const QString& sEmployeeType)
 
 void GUIEmployeeDataHandler::changed() { _telling.start(0, {this, &GUIEmployeeDataHandler::tell}); }
 
-void GUIEmployeeDataHandler::onResources()
-{
-    _bIsLoaded = {};
-    changed();
-}
-
 void GUIEmployeeDataHandler::onOutdated(const GameNotificationEventCacheControlGetDataEmployee& event)
 {
     const QString& sAction = event.data()->action;
@@ -123,10 +117,10 @@ void GUIEmployeeDataHandler::want(List list)
 void GUIEmployeeDataHandler::load()
 {
     const Data_v_config_employee& config = *DataStorage::dataConfigEmployee();
-    const bool bIsNeeded = _wanted == Applications ? config.application_total_count > 0 && applications().isEmpty()
-                           : _wanted == Aspirants  ? config.training_aspirant_count > 0 && aspirants().isEmpty()
-                                                   : false;
-    if (bIsNeeded && !_bIsLoaded[_wanted] && !_reading.isRunning())
+    const int nThere = _wanted == Applications ? config.application_total_count
+                       : _wanted == Aspirants  ? config.training_aspirant_count
+                                               : 0;
+    if (nThere > 0 && !_bIsLoaded[_wanted] && !_reading.isRunning())
         read(Value::record({{u"action"_s, _wanted == Applications ? u"get_applications" : u"get_aspirants"}}),
              {this, [this, list = _wanted](const Ref<DataVect>& records) { onList(list, *records); }});
     busy();
@@ -160,7 +154,7 @@ void GUIEmployeeDataHandler::onReadFailed(const Ref<DataVect>& reason)
 
 void GUIEmployeeDataHandler::openApplication(const Ref<Data_employee>& applicant)
 {
-    if (bIsBusy() || applicant->status != Enum::EMPLOYEE_STATE_APPLIED)
+    if (_writing.isRunning() || applicant->status != Enum::EMPLOYEE_STATE_APPLIED)
         return;
     applicant->status = Enum::EMPLOYEE_STATE_APPLICATION_NOTICED;
     tell();
@@ -227,7 +221,7 @@ static QString fingerprint(const Data_employee& employee)
 void GUIEmployeeDataHandler::write(const Ref<Data_employee>& employee, const QString& sAction, const Value& oParams,
                                    const Ref<Data_employee>& leaver)
 {
-    if (bIsBusy())
+    if (_writing.isRunning())
         return;
     const int nId = employee->employee_id;
     const auto isDone = [nId, sBefore = fingerprint(*employee)](const DataVect& rows) {
@@ -243,7 +237,7 @@ void GUIEmployeeDataHandler::write(const Ref<Data_employee>& employee, const QSt
 
 void GUIEmployeeDataHandler::process(const QString& sAction, const Value& oParams, const Trace& trace)
 {
-    if (!bIsBusy())
+    if (!_writing.isRunning())
         start(RemoteService::getInstance()->processData(u"Employee"_s, sAction, oParams), trace, nullptr);
 }
 

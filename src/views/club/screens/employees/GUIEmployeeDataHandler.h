@@ -46,7 +46,7 @@ public:
     // One that there is not changes nothing.
     void selectType(const QString& sEmployeeType);
 
-    // While one call is under way, no other can be made.
+    // Of two writes the second one is not made.
     bool bIsBusy() const { return _reading.isRunning() || _writing.isRunning(); }
     void openApplication(const Ref<Data_employee>& applicant);
     void removeApplication(const Ref<Data_employee>& applicant);
@@ -68,8 +68,6 @@ protected:
 private:
     void changed();
     void tell() { dispatchEvent(Event(CHANGED)); }
-    void onNews() { changed(); }
-    void onResources();
     void onOutdated(const GameNotificationEventCacheControlGetDataEmployee& event);
 
     void load();
