@@ -64,8 +64,9 @@ QList<Value> Matches::of(const Value& club) const
 {
     QList<Value> found = _ground.rows.table(u"match"_s);
     found.removeIf([&](const Value& match) { return sideOf(match, club) == 0; });
-    std::stable_sort(found.begin(), found.end(),
-                     [](const Value& a, const Value& b) { return kickOffOf(a) < kickOffOf(b); });
+    // Those without a time come last.
+    const auto place = [](const Value& match) { return std::pair(!(kickOffOf(match) > 0), kickOffOf(match)); };
+    std::stable_sort(found.begin(), found.end(), [&](const Value& a, const Value& b) { return place(a) < place(b); });
     return found;
 }
 
@@ -97,6 +98,12 @@ QList<Value> Matches::moveOn()
             continue;
         if (!(kickOffOf(match) > 0) || kickOffOf(match) > now) {
             match.set(u"v_time_state"_s, stateBefore(match, now));
+            continue;
+        }
+        // Nobody plays, and one club goes on.
+        if (match[u"v_is_bye"_s].toBool()) {
+            match.set(u"v_time_state"_s, Const::STATE_OVER);
+            match.set(u"played"_s, 1);
             continue;
         }
         const double seconds = secondsPlayed(match, now);

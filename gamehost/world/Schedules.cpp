@@ -7,10 +7,11 @@
 #include "gamehost/world/YouthLeagues.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
-double kickOffOf(const Value& match) { return match[u"gmt_time"_s].toNumber(); }
+double timeOf(const Value& match) { return match[u"gmt_time"_s].toNumber(); }
 
 } // namespace
 
@@ -31,9 +32,12 @@ void Schedules::answerPage(const Call& call, Answer& answer)
     constexpr int Before = 8;
     constexpr int Page = 14;
     const Value club = call.parameters[u"clubId"_s];
+    // Those that wait for a time stand between what was and what comes.
+    const auto kickOffOf = [now = std::floor(_ground.time())](const Value& match) {
+        return timeOf(match) > 0 ? timeOf(match) : now;
+    };
     QList<Value> season = _matches.of(club) + _youth.of(club);
-    std::stable_sort(season.begin(), season.end(),
-                     [](const Value& a, const Value& b) { return kickOffOf(a) < kickOffOf(b); });
+    std::ranges::stable_sort(season, {}, kickOffOf);
     const Value types = call.parameters[u"matchType"_s];
     const Value wished = call.parameters[u"season"_s];
     season.removeIf([&](const Value& match) {

@@ -32,6 +32,19 @@ Social::Social(const Ground& ground) : _ground(ground)
     gateway.on(u"getData sharedContacts"_s, this, &Social::answerShared);
     gateway.on(u"getElements account_club"_s, this, &Social::answerClubs);
     gateway.on(u"setElement account_club activate"_s, this, &Social::activateClub);
+    gateway.on(u"processData topManagerAddClub"_s, [this](const Call& call, Answer& answer) {
+        // A young club, in which the player finds himself at once.
+        const Value club = _ground.rows.add(
+            u"account_club"_s, Value::record({{u"club_id"_s, _ground.rows.nextId(u"account_club"_s, u"club_id"_s)},
+                                              {u"v_name"_s, u"New Harbour"},
+                                              {u"v_career_level"_s, 1},
+                                              {u"v_logo_color1"_s, 0x008040},
+                                              {u"v_logo_color2"_s, 0xFFFFFF},
+                                              {u"v_logo_filename"_s, u"standard_logo_2.swf"}}));
+        Call activation = call;
+        activation.arguments = {u"account_club", club[u"account_club_id"_s]};
+        activateClub(activation, answer);
+    });
     gateway.on(u"processData buddylistEntry request"_s, this, &Social::ask);
     gateway.on(u"processData buddylistEntry ignore"_s, this, &Social::ignore);
     gateway.on(u"setElement buddylist confirm"_s, this, &Social::confirm);

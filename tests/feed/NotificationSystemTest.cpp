@@ -75,9 +75,16 @@ TEST_F(NotificationSystemTest, StoresRowsInTheOrderOfTheirKeysAndThenTellsOfThem
     EXPECT_EQ(ids.join(u' '), u"10 2");
     EXPECT_EQ(DataStorage::dataVectPlayer()->length(), 2);
 
-    // Sold: he belongs to nobody now.
-    two.set(u"club_id"_s, 0);
-    tell({{u"player_1"_s, two}});
+    // Sold, to nobody or to another club.
+    for (const int club : {0, 8}) {
+        two.set(u"club_id"_s, club);
+        tell({{u"player_1"_s, two}});
+        EXPECT_EQ(DataStorage::dataVectPlayer()->length(), 1);
+        two.set(u"club_id"_s, 3);
+        tell({{u"player_1"_s, two}});
+        EXPECT_EQ(DataStorage::dataVectPlayer()->length(), 2);
+    }
+    tell({{u"v_datastorageplayer_1"_s, Value::record({{u"player"_s, Value::list({two})}})}});
     EXPECT_EQ(DataStorage::dataVectPlayer()->length(), 1);
 }
 

@@ -1,4 +1,6 @@
+#include "core/WireNames.h"
 #include "gamehost/Caller.h"
+#include "gamehost/world/MatchCourse.h"
 
 #include <gtest/gtest.h>
 
@@ -209,8 +211,43 @@ TEST_F(WorldTest, AMatchIsPlayedWhileOneLooks)
     EXPECT_EQ(caller->row(u"match"_s)[u"played"_s].toInt(), 1);
     EXPECT_EQ(host.rows().row(u"league.own"_s)[u"played_games"_s].toInt(), games + 1);
 
-    caller->call(u"getElement"_s, {u"v_match_report", match[u"match_id"_s]});
-    EXPECT_FALSE(caller->row(u"v_match_report"_s)[u"key_events"_s].items().isEmpty());
+    const auto report = [&] {
+        caller->call(u"getElement"_s, {u"v_match_report", match[u"match_id"_s]});
+        return caller->row(u"v_match_report"_s);
+    };
+    EXPECT_FALSE(report()[u"key_events"_s].items().isEmpty());
+
+    // Who has left since is still known.
+    const QString side = looselyEqual(match[u"club_1_id"_s], own) ? u"home"_s : u"away"_s;
+    const Value id = report()[u"formation_"_s + side][u"player7_id"_s];
+    const Value price = host.rows().byId(u"player"_s, id)[u"v_current_sv"_s];
+    caller->call(u"setElement"_s, {u"player", id, wire::PLAYER_SELL, Value::record({{u"price"_s, price}})});
+    EXPECT_FALSE(looselyEqual(caller->row(u"player"_s)[u"club_id"_s], own));
+    const Value formation = report()[u"formation_"_s + side];
+    EXPECT_EQ(formation[u"player7_id"_s].toInt(), 0);
+    EXPECT_EQ(formation[u"v_unavailable_players"_s][u"player7_id"_s].toInt(), id.toInt());
+    EXPECT_EQ(report()[u"player_"_s + side][u"transfer_player"_s].at(0)[u"player_id"_s].toInt(), id.toInt());
+}
+
+TEST_F(WorldTest, ACupMatchGoesOnUntilSomebodyWins)
+{
+    QSet<QString> endings;
+    for (int id = 1; id < 200; ++id) {
+        const Value match = Value::record({{u"match_id"_s, id},
+                                           {u"host_needs_winner"_s, true},
+                                           {u"v_strength11_club1"_s, 60},
+                                           {u"v_strength11_club2"_s, 60}});
+        const auto [home, away] = resultOf(match);
+        const QList<Moment> moments = momentsOf(match);
+        const Goals told = goalsAt(match, lengthOf(match));
+        EXPECT_NE(home, away);
+        EXPECT_EQ(told.home, home) << id;
+        EXPECT_EQ(told.away, away) << id;
+        EXPECT_EQ(moments.last().type, u"end");
+        EXPECT_EQ(moments.last().seconds, lengthOf(match));
+        endings.insert(endingOf(match));
+    }
+    EXPECT_EQ(endings.size(), 3);
 }
 
 TEST_F(WorldTest, EveryPlayedCardIsGoneOnce)

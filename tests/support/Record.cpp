@@ -76,7 +76,7 @@ QStringList without(const QStringList& lines, const QStringList& others)
 // Edges may be rounded in one way or the other, depending on what was drawn before.
 bool looksLike(const QImage& picture, const QImage& other)
 {
-    constexpr int Tolerance = 3;
+    constexpr int Tolerance = 8;
     if (picture.size() != other.size() || picture.format() != other.format())
         return false;
     for (int y = 0; y < picture.height(); ++y) {

@@ -135,8 +135,8 @@ void GUIScheduleList::onPage(const Ref<DataVect>& rows)
             _matches.append(match);
     // Both kinds come in order, but one after the other. Of two at the same time the youth plays first.
     std::ranges::stable_sort(_matches, [](const auto& a, const auto& b) {
-        return std::pair(a->gmt_time, as<Data_youthmatch>(a) != nullptr) >
-               std::pair(b->gmt_time, as<Data_youthmatch>(b) != nullptr);
+        return std::pair(scheduledAt(*a), as<Data_youthmatch>(a) != nullptr) >
+               std::pair(scheduledAt(*b), as<Data_youthmatch>(b) != nullptr);
     });
     const Ref<Data_v_match_master> shown = candidate();
     fill(shown);
@@ -182,7 +182,7 @@ Ref<Data_v_match_master> GUIScheduleList::candidate() const
         return shown;
     if (const Ref<Data_v_match_master> wanted = find(_sPreselectedType, _nPreselectedId))
         return wanted;
-    const auto begun = std::ranges::find_if(_matches, [](const auto& match) { return match->gmt_time < now(); });
+    const auto begun = std::ranges::find_if(_matches, [](const auto& match) { return scheduledAt(*match) < now(); });
     if (begun != _matches.end())
         return *begun;
     return _matches.isEmpty() ? nullptr : _matches.last();

@@ -1,5 +1,6 @@
 #include "views/games/screens/schedule/ScheduleRow.h"
 
+#include "core/remoteservice/RemoteServiceTime.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataMatch.h"
@@ -19,6 +20,9 @@ Value score(const Value& home, const Value& away, Rgb nColor)
 {
     return text(GLocale::getLang(u"label_gameresult"_s, Value::record({{u"0"_s, home}, {u"1"_s, away}})), nColor);
 }
+
+// Not while nobody knows yet when it is played.
+bool hasKickedOff(const Data_v_match_master& match) { return match.gmt_time > 0 && secondsLeft(match.gmt_time) <= 0; }
 
 bool isAtHome(const Data_v_match_master& match, const ScheduleClub& club)
 {
@@ -41,7 +45,7 @@ Value result(const Data_v_match_master& match, const ScheduleClub& club)
         return text(UtilsMatches::getByeResult(*regular), Gray);
     if (match.played)
         return score(match.goals_1, match.goals_2, resultColor(match, club));
-    if (secondsLeft(match.gmt_time) <= 0 || (regular && !UtilsMatches::isSetFormationPossible(match)))
+    if (hasKickedOff(match) || (regular && !UtilsMatches::isSetFormationPossible(match)))
         return score(u"-"_s, u"-"_s, Green);
     return icon(u"menu/ab_lineup.swf"_s, regular && regular->v_has_individual_formation ? Green : Gray);
 }
@@ -54,12 +58,17 @@ QString opponent(const Data_v_match_master& match, const ScheduleClub& club)
 
 } // namespace
 
+qint64 scheduledAt(const Data_v_match_master& match)
+{
+    return match.gmt_time > 0 ? match.gmt_time : RemoteServiceTime::getInstance()->getTime();
+}
+
 Value scheduleRow(const Ref<Data_v_match_master>& match, const ScheduleClub& club)
 {
-    const bool bIsLive = as<Data_match>(match) && !match->played && secondsLeft(match->gmt_time) <= 0;
+    const bool bIsLive = as<Data_match>(match) && !match->played && hasKickedOff(*match);
     const Rgb nColor = bIsLive ? Green : Gray;
     return Value::record(
-        {{u"date"_s, match->gmt_time},
+        {{u"date"_s, scheduledAt(*match)},
          {u"icon"_s,
           icon(bIsLive ? u"menu/ab_live_ticker.swf"_s : UtilsAssets::getMatchTypeIcon(match->match_type), nColor)},
          {u"opponent"_s, text(opponent(*match, club), Gray)},

@@ -3,7 +3,6 @@
 #include "core/ComponentFactory.h"
 #include "core/events/CellClickEvent.h"
 #include "core/events/ElementMouseEvent.h"
-#include "core/remoteservice/RemoteServiceTime.h"
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
@@ -73,8 +72,6 @@ void GUIProfileMatchSchedule::addMatch(const Ref<Data_match>& match, bool bIsNex
 {
     const Data_club& club = _bIsUser ? *DataStorage::dataClub() : *DataStorageOpponent::dataClub();
     Value row = scheduleRow(match, {.bIsUser = _bIsUser, .nClubId = club.club_id, .sClubDb = club.club_db});
-    if (match->gmt_time == 0)
-        row.set(u"date"_s, RemoteServiceTime::getInstance()->getTime());
     Value result = row[u"result"_s];
     result.set(u"bClickable"_s, _bIsUser && result.has(u"sUrl"_s));
     if (bIsNext)
