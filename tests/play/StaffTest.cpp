@@ -153,7 +153,7 @@ TEST_F(StaffTest, AFormerPlayerLearnsAJobAndAppliesForIt)
 TEST_F(StaffTest, ASupervisorIsHiredAndKeptForStars)
 {
     const Value supervisor = Value::record({{u"screen"_s, 2}, {u"employee"_s, u"supervisor"_s}});
-    open<GUIScreenEmployees>(Value::list({supervisor}));
+    open<GUIScreenEmployees>(supervisor);
     for (int times : {1, 2}) {
         tap(u"hireForStars"_s);
         tap(u"REDEEM"_s);

@@ -4,21 +4,34 @@
 #include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUIElementScrollList.h"
 #include "core/ui/elements/EndWith.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/employee/GUIEmployeeRecord.h"
 #include "game/records/DataEmployee.h"
 #include "game/rules/UtilsEmployee.h"
-#include "core/ui/text/MakeText.h"
 #include "views/club/screens/employees/GUIEmployeeApplicationEnvelope.h"
 #include "views/club/screens/employees/GUIEmployeeApplicationTabMdseEmp.h"
 #include "views/club/screens/employees/GUIEmployeeSelector.h"
+
+// Between its arrows.
+class GUIEmployeeLetters : public GUIElementScrollList {
+public:
+    using GUIElementScrollList::GUIElementScrollList;
+
+protected:
+    void buildButtons() override
+    {
+        GUIElementScrollList::buildButtons();
+        moveList(std::floor((_width - calcListWidth()) / 2), 0);
+    }
+};
 
 void GUIEmployeeApplicationTab::build()
 {
     constexpr double SelectorHeight = 88, PostWidth = 236, Gap = 4, Arrows = 66;
     constexpr int VisibleLetters = 3;
     const double w = _width - PostWidth, h = _height - SelectorHeight - Gap;
-    _letters = make<GUIElementScrollList>(getContent());
+    _letters = make<GUIEmployeeLetters>(getContent());
     StyleGUIElementScrollList& style = *_letters->styleGUIElementScrollList();
     style.nNumVisibleElements = VisibleLetters;
     style.nSpaceElements = Gap;

@@ -19,12 +19,11 @@ void GUIEmployeeTrainingTab::build()
 
     _dragging = make<GUIDragManager>(
         [self = Weak(this)](const Data* employee) { return self ? self->placeOf(employee) : nullptr; });
-    // Up and down the finger moves the list.
+    // Up and down the finger moves the list, however slowly.
     StyleGUIDragManager& style = *_dragging->styleGUIDragManager();
     style.bUseCustomDragParams = true;
-    style.nCustomDragOffsetX = 20;
-    style.nCustomDragOffsetY = 10000;
-    style.nCustomDragDelay = 700;
+    style.nCustomDragOffsetX = 30;
+    style.nCustomDragOffsetY = style.nCustomDragDelay = std::numeric_limits<double>::infinity();
     _dragging->enableDragging();
     _dragging->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEmployeeTrainingTab::onTap});
     _dragging->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUIEmployeeTrainingTab::arrange});
