@@ -254,12 +254,9 @@ TEST_F(CupTest, GoesOnAfterALoadThatFails)
     const QString sCall = u"getData nationalCup"_s;
     host.fail(GameHost::Fault::Refusal, sCall);
     openCup();
-    driver->tap(u"OK"_s);
+    shot(u"cup-refused"_s);
     host.fail(GameHost::Fault::None, sCall);
-    // Whoever comes again sees it.
-    driver->tap(u"League"_s);
-    driver->wait(2);
-    driver->tap(u"Cup"_s);
+    driver->tap(u"TRY AGAIN"_s);
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"Your way so far"_s));
 

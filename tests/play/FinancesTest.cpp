@@ -109,9 +109,8 @@ TEST_F(FinancesTest, BalanceAndChartsShowTheSamePeriod)
     };
     host.fail(GameHost::Fault::Refusal, u"getData incomeSeasons"_s);
     choose(2);
-    tap(u"OK"_s);
     host.fail(GameHost::Fault::None, u"getData incomeSeasons"_s);
-    choose(2);
+    tap(u"TRY AGAIN"_s);
     shot(u"finances-seasons"_s);
     EXPECT_TRUE(driver->sees(u"At the start of season 5"_s));
     EXPECT_TRUE(driver->sees(u"Now"_s));

@@ -229,7 +229,16 @@ TEST_F(HomeTest, BeginsWithoutWhatIsRefused)
     host.fail(GameHost::Fault::Refusal, u"getData matches"_s);
     ASSERT_TRUE(logIn());
     driver->wait(2);
-    EXPECT_TRUE(driver->sees(u"There is nothing to show here."_s));
+    EXPECT_FALSE(driver->sees(u"There is nothing to show here."_s));
+    shot(u"home-refused"_s);
+    host.fail(GameHost::Fault::None);
+    // Matches and trophies.
+    for (int i = 0; i < 2; ++i) {
+        driver->tap(u"TRY AGAIN"_s);
+        driver->wait(1);
+    }
+    EXPECT_FALSE(driver->sees(u"TRY AGAIN"_s));
+    EXPECT_GT(panel<GUIProfileMatchSchedule>()->dgMatches()->getNumOfRows(), 0);
 }
 
 TEST_F(HomeTest, ShowsAVisitedClubTheSameWay)

@@ -181,9 +181,7 @@ TEST_F(LiveTickerTest, GoesOnAfterAFailure)
     GUIScreenLiveticker* screen = open();
     EXPECT_EQ(screen->ticker()->nMatchId(), 0);
     host.fail(GameHost::Fault::None);
-    driver->tap(u"MATCHES"_s);
-    driver->wait(1);
-    driver->tap(u"Harbour Rovers | Nordvik BK"_s);
+    driver->tap(u"TRY AGAIN"_s);
     driver->wait(2);
     EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
 }

@@ -319,15 +319,15 @@ TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
     EXPECT_NE(GUITrainingUtils::today(), sToday);
     EXPECT_EQ(nAsked, 2);
 
-    // One that was refused is asked for again, and he reads of it once.
+    // One that was refused is asked for again, also by itself.
     host.fail(GameHost::Fault::Refusal, u"getData trainingplanWeek"_s);
     driver->clock.setWallTime(driver->clock.wallTime() + 24 * Hour);
     driver->wait(130);
-    driver->tap(u"OK"_s);
-    driver->wait(1);
-    EXPECT_FALSE(driver->sees(u"OK"_s));
+    shot(u"training-refused"_s);
+    EXPECT_TRUE(driver->sees(u"TRY AGAIN"_s));
     host.fail(GameHost::Fault::None);
     driver->wait(61);
+    EXPECT_FALSE(driver->sees(u"TRY AGAIN"_s));
     EXPECT_EQ(nAsked, 3);
 }
 

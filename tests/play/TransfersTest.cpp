@@ -258,9 +258,9 @@ TEST_F(TransfersTest, WhatCannotBeReadCanBeAskedForAgain)
     host.fail(GameHost::Fault::Refusal, u"getData transferSearch"_s);
     tap(u"search"_s);
     driver->waitFor([] { return !market().bIsSearching(); }, 10);
-    tap(u"OK"_s);
     EXPECT_TRUE(driver->sees(market().results().first()->surname));
+    shot(u"transfers-refused"_s);
     host.fail(GameHost::Fault::None);
-    tap(u"search"_s);
+    tap(u"TRY AGAIN"_s);
     EXPECT_TRUE(driver->sees(market().results().first()->surname));
 }

@@ -113,12 +113,13 @@ TEST_F(Loaders, CallersShareTheSeasonAndGetTheirPartOfIt)
     EXPECT_EQ(answers(), QList<QString>{u"5"_s});
 }
 
-TEST_F(Loaders, ARefusedSeasonIsAnEmptyOne)
+TEST_F(Loaders, ARefusedSeasonIsNoEmptyOne)
 {
     QList<QString> log;
     host.fail(GameHost::Fault::Refusal, u"getData matches"_s);
-    DataMatchesController::getInstance()->getMatches(writeDown(log), 1, 1);
+    DataMatchesController::getInstance()->getMatches(writeDown(log), 1, 1, DataMatchesController::NO_REFERENCE,
+                                                     {screen.get(), [&] { log.append(u"refused"_s); }});
     flush();
     waitUntil([&] { return !log.isEmpty(); });
-    EXPECT_EQ(log, QList<QString>{u""_s});
+    EXPECT_EQ(log, QList<QString>{u"refused"_s});
 }

@@ -133,8 +133,8 @@ Ref<Data> Data::setData(const Value& oData)
     types.append(u"club"_s);
     if (const QString db = firstSet(&RowKeys::db).toText(); !db.isEmpty())
         _db = db;
-    const bool isComposed = _sType.startsWith(u"v_");
-    const Value row = isComposed || earlier.isNone() ? oData : completed(earlier);
+    const bool isWhole = _sType.startsWith(u"v_") || earlier.isNone() || earlier.keys() == oData.keys();
+    const Value row = isWhole ? oData : completed(earlier);
     readColumns(oData, row);
     fill(row);
     return self;

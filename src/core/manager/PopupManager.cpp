@@ -3,6 +3,7 @@
 #include "core/Config.h"
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
+#include "core/remoteservice/Refusal.h"
 #include "core/util/GLocale.h"
 
 namespace {
@@ -38,9 +39,7 @@ void PopupManager::showRefusal(const DataVect& records)
     // Some have a popup already.
     if (records.bIsTold() || (reason && reason->show_as_popup))
         return;
-    const bool bIsExplained = reason && !reason->err_message_full.isEmpty();
-    showMessagePopup(bIsExplained ? reason->err_message_full : GLocale::getLang(u"text_error_general"_s),
-                     GLocale::getLang(u"label_error_caps"_s));
+    showMessagePopup(reasonOf(records), GLocale::getLang(u"label_error_caps"_s));
 }
 
 Ref<GUIPopUpMessage> PopupManager::showErrorPopup(const QString& sMessage, const QString& sTitle, bool bForce,

@@ -1,6 +1,7 @@
 #include "elements/cardMask/GUICardMaskWindowAction.h"
 
 #include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "elements/cardMask/GUIRegisterCardActionCard.h"
@@ -55,7 +56,14 @@ void GUICardMaskWindowAction::prepareCardMask(const Value& oTarget, bool bTrigge
     if (!oTarget.isNone())
         _nSelectedMatchId = oTarget.toInt();
     DataMatchesController::getInstance()->getMatches({this, &GUICardMaskWindowAction::onMatchesLoaded}, 0, Upcoming,
-                                                     _nSelectedMatchId);
+                                                     _nSelectedMatchId, {this, &GUICardMaskWindowAction::onRefused});
+}
+
+// He can close the mask, and open it again.
+void GUICardMaskWindowAction::onRefused(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    onMatchesLoaded({});
 }
 
 void GUICardMaskWindowAction::onMatchesLoaded(const QList<Ref<Data_match>>& matches)

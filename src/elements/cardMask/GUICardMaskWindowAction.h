@@ -3,6 +3,7 @@
 #include "elements/cardMask/GUICardMaskWindow.h"
 #include "elements/matchSelector/GUIMatch.h"
 
+class DataVect;
 class GUIMatchPreview;
 
 // A match on which an action card can be played, with its kick-off.
@@ -30,6 +31,7 @@ protected:
 
 private:
     void onMatchesLoaded(const QList<Ref<Data_match>>& matches);
+    void onRefused(const Ref<DataVect>& reason);
     void onCardApplied(const ComponentMessageEvent& message);
     Ref<Data_match> selectedMatch() const;
 

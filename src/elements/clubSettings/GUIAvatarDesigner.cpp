@@ -60,28 +60,19 @@ void GUIAvatarDesigner::setData(const Ref<Data_club>& dataClub)
 {
     _dataClub = dataClub;
     _preview->setData(dataClub->dataAvatar);
-    if (!_designs && !_rpcDesigns.isRunning())
+    if (!_designs && !_designsRead.isRunning())
         loadDesigns();
 }
 
 void GUIAvatarDesigner::loadDesigns()
 {
-    startWaiting();
-    _rpcDesigns.start(RemoteServiceCache::getInstance()->getElements(Data_logo_type::DATA_ID, u""_s),
-                      {this, &GUIAvatarDesigner::onDesigns}, {this, &GUIAvatarDesigner::onDesignsRefused},
-                      u"get_avatars"_s);
-}
-
-void GUIAvatarDesigner::onDesignsRefused(const Ref<DataVect>& reason)
-{
-    stopWaiting();
-    PopupManager::showRefusal(*reason);
+    _designsRead.start([] { return RemoteServiceCache::getInstance()->getElements(Data_logo_type::DATA_ID, u""_s); },
+                       {this, &GUIAvatarDesigner::onDesigns}, {}, u"get_avatars"_s);
 }
 
 void GUIAvatarDesigner::onDesigns(const Ref<DataVect>& rows)
 {
     constexpr double Margin = 4, ShopPicture = 0.8;
-    stopWaiting();
     const Data_v_avatar& logo = *_dataClub->dataAvatar;
     _designs = make<GUIDesignList>(_contList->getContainer());
     _designs->setSize(_contList->getContainerWidth() - 2 * Margin, _contList->getContainerHeight() - 2 * Margin);

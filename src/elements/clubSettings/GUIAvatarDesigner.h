@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
+#include "look/controls/PanelRead.h"
 
 class Data_club;
 class Data_logo_type;
@@ -35,7 +35,6 @@ private:
     void buildPreview(double x, double nWidth, double nHeight);
     void loadDesigns();
     void onDesigns(const Ref<DataVect>& rows);
-    void onDesignsRefused(const Ref<DataVect>& reason);
     void onDesign();
     void choosePicture();
     void chooseDesign(const Ref<Data_logo_type>& row);
@@ -52,5 +51,5 @@ private:
     Ref<GUILogoPreview> _preview;
     Ref<GUICustomAvatarUpload> _upload;
     Ref<GUIDesignLockBar> _lockBar;
-    PendingRead _rpcDesigns;
+    PanelRead _designsRead{this};
 };

@@ -44,7 +44,6 @@ void GUILeagueListMaster::build()
     buildColumns();
     _shSeparators = ShapePool::getShape(getContent());
     _multiList->hide();
-    _contBackground->startWaiting();
 }
 
 void GUILeagueListMaster::buildColumns()
@@ -72,22 +71,17 @@ void GUILeagueListMaster::buildColumns()
 void GUILeagueListMaster::getData(const LeagueId& league)
 {
     _league = league;
-    _call.start(request(league), {this, &GUILeagueListMaster::onAnswer}, {this, &GUILeagueListMaster::onEnd},
-                u"getLeague"_s);
+    _read.start([=, this] { return request(league); }, {this, &GUILeagueListMaster::onAnswer}, {}, u"getLeague"_s);
 }
 
 void GUILeagueListMaster::onAnswer(const Ref<DataVect>& rows)
 {
+    _multiList->removeAllRows();
+    Pen(_shSeparators).clear();
     _multiList->show();
     onGetLeague(rows);
-    onEnd();
-}
-
-void GUILeagueListMaster::onEnd()
-{
-    _contBackground->stopWaiting();
     if (_multiList->getNumOfRows() == 0)
-        makePageText(getContent(), _width, _height);
+        _read.empty();
 }
 
 void GUILeagueListMaster::addClub(const Data_v_league_master& club, bool bLast)

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 #include "core/util/UtilsColor.h"
 #include "elements/league/LeagueId.h"
+#include "look/controls/PanelRead.h"
 
 class DataVect;
 class Data_v_league_master;
@@ -28,7 +28,7 @@ class GUILeagueListMaster : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Once.
+    // Also anew.
     void getData(const LeagueId& league);
 
     const Ref<StyleGUILeagueList>& styleGUILeagueList() const { return _styleGUILeagueList; }
@@ -48,11 +48,10 @@ protected:
 private:
     void buildColumns();
     void onAnswer(const Ref<DataVect>& rows);
-    void onEnd();
     void drawLine(int nRowsAbove, Rgb nColor);
     void tint(int nFirst, int nCount, Rgb nColor, Rgb nColorAlphaOff, Rgb nColorRight);
 
     Ref<StyleGUILeagueList> _styleGUILeagueList = make<StyleGUILeagueList>();
     Ref<Shape> _shSeparators;
-    PendingRead _call;
+    PanelRead _read{this};
 };

@@ -23,7 +23,8 @@ void CardDeckBoosterController::requestBooster()
 {
     // After a failure the known ones stay.
     _getBooster.start(RemoteServiceCache::getInstance()->getData(u"cardDeckBooster"_s),
-                      {this, &CardDeckBoosterController::onPacks}, {this, [] {}}, u"getCardDeckBooster"_s);
+                      {this, &CardDeckBoosterController::onPacks}, {this, [this] { dispatch(PACKS_REFUSED); }},
+                      u"getCardDeckBooster"_s);
 }
 
 void CardDeckBoosterController::onPacks(const Ref<DataVect>& rows)

@@ -12,6 +12,8 @@ class Data_v_card_deck_booster;
 class CardDeckBoosterController : public EventDispatcher {
 public:
     static constexpr Literal PACKS = u"packs";
+    // They could not be read.
+    static constexpr Literal PACKS_REFUSED = u"packsRefused";
     // Opening begins or ends.
     static constexpr Literal STATE = u"state";
     static constexpr Literal UNPACKED = u"unpacked";

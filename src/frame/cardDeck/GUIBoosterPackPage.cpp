@@ -60,6 +60,7 @@ void GUIBoosterPackPage::build()
 
     auto* const controller = CardDeckBoosterController::getInstance();
     controller->addEventListener(CardDeckBoosterController::PACKS, {this, &GUIBoosterPackPage::updatePacks});
+    controller->addEventListener(CardDeckBoosterController::PACKS_REFUSED, {this, &GUIBoosterPackPage::onRefused});
     controller->addEventListener(CardDeckBoosterController::STATE, {this, &GUIBoosterPackPage::updateState});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCardDeckBoosterAmount::TYPE,
                                                         {controller, &CardDeckBoosterController::requestBooster});
@@ -72,8 +73,14 @@ void GUIBoosterPackPage::show()
     CardDeckBoosterController::getInstance()->requestBooster();
 }
 
+void GUIBoosterPackPage::onRefused()
+{
+    _read.fails([] { CardDeckBoosterController::getInstance()->requestBooster(); });
+}
+
 void GUIBoosterPackPage::updatePacks()
 {
+    _read.ends();
     const int nShown = _list->nMinScrollIndex();
     _list->clearAllElements();
     Ref<GUIElement> slide;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "frame/cardDeck/GUICardDeckPage.h"
+#include "look/controls/PanelRead.h"
 
 class GUIBoosterCardTable;
 class GUIBoosterPack;
@@ -26,6 +27,7 @@ protected:
     void build() override;
 
 private:
+    void onRefused();
     void updatePacks();
     void updateState();
     void onPack(const Event& event);
@@ -36,4 +38,5 @@ private:
     Ref<GUI_KQ_Button> _btnUnpackAll;
     Ref<GUIBoosterCardTable> _cardsTable;
     Weak<GUIBoosterPack> _currentPack;
+    PanelRead _read{this};
 };

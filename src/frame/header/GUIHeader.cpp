@@ -12,6 +12,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
 #include "game/stores/DataMatchesController.h"
+#include "runtime/time/Tween.h"
 
 namespace {
 
@@ -80,7 +81,17 @@ void GUIHeader::drawBackground()
 
 void GUIHeader::getData()
 {
-    DataMatchesController::getInstance()->getMatches({this, &GUIHeader::onMatches}, PastMatches, UpcomingMatches);
+    DataMatchesController::getInstance()->getMatches({this, &GUIHeader::onMatches}, PastMatches, UpcomingMatches,
+                                                     DataMatchesController::NO_REFERENCE,
+                                                     {this, &GUIHeader::onNoMatches});
+}
+
+// What it shows stays. There is no room for a button, so it asks again by itself.
+void GUIHeader::onNoMatches()
+{
+    constexpr double Later = 20;
+    cancelDelayedCalls(this);
+    delayedCall(Later, {this, &GUIHeader::getData});
 }
 
 void GUIHeader::onMatches(const QList<Ref<Data_match>>& matches) { _matchPreview->setData(matches); }

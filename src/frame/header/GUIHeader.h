@@ -21,6 +21,7 @@ protected:
 private:
     void drawBackground();
     void onMatches(const QList<Ref<Data_match>>& matches);
+    void onNoMatches();
 
     Ref<GUIMatchPreview> _matchPreview;
 };

@@ -12,16 +12,16 @@ protected:
     // The client waits for this while an answer is on its way.
     explicit DataLoader(const QString& sLoading) : _sLoading(sLoading) {}
 
-    // Asks, unless an answer is on its way. One that the gateway refuses arrives as an empty list: those who wait must not
-    // wait for ever.
-    void load(const ResponseCallback& result);
+    // Asks, unless an answer is on its way.
+    void load(const ResponseCallback& result, const ResponseCallback& refused);
     virtual Ref<RPCRequest> createRequest() = 0;
 
 private:
     void onResult(const Ref<DataVect>& records) { _result(records); }
-    void onFailure() { _result(make<DataVect>()); }
+    void onRefused(const Ref<DataVect>& reason) { _refused(reason); }
 
     const QString _sLoading;
     PendingRead _call;
     ResponseCallback _result;
+    ResponseCallback _refused;
 };

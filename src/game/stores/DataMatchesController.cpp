@@ -10,11 +10,11 @@
 DataMatchesController* DataMatchesController::getInstance() { return perLogin<DataMatchesController>(); }
 
 void DataMatchesController::getMatches(const MatchesCallback& callback, int nNumPastMatches, int nNumUpcomingMatches,
-                                       qint64 nRefMatchId)
+                                       qint64 nRefMatchId, const ResponseCallback& onRefused)
 {
     Precondition::checkBool(nNumPastMatches <= MAX_PAST_MATCHES, u"Past matches count not supported!"_s);
-    _callers.append({callback, nNumPastMatches, nNumUpcomingMatches, nRefMatchId});
-    load({this, &DataMatchesController::onMatches});
+    _callers.append({callback, nNumPastMatches, nNumUpcomingMatches, nRefMatchId, onRefused});
+    load({this, &DataMatchesController::onMatches}, {this, &DataMatchesController::onRefused});
 }
 
 void DataMatchesController::removeCallback(const MatchesCallback& callback)
@@ -57,4 +57,10 @@ void DataMatchesController::onMatches(const Ref<DataVect>& records)
         const qsizetype first = std::max<qsizetype>(middle - past, 0);
         caller.callback(isKnown ? matches.mid(first, middle - first + upcoming) : Matches());
     }
+}
+
+void DataMatchesController::onRefused(const Ref<DataVect>& reason)
+{
+    for (const Caller& caller : std::exchange(_callers, {}))
+        caller.refused(reason);
 }

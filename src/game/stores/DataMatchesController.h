@@ -17,9 +17,9 @@ public:
     static DataMatchesController* getInstance();
 
     // Past and upcoming ones, counted from now or from a match, which then is the first upcoming one. When the season has
-    // fewer on one side, there are more of the other.
+    // fewer on one side, there are more of the other. A refusal says nothing of them: what is known stays.
     void getMatches(const MatchesCallback& callback, int nNumPastMatches = 0, int nNumUpcomingMatches = 0,
-                    qint64 nRefMatchId = NO_REFERENCE);
+                    qint64 nRefMatchId = NO_REFERENCE, const ResponseCallback& onRefused = {});
     void removeCallback(const MatchesCallback& callback);
     void destroy() override;
 
@@ -32,9 +32,11 @@ private:
         int past;
         int upcoming;
         qint64 reference;
+        ResponseCallback refused;
     };
 
     void onMatches(const Ref<DataVect>& records);
+    void onRefused(const Ref<DataVect>& reason);
 
     QList<Caller> _callers;
 };

@@ -44,10 +44,9 @@ void DataStorageTraining::takeWeek(const Ref<DataVect>& rows)
     dispatchEvent(Event(WEEK));
 }
 
-void DataStorageTraining::onNoWeek(const Ref<DataVect>& reason)
+void DataStorageTraining::onNoWeek()
 {
-    if (!std::exchange(_bIsRefused, true))
-        PopupManager::showRefusal(*reason);
+    _bIsRefused = true;
     dispatchEvent(Event(WEEK));
 }
 

@@ -25,7 +25,7 @@ public:
     // Also anew, where the gateway has said how long its last answer holds.
     void requestData(bool bForceUpdate = false);
     const QList<Ref<Data_v_training>>& days() const { return _days; }
-    // The last request was refused. The player has read it once.
+    // The last request was refused.
     bool bIsRefused() const { return _bIsRefused; }
     // The day of the present plan, or none.
     Ref<Data_v_training> day(const QString& sWeekday) const;
@@ -55,7 +55,7 @@ private:
     void onDay(const Ref<DataVect>& rows);
     void onNoDay();
     void endRefusal();
-    void onNoWeek(const Ref<DataVect>& reason);
+    void onNoWeek();
     void dispatchDay(const QString& sWeekday, const QString& sEvent = DAY);
 
     QList<Ref<Data_v_training>> _days;

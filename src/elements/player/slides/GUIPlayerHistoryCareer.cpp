@@ -36,16 +36,15 @@ void GUIPlayerHistoryCareer::clear()
 void GUIPlayerHistoryCareer::update()
 {
     clear();
-    _call.start(
-        RemoteServiceCache::getInstance()->getData(u"career"_s, Value::record({{u"playerId"_s, vDataPlayer()->v_id}})),
-        {this, &GUIPlayerHistoryCareer::onCareer}, {this, &GUIPlayerHistoryCareer::onFailure}, u"getCareer"_s);
+    const Value which = Value::record({{u"playerId"_s, vDataPlayer()->v_id}});
+    _read.start([=] { return RemoteServiceCache::getInstance()->getData(u"career"_s, which); },
+                {this, &GUIPlayerHistoryCareer::onCareer}, {this, [this] { showOrigin(); }}, u"getCareer"_s);
 }
-
-void GUIPlayerHistoryCareer::onFailure(const Ref<DataVect>&) { showOrigin(); }
 
 void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
 {
     constexpr double Side = 16, Row = 17;
+    clear();
     const double y = showOrigin();
     const double h = infoContTop()->getContainerHeight() - y - 12;
     const QList<Ref<Data_result>> periods = records->getElements<Data_result>();

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
 #include "elements/player/slides/GUIPlayerSlideBase.h"
+#include "look/controls/PanelRead.h"
 
 // The clubs that a player has played for, which the gateway is asked for.
 class GUIPlayerHistoryCareer : public GUIPlayerSlideBase {
@@ -15,12 +15,11 @@ protected:
 
 private:
     void onCareer(const Ref<DataVect>& records);
-    void onFailure(const Ref<DataVect>& records);
     // Answers the room that it takes.
     double showOrigin();
     void clear();
 
-    PendingRead _call;
+    PanelRead _read{this};
     // All that was drawn for one player.
     Ref<GUIElement> _content;
 };

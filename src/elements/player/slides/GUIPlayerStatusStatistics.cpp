@@ -96,18 +96,17 @@ void GUIPlayerStatusStatistics::update()
 {
     _chart->reset();
     const Value filter = Value::record({{u"player_id"_s, vDataPlayer()->player_id}, {u"save_type"_s, u"weekly"}});
-    _call.start(RemoteServiceCache::getInstance()->getElements(Data_stats_player::DATA_ID, vDataPlayer()->player_db,
-                                                               filter, 0, Weeks, u"save_stamp"_s, u"DESC"_s),
-                {this, &GUIPlayerStatusStatistics::onWeeks}, {this, &GUIPlayerStatusStatistics::onFailure},
-                _sLoadingId);
+    const auto request = [sDb = vDataPlayer()->player_db, filter] {
+        return RemoteServiceCache::getInstance()->getElements(Data_stats_player::DATA_ID, sDb, filter, 0, Weeks,
+                                                              u"save_stamp"_s, u"DESC"_s);
+    };
+    _read.start(request, {this, &GUIPlayerStatusStatistics::onWeeks}, {}, _sLoadingId);
 }
 
 void GUIPlayerStatusStatistics::onWeeks(const Ref<DataVect>& records)
 {
     showWeeks(records->getElements<Data_stats_player>());
 }
-
-void GUIPlayerStatusStatistics::onFailure() { showWeeks({}); }
 
 // The newest one first.
 void GUIPlayerStatusStatistics::showWeeks(const QList<Ref<Data_stats_player>>& weeks)
@@ -137,7 +136,7 @@ void GUIPlayerStatusStatistics::showSeries(const Series& series, bool bShow)
 void GUIPlayerStatusStatistics::onBox(const ElementMouseEvent& event)
 {
     // Boxes of an empty chart say nothing.
-    _bIsChosen |= !_call.isRunning();
+    _bIsChosen |= !_read.isRunning();
     const auto i = std::size_t(std::ranges::find(_boxes, event.element()) - _boxes.begin());
     showSeries(_series[i], _boxes[i]->bIsSelected());
 }

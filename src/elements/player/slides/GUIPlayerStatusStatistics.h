@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
 #include "elements/player/slides/GUIPlayerSlideBase.h"
+#include "look/controls/PanelRead.h"
 
 class Data_stats_player;
 class ElementMouseEvent;
@@ -48,14 +48,13 @@ private:
     void buildChart(double nHeight);
     void buildBoxes(double y);
     void onWeeks(const Ref<DataVect>& records);
-    void onFailure();
     void showWeeks(const QList<Ref<Data_stats_player>>& weeks);
     void onBox(const ElementMouseEvent& event);
 
     const Literal _sTitleId;
     const Literal _sLoadingId;
     const std::vector<Series> _series;
-    PendingRead _call;
+    PanelRead _read{this};
     Ref<GUIChart> _chart;
     std::vector<Ref<GUICheckBoxStatistic>> _boxes;
     bool _bIsChosen = false;

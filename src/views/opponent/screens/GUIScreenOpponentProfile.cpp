@@ -40,17 +40,14 @@ void GUIScreenOpponentProfile::arrive(const Value& args)
 void GUIScreenOpponentProfile::loadMatches()
 {
     const Value parameters = Value::record({{u"action"_s, u"seasonScopeOpponent"}, {u"clubId"_s, _dataClub->club_id}});
-    _matchesCall.start(RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters),
-                       {this, &GUIScreenOpponentProfile::onMatches}, {this, &GUIScreenOpponentProfile::onNoMatches},
-                       u"GetMatches"_s);
+    _matchesRead.start([=] { return RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters); },
+                       {this, &GUIScreenOpponentProfile::onMatches}, {}, u"GetMatches"_s);
 }
 
 void GUIScreenOpponentProfile::onMatches(const Ref<DataVect>& rows)
 {
     onMatchesLoaded(rows->getElements<Data_match>());
 }
-
-void GUIScreenOpponentProfile::onNoMatches() { onMatchesLoaded({}); }
 
 void GUIScreenOpponentProfile::onClickMap()
 {

@@ -16,7 +16,4 @@ protected:
 
 private:
     void onMatches(const Ref<DataVect>& rows);
-    void onNoMatches();
-
-    PendingRead _matchesCall;
 };

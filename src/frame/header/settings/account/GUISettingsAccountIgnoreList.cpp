@@ -29,7 +29,7 @@ static Ref<AMFPHPRequest> listCall()
 
 void GUISettingsAccountIgnoreList::initContent()
 {
-    _readCall.start(listCall(), {this, &GUISettingsAccountIgnoreList::onList});
+    _read.start(listCall, {this, &GUISettingsAccountIgnoreList::onList});
 }
 
 void GUISettingsAccountIgnoreList::onList(const Ref<DataVect>& records)

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
+#include "look/controls/PanelRead.h"
 
 class Data_buddylist;
 class ElementEvent;
@@ -43,6 +43,6 @@ private:
     Ref<GUI_KQ_Button> _btnRemove;
     QList<Row> _rows;
     Ref<GUIIgnoreListItem> _selected;
-    PendingRead _readCall;
+    PanelRead _read{this};
     PendingWrite _removeCall;
 };

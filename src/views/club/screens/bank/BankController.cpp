@@ -13,10 +13,11 @@ static constexpr Literal LOADING = u"GetBankData";
 
 void BankController::load()
 {
-    const Data_club& club = *DataStorage::dataClub();
-    _readCall.start(
-        RemoteServiceCache::getInstance()->getElement(Data_v_config_bank::DATA_ID, club.club_id, club.club_db),
-        {this, &BankController::onRules}, {this, &BankController::onFailure}, LOADING);
+    const auto request = [] {
+        const Data_club& club = *DataStorage::dataClub();
+        return RemoteServiceCache::getInstance()->getElement(Data_v_config_bank::DATA_ID, club.club_id, club.club_db);
+    };
+    _read.start(request, {this, &BankController::onRules}, {}, LOADING);
 }
 
 static Ref<AMFPHPRequest> jobsCall()
@@ -28,10 +29,11 @@ static Ref<AMFPHPRequest> jobsCall()
 
 void BankController::onRules(const Ref<DataVect>& records)
 {
-    _rules = records->getElement<Data_v_config_bank>();
-    if (!_rules)
-        return onFailure(records);
-    _readCall.start(jobsCall(), {this, &BankController::onJobs}, {this, &BankController::onFailure}, LOADING);
+    const Ref<Data_v_config_bank> rules = records->getElement<Data_v_config_bank>();
+    if (!rules)
+        return _read.fails([this] { load(); });
+    _rules = rules;
+    _read.start(jobsCall, {this, &BankController::onJobs}, {}, LOADING);
 }
 
 void BankController::onJobs(const Ref<DataVect>& records)
@@ -109,7 +111,7 @@ void BankController::onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>&
     // Perhaps the answer was lost, and with it what is left.
     if (!bIsOver && records->length() == 0) {
         RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_ELEMENTS, {Data_bank::DATA_ID});
-        _readCall.start(jobsCall(), {this, &BankController::onJobs}, {this, &BankController::onFailure}, LOADING);
+        _read.start(jobsCall, {this, &BankController::onJobs}, {}, LOADING);
         return;
     }
     const Ref<Data_bank> now = bIsOver ? nullptr : records->getElement<Data_bank>();

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
+#include "look/controls/PanelRead.h"
 #include "runtime/base/Event.h"
 
 class Data_bank;
@@ -16,6 +16,8 @@ public:
     enum Kind { Investment, Loan };
     static constexpr int SLOTS = 4;
 
+    // Shown on the panel while there is nothing else.
+    PanelRead& reading() { return _read; }
     void load();
     // None before the first DATA_COMPLETE.
     const Ref<Data_v_config_bank>& rules() const { return _rules; }
@@ -44,6 +46,6 @@ private:
 
     Ref<Data_v_config_bank> _rules;
     std::array<QList<Ref<Data_bank>>, 2> _jobs;
-    PendingRead _readCall;
+    PanelRead _read;
     PendingWrite _writeCall;
 };

@@ -35,8 +35,10 @@ void GUIScreenBank::build()
     }
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenBank::onTab});
     _tabs->select(BankController::Investment, true);
-    _bank->load();
+    _bank->reading().panel(_right);
 }
+
+void GUIScreenBank::arrive(const Value& /*args*/) { _bank->load(); }
 
 void GUIScreenBank::onTab()
 {

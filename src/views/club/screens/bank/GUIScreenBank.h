@@ -14,6 +14,7 @@ public:
 
 protected:
     void build() override;
+    void arrive(const Value& args) override;
 
 private:
     void onTab();

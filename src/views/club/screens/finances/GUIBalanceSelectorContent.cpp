@@ -47,20 +47,18 @@ void GUIBalanceSelectorContent::build()
 void GUIBalanceSelectorContent::load()
 {
     constexpr int MostDays = 14, MostWeeks = 11;
-    if (_call.isRunning() || !_rows.isEmpty())
+    if (_read.isRunning() || !_rows.isEmpty())
         return;
-    const Data_club& club = *DataStorage::dataClub();
-    RemoteServiceCache* const cache = RemoteServiceCache::getInstance();
-    const auto latest = [&](const QString& sTable, int nMost) {
-        return cache->getElements(sTable, club.club_db, Value::record({{u"club_id"_s, club.club_id}}), 0, nMost,
-                                  u"stamp"_s, u"DESC"_s);
+    const auto request = [this] {
+        const Data_club& club = *DataStorage::dataClub();
+        RemoteServiceCache& cache = *RemoteServiceCache::getInstance();
+        if (_period == Seasons)
+            return cache.getData(u"incomeSeasons"_s, Value::record({{u"clubId"_s, club.club_id}}));
+        return cache.getElements(_period == Days ? QString(Data_income_daily::DATA_ID) : QString(Data_income::DATA_ID),
+                                 club.club_db, Value::record({{u"club_id"_s, club.club_id}}), 0,
+                                 _period == Days ? MostDays : MostWeeks, u"stamp"_s, u"DESC"_s);
     };
-    const Ref<AMFPHPRequest> request =
-        _period == Seasons
-            ? cache->getData(u"incomeSeasons"_s, Value::record({{u"clubId"_s, club.club_id}}))
-            : latest(_period == Days ? QString(Data_income_daily::DATA_ID) : QString(Data_income::DATA_ID),
-                     _period == Days ? MostDays : MostWeeks);
-    _call.start(request, {this, &GUIBalanceSelectorContent::onRows}, {}, u"get_income"_s);
+    _read.start(request, {this, &GUIBalanceSelectorContent::onRows}, {}, u"get_income"_s);
 }
 
 void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)

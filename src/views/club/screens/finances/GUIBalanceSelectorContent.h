@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
+#include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 class Data_income;
@@ -33,7 +33,7 @@ private:
     void selectElement(int nId);
 
     const Period _period;
-    PendingRead _call;
+    PanelRead _read{this};
     QList<Ref<Data_income>> _rows;
     int _nSelected = -1;
     Ref<GUIBlittedScrollPane> _scrollPane;

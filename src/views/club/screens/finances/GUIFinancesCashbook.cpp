@@ -34,11 +34,13 @@ void GUIFinancesCashbook::build()
     add(u"income"_s, 0.15, u"label_income"_s);
     add(u"expanse"_s, 0.15, u"label_expenses"_s);
 
-    const Data_club& club = *DataStorage::dataClub();
-    _call.start(RemoteServiceCache::getInstance()->getElements(Data_income_cashbook::DATA_ID, club.club_db,
-                                                               Value::record({{u"club_id"_s, club.club_id}}), 0,
-                                                               MostBookings, u"income_cashbook_id"_s, u"desc"_s),
-                {this, &GUIFinancesCashbook::onBookings}, {}, u"getCashbook"_s);
+    const auto request = [] {
+        const Data_club& club = *DataStorage::dataClub();
+        return RemoteServiceCache::getInstance()->getElements(Data_income_cashbook::DATA_ID, club.club_db,
+                                                              Value::record({{u"club_id"_s, club.club_id}}), 0,
+                                                              MostBookings, u"income_cashbook_id"_s, u"desc"_s);
+    };
+    _read.start(request, {this, &GUIFinancesCashbook::onBookings}, {}, u"getCashbook"_s);
 }
 
 void GUIFinancesCashbook::onBookings(const Ref<DataVect>& records)

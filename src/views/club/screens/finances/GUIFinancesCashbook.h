@@ -1,7 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
-#include "core/ui/elements/GUIElement.h"
+#include "look/controls/PanelRead.h"
 
 class GUIDatagridContainer;
 
@@ -16,6 +15,6 @@ protected:
 private:
     void onBookings(const Ref<DataVect>& records);
 
-    PendingRead _call;
+    PanelRead _read{this};
     Ref<GUIDatagridContainer> _table;
 };

@@ -14,8 +14,10 @@ void GUIScreenSponsors::build()
     const auto staff = make<GUIClubSponsorsStaffContainer>(getContent(), _deals);
     staff->setSize(_width - SelectionWidth - Gap, _height);
     staff->move(SelectionWidth + Gap, 0);
-    _deals->load();
+    _deals->reading().panel(selection);
 }
+
+void GUIScreenSponsors::arrive(const Value& /*args*/) { _deals->load(); }
 
 void GUIScreenSponsors::onDestroy()
 {

@@ -11,6 +11,7 @@ public:
 
 protected:
     void build() override;
+    void arrive(const Value& args) override;
     void onDestroy() override;
 
 private:

@@ -24,8 +24,8 @@ void SponsorDeals::load()
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
                                                         {this, &SponsorDeals::onBuilding});
     // Each visit sees the present offers.
-    _readCall.start(readAnew(dealsCall()), {this, &SponsorDeals::onDeals}, {this, &SponsorDeals::onFailure},
-                    u"DataRequest_club_sponsors_screen"_s);
+    _read.start([] { return readAnew(dealsCall()); }, {this, &SponsorDeals::onDeals}, {},
+                u"DataRequest_club_sponsors_screen"_s);
 }
 
 void SponsorDeals::leave() { _writeCall = {}; }
@@ -33,9 +33,8 @@ void SponsorDeals::leave() { _writeCall = {}; }
 // A better office brings better offers.
 void SponsorDeals::onBuilding(const GameNotificationEventClubBuilding& event)
 {
-    if (event.dataClubBuilding()->v_category != u"office")
-        return;
-    load();
+    if (event.dataClubBuilding()->v_category == u"office")
+        load();
 }
 
 void SponsorDeals::onDeals(const Ref<DataVect>& records) { take(records->getElements<Data_sponsor_club>()); }
@@ -50,7 +49,7 @@ void SponsorDeals::take(const QList<Ref<Data_sponsor_club>>& deals)
 {
     const auto contract = std::ranges::find(deals, u"contract"_s, &Data_sponsor_club::status);
     _contract = contract == deals.end() ? nullptr : *contract;
-    _selected = nullptr;
+    const Ref<Data_sponsor_club> selected = std::exchange(_selected, nullptr);
     _offers.clear();
     for (const QString& sType : {u"base"_s, u"mixed"_s, u"award"_s}) {
         Ref<Data_sponsor_club> latest;
@@ -59,6 +58,8 @@ void SponsorDeals::take(const QList<Ref<Data_sponsor_club>>& deals)
                 latest = deal;
         if (latest)
             _offers.append(latest);
+        if (latest && selected && latest->sponsor_club_id == selected->sponsor_club_id)
+            _selected = latest;
     }
     loadBanners(deals);
     dispatchEvent(Event(CHANGED));

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
+#include "look/controls/PanelRead.h"
 #include "runtime/base/Event.h"
 
 #include <QHash>
@@ -17,6 +17,8 @@ public:
     // Another offer is looked at.
     static constexpr Literal SELECTED = u"selected";
 
+    // Shown on the panel while there is nothing else.
+    PanelRead& reading() { return _read; }
     void load();
     void leave();
 
@@ -50,7 +52,7 @@ private:
     QList<Ref<Data_sponsor_club>> _offers;
     Ref<Data_sponsor_club> _selected;
     QHash<qint64, QString> _banners;
-    PendingRead _readCall;
+    PanelRead _read;
     PendingWrite _writeCall;
     std::vector<std::unique_ptr<PendingRead>> _bannerCalls;
 };

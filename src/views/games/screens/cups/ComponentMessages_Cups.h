@@ -10,6 +10,8 @@ struct ComponentMessages_Cups {
     // Before each load goes out, and after the last one has been answered.
     static constexpr Literal SCR_STATE_LOADING = u"MASTERS_SCR_STATE_LOADING";
     static constexpr Literal SCR_STATE_READY = u"MASTERS_SCR_STATE_READY";
+    // A load was refused; with the reason, before the end of all loads.
+    static constexpr Literal LOAD_REFUSED = u"MASTERS_LOAD_REFUSED";
     // With the data model, right after that.
     static constexpr Literal BASIC_DATA_UPDATE = u"MASTERS_BASIC_DATA_UPDATE";
     // With the index of the tab that the league container shows.

@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/error/GameError.h"
-#include "core/manager/PopupManager.h"
 #include "game/calls/KQRequestHandler.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
@@ -56,15 +55,16 @@ void GUICupsDataHandler::onAnswer(const ComponentMessageEvent& message)
 {
     const auto* records = message.data().toObject<DataVect>();
     if (const auto* result = records ? as<Data_result>(records->getElementAt(0)) : nullptr)
-        guard([&] { apply(result->value); });
+        guard([&] {
+            apply(result->value);
+            _bHasData = true;
+        });
     onEnd();
 }
 
-// The player goes on with what is there.
 void GUICupsDataHandler::onFailure(const ComponentMessageEvent& message)
 {
-    if (const auto* reason = message.data().toObject<DataVect>())
-        PopupManager::showRefusal(*reason);
+    _bus.dispatchMessage({Messages::LOAD_REFUSED, message.data()});
     onEnd();
 }
 
@@ -73,5 +73,6 @@ void GUICupsDataHandler::onEnd()
     if (--_nLoadRequestsCnt > 0)
         return;
     _bus.dispatchMessage({Messages::SCR_STATE_READY, true});
-    _bus.dispatchMessage({Messages::BASIC_DATA_UPDATE, model()});
+    if (_bHasData)
+        _bus.dispatchMessage({Messages::BASIC_DATA_UPDATE, model()});
 }

@@ -37,4 +37,5 @@ private:
     const QString _sContext;
     const Ref<KQRequestHandler> _requestHandler;
     int _nLoadRequestsCnt = 0;
+    bool _bHasData = false;
 };

@@ -1,7 +1,9 @@
 #include "views/games/screens/cups/GUIScreenCupsBasicCtr.h"
 
+#include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/Animate.h"
 #include "core/ui/context/GUIContextContainer.h"
@@ -24,6 +26,7 @@ void GUIScreenCupsBasicCtr::constructed()
 {
     _bus.addEventListener(Messages::SCR_STATE_LOADING, {this, &GUIScreenCupsBasicCtr::onLoading});
     _bus.addEventListener(Messages::SCR_STATE_READY, {this, &GUIScreenCupsBasicCtr::onReady});
+    _bus.addEventListener(Messages::LOAD_REFUSED, {this, &GUIScreenCupsBasicCtr::onRefused});
     _bus.addEventListener(Messages::BASIC_DATA_UPDATE, {this, &GUIScreenCupsBasicCtr::onDataModelUpdate});
     _scr->contextButton()->addEventListener(ElementMouseEvent::CLICK_EVENT,
                                             {this, &GUIScreenCupsBasicCtr::onContextButton});
@@ -68,6 +71,16 @@ void GUIScreenCupsBasicCtr::onReady()
         animateOr(_shLoadingBG, FadeSeconds, {TweenTo::autoAlpha(0)});
     _scr->contLeague()->stopWaiting();
     _scr->contSchedule()->stopWaiting();
+}
+
+// With other data he goes on.
+void GUIScreenCupsBasicCtr::onRefused(const ComponentMessageEvent& message)
+{
+    const Ref<DataVect> reason = message.data().toObject<DataVect>();
+    if (reason && bHasData())
+        return PopupManager::showRefusal(*reason);
+    _read.panel(_scr->contSchedule());
+    _read.fails([this] { initializeScreen(); }, reason);
 }
 
 void GUIScreenCupsBasicCtr::onDataModelUpdate()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/message/ScreenBus.h"
+#include "look/controls/PanelRead.h"
 
 class GUIContextContainer;
 class GUICupsDataHandler;
@@ -29,6 +30,7 @@ protected:
 private:
     void onLoading();
     void onReady();
+    void onRefused(const ComponentMessageEvent& message);
     void onDataModelUpdate();
     void onContextButton();
     void dim();
@@ -40,4 +42,6 @@ private:
     // Over both containers.
     Ref<Shape> _shLoadingBG;
     bool _bIsLoading = false;
+    // While there is nothing else to see.
+    PanelRead _read;
 };

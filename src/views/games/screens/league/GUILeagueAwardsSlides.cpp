@@ -6,7 +6,6 @@
 #include "core/ui/controls/GUIDataGrid.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
-#include "elements/league/LeagueId.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/LeagueStructure.h"
@@ -31,23 +30,25 @@ void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nRowHeigh
     _list->move(Margin, Title);
 }
 
-void GUILeagueAwardsSlide::load(const Ref<RPCRequest>& request)
+void GUILeagueAwardsSlide::load(const PanelRead::Request& request)
 {
-    startWaiting();
-    _call.start(request, {this, &GUILeagueAwardsSlide::onResult}, {this, &GUILeagueAwardsSlide::onEnd});
+    _read.start(request, {this, &GUILeagueAwardsSlide::onResult});
 }
 
 void GUILeagueAwardsSlide::onResult(const Ref<DataVect>& rows)
 {
     onLeague(rows);
     if (!bIsLoading())
-        onEnd();
+        return onEnd();
+    _read.waits();
 }
 
 void GUILeagueAwardsSlide::onEnd()
 {
-    stopWaiting();
-    _list->showEmptyText(_list->getNumOfRows() == 0 ? GLocale::getLang(u"text_info_nodata"_s) : QString());
+    if (_list->getNumOfRows() == 0)
+        _read.empty();
+    else
+        _read.ends();
 }
 
 // What the places are worth
@@ -87,7 +88,10 @@ void GUILeagueAwardsGoalGetterSlide::build()
     _list->addColumn(u"goals"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
 }
 
-void GUILeagueAwardsGoalGetterSlide::getData(const LeagueId& league) { load(league.request()); }
+void GUILeagueAwardsGoalGetterSlide::getData(const LeagueId& league)
+{
+    load([=] { return league.request(); });
+}
 
 void GUILeagueAwardsGoalGetterSlide::onLeague(const Ref<DataVect>& rows)
 {
@@ -112,20 +116,28 @@ void GUILeagueAwardsTopScorerSlide::build()
 
 void GUILeagueAwardsTopScorerSlide::getData(const LeagueId& league)
 {
-    _sCcode = league.sCcode;
-    load(RemoteServiceCache::getInstance()->getElements(Data_best_scorer::DATA_ID, _sCcode, league.columns()));
+    _league = league;
+    load([=] {
+        return RemoteServiceCache::getInstance()->getElements(Data_best_scorer::DATA_ID, league.sCcode,
+                                                              league.columns());
+    });
 }
 
 void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
 {
     const auto* best = rows->getElement<Data_best_scorer>();
+    _list->removeAllRows();
+    _bIsRefused = false;
     for (int nPlace = 1; best && nPlace <= int(_playerCalls.size()); ++nPlace) {
         const qint32 nPlayerId = best->get(u"pos"_s + QString::number(nPlace)).toInt();
         const auto onAnswer = [this, nPlace](const Ref<DataVect>& player) { onPlayer(nPlace, player); };
         if (nPlayerId > 0)
             _playerCalls[nPlace - 1].start(
-                RemoteServiceCache::getInstance()->getElement(Data_player::DATA_ID, nPlayerId, _sCcode),
-                {this, onAnswer}, {this, onAnswer});
+                RemoteServiceCache::getInstance()->getElement(Data_player::DATA_ID, nPlayerId, _league.sCcode),
+                {this, onAnswer}, {this, [this] {
+                                       _bIsRefused = true;
+                                       onAnswered();
+                                   }});
     }
 }
 
@@ -142,6 +154,14 @@ void GUILeagueAwardsTopScorerSlide::onPlayer(int nPlace, const Ref<DataVect>& ro
                                                                   {u"bShowFullName"_s, true},
                                                                   {u"sClubName"_s, player->v_club_name}})},
                                      {u"goals"_s, QString::number(player->goals_league)}}));
-    if (!bIsLoading())
-        onEnd();
+    onAnswered();
+}
+
+void GUILeagueAwardsTopScorerSlide::onAnswered()
+{
+    if (bIsLoading())
+        return;
+    onEnd();
+    if (_bIsRefused)
+        _read.fails([this] { getData(_league); });
 }

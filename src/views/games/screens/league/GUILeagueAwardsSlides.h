@@ -1,11 +1,10 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
-#include "core/ui/elements/GUIElement.h"
+#include "elements/league/LeagueId.h"
+#include "look/controls/PanelRead.h"
 
 class DataVect;
 class GUIDataGrid;
-struct LeagueId;
 
 // A titled list of places with what belongs to each. Its columns follow buildList().
 class GUILeagueAwardsSlide : public GUIElement {
@@ -17,18 +16,17 @@ public:
 protected:
     void buildList(const QString& sLocaTitle, double nRowHeight);
     // What answers it fills the list.
-    void load(const Ref<RPCRequest>& request);
+    void load(const PanelRead::Request& request);
     virtual void onLeague(const Ref<DataVect>&) {}
     // More is on its way, after which onEnd() is due.
     virtual bool bIsLoading() const { return false; }
     void onEnd();
 
     Ref<GUIDataGrid> _list;
+    PanelRead _read{this};
 
 private:
     void onResult(const Ref<DataVect>& rows);
-
-    PendingRead _call;
 };
 
 // To where each place of the table leads.
@@ -68,7 +66,9 @@ protected:
 
 private:
     void onPlayer(int nPlace, const Ref<DataVect>& rows);
+    void onAnswered();
 
-    QString _sCcode;
+    LeagueId _league;
+    bool _bIsRefused = false;
     std::array<PendingRead, 10> _playerCalls;
 };

@@ -60,11 +60,8 @@ void GUILeagueDetails::onNoSlides() { _contLeagueInformation->hideSlidershowBG()
 
 void GUILeagueDetails::arrive(const Value& args)
 {
-    if (args.size() == 0) {
-        if (!_league.isSet())
-            open(LeagueId::own());
-        return;
-    }
+    if (args.size() == 0)
+        return _league.isSet() ? reread() : open(LeagueId::own());
     if (const auto* link = args.size() == 1 ? args.at(0).toObject<UserEventJumpLink>() : nullptr)
         return open(LeagueId::own(), link->sContext == u"blog" ? BLOG : TABLE,
                     link->sContext == u"relegation" ? PLAYOFFS : SCHEDULE);
@@ -86,6 +83,15 @@ void GUILeagueDetails::open(const LeagueId& league, int nLeagueTab, int nInfoTab
         _tabSheetInformation->disableTabButton(PLAYOFFS);
     _nInfoTab = nInfoTab;
     delayedCall(UntilTableShows, {this, &GUILeagueDetails::openInfoTab});
+}
+
+// What goes on while he is away.
+void GUILeagueDetails::reread()
+{
+    if (auto* table = as<GUILeagueList>(_leaguePage))
+        table->getData(_league);
+    if (auto* days = as<GUILeagueMatchSchedule>(_infoPage))
+        days->getData(_league);
 }
 
 void GUILeagueDetails::openInfoTab() { _tabSheetInformation->select(_nInfoTab, true); }

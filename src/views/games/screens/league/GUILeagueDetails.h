@@ -26,6 +26,7 @@ private:
     enum InfoTab { SCHEDULE, REWARDS, PLAYOFFS };
 
     void open(const LeagueId& league, int nLeagueTab = TABLE, int nInfoTab = SCHEDULE);
+    void reread();
     void openInfoTab();
     void onLeagueTab();
     void onInfoTab();

@@ -21,37 +21,35 @@ void GUILeagueMatchSchedule::build()
     _scrollPane = make<GUIBlittedScrollPane>(getContainer());
     _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = 8;
     _scrollPane->setSize(getContainerWidth(), getContainerHeight());
-    startWaiting();
 }
 
 void GUILeagueMatchSchedule::getData(const LeagueId& league)
 {
     Value columns = league.columns();
     columns.set(u"match_type"_s, u"league");
-    _call.start(RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, league.sCcode, columns, 0, 0,
-                                                               u"gmt_time"_s, u"ASC"_s),
-                {this, &GUILeagueMatchSchedule::onMatches}, {this, &GUILeagueMatchSchedule::onFailure},
-                u"getMatches"_s);
-}
-
-void GUILeagueMatchSchedule::onFailure()
-{
-    stopWaiting();
-    makePageText(getContainer(), getContainerWidth(), getContainerHeight());
+    const auto request = [=] {
+        return RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, league.sCcode, columns, 0, 0,
+                                                              u"gmt_time"_s, u"ASC"_s);
+    };
+    _read.start(request, {this, &GUILeagueMatchSchedule::onMatches}, {}, u"getMatches"_s);
 }
 
 void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
 {
     constexpr double Gap = 8;
     const QList<Ref<Data_match>> matches = rows->getElements<Data_match>();
+    const bool bIsFirst = _days.empty();
+    for (const Ref<GUIInfoMatchDay>& day : std::exchange(_days, {}))
+        day->destroy();
     if (matches.isEmpty())
-        return onFailure();
+        return _read.empty();
     double y = Gap, yBefore = Gap;
     bool bFoundNext = false;
     for (qsizetype i = 0; i < matches.size(); i += GUIInfoMatchDay::Matches) {
         const auto day = make<GUIInfoMatchDay>(_scrollPane->getContainer());
         day->setSize(_scrollPane->getContainerWidth() - 2 * Gap);
         day->move(Gap, y, true);
+        _days.push_back(day);
         day->setData(int(i) / GUIInfoMatchDay::Matches + 1, matches.mid(i, GUIInfoMatchDay::Matches));
         if (!bFoundNext && !matches[i]->played) {
             bFoundNext = true;
@@ -62,7 +60,9 @@ void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
         y += day->height() + Gap;
     }
     _scrollPane->update();
+    // Later he keeps the place to which he has moved it.
+    if (!bIsFirst)
+        return;
     const double nEnd = _scrollPane->getScrollHeight() - _scrollPane->getVisibleHeight();
     _scrollPane->scrollVertically(std::clamp(bFoundNext ? Gap - yBefore : -nEnd, -std::max(nEnd, 0.0), 0.0));
-    stopWaiting();
 }

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
+#include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 class DataVect;
 class GUIBlittedScrollPane;
+class GUIInfoMatchDay;
 struct LeagueId;
 
 // The season of a league by match days, opened where it stands now.
@@ -12,6 +13,7 @@ class GUILeagueMatchSchedule : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
+    // Also anew.
     void getData(const LeagueId& league);
 
 protected:
@@ -20,8 +22,8 @@ protected:
 
 private:
     void onMatches(const Ref<DataVect>& rows);
-    void onFailure();
 
     Ref<GUIBlittedScrollPane> _scrollPane;
-    PendingRead _call;
+    std::vector<Ref<GUIInfoMatchDay>> _days;
+    PanelRead _read{this};
 };

@@ -55,7 +55,7 @@ void GUILeagueNews::build()
 
     _txtDescription = makeText(getContent(), {Margin, _btnWrite->y(), _width / 2}, noteText().lineSpacing(4));
     updateButtons();
-    _contNews->startWaiting();
+    _newsCall.panel(_contNews);
 }
 
 Ref<GUI_KQ_Button> GUILeagueNews::buildButton(double x, const QString& sName, const QString& sLocaLabel,
@@ -72,7 +72,7 @@ Ref<GUI_KQ_Button> GUILeagueNews::buildButton(double x, const QString& sName, co
 
 void GUILeagueNews::updateButtons()
 {
-    const bool bReads = !_newsCall.isRunning(), bFree = !_saveCall.isRunning();
+    const bool bFree = !_saveCall.isRunning();
     _btnWrite->bIsVisible(_bCanWrite && !_edited);
     _txtDescription->bIsVisible(!_edited);
     _btnSubmit->bIsVisible(bool(_edited));
@@ -80,7 +80,7 @@ void GUILeagueNews::updateButtons()
     if (_edited)
         _edited->enableInputs(bFree);
     for (const auto& [button, bEnable] :
-         {std::pair(_btnWrite, bReads), std::pair(_btnSubmit, bFree), std::pair(_btnCancel, bFree)}) {
+         {std::pair(_btnWrite, _bIsRead), std::pair(_btnSubmit, bFree), std::pair(_btnCancel, bFree)}) {
         if (bEnable && !button->bEnabled())
             button->enable();
         else if (!bEnable && button->bEnabled())
@@ -115,8 +115,7 @@ void GUILeagueNews::getData(const LeagueId& league)
     const LeagueId own = LeagueId::own();
     _bCanWrite = league.nLayer == own.nLayer && league.nDivision == own.nDivision;
     _txtDescription->setLocaText(_bCanWrite ? u"text_blog"_s : u"text_blog_uneditable"_s);
-    _newsCall.start(newsCall(league), {this, &GUILeagueNews::onNews}, {this, &GUILeagueNews::onNoNews},
-                    u"getPressReleases"_s);
+    _newsCall.start([=] { return newsCall(league); }, {this, &GUILeagueNews::onNews}, {}, u"getPressReleases"_s);
     updateButtons();
 }
 
@@ -124,7 +123,9 @@ void GUILeagueNews::onNews(const Ref<DataVect>& rows)
 {
     for (const Ref<Data_v_press_release>& release : rows->getElements<Data_v_press_release>())
         addBox(release, false);
-    onNoNews();
+    _bIsRead = true;
+    layOut();
+    updateButtons();
     if (_bCanWrite)
         resumeDraft();
 }
@@ -143,14 +144,6 @@ void GUILeagueNews::resumeDraft()
         edit(*found);
     if (_edited)
         _edited->setTexts(draft.sHeader, draft.sBody);
-}
-
-void GUILeagueNews::onNoNews()
-{
-    _contNews->stopWaiting();
-    _txtEmpty = makePageText(_contNews->getContainer(), _contNews->width(), _contNews->height());
-    layOut();
-    updateButtons();
 }
 
 Ref<GUICollapsableNewsContainer> GUILeagueNews::addBox(const Ref<Data_v_press_release>& release, bool bFirst)
@@ -181,7 +174,10 @@ void GUILeagueNews::layOut()
         y += box->height() + Gap;
     }
     _scrollPane->update();
-    _txtEmpty->bIsVisible(_aNews.isEmpty());
+    if (_aNews.isEmpty())
+        _newsCall.empty();
+    else
+        _newsCall.ends();
 }
 
 // One is open at a time.
@@ -254,7 +250,7 @@ void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
 {
     // The answer was lost, and with it the number of the release.
     if (rows->length() == 0) {
-        _newsCall.start(newsCall(LeagueId::own()), {this, &GUILeagueNews::onNumber});
+        _newsCall.start([] { return newsCall(LeagueId::own()); }, {this, &GUILeagueNews::onNumber});
         return;
     }
     const Data* answer = rows->getElementAt(0);

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "core/ui/elements/GUIElement.h"
+#include "look/controls/PanelRead.h"
 
 class DataVect;
 class Data_v_press_release;
@@ -35,7 +35,6 @@ private:
     void updateButtons();
 
     void onNews(const Ref<DataVect>& rows);
-    void onNoNews();
     void resumeDraft();
     void onBox(const ElementEvent& event);
 
@@ -57,7 +56,6 @@ private:
     Ref<GUI_KQ_Content> _contNews;
     Ref<GUIBlittedScrollPane> _scrollPane;
     Ref<GUIText> _txtDescription;
-    Ref<GUIText> _txtEmpty;
     Ref<GUI_KQ_Button> _btnWrite;
     Ref<GUI_KQ_Button> _btnSubmit;
     Ref<GUI_KQ_Button> _btnCancel;
@@ -67,7 +65,8 @@ private:
     Ref<GUICollapsableNewsContainer> _edited;
     Ref<GUICollapsableNewsContainer> _deleted;
     bool _bCanWrite = false;
-    PendingRead _newsCall;
+    bool _bIsRead = false;
+    PanelRead _newsCall;
     PendingWrite _saveCall;
     PendingWrite _deleteCall;
 };

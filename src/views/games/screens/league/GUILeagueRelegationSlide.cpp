@@ -37,28 +37,19 @@ void GUILeagueRelegationSlide::showAlone(const QString& sLocaId)
     _txtInfo->move(_txtInfo->x(), (_height - _txtInfo->textHeight()) / 2, true);
 }
 
-void GUILeagueRelegationSlide::onFailure()
-{
-    stopWaiting();
-    showAlone(u"text_info_nodata"_s);
-}
-
 // The same read as that of the table.
 void GUILeagueRelegationSlide::getData(const LeagueId& league, bool bUp)
 {
     _bUp = bUp;
     _txtInfo->setLocaText(bUp ? u"text_relegation_up"_s : u"text_relegation_down"_s);
-    startWaiting();
-    _call.start(league.request(), {this, &GUILeagueRelegationSlide::onLeague},
-                {this, &GUILeagueRelegationSlide::onFailure});
+    _read.start([=] { return league.request(); }, {this, &GUILeagueRelegationSlide::onLeague});
 }
 
 void GUILeagueRelegationSlide::onLeague(const Ref<DataVect>& rows)
 {
     const QList<Ref<Data_league>> clubs = rows->getElements<Data_league>();
     if (clubs.isEmpty())
-        return onFailure();
-    stopWaiting();
+        return showAlone(u"text_info_nodata"_s);
     for (const LeagueZone& zone : LeagueStructure::zonesOf(int(clubs.first()->layer))) {
         if (zone.kind != (_bUp ? LeagueZone::CLIMBER : LeagueZone::RELEGATE))
             continue;

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
-#include "core/ui/elements/GUIElement.h"
+#include "look/controls/PanelRead.h"
 
 class DataVect;
 class GUIDataGrid;
@@ -22,10 +21,9 @@ protected:
 private:
     void showAlone(const QString& sLocaId);
     void onLeague(const Ref<DataVect>& rows);
-    void onFailure();
 
     Ref<GUIText> _txtInfo;
     Ref<GUIDataGrid> _clubs;
-    PendingRead _call;
+    PanelRead _read{this};
     bool _bUp = false;
 };

@@ -41,6 +41,7 @@ void GUILiveTickerLog::build()
     _ticker->addEventListener(LivetickerMessage::MATCH_DATA_REQUESTED_EVENT,
                               {this, &GUILiveTickerLog::onMatchSelected});
     _ticker->addEventListener(LivetickerMessage::MATCH_EMPTY_EVENT, {this, &GUILiveTickerLog::onMatchEmpty});
+    _ticker->addEventListener(LivetickerMessage::MATCH_REFUSED_EVENT, {this, &GUILiveTickerLog::onRefused});
     _ticker->addEventListener(LivetickerMessage::MATCH_DATA_READY_EVENT, {this, &GUILiveTickerLog::onMatchReady});
     _ticker->addEventListener(LivetickerMessage::SCROLL_TO_EVENT, {this, &GUILiveTickerLog::onScrollTo});
     _ticker->addEventListener(MatchEventParserEvent::EVENTS_PARSED, {this, &GUILiveTickerLog::onEventsParsed});
@@ -59,17 +60,22 @@ void GUILiveTickerLog::drawFrame()
 
 void GUILiveTickerLog::onMatchSelected()
 {
-    startWaiting();
+    _read.waits();
     _arena->reset();
     _scrollPane->hide();
     _scrollPane->scrollVertically(0);
 }
 
-void GUILiveTickerLog::onMatchEmpty() { stopWaiting(); }
+void GUILiveTickerLog::onMatchEmpty() { _read.empty(); }
+
+void GUILiveTickerLog::onRefused()
+{
+    _read.fails([this] { _ticker->tryAgain(); });
+}
 
 void GUILiveTickerLog::onMatchReady()
 {
-    stopWaiting();
+    _read.ends();
     _scrollPane->show();
     _scrollPane->scrollVertically(0);
     _scrollPane->update();

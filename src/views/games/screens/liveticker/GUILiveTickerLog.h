@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/ui/elements/GUIElement.h"
+#include "look/controls/PanelRead.h"
 
 class GUILivetickerArena;
 class GUITickerText;
@@ -24,6 +24,7 @@ private:
     void drawFrame();
     void onMatchSelected();
     void onMatchEmpty();
+    void onRefused();
     void onMatchReady();
     void onEventsParsed(const MatchEventParserEvent& event);
     void onScrollTo(const LivetickerMessage& message);
@@ -32,4 +33,5 @@ private:
     Ref<GUIVerticalScrollPane> _scrollPane;
     Ref<GUILivetickerArena> _arena;
     Ref<GUITickerText> _text;
+    PanelRead _read{this};
 };

@@ -18,18 +18,16 @@ void GUIScreenLiveticker::build()
     _infos = make<GUILivetickerInfoContainer>(getContainer(), _ticker);
     _infos->setSize(InfosWidth, getContainerHeight());
     _infos->move(getContainerWidth() - InfosWidth, 0);
-    _ticker->requestBookedMatches();
 }
 
 // At a match, or at a link from the news.
 void GUIScreenLiveticker::arrive(const Value& args)
 {
-    if (args.size() != 1)
-        return;
     const Data* link = args.at(0).toObject<Data>();
     const qint64 nMatchId = (link ? link->get(u"nId"_s) : args.at(0)).toUInt();
-    if (nMatchId > 0)
+    if (args.size() == 1 && nMatchId > 0)
         _ticker->setTickerMatch(nMatchId);
+    _ticker->requestBookedMatches();
 }
 
 void GUIScreenLiveticker::onDestroy()

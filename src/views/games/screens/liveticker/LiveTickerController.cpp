@@ -70,7 +70,7 @@ void LiveTickerController::setTickerMatch(qint64 nMatchId)
     _nMatchId = nMatchId;
     tell(LivetickerMessage::MATCH_DATA_REQUESTED_EVENT);
     _matchCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_liveticker_match::DATA_ID, nMatchId),
-                     {this, &LiveTickerController::onTickerMatch}, {this, &LiveTickerController::onNoTickerMatch});
+                     {this, &LiveTickerController::onTickerMatch}, {this, &LiveTickerController::onRefused});
 }
 
 void LiveTickerController::onTickerMatch(const Ref<DataVect>& rows)
@@ -89,6 +89,21 @@ void LiveTickerController::onNoTickerMatch()
 {
     _nMatchId = 0;
     tell(LivetickerMessage::MATCH_EMPTY_EVENT);
+}
+
+void LiveTickerController::onRefused()
+{
+    _nRefusedId = _nMatchId;
+    onNoTickerMatch();
+    tell(LivetickerMessage::MATCH_REFUSED_EVENT);
+}
+
+void LiveTickerController::tryAgain()
+{
+    if (const qint64 nMatchId = std::exchange(_nRefusedId, 0))
+        setTickerMatch(nMatchId);
+    else
+        requestBookedMatches();
 }
 
 // The server tells of every match whose line-ups have changed.
@@ -220,7 +235,7 @@ void LiveTickerController::onNoBookedMatches()
 {
     tell(LivetickerMessage::BOOKED_MATCHES_LOADED);
     if (!_nMatchId)
-        tell(LivetickerMessage::MATCH_EMPTY_EVENT);
+        onRefused();
 }
 
 void LiveTickerController::onBookedMatch(const GameNotificationEventBookedMatch& event)

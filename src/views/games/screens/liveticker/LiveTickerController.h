@@ -42,6 +42,8 @@ public:
     const QList<Ref<Data_booked_match>>& bookedMatches() const { return _bookedMatches; }
     static Ref<AMFPHPRequest> bookingsCall();
     void requestBookedMatches();
+    // After a MATCH_REFUSED_EVENT.
+    void tryAgain();
     // Goes on with the one that takes its place.
     void removeBookedMatch(const Ref<Data_booked_match>& booking);
     // Its row, if one is known.
@@ -58,6 +60,7 @@ private:
     void tell(const QString& sType);
     void onTickerMatch(const Ref<DataVect>& rows);
     void onNoTickerMatch();
+    void onRefused();
     void onTickerMatchNews(const GameNotificationEventLiveTickerMatch& event);
     void meetOpponent();
     void requestLiveTable();
@@ -79,6 +82,7 @@ private:
     void onNotRemoved(const Ref<DataVect>& reason);
 
     qint64 _nMatchId = 0;
+    qint64 _nRefusedId = 0;
     Ref<Data_v_liveticker_match> _dataTickerMatch;
     const Ref<MatchFollow> _follow;
     Ref<Data_v_live_table> _liveTable;

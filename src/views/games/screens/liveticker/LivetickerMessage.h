@@ -13,6 +13,8 @@ public:
     static constexpr Literal MATCH_DATA_CHANGED_EVENT = u"LT_sel_match_data_changed_event";
     // There is no match to show.
     static constexpr Literal MATCH_EMPTY_EVENT = u"LT_match_empty_event";
+    // That it could not be read, right after that.
+    static constexpr Literal MATCH_REFUSED_EVENT = u"LT_match_refused_event";
     // The player wants to read about a minute.
     static constexpr Literal SCROLL_TO_EVENT = u"LT_scroll_to_event";
     static constexpr Literal FLASH_TABLE_LOADED = u"LT_flash_table_loaded";

@@ -30,6 +30,7 @@ void GUIMatchOpponentSlide::build()
     _panel = make<GUIInfoContainer>(getContent());
     _panel->setSize(_width, _height);
     _panel->setLocaTitle(u"label_matchstatistics"_s);
+    _read.panel(_panel);
     _versus = make<GUIVersusScoreMatches>(_panel->getContainer());
     _versus->setSize(_width, VersusHeight);
     buildStatistics(VersusHeight + Gap);
@@ -79,8 +80,8 @@ void GUIMatchOpponentSlide::buildLastMatches(double y)
 
 void GUIMatchOpponentSlide::setData(const MatchReport& report)
 {
-    _call.drop();
-    _panel->stopWaiting();
+    _read.drop();
+    _read.ends();
     _match = as<Data_match>(report.match);
     _versus->setMatch(_match);
     const bool bIsOver = MatchObserverHandler::getObserver(_match->match_id, _match, true, true)->timeState()->isOver();
@@ -149,19 +150,14 @@ void GUIMatchOpponentSlide::requestLastMatches()
     _sOpponentName = bIsGuest ? _match->club_2_name : _match->club_1_name;
     _lastMatches->removeAllRows();
     _txtLastMatches->setText();
-    _panel->startWaiting();
-    _call.start(
-        RemoteServiceCache::getInstance()->getData(u"matches"_s, Value::record({{u"clubId"_s, _nOpponentId},
-                                                                                {u"matchType"_s, _match->match_type},
-                                                                                {u"action"_s, u"getPastMatches"}})),
-        {this, &GUIMatchOpponentSlide::onLastMatches}, {this, &GUIMatchOpponentSlide::onNoMatches});
+    const Value which = Value::record(
+        {{u"clubId"_s, _nOpponentId}, {u"matchType"_s, _match->match_type}, {u"action"_s, u"getPastMatches"}});
+    _read.start([=] { return RemoteServiceCache::getInstance()->getData(u"matches"_s, which); },
+                {this, &GUIMatchOpponentSlide::onLastMatches});
 }
-
-void GUIMatchOpponentSlide::onNoMatches() { _panel->stopWaiting(); }
 
 void GUIMatchOpponentSlide::onLastMatches(const Ref<DataVect>& rows)
 {
-    _panel->stopWaiting();
     const auto text = [](const QString& sText) {
         return Value::record({{u"sText"_s, sText}, {u"nColor"_s, UtilsColor::COLOR_GRAY_DARK}});
     };

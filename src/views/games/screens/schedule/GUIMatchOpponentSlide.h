@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
+#include "look/controls/PanelRead.h"
 
 class DataVect;
 class Data_match;
@@ -32,12 +32,11 @@ private:
     void showZones(const Data_match& match);
     void requestLastMatches();
     void onLastMatches(const Ref<DataVect>& rows);
-    void onNoMatches();
 
     Ref<Data_match> _match;
     qint64 _nOpponentId = 0;
     QString _sOpponentName;
-    PendingRead _call;
+    PanelRead _read;
     Ref<GUIInfoContainer> _panel;
     Ref<GUIVersusScoreMatches> _versus;
     Ref<GUIBlittedScrollPane> _scrollPane;

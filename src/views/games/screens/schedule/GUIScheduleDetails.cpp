@@ -41,6 +41,7 @@ void GUIScheduleDetails::build()
     _tabSheet->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUIScheduleDetails::onNoSlides});
     _reports->addEventListener(MatchReports::LOADED, {this, &GUIScheduleDetails::onReport});
     _reports->addEventListener(MatchReports::FAILED, {this, &GUIScheduleDetails::onNoReport});
+    _reports->addEventListener(MatchReports::REFUSED, {this, &GUIScheduleDetails::onRefused});
     _tabSheet->select(INFOS, true);
     enableTab(LINEUP, false);
     enableTab(ONE_ON_ONE, false);
@@ -64,13 +65,13 @@ void GUIScheduleDetails::showMatch(const Ref<Data_v_match_master>& match)
 {
     if (!match)
         return;
-    startWaiting();
+    _read.waits();
     _reports->load(match);
 }
 
 void GUIScheduleDetails::onReport()
 {
-    stopWaiting();
+    _read.ends();
     const MatchReport& report = _reports->report();
     _bIsFilled = {};
     enableTab(LINEUP, !report.isBye(), GLocale::getLang(u"label_no_lineup"_s));
@@ -81,10 +82,15 @@ void GUIScheduleDetails::onReport()
 
 void GUIScheduleDetails::onNoReport()
 {
-    stopWaiting();
+    _read.ends();
     enableTab(LINEUP, false, GLocale::getLang(u"label_no_lineup"_s));
     enableTab(ONE_ON_ONE, false);
     _infos->clear();
+}
+
+void GUIScheduleDetails::onRefused()
+{
+    _read.fails([this] { showMatch(_reports->report().match); });
 }
 
 void GUIScheduleDetails::enableTab(Tab tab, bool bEnable, const QString& sTooltip)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Container.h"
 
 class Data_v_match_master;
@@ -31,6 +32,7 @@ private:
 
     void onReport();
     void onNoReport();
+    void onRefused();
     void enableTab(Tab tab, bool bEnable, const QString& sTooltip = {});
     // With what is new in the report.
     void fillPage();
@@ -43,6 +45,7 @@ private:
     Ref<GUIMatchReport> _infos;
     Ref<GUIMatchFormations> _lineups;
     Ref<GUIMatchReport1on1> _1on1;
+    PanelRead _read{this};
     // By tab.
     std::array<bool, Tabs> _bIsFilled = {};
 };

@@ -94,6 +94,7 @@ void GUIScheduleList::preselect(const QString& sType, qint64 nMatchId, qint64 nK
 
 void GUIScheduleList::requestPage(const Value& place)
 {
+    _place = place;
     const QStringList types = _filter->getSelectedMatchTypes();
     Value parameters = Value::record({{u"action"_s, u"schedule"},
                                       {u"clubId"_s, _club.nClubId},
@@ -104,9 +105,8 @@ void GUIScheduleList::requestPage(const Value& place)
         parameters.set(member.first, member.second);
     if (place.size() == 0 && _nPreselectedKickoff > 0)
         parameters.set(u"matchStamp"_s, std::exchange(_nPreselectedKickoff, 0));
-    startWaiting();
-    _call.start(RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters), {this, &GUIScheduleList::onPage},
-                {this, &GUIScheduleList::onFailure});
+    _read.start([=] { return RemoteServiceCache::getInstance()->getData(u"matches"_s, parameters); },
+                {this, &GUIScheduleList::onPage}, {this, &GUIScheduleList::onRefused});
 }
 
 void GUIScheduleList::onLater()
@@ -119,15 +119,10 @@ void GUIScheduleList::onEarlier()
     requestPage(Value::record({{u"future"_s, false}, {u"threshold"_s, _meta[u"lowStamp"_s]}}));
 }
 
-void GUIScheduleList::onFailure()
-{
-    stopWaiting();
-    _grid->enablePaging();
-}
+void GUIScheduleList::onRefused() { _grid->enablePaging(); }
 
 void GUIScheduleList::onPage(const Ref<DataVect>& rows)
 {
-    stopWaiting();
     _meta = rows->meta();
     _matches.clear();
     for (const Ref<Data>& row : rows->vectData())

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
+#include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "views/games/screens/schedule/ScheduleClub.h"
 
@@ -25,6 +25,8 @@ public:
     void preselect(const QString& sType, qint64 nMatchId, qint64 nKickoff);
     // Of this season, around now.
     void showFirstPage() { requestPage(Value::record()); }
+    // The same page anew.
+    void reread() { requestPage(_place); }
 
     const Ref<GUI_KQ_DataGridPageableSimple>& grid() const { return _grid; }
 
@@ -40,7 +42,7 @@ private:
     void onLater();
     void onEarlier();
     void onPage(const Ref<DataVect>& rows);
-    void onFailure();
+    void onRefused();
     void fill(const Ref<Data_v_match_master>& shown);
     Ref<Data_v_match_master> candidate() const;
 
@@ -59,7 +61,8 @@ private:
     Ref<GUIContextButton> _btnFilter;
     Ref<GUIContextMatchFilter> _filter;
     Ref<GUI_KQ_DataGridPageableSimple> _grid;
-    PendingRead _call;
+    PanelRead _read{this};
+    Value _place = Value::record();
     // How far the page reaches, and how many matches lie beyond.
     Value _meta;
     QList<Ref<Data_v_match_master>> _matches;

@@ -46,8 +46,10 @@ void GUIScreenSchedule::arrive(const Value& args)
                          wish[bIsYouth ? u"youthmatch_id"_s : u"match_id"_s].toUInt(),
                          qint64(wish[u"gmt_time"_s].toNumber()));
     }
-    // Who comes back finds what he left.
-    if (!std::exchange(_bIsLoaded, true))
+    // Who comes back finds the match that he has left.
+    if (std::exchange(_bIsLoaded, true))
+        _list->reread();
+    else
         _list->showFirstPage();
 }
 

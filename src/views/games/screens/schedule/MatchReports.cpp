@@ -71,7 +71,7 @@ void MatchReports::load(const Ref<Data_v_match_master>& match)
 void MatchReports::requestReport()
 {
     RemoteServiceCache* const service = RemoteServiceCache::getInstance();
-    const ResponseCallback failure = {this, &MatchReports::onNoReport};
+    const ResponseCallback failure = {this, &MatchReports::onRefused};
     if (const auto* match = as<Data_match>(_wanted))
         return _reportCall.start(service->getElement(Data_v_match_report::DATA_ID, match->match_id),
                                  {this, &MatchReports::onReport}, failure);
@@ -86,6 +86,12 @@ void MatchReports::onNoReport()
 {
     _report = {.match = _wanted};
     dispatchEvent(Event(FAILED));
+}
+
+void MatchReports::onRefused()
+{
+    onNoReport();
+    dispatchEvent(Event(REFUSED));
 }
 
 // A match

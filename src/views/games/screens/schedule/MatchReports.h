@@ -31,11 +31,13 @@ struct MatchReport {
 };
 
 // Asks the server for the reports of a club's matches, one at a time, and knows the last one. LOADED tells that there is a new one,
-// also when the server has changed it, and FAILED that there is none.
+// also when the server has changed it, FAILED that there is none, and REFUSED
+// that it could not be read.
 class MatchReports : public EventDispatcher {
 public:
     static constexpr Literal LOADED = u"matchReportLoaded";
     static constexpr Literal FAILED = u"matchReportFailed";
+    static constexpr Literal REFUSED = u"matchReportRefused";
 
     // Of the player's own club, or of the one that he visits.
     explicit MatchReports(bool bIsUser) : _bIsUser(bIsUser) {}
@@ -61,6 +63,7 @@ private:
     void onReport(const Ref<DataVect>& rows);
     void onYouthReview(const Ref<DataVect>& rows);
     void onNoReport();
+    void onRefused();
     void onNews(const GameNotificationEventMatchReport& event);
     void setReport(const Data_v_match_report& row);
     MatchSide sideOf(const Data_v_match_report& row, bool bIsHome) const;

@@ -26,7 +26,9 @@ void GUIProfileTrophies::build()
 // A shelf without trophies is an empty one.
 void GUIProfileTrophies::setData(const QList<Ref<Data_trophy_item>>& rows)
 {
-    _bIsFilled = true;
+    // He may have come back.
+    if (std::exchange(_bIsFilled, true))
+        slideShow()->clearAllSlides();
     addSlide();
     for (const Ref<Data_trophy_item>& row : rows)
         insert(row);

@@ -116,14 +116,20 @@ void GUIScreenProfile::buildPanels()
     _schedule->setSize(nRightWidth, LowerHeight);
     _schedule->move(xRight, yLower);
     _schedule->setLocaTitle(u"label_schedule_caps"_s);
+    _statsNote.panel(_stats);
+    _trophiesRead.panel(_profileTrophies);
+    _matchesRead.panel(_schedule->dgMatches());
 }
 
 // Its data
 
 void GUIScreenProfile::arrive(const Value& /*args*/)
 {
-    if (!_bIsUser || std::exchange(_bIsLoaded, true))
+    if (!_bIsUser)
         return;
+    // The rest is told by the news.
+    if (std::exchange(_bIsLoaded, true))
+        return loadMatches();
     _tileMap->setData(DataStorage::dataVectClubBuilding(), DataStorage::dataVectClubBuildingUpgrades());
     _dataAccount = DataStorage::dataAccount();
     _dataClub = DataStorage::dataClub();
@@ -133,16 +139,14 @@ void GUIScreenProfile::arrive(const Value& /*args*/)
 void GUIScreenProfile::initData()
 {
     constexpr int Best = 12;
-    RemoteServiceCache& gateway = *RemoteServiceCache::getInstance();
     const Value club = Value::record({{u"club_id"_s, _dataClub->club_id}, {u"club_db"_s, _dataClub->club_db}});
     showFigures();
     _tileMap->setTheme(_dataClub);
-    _statsCall.start(gateway.getElements(Data_stats_club::DATA_ID, _dataClub->club_db,
-                                         Value::record({{u"club_id"_s, _dataClub->club_id}})),
-                     {this, &GUIScreenProfile::onStats}, {this, &GUIScreenProfile::onNoStats}, u"GetClubStats"_s);
+    loadStats();
     if (_dataAccount)
-        _trophiesCall.start(gateway.getData(u"trophyItems"_s, club), {this, &GUIScreenProfile::onTrophies},
-                            {this, &GUIScreenProfile::onNoTrophies}, u"GetTrophies"_s);
+        _trophiesRead.start([=] { return RemoteServiceCache::getInstance()->getData(u"trophyItems"_s, club); },
+                            {this, &GUIScreenProfile::onTrophies}, {this, &GUIScreenProfile::onNoTrophies},
+                            u"GetTrophies"_s);
     else
         _profileTrophies->setData({});
 
@@ -151,6 +155,21 @@ void GUIScreenProfile::initData()
     std::ranges::stable_sort(players, std::greater(), [](const auto& player) { return player->strength; });
     _bestPlayers->setData(players.mid(0, Best), *_dataClub);
     loadMatches();
+}
+
+void GUIScreenProfile::loadStats()
+{
+    _statsCall.start(
+        RemoteServiceCache::getInstance()->getElements(Data_stats_club::DATA_ID, _dataClub->club_db,
+                                                       Value::record({{u"club_id"_s, _dataClub->club_id}})),
+        {this, &GUIScreenProfile::onStats}, {this, &GUIScreenProfile::onNoStats}, u"GetClubStats"_s);
+}
+
+// The first page needs none.
+void GUIScreenProfile::onNoStats(const Ref<DataVect>& reason)
+{
+    _statsNote.ends();
+    _statsNote.fails([this] { loadStats(); }, reason);
 }
 
 void GUIScreenProfile::showFigures(const Ref<DataVect>& rows)
@@ -171,22 +190,27 @@ void GUIScreenProfile::onTrophies(const Ref<DataVect>& rows)
 }
 
 // The game must begin all the same.
-void GUIScreenProfile::onNoTrophies()
-{
-    _profileTrophies->stopWaiting();
-    PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_TROPHIES);
-}
+void GUIScreenProfile::onNoTrophies() { PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_TROPHIES); }
 
 void GUIScreenProfile::loadMatches()
 {
     constexpr int Past = 7, Upcoming = 8;
     GUIDebugOutput::addOutput(u"Profile: Request Matches"_s);
-    DataMatchesController::getInstance()->getMatches({this, &GUIScreenProfile::onMatchesLoaded}, Past, Upcoming);
+    DataMatchesController::getInstance()->getMatches({this, &GUIScreenProfile::onMatchesLoaded}, Past, Upcoming,
+                                                     DataMatchesController::NO_REFERENCE,
+                                                     {this, &GUIScreenProfile::onNoMatches});
+}
+
+void GUIScreenProfile::onNoMatches(const Ref<DataVect>& reason)
+{
+    _matchesRead.fails([this] { loadMatches(); }, reason);
+    PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_SCHEDULE);
 }
 
 void GUIScreenProfile::onMatchesLoaded(const QList<Ref<Data_match>>& matches)
 {
     GUIDebugOutput::addOutput(u"Profile: Request Matches Loaded"_s);
+    _matchesRead.ends();
     _schedule->setData({matches.rbegin(), matches.rend()}, _bIsUser);
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_SCHEDULE);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
+#include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Screen.h"
 
 class DataVect;
@@ -45,17 +45,20 @@ protected:
     Ref<Data_club> _dataClub;
     Ref<GUITileMap> _tileMap;
     Ref<GUIProfileTrophies> _profileTrophies;
+    PanelRead _matchesRead;
 
 private:
     void buildArena();
     void buildPanels();
+    void loadStats();
     void showFigures(const Ref<DataVect>& rows = nullptr);
     void onStats(const Ref<DataVect>& rows);
-    void onNoStats() {}
+    void onNoStats(const Ref<DataVect>& reason);
     void onTrophies(const Ref<DataVect>& rows);
     void onNoTrophies();
     void onMap();
     void onClub(const GameNotificationEventClub& event);
+    void onNoMatches(const Ref<DataVect>& reason);
     void onMatchesOutdated() { loadMatches(); }
     void onBuilding(const GameNotificationEventClubBuilding& event);
 
@@ -65,6 +68,7 @@ private:
     Ref<GUIProfileBestPlayers> _bestPlayers;
     Ref<GUIProfileMatchSchedule> _schedule;
     PendingRead _statsCall;
-    PendingRead _trophiesCall;
+    PanelRead _statsNote;
+    PanelRead _trophiesRead;
     bool _bIsLoaded = false;
 };

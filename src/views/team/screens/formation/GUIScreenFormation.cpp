@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
@@ -47,6 +46,7 @@ void GUIScreenFormation::build()
     _dragging = make<FormationDragging>(_editor);
     _settings = make<GUIFormationSettings>(getContainer(), _editor, _dragging->manager());
     _settings->setSize(SettingsWidth, getContainerHeight());
+    _matchRead.panel(_settings);
     _pitch = make<GUI_KQ_Container>(getContainer());
     const double x = SettingsWidth + Style::MARGIN_STD();
     _pitch->setSize(getContainerWidth() - x, getContainerHeight());
@@ -110,6 +110,8 @@ void GUIScreenFormation::arrive(const Value& args)
 void GUIScreenFormation::load(qint64 nMatchId)
 {
     Loading::getInstance()->show(u"initialising"_s);
+    _nMatchId = nMatchId;
+    _matchRead.waits();
     _loader->getMatch(nMatchId, true);
 }
 
@@ -123,8 +125,7 @@ void GUIScreenFormation::onFormation(const Ref<DataVect>& rows)
 void GUIScreenFormation::onFailure()
 {
     Loading::getInstance()->closePossibleLoading(u"initialising"_s);
-    _settings->stopWaiting();
-    PopupManager::showRefusal(*_loader->reason());
+    _matchRead.fails([this] { load(_nMatchId); }, _loader->reason());
 }
 
 void GUIScreenFormation::onReady()
@@ -132,7 +133,8 @@ void GUIScreenFormation::onReady()
     Loading::getInstance()->closePossibleLoading(u"initialising"_s);
     const Ref<Data_formation_base>& formation = _loader->dataFormation();
     if (!formation)
-        return _settings->stopWaiting();
+        return _matchRead.empty();
+    _matchRead.ends();
     if (Quests::current().isQuestIDActive(30))
         for (const Literal& sRole : LineUp::Roles)
             formation->set(sRole, 0);

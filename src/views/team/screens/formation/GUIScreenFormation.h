@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
+#include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Screen.h"
 
 class DataVect;
@@ -65,6 +65,9 @@ private:
     Ref<GUIFormationInfluencesRoles> _influences;
 
     PendingRead _formationCall;
+    // The match that the loader is asked for, shown on the settings.
+    PanelRead _matchRead;
+    qint64 _nMatchId = 0;
     // To be looked at as soon as all is there.
     qint64 _nPresetId = 0;
     Ref<Unsaved> _unsaved;

@@ -37,7 +37,6 @@ void GUIScreenTraining::build()
     _boost = make<GUITrainingBoostDisplay>(getContent());
     _boost->setSize(BoostWidth, BoostHeight);
     _boost->move(_btnCloseReport->x() - BoostWidth - Gap, (TitleBar - BoostHeight) / 2);
-    _planner->load();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventAccount::TYPE,
                                                         {this, &GUIScreenTraining::onAccount});
 }
@@ -81,6 +80,7 @@ void GUIScreenTraining::buildPlan()
 
 void GUIScreenTraining::arrive(const Value& args)
 {
+    _planner->load();
     const auto* link = args.at(0).toObject<UserEventJumpLink>();
     if (link && link->sContext == u"report")
         openReport(-1);

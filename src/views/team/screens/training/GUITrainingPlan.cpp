@@ -6,6 +6,7 @@
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
+#include "game/stores/DataStorageTraining.h"
 #include "views/team/screens/training/GUITrainingDay.h"
 #include "views/team/screens/training/GUITrainingFreeUserOverlay.h"
 #include "views/team/screens/training/GUITrainingSession.h"
@@ -69,6 +70,10 @@ void GUITrainingPlan::addColumns(KQSprite* parent, int nColumns, std::vector<Ref
 
 void GUITrainingPlan::onPlan()
 {
+    if (DataStorageTraining::getInstance()->bIsRefused())
+        _read.fails([this] { _planner->load(true); });
+    else if (!_planner->days().isEmpty())
+        _read.ends();
     QList<Ref<Data_v_training>> open, blocked;
     int nPlanned = 0;
     for (const Ref<Data_v_training>& day : _planner->days())

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "look/controls/PanelRead.h"
 #include "look/panels/GUIInfoContainer.h"
 
 class GUIBlittedScrollPane;
@@ -37,4 +38,5 @@ private:
     std::vector<Ref<GUITrainingDay>> _days;
     std::vector<Ref<GUITrainingDay>> _blocked;
     bool _bIsShown = false;
+    PanelRead _read{this};
 };

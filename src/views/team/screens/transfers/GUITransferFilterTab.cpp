@@ -1,5 +1,6 @@
 #include "views/team/screens/transfers/GUITransferFilterTab.h"
 
+#include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -93,11 +94,14 @@ void GUITransferFilterTab::onMarket()
     const int nFirst = _market->nPage() * TransferMarket::LIMIT;
     if (bSearching) {
         _btnSearch->disable();
-        startWaiting();
+        _read.waits();
     } else {
         if (!_btnSearch->bEnabled())
             _btnSearch->enable();
-        stopWaiting();
+        if (const Ref<DataVect>& reason = _market->searchRefusal())
+            _read.fails([this] { _market->searchAgain(); }, reason);
+        else
+            _read.ends();
         _list->show({{{}, _market->results()}});
     }
     _list->bIsVisible(!bSearching && bFound);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 class GUITransferFilterElement;
@@ -37,4 +38,5 @@ private:
     Ref<GUIText> _txtHits;
     Ref<GUI_KQ_Button> _btnBack;
     Ref<GUI_KQ_Button> _btnNext;
+    PanelRead _read{this};
 };

@@ -20,17 +20,25 @@ void GUITransferObserveTab::build()
     if (!_market->bHasWatchlist() && !_market->bIsLoadingWatchlist())
         _market->loadWatchlist();
     if (!_market->bHasWatchlist())
-        startWaiting();
+        _read.waits();
     onWatchlist();
     _market->addEventListener(TransferMarket::WATCHLIST, {this, &GUITransferObserveTab::onWatchlist});
 }
 
+void GUITransferObserveTab::loadAgain()
+{
+    _read.waits();
+    _market->loadWatchlist();
+}
+
 void GUITransferObserveTab::onWatchlist()
 {
-    if (!_market->bIsLoadingWatchlist())
-        stopWaiting();
-    if (!_market->bHasWatchlist())
+    if (!_market->bHasWatchlist()) {
+        if (!_market->bIsLoadingWatchlist())
+            _read.fails([this] { loadAgain(); });
         return;
+    }
+    _read.ends();
     _list->show({{GLocale::getLang(u"label_your_bids"_s), _market->bids()},
                  {GLocale::getLang(u"label_your_observed"_s), _market->observed()}});
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/ui/elements/GUIElement.h"
+#include "look/controls/PanelRead.h"
 
 class GUITransferPlayerList;
 class TransferMarket;
@@ -14,9 +14,11 @@ protected:
     void build() override;
 
 private:
+    void loadAgain();
     void onWatchlist();
 
     const Ref<TransferMarket> _market;
     const bool _bExpanded;
     Ref<GUITransferPlayerList> _list;
+    PanelRead _read{this};
 };

@@ -40,18 +40,18 @@ void GUITransferTransfersTab::build()
     column(u"value"_s, 0.2, classOf<GUIDataGridCell_CurrencyBold>(), u"label_salesvalue_short"_s, SortType::AsNumber);
     if (bIsUser)
         dataGrid()->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferTransfersTab::onRow});
-    startWaiting();
-    const Ref<Data_club>& club = bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
-    _call.start(RemoteServiceCache::getInstance()->getElements(Data_transfer_history::DATA_ID, club->club_db,
-                                                               Value::record({{u"club_id"_s, club->club_id}}), 0, Limit,
-                                                               u"stamp"_s, u"desc"_s),
-                {this, &GUITransferTransfersTab::onHistory}, {this, &GUITransferTransfersTab::onFailure});
+    const Ref<Data_club> club = bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
+    const auto request = [=] {
+        return RemoteServiceCache::getInstance()->getElements(Data_transfer_history::DATA_ID, club->club_db,
+                                                              Value::record({{u"club_id"_s, club->club_id}}), 0, Limit,
+                                                              u"stamp"_s, u"desc"_s);
+    };
+    _read.start(request, {this, &GUITransferTransfersTab::onHistory});
 }
 
 void GUITransferTransfersTab::onHistory(const Ref<DataVect>& rows)
 {
     constexpr Rgb Known = 0x676767, Gone = 0x9A9A9A;
-    stopWaiting();
     const QList<Ref<Data_transfer_history>> transfers = rows->getElements<Data_transfer_history>();
     for (const Ref<Data_transfer_history>& transfer : transfers) {
         const Rgb nColor = transfer->v_player ? Known : Gone;

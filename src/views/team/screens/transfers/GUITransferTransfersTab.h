@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
 #include "look/controls/GUIDatagridContainer.h"
+#include "look/controls/PanelRead.h"
 
 class DataVect;
 class Data_transfer_history;
@@ -26,9 +26,8 @@ protected:
 
 private:
     void onHistory(const Ref<DataVect>& rows);
-    void onFailure() { stopWaiting(); }
     void select(const QList<Ref<Data_transfer_history>>& transfers);
     void onRow();
 
-    PendingRead _call;
+    PanelRead _read{this};
 };

@@ -66,6 +66,7 @@ TransferMarket::TransferMarket()
 void TransferMarket::search(const Value& oFilter, int nPage)
 {
     _asked = {oFilter, nPage};
+    _searchRefusal = nullptr;
     _searchCall.start(RemoteServiceCache::getInstance()->getData(
                           u"transferSearch"_s,
                           Value::record({{u"offset"_s, nPage * LIMIT}, {u"limit"_s, LIMIT}, {u"filter"_s, oFilter}})),
@@ -88,7 +89,7 @@ void TransferMarket::onResults(const Ref<DataVect>& rows)
 
 void TransferMarket::onNoResults(const Ref<DataVect>& reason)
 {
-    PopupManager::showRefusal(*reason);
+    _searchRefusal = reason;
     dispatchEvent(Event(SEARCH));
 }
 

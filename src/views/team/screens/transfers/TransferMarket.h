@@ -42,6 +42,9 @@ public:
     int nPage() const { return _search.nPage; }
     // -1 while nothing was searched.
     int nFound() const { return _nFound; }
+    // Why the last search has failed, or none.
+    const Ref<DataVect>& searchRefusal() const { return _searchRefusal; }
+    void searchAgain() { search(_asked.oFilter, _asked.nPage); }
     bool bIsSearching() const { return _searchCall.isRunning(); }
     const QList<Ref<Data_transferplayer>>& results() const { return _results; }
 
@@ -96,6 +99,7 @@ private:
 
     Search _search;
     Search _asked;
+    Ref<DataVect> _searchRefusal;
     int _nFound = -1;
     QList<Ref<Data_transferplayer>> _results;
     QList<Ref<Data_transferplayer>> _bids;

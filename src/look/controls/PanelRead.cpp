@@ -1,0 +1,81 @@
+#include "look/controls/PanelRead.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/remoteservice/Refusal.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUI_KQ_Content.h"
+
+void PanelRead::start(const Request& request, const ResponseCallback& onResult, const ResponseCallback& onFailure,
+                      const QString& sLoading)
+{
+    waits();
+    const auto onAnswer = [=, this](const Ref<DataVect>& rows) {
+        ends();
+        onResult(rows);
+    };
+    const auto onRefusal = [=, this](const Ref<DataVect>& reason) {
+        fails([=, this] { start(request, onResult, onFailure, sLoading); }, reason);
+        onFailure(reason);
+    };
+    _call.start(request(), {_panel.get(), onAnswer}, {_panel.get(), onRefusal}, sLoading);
+}
+
+void PanelRead::waits()
+{
+    closeNote();
+    _panel->startWaiting();
+}
+
+void PanelRead::ends()
+{
+    closeNote();
+    _panel->stopWaiting();
+    _bHasContent = true;
+}
+
+void PanelRead::empty(const QString& sLocaId)
+{
+    ends();
+    _bHasContent = false;
+    _note = makePageText(_panel, _panel->width(), _panel->height(), sLocaId);
+}
+
+void PanelRead::fails(const Again& again, const DataVect* reason)
+{
+    closeNote();
+    _panel->stopWaiting();
+    showNote(reason ? reasonOf(*reason) : GLocale::getLang(u"text_error_general"_s), again);
+}
+
+void PanelRead::showNote(const QString& sText, const Again& again)
+{
+    constexpr double Widest = 300, Margin = 10, Button = 130;
+    const auto note = make<GUI_KQ_Content>(_panel);
+    const double w = std::min(Widest, _panel->width() - 2 * Margin);
+    note->setSize(w, 0);
+    const Ref<GUIText> text = makeText(note->getContainer(), {Margin, Margin, w - 2 * Margin}, noteText().center());
+    text->setText(sText);
+    const double yButton = text->textHeight() + 2 * Margin;
+    note->resize(w, yButton + StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN + Margin);
+    const double nRoom = _panel->height() - note->height();
+    note->move((_panel->width() - w) / 2, _bHasContent ? nRoom - Margin : nRoom / 2, true);
+    const auto button = make<GUI_KQ_Button>(note->getContainer());
+    button->name(u"tryAgain"_s);
+    button->setSize(Button, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN);
+    button->move((w - Button) / 2, yButton, true);
+    button->setLocaLabel(u"label_again_caps"_s);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {_panel.get(), [=, this] {
+                                                                  closeNote();
+                                                                  again();
+                                                              }});
+    _note = note;
+}
+
+void PanelRead::closeNote()
+{
+    if (const Ref<GUIElement> note = std::exchange(_note, nullptr))
+        note->destroy();
+}

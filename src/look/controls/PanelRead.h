@@ -1,0 +1,46 @@
+#pragma once
+
+#include "core/remoteservice/PendingRead.h"
+#include "core/ui/elements/GUIElement.h"
+
+// What a panel or a list reads, in one member of its class. A circle turns while it loads, a text says when there is nothing,
+// and after a refusal there is a button that reads again. What the player saw before stays:
+//
+//     PanelRead _read{this};
+//     _read.start([=] { return league.request(); }, {this, &GUILeagueList::onClubs});
+//
+// onClubs() calls _read.empty() when there is nobody to show.
+class PanelRead {
+public:
+    using Request = std::function<Ref<RPCRequest>()>;
+    using Again = std::function<void()>;
+
+    explicit PanelRead(GUIElement* panel = nullptr) : _panel(panel) {}
+    PanelRead(const PanelRead&) = delete;
+    PanelRead& operator=(const PanelRead&) = delete;
+    // For one that is made later.
+    void panel(GUIElement* panel) { _panel = panel; }
+
+    // Drops the read before it. The request is made anew each time that the player tries again. onFailure hears of a refusal
+    // too, for what else has waited.
+    void start(const Request& request, const ResponseCallback& onResult, const ResponseCallback& onFailure = {},
+               const QString& sLoading = {});
+    void drop() { _call.drop(); }
+    bool isRunning() const { return _call.isRunning(); }
+
+    // The same for what somebody else reads: it is on its way, it is there, it holds nothing, or it did not come.
+    void waits();
+    void ends();
+    void empty(const QString& sLocaId = u"text_info_nodata"_s);
+    void fails(const Again& again, const DataVect* reason = nullptr);
+
+private:
+    void showNote(const QString& sText, const Again& again);
+    void closeNote();
+
+    Weak<GUIElement> _panel;
+    PendingRead _call;
+    Ref<GUIElement> _note;
+    // Of which a note must leave something to see.
+    bool _bHasContent = false;
+};

@@ -1,0 +1,77 @@
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/popup/GUIPopUp.h"
+#include "core/ui/text/GUIText.h"
+#include "play/Play.h"
+
+#include <QRegularExpression>
+#include <QSet>
+
+// A screen whose reads are refused must not look as if there was nothing in the world, and shows everything once the player has
+// tried again.
+struct RefusedReadsTest : Play {
+    // Each kind of read, once.
+    void refuseReads()
+    {
+        _refused.clear();
+        host.alter([this](const QString& call, Value& answer) {
+            if (!call.startsWith(u"get") || _refused.contains(call))
+                return;
+            _refused.insert(call);
+            Answer refusal;
+            refusal.refuse(u"text_error_general"_s);
+            answer = refusal.toValue(host.time());
+        });
+    }
+    void openAnew(const ScreenClass& screen)
+    {
+        RemoteServiceCache::getInstance()->deleteAll();
+        open(screen);
+        driver->wait(2);
+    }
+    void closePopups()
+    {
+        for (const Ref<GUIPopUp>& popup : driver->parts<GUIPopUp>())
+            popup->close();
+    }
+    // Without what the time changes.
+    QSet<QString> texts() const
+    {
+        static const QRegularExpression digit(u"\\d"_s);
+        QSet<QString> found;
+        for (const Ref<GUIText>& text : driver->parts<GUIText>(currentScreen()))
+            if (const QString sText = text->sText(); !sText.contains(digit))
+                found.insert(sText);
+        return found;
+    }
+
+private:
+    QSet<QString> _refused;
+};
+
+TEST_F(RefusedReadsTest, LeaveNoScreenEmpty)
+{
+    const QString nothing = u"There is nothing to show here."_s;
+    for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
+        if (UtilsViewScreen::getViewIdentifier(view.view) == u"login")
+            continue;
+        for (const ScreenClass& screen : view.screens) {
+            SCOPED_TRACE(UtilsViewScreen::getContext(screen).toStdString());
+            openAnew(screen);
+            const QSet<QString> before = texts();
+            refuseReads();
+            openAnew(screen);
+            closePopups();
+            EXPECT_TRUE(before.contains(nothing) || !texts().contains(nothing));
+            for (int nTries = 0; nTries < 12 && driver->sees(u"tryAgain"_s); ++nTries) {
+                driver->tap(u"tryAgain"_s);
+                driver->wait(1);
+            }
+            host.alter({});
+            EXPECT_FALSE(driver->sees(u"tryAgain"_s));
+            const QSet<QString> missing = before - texts();
+            EXPECT_TRUE(missing.isEmpty()) << qPrintable(QStringList(missing.values()).join(u" | "_s));
+            if (HasFailure())
+                driver->shot(u"refused-"_s + UtilsViewScreen::getContext(screen));
+        }
+    }
+}

@@ -1,0 +1,51 @@
+#include "core/ui/text/GUIText.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/PanelRead.h"
+#include "look/panels/GUI_KQ_Content.h"
+#include "ui/Gallery.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Panel : GUI_KQ_Content {
+    using GUI_KQ_Content::GUI_KQ_Content;
+    PanelRead read{this};
+};
+
+} // namespace
+
+TEST(PanelReadTest, SaysHowTheReadGoes)
+{
+    Gallery gallery;
+    const auto panel = [&](const QString& caption, double w, double h) {
+        const auto made = make<Panel>(gallery.place(caption, w, h));
+        made->setSize(w, h);
+        return made;
+    };
+    panel(u"loading"_s, 300, 200)->read.waits();
+    const auto empty = panel(u"empty"_s, 300, 200);
+    empty->read.empty();
+
+    int nTries = 0;
+    const auto refused = panel(u"refused"_s, 300, 200);
+    refused->read.waits();
+    refused->read.fails([&] { ++nTries; });
+    const auto content = panel(u"refused later"_s, 400, 300);
+    content->read.ends();
+    content->read.fails([&] { nTries += 10; });
+    panel(u"small"_s, 180, 110)->read.fails([] {});
+    gallery.shot(u"panel-read"_s);
+
+    const auto buttons = [&](Panel* within) { return gallery.driver.parts<GUI_KQ_Button>(within); };
+    ASSERT_EQ(buttons(refused).size(), 1);
+    ASSERT_EQ(buttons(content).size(), 1);
+    gallery.driver.tap(buttons(refused).front().get());
+    gallery.driver.tap(buttons(content).front().get());
+    EXPECT_EQ(nTries, 11);
+    // It is over with the tap, and with the next answer.
+    EXPECT_TRUE(buttons(refused).empty());
+    refused->read.fails([] {});
+    refused->read.ends();
+    EXPECT_TRUE(gallery.driver.parts<GUIText>(refused).empty());
+}
