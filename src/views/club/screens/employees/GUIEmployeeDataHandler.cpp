@@ -245,8 +245,7 @@ void GUIEmployeeDataHandler::start(const Ref<RPCRequest>& request, const Trace& 
 {
     const auto onDone = [=, this](const Ref<DataVect>&) {
         if (leaver) {
-            DataVect& stored = *DataStorage::dataVectEmployees();
-            stored.vectData().removeIf([&](const Ref<Data>& data) { return data == leaver; });
+            DataStorage::getInstance()->removeEmployee(leaver);
             // Wherever he stands, he goes at once.
             NotificationSystem::getInstance()->dispatchEvent(GameNotificationEventEmployee(leaver));
         }
