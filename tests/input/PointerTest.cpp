@@ -100,6 +100,25 @@ TEST_F(PointerInput, ATouchIsToldInOrder)
     }
 }
 
+TEST_F(PointerInput, ASecondTapIsNotForWhatHasComeUpMeanwhile)
+{
+    ear->listen(stage, {PointerEvent::CLICK});
+    const auto tap = [&](const QPointF& place) {
+        driver.tap(place);
+        return ear->take().join(u' ');
+    };
+    tap(onLeft);
+    const Ref<Sprite> window = box(u"window"_s, 0);
+    panel->addChild(window);
+    pointer->cameUp(window);
+    EXPECT_EQ(tap(onLeft + QPointF(5, 5)), u"");
+    driver.wait(0.4);
+    EXPECT_EQ(tap(onLeft), u"stage<window:click");
+    // The finger went there on purpose.
+    pointer->cameUp(right);
+    EXPECT_EQ(tap(onRight), u"stage<right:click");
+}
+
 TEST_F(PointerInput, ListenersCannotRedirectARelease)
 {
     struct Trickster : Object {

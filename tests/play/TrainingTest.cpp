@@ -203,6 +203,21 @@ TEST_F(FreeTrainingTest, WhoBecomesAMemberPlansTheWholeWeek)
     EXPECT_TRUE(std::ranges::all_of(planner().days(), [](const auto& day) { return planner().bIsEditable(*day); }));
 }
 
+TEST_F(TrainingTest, ADoubleTapChoosesAProgramme)
+{
+    const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
+    planner().selectSlot(slot);
+    planner().choose(-1);
+    driver->wait(1);
+    const Ref<GUITrainingProgramTile> tile = parts<GUITrainingProgramTile>().front();
+    const int nProgram = int(tile->program()->trainingprogram_id);
+    const QPointF place = driver->placeOf(tile.get());
+    driver->tap(place);
+    driver->tap(place);
+    driver->wait(1);
+    EXPECT_EQ(programAt(slot), nProgram);
+}
+
 TEST_F(TrainingTest, TheTutorialHearsOfWhatIsPlanned)
 {
     struct Tutorial : Object {

@@ -13,6 +13,8 @@ constexpr double DoubleClickMilliseconds = 400;
 // A swipe crosses this part of the stage's height in this time, and goes at least twice as far along as across.
 constexpr double SwipeMilliseconds = 200;
 constexpr double SwipeShare = 1.0 / 16;
+// A finger comes down again within this part of the stage's height.
+constexpr double SamePlaceShare = 1.0 / 16;
 
 bool has(const std::vector<Weak<Node>>& nodes, const Node* node)
 {
@@ -31,6 +33,11 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers)
         return;
     _trail.clear();
     const Ref<Node> target = arrive(place, modifiers);
+    const bool isMeant = reaches(place);
+    _lastPress = place;
+    if (!isMeant)
+        return;
+    _newcomers.clear();
     _pressed = target;
     _trail.push_back({Clock::current().elapsedTime(), place});
     send(PointerEvent::MOUSE_DOWN, target);
@@ -97,6 +104,32 @@ void Pointer::cancel()
     send(PointerEvent::MOUSE_UP, stage);
     if (pressed != stage)
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
+}
+
+void Pointer::cameUp(Node* node)
+{
+    const double now = Clock::current().elapsedTime();
+    std::erase_if(_newcomers,
+                  [&](const Newcomer& one) { return !one.node || now - one.time > DoubleClickMilliseconds; });
+    _newcomers.push_back({now, node});
+}
+
+void Pointer::builtAgain(const Sprite* sprite)
+{
+    std::erase_if(_newcomers, [&](const Newcomer& one) { return sprite->contains(one.node); });
+}
+
+bool Pointer::reaches(const QPointF& place) const
+{
+    const QPointF way = place - _lastPress;
+    if (std::hypot(way.x(), way.y()) > Stage::getInstance()->size().height() * SamePlaceShare)
+        return true;
+    const double now = Clock::current().elapsedTime();
+    const Node* const target = Stage::getInstance()->nodeAt(place);
+    return std::none_of(_newcomers.begin(), _newcomers.end(), [&](const Newcomer& one) {
+        const auto* sprite = as<Sprite>(one.node.get());
+        return sprite && now - one.time <= DoubleClickMilliseconds && sprite->contains(target);
+    });
 }
 
 void Pointer::leave() { hover(nullptr); }
