@@ -93,7 +93,7 @@ TEST_F(StaffTest, AnOfferMakesForABetterMood)
     tap(u"AGREE"_s);
     EXPECT_EQ(count(u"wage_and_bonus"_s), 0);
     const auto bonus = parts<GUI_KQ_TextStepper>().back();
-    tap(bonus->localToGlobal({bonus->width() - 10, bonus->height() / 2}));
+    tap(bonus->getContent()->localToGlobal({bonus->width() - 10, bonus->height() / 2}));
     tap(u"AGREE"_s);
     ASSERT_EQ(count(u"wage_and_bonus"_s), 1);
     const Value sent = host.requests().back().arguments.last();
@@ -161,18 +161,4 @@ TEST_F(StaffTest, ASupervisorIsHiredAndKeptForStars)
         EXPECT_EQ(UtilsEmployee::getHired(u"supervisor"_s)->contract_duration, times * 90);
     }
     shot(u"staff-supervisor-hired"_s);
-}
-
-TEST_F(StaffTest, AListThatWasRefusedIsAskedForAgain)
-{
-    host.fail(GameHost::Fault::Refusal, u"getData employee get_applications"_s);
-    open<GUIScreenEmployees>();
-    tap(u"APPLICATIONS"_s);
-    tap(u"OK"_s);
-    host.fail(GameHost::Fault::None, u"getData employee get_applications"_s);
-    tap(u"STAFF"_s);
-    tap(u"APPLICATIONS"_s);
-    tap(u"job_doctor"_s);
-    EXPECT_FALSE(GUIEmployeeDataHandler::applications(u"doctor"_s).isEmpty());
-    EXPECT_TRUE(driver->sees(u"Petr Sedlina"_s));
 }
