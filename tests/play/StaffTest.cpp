@@ -162,3 +162,17 @@ TEST_F(StaffTest, ASupervisorIsHiredAndKeptForStars)
     }
     shot(u"staff-supervisor-hired"_s);
 }
+
+TEST_F(StaffTest, AListThatWasRefusedIsAskedForAgain)
+{
+    host.fail(GameHost::Fault::Refusal, u"getData employee get_applications"_s);
+    open<GUIScreenEmployees>();
+    tap(u"APPLICATIONS"_s);
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None, u"getData employee get_applications"_s);
+    tap(u"STAFF"_s);
+    tap(u"APPLICATIONS"_s);
+    tap(u"job_doctor"_s);
+    EXPECT_FALSE(GUIEmployeeDataHandler::applications(u"doctor"_s).isEmpty());
+    EXPECT_TRUE(driver->sees(u"Petr Sedlina"_s));
+}

@@ -121,7 +121,7 @@ void GUIEmployeeDataHandler::load()
                        : _wanted == Aspirants  ? config.training_aspirant_count
                                                : 0;
     if (nThere > 0 && !_bIsLoaded[_wanted] && !_reading.isRunning())
-        read(Value::record({{u"action"_s, _wanted == Applications ? u"get_applications" : u"get_aspirants"}}),
+        read(Value::record({{u"action"_s, _wanted == Applications ? u"get_applications"_s : u"get_aspirants"_s}}),
              {this, [this, list = _wanted](const Ref<DataVect>& records) { onList(list, *records); }});
     busy();
 }
