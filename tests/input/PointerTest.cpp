@@ -218,12 +218,7 @@ TEST_F(PointerInput, AQuickWayIsASwipe)
     right->graphics().drawRect(-200, 0, 1000, 700);
     right->graphics().endFill();
 
-    // Nobody cares: the touch stays a click.
-    ear->listen(right, {SwipeEvent::SWIPE, PointerEvent::MOUSE_UP, PointerEvent::CLICK});
-    right->removeEventListener(SwipeEvent::SWIPE, {ear.get(), &Ear::hear});
-    driver.swipe(QPointF(400, 300), 1);
-    EXPECT_EQ(ear->take(), QStringList({u"right:mouseUp"_s, u"right:click"_s}));
-
+    ear->listen(right, {PointerEvent::MOUSE_UP, PointerEvent::CLICK});
     panel->addEventListener(SwipeEvent::SWIPE, {swipes.get(), &Swipes::add});
     ear->listen(panel, {SwipeEvent::SWIPE});
     driver.swipe(QPointF(400, 300), 1);

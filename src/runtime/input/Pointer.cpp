@@ -2,6 +2,7 @@
 
 #include "runtime/base/Single.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Finger.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Clock.h"
 
@@ -40,6 +41,7 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers)
     _newcomers.clear();
     _pressed = target;
     _trail.push_back({Clock::current().elapsedTime(), place});
+    Finger::getInstance()->press(target, place);
     send(PointerEvent::MOUSE_DOWN, target);
 }
 
@@ -50,7 +52,11 @@ void Pointer::move(const QPointF& place, Qt::KeyboardModifiers modifiers)
         leave();
         return;
     }
-    send(PointerEvent::MOUSE_MOVE, arrive(place, modifiers));
+    const Ref<Node> target = arrive(place, modifiers);
+    // What he has pressed hears at once that he moves something else.
+    if (_pressed && Finger::getInstance()->letsGo())
+        send(PointerEvent::RELEASE_OUTSIDE, _pressed);
+    send(PointerEvent::MOUSE_MOVE, target);
 }
 
 void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
@@ -62,11 +68,13 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
     const Ref<Node> pressed = std::exchange(_pressed, nullptr);
     if (!pressed)
         return;
+    Finger* const finger = Finger::getInstance();
+    const bool pulls = finger->isPulling(), taps = finger->isTap();
     const bool swiped = sendSwipe(pressed);
-    send(PointerEvent::MOUSE_UP, target);
-    if (target != pressed)
+    send(PointerEvent::MOUSE_UP, pulls ? Ref<Node>(Stage::getInstance()) : target);
+    if (pulls ? finger->letsGo() : target != pressed)
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
-    else if (!swiped)
+    else if (taps && !pulls && !swiped)
         click(pressed);
 }
 
@@ -156,6 +164,7 @@ Ref<Node> Pointer::arrive(const QPointF& place, Qt::KeyboardModifiers modifiers)
         const double now = Clock::current().elapsedTime();
         std::erase_if(_trail, [&](const Step& step) { return step.time < now - SwipeMilliseconds; });
         _trail.push_back({now, place});
+        Finger::getInstance()->move(place);
     }
     const Ref<Node> hit = stage->nodeAt(place);
     hover(hit);
