@@ -136,7 +136,7 @@ void GUIEmployeeDataHandler::load()
     if (_bIsStaffMissing)
         return read(Value::record(), {this, &GUIEmployeeDataHandler::onStaff});
     if (!isComplete(_wanted))
-        read(Value::record({{u"action"_s, _wanted == Applications ? u"get_applications" : u"get_aspirants"}}),
+        read(Value::record({{u"action"_s, _wanted == Applications ? u"get_applications"_s : u"get_aspirants"_s}}),
              {this, [this, list = _wanted](const Ref<DataVect>& records) { onList(list, *records); }});
     busy();
 }
