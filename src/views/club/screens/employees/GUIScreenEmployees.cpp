@@ -67,10 +67,11 @@ static int initialTab()
 void GUIScreenEmployees::arrive(const Value& args)
 {
     const Value oWanted = args.at(0);
+    const bool bIsFirst = !std::exchange(_bHasArrived, true);
     if (oWanted[u"screen"_s].toInt() == TAB_APPLICATION && oWanted.has(u"employee"_s)) {
         GUIEmployeeDataHandler::getInstance()->selectType(oWanted[u"employee"_s].toText());
         _tabSheet->select(TAB_APPLICATION, true);
-    } else if (const int nTab = initialTab(); !std::exchange(_bHasArrived, true) || nTab != TAB_STAFF)
+    } else if (const int nTab = initialTab(); bIsFirst || nTab != TAB_STAFF)
         _tabSheet->select(nTab, true);
     else
         onTab();
