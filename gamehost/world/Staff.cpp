@@ -41,12 +41,29 @@ Staff::Staff(const Ground& ground) : _ground(ground), _purse(ground)
 
 void Staff::moveOn()
 {
+    bool hasChanged = false;
     for (Value learner : _ground.rows.matching(u"employee"_s, Value::record({{u"training_state"_s, u"in_training"}}))) {
         if (learner[u"training_end"_s].toNumber() > _ground.time())
             continue;
         learner.set(u"training_state"_s, u"trained");
+        learner.set(u"skill"_s, std::min(100, learner[u"skill"_s].toInt() + 10));
+        learner.set(u"v_efficiency"_s, efficiencyOf(learner));
+        // A former player now looks for work.
+        if (learner[u"status"_s].toText() == u"aspirant") {
+            learner.set(u"status"_s, u"applied");
+            learner.set(u"stamp"_s, std::floor(_ground.time()));
+        }
         _ground.gateway.push(u"employee"_s, learner);
+        hasChanged = true;
     }
+    Value config = _ground.rows.row(u"v_config_employee"_s);
+    if (const Value ad = config[u"jobads_running_ad"_s];
+        ad.isRecord() && ad[u"expired"_s].toNumber() <= _ground.time()) {
+        config.set(u"jobads_running_ad"_s, nullptr);
+        hasChanged = true;
+    }
+    if (hasChanged)
+        _ground.gateway.push(u"v_config_employee"_s, countedConfig());
 }
 
 void Staff::answerEmployees(const Call& call, Answer& answer)
@@ -86,12 +103,8 @@ void Staff::noticeApplication(const Call& call, Answer& answer)
 void Staff::hire(const Call& call, Answer& answer)
 {
     Value newcomer = employee(call);
-    const bool isTrained =
-        newcomer[u"status"_s].toText() == u"aspirant" && newcomer[u"training_state"_s].toText() == u"trained";
-    if (!isApplication(newcomer) && !isTrained)
+    if (!isApplication(newcomer))
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.pay(answer, newcomer[u"wage_init"_s].toNumber()))
-        return;
     // He takes the place of somebody else.
     const Value place =
         Value::record({{u"status"_s, u"hired"}, {u"v_employee_type"_s, newcomer[u"v_employee_type"_s]}});
@@ -151,16 +164,25 @@ void Staff::train(const Call& call, Answer& answer)
     Value learner = employee(call);
     const QString role = call.parameters[u"sRole"_s].toText();
     const Value type = typeOf(role);
-    if (learner[u"status"_s].toText() != u"aspirant" || !type.isRecord())
+    const QString status = learner[u"status"_s].toText(), job = learner[u"v_employee_type"_s].toText();
+    const bool isFree =
+        _ground.rows.matching(u"employee"_s, Value::record({{u"training_state"_s, u"in_training"}})).isEmpty();
+    if ((status != u"aspirant" && status != u"hired") || !type.isRecord() || !isFree || (!job.isEmpty() && job != role))
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.pay(answer, learner[u"v_training_cost"_s][role].toInt()))
+    // There is a price for each duration.
+    const QList<Value> durations = _ground.rows.row(u"v_config_employee"_s)[u"training_duration_premium"_s].items();
+    const Value duration = call.parameters[u"nDuration"_s];
+    const auto found = std::find_if(durations.begin(), durations.end(),
+                                    [&](const Value& days) { return days.toInt() == duration.toInt(); });
+    const auto price = found == durations.end() ? 0 : found - durations.begin();
+    if (!_purse.pay(answer, learner[u"v_training_cost"_s][role].at(price).toInt()))
         return;
     if (Value other = _ground.rows.byId(u"employee"_s, call.parameters[u"nAspirantOfSameTypeID"_s]); other.isRecord()) {
         other.set(u"training_state"_s, u"untrained");
         answer.notify(u"employee"_s, other);
     }
     learner.set(u"training_state"_s, u"in_training");
-    learner.set(u"training_end"_s, std::floor(_ground.time()) + call.parameters[u"nDuration"_s].toNumber() * Day);
+    learner.set(u"training_end"_s, std::floor(_ground.time()) + duration.toNumber() * Day);
     learner.set(u"v_employee_type"_s, role);
     learner.set(u"employee_type_id"_s, type[u"employee_type_id"_s]);
     answer.notify(u"employee"_s, learner);
@@ -176,37 +198,49 @@ void Staff::abortTraining(const Call& call, Answer& answer)
     answer.notify(u"employee"_s, learner);
 }
 
+// Once more, it makes the contract longer.
 void Staff::hireForMerchandise(const Call& call, Answer& answer)
 {
-    const QString type = call.parameters[u"employee_type_name"_s].toText();
-    const bool isThere = !_ground.rows.matching(u"employee"_s, Value::record({{u"v_employee_type"_s, type}})).isEmpty();
-    if (!typeOf(type).isRecord() || isThere)
+    const QString name = call.parameters[u"employee_type_name"_s].toText();
+    const Value type = typeOf(name), offer = type[u"characteristics"_s];
+    // All others earn money.
+    if (!type.isRecord() || offer[u"wage"_s].toInt() != 0)
         return answer.refuse(u"text_error_general"_s);
-    const Value newcomer = add(type, u"upgradeable"_s, 40);
-    if (_purse.pay(answer, newcomer[u"wage_init"_s].toNumber()))
-        answer.notify(u"employee"_s, newcomer);
-    else
-        _ground.rows.remove(u"employee"_s, newcomer);
+    if (!_purse.pay(answer, 0, offer[u"wage_init"_s].toNumber()))
+        return;
+    Value employee = _ground.rows.matching(u"employee"_s, Value::record({{u"v_employee_type"_s, name}})).value(0);
+    const int days = employee.isRecord() ? employee[u"contract_duration"_s].toInt() : 0;
+    if (!employee.isRecord())
+        employee = add(name, u"upgradeable"_s, offer[u"skill"_s].toInt() / 100);
+    employee.set(u"contract_duration"_s, days + offer[u"contract_duration"_s].toInt());
+    employee.set(u"wage"_s, 0);
+    employee.set(u"wage_init"_s, offer[u"wage_init"_s]);
+    answer.notify(u"employee"_s, employee);
 }
 
 void Staff::advertise(const Call& call, Answer& answer)
 {
+    constexpr int Duration = 7, SkillRange = 20;
     Value config = _ground.rows.row(u"v_config_employee"_s);
     const QString type = call.parameters[u"sEmpType"_s].toText();
-    const Value skill = call.parameters[u"nSkill"_s];
-    const Value cost = config[u"jobads_cost"_s][skill.toText()];
-    if (!typeOf(type).isRecord() || cost.isNone() || config[u"jobads_running_ad"_s].isRecord())
+    const int skill = call.parameters[u"nSkill"_s].toInt();
+    const Value cost = config[u"jobads_cost"_s][u"skill_range_%1"_s.arg(skill)];
+    const Value percent = config[u"jobads_cost_type_modifier"_s][type];
+    if (!typeOf(type).isRecord() || cost.isNone() || percent.isNone())
         return answer.refuse(u"text_error_general"_s);
-    if (!_purse.pay(answer, cost.toNumber()))
+    if (!_purse.pay(answer, cost.toNumber() * percent.toNumber() / 100))
         return;
-    config.set(u"jobads_running_ad"_s, Value::record({{u"employee_job_ads_id"_s, 1},
+    const double now = std::floor(_ground.time());
+    // In place of the one before.
+    config.set(u"jobads_running_ad"_s, Value::record({{u"employee_job_ads_id"_s, now},
                                                       {u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},
                                                       {u"employee_type_name"_s, type},
                                                       {u"skill"_s, skill},
-                                                      {u"expired"_s, 0},
-                                                      {u"stamp"_s, std::floor(_ground.time())}}));
+                                                      {u"expired"_s, now + Duration * Day},
+                                                      {u"stamp"_s, now}}));
     // Somebody reads it at once.
-    add(type, u"applied"_s, 35 + skill.toInt() * 12);
+    Value applicant = add(type, u"applied"_s, skill + SkillRange / 2);
+    applicant.set(u"stamp"_s, now);
     tellConfig(answer);
     answer.outdate(u"getData"_s, u"employee"_s, u"employee_refresh_applications"_s);
 }
@@ -236,7 +270,7 @@ Value Staff::add(const QString& type, const QString& status, int skill) const
                                       {u"age"_s, dice.roll(31, 60)},
                                       {u"skill"_s, skill},
                                       {u"motivation"_s, 75},
-                                      {u"contract_duration"_s, 112},
+                                      {u"contract_duration"_s, 3},
                                       {u"wage"_s, wage},
                                       {u"wage_init"_s, wage * 2},
                                       {u"v_pic_url"_s, u"employee/staff_%1_%2.swf"_s.arg(type).arg(dice.roll(1, 2))}}));
@@ -244,7 +278,9 @@ Value Staff::add(const QString& type, const QString& status, int skill) const
     return row;
 }
 
-void Staff::tellConfig(Answer& answer) const
+void Staff::tellConfig(Answer& answer) const { answer.notify(u"v_config_employee"_s, countedConfig()); }
+
+Value Staff::countedConfig() const
 {
     Value config = _ground.rows.row(u"v_config_employee"_s);
     const QList<Value> all = _ground.rows.table(u"employee"_s);
@@ -255,5 +291,5 @@ void Staff::tellConfig(Answer& answer) const
     config.set(u"application_unnoticed_count"_s, count(u"applied"_s));
     config.set(u"application_total_count"_s, count(u"applied"_s) + count(u"application_noticed"_s));
     config.set(u"training_aspirant_count"_s, count(u"aspirant"_s));
-    answer.notify(u"v_config_employee"_s, config);
+    return config;
 }

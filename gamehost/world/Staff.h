@@ -10,7 +10,7 @@ class Staff {
 public:
     explicit Staff(const Ground& ground);
 
-    // Trainings end.
+    // Trainings and advertisements end.
     void moveOn();
 
 private:
@@ -28,8 +28,9 @@ private:
     Value employee(const Call& call) const;
     Value typeOf(const QString& name) const;
     Value add(const QString& type, const QString& status, int skill) const;
-    // Counts applications and aspirants anew.
     void tellConfig(Answer& answer) const;
+    // Counts applications and aspirants anew.
+    Value countedConfig() const;
 
     Ground _ground;
     Purse _purse;

@@ -509,7 +509,7 @@ TEST_F(WorldTest, SponsorsAndStaffComeAndGo)
 
     // Who is hired takes somebody's place.
     caller->call(u"processData"_s,
-                 {u"Employee", u"create_job_ad", Value::record({{u"sEmpType"_s, u"coach"}, {u"nSkill"_s, 2}})});
+                 {u"Employee", u"create_job_ad", Value::record({{u"sEmpType"_s, u"coach"}, {u"nSkill"_s, 40}})});
     getData(u"employee"_s, Value::record({{u"action"_s, u"get_applications"}}));
     const Value applicant = caller->rows(u"employee"_s).last();
     ASSERT_TRUE(set(u"employee"_s, applicant[u"employee_id"_s], u"hire"_s));

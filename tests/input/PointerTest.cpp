@@ -100,6 +100,25 @@ TEST_F(PointerInput, ATouchIsToldInOrder)
     }
 }
 
+TEST_F(PointerInput, ASecondTapIsNotForWhatHasComeUpMeanwhile)
+{
+    ear->listen(stage, {PointerEvent::CLICK});
+    const auto tap = [&](const QPointF& place) {
+        driver.tap(place);
+        return ear->take().join(u' ');
+    };
+    tap(onLeft);
+    const Ref<Sprite> window = box(u"window"_s, 0);
+    panel->addChild(window);
+    pointer->cameUp(window);
+    EXPECT_EQ(tap(onLeft + QPointF(5, 5)), u"");
+    driver.wait(0.4);
+    EXPECT_EQ(tap(onLeft), u"stage<window:click");
+    // The finger went there on purpose.
+    pointer->cameUp(right);
+    EXPECT_EQ(tap(onRight), u"stage<right:click");
+}
+
 TEST_F(PointerInput, ListenersCannotRedirectARelease)
 {
     struct Trickster : Object {
@@ -199,12 +218,7 @@ TEST_F(PointerInput, AQuickWayIsASwipe)
     right->graphics().drawRect(-200, 0, 1000, 700);
     right->graphics().endFill();
 
-    // Nobody cares: the touch stays a click.
-    ear->listen(right, {SwipeEvent::SWIPE, PointerEvent::MOUSE_UP, PointerEvent::CLICK});
-    right->removeEventListener(SwipeEvent::SWIPE, {ear.get(), &Ear::hear});
-    driver.swipe(QPointF(400, 300), 1);
-    EXPECT_EQ(ear->take(), QStringList({u"right:mouseUp"_s, u"right:click"_s}));
-
+    ear->listen(right, {PointerEvent::MOUSE_UP, PointerEvent::CLICK});
     panel->addEventListener(SwipeEvent::SWIPE, {swipes.get(), &Swipes::add});
     ear->listen(panel, {SwipeEvent::SWIPE});
     driver.swipe(QPointF(400, 300), 1);

@@ -1,4 +1,7 @@
 #include "core/manager/viewManager/ViewManager.h"
+#include "elements/menu/GUIMenuBar.h"
+#include "elements/menu/GUISubMenu.h"
+#include "elements/menu/GUIUserMenu.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
@@ -53,6 +56,8 @@ TEST_F(SponsorsTest, LeadsToTheOffice)
         5));
     driver->wait(2);
     shot(u"sponsors-office"_s);
+    const Ref<GUIMenuBar> menu = parts<GUIUserMenu>().front()->subMenuCurrent()->menuBar();
+    EXPECT_EQ(menu->nCurrentIndex(), menu->indexOf(classIdOf(currentScreen())));
 }
 
 TEST_F(SponsorsTest, KnowsOfABoughtUpgradeAtOnce)

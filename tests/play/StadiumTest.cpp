@@ -265,6 +265,19 @@ TEST_F(StadiumTest, LinksOpenItAtABuilding)
     EXPECT_TRUE(sees<GUIConstructionMenu>());
 }
 
+TEST_F(StadiumTest, ALateMenuDoesNotOpenOverAnotherBuilding)
+{
+    const auto office = buildingAt(203).dataClubBuilding();
+    open<GUIScreenBank>();
+    host.delay(5000);
+    open<GUIScreenArena>();
+    send(StadiumMessage::BUILD, office);
+    tapBuilding(215);
+    host.delay(0);
+    driver->wait(10);
+    EXPECT_FALSE(sees<GUIConstructionMenu>());
+}
+
 // What a menu needs to know was refused: it is asked for again when the player wants the menu.
 TEST_F(StadiumTest, AMenuOpensAfterARefusal)
 {

@@ -84,8 +84,13 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     // Far above what he is worth, the player is asked again.
     const QString sAmount = QString::number(DataStorage::dataClub()->money);
     type(sAmount);
-    tap(u"sendBid"_s);
+    const QPointF place = driver->placeOf(u"sendBid"_s) - QPointF(20, 0);
+    driver->tap(place);
+    driver->tap(place);
+    driver->wait(1);
     EXPECT_FALSE(driver->sees(u"sendBid"_s));
+    EXPECT_TRUE(driver->sees(u"confirmBid"_s));
+    shot(u"transfers-question"_s);
     tap(u"discardBid"_s);
     driver->type(u"\n"_s);
     driver->wait(1);

@@ -21,6 +21,7 @@
 #include "play/Play.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
+#include "views/club/screens/employees/GUIScreenEmployees.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 #include "views/club/screens/sponsors/GUIScreenSponsors.h"
@@ -159,6 +160,12 @@ void openMissingCard(Hand& hand)
     hand.tap(static_cast<Node*>(deck.getDefaultSlot(*missing)));
 }
 
+void openStaff(Hand& hand, const QString& sTab)
+{
+    hand.open<GUIScreenEmployees>();
+    hand.tap(sTab);
+}
+
 constexpr int Pitches = 203, Office = 215, Medical = 239;
 
 const Write Writes[] = {
@@ -217,6 +224,51 @@ const Write Writes[] = {
      {u"8 weeks"_s, u"OK"_s},
      u"setElement player extend_contract"_s,
      Value::record({{u"duration"_s, 8}})},
+    {"Dismissal",
+     [](Hand& hand) {
+         hand.open<GUIScreenEmployees>();
+         hand.tap(u"job_economist"_s);
+     },
+     {u"DISMISS"_s, u"OK"_s},
+     u"setElement employee fire"_s},
+    {"Hiring",
+     [](Hand& hand) {
+         openStaff(hand, u"APPLICATIONS"_s);
+         hand.tap(u"job_doctor"_s);
+     },
+     {u"HIRE"_s},
+     u"setElement employee hire"_s},
+    {"ApplicationDeleted",
+     [](Hand& hand) {
+         openStaff(hand, u"APPLICATIONS"_s);
+         hand.tap(u"job_doctor"_s);
+     },
+     {u"DELETE"_s},
+     u"setElement employee remove_application"_s},
+    {"HiringForStars",
+     [](Hand& hand) {
+         openStaff(hand, u"APPLICATIONS"_s);
+         hand.tap(u"job_salesmanager"_s);
+     },
+     {u"hireForStars"_s, u"REDEEM"_s},
+     u"processData Employee hire_upgradeable_emp"_s,
+     Value::record({{u"employee_type_name"_s, u"salesmanager"}})},
+    {"StaffTraining",
+     [](Hand& hand) {
+         openStaff(hand, u"TRAINING"_s);
+         hand.tap(u"Pedro Almadinha"_s);
+     },
+     {u"startTraining"_s},
+     u"setElement employee start_training"_s,
+     Value::record({{u"sRole"_s, u"assistant"}, {u"nDuration"_s, 14}, {u"nAspirantOfSameTypeID"_s, -1}})},
+    {"JobAd",
+     [](Hand& hand) {
+         openStaff(hand, u"JOB ADS"_s);
+         hand.parts<GUIBaseThermometer>().front()->currentValue(40);
+     },
+     {u"confirmAd"_s},
+     u"processData Employee create_job_ad"_s,
+     Value::record({{u"sEmpType"_s, u"coach"}, {u"nSkill"_s, 40}})},
     {"LineUp",
      [](Hand& hand) {
          hand.open<GUIScreenFormation>();

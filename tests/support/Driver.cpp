@@ -137,7 +137,13 @@ void Driver::tap(const Spot& spot) { hold(spot, TapSeconds); }
 
 void Driver::hold(const Spot& spot, double seconds)
 {
-    const QPointF place = placeOf(spot);
+    QPointF place = placeOf(spot);
+    // Who names what he taps has read it, also where something else was just now.
+    constexpr double Reading = 0.45;
+    if (std::holds_alternative<QString>(spot) && !Pointer::getInstance()->reaches(place)) {
+        wait(Reading);
+        place = placeOf(spot);
+    }
     touch(place, place, seconds);
 }
 

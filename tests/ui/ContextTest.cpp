@@ -123,6 +123,32 @@ TEST_F(ContextTest, OpensAndClosesAtOnceOnThePhone)
     EXPECT_EQ(owner->taken(), Opened + Closed + QStringList{u"abortEvent"_s});
 }
 
+TEST_F(ContextTest, ClosesWhenItsElementMovesAwayAndEndsWithIt)
+{
+    const auto element = button(100, 300, 100, 40);
+    const auto open = [&] {
+        const auto context = bubble(element, u"right"_s, 200, 200);
+        gallery.driver.wait(0.1);
+        return context;
+    };
+    const auto isOpenAfter = [&](const Ref<GUIContextContainer>& context, const auto& change) {
+        change();
+        gallery.driver.wait(0.1);
+        return context->bOpen();
+    };
+    const auto scrolled = open();
+    // A button that is resized, or springs back.
+    EXPECT_TRUE(isOpenAfter(scrolled, [&] { element->move(104, 300); }));
+    EXPECT_FALSE(isOpenAfter(scrolled, [&] { element->move(104, 340); }));
+    EXPECT_EQ(owner->taken(), Opened + Closed + QStringList{u"abortEvent"_s});
+    EXPECT_FALSE(isOpenAfter(open(), [&] { gallery.root->visible(false); }));
+    gallery.root->visible(true);
+
+    const auto left = open();
+    element->destroy();
+    EXPECT_TRUE(left->bIsDestroyed());
+}
+
 TEST_F(ContextTest, GrowsOutOfItsPeakWhereAnimationsAreOn)
 {
     Settings::bHasEffects = true;

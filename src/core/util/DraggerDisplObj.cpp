@@ -3,11 +3,13 @@
 #include "core/util/Utils.h"
 #include "runtime/base/Single.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Finger.h"
 #include "runtime/input/PointerEvent.h"
 
 DraggerDisplObj* DraggerDisplObj::getInstance() { return single<DraggerDisplObj>(); }
 
-void DraggerDisplObj::registerDisplObj(Node* displObj, const std::optional<QRectF>& rect, const Notify& funcNotify)
+void DraggerDisplObj::registerDisplObj(Node* displObj, const std::optional<QRectF>& rect, const Notify& funcNotify,
+                                       Kind kind)
 {
     Ref<Registration> registration = find(displObj);
     if (!registration) {
@@ -20,6 +22,7 @@ void DraggerDisplObj::registerDisplObj(Node* displObj, const std::optional<QRect
     const QSizeF stage = Stage::getInstance()->size();
     registration->rect = rect.value_or(QRectF(-stage.width(), -stage.height(), 3 * stage.width(), 3 * stage.height()));
     registration->funcNotify = funcNotify;
+    registration->kind = kind;
 }
 
 void DraggerDisplObj::unregister(Node* displObj)
@@ -38,6 +41,8 @@ void DraggerDisplObj::startDrag(Node* displObj)
     const Ref<Registration> registration = find(displObj);
     if (!registration)
         return;
+    if (_drag.registration)
+        onRelease();
     _drag = {registration, registration->rect};
     resetStaringPosition();
     Stage* const stage = Stage::getInstance();
@@ -83,15 +88,21 @@ void DraggerDisplObj::onPress(const PointerEvent& event)
     Node* pressed = as<Node>(event.target());
     while (pressed && !find(pressed))
         pressed = pressed->parent();
-    if (pressed && pressed == event.currentTarget())
-        startDrag(pressed);
+    if (!pressed || pressed != event.currentTarget())
+        return;
+    Finger* const finger = Finger::getInstance();
+    if (find(pressed)->kind == Kind::GROUND)
+        finger->offer(pressed, Finger::Sideways);
+    else if (!finger->take(pressed))
+        return;
+    startDrag(pressed);
 }
 
 void DraggerDisplObj::onMove()
 {
     Node* const displObj = _drag.registration->displObj;
     const Node* const root = displObj ? Utils::root(displObj) : nullptr;
-    if (!root)
+    if (!root || (_drag.registration->kind == Kind::GROUND && !Finger::getInstance()->holds(displObj)))
         return;
     const QPointF way = Stage::getInstance()->mousePosition() - _drag.pointStage;
     const QRectF& rect = _drag.rect;

@@ -1,7 +1,5 @@
 #include "elements/buildingQueue/GUIBuildingConditionList.h"
 
-#include "core/events/DragEvent.h"
-#include "core/events/DragManagerEvent.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/dragging/GUIDragItem.h"
 #include "core/ui/dragging/GUIDragManager.h"
@@ -17,8 +15,6 @@ void GUIBuildingConditionList::build()
     _scrollPane = make<GUIBlittedScrollPane>(this);
     _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = Margin;
     _scrollPane->setSize(_width, _height);
-    _scrollPane->addEventListener(DragEvent::START_DRAG_EVENT, {this, &GUIBuildingConditionList::onScroll});
-    _dragManager->addEventListener(DragManagerEvent::START_DRAG_DETECTION, {this, &GUIBuildingConditionList::onPress});
 }
 
 void GUIBuildingConditionList::onDestroy()
@@ -103,15 +99,3 @@ void GUIBuildingConditionList::hideRow(const GUIDragTargetSlot* slot)
 
 void GUIBuildingConditionList::enable() { _scrollPane->enable(); }
 void GUIBuildingConditionList::disable() { _scrollPane->disable(); }
-
-void GUIBuildingConditionList::onPress() { _pPressed = mousePosition(); }
-
-// Up and down the finger scrolls, to the side it takes a building along.
-void GUIBuildingConditionList::onScroll()
-{
-    const QPointF way = mousePosition() - _pPressed;
-    if (std::abs(way.x()) > std::abs(way.y()))
-        return;
-    _dragManager->disableDragging();
-    _dragManager->enableDragging();
-}

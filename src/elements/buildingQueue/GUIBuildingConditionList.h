@@ -42,11 +42,8 @@ private:
 
     Row makeRow(const Ref<Data_club_building>& building, bool bFadeIn);
     void removeRow(const Row& row);
-    void onPress();
-    void onScroll();
 
     const Ref<GUIDragManager> _dragManager;
     Ref<GUIBlittedScrollPane> _scrollPane;
     std::vector<Row> _rows;
-    QPointF _pPressed;
 };

@@ -84,8 +84,17 @@ void GUIUserMenu::createMenu()
         bus->addEventListener(MenuMessage::SUB_MENU_CHANGED_ON_CLICK, {this, &GUIUserMenu::onSubMenuClick});
         bus->addEventListener(MenuMessage::SHOW_HOME, {this, &GUIUserMenu::onShowHome});
     }
-    for (const Literal type : {ViewEvent::SCREEN_ENTER, ViewEvent::HISTORY_CLICKED})
-        ViewManager::getInstance()->addEventListener(type, {this, &GUIUserMenu::updateHomeButton});
+    ViewManager::getInstance()->addEventListener(ViewEvent::SCREEN_ENTER, {this, &GUIUserMenu::onScreenEntered});
+    ViewManager::getInstance()->addEventListener(ViewEvent::HISTORY_CLICKED, {this, &GUIUserMenu::updateHomeButton});
+}
+
+// Not only the menu leads from screen to screen.
+void GUIUserMenu::onScreenEntered()
+{
+    const GUIView* view = ViewManager::getInstance()->currentView();
+    if (view && _subMenuCurrent && !_bClosing && _subMenuCurrent->classView() == classIdOf(view))
+        mark(view->getCurrentScreenClass());
+    updateHomeButton();
 }
 
 // It leads back as long as there is a way.
@@ -140,9 +149,15 @@ void GUIUserMenu::highlight(const ClassId& view, const ClassId& screen)
             old->close();
         openSubmenuByIndex(int(found - _vectSubmenus.begin()));
     }
-    const int nPoint = subMenu->menuBar()->indexOf(screen);
-    subMenu->menuBar()->select(nPoint);
-    subMenu->menuBar()->highlightMenuPoint(nPoint);
+    mark(screen);
+}
+
+void GUIUserMenu::mark(const ClassId& screen)
+{
+    const Ref<GUIMenuBar> menuBar = _subMenuCurrent->menuBar();
+    const int nPoint = menuBar->indexOf(screen);
+    menuBar->select(nPoint);
+    menuBar->highlightMenuPoint(nPoint);
 }
 
 void GUIUserMenu::openSubmenuByIndex(int nIndex)

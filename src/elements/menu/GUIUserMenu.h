@@ -30,6 +30,8 @@ protected:
 
 private:
     void highlight(const ClassId& view, const ClassId& screen);
+    void mark(const ClassId& screen);
+    void onScreenEntered();
     void updateHomeButton();
 
     void onMainPoint();

@@ -13,6 +13,7 @@
 #include "core/util/Hash.h"
 #include "core/util/KQSound.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
+#include "elements/employee/GUIEmployeePortrait.h"
 #include "elements/userInputFields/GUIUserInputPassword.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
@@ -22,7 +23,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIInfoContainer.h"
-#include "pending/GUIEmployeePortrait.h"
 
 namespace {
 

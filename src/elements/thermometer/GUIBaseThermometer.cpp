@@ -10,6 +10,7 @@
 #include "core/util/MouseHandling.h"
 #include "elements/thermometer/GUIThermometerBalloon.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Finger.h"
 #include "runtime/input/PointerEvent.h"
 
 #include <numbers>
@@ -132,7 +133,7 @@ void GUIBaseThermometer::currentValue(double value)
 
 void GUIBaseThermometer::onSliderClick()
 {
-    if (!_bEnabled)
+    if (!_bEnabled || !Finger::getInstance()->take(this))
         return;
     Stage* stage = Stage::getInstance();
     stage->addEventListener(PointerEvent::MOUSE_MOVE, {this, &GUIBaseThermometer::updateGripPos});

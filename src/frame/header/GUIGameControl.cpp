@@ -17,6 +17,7 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "pending/GUIWindowQuestManagerName.h"
 #include "runtime/base/PerRun.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/window/Device.h"
 
 #include <QUrl>
@@ -57,8 +58,10 @@ void GUIGameControl::build()
     // Before the game is rebuilt for the change.
     Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GUIGameControl::onSettingsChanged},
                                               1);
-    if (__selectedSettingTab >= 0)
+    if (__selectedSettingTab >= 0) {
         openSettings();
+        Pointer::getInstance()->builtAgain(_winSettings);
+    }
 }
 
 Ref<GUI_KQ_Button> GUIGameControl::makeButton(double y, const QString& sIcon, bool bGrey)

@@ -12,13 +12,13 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
+#include "elements/employee/GUIEmployeePortrait.h"
 #include "frame/loginReward/GUILoginDayElement.h"
 #include "frame/loginReward/GUILoginRewardPanel.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataReward.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendStarsButton.h"
-#include "pending/GUIEmployeePortrait.h"
 #include "runtime/base/PerRun.h"
 
 namespace {

@@ -18,12 +18,6 @@ bool ownsBuilding(qint64 arenaBuildingId)
         Data_club_building::DATA_ID, Value::record({{u"arena_building_id"_s, arenaBuildingId}}));
 }
 
-bool hasApplied(const Data_employee& employee)
-{
-    return employee.status == Enum::EMPLOYEE_STATE_APPLIED ||
-           employee.status == Enum::EMPLOYEE_STATE_APPLICATION_NOTICED;
-}
-
 } // namespace
 
 double UtilsEmployee::getPRManagerBonus(double nBaseValue, double nEfficiency)
@@ -86,9 +80,22 @@ QString UtilsEmployee::getShortedName(const Data_employee& employee)
 
 Ref<Data_employee> UtilsEmployee::getHired(const QString& sEmployeeType)
 {
-    return as<Data_employee>(DataStorage::dataVectEmployees()->getElementByProps(
-        Data_employee::DATA_ID, Value::record({{u"v_employee_type"_s, sEmployeeType},
-                                               {u"status"_s, GUI_Enum_Employee::EMPLOYEE_STATE_HIRED}})));
+    const auto employees = DataStorage::dataVectEmployees()->getElements<Data_employee>();
+    const auto found = std::ranges::find_if(employees, [&](const Ref<Data_employee>& employee) {
+        return employee->v_employee_type == sEmployeeType && worksHere(*employee);
+    });
+    return found == employees.end() ? nullptr : *found;
+}
+
+bool UtilsEmployee::hasApplied(const Data_employee& employee)
+{
+    return employee.status == Enum::EMPLOYEE_STATE_APPLIED ||
+           employee.status == Enum::EMPLOYEE_STATE_APPLICATION_NOTICED;
+}
+
+bool UtilsEmployee::worksHere(const Data_employee& employee)
+{
+    return employee.status == Enum::EMPLOYEE_STATE_HIRED || employee.status == Enum::EMPLOYEE_STATE_UPGRADEABLE;
 }
 
 QString UtilsEmployee::getFullName(const Data_employee& employee)

@@ -72,6 +72,8 @@ public:
 
     // Who does that job at the club; none while nobody is hired for it.
     static Ref<Data_employee> getHired(const QString& sEmployeeType);
+    static bool worksHere(const Data_employee& employee);
+    static bool hasApplied(const Data_employee& employee);
     static QString getCoachTypeLabel(const QString& sCoachType);
     static QString getCoachTypeByPosition(const QString& sPosition);
     static QString getPortraitURL(const QString& sEmployeeType, int nPicture = 1);

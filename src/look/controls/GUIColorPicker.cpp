@@ -5,6 +5,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/util/MouseHandling.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Finger.h"
 #include "runtime/input/PointerEvent.h"
 
 #include <QColor>
@@ -93,6 +94,7 @@ void GUIColorPicker::setColor(Rgb nColor, bool bSilent)
 
 void GUIColorPicker::onPress()
 {
+    Finger::getInstance()->take(this);
     _spPressed = _spHues->mouseY() >= 0 ? _spHues : _spField;
     Stage* const stage = Stage::getInstance();
     stage->addEventListener(PointerEvent::MOUSE_MOVE, {this, &GUIColorPicker::onMove});

@@ -4,6 +4,7 @@
 #include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
+#include "runtime/input/Pointer.h"
 
 StyleGUITileList::StyleGUITileList() : styleGUIBlittedScrollPane(make<StyleGUIBlittedScrollPane>()) {}
 
@@ -83,6 +84,8 @@ void GUITileList::clearAllTiles()
 {
     for (const Ref<GUITile>& tile : std::exchange(_vectTiles, {}))
         tile->destroy();
+    // Who taps twice on a tile has not seen the one that takes its place.
+    Pointer::getInstance()->cameUp(this);
 }
 
 void GUITileList::onTile(const ElementMouseEvent& event)

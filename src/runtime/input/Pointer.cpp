@@ -2,6 +2,7 @@
 
 #include "runtime/base/Single.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Finger.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Clock.h"
 
@@ -13,6 +14,8 @@ constexpr double DoubleClickMilliseconds = 400;
 // A swipe crosses this part of the stage's height in this time, and goes at least twice as far along as across.
 constexpr double SwipeMilliseconds = 200;
 constexpr double SwipeShare = 1.0 / 16;
+// A finger comes down again within this part of the stage's height.
+constexpr double SamePlaceShare = 1.0 / 16;
 
 bool has(const std::vector<Weak<Node>>& nodes, const Node* node)
 {
@@ -31,8 +34,14 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers)
         return;
     _trail.clear();
     const Ref<Node> target = arrive(place, modifiers);
+    const bool isMeant = reaches(place);
+    _lastPress = place;
+    if (!isMeant)
+        return;
+    _newcomers.clear();
     _pressed = target;
     _trail.push_back({Clock::current().elapsedTime(), place});
+    Finger::getInstance()->press(target, place);
     send(PointerEvent::MOUSE_DOWN, target);
 }
 
@@ -43,7 +52,11 @@ void Pointer::move(const QPointF& place, Qt::KeyboardModifiers modifiers)
         leave();
         return;
     }
-    send(PointerEvent::MOUSE_MOVE, arrive(place, modifiers));
+    const Ref<Node> target = arrive(place, modifiers);
+    // What he has pressed hears at once that he moves something else.
+    if (_pressed && Finger::getInstance()->letsGo())
+        send(PointerEvent::RELEASE_OUTSIDE, _pressed);
+    send(PointerEvent::MOUSE_MOVE, target);
 }
 
 void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
@@ -55,11 +68,13 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
     const Ref<Node> pressed = std::exchange(_pressed, nullptr);
     if (!pressed)
         return;
+    Finger* const finger = Finger::getInstance();
+    const bool pulls = finger->isPulling(), taps = finger->isTap();
     const bool swiped = sendSwipe(pressed);
-    send(PointerEvent::MOUSE_UP, target);
-    if (target != pressed)
+    send(PointerEvent::MOUSE_UP, pulls ? Ref<Node>(Stage::getInstance()) : target);
+    if (pulls ? finger->letsGo() : target != pressed)
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
-    else if (!swiped)
+    else if (taps && !pulls && !swiped)
         click(pressed);
 }
 
@@ -99,6 +114,32 @@ void Pointer::cancel()
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
 }
 
+void Pointer::cameUp(Node* node)
+{
+    const double now = Clock::current().elapsedTime();
+    std::erase_if(_newcomers,
+                  [&](const Newcomer& one) { return !one.node || now - one.time > DoubleClickMilliseconds; });
+    _newcomers.push_back({now, node});
+}
+
+void Pointer::builtAgain(const Sprite* sprite)
+{
+    std::erase_if(_newcomers, [&](const Newcomer& one) { return sprite->contains(one.node); });
+}
+
+bool Pointer::reaches(const QPointF& place) const
+{
+    const QPointF way = place - _lastPress;
+    if (std::hypot(way.x(), way.y()) > Stage::getInstance()->size().height() * SamePlaceShare)
+        return true;
+    const double now = Clock::current().elapsedTime();
+    const Node* const target = Stage::getInstance()->nodeAt(place);
+    return std::none_of(_newcomers.begin(), _newcomers.end(), [&](const Newcomer& one) {
+        const auto* sprite = as<Sprite>(one.node.get());
+        return sprite && now - one.time <= DoubleClickMilliseconds && sprite->contains(target);
+    });
+}
+
 void Pointer::leave() { hover(nullptr); }
 
 Qt::CursorShape Pointer::cursorShape() const
@@ -123,6 +164,7 @@ Ref<Node> Pointer::arrive(const QPointF& place, Qt::KeyboardModifiers modifiers)
         const double now = Clock::current().elapsedTime();
         std::erase_if(_trail, [&](const Step& step) { return step.time < now - SwipeMilliseconds; });
         _trail.push_back({now, place});
+        Finger::getInstance()->move(place);
     }
     const Ref<Node> hit = stage->nodeAt(place);
     hover(hit);

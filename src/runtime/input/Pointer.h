@@ -8,6 +8,7 @@
 #include <vector>
 
 class Node;
+class Sprite;
 
 // The finger or mouse that plays. The window tells it what the device saw, in pixels of the stage; it tells the display
 // tree, in the one order on which every control relies:
@@ -24,6 +25,13 @@ public:
     void wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modifiers = {});
     // The press ends as a release on the stage, without a click: the system took the touch away.
     void cancel();
+    // The node has come up just now, perhaps under the finger. A tap that follows at once where the last one was is not meant for
+    // it, and reaches nobody.
+    void cameUp(Node* node);
+    // It only looks new, with all in it: it was built again while the player uses it, and takes his next tap.
+    void builtAgain(const Sprite* sprite);
+    // Whether a press there would reach what lies there.
+    bool reaches(const QPointF& place) const;
     // The pointer is over nothing any more: a mouse beside the window, a lifted finger.
     void leave();
 
@@ -39,6 +47,10 @@ private:
         double time;
         QPointF place;
     };
+    struct Newcomer {
+        double time;
+        Weak<Node> node;
+    };
 
     Ref<Node> arrive(const QPointF& place, Qt::KeyboardModifiers modifiers);
     void hover(Node* innermost);
@@ -51,6 +63,9 @@ private:
     Ref<Node> _pressed;
     QPointF _place;
     Qt::KeyboardModifiers _modifiers;
+    // Since the last press.
+    std::vector<Newcomer> _newcomers;
+    QPointF _lastPress;
     // Where the pressed finger was lately.
     std::vector<Step> _trail;
     Weak<Node> _clicked;

@@ -1,9 +1,9 @@
 #include "views/club/GUIViewClub.h"
 
-#include "pending/GUIScreenEmployees.h"
 #include "pending/GUIScreenMerchandising.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
+#include "views/club/screens/employees/GUIScreenEmployees.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
 #include "views/club/screens/sponsors/GUIScreenSponsors.h"
 

@@ -11,6 +11,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/MathUtils.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Finger.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Tween.h"
@@ -292,12 +293,21 @@ void GUIBlittedScrollPane::disable()
 void GUIBlittedScrollPane::onPress(const PointerEvent& event)
 {
     const Node* const pressed = as<Node>(event.target());
-    if (!_bEnabled || std::ranges::none_of(_axes, &ScrollAxis::canScroll) ||
+    Finger* const finger = Finger::getInstance();
+    if (!_bEnabled || !finger->isFree() || std::ranges::none_of(_axes, &ScrollAxis::canScroll) ||
         std::ranges::any_of(_axes, [&](const ScrollAxis* axis) { return axis->scrollBar()->contains(pressed); }))
         return;
     stopTweens(_spContainer);
-    for (ScrollAxis* axis : _axes)
+    int nWays = 0;
+    for (ScrollAxis* axis : _axes) {
         axis->hold({_width, _height}, *_styleGUIBlittedScrollPane);
+        nWays |= axis->ways();
+    }
+    // Caught while it runs on, it has him at once.
+    if (isScrolling())
+        finger->take(this);
+    else
+        finger->offer(this, nWays);
     _kept = nullptr;
     _pHeld = mousePosition();
     EventDispatcher* const mover = _styleGUIBlittedScrollPane->bContinueScrollingOutsideBox
@@ -317,24 +327,26 @@ void GUIBlittedScrollPane::forgetFinger()
 
 void GUIBlittedScrollPane::onMove()
 {
-    const QPointF way = mousePosition() - _pHeld;
+    const Finger& finger = *Finger::getInstance();
+    const bool bHolds = finger.holds(this), bIsLost = !bHolds && !finger.isFree();
+    const QPointF way = bIsLost ? QPointF() : mousePosition() - _pHeld;
     for (ScrollAxis* axis : _axes)
         axis->pull(_kept && axis != _kept ? 0 : axis->bVertical() ? way.y() : way.x());
-    if (!isScrolling()) {
-        if (std::ranges::any_of(_axes, &ScrollAxis::isPulled)) {
-            keepDirection();
-            startScroll();
-            dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
-        } else if (_styleGUIBlittedScrollPane->bUseBitmapCaching) {
-            return;
-        }
+    if (bHolds && !isScrolling()) {
+        keepDirection();
+        startScroll();
+        dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
     }
+    if (!bHolds && _styleGUIBlittedScrollPane->bUseBitmapCaching)
+        return bIsLost ? onRelease() : void();
     for (ScrollAxis* axis : _axes) {
         if (bIsDestroyed())
             return;
         axis->follow();
         dispatchScroll(axis);
     }
+    if (bIsLost)
+        return onRelease();
     if (_styleGUIBlittedScrollPane->bDispatchMouseMoveEvents)
         _screenBus.dispatchEvent(ElementMouseEvent(ElementMouseEvent::MOUSE_MOVE_EVENT, this));
 }

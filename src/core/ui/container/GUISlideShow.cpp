@@ -11,6 +11,7 @@
 #include "core/ui/container/GUIContent.h"
 #include "core/util/DraggerDisplObj.h"
 #include "core/util/TweenUtils.h"
+#include "runtime/input/Finger.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Clock.h"
 
@@ -238,7 +239,8 @@ void GUISlideShow::enableDragging()
     if (std::exchange(_bDragRegistered, true))
         return;
     const double W = _contBG->width();
-    DraggerDisplObj::getInstance()->registerDisplObj(_spStrip, QRectF(-W, 0, 2 * W, 0), {this, &GUISlideShow::onDrag});
+    DraggerDisplObj::getInstance()->registerDisplObj(_spStrip, QRectF(-W, 0, 2 * W, 0), {this, &GUISlideShow::onDrag},
+                                                     DraggerDisplObj::Kind::GROUND);
 }
 
 void GUISlideShow::disableDragging()
@@ -270,6 +272,7 @@ void GUISlideShow::onDragStart()
     if (isTweening(_spStrip)) {
         const GUIElement& slide = *_slides[_nCurrentIndex].element;
         xCaught = std::clamp(_spStrip->x() + slide.x() - (W - slide.width()) / 2, -W, W);
+        Finger::getInstance()->take(_spStrip);
     }
     stopTweens(_spStrip);
     settle();
@@ -292,9 +295,6 @@ void GUISlideShow::placeNeighbours()
 
 void GUISlideShow::onDragMove()
 {
-    constexpr double TapWay = 10;
-    if (std::abs(_spStrip->x()) > TapWay)
-        _spStrip->mouseChildren(false);
     if (getNumOfSlides() == 2)
         placeNeighbours();
 }
@@ -326,7 +326,7 @@ void GUISlideShow::onSettled()
 
 void GUISlideShow::onSwipe(const SwipeEvent& event)
 {
-    if (event.offsetX() == 0)
+    if (event.offsetX() == 0 || !Finger::getInstance()->holds(_spStrip))
         return;
     _nSwipeStep = -event.offsetX();
     _nSwipeTime = Clock::current().elapsedTime();

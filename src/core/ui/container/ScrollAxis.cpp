@@ -5,6 +5,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIScrollBar.h"
+#include "runtime/input/Finger.h"
 #include "runtime/time/Tween.h"
 
 ScrollAxis::ScrollAxis(KQSprite* pane, Node* content, bool bVertical)
@@ -41,6 +42,12 @@ void ScrollAxis::scrollTo(double nPosition)
 
 // The finger
 
+int ScrollAxis::ways() const
+{
+    const int nBack = position()<0, nOn = position()> end();
+    return _bVertical ? nBack * Finger::Down | nOn * Finger::Up : nBack * Finger::Right | nOn * Finger::Left;
+}
+
 void ScrollAxis::hold(const QSizeF& pane, const StyleGUIBlittedScrollPane& style)
 {
     drawMarks(pane, style);
@@ -56,12 +63,6 @@ void ScrollAxis::pull(double nWay)
     _nWay = nWay;
     scaleMark(_shOverStart, (_nHeldAt + nWay) / FullMark);
     scaleMark(_shOverEnd, (end() - _nHeldAt - nWay) / FullMark);
-}
-
-bool ScrollAxis::isPulled() const
-{
-    constexpr double Tolerance = 12;
-    return std::abs(_nWay) > Tolerance && std::clamp(_nHeldAt + _nWay, end(), 0.0) != _nHeldAt;
 }
 
 void ScrollAxis::letGo(double nSeconds)

@@ -32,13 +32,13 @@ public:
     // How far that is, from 0 to 1.
     double share() const { return canScroll() ? position() / end() : 0; }
 
-    // The finger is down on a pane of that size, has moved so far since, and the content goes with it. He pulls in earnest once
-    // he has left the spot, and not over an edge.
+    // The ways that the finger can pull it from here.
+    int ways() const;
+    // He is down on a pane of that size, has moved so far since, and the content goes with him.
     void hold(const QSizeF& pane, const StyleGUIBlittedScrollPane& style);
     void pull(double nWay);
-    bool isPulled() const;
-    // How far, in earnest.
-    double nPulled() const { return isPulled() ? std::abs(_nWay) : 0; }
+    // How far, up to an edge.
+    double nPulled() const { return std::abs(std::clamp(_nHeldAt + _nWay, end(), 0.0) - _nHeldAt); }
     void follow() { scrollTo(_nHeldAt + _nWay); }
     // He is gone, and was that fast, in points a second. The content runs on to there.
     void letGo(double nSeconds);

@@ -22,6 +22,14 @@ Node* elementOfBubble(Node* node)
     return node ? as<GUISimpleContextContainer>(node)->alignElement() : nullptr;
 }
 
+bool isShown(const Node* node)
+{
+    const Node* const stage = node->stage();
+    while (node && node != stage && node->visible())
+        node = node->parent();
+    return node && node == stage;
+}
+
 } // namespace
 
 void GUIContextContainer::init()
@@ -131,6 +139,8 @@ void GUIContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
     if (style.bEnableBackgroundClickListener) {
         GUIContextExclusivityManager::getInstance()->open(this);
         Stage::getInstance()->addEventListener(PointerEvent::MOUSE_DOWN, {this, &GUIContextContainer::onPress});
+        _elementPlace.reset();
+        addEventListener(DisplayEvent::ENTER_FRAME, {this, &GUIContextContainer::onFrame});
     }
     closeAfter(style.nMillisecondsToClose);
     GUISimpleContextContainer::open(bAnimate, contextTrigger);
@@ -139,6 +149,7 @@ void GUIContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
 void GUIContextContainer::close(bool bAnimate)
 {
     Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_DOWN, {this, &GUIContextContainer::onPress});
+    removeEventListener(DisplayEvent::ENTER_FRAME, {this, &GUIContextContainer::onFrame});
     closeAfter(0);
     GUISimpleContextContainer::close(bAnimate);
 }
@@ -163,6 +174,19 @@ void GUIContextContainer::onPress(const PointerEvent& event)
             return;
     }
     abort();
+}
+
+void GUIContextContainer::onFrame()
+{
+    constexpr double Away = 10;
+    if (!alignElement() || !parent())
+        return;
+    const QPointF place = alignElement()->pointTo(parent(), {});
+    if (!_elementPlace)
+        _elementPlace = place;
+    const QPointF way = place - *_elementPlace;
+    if (std::hypot(way.x(), way.y()) > Away || !isShown(alignElement()))
+        abort();
 }
 
 void GUIContextContainer::abort()

@@ -22,15 +22,15 @@ public:
     bool bDrawLightBG = false;
     ColorGradientDescriptor inlayColorGradDescr = {{UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT}, {1}, {255}};
 
-    // When the player presses anywhere else.
+    // When the player presses anywhere else, or its element moves away or is hidden.
     bool bEnableBackgroundClickListener = true;
     // So long after it was opened; 0 is never.
     int nMillisecondsToClose = 0;
 };
 
 // The bubble that most screens use: with a title, a button that closes it, and a light panel for its content. It closes
-// when the player presses elsewhere. ABORT_EVENT tells that he closed it, by either way, and comes last: the bubble may
-// be destroyed by then.
+// when the player presses elsewhere, and when he scrolls or hides what it explains. ABORT_EVENT tells that he closed it,
+// by either way, and comes last: the bubble may be destroyed by then.
 class GUIContextContainer : public GUISimpleContextContainer {
 public:
     // Of the light panel, to the edge of the balloon.
@@ -72,10 +72,13 @@ private:
 
     GUIText* checkedTitle() const;
     void onPress(const PointerEvent& event);
+    void onFrame();
     void onTimeOver();
 
     Ref<StyleGUIContextContainer> _styleGUIContextContainer = make<StyleGUIContextContainer>();
     Ref<GUIText> _txtTitle;
     Ref<GUIButton> _btnClose;
     Ref<KQSprite> _spInlay;
+    // Where the element was in the first frame.
+    std::optional<QPointF> _elementPlace;
 };

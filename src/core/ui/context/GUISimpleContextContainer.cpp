@@ -8,6 +8,7 @@
 #include "core/ui/elements/EndWith.h"
 #include "core/util/KQSound.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/time/Tween.h"
 
 namespace {
@@ -165,6 +166,7 @@ void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
     playOpenSound();
     _contextTrigger = contextTrigger;
     show();
+    Pointer::getInstance()->cameUp(this);
     if (!tell(ElementEvent::OPEN_EVENT))
         return;
     stopTweens(this);

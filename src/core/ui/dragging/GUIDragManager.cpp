@@ -12,6 +12,7 @@
 #include "core/util/KQSound.h"
 #include "core/util/Utils.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Finger.h"
 #include "runtime/input/PointerEvent.h"
 
 namespace {
@@ -168,6 +169,7 @@ void GUIDragManager::onSlotPressed(const ElementMouseEvent& event)
     // Only what was selected by this press can follow the finger.
     if (_slotCurrent != slot || !slot->itemData() || !slot->bIsItemDraggable() || !_bDraggingEnabled)
         return;
+    Finger::getInstance()->offerLater(this);
     _nLastClickTime = Clock::current().elapsedTime();
     _pointClick = rootOf(slot)->mousePosition();
     constexpr quint32 Interval = 25;
@@ -203,6 +205,9 @@ void GUIDragManager::onMouseUp()
 void GUIDragManager::startDragging()
 {
     FrameTimer::getInstance()->removeCallback({this, &GUIDragManager::checkMouseMoveInterval});
+    // He scrolls the list that the item is in.
+    if (!Finger::getInstance()->take(this))
+        return;
     resetForDragStart();
     // The slot may have been emptied or destroyed under the resting finger.
     const Ref<GUIDragTargetSlot> slot = _slotCurrent.get();

@@ -10,6 +10,7 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/GUIUtils.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 
 namespace {
@@ -49,6 +50,7 @@ void GUIWindow::build()
         drawCloseButton();
     if (_styleGUIWindow->bDrawOkButton)
         drawOkButton();
+    Pointer::getInstance()->cameUp(this);
 }
 
 void GUIWindow::drawModal()
@@ -106,6 +108,7 @@ void GUIWindow::doResize()
 void GUIWindow::show()
 {
     GUIElement::show();
+    Pointer::getInstance()->cameUp(this);
     if (_spModal)
         _spModal->visible(true);
 }

@@ -1,6 +1,7 @@
 #include "core/ui/controls/behavior/PageTurner.h"
 
 #include "runtime/display/Stage.h"
+#include "runtime/input/Finger.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/time/Tween.h"
@@ -45,6 +46,9 @@ void PageTurner::onPress()
     stopTweens(this);
     _pHeld = _spArea->mousePosition();
     _nHeldAt = _nPosition;
+    const int nOn = _nHeldAt<_nLast, nBack = _nHeldAt> _nFirst;
+    Finger::getInstance()->offer(
+        this, _bVertical ? nOn * Finger::Up | nBack * Finger::Down : nOn * Finger::Left | nBack * Finger::Right);
     Stage::getInstance()->addEventListener(PointerEvent::MOUSE_MOVE, {this, &PageTurner::onMove});
     Stage::getInstance()->addEventListener(PointerEvent::MOUSE_UP, {this, &PageTurner::onRelease});
 }
@@ -53,12 +57,8 @@ double PageTurner::nWay() const { return alongOf(_pHeld - _spArea->mousePosition
 
 void PageTurner::onMove()
 {
-    constexpr double Tolerance = 12;
-    if (_spArea->mouseChildren() && std::abs(nWay()) <= Tolerance)
-        return;
-    // So that what is in it takes this for no tap.
-    _spArea->mouseChildren(false);
-    position(_nHeldAt + nWay() / _nPageLength);
+    if (Finger::getInstance()->holds(this))
+        position(_nHeldAt + nWay() / _nPageLength);
 }
 
 void PageTurner::onRelease()
@@ -66,8 +66,8 @@ void PageTurner::onRelease()
     constexpr double Resistance = 6, Flick = 150, Seconds = 0.4;
     Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_MOVE, {this, &PageTurner::onMove});
     Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_UP, {this, &PageTurner::onRelease});
-    const double nSpeed = _spArea->mouseChildren() ? 0 : -alongOf(Pointer::getInstance()->speed(_spArea));
-    _spArea->mouseChildren(true);
+    const bool bHolds = Finger::getInstance()->holds(this);
+    const double nSpeed = bHolds ? -alongOf(Pointer::getInstance()->speed(_spArea)) : 0;
 
     const double nHeldPage = std::round(_nHeldAt);
     double nPage = std::round(_nPosition + nSpeed / Resistance / _nPageLength);

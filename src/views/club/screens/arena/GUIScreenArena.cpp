@@ -19,6 +19,7 @@
 #include "game/records/DataStadium.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "runtime/input/PointerEvent.h"
 #include "views/club/screens/arena/elements/GUIArenaThemePreviewWindow.h"
 #include "views/club/screens/arena/elements/GUILuxurySwap.h"
 #include "views/club/screens/arena/elements/GUIStadiumDetails.h"
@@ -40,6 +41,8 @@ void GUIScreenArena::build()
     _panel = make<GUIStadiumPanel>(getContainer());
     _panel->setSize(getContainerWidth(), getContainerHeight());
     map().addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenArena::onOverlay});
+    // Who has turned to something else no longer waits for a menu.
+    map().spMapContent()->addEventListener(PointerEvent::CLICK, {this, [this] { _menu = {}; }});
     const double xMiddle = getContainerWidth() / 2;
     _btnBuildings = addButton(xMiddle - ButtonGap, u"icons/building_construction.swf"_s);
     _btnBuildings->move(_btnBuildings->x() - _btnBuildings->width(), Unset, true);

@@ -1,24 +1,22 @@
 #include "views/club/screens/bank/GUIPersonalInfluenceBubble.h"
 
-#include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "elements/employee/GUIEmployeeRecord.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataEmployee.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsEmployee.h"
-#include "game/stores/DataStorage.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "pending/GUIEmployeePortrait.h"
 
 void GUIPersonalInfluenceBubble::init()
 {
     GUIContextContainer::init();
-    _width = 380;
-    _height = 230;
+    _width = 480;
+    _height = 354;
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::RIGHT;
     styleGUISimpleContextContainer()->bDestroyOnClose = false;
     styleGUIContextContainer()->bDrawLightBG = true;
@@ -26,23 +24,17 @@ void GUIPersonalInfluenceBubble::init()
 
 void GUIPersonalInfluenceBubble::build()
 {
-    constexpr double Margin = 18, Face = 100, RowHeight = 24;
+    constexpr double Margin = 18, RowHeight = 24;
     constexpr int Usual = 1, Rows = 4;
     GUIContextContainer::build();
     setLocaTitle(u"label_staff_economist_caps"_s);
     const double y = styleGUIContextContainer()->nHeightTitleBar + Margin;
-    const Ref<Data_employee> economist = UtilsEmployee::getHired(GUI_Enum_Employee::EMPLOYEE_TYPE_ECONOMIST);
-    const auto portrait = make<GUIEmployeePortrait>(getContainer());
-    portrait->styleEmployeePortrait()->bHasBackground = true;
-    portrait->setSize(Face, Face);
-    portrait->move(Margin, y);
-    portrait->loadImageByURL(economist ? economist->v_pic_url
-                                       : UtilsEmployee::getPortraitURL(GUI_Enum_Employee::EMPLOYEE_TYPE_ECONOMIST));
-    portrait->alpha(economist ? 1 : 0.4);
-    const Ref<GUIText> name = makeText(getContainer(), {Margin, y + Face + 6, Face}, noteText().bold());
-    name->setText(economist ? UtilsEmployee::getFullName(*economist) : GLocale::getLang(u"text_no_economist"_s));
+    const auto record = make<GUIEmployeeRecord>(getContainer());
+    record->setSize();
+    record->move(Margin, y);
+    record->setType(GUI_Enum_Employee::EMPLOYEE_TYPE_ECONOMIST);
 
-    const double xTable = Face + 2 * Margin, wTable = _width - xTable - Margin;
+    const double xTable = record->width() + 2 * Margin, wTable = _width - xTable - Margin;
     const Ref<GUIDataGrid> table = bareTable(getContainer(), RowHeight);
     table->styleGUIDataGrid()->bHasAdditionalRowSeperatorLines = true;
     table->setSize(wTable, Rows * RowHeight);
@@ -57,7 +49,7 @@ void GUIPersonalInfluenceBubble::build()
     const auto percent = [](double nRate) { return Conversion::numToPercentage(nRate, 2); };
     const auto addRates = [&](const QString& sLocaId, double nBase, double nNow) {
         add(sLocaId, percent(nBase), UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
-        add(u"label_bonus"_s, economist ? percent(nNow - nBase) : u"0"_s, UtilsColor::COLOR_KQ_GREEN);
+        add(u"label_bonus"_s, record->employee() ? percent(nNow - nBase) : u"0"_s, UtilsColor::COLOR_KQ_GREEN);
     };
     addRates(u"label_base_yield"_s, _rules->base_return_rates.at(Usual).toNumber(),
              _rules->return_rates.at(Usual).toNumber());

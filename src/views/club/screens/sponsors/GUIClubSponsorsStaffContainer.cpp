@@ -1,19 +1,19 @@
 #include "views/club/screens/sponsors/GUIClubSponsorsStaffContainer.h"
 
-#include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "elements/employee/GUIEmployeeRecord.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataEmployee.h"
 #include "game/records/DataFinance.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsEmployee.h"
-#include "game/stores/DataStorage.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIInfoContainer.h"
-#include "pending/GUIEmployeePortrait.h"
 #include "views/club/screens/sponsors/SponsorDeals.h"
 
 static constexpr double Margin = 14;
@@ -51,33 +51,22 @@ void GUIClubSponsorsStaffContainer::build()
     showBonus();
 }
 
-Ref<Data_employee> GUIClubSponsorsStaffContainer::manager()
-{
-    return UtilsEmployee::getHired(GUI_Enum_Employee::EMPLOYEE_TYPE_PRMANAGER);
-}
-
 void GUIClubSponsorsStaffContainer::buildManager(double nHeight)
 {
-    constexpr double Face = 150;
-    const Ref<Data_employee> employee = manager();
-    const double y = std::round((nHeight - Face - 2 * Margin) / 2), x = Face + 3 * Margin;
-    const auto portrait = make<GUIEmployeePortrait>(getContainer());
-    portrait->styleEmployeePortrait()->bHasBackground = true;
-    portrait->setSize(Face, Face);
-    portrait->move(2 * Margin, y);
-    portrait->loadImageByURL(employee ? employee->v_pic_url
-                                      : UtilsEmployee::getPortraitURL(GUI_Enum_Employee::EMPLOYEE_TYPE_PRMANAGER));
-    portrait->alpha(employee ? 1 : 0.4);
-    const Ref<GUIText> name =
-        makeText(getContainer(), {2 * Margin, y + Face + Margin / 2, Face}, noteText().bold().center());
-    name->setText(employee ? UtilsEmployee::getFullName(*employee) : GLocale::getLang(u"text_no_economist"_s));
-    const double w = getContainerWidth() - x - 2 * Margin;
+    _manager = make<GUIEmployeeRecord>(getContainer());
+    _manager->setSize();
+    const double y = std::round((nHeight - _manager->height()) / 2);
+    _manager->move(2 * Margin, y);
+    _manager->setType(GUI_Enum_Employee::EMPLOYEE_TYPE_PRMANAGER);
+    const double x = _manager->width() + 4 * Margin, w = getContainerWidth() - x - 2 * Margin;
     makeText(getContainer(), {x, y, w}, noteText(), u"text_sponsor_staff"_s);
     const auto button = make<GUI_KQ_Button>(getContainer());
     button->setSize(w);
-    button->move(x, y + Face - button->height());
+    button->move(x, y + _manager->height() - button->height());
     button->setLocaLabel(u"label_tostaff_caps"_s);
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIClubSponsorsStaffContainer::onStaff});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventEmployee::TYPE,
+                                                        {this, &GUIClubSponsorsStaffContainer::showBonus});
 }
 
 void GUIClubSponsorsStaffContainer::showBonus()
@@ -90,7 +79,7 @@ void GUIClubSponsorsStaffContainer::showBonus()
 
 void GUIClubSponsorsStaffContainer::addRow(const QString& sLocaId, double nAmount)
 {
-    const Ref<Data_employee> employee = manager();
+    const Ref<Data_employee>& employee = _manager->employee();
     const double nBonus = employee ? UtilsEmployee::getPRManagerBonus(nAmount, double(employee->v_efficiency)) : 0;
     const auto money = [](double nValue) { return Conversion::currency(nValue); };
     _bonus->addRow(Value::record({{u"label"_s, GLocale::getLang(sLocaId)},

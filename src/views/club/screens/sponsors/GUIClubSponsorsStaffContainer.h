@@ -2,8 +2,8 @@
 
 #include "look/panels/GUI_KQ_Container.h"
 
-class Data_employee;
 class GUIDataGrid;
+class GUIEmployeeRecord;
 class SponsorDeals;
 
 // The PR manager, and what he adds to the sponsor's money.
@@ -18,7 +18,6 @@ protected:
     void build() override;
 
 private:
-    static Ref<Data_employee> manager();
     void buildManager(double nHeight);
     void showBonus();
     void addRow(const QString& sLocaId, double nAmount);
@@ -26,4 +25,5 @@ private:
 
     const Ref<SponsorDeals> _deals;
     Ref<GUIDataGrid> _bonus;
+    Ref<GUIEmployeeRecord> _manager;
 };

@@ -1,7 +1,6 @@
 #include "views/games/screens/league/GUILeagueAwards.h"
 
 #include "core/events/ElementEvent.h"
-#include "core/events/ElementMouseEvent.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_SlideShow.h"
 #include "views/games/screens/league/GUILeagueAwardsSlides.h"
@@ -22,9 +21,6 @@ void GUILeagueAwards::build()
     _slideShow->addSlideElement(classOf<GUILeagueAwardsGoalGetterSlide>());
     _slideShow->addSlideElement(classOf<GUILeagueAwardsTopScorerSlide>());
     _slideShow->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueAwards::onSlide});
-    // A list that is scrolled must not turn the slide.
-    _bus.addEventListener(ElementMouseEvent::MOUSE_MOVE_EVENT, {this, &GUILeagueAwards::onScroll});
-    _bus.addEventListener(ElementMouseEvent::MOUSE_UP_EVENT, {this, &GUILeagueAwards::onRelease});
 }
 
 void GUILeagueAwards::getData(const LeagueId& league)
@@ -40,6 +36,3 @@ void GUILeagueAwards::fill(int nSlide)
     if (!std::exchange(_bIsFilled[nSlide], true))
         static_cast<GUILeagueAwardsSlide*>(_slideShow->getSlideElementAt(nSlide))->getData(_league);
 }
-
-void GUILeagueAwards::onScroll() { _slideShow->disableDragging(); }
-void GUILeagueAwards::onRelease() { _slideShow->enableDragging(); }

@@ -20,8 +20,6 @@ private:
     void onSlide();
     // When it is first seen.
     void fill(int nSlide);
-    void onScroll();
-    void onRelease();
 
     const ScreenBus _bus;
     LeagueId _league;

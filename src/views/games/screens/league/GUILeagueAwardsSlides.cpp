@@ -25,7 +25,6 @@ void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nRowHeigh
     _list->styleGUIDataGrid()->bHasScrollPane = true;
     _list->styleGUIDataGrid()->nCellHeight = nRowHeight;
     // Scrolling must not turn the slide.
-    _list->styleGUIDataGrid()->styleGUIBlittedScrollPane->bDispatchMouseMoveEvents = true;
     _list->setSize(_width - 2 * Margin, _height - Title - Margin);
     _list->move(Margin, Title);
 }

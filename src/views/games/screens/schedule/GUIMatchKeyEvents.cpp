@@ -11,7 +11,6 @@ void GUIMatchKeyEvents::init()
     StyleGUIDataGrid& style = *styleGUIDataGrid();
     style.bHeaderShown = style.bIsSelectable = false;
     style.bHasOutline = style.bHasScrollPane = true;
-    style.styleGUIBlittedScrollPane->bDispatchMouseMoveEvents = true;
     style.nCellHeight = 32;
     style.padding.nL = 6;
     style.padding.nR = 2;

@@ -42,7 +42,6 @@ void GUIMatchOpponentSlide::buildStatistics(double y)
     constexpr int Rows = 16;
     constexpr double RowHeight = 32;
     _scrollPane = make<GUIBlittedScrollPane>(_panel->getContainer());
-    _scrollPane->styleGUIBlittedScrollPane()->bDispatchMouseMoveEvents = true;
     _scrollPane->setSize(_width, _panel->getContainerHeight() - y);
     _scrollPane->move(0, y);
     _statistics = make<GUIMatchStatistics>(_scrollPane->getContainer());
@@ -66,7 +65,6 @@ void GUIMatchOpponentSlide::buildLastMatches(double y)
     StyleGUIDataGrid& style = *_lastMatches->styleGUIDataGrid();
     style.bHeaderShown = style.bIsSelectable = false;
     style.bHasOutline = style.bHasAdditionalCellSeperatorLines = style.bHasScrollPane = true;
-    style.styleGUIBlittedScrollPane->bDispatchMouseMoveEvents = true;
     style.nCellHeight = RowHeight;
     _lastMatches->setSize(_width, _panel->getContainerHeight() - y - yGrid);
     _lastMatches->move(0, yGrid);

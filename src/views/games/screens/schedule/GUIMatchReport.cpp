@@ -1,6 +1,5 @@
 #include "views/games/screens/schedule/GUIMatchReport.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_SlideShow.h"
 #include "views/games/screens/schedule/GUIMatchInfoSlide.h"
@@ -18,9 +17,6 @@ void GUIMatchReport::build()
     style.nMarginContentWidth = -2;
     _slideShow->setSize(_width, _height);
     _slideShow->hide();
-    // A list that is scrolled must not turn the slide.
-    _bus.addEventListener(ElementMouseEvent::MOUSE_MOVE_EVENT, {this, &GUIMatchReport::onScroll});
-    _bus.addEventListener(ElementMouseEvent::MOUSE_UP_EVENT, {this, &GUIMatchReport::onRelease});
 }
 
 void GUIMatchReport::setReport(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets,
@@ -53,6 +49,3 @@ void GUIMatchReport::clear()
     if (_youth)
         _youth->hide();
 }
-
-void GUIMatchReport::onScroll() { _slideShow->disableDragging(); }
-void GUIMatchReport::onRelease() { _slideShow->enableDragging(); }

@@ -24,8 +24,6 @@ protected:
     void build() override;
 
 private:
-    void onScroll();
-    void onRelease();
 
     const ScreenBus _bus;
     Ref<GUI_KQ_SlideShow> _slideShow;

@@ -15,6 +15,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUIStatusBar.h"
+#include "runtime/input/Pointer.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
 static constexpr double Margin = 16, FieldWidth = 124, FieldHeight = 26, BarHeight = 40;
@@ -162,6 +163,12 @@ void GUITransferBidWindow::showStatus()
         _status->setBar(bIsBad ? GUIStatusBar::COLOR_STATUS_BAR_RED : GUIStatusBar::COLOR_STATUS_BAR_BLUE,
                         u"icons/warning.swf"_s, GLocale::getLang(sLocaId));
     };
+    if (_btnConfirm->bIsVisible()) {
+        _sStatus.clear();
+        return _status->setBar(
+            GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/warning.swf"_s,
+            GLocale::getLang(u"label_makebid"_s) + u' ' + Conversion::currency(double(_nAmount)) + u'?');
+    }
     const bool bLeads = UtilsTransferPlayer::isUserHighestBidder(*_player);
     if (!bLeads && UtilsTransferPlayer::isAuctionEnded(_player))
         return show(u"text_bidwarning5"_s, false);
@@ -183,6 +190,11 @@ void GUITransferBidWindow::showQuestion(bool bShow)
     _btnBid->bIsVisible(!bShow);
     _btnConfirm->bIsVisible(bShow);
     _btnDiscard->bIsVisible(bShow);
+    if (!bShow)
+        return;
+    // They lie where he has just tapped.
+    Pointer::getInstance()->cameUp(_btnConfirm);
+    Pointer::getInstance()->cameUp(_btnDiscard);
 }
 
 void GUITransferBidWindow::updateButtons()
@@ -198,9 +210,10 @@ void GUITransferBidWindow::updateButtons()
 
 void GUITransferBidWindow::onBid()
 {
-    if (double(_nAmount) >= BID_CHECK_FACTOR * double(_player->mv))
-        return showQuestion(true);
-    onConfirm();
+    if (double(_nAmount) < BID_CHECK_FACTOR * double(_player->mv))
+        return onConfirm();
+    showQuestion(true);
+    showStatus();
 }
 
 void GUITransferBidWindow::onConfirm()
@@ -216,6 +229,7 @@ void GUITransferBidWindow::onConfirm()
 void GUITransferBidWindow::onDiscard()
 {
     showQuestion(false);
+    showStatus();
     _fldAmount->setTextColor(Wrong);
     _fldAmount->setFocus();
 }
@@ -234,5 +248,6 @@ void GUITransferBidWindow::onRefused()
     playErrorSound();
     _fldAmount->enable();
     showQuestion(false);
+    showStatus();
     updateButtons();
 }

@@ -4,13 +4,13 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
+#include "elements/employee/GUIEmployeePortrait.h"
 #include "game/loading/AssetDataManager.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/datagrid/GUIDataGridCell_DoubleValueBar.h"
-#include "pending/GUIEmployeePortrait.h"
 #include "views/team/screens/training/report/TrainingReportCells.h"
 
 static constexpr double Margin = 10;

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Content.h"
+
+class Data_v_employee_portrait;
+class GUIPlayerPortrait;
+class LayeredPicture;
+
+class StyleGUIEmployeePortrait : public Object {
+public:
+    bool bHasBackground = false;
+    bool bHasOutline = false;
+    // Only head and shoulders.
+    bool bIsCloseUp = true;
+    // The ground tells how far his training is.
+    bool bShowTrainingState = false;
+    // Free above the picture.
+    double nTopMargin = 0;
+};
+
+// The picture of somebody who works for the club. A former player keeps his face, in the clothes of his new job.
+class GUIEmployeePortrait : public GUI_KQ_Content {
+public:
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+    void setData(const Data_v_employee_portrait& row);
+    void loadImageByURL(const QString& sUrl);
+
+    const Ref<StyleGUIEmployeePortrait>& styleEmployeePortrait() const { return _styleEmployeePortrait; }
+
+protected:
+    void build() override;
+
+private:
+    void clear();
+    void showFormerPlayer(const Data_v_employee_portrait& row);
+    void showTrainingState(const QString& sState);
+
+    Ref<StyleGUIEmployeePortrait> _styleEmployeePortrait = make<StyleGUIEmployeePortrait>();
+    // What lies behind his face, the face, and what lies before it.
+    Ref<LayeredPicture> _layers;
+    // A player who has no job yet.
+    Ref<GUIPlayerPortrait> _player;
+};

@@ -1,0 +1,96 @@
+#include "elements/employee/GUIEmployeePropertiesDisplay.h"
+
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "game/records/DataEmployee.h"
+#include "game/rules/UtilsAssets.h"
+#include "game/rules/UtilsEmployee.h"
+
+static constexpr double Icon = 16, Gap = 4;
+
+void GUIEmployeePropertiesDisplay::build()
+{
+    constexpr double Arrow = 10;
+    _skill = addRow(u"icons/staff_skill.swf"_s, u"label_skill_colon"_s);
+    _motivation = addRow(u"icons/staff_motivation.swf"_s, u"label_motivation_colon"_s);
+    if (_styleGUIEmployeePropertiesDisplay->bWithContractDuration)
+        _contract = addRow(u"icons/staff_leave.swf"_s, u"label_contract_colon"_s);
+    _pay = addRow({}, u"label_salary_colon"_s);
+    _imgTendency = make<GUIImage>(getContent());
+    _imgTendency->styleGUIImage()->bImageCentered = true;
+    _imgTendency->setSize(Arrow, Arrow);
+}
+
+GUIEmployeePropertiesDisplay::Row GUIEmployeePropertiesDisplay::addRow(const QString& sIcon, const QString& sLocaId)
+{
+    const double y = _nRows++ * ROW_HEIGHT, x = Icon + Gap, w = std::floor((_width - x) / 2);
+    const auto icon = make<GUIImage>(getContent());
+    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
+    icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_GRAY_DARK;
+    icon->setSize(Icon, Icon);
+    icon->move(0, y + (ROW_HEIGHT - Icon) / 2);
+    if (!sIcon.isNull())
+        icon->loadImage(sIcon);
+    const LabelLook look = colorText(_styleGUIEmployeePropertiesDisplay->nTxtColor).small();
+    makeText(getContent(), {x, y, w, ROW_HEIGHT}, look, sLocaId,
+             Value::record({{u"label_contract"_s, GLocale::getLang(u"label_contract"_s)}}))
+        ->fitInto(ROW_HEIGHT);
+    return {icon, makeText(getContent(), {x + w, y, _width - x - w, ROW_HEIGHT}, look.bold().right())};
+}
+
+void GUIEmployeePropertiesDisplay::show(const Row& row, const QString& sText, Rgb nColor)
+{
+    if (!row.value)
+        return;
+    row.value->setColor(nColor);
+    row.value->setText(sText);
+    row.value->fitInto(ROW_HEIGHT);
+}
+
+void GUIEmployeePropertiesDisplay::setData(const Data_employee& employee)
+{
+    const StyleGUIEmployeePropertiesDisplay& style = *_styleGUIEmployeePropertiesDisplay;
+    const Ref<Data_employee> rival =
+        style.bWithPropertyComparedWithAppData ? UtilsEmployee::getHired(employee.v_employee_type) : nullptr;
+    const auto color = [&](double Data_employee::*property) {
+        if (!rival || employee.*property == rival->*property)
+            return style.nTxtColor;
+        return employee.*property > rival->*property ? style.nBetterPropertyValueColor : style.nWorsePropertyValueColor;
+    };
+    show(_skill, Conversion::number(employee.skill), color(&Data_employee::skill));
+    show(_motivation, Conversion::number(employee.motivation), color(&Data_employee::motivation));
+
+    // Who works for the merchandise is paid once, in stars, and stays for days.
+    const bool bIsMdse = UtilsEmployee::isMdseEmployee(employee.v_employee_type);
+    const Value oDuration =
+        Value::record({{u"days"_s, employee.contract_duration}, {u"0"_s, employee.contract_duration}});
+    show(_contract, GLocale::getLang(bIsMdse ? u"label_daysduration"_s : u"label_seasons_value"_s, oDuration),
+         style.nTxtColor);
+    constexpr double ShortOfSymbol = 10'000'000;
+    show(_pay,
+         bIsMdse ? GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, employee.wage_init}}))
+                 : GLocale::getLang(u"label_moneyamount"_s,
+                                    Value::record({{u"money"_s, Conversion::currency(employee.wage, 0, true,
+                                                                                     employee.wage < ShortOfSymbol)}})),
+         style.nTxtColor);
+    _pay.icon->loadImage(bIsMdse ? u"icons/header_star.swf"_s : UtilsAssets::getCurrencyIcon());
+    showTendency(employee);
+}
+
+void GUIEmployeePropertiesDisplay::showTendency(const Data_employee& employee)
+{
+    constexpr double Most = 100;
+    const bool bRises = employee.v_motivation_tendency > 0 && employee.motivation < Most;
+    const bool bFalls = employee.v_motivation_tendency < 0 && employee.motivation > 0;
+    _imgTendency->bIsVisible(!_styleGUIEmployeePropertiesDisplay->bWithPropertyComparedWithAppData &&
+                             (bRises || bFalls));
+    if (!_imgTendency->bIsVisible())
+        return;
+    GUIText& value = *_motivation.value;
+    value.setColor(bRises ? UtilsColor::COLOR_TEXT_GREEN : UtilsColor::COLOR_RED);
+    _imgTendency->loadImage(bRises ? u"icons/staff_arrow_green.swf"_s : u"icons/staff_arrow_red.swf"_s);
+    _imgTendency->move(value.x() + value.width() - value.textWidth() - _imgTendency->width() - Gap,
+                       ROW_HEIGHT + (ROW_HEIGHT - _imgTendency->height()) / 2, true);
+}

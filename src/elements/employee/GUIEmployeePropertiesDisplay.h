@@ -1,0 +1,54 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "core/util/UtilsColor.h"
+
+class Data_employee;
+class GUIImage;
+class GUIText;
+
+class StyleGUIEmployeePropertiesDisplay : public Object {
+public:
+    bool bWithContractDuration = true;
+    // Coloured by whether he is better than who has the job now.
+    bool bWithPropertyComparedWithAppData = false;
+    Rgb nTxtColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    Rgb nBetterPropertyValueColor = UtilsColor::COLOR_TEXT_GREEN;
+    Rgb nWorsePropertyValueColor = UtilsColor::COLOR_RED;
+};
+
+// An employee in figures: what he can, how he feels about it, how long he stays and what he costs.
+class GUIEmployeePropertiesDisplay : public GUIElement {
+public:
+    static constexpr double ROW_HEIGHT = 21;
+
+    using GUIElement::GUIElement;
+
+    void setData(const Data_employee& employee);
+
+    const Ref<StyleGUIEmployeePropertiesDisplay>& styleGUIEmployeePropertiesDisplay() const
+    {
+        return _styleGUIEmployeePropertiesDisplay;
+    }
+
+protected:
+    void build() override;
+
+private:
+    struct Row {
+        Ref<GUIImage> icon;
+        Ref<GUIText> value;
+    };
+    Row addRow(const QString& sIcon, const QString& sLocaId);
+    static void show(const Row& row, const QString& sText, Rgb nColor);
+    void showTendency(const Data_employee& employee);
+
+    Ref<StyleGUIEmployeePropertiesDisplay> _styleGUIEmployeePropertiesDisplay =
+        make<StyleGUIEmployeePropertiesDisplay>();
+    int _nRows = 0;
+    Row _skill;
+    Row _motivation;
+    Row _contract;
+    Row _pay;
+    Ref<GUIImage> _imgTendency;
+};

@@ -1,0 +1,71 @@
+#include "runtime/input/Finger.h"
+
+#include "runtime/base/Single.h"
+#include "runtime/display/Stage.h"
+
+Finger* Finger::getInstance() { return single<Finger>(); }
+
+void Finger::press(const Node* pressed, const QPointF& place)
+{
+    const Node* const stage = Stage::getInstance();
+    const Node* layer = pressed;
+    while (layer != stage && layer->parent() && layer->parent() != stage)
+        layer = layer->parent();
+    _layer = layer;
+    _offers.clear();
+    _holder = nullptr;
+    _isTaken = _isPulling = _hasLetGo = false;
+    _pressed = place;
+    _way = {};
+}
+
+void Finger::offer(const Object* part, int ways)
+{
+    if (ways != 0)
+        _offers.push_back({part, ways, false});
+}
+
+void Finger::offerLater(const Object* part) { _offers.push_back({part, Anywhere, true}); }
+
+bool Finger::take(const Object* part)
+{
+    if (isFree()) {
+        _holder = part;
+        _isTaken = true;
+    }
+    return holds(part);
+}
+
+bool Finger::isTap() const { return std::max(std::abs(_way.x()), std::abs(_way.y())) <= TapWay; }
+
+double Finger::pullOf(int ways) const
+{
+    const double x = ways & (_way.x() < 0 ? Left : Right) ? std::abs(_way.x()) : 0;
+    const double y = ways & (_way.y() < 0 ? Up : Down) ? std::abs(_way.y()) : 0;
+    return std::max(x, y);
+}
+
+void Finger::move(const QPointF& place)
+{
+    const Node* const layer = _layer ? _layer.get() : Stage::getInstance();
+    _way = layer->globalToLocal(place) - layer->globalToLocal(_pressed);
+    if (isTap())
+        return;
+    if (isFree())
+        giveToFarthest();
+    _isPulling = _isPulling || _isTaken;
+}
+
+void Finger::giveToFarthest()
+{
+    const Offer* farthest = nullptr;
+    for (const bool decidesItself : {false, true}) {
+        for (const Offer& offer : _offers) {
+            if (offer.part && offer.decidesItself == decidesItself &&
+                pullOf(offer.ways) > (farthest ? pullOf(farthest->ways) : TapWay))
+                farthest = &offer;
+        }
+    }
+    if (farthest && !farthest->decidesItself)
+        take(farthest->part.get());
+}

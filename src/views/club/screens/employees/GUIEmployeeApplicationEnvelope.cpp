@@ -1,0 +1,104 @@
+#include "views/club/screens/employees/GUIEmployeeApplicationEnvelope.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "elements/employee/GUIEmployeePortrait.h"
+#include "elements/employee/GUIEmployeePropertiesDisplay.h"
+#include "game/records/DataEmployee.h"
+#include "game/rules/UtilsEmployee.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "views/club/screens/employees/GUIEmployeeDataHandler.h"
+
+static constexpr double Margin = 10, Line = 18, ButtonHeight = 30;
+
+void GUIEmployeeApplicationEnvelope::build()
+{
+    if (_applicant->status == GUI_Enum_Employee::EMPLOYEE_STATE_APPLIED)
+        buildClosed();
+    else
+        buildOpened();
+}
+
+void GUIEmployeeApplicationEnvelope::buildClosed()
+{
+    constexpr double Ratio = 150.0 / 210;
+    const double h = _width * Ratio, y = (_height - h) / 2;
+    const auto letter = make<GUIImage>(getContent());
+    letter->setSize(_width, h);
+    letter->move(0, y, true);
+    letter->loadImage(u"images/employee_application_envelope_closed.swf"_s);
+    makeText(getContent(), {0, y + h + Margin, _width}, noteText().wrapped(2).center(), u"text_application_open"_s);
+    const auto area = make<GUIClickLayer>(getContent());
+    area->name(u"letter%1"_s.arg(_applicant->employee_id));
+    area->setSize(_width, _height);
+    area->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEmployeeApplicationEnvelope::onOpen});
+}
+
+void GUIEmployeeApplicationEnvelope::buildOpened()
+{
+    constexpr int Rows = 4;
+    const double w = _width - 2 * Margin, hRows = Rows * GUIEmployeePropertiesDisplay::ROW_HEIGHT;
+    make<GUI_KQ_Content>(getContent())->setSize(_width, _height);
+    double y = Margin;
+    const auto addLine = [&](const LabelLook& look, const QString& sText) {
+        const Ref<GUIText> text = makeText(getContent(), {Margin, y, w, Line}, look);
+        text->setText(sText);
+        text->fitInto(Line);
+        y += Line;
+    };
+    addLine(greyBoldText(), UtilsEmployee::getFullName(*_applicant));
+    if (!_applicant->v_coach_type.isEmpty())
+        addLine(greyText().small(), UtilsEmployee::getCoachTypeLabel(_applicant->v_coach_type));
+    const double yButtons = _height - 2 * ButtonHeight - Margin - 4, yRows = yButtons - hRows - Margin;
+    const auto portrait = make<GUIEmployeePortrait>(getContent());
+    portrait->styleEmployeePortrait()->bHasBackground = portrait->styleEmployeePortrait()->bHasOutline = true;
+    portrait->setSize(w, yRows - y - Margin);
+    portrait->move(Margin, y + Margin / 2);
+    portrait->setData(*_applicant->v_employee_portrait);
+    const auto properties = make<GUIEmployeePropertiesDisplay>(getContent());
+    properties->styleGUIEmployeePropertiesDisplay()->bWithPropertyComparedWithAppData = true;
+    properties->setSize(w, hRows);
+    properties->move(Margin, yRows);
+    properties->setData(*_applicant);
+
+    const double wHalf = (w - 4) / 2;
+    const Ref<GUI_KQ_Button> btnHire = addButton(yButtons, w, u"hire%1"_s);
+    btnHire->setLocaLabel(u"label_hire_caps"_s);
+    btnHire->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEmployeeApplicationEnvelope::onHire});
+    const Ref<GUI_KQ_Button> btnBonus = addButton(yButtons + ButtonHeight + 4, wHalf, u"bonus%1"_s);
+    btnBonus->bGreyColored(true);
+    btnBonus->redraw();
+    btnBonus->setLocaLabel(u"label_bonus_caps"_s);
+    btnBonus->sTooltip(
+        GLocale::getLang(u"text_staff_"_s + _applicant->v_employee_type) + u'\n' +
+        GLocale::getLang(u"text_staff_efficiency"_s,
+                         Value::record({{u"percent"_s, Conversion::numToPercentage(_applicant->v_efficiency / 100)}})));
+    const Ref<GUI_KQ_Button> btnDelete = addButton(yButtons + ButtonHeight + 4, wHalf, u"delete%1"_s);
+    btnDelete->move(Margin + wHalf + 4);
+    btnDelete->bRedColored(true);
+    btnDelete->redraw();
+    btnDelete->setLocaLabel(u"label_delete_caps"_s);
+    btnDelete->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEmployeeApplicationEnvelope::onDelete});
+}
+
+Ref<GUI_KQ_Button> GUIEmployeeApplicationEnvelope::addButton(double y, double w, const QString& sName)
+{
+    const auto button = make<GUI_KQ_Button>(getContent());
+    button->name(sName.arg(_applicant->employee_id));
+    button->setSize(w, ButtonHeight);
+    button->move(Margin, y);
+    return button;
+}
+
+void GUIEmployeeApplicationEnvelope::onOpen() { GUIEmployeeDataHandler::getInstance()->openApplication(_applicant); }
+
+void GUIEmployeeApplicationEnvelope::onHire() { dispatchEvent(ElementEvent(HIRE, this, true)); }
+
+void GUIEmployeeApplicationEnvelope::onDelete()
+{
+    GUIEmployeeDataHandler::getInstance()->removeApplication(_applicant);
+}

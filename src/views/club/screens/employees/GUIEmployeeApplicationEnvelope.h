@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_employee;
+class GUI_KQ_Button;
+
+// An application. It is a closed letter until the player taps it, and then shows who wants the job.
+class GUIEmployeeApplicationEnvelope : public GUIElement {
+public:
+    // Rises to the page.
+    static constexpr Literal HIRE = u"clickedHireEmployeeEvent";
+
+    GUIEmployeeApplicationEnvelope(Sprite* spParent, const Ref<Data_employee>& applicant)
+        : GUIElement(spParent),
+          _applicant(applicant)
+    {}
+
+    const Ref<Data_employee>& applicant() const { return _applicant; }
+
+protected:
+    void build() override;
+
+private:
+    void buildClosed();
+    void buildOpened();
+    Ref<GUI_KQ_Button> addButton(double y, double w, const QString& sName);
+    void onOpen();
+    void onHire();
+    void onDelete();
+
+    const Ref<Data_employee> _applicant;
+};

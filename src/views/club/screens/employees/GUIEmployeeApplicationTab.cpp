@@ -1,0 +1,125 @@
+#include "views/club/screens/employees/GUIEmployeeApplicationTab.h"
+
+#include "core/events/DecisionEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/ui/controls/GUIElementScrollList.h"
+#include "core/ui/elements/EndWith.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "elements/employee/GUIEmployeeRecord.h"
+#include "game/records/DataEmployee.h"
+#include "game/rules/UtilsEmployee.h"
+#include "views/club/screens/employees/GUIEmployeeApplicationEnvelope.h"
+#include "views/club/screens/employees/GUIEmployeeApplicationTabMdseEmp.h"
+#include "views/club/screens/employees/GUIEmployeeSelector.h"
+
+// Between its arrows.
+class GUIEmployeeLetters : public GUIElementScrollList {
+public:
+    using GUIElementScrollList::GUIElementScrollList;
+
+protected:
+    void buildButtons() override
+    {
+        GUIElementScrollList::buildButtons();
+        moveList(std::floor((_width - calcListWidth()) / 2), 0);
+    }
+};
+
+void GUIEmployeeApplicationTab::build()
+{
+    constexpr double SelectorHeight = 88, PostWidth = 236, Gap = 4, Arrows = 66;
+    constexpr int VisibleLetters = 3;
+    const double w = _width - PostWidth, h = _height - SelectorHeight - Gap;
+    _letters = make<GUIEmployeeLetters>(getContent());
+    StyleGUIElementScrollList& style = *_letters->styleGUIElementScrollList();
+    style.nNumVisibleElements = VisibleLetters;
+    style.nSpaceElements = Gap;
+    style.nElementWidth = std::floor((w - Arrows + Gap) / VisibleLetters) - Gap;
+    style.nElementHeight = h;
+    _letters->setSize(w, h);
+    _txtNone = makePageText(getContent(), w, h, u"text_no_applications"_s);
+    _empMdseEmp = make<GUIEmployeeApplicationTabMdseEmp>(getContent());
+    _empMdseEmp->setSize(w, h);
+
+    _empRecord = make<GUIEmployeeRecord>(getContent());
+    _empRecord->setSize();
+    _empRecord->move(w + (PostWidth - _empRecord->width()) / 2, (h - _empRecord->height()) / 2, true);
+    _empSelector = make<GUIEmployeeSelector>(getContent());
+    _empSelector->bWithApplications = true;
+    _empSelector->setSize(_width, SelectorHeight);
+    _empSelector->move(0, _height - SelectorHeight);
+    _empSelector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeApplicationTab::onPortrait});
+    addEventListener(GUIEmployeeApplicationEnvelope::HIRE, {this, &GUIEmployeeApplicationTab::onHire});
+}
+
+void GUIEmployeeApplicationTab::refresh()
+{
+    _empSelector->update();
+    showType();
+}
+
+void GUIEmployeeApplicationTab::onPortrait()
+{
+    handler().nType = _empSelector->nSelectedPortrait();
+    showType();
+}
+
+void GUIEmployeeApplicationTab::showType()
+{
+    const QString sType = handler().sType();
+    _empSelector->select(handler().nType);
+    if (_empRecord->sEmployeeType() != sType)
+        _empRecord->setType(sType);
+    const bool bIsMdse = UtilsEmployee::isMdseEmployee(sType);
+    _empMdseEmp->bIsVisible(bIsMdse);
+    if (bIsMdse)
+        _empMdseEmp->setType(sType);
+    _letters->bIsVisible(!bIsMdse);
+    showLetters();
+    _txtNone->bIsVisible(!bIsMdse && _shown.isEmpty());
+}
+
+// Those that are still the same stay under the finger.
+void GUIEmployeeApplicationTab::showLetters()
+{
+    const GUIEmployeeDataHandler::Employees applicants = handler().applications(handler().sType());
+    const Ref<Data_employee> rival = UtilsEmployee::getHired(handler().sType());
+    QStringList wanted;
+    for (const Ref<Data_employee>& applicant : applicants)
+        wanted.append(
+            u"%1 %2 %3"_s.arg(applicant->employee_id).arg(applicant->status).arg(rival ? rival->employee_id : 0));
+    if (wanted == std::exchange(_shown, wanted))
+        return;
+    const int nFirst = _letters->nMinScrollIndex();
+    _letters->clearAllElements();
+    const StyleGUIElementScrollList& style = *_letters->styleGUIElementScrollList();
+    for (const Ref<Data_employee>& applicant : applicants) {
+        const auto letter = make<GUIEmployeeApplicationEnvelope>(nullptr, applicant);
+        letter->setSize(style.nElementWidth, style.nElementHeight);
+        _letters->addElement(letter);
+    }
+    if (nFirst < applicants.size())
+        _letters->scrollToElement(nFirst);
+}
+
+void GUIEmployeeApplicationTab::onHire(const ElementEvent& event)
+{
+    const Ref<Data_employee> applicant =
+        static_cast<GUIEmployeeApplicationEnvelope*>(event.element().get())->applicant();
+    const Ref<Data_employee> rival = UtilsEmployee::getHired(applicant->v_employee_type);
+    if (!rival)
+        return handler().hire(applicant);
+    const auto name = [](const Data_employee& employee) { return employee.firstname + u' ' + employee.surname; };
+    const auto style = make<StyleGUIPopUp>();
+    style->bYesButtonRed = true;
+    const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(
+        GLocale::getLang(u"text_staff_earlyfire"_s,
+                         Value::record({{u"name_applicant"_s, name(*applicant)}, {u"name_staff"_s, name(*rival)}})),
+        GLocale::getLang(u"label_employee_fire"_s), GUI_Enum_Alignment::CENTER, style);
+    endWith(this, popup);
+    popup->addEventListener(DecisionEvent::EVENT, {this, [=](const DecisionEvent& decision) {
+                                                       if (decision.bYes())
+                                                           handler().hire(applicant);
+                                                   }});
+}

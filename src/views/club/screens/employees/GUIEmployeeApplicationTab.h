@@ -1,0 +1,35 @@
+#pragma once
+
+#include "views/club/screens/employees/GUIEmployeeTab.h"
+
+class ElementEvent;
+class GUIElementScrollList;
+class GUIEmployeeApplicationTabMdseEmp;
+class GUIEmployeeRecord;
+class GUIEmployeeSelector;
+class GUIText;
+
+// Who would like to work for the club: for each job the letters that came in, beside the file of who has it now.
+class GUIEmployeeApplicationTab : public GUIEmployeeTab {
+public:
+    using GUIEmployeeTab::GUIEmployeeTab;
+
+    void refresh() override;
+
+protected:
+    void build() override;
+
+private:
+    void onPortrait();
+    void showType();
+    void showLetters();
+    void onHire(const ElementEvent& event);
+
+    Ref<GUIElementScrollList> _letters;
+    // Those that are shown, and whether they were open.
+    QStringList _shown;
+    Ref<GUIText> _txtNone;
+    Ref<GUIEmployeeRecord> _empRecord;
+    Ref<GUIEmployeeApplicationTabMdseEmp> _empMdseEmp;
+    Ref<GUIEmployeeSelector> _empSelector;
+};

@@ -1,0 +1,95 @@
+#include "views/club/screens/employees/GUIEmployeeApplicationTabMdseEmp.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/DecisionEvent.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "elements/employee/GUIEmployeePropertiesDisplay.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataEmployee.h"
+#include "game/rules/UtilsEmployee.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUISpendStarsButton.h"
+#include "look/panels/GUIInfoContainer.h"
+#include "views/club/screens/employees/GUIEmployeeDataHandler.h"
+
+void GUIEmployeeApplicationTabMdseEmp::build()
+{
+    constexpr double PanelWidth = 210, PanelHeight = 270, Gap = 16, Margin = 16;
+    constexpr int Rows = 4;
+    _imgBackground = make<GUIImage>(getContent());
+    _imgBackground->styleGUIImage()->bImageCentered = true;
+    _imgBackground->setSize(_height, _height);
+    const double y = std::round((_height - PanelHeight) / 2), xOffer = _width - PanelWidth - Gap;
+    const auto addPanel = [&](double x, const QString& sLocaId) {
+        const auto panel = make<GUIInfoContainer>(getContent());
+        panel->setSize(PanelWidth, PanelHeight);
+        panel->move(x, y);
+        panel->setLocaTitle(sLocaId);
+        return panel;
+    };
+    const double w = PanelWidth - 2 * Margin;
+    const Ref<GUIInfoContainer> info = addPanel(xOffer - PanelWidth - Gap, u"label_info"_s);
+    _txtInfo = makeText<GUITextHtml>(info->getContainer(), {Margin, Margin, w}, noteText());
+    const Ref<GUIInfoContainer> offer = addPanel(xOffer, u"label_contract"_s);
+    const double h = offer->getContainerHeight();
+    _txtOffer = makeText(offer->getContainer(), {Margin, Margin, w}, noteText());
+    _btnHire = make<GUISpendStarsButton>(offer->getContainer());
+    _btnHire->name(u"hireForStars"_s);
+    _btnHire->styleGUI_Stars_Button()->bShowStarsIcon = true;
+    _btnHire->setSize(w);
+    _btnHire->move(Margin, h - _btnHire->height() - Margin);
+    _btnHire->addEventListener(DecisionEvent::EVENT, {this, &GUIEmployeeApplicationTabMdseEmp::onDecision});
+    _properties = make<GUIEmployeePropertiesDisplay>(offer->getContainer());
+    _properties->setSize(w, Rows * GUIEmployeePropertiesDisplay::ROW_HEIGHT);
+    _properties->move(Margin, _btnHire->y() - Margin - _properties->height());
+    GUIEmployeeDataHandler::getInstance()->addEventListener(GUIEmployeeDataHandler::BUSY,
+                                                            {this, &GUIEmployeeApplicationTabMdseEmp::onBusy});
+}
+
+void GUIEmployeeApplicationTabMdseEmp::setType(const QString& sEmployeeType)
+{
+    _sEmployeeType = sEmployeeType;
+    _imgBackground->loadImage(sEmployeeType == GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER
+                                  ? u"mdse/mdse_salesmanager_bg.swf"_s
+                                  : u"mdse/mdse_supervisor_bg.swf"_s);
+    _txtInfo->setLocaText(u"text_staffupgrade_"_s + sEmployeeType);
+    const Ref<DataVect>& types = DataStorage::dataConfigEmployee()->employee_type_entities;
+    const auto* type =
+        types ? as<Data_employee_type>(types->getElementByProps(
+                    Data_employee_type::DATA_ID, Value::record({{u"employee_type_name"_s, sEmployeeType}})))
+              : nullptr;
+    if (!type || !type->characteristics)
+        return _btnHire->disable();
+    const KQ_Struct_EmployeeTypeCharacteristics& offer = *type->characteristics;
+    const Ref<Data_employee> employee = UtilsEmployee::getHired(sEmployeeType);
+    _properties->setData(*newRecord<Data_employee>(Value::record({{u"v_employee_type"_s, sEmployeeType},
+                                                                  {u"skill"_s, offer.skill},
+                                                                  {u"motivation"_s, offer.motivation},
+                                                                  {u"contract_duration"_s, offer.contract_duration},
+                                                                  {u"wage_init"_s, offer.wage_init}})));
+    _txtOffer->setLocaText(employee ? u"text_staff_extend"_s : u"text_staff_offer"_s,
+                           Value::record({{u"days"_s, offer.contract_duration}}));
+    _btnHire->setLocaLabel(employee ? u"label_extend_caps"_s : u"label_hire_caps"_s);
+    _btnHire->setValue(offer.wage_init);
+    _btnHire->nCurrStarsValue(offer.wage_init);
+    if (employee &&
+        employee->contract_duration + offer.contract_duration > GUI_Enum_Employee::CONTRACT_DURATION_MDSE_MAX)
+        _btnHire->disable(GLocale::getLang(u"text_staff_longest"_s));
+    else
+        _btnHire->enable();
+}
+
+void GUIEmployeeApplicationTabMdseEmp::onDecision(const DecisionEvent& event)
+{
+    if (event.bYes())
+        GUIEmployeeDataHandler::getInstance()->hireUpgradeable(_sEmployeeType);
+}
+
+void GUIEmployeeApplicationTabMdseEmp::onBusy()
+{
+    if (!GUIEmployeeDataHandler::getInstance()->bIsBusy())
+        _btnHire->endPayment();
+}

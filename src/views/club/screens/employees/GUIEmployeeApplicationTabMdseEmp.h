@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class DecisionEvent;
+class GUIEmployeePropertiesDisplay;
+class GUIImage;
+class GUISpendStarsButton;
+class GUIText;
+
+// Who runs production and sale of the merchandise sends no application: he is hired here for stars, and kept for longer.
+class GUIEmployeeApplicationTabMdseEmp : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void setType(const QString& sEmployeeType);
+
+protected:
+    void build() override;
+
+private:
+    void onDecision(const DecisionEvent& event);
+    void onBusy();
+
+    QString _sEmployeeType;
+    Ref<GUIImage> _imgBackground;
+    Ref<GUIText> _txtInfo;
+    Ref<GUIText> _txtOffer;
+    Ref<GUIEmployeePropertiesDisplay> _properties;
+    Ref<GUISpendStarsButton> _btnHire;
+};

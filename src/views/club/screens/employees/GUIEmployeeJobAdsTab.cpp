@@ -1,0 +1,195 @@
+#include "views/club/screens/employees/GUIEmployeeJobAdsTab.h"
+
+#include "core/ComponentFactory.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/loader/AssetTable.h"
+#include "core/manager/PopupManager.h"
+#include "core/ui/controls/GUISpinner.h"
+#include "core/ui/elements/EndWith.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "elements/employee/GUIEmployeePortrait.h"
+#include "elements/thermometer/GUIBaseThermometer.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataEmployee.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/rules/UtilsEmployee.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIStatusBar.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIInfoContainer.h"
+#include "views/club/screens/employees/GUIEmployeeJobAdsTabAdvertisementContainer.h"
+
+static constexpr double Margin = 16, Line = 20;
+// How far apart the best and the worst applicant are.
+static constexpr int SkillRange = 20, MostSkill = 100;
+
+void GUIEmployeeJobAdsTab::build()
+{
+    constexpr double PaperWidth = 350, Gap = 10;
+    buildSettings(_width - PaperWidth - Gap);
+    _contAdvertisment = make<GUIEmployeeJobAdsTabAdvertisementContainer>(getContent());
+    _contAdvertisment->setSize(PaperWidth, _height);
+    _contAdvertisment->move(_width - PaperWidth, 0);
+}
+
+void GUIEmployeeJobAdsTab::buildSettings(double w)
+{
+    constexpr double WheelWidth = 220, WheelHeight = 150;
+    const auto panel = make<GUIInfoContainer>(getContent());
+    panel->setSize(w, _height);
+    panel->setLocaTitle(u"label_staffad"_s);
+    KQSprite* const parent = panel->getContainer();
+    const double wInner = w - 2 * Margin;
+    makeText(parent, {Margin, Margin / 2, wInner, Line}, greyBoldText().small(), u"label_jobselect"_s)->fitInto(Line);
+    const double yWheel = Margin / 2 + Line;
+    _spinnerEmpType = ComponentFactory::createSpinner(parent);
+    _spinnerEmpType->setSize(WheelWidth, WheelHeight);
+    _spinnerEmpType->move(Margin, yWheel);
+    _spinnerEmpType->addItemColumn(u"label"_s, 1, classOf<GUIDataGridCell_TextBold>());
+    _types = GUIEmployeeDataHandler::types();
+    _types.removeIf(&UtilsEmployee::isDisabledType);
+    for (const QString& sType : _types)
+        _spinnerEmpType->addItem(
+            make<ItemData>(Value::record({{u"label"_s, GLocale::getLang(u"label_staff_"_s + sType)}})), false);
+    _imgEmpPortrait = make<GUIEmployeePortrait>(parent);
+    _imgEmpPortrait->styleEmployeePortrait()->bHasBackground = true;
+    _imgEmpPortrait->styleEmployeePortrait()->bHasOutline = true;
+    _imgEmpPortrait->setSize(wInner - WheelWidth - Margin, WheelHeight);
+    _imgEmpPortrait->move(2 * Margin + WheelWidth, yWheel);
+    buildOrder(parent, yWheel + WheelHeight + Margin / 2, wInner);
+    _footer = make<GUIStatusBar>(parent);
+    _footer->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
+    _footer->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
+    _footer->styleGUIStatusBar()->styleGUITextLabel->bIsMultiline = true;
+    constexpr double FooterHeight = 48;
+    _footer->setSize(w, FooterHeight);
+    _footer->move(0, panel->getContainerHeight() - FooterHeight);
+    _spinnerEmpType->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeJobAdsTab::onType});
+    _skillSelect->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeJobAdsTab::onSkill});
+}
+
+void GUIEmployeeJobAdsTab::buildOrder(KQSprite* parent, double y, double w)
+{
+    constexpr double SliderHeight = 94, ButtonHeight = 30, HalfBalloon = 34;
+    _txtSkill = makeText(parent, {Margin, y, w, Line}, greyBoldText().small());
+    _skillSelect = make<GUIBaseThermometer>(parent);
+    _skillSelect->name(u"adSkill"_s);
+    _skillSelect->setSize(w - 2 * HalfBalloon);
+    _skillSelect->move(Margin + HalfBalloon, y + Line);
+    _skillSelect->setRange(0, MostSkill - SkillRange);
+    // In tens.
+    _skillSelect->valuePrecision(-1);
+    const double yButton = y + Line + SliderHeight, wButton = std::round(w / 2);
+    _txtAdCost = makeText(parent, {Margin, yButton, w - wButton - Margin, ButtonHeight}, greyBoldText().large());
+    _btnConfirmAd = make<GUI_KQ_Button>(parent);
+    _btnConfirmAd->name(u"confirmAd"_s);
+    _btnConfirmAd->setSize(wButton, ButtonHeight);
+    _btnConfirmAd->move(Margin + w - wButton, yButton);
+    _btnConfirmAd->setLocaLabel(u"label_confirm_ad_caps"_s);
+    _btnConfirmAd->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEmployeeJobAdsTab::onConfirm});
+}
+
+void GUIEmployeeJobAdsTab::refresh()
+{
+    const Ref<Data_employee_job_ads>& ad = DataStorage::dataConfigEmployee()->jobads_running_ad;
+    _contAdvertisment->setData(ad);
+    constexpr double Day = 86400;
+    const int nDays = ad ? std::max(1, int(std::ceil(double(secondsLeft(ad->expired)) / Day))) : 0;
+    _footer->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,
+                    ad ? GLocale::getLang(u"text_staffad_running"_s, Value::record({{u"days"_s, nDays}}))
+                       : GLocale::getLang(u"text_staffad"_s));
+    // News leave alone what the player is choosing.
+    if (const int nStamp = ad ? ad->stamp : 0; nStamp != std::exchange(_nAdStamp, nStamp) && !_types.isEmpty()) {
+        _spinnerEmpType->selectItemAt(nPreselected());
+        _skillSelect->currentValue(0);
+    }
+    onType();
+}
+
+int GUIEmployeeJobAdsTab::nPreselected() const
+{
+    const GUIEmployeeDataHandler::Employees staff = GUIEmployeeDataHandler::staff();
+    const Data_v_config_employee& config = *DataStorage::dataConfigEmployee();
+    QString sChosen;
+    if (config.employee_type_names.values().size() - config.employee_type_names_disabled.values().size() >
+        staff.size()) {
+        for (const QString& sType : GUIEmployeeDataHandler::types())
+            if (sChosen.isNull() && !UtilsEmployee::isDisabledType(sType) && UtilsEmployee::getHired(sType))
+                sChosen = sType;
+    } else {
+        constexpr int Longest = 100;
+        const Data_employee* first = nullptr;
+        for (const Ref<Data_employee>& employee : staff)
+            if (employee->contract_duration < (first ? first->contract_duration : Longest) ||
+                (first && employee->contract_duration == first->contract_duration && employee->skill < first->skill))
+                first = employee;
+        sChosen = first ? first->v_employee_type : QString();
+    }
+    return std::max(0, int(_types.indexOf(sChosen)));
+}
+
+QString GUIEmployeeJobAdsTab::sType() const { return _types.value(_spinnerEmpType->getSelectedIndex()); }
+
+int GUIEmployeeJobAdsTab::nSkill() const { return int(_skillSelect->currentValue()); }
+
+// For a skill that the table lacks, that of the nearest one.
+double GUIEmployeeJobAdsTab::nCost() const
+{
+    const Data_v_config_employee& config = *DataStorage::dataConfigEmployee();
+    const Value nPercent = config.jobads_cost_type_modifier[sType()];
+    const QString sPrefix = u"skill_range_"_s;
+    int nDistance = MostSkill;
+    double nPrice = 0;
+    for (const QString& sKey : config.jobads_cost.keys()) {
+        const int nAway = std::abs(sKey.mid(sPrefix.size()).toInt() - nSkill());
+        if (sKey.startsWith(sPrefix) && nAway < nDistance) {
+            nDistance = nAway;
+            nPrice = config.jobads_cost[sKey].toNumber();
+        }
+    }
+    return nPercent.isNone() ? 0 : nPrice * nPercent.toNumber() / 100;
+}
+
+void GUIEmployeeJobAdsTab::onType()
+{
+    if (const QString sType = this->sType(); !sType.isEmpty())
+        _imgEmpPortrait->loadImageByURL(AssetsEmployee.path(u"STAFF_"_s + sType.toUpper() + u"_1"_s));
+    onSkill();
+}
+
+void GUIEmployeeJobAdsTab::onSkill()
+{
+    _txtSkill->setLocaText(u"label_rangeselect"_s,
+                           Value::record({{u"from"_s, nSkill()}, {u"to"_s, nSkill() + SkillRange}}));
+    _txtSkill->fitInto(Line);
+    _txtAdCost->setText(Conversion::currency(nCost()));
+    if (DataStorage::dataClub()->money < nCost())
+        _btnConfirmAd->disable(GLocale::getLang(u"text_nomoney_short"_s));
+    else if (sType().isEmpty() || UtilsEmployee::isDisabledType(sType()))
+        _btnConfirmAd->disable();
+    else
+        _btnConfirmAd->enable();
+}
+
+void GUIEmployeeJobAdsTab::onConfirm()
+{
+    const auto confirm = [this, sType = sType(), nSkill = nSkill()] { handler().advertise(sType, nSkill); };
+    if (!DataStorage::dataConfigEmployee()->jobads_running_ad)
+        return confirm();
+    const auto style = make<StyleGUIPopUp>();
+    style->sButtonPosLabelKey = u"label_yes_caps"_s;
+    style->sButtonNegLabelKey = u"label_no_caps"_s;
+    style->bYesButtonRed = true;
+    const Ref<GUIPopUpDecision> popup =
+        PopupManager::showDecisionPopup(GLocale::getLang(u"text_staffad_abort"_s),
+                                        GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
+    endWith(this, popup);
+    popup->addEventListener(DecisionEvent::EVENT, {this, [=](const DecisionEvent& decision) {
+                                                       if (decision.bYes())
+                                                           confirm();
+                                                   }});
+}

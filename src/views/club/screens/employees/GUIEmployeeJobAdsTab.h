@@ -1,0 +1,47 @@
+#pragma once
+
+#include "views/club/screens/employees/GUIEmployeeTab.h"
+
+class GUIEmployeeJobAdsTabAdvertisementContainer;
+class GUIEmployeePortrait;
+class GUIBaseThermometer;
+class GUISpinner;
+class GUIStatusBar;
+class GUIText;
+class GUI_KQ_Button;
+
+// Looks for new staff by an advertisement: for which job, and how good. The newspaper shows the one that is running.
+class GUIEmployeeJobAdsTab : public GUIEmployeeTab {
+public:
+    using GUIEmployeeTab::GUIEmployeeTab;
+
+    void refresh() override;
+
+protected:
+    void build() override;
+
+private:
+    void buildSettings(double w);
+    void buildOrder(KQSprite* parent, double y, double w);
+    // Whose contract ends first, or a job that is open.
+    int nPreselected() const;
+    void onType();
+    void onSkill();
+    QString sType() const;
+    int nSkill() const;
+    double nCost() const;
+    void onConfirm();
+
+    // Those on the wheel.
+    QStringList _types;
+    Ref<GUISpinner> _spinnerEmpType;
+    Ref<GUIEmployeePortrait> _imgEmpPortrait;
+    Ref<GUIText> _txtSkill;
+    Ref<GUIBaseThermometer> _skillSelect;
+    Ref<GUIText> _txtAdCost;
+    Ref<GUI_KQ_Button> _btnConfirmAd;
+    Ref<GUIStatusBar> _footer;
+    Ref<GUIEmployeeJobAdsTabAdvertisementContainer> _contAdvertisment;
+    // The advertisement that ran when the settings were made, which go with it.
+    int _nAdStamp = -1;
+};

@@ -1,0 +1,42 @@
+#include "views/club/screens/employees/GUIEmployeeStaffFile.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "elements/employee/GUIEmployeeRecord.h"
+#include "game/records/DataEmployee.h"
+#include "game/rules/UtilsEmployee.h"
+#include "look/controls/GUI_KQ_Button.h"
+
+void GUIEmployeeStaffFile::build()
+{
+    constexpr double ButtonHeight = 30, Gap = 6;
+    const double w = (_width - Gap) / 2, y = _height - ButtonHeight;
+    _record = make<GUIEmployeeRecord>(getContent());
+    _record->setSize(_width, y - Gap);
+    const auto addButton = [&](double x, const QString& sLocaId, const Literal& sEvent) {
+        const auto button = make<GUI_KQ_Button>(getContent());
+        button->setSize(w, ButtonHeight);
+        button->move(x, y);
+        button->setLocaLabel(sLocaId);
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                 {this, [=, this] { dispatchEvent(ElementEvent(sEvent, this)); }});
+        return button;
+    };
+    _btnSalary = addButton(0, u"label_wage_increase_caps"_s, SALARY);
+    _btnFire = addButton(w + Gap, u"label_fire_caps"_s, FIRE);
+    _btnFire->bRedColored(true);
+    _btnFire->redraw();
+}
+
+void GUIEmployeeStaffFile::setData(const Value& oType) { _record->setType(oType.toText()); }
+
+const Ref<Data_employee>& GUIEmployeeStaffFile::employee() const { return _record->employee(); }
+
+void GUIEmployeeStaffFile::update() { showButtons(_bIsInTheMiddle); }
+
+void GUIEmployeeStaffFile::showButtons(bool bIsInTheMiddle)
+{
+    _bIsInTheMiddle = bIsInTheMiddle;
+    _btnFire->bIsVisible(bIsInTheMiddle && employee());
+    // Who is paid once has no wage to talk about.
+    _btnSalary->bIsVisible(_btnFire->bIsVisible() && !UtilsEmployee::isMdseEmployee(_record->sEmployeeType()));
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/ui/controls/GUICoverFlowElement.h"
+
+class Data_employee;
+class GUIEmployeeRecord;
+class GUI_KQ_Button;
+
+// The file of one job among the others. The one in the middle has buttons.
+class GUIEmployeeStaffFile : public GUICoverFlowElement {
+public:
+    static constexpr Literal FIRE = u"clickedFireEmployeeEvent";
+    static constexpr Literal SALARY = u"clickedSalaryNegotiationsEvent";
+
+    using GUICoverFlowElement::GUICoverFlowElement;
+
+    void setData(const Value& oType) override;
+    void update();
+    const Ref<Data_employee>& employee() const;
+
+    void addListener() override { showButtons(true); }
+    void removeListener() override { showButtons(false); }
+
+protected:
+    void build() override;
+
+private:
+    void showButtons(bool bIsInTheMiddle);
+
+    Ref<GUIEmployeeRecord> _record;
+    Ref<GUI_KQ_Button> _btnSalary;
+    Ref<GUI_KQ_Button> _btnFire;
+    bool _bIsInTheMiddle = false;
+};

@@ -1,0 +1,90 @@
+#include "views/club/screens/employees/GUIEmployeeStaffTab.h"
+
+#include "core/events/DecisionEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/ui/controls/GUICoverFlow.h"
+#include "core/ui/elements/EndWith.h"
+#include "core/util/GLocale.h"
+#include "game/records/DataEmployee.h"
+#include "views/club/screens/employees/GUIEmployeeSelector.h"
+#include "views/club/screens/employees/GUIEmployeeStaffFile.h"
+#include "views/club/screens/employees/GUIEmployeeStaffTabSalaryIncreasePopUp.h"
+
+void GUIEmployeeStaffTab::build()
+{
+    constexpr double SelectorHeight = 88, FileWidth = 250;
+    _files = make<GUICoverFlow>(getContent());
+    StyleGUICoverFlow& style = *_files->styleGUICoverFlow();
+    style.nMargin = std::round((_width - FileWidth) / 2);
+    style.nClickAreaWidth = style.nMargin;
+    style.nMarginTop = style.nMarginBottom = 2;
+    style.nMarginBorder = std::round((style.nMargin - FileWidth * style.nScaleFactor) / 2);
+    _files->setSize(_width, _height - SelectorHeight - 4);
+    const QStringList types = GUIEmployeeDataHandler::types();
+    for (const QString& sType : types)
+        _files->addItem(make<ItemDataView>(classOf<GUIEmployeeStaffFile>(), sType), sType == types.last());
+    for (const Ref<GUICoverFlowElement>& file : _files->vectCoverFlowElements()) {
+        file->addEventListener(GUIEmployeeStaffFile::FIRE, {this, &GUIEmployeeStaffTab::onFire});
+        file->addEventListener(GUIEmployeeStaffFile::SALARY, {this, &GUIEmployeeStaffTab::onSalary});
+    }
+    _empSelector = make<GUIEmployeeSelector>(getContent());
+    _empSelector->setSize(_width, SelectorHeight);
+    _empSelector->move(0, _height - SelectorHeight);
+    _files->selectItemAt(handler().nType, false);
+    _files->bInitial(false);
+    _files->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeStaffTab::onFile});
+    _empSelector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeStaffTab::onPortrait});
+}
+
+void GUIEmployeeStaffTab::refresh()
+{
+    _empSelector->update();
+    _empSelector->select(handler().nType);
+    if (_files->getSelectedIndex() != handler().nType)
+        _files->selectItemAt(handler().nType, false);
+    for (const Ref<GUICoverFlowElement>& file : _files->vectCoverFlowElements())
+        static_cast<GUIEmployeeStaffFile*>(file.get())->update();
+}
+
+void GUIEmployeeStaffTab::onFile()
+{
+    handler().nType = _files->getSelectedIndex();
+    _empSelector->select(handler().nType);
+}
+
+void GUIEmployeeStaffTab::onPortrait()
+{
+    handler().nType = _empSelector->nSelectedPortrait();
+    if (_files->getSelectedIndex() != handler().nType)
+        _files->selectItemAt(handler().nType, false);
+}
+
+void GUIEmployeeStaffTab::onFire(const ElementEvent& event)
+{
+    const Ref<Data_employee> employee = static_cast<GUIEmployeeStaffFile*>(event.element().get())->employee();
+    const auto style = make<StyleGUIPopUp>();
+    style->bYesButtonRed = true;
+    const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(
+        GLocale::getLang(u"text_employee_fire"_s,
+                         Value::record({{u"0"_s, employee->firstname + u' ' + employee->surname}})),
+        GLocale::getLang(u"label_employee_fire"_s), GUI_Enum_Alignment::CENTER, style);
+    endWith(this, popup);
+    popup->addEventListener(DecisionEvent::EVENT, {this, [=](const DecisionEvent& decision) {
+                                                       if (decision.bYes())
+                                                           handler().fire(employee);
+                                                   }});
+}
+
+void GUIEmployeeStaffTab::onSalary(const ElementEvent& event)
+{
+    const Ref<Data_employee> employee = static_cast<GUIEmployeeStaffFile*>(event.element().get())->employee();
+    const auto popup = make<GUIEmployeeStaffTabSalaryIncreasePopUp>(employee);
+    endWith(this, popup);
+    popup->setSize();
+    popup->addEventListener(DecisionEvent::EVENT, {this, [=, popup = popup.get()](const DecisionEvent& decision) {
+                                                       if (decision.bYes())
+                                                           handler().increaseSalary(employee,
+                                                                                    popup->getSelectedIncreaseID(),
+                                                                                    popup->getSelectedBonus());
+                                                   }});
+}

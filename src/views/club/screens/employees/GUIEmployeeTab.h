@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "views/club/screens/employees/GUIEmployeeDataHandler.h"
+
+// A page of the staff's screen.
+class GUIEmployeeTab : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // How things stand: whenever the player comes to the page, and when something changes while he is there.
+    virtual void refresh() = 0;
+
+protected:
+    static GUIEmployeeDataHandler& handler() { return *GUIEmployeeDataHandler::getInstance(); }
+};

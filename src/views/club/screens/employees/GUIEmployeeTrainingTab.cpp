@@ -1,0 +1,81 @@
+#include "views/club/screens/employees/GUIEmployeeTrainingTab.h"
+
+#include "core/events/DragManagerEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/dragging/GUIDragManager.h"
+#include "game/records/DataEmployee.h"
+#include "views/club/screens/employees/GUIEmployeeDragSlot.h"
+#include "views/club/screens/employees/GUIEmployeeTrainingTabStaffContainer.h"
+#include "views/club/screens/employees/GUIEmployeeTrainingTabTrainingContainer.h"
+
+void GUIEmployeeTrainingTab::build()
+{
+    constexpr double ListWidth = 330, Gap = 10;
+    _contStaff = make<GUIEmployeeTrainingTabStaffContainer>(getContent());
+    _contStaff->setSize(ListWidth, _height);
+    _contTraining = make<GUIEmployeeTrainingTabTrainingContainer>(getContent());
+    _contTraining->setSize(_width - ListWidth - Gap, _height);
+    _contTraining->move(ListWidth + Gap, 0);
+
+    _dragging = make<GUIDragManager>(
+        [self = Weak(this)](const Data* employee) { return self ? self->placeOf(employee) : nullptr; });
+    // Up and down the finger moves the list, however slowly.
+    StyleGUIDragManager& style = *_dragging->styleGUIDragManager();
+    style.bUseCustomDragParams = true;
+    style.nCustomDragOffsetX = 30;
+    style.nCustomDragOffsetY = style.nCustomDragDelay = std::numeric_limits<double>::infinity();
+    _dragging->enableDragging();
+    _dragging->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEmployeeTrainingTab::onTap});
+    _dragging->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUIEmployeeTrainingTab::arrange});
+    _contStaff->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeTrainingTab::onList});
+}
+
+void GUIEmployeeTrainingTab::onDestroy()
+{
+    if (_dragging)
+        _dragging->destroy();
+    GUIEmployeeTab::onDestroy();
+}
+
+GUIDragTargetSlot* GUIEmployeeTrainingTab::placeOf(const Data* employee) const { return _contStaff->placeOf(employee); }
+
+void GUIEmployeeTrainingTab::refresh()
+{
+    _contStaff->update();
+    _contTraining->update();
+    arrange();
+}
+
+// The list has new places.
+void GUIEmployeeTrainingTab::onList()
+{
+    // Whom the finger holds goes back: his place is gone.
+    _dragging->disableDragging();
+    _dragging->removeAllTargetSlots();
+    for (const Ref<GUIEmployeeDragSlot>& place : _contStaff->places())
+        _dragging->addTargetSlot(place);
+    _dragging->addTargetSlot(_contTraining->slot());
+    _dragging->enableDragging();
+    arrange();
+}
+
+void GUIEmployeeTrainingTab::onTap(const ElementEvent& event)
+{
+    const auto* place = static_cast<GUIEmployeeDragSlot*>(event.element().get());
+    if (!handler().inTraining())
+        _contTraining->slot()->setItemData(place == _contTraining->slot() ? nullptr : place->employee());
+    arrange();
+}
+
+// Everybody is in his place, but for who is in the training.
+void GUIEmployeeTrainingTab::arrange()
+{
+    if (_dragging->bHasItemsOnTheirWay())
+        return;
+    const Ref<Data_employee> candidate = _contTraining->slot()->employee();
+    for (const Ref<GUIEmployeeDragSlot>& place : _contStaff->places()) {
+        const Ref<Data_employee> wanted = place->owner() == candidate ? nullptr : place->owner();
+        if (place->employee() != wanted)
+            place->setItemData(wanted);
+    }
+}

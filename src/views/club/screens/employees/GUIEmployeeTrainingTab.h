@@ -1,0 +1,32 @@
+#pragma once
+
+#include "views/club/screens/employees/GUIEmployeeTab.h"
+
+class Data;
+class ElementEvent;
+class GUIDragManager;
+class GUIDragTargetSlot;
+class GUIEmployeeTrainingTabStaffContainer;
+class GUIEmployeeTrainingTabTrainingContainer;
+
+// One of the staff, or a former player, learns something. The player taps him in the list, or drags him into the training.
+class GUIEmployeeTrainingTab : public GUIEmployeeTab {
+public:
+    using GUIEmployeeTab::GUIEmployeeTab;
+
+    void refresh() override;
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    GUIDragTargetSlot* placeOf(const Data* employee) const;
+    void onList();
+    void onTap(const ElementEvent& event);
+    void arrange();
+
+    Ref<GUIEmployeeTrainingTabStaffContainer> _contStaff;
+    Ref<GUIEmployeeTrainingTabTrainingContainer> _contTraining;
+    Ref<GUIDragManager> _dragging;
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "look/panels/GUIInfoContainer.h"
+
+class Data;
+class Data_employee;
+class GUIBlittedScrollPane;
+class GUIEmployeeDragSlot;
+class GUI_KQ_CheckBox;
+
+// All who can be trained: the staff, and former players. It tells by ElementEvent::CHANGE_EVENT that it has new places.
+class GUIEmployeeTrainingTabStaffContainer : public GUIInfoContainer {
+public:
+    using GUIInfoContainer::GUIInfoContainer;
+
+    void update();
+    const std::vector<Ref<GUIEmployeeDragSlot>>& places() const { return _places; }
+    // Where somebody belongs; none while he is not shown.
+    GUIEmployeeDragSlot* placeOf(const Data* employee) const;
+
+protected:
+    void build() override;
+
+private:
+    void addCategory(const QString& sLocaId, const QList<Ref<Data_employee>>& employees);
+
+    Ref<GUIBlittedScrollPane> _list;
+    Ref<GUI_KQ_CheckBox> _cbFilterTrained;
+    std::vector<Ref<GUIEmployeeDragSlot>> _places;
+    Ref<GUIElement> _content;
+    double _nHeight = 0;
+    // Who is shown, and how.
+    QStringList _shown;
+};

@@ -1,0 +1,278 @@
+#include "views/club/screens/employees/GUIEmployeeTrainingTabTrainingContainer.h"
+
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/elements/EndWith.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataEmployee.h"
+#include "game/rules/Rules.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/rules/UtilsEmployee.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIStatusBar.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
+#include "views/club/screens/employees/GUIEmployeeDataHandler.h"
+#include "views/club/screens/employees/GUIEmployeeDragSlot.h"
+
+using Enum = GUI_Enum_Employee;
+
+static constexpr double Margin = 16, Line = 22, RowHeight = 30;
+
+static QStringList texts(const Value& oList)
+{
+    QStringList texts;
+    for (const Value& text : oList.values())
+        texts.append(text.toText());
+    return texts;
+}
+
+void GUIEmployeeTrainingTabTrainingContainer::build()
+{
+    constexpr double SlotHeight = 56;
+    GUIInfoContainer::build();
+    setLocaTitle(u"label_stafftraining_select"_s);
+    KQSprite* const parent = getContainer();
+    const double w = _width - 2 * Margin, yBottom = getContainerHeight() - RowHeight - Margin;
+    _slot = make<GUIEmployeeDragSlot>(parent);
+    _slot->name(u"trainingSlot"_s);
+    _slot->setSize(w, SlotHeight);
+    _slot->move(Margin, Margin);
+    _slot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeTrainingTabTrainingContainer::onCandidate});
+    const double yHint = Margin + SlotHeight + Margin / 2, yChoice = yHint + 3 * Line;
+    _txtHint = makeText(parent, {Margin, yHint, w, 2 * Line}, noteText());
+
+    _spChoice = SpritePool::getSprite(parent);
+    _spRole = SpritePool::getSprite(_spChoice);
+    _stpDuration = addChoice(_spChoice, yChoice, u"duration"_s, u"label_stafftraining_duration"_s);
+    _stpRole = addChoice(_spRole, yChoice + Line + RowHeight + Margin, u"role"_s, u"label_staffselect"_s);
+    const double wButton = std::round(w / 3);
+    _btnStartTraining = make<GUI_KQ_Button>(_spChoice);
+    _btnStartTraining->name(u"startTraining"_s);
+    _btnStartTraining->setSize(wButton, RowHeight);
+    _btnStartTraining->move(Margin + w - wButton, yBottom);
+    _btnStartTraining->setLocaLabel(u"label_go_caps"_s);
+    _btnStartTraining->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                        {this, &GUIEmployeeTrainingTabTrainingContainer::onStart});
+    makeText(_spChoice, {Margin, yBottom, wButton, RowHeight}, greyText(), u"label_stafftraining_costs"_s)
+        ->fitInto(RowHeight);
+    _txtTrainingCostValue =
+        makeText(_spChoice, {Margin + wButton, yBottom, wButton - Margin, RowHeight}, greyBoldText().right());
+
+    _spRunning = SpritePool::getSprite(parent);
+    _barRunning = make<GUIStatusBar>(_spRunning);
+    _barRunning->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
+    _barRunning->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
+    _barRunning->setSize(w, RowHeight);
+    _barRunning->move(Margin, yChoice);
+    const auto btnAbort = make<GUI_KQ_Button>(_spRunning);
+    btnAbort->name(u"abortTraining"_s);
+    btnAbort->setSize(wButton, RowHeight);
+    btnAbort->move(Margin + w - wButton, yBottom);
+    btnAbort->bRedColored(true);
+    btnAbort->redraw();
+    btnAbort->setLocaLabel(u"label_abort_caps"_s);
+    btnAbort->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                               {this, &GUIEmployeeTrainingTabTrainingContainer::onAbort});
+}
+
+Ref<GUI_KQ_TextStepper> GUIEmployeeTrainingTabTrainingContainer::addChoice(KQSprite* parent, double y,
+                                                                           const QString& sName, const QString& sLocaId)
+{
+    const double w = _width - 2 * Margin;
+    makeText(parent, {Margin, y, w, Line}, greyBoldText().small(), sLocaId)->fitInto(Line);
+    const auto stepper = make<GUI_KQ_TextStepper>(parent);
+    stepper->name(sName);
+    stepper->setSize(w, RowHeight);
+    stepper->move(Margin, y + Line);
+    stepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeTrainingTabTrainingContainer::onChoice});
+    return stepper;
+}
+
+void GUIEmployeeTrainingTabTrainingContainer::update()
+{
+    const Ref<Data_employee> running = GUIEmployeeDataHandler::inTraining();
+    _spRunning->visible(running);
+    _spChoice->visible(!running);
+    _slot->bIsDisabled(running);
+    if (running)
+        return showRunning(running);
+    // Who was trained until now makes room, and so does who has left the club.
+    const Ref<Data_employee> candidate = _slot->employee();
+    if (candidate && !(GUIEmployeeDataHandler::staff() + GUIEmployeeDataHandler::aspirants()).contains(candidate))
+        _slot->setItemData();
+    else
+        onCandidate();
+}
+
+void GUIEmployeeTrainingTabTrainingContainer::showRunning(const Ref<Data_employee>& employee)
+{
+    if (_slot->employee() != employee)
+        _slot->setItemData(employee);
+    _txtHint->setLocaText(employee->was_player ? u"text_stafftraining_player"_s : u"text_stafftraining_staff"_s);
+    _barRunning->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/hourglass.swf"_s, u"label_stafftraining_running"_s,
+                        false, std::max(0, int(secondsLeft(employee->training_end))));
+}
+
+// The choice
+
+void GUIEmployeeTrainingTabTrainingContainer::onCandidate()
+{
+    if (GUIEmployeeDataHandler::inTraining())
+        return;
+    const Ref<Data_employee> candidate = _slot->employee();
+    const Data_v_config_employee& config = *DataStorage::dataConfigEmployee();
+    QStringList roles;
+    int nFirst = 0;
+    if (candidate && !candidate->v_employee_type.isEmpty())
+        roles.append(candidate->v_employee_type);
+    else if (candidate) {
+        const QStringList learnable = texts(config.training_aspirant_types_to_train);
+        for (const QString& sRole : candidate->v_training_cost.keys())
+            if (learnable.contains(sRole))
+                roles.append(sRole);
+        // One that nobody has learnt yet.
+        const QStringList trained = texts(config.training_types_already_trained);
+        nFirst = int(std::ranges::find_if(roles, [&](const QString& sRole) { return !trained.contains(sRole); }) -
+                     roles.begin());
+        nFirst = nFirst < roles.size() ? nFirst : 0;
+    }
+    QList<int> durations;
+    if (DataStorage::dataAccount()->v_is_premium)
+        for (const Value& nDays : config.training_duration_premium.values())
+            durations.append(nDays.toInt());
+    if (durations.isEmpty())
+        durations.append(config.training_duration_default);
+    // What the player has chosen stays while the news come in.
+    if (candidate != std::exchange(_candidate, candidate) || roles != _roles) {
+        _roles = roles;
+        QStringList labels;
+        for (const QString& sRole : roles)
+            labels.append(GLocale::getLang(u"label_staff_"_s + sRole));
+        if (!labels.isEmpty())
+            _stpRole->addItems(labels, nFirst);
+    }
+    // Who has a job gets better at that.
+    _spRole->visible(_roles.size() > 1);
+    if (durations != std::exchange(_durations, durations)) {
+        QStringList labels;
+        for (int nDays : durations)
+            labels.append(GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, nDays}})));
+        _stpDuration->addItems(labels);
+    }
+    if (_durations.size() > 1)
+        _stpDuration->enable();
+    else
+        _stpDuration->disable();
+    onChoice();
+}
+
+void GUIEmployeeTrainingTabTrainingContainer::onChoice()
+{
+    if (_durations.isEmpty())
+        return;
+    const QString sObstacle = this->sObstacle();
+    _txtTrainingCostValue->setColor(sObstacle == u"text_nomoney_short" ? UtilsColor::COLOR_RED
+                                                                       : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
+    _txtTrainingCostValue->setText(Conversion::currency(nCost()));
+    _txtHint->setLocaText(!sObstacle.isNull()      ? sObstacle
+                          : _candidate->was_player ? u"text_stafftraining_player"_s
+                                                   : u"text_stafftraining_staff"_s);
+    if (sObstacle.isNull())
+        _btnStartTraining->enable();
+    else
+        _btnStartTraining->disable(GLocale::getLang(sObstacle));
+}
+
+QString GUIEmployeeTrainingTabTrainingContainer::sRole() const { return _roles.value(_stpRole->getSelectedIndex()); }
+
+int GUIEmployeeTrainingTabTrainingContainer::nDuration() const
+{
+    return _durations.value(_stpDuration->getSelectedIndex());
+}
+
+// There is one price for each duration that premium players can choose.
+double GUIEmployeeTrainingTabTrainingContainer::nCost() const
+{
+    if (!_candidate)
+        return 0;
+    int nIndex = 0;
+    const QList<Value> premium = DataStorage::dataConfigEmployee()->training_duration_premium.values();
+    for (int i = 0; i < premium.size(); ++i)
+        if (premium[i].toInt() == nDuration())
+            nIndex = i;
+    const Value nCost = _candidate->v_training_cost[sRole()].values().value(nIndex);
+    return nCost.isNone() ? 0 : nCost.toNumber();
+}
+
+QString GUIEmployeeTrainingTabTrainingContainer::sObstacle() const
+{
+    if (!_candidate || _roles.isEmpty())
+        return u"text_stafftraining_error1"_s;
+    if (DataStorage::dataClub()->money < nCost())
+        return u"text_nomoney_short"_s;
+    if (texts(DataStorage::dataConfigEmployee()->training_types_already_trained).contains(sRole()))
+        return u"text_trainingslot_blocked"_s;
+    if (!_candidate->was_player)
+        return {};
+    if (!UtilsEmployee::fulfillsAspirantRequirements())
+        return u"text_trainingslot_noveteran"_s;
+    if (sRole() == Enum::EMPLOYEE_TYPE_YOUTH_COACH && !_candidate->v_promoted_from_youth)
+        return u"text_trainingslot_youth"_s;
+    if (sRole() == Enum::EMPLOYEE_TYPE_GOALKEEPING && _candidate->v_position.toLower() != Rules::POSITION_KEP)
+        return u"text_trainingslot_keeper"_s;
+    return {};
+}
+
+// Decisions
+
+static Ref<GUIPopUpDecision> ask(GUIElement* owner, const QString& sQuestion, bool bYesButtonRed)
+{
+    const auto style = make<StyleGUIPopUp>();
+    style->sButtonPosLabelKey = u"label_yes_caps"_s;
+    style->sButtonNegLabelKey = u"label_no_caps"_s;
+    style->bYesButtonRed = bYesButtonRed;
+    const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(
+        sQuestion, GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
+    endWith(owner, popup);
+    return popup;
+}
+
+void GUIEmployeeTrainingTabTrainingContainer::onStart()
+{
+    const GUIEmployeeDataHandler::Employees aspirants = GUIEmployeeDataHandler::aspirants();
+    const auto other = std::ranges::find(aspirants, sRole(), &Data_employee::v_employee_type);
+    const auto start = [employee = _candidate, sRole = sRole(), nDuration = nDuration()](int nReplacedId) {
+        GUIEmployeeDataHandler::getInstance()->startTraining(employee, sRole, nDuration, nReplacedId);
+    };
+    if (!_candidate->was_player || other == aspirants.end() || *other == _candidate)
+        return start(-1);
+    ask(this,
+        GLocale::getLang(u"text_veteran_overwrite"_s,
+                         Value::record({{u"playername"_s, UtilsEmployee::getFullName(**other)}})),
+        false)
+        ->addEventListener(DecisionEvent::EVENT,
+                           {this, [=, nId = (*other)->employee_id](const DecisionEvent& decision) {
+                                if (decision.bYes())
+                                    start(nId);
+                            }});
+}
+
+void GUIEmployeeTrainingTabTrainingContainer::onAbort()
+{
+    const Ref<Data_employee> employee = GUIEmployeeDataHandler::inTraining();
+    if (!employee)
+        return;
+    ask(this, GLocale::getLang(u"text_employee_abort_training"_s), true)
+        ->addEventListener(DecisionEvent::EVENT,
+                           {this, [=](const DecisionEvent& decision) {
+                                if (decision.bYes() && GUIEmployeeDataHandler::inTraining() == employee)
+                                    GUIEmployeeDataHandler::getInstance()->abortTraining(employee);
+                            }});
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "look/panels/GUIInfoContainer.h"
+
+class Data_employee;
+class GUIEmployeeDragSlot;
+class GUIStatusBar;
+class GUI_KQ_Button;
+class GUI_KQ_TextStepper;
+
+// The one training at a time: who learns what, how long it takes and what it costs; or how long it still runs.
+class GUIEmployeeTrainingTabTrainingContainer : public GUIInfoContainer {
+public:
+    using GUIInfoContainer::GUIInfoContainer;
+
+    void update();
+    const Ref<GUIEmployeeDragSlot>& slot() const { return _slot; }
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUI_KQ_TextStepper> addChoice(KQSprite* parent, double y, const QString& sName, const QString& sLocaId);
+    void showRunning(const Ref<Data_employee>& employee);
+    void onCandidate();
+    void onChoice();
+    QString sRole() const;
+    int nDuration() const;
+    double nCost() const;
+    // A language key; none while nothing is in the way.
+    QString sObstacle() const;
+    void onStart();
+    void onAbort();
+
+    Ref<GUIEmployeeDragSlot> _slot;
+    Ref<GUIText> _txtHint;
+    Ref<KQSprite> _spChoice;
+    Ref<KQSprite> _spRole;
+    Ref<GUI_KQ_TextStepper> _stpRole;
+    Ref<GUI_KQ_TextStepper> _stpDuration;
+    Ref<GUIText> _txtTrainingCostValue;
+    Ref<GUI_KQ_Button> _btnStartTraining;
+    Ref<KQSprite> _spRunning;
+    Ref<GUIStatusBar> _barRunning;
+    // Behind the texts of the two choices.
+    Ref<Data_employee> _candidate;
+    QStringList _roles;
+    QList<int> _durations;
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Screen.h"
+
+class GUIEmployeeApplicationTabIndicator;
+class GUIEmployeeTab;
+class GUI_KQ_TabSheet;
+
+// Who works for the club: the staff and its training, applications, and the advertisement that brings more of them.
+class GUIScreenEmployees : public GUI_KQ_Screen {
+public:
+    enum Tab { TAB_STAFF, TAB_TRAINING, TAB_APPLICATION, TAB_JOB_ADS, Tabs };
+
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+
+    void hide() override;
+
+protected:
+    void build() override;
+    // A record with "screen", the page, and "employee", a job, opens the applications for it.
+    void arrive(const Value& args) override;
+
+private:
+    void addPage(const Ref<GUIEmployeeTab>& page);
+    void onTab();
+    void onChanged();
+    void onBusy();
+
+    Ref<GUI_KQ_TabSheet> _tabSheet;
+    Ref<GUIEmployeeApplicationTabIndicator> _appCounter;
+    std::vector<Ref<GUIEmployeeTab>> _pages;
+    bool _bHasArrived = false;
+};

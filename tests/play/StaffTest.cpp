@@ -1,0 +1,178 @@
+#include "core/datas/DataVect.h"
+#include "game/records/DataEmployee.h"
+#include "game/rules/UtilsEmployee.h"
+#include "gamehost/Rows.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
+#include "play/Play.h"
+#include "views/club/screens/bank/GUIScreenBank.h"
+#include "views/club/screens/employees/GUIEmployeeDataHandler.h"
+#include "views/club/screens/employees/GUIScreenEmployees.h"
+#include "views/club/screens/sponsors/GUIScreenSponsors.h"
+
+namespace {
+
+class StaffTest : public Play {
+protected:
+    explicit StaffTest(const QSize& size = {1024, 768}) : Play(size) {}
+    void tap(const Driver::Spot& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+    int count(const QString& action) { return host.count(u"setElement employee "_s + action); }
+    int id(const QString& surname)
+    {
+        return host.rows()
+            .matching(u"employee"_s, Value::record({{u"surname"_s, surname}}))
+            .value(0)[u"employee_id"_s]
+            .toInt();
+    }
+    void showAll(const QString& suffix)
+    {
+        open<GUIScreenEmployees>();
+        shot(u"staff"_s + suffix);
+        tap(u"WAGE"_s);
+        shot(u"staff-wage"_s + suffix);
+        tap(u"CANCEL"_s);
+        tap(u"job_doctor"_s);
+        shot(u"staff-vacancy"_s + suffix);
+        tap(u"APPLICATIONS"_s);
+        shot(u"staff-applications"_s + suffix);
+        tap(u"job_supervisor"_s);
+        shot(u"staff-supervisor"_s + suffix);
+        tap(u"TRAINING"_s);
+        tap(u"train%1"_s.arg(id(u"Wolnicka"_s)));
+        shot(u"staff-training"_s + suffix);
+        tap(u"JOB ADS"_s);
+        shot(u"staff-ads"_s + suffix);
+        tap(u"confirmAd"_s);
+        shot(u"staff-ads-running"_s + suffix);
+    }
+};
+
+class WideStaffTest : public StaffTest {
+protected:
+    WideStaffTest() : StaffTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(StaffTest, Looks) { showAll({}); }
+TEST_F(WideStaffTest, Looks) { showAll(u"-2400"_s); }
+
+TEST_F(StaffTest, AnApplicantTakesThePlaceOfSomebody)
+{
+    open<GUIScreenEmployees>();
+    tap(u"JOB ADS"_s);
+    tap(u"confirmAd"_s);
+    ASSERT_EQ(host.count(u"processData Employee create_job_ad"_s), 1);
+    tap(u"APPLICATIONS"_s);
+    tap(u"job_coach"_s);
+    const Ref<Data_employee> newcomer = GUIEmployeeDataHandler::applications(u"coach"_s).value(0);
+    ASSERT_TRUE(newcomer);
+    tap(u"letter%1"_s.arg(newcomer->employee_id));
+    EXPECT_EQ(count(u"set_application_noticed"_s), 1);
+    shot(u"staff-letter"_s);
+    tap(u"hire%1"_s.arg(newcomer->employee_id));
+    tap(u"CANCEL"_s);
+    EXPECT_EQ(count(u"hire"_s), 0);
+    tap(u"hire%1"_s.arg(newcomer->employee_id));
+    tap(u"OK"_s);
+    EXPECT_EQ(count(u"hire"_s), 1);
+    EXPECT_EQ(UtilsEmployee::getHired(u"coach"_s)->employee_id, newcomer->employee_id);
+    EXPECT_TRUE(driver->sees(UtilsEmployee::getFullName(*newcomer)));
+    EXPECT_FALSE(driver->sees(u"Agnieszka Wolnicka"_s));
+}
+
+TEST_F(StaffTest, AnOfferMakesForABetterMood)
+{
+    open<GUIScreenEmployees>();
+    const Ref<Data_employee> coach = UtilsEmployee::getHired(u"coach"_s);
+    const double before = coach->motivation;
+    tap(u"WAGE"_s);
+    tap(u"AGREE"_s);
+    EXPECT_EQ(count(u"wage_and_bonus"_s), 0);
+    const auto bonus = parts<GUI_KQ_TextStepper>().back();
+    tap(bonus->getContent()->localToGlobal({bonus->width() - 10, bonus->height() / 2}));
+    tap(u"AGREE"_s);
+    ASSERT_EQ(count(u"wage_and_bonus"_s), 1);
+    const Value sent = host.requests().back().arguments.last();
+    EXPECT_EQ(sent[u"selectedIncreaseID"_s].toInt(), -1);
+    EXPECT_EQ(sent[u"selectedBonusID"_s].toInt(), 0);
+    EXPECT_GT(coach->motivation, before);
+    // The next one has to wait.
+    tap(u"WAGE"_s);
+    shot(u"staff-wage-later"_s);
+    EXPECT_FALSE(parts<GUI_KQ_TextStepper>().back()->bEnabled());
+}
+
+TEST_F(StaffTest, WhoIsDismissedIsGoneEverywhere)
+{
+    open<GUIScreenSponsors>();
+    shot(u"staff-sponsors"_s);
+    EXPECT_TRUE(driver->sees(u"Selim Aktunç"_s));
+    open<GUIScreenEmployees>();
+    tap(u"job_prmanager"_s);
+    tap(u"DISMISS"_s);
+    // The player does not wait for the answer.
+    host.delay(2000);
+    driver->tap(u"OK"_s);
+    openScreen(classOf<GUIScreenSponsors>());
+    driver->wait(4);
+    EXPECT_EQ(count(u"fire"_s), 1);
+    EXPECT_FALSE(driver->sees(u"Selim Aktunç"_s));
+    EXPECT_TRUE(driver->sees(u"Nobody has this job."_s));
+}
+
+TEST_F(StaffTest, AFormerPlayerLearnsAJobAndAppliesForIt)
+{
+    open<GUIScreenEmployees>();
+    tap(u"TRAINING"_s);
+    const int player = id(u"Solbakke"_s);
+    // Former players stand at the end of the list.
+    for (int i = 0; i < 3; ++i) {
+        driver->swipe(u"train%1"_s.arg(id(u"Castelvero"_s)), 0, -1);
+        driver->wait(1);
+    }
+    driver->drag(u"train%1"_s.arg(player), u"trainingSlot"_s);
+    driver->wait(1);
+    shot(u"staff-training-player"_s);
+    tap(u"startTraining"_s);
+    EXPECT_EQ(count(u"start_training"_s), 1);
+    EXPECT_TRUE(driver->sees(u"BREAK IT OFF"_s));
+    shot(u"staff-training-running"_s);
+    host.rows().byId(u"employee"_s, player).set(u"training_end"_s, 0);
+    driver->wait(40);
+    EXPECT_FALSE(GUIEmployeeDataHandler::inTraining());
+    EXPECT_FALSE(driver->sees(u"BREAK IT OFF"_s));
+    tap(u"APPLICATIONS"_s);
+    EXPECT_FALSE(GUIEmployeeDataHandler::applications(u"assistant"_s).isEmpty() &&
+                 GUIEmployeeDataHandler::applications(u"coach"_s).isEmpty());
+}
+
+TEST_F(StaffTest, ASupervisorIsHiredAndKeptForStars)
+{
+    const Value supervisor = Value::record({{u"screen"_s, 2}, {u"employee"_s, u"supervisor"_s}});
+    open<GUIScreenEmployees>(supervisor);
+    for (int times : {1, 2}) {
+        tap(u"hireForStars"_s);
+        tap(u"REDEEM"_s);
+        EXPECT_EQ(host.count(u"processData Employee hire_upgradeable_emp"_s), times);
+        EXPECT_EQ(UtilsEmployee::getHired(u"supervisor"_s)->contract_duration, times * 90);
+    }
+    shot(u"staff-supervisor-hired"_s);
+}
+
+TEST_F(StaffTest, AListThatWasRefusedIsAskedForAgain)
+{
+    host.fail(GameHost::Fault::Refusal, u"getData employee get_applications"_s);
+    open<GUIScreenEmployees>();
+    tap(u"APPLICATIONS"_s);
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None, u"getData employee get_applications"_s);
+    tap(u"STAFF"_s);
+    tap(u"APPLICATIONS"_s);
+    tap(u"job_doctor"_s);
+    EXPECT_FALSE(GUIEmployeeDataHandler::applications(u"doctor"_s).isEmpty());
+    EXPECT_TRUE(driver->sees(u"Petr Sedlina"_s));
+}
