@@ -47,10 +47,20 @@ void PanelRead::fails(const Again& again, const DataVect* reason)
 {
     closeNote();
     _panel->stopWaiting();
-    showNote(reason ? reasonOf(*reason) : GLocale::getLang(u"text_error_general"_s), again);
+    showNote(reason ? reasonOf(*reason) : GLocale::getLang(u"text_error_general"_s));
+    _again = again;
 }
 
-void PanelRead::showNote(const QString& sText, const Again& again)
+void PanelRead::tryAgain()
+{
+    const Again again = _again;
+    if (!again)
+        return;
+    closeNote();
+    again();
+}
+
+void PanelRead::showNote(const QString& sText)
 {
     constexpr double Widest = 300, Margin = 10, Button = 130;
     const auto note = make<GUI_KQ_Content>(_panel);
@@ -67,15 +77,13 @@ void PanelRead::showNote(const QString& sText, const Again& again)
     button->setSize(Button, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN);
     button->move((w - Button) / 2, yButton, true);
     button->setLocaLabel(u"label_again_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {_panel.get(), [=, this] {
-                                                                  closeNote();
-                                                                  again();
-                                                              }});
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {_panel.get(), [this] { tryAgain(); }});
     _note = note;
 }
 
 void PanelRead::closeNote()
 {
+    _again = {};
     if (const Ref<GUIElement> note = std::exchange(_note, nullptr))
         note->destroy();
 }

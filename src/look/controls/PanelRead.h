@@ -25,6 +25,8 @@ public:
     // too, for what else has waited.
     void start(const Request& request, const ResponseCallback& onResult, const ResponseCallback& onFailure = {},
                const QString& sLoading = {});
+    // Reads what was refused, if anything was: for a screen to which the player comes back.
+    void tryAgain();
     void drop() { _call.drop(); }
     bool isRunning() const { return _call.isRunning(); }
 
@@ -35,12 +37,13 @@ public:
     void fails(const Again& again, const DataVect* reason = nullptr);
 
 private:
-    void showNote(const QString& sText, const Again& again);
+    void showNote(const QString& sText);
     void closeNote();
 
     Weak<GUIElement> _panel;
     PendingRead _call;
     Ref<GUIElement> _note;
+    Again _again;
     // Of which a note must leave something to see.
     bool _bHasContent = false;
 };
