@@ -88,13 +88,7 @@ void GUIUserInputField::initData(const Content& oData)
 
 void GUIUserInputField::setHint(const QString& sText) { _formField->setHint(sText); }
 void GUIUserInputField::setInput(const QString& sText) { _formField->setText(sText); }
-
-// The phone's keyboard puts a space behind each word that it completes.
-QString GUIUserInputField::getInput() const
-{
-    return _styleGUIUserInputField->bIsPasswordField ? _formField->sText() : _formField->sText().trimmed();
-}
-
+QString GUIUserInputField::getInput() const { return _formField->sText(); }
 void GUIUserInputField::setFocus() { _formField->setFocus(); }
 
 void GUIUserInputField::enable() { _formField->enable(); }
