@@ -177,7 +177,7 @@ void GUIEmployeeJobAdsTab::onSkill()
 
 void GUIEmployeeJobAdsTab::onConfirm()
 {
-    const auto confirm = [this, sType = sType(), nSkill = nSkill()] { handler().advertise(sType, nSkill); };
+    const auto confirm = [sType = sType(), nSkill = nSkill()] { handler().advertise(sType, nSkill); };
     if (!DataStorage::dataConfigEmployee()->jobads_running_ad)
         return confirm();
     const auto style = make<StyleGUIPopUp>();
