@@ -1,6 +1,7 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/popup/GUIPopUp.h"
 #include "core/ui/text/GUIText.h"
+#include "frame/ViewScreenController.h"
 #include "play/Play.h"
 
 #include <QRegularExpression>
@@ -22,10 +23,10 @@ struct RefusedReadsTest : Play {
             answer = refusal.toValue(host.time());
         });
     }
-    void openAnew(const ScreenClass& screen)
+    void buildAnew()
     {
         RemoteServiceCache::getInstance()->deleteAll();
-        open(screen);
+        ViewScreenController::getInstance()->reloadCurrent();
         driver->wait(2);
     }
     void closePopups()
@@ -50,17 +51,25 @@ private:
 
 TEST_F(RefusedReadsTest, LeaveNoScreenEmpty)
 {
+    int nRefusals = 0;
     const QString nothing = u"There is nothing to show here."_s;
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_TRUE(logIn());
+    ASSERT_FALSE(UtilsViewScreen::getViews().isEmpty());
     for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
         if (UtilsViewScreen::getViewIdentifier(view.view) == u"login")
             continue;
         for (const ScreenClass& screen : view.screens) {
             SCOPED_TRACE(UtilsViewScreen::getContext(screen).toStdString());
-            openAnew(screen);
+            open(screen);
+            buildAnew();
             const QSet<QString> before = texts();
             refuseReads();
-            openAnew(screen);
+            buildAnew();
             closePopups();
+            driver->shot(u"refused-"_s + UtilsViewScreen::getContext(screen));
+            nRefusals += driver->sees(u"tryAgain"_s);
             EXPECT_TRUE(before.contains(nothing) || !texts().contains(nothing));
             for (int nTries = 0; nTries < 12 && driver->sees(u"tryAgain"_s); ++nTries) {
                 driver->tap(u"tryAgain"_s);
@@ -70,8 +79,7 @@ TEST_F(RefusedReadsTest, LeaveNoScreenEmpty)
             EXPECT_FALSE(driver->sees(u"tryAgain"_s));
             const QSet<QString> missing = before - texts();
             EXPECT_TRUE(missing.isEmpty()) << qPrintable(QStringList(missing.values()).join(u" | "_s));
-            if (HasFailure())
-                driver->shot(u"refused-"_s + UtilsViewScreen::getContext(screen));
         }
     }
+    EXPECT_GE(nRefusals, 12) << "screens, or the walk has refused nothing";
 }
