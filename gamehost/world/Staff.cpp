@@ -178,7 +178,7 @@ void Staff::train(const Call& call, Answer& answer)
     if (!_purse.pay(answer, learner[u"v_training_cost"_s][role].at(price).toInt()))
         return;
     if (Value other = _ground.rows.byId(u"employee"_s, call.parameters[u"nAspirantOfSameTypeID"_s]); other.isRecord()) {
-        other.set(u"training_state"_s, u"untrained");
+        endTraining(other);
         answer.notify(u"employee"_s, other);
     }
     learner.set(u"training_state"_s, u"in_training");
@@ -193,9 +193,18 @@ void Staff::abortTraining(const Call& call, Answer& answer)
     Value learner = employee(call);
     if (learner[u"training_state"_s].toText() != u"in_training")
         return answer.refuse(u"text_error_general"_s);
+    endTraining(learner);
+    answer.notify(u"employee"_s, learner);
+}
+
+void Staff::endTraining(Value learner)
+{
     learner.set(u"training_state"_s, u"untrained");
     learner.set(u"training_end"_s, 0);
-    answer.notify(u"employee"_s, learner);
+    if (learner[u"status"_s].toText() == u"aspirant") {
+        learner.set(u"v_employee_type"_s, u"");
+        learner.set(u"employee_type_id"_s, 0);
+    }
 }
 
 // Once more, it makes the contract longer.

@@ -22,6 +22,8 @@ private:
     void raise(const Call& call, Answer& answer);
     void train(const Call& call, Answer& answer);
     void abortTraining(const Call& call, Answer& answer);
+    // A former player forgets what he was to become.
+    static void endTraining(Value learner);
     void hireForMerchandise(const Call& call, Answer& answer);
     void advertise(const Call& call, Answer& answer);
 

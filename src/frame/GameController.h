@@ -38,6 +38,9 @@ public:
     void login(const QString& sUser, const QString& sPassword, const LoginCallback& funcOnLogin);
     void loginByToken(const QString& sToken, const LoginCallback& funcOnLogin);
     void loginBySso(const LoginCallback& funcOnLogin);
+    // The phone keeps one from an earlier login. For a player without a password it is the only key to his club.
+    static bool hasSavedLogin();
+    void loginBySaved();
     // Opens the game anew, with the login that is known.
     void initLogin(const LoginCallback& funcOnLogin);
     // A hard one also forgets the saved login. The start view follows.

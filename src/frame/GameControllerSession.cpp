@@ -164,6 +164,14 @@ void GameController::loginByToken(const QString& sToken, const LoginCallback& fu
     initLogin(funcOnLogin);
 }
 
+bool GameController::hasSavedLogin() { return !SecretStore::current().read(TOKEN).isEmpty(); }
+
+void GameController::loginBySaved()
+{
+    Config::TOKEN(QString::fromUtf8(SecretStore::current().read(TOKEN)));
+    goToStartView();
+}
+
 void GameController::loginBySso(const LoginCallback& funcOnLogin)
 {
     AMFPHPNetConnection::getInstance()->bSSO(true);

@@ -114,8 +114,9 @@ void KQAccountStatusHandler::askWhetherToStay()
 
 void KQAccountStatusHandler::onStayDecided(const DecisionEvent& event)
 {
+    // The saved login stays: it may be his only way back.
     if (!event.bYes())
-        return GameController::getInstance()->logout(true);
+        return logout();
     const Data_account& account = *DataStorage::dataAccount();
     _call.start(RemoteService::getInstance()->setElement(Data_account::DATA_ID, account.account_id, u"redoDeletion"_s),
                 Trace::again(), {this, &KQAccountStatusHandler::onDeletionUndone},

@@ -34,7 +34,7 @@ TEST_F(Catalogue, ReadsPictureNameAndColour)
         {u"key"_s, {}, {}, -1},
     };
     for (const auto& known : cases) {
-        catalogue->parse(u"key;a\r\nkey;b\r"_s + known.line + u"\n"_s);
+        catalogue->parse(u"key;a\r\nkey;b\r"_s + known.line + u"\nother;icons__TALENT_shot\n"_s);
         const AssetData& data = catalogue->getData(u"key"_s);
         EXPECT_EQ(data.sAssetName, known.asset) << qPrintable(known.line);
         EXPECT_EQ(data.sAssetName.isNull(), known.asset.isNull()) << qPrintable(known.line);
@@ -48,7 +48,7 @@ TEST_F(Catalogue, ReadsPictureNameAndColour)
 TEST_F(Catalogue, RefusesWhatItDoesNotKnow)
 {
     EXPECT_THROW(catalogue->getData(u"key"_s), Error);
-    catalogue->parse(u"key\nkey"_s);
+    EXPECT_THROW(catalogue->parse(u"<html>\n<head>\n<style>key;icons__x;a</style>\nkey;"_s), Error);
     EXPECT_THROW(catalogue->getData(u"key"_s), Error);
 }
 

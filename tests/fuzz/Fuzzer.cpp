@@ -1,6 +1,7 @@
 #include "core/remoteservice/XMLRPC.h"
 #include "core/util/GLocale.h"
 #include "game/loading/AssetDataManager.h"
+#include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 #include "runtime/display/Bitmap.h"
 #include "runtime/display/Node.h"
@@ -47,7 +48,11 @@ void readTexts(const QByteArray& bytes)
         GLocale::setLangString(key, text.toText());
     for (const QString& key : texts.keys().first(std::min<qsizetype>(texts.keys().size(), 10)))
         GLocale::getLang(key, texts);
-    AssetDataManager::getInstance()->parse(answer.text());
+    try {
+        AssetDataManager::getInstance()->parse(answer.text());
+    } catch (const Error&) {
+        // Most bytes are no catalogue.
+    }
     XMLRPC::parseXML(answer.text());
     endSingles();
 }

@@ -110,7 +110,8 @@ TEST_P(AccountStatusTest, ADeletionCanBeUndone)
     hearOf(u"deletion_requested"_s);
     driver->tap(u"OK"_s);
     driver->find(u"Forgot your password?"_s);
-    EXPECT_EQ(secrets.read(u"token"_s), "");
+    // While it can be undone, his key stays.
+    EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
 }
 
 TEST_P(AccountStatusTest, ADeletionThatWasUndoneMayNotBeAll)

@@ -96,6 +96,23 @@ TEST_F(WideHeaderTest, InvitesToOneOnOne)
 }
 
 // From the countdown to the last whistle, without a tap.
+using NamelessMatchTest = Play;
+
+TEST_F(NamelessMatchTest, AMatchWithoutAnIdIsShown)
+{
+    for (const Value& nothing : {Value(0), Value()}) {
+        for (Value match : host.rows().table(u"match"_s))
+            match.set(u"match_id"_s, nothing);
+        restart();
+        ASSERT_TRUE(arrivesAt(u"login"_s));
+        ASSERT_TRUE(logIn());
+        driver->wait(2);
+        shot(u"header-nameless-match"_s);
+        EXPECT_FALSE(parts<GUIMatchPreview>().empty());
+        Navigation::current().logout(true);
+    }
+}
+
 TEST_F(HeaderTest, FollowsTheRunningMatch)
 {
     const qint64 kickoff = qint64(host.time()) + 180;

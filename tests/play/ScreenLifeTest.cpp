@@ -136,7 +136,7 @@ TEST_F(ScreenLifeTest, WhoComesBackSeesHowThingsStand)
     for (const auto& [opened, read] : {std::pair(screen(u"club"_s, u"sponsors"_s), u"getData sponsors"_s),
                                        std::pair(screen(u"club"_s, u"bank"_s), u"getElements bank"_s),
                                        std::pair(screen(u"games"_s, u"schedule"_s), u"getData matches schedule"_s),
-                                       std::pair(screen(u"games"_s, u"league"_s), u"getElements league"_s),
+                                       std::pair(screen(u"games"_s, u"league"_s), u"getData getLeague"_s),
                                        std::pair(screen(u"games"_s, u"liveticker"_s), u"getData ticker"_s)}) {
         SCOPED_TRACE(qPrintable(read));
         const Ref<GUIScreen> left = Play::open(opened);

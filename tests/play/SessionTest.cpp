@@ -128,6 +128,30 @@ TEST_F(SessionTest, ASavedLoginThatIsRefusedLeadsToTheLoginView)
     ASSERT_TRUE(logIn());
 }
 
+// A beginner has no password, and a new club would take the place of his own.
+TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
+{
+    secrets.write(u"token"_s, "robins-saved-login");
+    host.fail(GameHost::Fault::Refusal, u"getData main"_s);
+    open();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    host.fail(GameHost::Fault::None, u"getData main"_s);
+    driver->tap(u"No account yet?"_s);
+    driver->find(u"This phone still opens the club that you have."_s);
+    shot(u"login-saved-club"_s);
+    EXPECT_EQ(host.count(u"processData register"_s), 0);
+    driver->tap(u"MY CLUB"_s);
+    ASSERT_TRUE(isIn());
+    EXPECT_EQ(DataStorage::dataAccount()->status, u"active");
+    EXPECT_EQ(saved(), u"robins-saved-login");
+
+    game().logout();
+    driver->tap(u"No account yet?"_s);
+    driver->tap(u"NEW CLUB"_s);
+    ASSERT_TRUE(isIn());
+    EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
+}
+
 TEST_F(SessionTest, ThePhonesOwnLoginOpensTheGameOnce)
 {
     host.rows().write(u"v_config_info"_s, Value::record({{u"sso"_s, true}}));

@@ -162,3 +162,48 @@ TEST_F(StaffTest, ASupervisorIsHiredAndKeptForStars)
     }
     shot(u"staff-supervisor-hired"_s);
 }
+
+TEST_F(StaffTest, WhoBreaksOffHisTrainingMayLearnAnotherJob)
+{
+    open<GUIScreenEmployees>();
+    tap(u"TRAINING"_s);
+    GUIEmployeeDataHandler::getInstance()->startTraining(GUIEmployeeDataHandler::aspirants().value(0), u"assistant"_s,
+                                                         14, -1);
+    driver->wait(1);
+    ASSERT_TRUE(GUIEmployeeDataHandler::inTraining());
+    tap(u"abortTraining"_s);
+    tap(u"YES"_s);
+    EXPECT_FALSE(GUIEmployeeDataHandler::inTraining());
+    EXPECT_TRUE(GUIEmployeeDataHandler::aspirants().value(0)->v_employee_type.isEmpty());
+    // The place is free for the next one.
+    EXPECT_TRUE(driver->sees(u"Tap somebody in the list, or drag somebody here."_s));
+}
+
+TEST_F(StaffTest, AListThatWasRefusedIsAskedForAgain)
+{
+    host.fail(GameHost::Fault::Refusal, u"getData employee"_s);
+    open<GUIScreenEmployees>();
+    tap(u"APPLICATIONS"_s);
+    tap(u"OK"_s);
+    EXPECT_FALSE(driver->sees(u"Nobody has applied for this job. An advertisement helps."_s));
+    host.fail(GameHost::Fault::None, u"getData employee"_s);
+    tap(u"JOB ADS"_s);
+    tap(u"APPLICATIONS"_s);
+    tap(u"job_doctor"_s);
+    EXPECT_TRUE(driver->sees(u"Petr Sedlina"_s));
+}
+
+TEST_F(StaffTest, AStaffThatIsOutdatedIsReadUntilItIsThere)
+{
+    open<GUIScreenEmployees>();
+    host.fail(GameHost::Fault::Refusal, u"getData employee"_s);
+    host.gateway().push(
+        u"v_cache_control"_s,
+        Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"employee"}, {u"action"_s, u"employee_reinitialize"}}));
+    driver->wait(40);
+    tap(u"OK"_s);
+    EXPECT_FALSE(UtilsEmployee::getHired(u"coach"_s));
+    host.fail(GameHost::Fault::None, u"getData employee"_s);
+    tap(u"JOB ADS"_s);
+    EXPECT_TRUE(UtilsEmployee::getHired(u"coach"_s));
+}

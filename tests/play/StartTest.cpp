@@ -1,3 +1,4 @@
+#include "core/WireNames.h"
 #include "game/loading/AssetDataManager.h"
 #include "play/Play.h"
 #include "runtime/display/Stage.h"
@@ -101,6 +102,22 @@ TEST_F(StartTest, AsksAgainForMissingFiles)
     host.fail(GameHost::Fault::None, u"game/kq_lumo/xml/AssetData.csv"_s);
     driver->tap(u"AGAIN"_s);
     EXPECT_TRUE(arrivesAt(u"login"_s));
+}
+
+// The login page of a public network comes in place of every file.
+TEST_F(StartTest, ALoginPageIsNoFileOfTheGame)
+{
+    for (const QString& file : {u"game/kq_lumo/xml/AssetData.csv"_s, QString(wire::LANGUAGE_FILE)}) {
+        host.fail(GameHost::Fault::Garbage, file);
+        restart();
+        driver->expectErrors(u"Failed to loading file"_s);
+        driver->wait(3);
+        EXPECT_EQ(game().viewIdentifier(), u"") << qPrintable(file);
+        host.fail(GameHost::Fault::None, file);
+        driver->tap(u"AGAIN"_s);
+        ASSERT_TRUE(arrivesAt(u"login"_s)) << qPrintable(file);
+        driver->find(u"LOG IN"_s);
+    }
 }
 
 // A key that it lacks would end the building of a screen.

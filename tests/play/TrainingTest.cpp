@@ -143,6 +143,26 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
     EXPECT_TRUE(driver->sees(u"50 : 50"_s));
 }
 
+using HoledTrainingTest = Play;
+
+TEST_F(HoledTrainingTest, ADayWithEmptySessionsOpens)
+{
+    for (Value day : host.rows().table(u"v_trainingplan"_s)) {
+        day.set(u"session1"_s, Value::record());
+        day.set(u"session2"_s, {});
+    }
+    const auto* screen = open<GUIScreenTraining>();
+    ASSERT_TRUE(screen);
+    ASSERT_TRUE(driver->waitFor([&] { return !screen->planner()->days().isEmpty(); }, 10));
+    TrainingPlanner& planner = *screen->planner();
+    for (int nSession = 1; nSession <= 2; ++nSession) {
+        planner.selectSlot({planner.sSelectedDay(), nSession});
+        driver->wait(1);
+        EXPECT_TRUE(planner.slot());
+    }
+    shot(u"training-holes"_s);
+}
+
 TEST_F(TrainingTest, Looks) { shotAll({}); }
 TEST_F(WideTrainingTest, Looks) { shotAll(u"-2400"_s); }
 

@@ -261,6 +261,14 @@ const Write Writes[] = {
      {u"startTraining"_s},
      u"setElement employee start_training"_s,
      Value::record({{u"sRole"_s, u"assistant"}, {u"nDuration"_s, 14}, {u"nAspirantOfSameTypeID"_s, -1}})},
+    {"StaffTrainingBrokenOff",
+     [](Hand& hand) {
+         openStaff(hand, u"TRAINING"_s);
+         hand.tap(u"Pedro Almadinha"_s);
+         hand.tap(u"startTraining"_s);
+     },
+     {u"abortTraining"_s, u"YES"_s},
+     u"setElement employee abort_training"_s},
     {"JobAd",
      [](Hand& hand) {
          openStaff(hand, u"JOB ADS"_s);

@@ -1,6 +1,7 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/popup/GUIPopUp.h"
 #include "core/ui/text/GUIText.h"
+#include "frame/MenuController.h"
 #include "frame/ViewScreenController.h"
 #include "play/Play.h"
 
@@ -10,6 +11,14 @@
 // A screen whose reads are refused must not look as if there was nothing in the world, and shows everything once the player has
 // tried again.
 struct RefusedReadsTest : Play {
+    // The views are named when the game begins.
+    void SetUp() override
+    {
+        start();
+        ASSERT_TRUE(arrivesAt(u"login"_s));
+        ASSERT_TRUE(logIn());
+        ASSERT_FALSE(UtilsViewScreen::getViews().isEmpty());
+    }
     // Each kind of read, once.
     void refuseReads()
     {
@@ -53,10 +62,6 @@ TEST_F(RefusedReadsTest, LeaveNoScreenEmpty)
 {
     int nRefusals = 0;
     const QString nothing = u"There is nothing to show here."_s;
-    start();
-    ASSERT_TRUE(arrivesAt(u"login"_s));
-    ASSERT_TRUE(logIn());
-    ASSERT_FALSE(UtilsViewScreen::getViews().isEmpty());
     for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
         if (UtilsViewScreen::getViewIdentifier(view.view) == u"login")
             continue;
@@ -82,4 +87,39 @@ TEST_F(RefusedReadsTest, LeaveNoScreenEmpty)
         }
     }
     EXPECT_GE(nRefusals, 12) << "screens, or the walk has refused nothing";
+}
+
+// The arrow leads back to a screen as he has left it: there it reads again.
+TEST_F(RefusedReadsTest, AreForgottenWhenThePlayerComesBack)
+{
+    const QList<UtilsViewScreen::Entry>& views = UtilsViewScreen::getViews();
+    for (const UtilsViewScreen::Entry& view : views) {
+        const QString sView = UtilsViewScreen::getViewIdentifier(view.view);
+        if (sView == u"login" || sView == u"opponent")
+            continue;
+        for (const ScreenClass& screen : view.screens) {
+            SCOPED_TRACE(UtilsViewScreen::getContext(screen).toStdString());
+            open(screen);
+            buildAnew();
+            const QSet<QString> before = texts();
+            refuseReads();
+            buildAnew();
+            closePopups();
+            host.alter({});
+            const QString sOther = sView == u"club" ? u"team"_s : u"club"_s;
+            const auto other = std::ranges::find(views, sOther, [](const UtilsViewScreen::Entry& entry) {
+                return UtilsViewScreen::getViewIdentifier(entry.view);
+            });
+            MenuController* menu = MenuController::getInstance();
+            menu->changeTo(other->view, other->screens.first(), true);
+            driver->wait(1);
+            menu->goBack();
+            driver->wait(2);
+            EXPECT_FALSE(driver->sees(u"tryAgain"_s));
+            const QSet<QString> missing = before - texts();
+            EXPECT_TRUE(missing.isEmpty()) << qPrintable(QStringList(missing.values()).join(u" | "_s));
+            if (HasFailure())
+                driver->shot(u"returned-"_s + UtilsViewScreen::getContext(screen));
+        }
+    }
 }

@@ -164,3 +164,23 @@ TEST_F(FingerTest, MovesOneThing)
             pane->scrollVertically(y);
     }
 }
+
+TEST_F(FingerTest, DropsNothingOutOfSight)
+{
+    const Ref<GUIPlainSlot> below = slot(shelf, 320);
+    const Ref<Data> data = below->itemData();
+    const QPointF from = shelved->getContent()->localToGlobal({50, 30}),
+                  to = below->getContent()->localToGlobal({50, 30});
+    const auto drop = [&](const QPointF& place) {
+        Pointer::getInstance()->press(from);
+        gallery.driver.wait(0.6);
+        Pointer::getInstance()->move(place);
+        Pointer::getInstance()->release(place);
+        gallery.driver.wait(1);
+    };
+    drop(to);
+    EXPECT_EQ(below->itemData(), data);
+    shelf->resize(300, 500);
+    drop(to);
+    EXPECT_NE(below->itemData(), data);
+}

@@ -149,6 +149,22 @@ TEST_F(SlideShowTest, CanBeCaughtOnItsWay)
     EXPECT_EQ(slides->nCurrentIndex(), -1);
 }
 
+TEST_F(SlideShowTest, ShowsWhatIsChosenWhileTheFingerHoldsIt)
+{
+    const Ref<GUISlideShow> slides = show(4);
+    const QPointF middle = gallery.driver.placeOf(slides->contBG().get());
+    Pointer* const finger = Pointer::getInstance();
+    finger->press(middle);
+    finger->move(middle - QPointF(160, 0));
+    slides->selectSlide(2);
+    finger->move(middle - QPointF(170, 0));
+    finger->release(middle - QPointF(170, 0));
+    gallery.driver.wait(1);
+    EXPECT_EQ(slides->nCurrentIndex(), 2);
+    EXPECT_EQ(slides->slideShowControl()->nCurrentPos(), 2);
+    EXPECT_TRUE(slides->getSlideElementAt(2)->bIsVisible());
+}
+
 TEST_F(SlideShowTest, HasItsFrames)
 {
     show(1);

@@ -30,7 +30,12 @@ void FileLoader::sendRequest()
 void FileLoader::onAnswer(const HttpAnswer& answer)
 {
     _request = nullptr;
-    parse(_format == Format::Text ? Value(answer.text()) : answer.variables());
+    // A public network may answer with its own page, which no parser takes for the file.
+    try {
+        parse(_format == Format::Text ? Value(answer.text()) : answer.variables());
+    } catch (const Error&) {
+        return onNoAnswer();
+    }
     _bIsLoaded = true;
     _functionCallBack();
 }

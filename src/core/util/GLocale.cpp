@@ -2,6 +2,7 @@
 
 #include "core/Config.h"
 #include "core/WireNames.h"
+#include "core/error/GameError.h"
 #include "core/storage/Settings.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
@@ -144,6 +145,9 @@ void GLocale::loadLanguage(const QString& sCcode, const QString& sHash, const Ca
 
 void GLocale::parse(const Value& data)
 {
+    // Every language has it.
+    if (!data.has(u"label_ok_caps"_s))
+        GameError::error(u"This is no language file."_s);
     for (const auto& [key, text] : data.members())
         _texts.insert(key, text.toText());
 }

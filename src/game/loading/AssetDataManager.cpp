@@ -55,9 +55,13 @@ const AssetData& AssetDataManager::getData(const QString& sKey) const
 void AssetDataManager::parse(const Value& data)
 {
     static const QRegularExpression lineEnd(u"\r\n|\n|\r"_s);
+    QHash<QString, AssetData> entries;
     for (const QString& line : data.toText().split(lineEnd).mid(LINE_TO_SKIP)) {
         const QStringList fields = line.split(u';');
-        _entries.insert(fields.first(), dataOf(fields));
+        entries.insert(fields.first(), dataOf(fields));
     }
+    if (std::ranges::all_of(entries, &QString::isNull, &AssetData::sAssetName))
+        GameError::error(u"This is no asset catalogue."_s);
+    _entries.insert(entries);
     _bIsInitialized = true;
 }

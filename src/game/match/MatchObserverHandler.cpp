@@ -32,8 +32,10 @@ MatchObserver* MatchObserverHandler::getObserver(qint64 nMatchID, const Ref<Data
 MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataMatch, bool bCreate, bool bInit,
                                           bool bGetMatchData)
 {
-    if (nMatchID == 0)
+    if (nMatchID == 0 && !dataMatch)
         return _global;
+    if (nMatchID == 0)
+        return nameless(dataMatch);
     if (!dataMatch)
         dataMatch = as<Data_match>(Data::getInstance(Data_match::DATA_ID, {}, nMatchID));
     Ref<MatchObserver>& kept = _observers[nMatchID];
@@ -57,9 +59,20 @@ MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataM
     return observer;
 }
 
+// The gateway could not tell of its events, but its row says when it is played.
+MatchObserver* MatchObserverHandler::nameless(const Ref<Data_match>& dataMatch)
+{
+    Ref<MatchObserver>& kept = _observers[0];
+    if (!kept)
+        kept = make<MatchObserver>(0, dataMatch, false, false);
+    else if (kept->dMatch() != dataMatch)
+        kept->dMatch(dataMatch);
+    return kept;
+}
+
 void MatchObserverHandler::offer(const Ref<MatchObserver>& observer)
 {
-    if (!observer->dMatch())
+    if (!observer->dMatch() || observer->nMatchId() == 0)
         return;
     if (_global && _global->nMatchId() == observer->nMatchId())
         _global->checkNeedsInit();

@@ -13,7 +13,7 @@ public:
     // Hears of every match that the gateway tells of, from the first call on.
     static MatchObserverHandler* getInstance();
 
-    // Id 0 means the global one. None where nobody follows the match yet and none is to be made.
+    // Id 0 without a row means the global one. None where nobody follows the match yet and none is to be made.
     static MatchObserver* getObserver(qint64 nMatchID, const Ref<Data_match>& dataMatch = nullptr, bool bCreate = false,
                                       bool bInit = false, bool bGetMatchData = false);
     static MatchObserver* gObserver() { return getInstance()->_global; }
@@ -27,6 +27,7 @@ private:
     void onFinalized();
 
     MatchObserver* find(qint64 nMatchID, Ref<Data_match> dataMatch, bool bCreate, bool bInit, bool bGetMatchData);
+    MatchObserver* nameless(const Ref<Data_match>& dataMatch);
     void offer(const Ref<MatchObserver>& observer);
     bool isMoreUrgent(const MatchObserver& observer) const;
     void setGlobal(const Ref<MatchObserver>& observer);

@@ -2,11 +2,18 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/message/ScreenMessage.h"
 #include "core/remoteservice/Refusal.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUI_KQ_Content.h"
+
+void PanelRead::panel(GUIElement* panel)
+{
+    _panel = panel;
+    _bus = ScreenBus();
+}
 
 void PanelRead::start(const Request& request, const ResponseCallback& onResult, const ResponseCallback& onFailure,
                       const QString& sLoading)
@@ -47,10 +54,24 @@ void PanelRead::fails(const Again& again, const DataVect* reason)
 {
     closeNote();
     _panel->stopWaiting();
-    showNote(reason ? reasonOf(*reason) : GLocale::getLang(u"text_error_general"_s), again);
+    showNote(reason ? reasonOf(*reason) : GLocale::getLang(u"text_error_general"_s));
+    _again = again;
+    if (std::exchange(_bHearsOfArrival, true))
+        return;
+    for (const Literal& sArrival : ScreenMessage::ARRIVAL)
+        _bus.addEventListener(sArrival, {_panel.get(), [this] { tryAgain(); }});
 }
 
-void PanelRead::showNote(const QString& sText, const Again& again)
+void PanelRead::tryAgain()
+{
+    const Again again = _again;
+    if (!again)
+        return;
+    closeNote();
+    again();
+}
+
+void PanelRead::showNote(const QString& sText)
 {
     constexpr double Widest = 300, Margin = 10, Button = 130;
     const auto note = make<GUI_KQ_Content>(_panel);
@@ -67,15 +88,13 @@ void PanelRead::showNote(const QString& sText, const Again& again)
     button->setSize(Button, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN);
     button->move((w - Button) / 2, yButton, true);
     button->setLocaLabel(u"label_again_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {_panel.get(), [=, this] {
-                                                                  closeNote();
-                                                                  again();
-                                                              }});
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {_panel.get(), [this] { tryAgain(); }});
     _note = note;
 }
 
 void PanelRead::closeNote()
 {
+    _again = {};
     if (const Ref<GUIElement> note = std::exchange(_note, nullptr))
         note->destroy();
 }

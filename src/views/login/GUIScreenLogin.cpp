@@ -2,8 +2,10 @@
 
 #include "core/Config.h"
 #include "core/error/ErrorPopups.h"
+#include "core/events/DecisionEvent.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/TextLinkEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
 #include "frame/GameController.h"
@@ -18,7 +20,8 @@
 
 void GUIScreenLogin::build()
 {
-    if (!KQSettings::KQ_KNOWN() && !Config::AUTO_LOGIN() && DataStorage::dataConfigInfo()->register_)
+    if (!KQSettings::KQ_KNOWN() && !Config::AUTO_LOGIN() && !GameController::hasSavedLogin() &&
+        DataStorage::dataConfigInfo()->register_)
         registerAccount();
     else
         buildChoice();
@@ -57,7 +60,30 @@ void GUIScreenLogin::onLink(const TextLinkEvent& event)
         openWindow(make<GUIWindowResetPassword>());
 }
 
+// A new club takes the place of the one that the phone still opens.
 void GUIScreenLogin::onNewClub()
+{
+    if (!GameController::hasSavedLogin())
+        return startNewClub();
+    const auto style = make<StyleGUIPopUp>();
+    style->bYesButtonRed = true;
+    style->sButtonPosLabelKey = u"label_new_club_caps"_s;
+    style->sButtonNegLabelKey = u"label_my_club_caps"_s;
+    style->styleGUIWindow->bDrawCloseButton = false;
+    PopupManager::showDecisionPopup(GLocale::getLang(u"text_saved_club"_s), GLocale::getLang(u"label_new_club_caps"_s),
+                                    GUI_Enum_Alignment::CENTER, style)
+        ->addEventListener(DecisionEvent::EVENT, {this, &GUIScreenLogin::onNewClubDecided});
+}
+
+void GUIScreenLogin::onNewClubDecided(const DecisionEvent& event)
+{
+    if (event.bYes())
+        startNewClub();
+    else
+        GameController::getInstance()->loginBySaved();
+}
+
+void GUIScreenLogin::startNewClub()
 {
     if (DataStorage::dataConfigInfo()->registration_enabled)
         registerAccount();

@@ -3,6 +3,7 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "look/panels/GUI_KQ_Screen.h"
 
+class DecisionEvent;
 class GUIFirstLogin;
 class GUIWindow;
 class GUIWindowLogin;
@@ -28,6 +29,8 @@ private:
     void onWindowClosed();
     void onLink(const TextLinkEvent& event);
     void onNewClub();
+    void onNewClubDecided(const DecisionEvent& event);
+    void startNewClub();
 
     void registerAccount();
     void onRegistered();

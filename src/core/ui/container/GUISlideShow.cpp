@@ -148,6 +148,14 @@ void GUISlideShow::changeSlide(int nIndex, int nDirection, bool bAnimated)
     const int n = getNumOfSlides();
     if (nDirection == 0)
         nDirection = nIndex > _nCurrentIndex ? 1 : -1;
+    if (_bDragRegistered && Finger::getInstance()->holds(_spStrip)) {
+        // He has pulled at the slide before: where he lets go no longer counts.
+        DraggerDisplObj::getInstance()->registerDisplObj(_spStrip);
+        disableDragging();
+        enableDragging();
+        if (_bAutoSlidingOn)
+            start();
+    }
     stopTweens(_spStrip);
     for (const Slide& slide : _slides)
         slide.element->bIsVisible(false);

@@ -32,6 +32,17 @@ QRectF placeIn(const Node* root, GUIElement* element)
     return element->getContent()->rectTo(root, {0, 0, element->width(), element->height()});
 }
 
+// Whether a list in which it lies has scrolled it out of sight at the finger's place.
+bool isCutOff(const Node* node)
+{
+    const QPointF finger = Stage::getInstance()->mousePosition();
+    for (; node; node = node->parent()) {
+        if (node->mask() && !node->mask()->hitTestPoint(finger))
+            return true;
+    }
+    return false;
+}
+
 bool isGone(const Weak<GUIDragItem>& item) { return !item || item->bIsDestroyed(); }
 
 void centerOn(GUIDragItem* item, const QPointF& place)
@@ -252,7 +263,8 @@ GUIDragTargetSlot* GUIDragManager::slotUnderPointer() const
         const QRectF area(0, 0, slot->width(), slot->height());
         const QPointF pointer = slot->getContent()->mousePosition();
         if (!area.adjusted(-nOffset, -nOffset, nOffset, nOffset).contains(pointer) ||
-            !Utils::isVisible(slot->getContent()) || !slot->checkPolicy(_dragItemCurrent))
+            !Utils::isVisible(slot->getContent()) || isCutOff(slot->getContent()) ||
+            !slot->checkPolicy(_dragItemCurrent))
             continue;
         if (area.contains(pointer))
             return slot;

@@ -77,7 +77,7 @@ void GUIEmployeeApplicationTab::showType()
         _empMdseEmp->setType(sType);
     _letters->bIsVisible(!bIsMdse);
     showLetters();
-    _txtNone->bIsVisible(!bIsMdse && _shown.isEmpty());
+    _txtNone->bIsVisible(!bIsMdse && _shown.isEmpty() && handler().isComplete(GUIEmployeeDataHandler::Applications));
 }
 
 // Those that are still the same stay under the finger.
@@ -91,7 +91,8 @@ void GUIEmployeeApplicationTab::showLetters()
             u"%1 %2 %3"_s.arg(applicant->employee_id).arg(applicant->status).arg(rival ? rival->employee_id : 0));
     if (wanted == std::exchange(_shown, wanted))
         return;
-    const int nFirst = _letters->nMinScrollIndex();
+    const bool bIsSameJob = handler().sType() == std::exchange(_sShownType, handler().sType());
+    const int nFirst = bIsSameJob ? _letters->nMinScrollIndex() : 0;
     _letters->clearAllElements();
     const StyleGUIElementScrollList& style = *_letters->styleGUIElementScrollList();
     for (const Ref<Data_employee>& applicant : applicants) {

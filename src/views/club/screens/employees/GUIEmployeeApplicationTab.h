@@ -28,6 +28,7 @@ private:
     Ref<GUIElementScrollList> _letters;
     // Those that are shown, and whether they were open.
     QStringList _shown;
+    QString _sShownType;
     Ref<GUIText> _txtNone;
     Ref<GUIEmployeeRecord> _empRecord;
     Ref<GUIEmployeeApplicationTabMdseEmp> _empMdseEmp;

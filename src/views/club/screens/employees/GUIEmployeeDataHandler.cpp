@@ -26,9 +26,9 @@ static Employees storedEmployees(const std::function<bool(const Data_employee&)>
 void GUIEmployeeDataHandler::constructed()
 {
     NotificationSystem* const news = NotificationSystem::getInstance();
-    for (const Literal& sNews : {GameNotificationEventEmployee::TYPE, GameNotificationEventEmployeeConfig::TYPE,
-                                 GameNotificationEventClubResources::TYPE})
+    for (const Literal& sNews : {GameNotificationEventEmployee::TYPE, GameNotificationEventEmployeeConfig::TYPE})
         news->addEventListener(sNews, {this, &GUIEmployeeDataHandler::changed});
+    news->addEventListener(GameNotificationEventClubResources::TYPE, {this, &GUIEmployeeDataHandler::onResources});
     news->addEventListener(GameNotificationEventCacheControlGetDataEmployee::TYPE,
                            {this, &GUIEmployeeDataHandler::onOutdated});
 }
@@ -99,11 +99,17 @@ void GUIEmployeeDataHandler::onOutdated(const GameNotificationEventCacheControlG
     _bIsLoaded = {};
     _reading.drop();
     changed();
-    if (sAction == Enum::CACHE_CONTROL_REINITIALIZE)
-        // The staff comes with the news of the answer.
-        read(Value::record(), {this, &GUIEmployeeDataHandler::load});
-    else
-        load();
+    _bIsStaffMissing |= sAction == Enum::CACHE_CONTROL_REINITIALIZE;
+    load();
+}
+
+// With a new day somebody may have applied.
+void GUIEmployeeDataHandler::onResources()
+{
+    _bIsLoaded[Applications] &= !applications().isEmpty();
+    _bIsLoaded[Aspirants] &= !aspirants().isEmpty();
+    load();
+    changed();
 }
 
 // Reading
@@ -114,14 +120,23 @@ void GUIEmployeeDataHandler::want(List list)
     load();
 }
 
-void GUIEmployeeDataHandler::load()
+bool GUIEmployeeDataHandler::isComplete(List list) const
 {
     const Data_v_config_employee& config = *DataStorage::dataConfigEmployee();
-    const int nThere = _wanted == Applications ? config.application_total_count
-                       : _wanted == Aspirants  ? config.training_aspirant_count
-                                               : 0;
-    if (nThere > 0 && !_bIsLoaded[_wanted] && !_reading.isRunning())
-        read(Value::record({{u"action"_s, _wanted == Applications ? u"get_applications" : u"get_aspirants"}}),
+    const int nThere = list == Applications ? config.application_total_count
+                       : list == Aspirants  ? config.training_aspirant_count
+                                            : 0;
+    return nThere <= 0 || _bIsLoaded[list];
+}
+
+void GUIEmployeeDataHandler::load()
+{
+    if (_reading.isRunning())
+        return busy();
+    if (_bIsStaffMissing)
+        return read(Value::record(), {this, &GUIEmployeeDataHandler::onStaff});
+    if (!isComplete(_wanted))
+        read(Value::record({{u"action"_s, _wanted == Applications ? u"get_applications"_s : u"get_aspirants"_s}}),
              {this, [this, list = _wanted](const Ref<DataVect>& records) { onList(list, *records); }});
     busy();
 }
@@ -131,6 +146,13 @@ void GUIEmployeeDataHandler::read(const Value& oParams, const ResponseCallback& 
     _reading.start(RemoteServiceCache::getInstance()->getData(u"employee"_s, oParams), onResult,
                    {this, &GUIEmployeeDataHandler::onReadFailed}, u"DataRequest_empScrDataCtr"_s);
     busy();
+}
+
+// It comes with the news of the answer.
+void GUIEmployeeDataHandler::onStaff()
+{
+    _bIsStaffMissing = false;
+    load();
 }
 
 void GUIEmployeeDataHandler::onList(List list, const DataVect& records)

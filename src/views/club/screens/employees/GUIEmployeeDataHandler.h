@@ -29,6 +29,8 @@ public:
 
     // From here on the list is kept up to date, until another one is wanted.
     void want(List list);
+    // Else there may be more than the client knows.
+    bool isComplete(List list) const;
 
     static Employees staff();
     // The newest come first.
@@ -69,8 +71,10 @@ private:
     void changed();
     void tell() { dispatchEvent(Event(CHANGED)); }
     void onOutdated(const GameNotificationEventCacheControlGetDataEmployee& event);
+    void onResources();
 
     void load();
+    void onStaff();
     void read(const Value& oParams, const ResponseCallback& onResult);
     void onList(List list, const DataVect& records);
     void onReadFailed(const Ref<DataVect>& reason);
@@ -84,6 +88,8 @@ private:
 
     List _wanted = None;
     std::array<bool, Lists> _bIsLoaded = {};
+    // The server has had the client forget it, and it is not read anew yet.
+    bool _bIsStaffMissing = false;
     PendingRead _reading;
     PendingWrite _writing;
     Timer _telling;

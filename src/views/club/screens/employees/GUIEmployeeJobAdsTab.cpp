@@ -49,7 +49,6 @@ void GUIEmployeeJobAdsTab::buildSettings(double w)
     _spinnerEmpType = ComponentFactory::createSpinner(parent);
     _spinnerEmpType->setSize(WheelWidth, WheelHeight);
     _spinnerEmpType->move(Margin, yWheel);
-    _spinnerEmpType->styleGUISpinner()->styleItemsDatagrid->styleGUIDataGridRow->colorDescrHighlight = {0x707070, 1};
     _spinnerEmpType->addItemColumn(u"label"_s, 1, classOf<GUIDataGridCell_TextBold>());
     _types = GUIEmployeeDataHandler::types();
     _types.removeIf(&UtilsEmployee::isDisabledType);

@@ -35,6 +35,9 @@ void GUIEmployeeTrainingTabStaffContainer::update()
 {
     using Employees = GUIEmployeeDataHandler::Employees;
     Employees staff = GUIEmployeeDataHandler::staff(), players = GUIEmployeeDataHandler::aspirants();
+    // Who works for the merchandise can't learn.
+    staff.removeIf(
+        [](const Ref<Data_employee>& employee) { return UtilsEmployee::isMdseEmployee(employee->v_employee_type); });
     if (_cbFilterTrained->bIsSelected())
         for (Employees* employees : {&staff, &players})
             employees->removeIf([](const Ref<Data_employee>& employee) {

@@ -101,11 +101,13 @@ void GUIEmployeeTrainingTabTrainingContainer::update()
     _spRunning->visible(running);
     _spChoice->visible(!running);
     _slot->bIsDisabled(running);
+    const bool bWasRunning = std::exchange(_bWasRunning, bool(running));
     if (running)
         return showRunning(running);
     // Who was trained until now makes room, and so does who has left the club.
     const Ref<Data_employee> candidate = _slot->employee();
-    if (candidate && !(GUIEmployeeDataHandler::staff() + GUIEmployeeDataHandler::aspirants()).contains(candidate))
+    if (candidate &&
+        (bWasRunning || !(GUIEmployeeDataHandler::staff() + GUIEmployeeDataHandler::aspirants()).contains(candidate)))
         _slot->setItemData();
     else
         onCandidate();

@@ -44,6 +44,7 @@ private:
     Ref<GUIStatusBar> _barRunning;
     // Behind the texts of the two choices.
     Ref<Data_employee> _candidate;
+    bool _bWasRunning = false;
     QStringList _roles;
     QList<int> _durations;
 };

@@ -71,8 +71,8 @@ void GUIScreenEmployees::arrive(const Value& args)
     if (oWanted[u"screen"_s].toInt() == TAB_APPLICATION && oWanted.has(u"employee"_s)) {
         GUIEmployeeDataHandler::getInstance()->selectType(oWanted[u"employee"_s].toText());
         _tabSheet->select(TAB_APPLICATION, true);
-    } else if (bIsFirst)
-        _tabSheet->select(initialTab(), true);
+    } else if (const int nTab = initialTab(); bIsFirst || nTab != TAB_STAFF)
+        _tabSheet->select(nTab, true);
     else
         onTab();
 }
