@@ -1,5 +1,6 @@
 #include "core/Controller.h"
 #include "core/error/GameError.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/elements/GUIElement.h"
 #include "frame/MenuController.h"
 #include "frame/ViewScreenController.h"
@@ -125,4 +126,35 @@ TEST_F(ScreenLifeTest, ARoundThroughAllScreensLeavesNothingBehind)
     const auto before = goRound(), after = goRound();
     for (std::size_t i = 0; i < std::size(layers); ++i)
         EXPECT_EQ(grown(before[i], after[i]).toStdString(), "") << layers[i].first;
+}
+
+TEST_F(ScreenLifeTest, WhoComesBackSeesHowThingsStand)
+{
+    const auto screen = [](const QString& view, const QString& name) {
+        return UtilsViewScreen::getScreenClass(view, name);
+    };
+    for (const auto& [opened, read] : {std::pair(screen(u"club"_s, u"sponsors"_s), u"getData sponsors"_s),
+                                       std::pair(screen(u"club"_s, u"bank"_s), u"getElements bank"_s),
+                                       std::pair(screen(u"games"_s, u"schedule"_s), u"getData matches schedule"_s),
+                                       std::pair(screen(u"games"_s, u"league"_s), u"getData getLeague"_s),
+                                       std::pair(screen(u"games"_s, u"liveticker"_s), u"getData ticker"_s)}) {
+        SCOPED_TRACE(qPrintable(read));
+        const Ref<GUIScreen> left = Play::open(opened);
+        MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
+        driver->wait(1);
+        RemoteServiceCache::getInstance()->deleteAll();
+        const int nBefore = host.count(read);
+        driver->tap(u"BACK"_s);
+        driver->wait(1);
+        EXPECT_EQ(currentScreen(), left.get());
+        EXPECT_GT(host.count(read), nBefore);
+    }
+}
+
+TEST_F(ScreenLifeTest, ALinkOpensACupAsTheMenuDoes)
+{
+    for (const QString& name : {u"cup"_s, u"masters"_s}) {
+        Play::open(UtilsViewScreen::getScreenClass(u"games"_s, name), u"link"_s);
+        EXPECT_GT(host.count(name == u"cup" ? u"getData nationalCup"_s : u"getData masters"_s), 0) << qPrintable(name);
+    }
 }

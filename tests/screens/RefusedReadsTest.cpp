@@ -2,6 +2,7 @@
 #include "core/ui/popup/GUIPopUp.h"
 #include "core/ui/text/GUIText.h"
 #include "frame/MenuController.h"
+#include "frame/ViewScreenController.h"
 #include "play/Play.h"
 
 #include <QRegularExpression>
@@ -31,10 +32,10 @@ struct RefusedReadsTest : Play {
             answer = refusal.toValue(host.time());
         });
     }
-    void openAnew(const ScreenClass& screen)
+    void buildAnew()
     {
         RemoteServiceCache::getInstance()->deleteAll();
-        open(screen);
+        ViewScreenController::getInstance()->reloadCurrent();
         driver->wait(2);
     }
     void closePopups()
@@ -59,17 +60,21 @@ private:
 
 TEST_F(RefusedReadsTest, LeaveNoScreenEmpty)
 {
+    int nRefusals = 0;
     const QString nothing = u"There is nothing to show here."_s;
     for (const UtilsViewScreen::Entry& view : UtilsViewScreen::getViews()) {
         if (UtilsViewScreen::getViewIdentifier(view.view) == u"login")
             continue;
         for (const ScreenClass& screen : view.screens) {
             SCOPED_TRACE(UtilsViewScreen::getContext(screen).toStdString());
-            openAnew(screen);
+            open(screen);
+            buildAnew();
             const QSet<QString> before = texts();
             refuseReads();
-            openAnew(screen);
+            buildAnew();
             closePopups();
+            driver->shot(u"refused-"_s + UtilsViewScreen::getContext(screen));
+            nRefusals += driver->sees(u"tryAgain"_s);
             EXPECT_TRUE(before.contains(nothing) || !texts().contains(nothing));
             for (int nTries = 0; nTries < 12 && driver->sees(u"tryAgain"_s); ++nTries) {
                 driver->tap(u"tryAgain"_s);
@@ -79,10 +84,9 @@ TEST_F(RefusedReadsTest, LeaveNoScreenEmpty)
             EXPECT_FALSE(driver->sees(u"tryAgain"_s));
             const QSet<QString> missing = before - texts();
             EXPECT_TRUE(missing.isEmpty()) << qPrintable(QStringList(missing.values()).join(u" | "_s));
-            if (HasFailure())
-                driver->shot(u"refused-"_s + UtilsViewScreen::getContext(screen));
         }
     }
+    EXPECT_GE(nRefusals, 12) << "screens, or the walk has refused nothing";
 }
 
 // The arrow leads back to a screen as he has left it: there it reads again.
@@ -95,10 +99,11 @@ TEST_F(RefusedReadsTest, AreForgottenWhenThePlayerComesBack)
             continue;
         for (const ScreenClass& screen : view.screens) {
             SCOPED_TRACE(UtilsViewScreen::getContext(screen).toStdString());
-            openAnew(screen);
+            open(screen);
+            buildAnew();
             const QSet<QString> before = texts();
             refuseReads();
-            openAnew(screen);
+            buildAnew();
             closePopups();
             host.alter({});
             const QString sOther = sView == u"club" ? u"team"_s : u"club"_s;

@@ -2,11 +2,18 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/message/ScreenMessage.h"
 #include "core/remoteservice/Refusal.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUI_KQ_Content.h"
+
+void PanelRead::panel(GUIElement* panel)
+{
+    _panel = panel;
+    _bus = ScreenBus();
+}
 
 void PanelRead::start(const Request& request, const ResponseCallback& onResult, const ResponseCallback& onFailure,
                       const QString& sLoading)
@@ -49,6 +56,10 @@ void PanelRead::fails(const Again& again, const DataVect* reason)
     _panel->stopWaiting();
     showNote(reason ? reasonOf(*reason) : GLocale::getLang(u"text_error_general"_s));
     _again = again;
+    if (std::exchange(_bHearsOfArrival, true))
+        return;
+    for (const Literal& sArrival : ScreenMessage::ARRIVAL)
+        _bus.addEventListener(sArrival, {_panel.get(), [this] { tryAgain(); }});
 }
 
 void PanelRead::tryAgain()

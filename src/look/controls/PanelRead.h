@@ -1,10 +1,12 @@
 #pragma once
 
+#include "core/message/ScreenBus.h"
 #include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 
 // What a panel or a list reads, in one member of its class. A circle turns while it loads, a text says when there is nothing,
-// and after a refusal there is a button that reads again. What the player saw before stays:
+// and after a refusal there is a button that reads again, as does the screen when the player comes back to it. What he saw before
+// stays:
 //
 //     PanelRead _read{this};
 //     _read.start([=] { return league.request(); }, {this, &GUILeagueList::onClubs});
@@ -18,15 +20,13 @@ public:
     explicit PanelRead(GUIElement* panel = nullptr) : _panel(panel) {}
     PanelRead(const PanelRead&) = delete;
     PanelRead& operator=(const PanelRead&) = delete;
-    // For one that is made later.
-    void panel(GUIElement* panel) { _panel = panel; }
+    // For one that is made later, in the build() of its owner.
+    void panel(GUIElement* panel);
 
     // Drops the read before it. The request is made anew each time that the player tries again. onFailure hears of a refusal
     // too, for what else has waited.
     void start(const Request& request, const ResponseCallback& onResult, const ResponseCallback& onFailure = {},
                const QString& sLoading = {});
-    // Reads what was refused, if anything was: for a screen to which the player comes back.
-    void tryAgain();
     void drop() { _call.drop(); }
     bool isRunning() const { return _call.isRunning(); }
 
@@ -37,13 +37,17 @@ public:
     void fails(const Again& again, const DataVect* reason = nullptr);
 
 private:
+    // Reads what was refused, if anything was.
+    void tryAgain();
     void showNote(const QString& sText);
     void closeNote();
 
     Weak<GUIElement> _panel;
+    ScreenBus _bus;
     PendingRead _call;
     Ref<GUIElement> _note;
     Again _again;
+    bool _bHearsOfArrival = false;
     // Of which a note must leave something to see.
     bool _bHasContent = false;
 };

@@ -39,6 +39,7 @@ void BankController::onRules(const Ref<DataVect>& records)
 void BankController::onJobs(const Ref<DataVect>& records)
 {
     _jobs = {};
+    _bHasJobs = true;
     for (const Ref<Data_bank>& job : records->getElements<Data_bank>()) {
         if (job->type == u"investment" || job->type == u"loan")
             _jobs.at(job->type == u"loan" ? Loan : Investment).append(job);
@@ -55,7 +56,7 @@ void BankController::onFailure(const Ref<DataVect>& reason)
 
 bool BankController::bMayAdd(Kind kind) const
 {
-    return _rules && !bIsBusy() && jobs(kind).size() < std::min<qint64>(SLOTS, _rules->max_transactions_per_type);
+    return _bHasJobs && !bIsBusy() && jobs(kind).size() < std::min<qint64>(SLOTS, _rules->max_transactions_per_type);
 }
 
 // Deals

@@ -21,6 +21,7 @@ public:
     void load();
     // None before the first DATA_COMPLETE.
     const Ref<Data_v_config_bank>& rules() const { return _rules; }
+    bool bHasJobs() const { return _bHasJobs; }
     const QList<Ref<Data_bank>>& jobs(Kind kind) const { return _jobs.at(kind); }
     // There is room for another one, and no answer to wait for.
     bool bMayAdd(Kind kind) const;
@@ -46,6 +47,7 @@ private:
 
     Ref<Data_v_config_bank> _rules;
     std::array<QList<Ref<Data_bank>>, 2> _jobs;
+    bool _bHasJobs = false;
     PanelRead _read;
     PendingWrite _writeCall;
 };

@@ -65,6 +65,9 @@ void GUIBankJobs::build()
 
 void GUIBankJobs::update()
 {
+    // What is not known is not free.
+    if (!_bank->bHasJobs())
+        return;
     const bool bIsLoan = _kind == BankController::Loan;
     const QList<Ref<Data_bank>>& jobs = _bank->jobs(_kind);
     const double h = std::floor((_nTotalsY - BankController::SLOTS * Gap) / BankController::SLOTS);

@@ -128,11 +128,8 @@ void GUIScreenProfile::arrive(const Value& /*args*/)
     if (!_bIsUser)
         return;
     // The rest is told by the news.
-    if (std::exchange(_bIsLoaded, true)) {
-        _statsNote.tryAgain();
-        _trophiesRead.tryAgain();
+    if (std::exchange(_bIsLoaded, true))
         return loadMatches();
-    }
     _tileMap->setData(DataStorage::dataVectClubBuilding(), DataStorage::dataVectClubBuildingUpgrades());
     _dataAccount = DataStorage::dataAccount();
     _dataClub = DataStorage::dataClub();

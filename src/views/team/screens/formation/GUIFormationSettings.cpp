@@ -172,13 +172,25 @@ void GUIFormationSettings::onOpponent(const Ref<DataVect>& rows)
     const auto* club = as<Data_v_club_master>(rows->getElementAt(0));
     if (!club)
         return;
-    const QString sType = _editor->match().match_type;
-    _txtOpponent->setLocaText(
-        u"label_type_opponent2_"_s + (sType == u"torvel-1on1" ? u"1on1"_s : QString(sType).replace(u'-', u'_')),
-        Value::record({{u"0"_s, club->v_name_full}}));
+    showOpponent(club->v_name_full);
     _strength->setData(u"icons/strength_best11.swf"_s, u' ' + club->strength11Text(), 3);
     _strength->move(_txtOpponent->x() + _txtOpponent->textWidth() + 4, _txtOpponent->y() - 3);
     _strength->show();
+}
+
+// The match knows his name, and only that.
+void GUIFormationSettings::onNoOpponent()
+{
+    const Data_match& match = _editor->match();
+    showOpponent(isOwnClub(match.club_1_id, match.club_1_db) ? match.v_club_2_name_full : match.v_club_1_name_full);
+}
+
+void GUIFormationSettings::showOpponent(const QString& sName)
+{
+    const QString sType = _editor->match().match_type;
+    _txtOpponent->setLocaText(
+        u"label_type_opponent2_"_s + (sType == u"torvel-1on1" ? u"1on1"_s : QString(sType).replace(u'-', u'_')),
+        Value::record({{u"0"_s, sName}}));
 }
 
 // The pages

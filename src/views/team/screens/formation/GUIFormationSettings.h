@@ -52,7 +52,8 @@ private:
     void onQuests(const GameNotificationEventQuestList& event);
     void loadOpponent();
     void onOpponent(const Ref<DataVect>& rows);
-    void onNoOpponent() {}
+    void onNoOpponent();
+    void showOpponent(const QString& sName);
 
     void onTab();
     void buildPage(KQSprite* page);

@@ -100,7 +100,7 @@ void GUITransferFilterTab::onMarket()
             _btnSearch->enable();
         if (const Ref<DataVect>& reason = _market->searchRefusal())
             _read.fails([this] { _market->searchAgain(); }, reason);
-        else
+        else if (_market->nFound() >= 0)
             _read.ends();
         _list->show({{{}, _market->results()}});
     }
