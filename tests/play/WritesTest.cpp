@@ -4,6 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/util/GLocale.h"
+#include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
 #include "frame/GameLayer.h"
@@ -15,9 +16,11 @@
 #include "game/records/DataPlayer.h"
 #include "game/records/DataStadium.h"
 #include "game/records/DataTransfer.h"
+#include "game/rules/UtilsCard.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUISpendStarsButton.h"
 #include "play/Play.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
@@ -25,6 +28,7 @@
 #include "views/club/screens/finances/GUIScreenFinances.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 #include "views/club/screens/sponsors/GUIScreenSponsors.h"
+#include "views/games/screens/league/GUIScreenLeague.h"
 #include "views/team/screens/formation/GUIScreenFormation.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/player/GUISquadDetails.h"
@@ -166,6 +170,21 @@ void openStaff(Hand& hand, const QString& sTab)
     hand.tap(sTab);
 }
 
+// From the book into its mask.
+void layIn(Hand& hand, const QString& sName)
+{
+    hand.open<GUIScreenFinances>();
+    const Data_card* held = nullptr;
+    for (const Ref<Data_card>& card : ConstantDataStorage::dataVectCards()->getElements<Data_card>())
+        if (card->name == sName && UtilsCard::getPlayableAmount(*card) > 0)
+            held = card;
+    GUICardDeck& deck = *GameController::getInstance()->gameLayer()->cardDeck();
+    deck.openPageFromCard(*held);
+    hand.driver->wait(1);
+    hand.tap(static_cast<Node*>(deck.getDefaultSlot(*held)));
+    hand.tap(u"PLAY CARD"_s);
+}
+
 constexpr int Pitches = 203, Office = 215, Medical = 239;
 
 const Write Writes[] = {
@@ -203,7 +222,41 @@ const Write Writes[] = {
      },
      {u"sendBid"_s},
      u"setElement transferplayer agent_bid"_s},
+    {"Watched",
+     [](Hand& hand) {
+         const TransferMarket& market = *hand.open<GUIScreenTransfers>()->market();
+         hand.driver->waitFor([&] { return !market.results().isEmpty() && market.bHasWatchlist(); });
+         const auto found =
+             std::ranges::find_if(market.results().begin() + 1, market.results().end(),
+                                  [](const auto& player) { return !player->v_observe && !player->v_bid; });
+         hand.tap((*found)->surname);
+     },
+     {u"watchButton"_s},
+     u"setElement transfer_watchlist set"_s,
+     Value::record({{u"type"_s, u"watch"}})},
+    {"Forgiven",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         for (const QString& sPlace : {u"settings"_s, u"ACCOUNT"_s, u"Ignored managers"_s, u"Loudmouth"_s})
+             hand.tap(sPlace);
+     },
+     {u"NO LONGER IGNORE"_s},
+     u"setElement buddylist remove"_s},
+    {"PressRelease",
+     [](Hand& hand) {
+         hand.open<GUIScreenLeague>();
+         hand.tap(u"BLOG"_s);
+         hand.tap(u"writeRelease"_s);
+         for (const QString& sField : {u"releaseHeader"_s, u"releaseBody"_s}) {
+             hand.tap(sField);
+             hand.driver->type(u"Hello"_s);
+             hand.tap(QPointF(10, 700));
+         }
+     },
+     {u"saveRelease"_s},
+     u"setElement press_release create"_s},
     {"Card", &openMissingCard, {u"BUY"_s, u"REDEEM"_s}, u"processData buyCard"_s},
+    {"TeamSpirit", [](Hand& hand) { layIn(hand, u"team_spirit"_s); }, {u"REDEEM"_s}, u"setElement club play_card"_s},
     {"Building",
      [](Hand& hand) {
          openStadium(hand, StadiumMessage::BUILD, Office);
@@ -215,10 +268,36 @@ const Write Writes[] = {
      [](Hand& hand) { openStadium(hand, StadiumMessage::BUILD, Medical); },
      {u"CANCEL"_s},
      u"setElement club_building arena_abort"_s},
+    {"FinishedSooner",
+     [](Hand& hand) {
+         openStadium(hand, StadiumMessage::GOTO_LIST, Medical);
+         hand.tap(static_cast<Node*>(hand.parts<GUIDragTargetSlotBuildingRepair>().front()));
+         hand.parts<GUISpendStarsButton>().front()->name(u"finish"_s);
+     },
+     {u"finish"_s, u"REDEEM"_s},
+     u"setElement construction_push"_s},
+    {"Upgrade",
+     [](Hand& hand) {
+         openStadium(hand, StadiumMessage::UPGRADE, Pitches);
+         hand.tap(u"Defence hall"_s);
+     },
+     {u"BUY"_s, u"REDEEM"_s},
+     u"processData buildingUpgrades buy"_s},
     {"Luxury",
      [](Hand& hand) { openStadium(hand, StadiumMessage::LUXERY_SWAP, Pitches); },
      {u"EXCHANGE"_s, u"REDEEM"_s},
      u"setElement club_building luxury_swap"_s},
+    {"Note",
+     [](Hand& hand) {
+         openPlayer(hand, GUIUserPlayerProfile::NOTES);
+         hand.tap(u"edit"_s);
+         hand.driver->type(u" Soon."_s);
+         hand.tap(QPointF(5, 5));
+     },
+     {u"SAVE"_s},
+     u"setElement player note"_s,
+     Value::record(),
+     true},
     {"Contract",
      [](Hand& hand) { openPlayer(hand, GUIUserPlayerProfile::CONTRACT); },
      {u"8 weeks"_s, u"OK"_s},
@@ -306,6 +385,9 @@ TEST_P(WritesTest, ARefusalIsToldAndTheNextTapSendsTheSame)
     ASSERT_TRUE(isTold());
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None, GetParam().call);
+    // A card goes back into the book.
+    if (!driver->sees(GetParam().taps.first()))
+        choose();
     send();
     EXPECT_EQ(count(), 2);
     EXPECT_EQ(texts(sent()), texts(first));
