@@ -366,6 +366,13 @@ const Write Writes[] = {
      u"processData setFormation"_s,
      Value::record(),
      true},
+    {"QuestReward",
+     [](Hand& hand) {
+         hand.open<GUIScreenBank>();
+         hand.tap(u"tutorial_build_shop"_s);
+     },
+     {u"COLLECT"_s},
+     u"setElement club_quest reward"_s},
 };
 
 } // namespace

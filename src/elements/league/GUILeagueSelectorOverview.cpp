@@ -19,7 +19,7 @@
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "pending/GUIWindowQuestManagerClubName.h"
+#include "elements/registration/GUIWindowQuestManagerClubName.h"
 
 namespace {
 

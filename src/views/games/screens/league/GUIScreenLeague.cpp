@@ -7,7 +7,7 @@
 #include "elements/league/LeagueId.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
-#include "pending/GUIWindowQuestManagerClubName.h"
+#include "elements/registration/GUIWindowQuestManagerClubName.h"
 #include "views/games/screens/league/GUILeagueDetails.h"
 
 void GUIScreenLeague::build()
