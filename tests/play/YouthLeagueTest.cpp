@@ -1,5 +1,6 @@
 #include "elements/userevents/UserEventJumpLink.h"
 #include "game/records/DataClub.h"
+#include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "play/Play.h"
 #include "views/youth/screens/youthLeague/GUIScreenYouthLeague.h"
@@ -12,6 +13,11 @@ struct YouthLeagueTest : Play {
     void tap(const Driver::Spot& spot)
     {
         driver->tap(spot);
+        driver->wait(1);
+    }
+    void goTo(const QString& sCcode, int nLayer)
+    {
+        Navigation::current().changeTo({}, classOf<GUIScreenYouthLeague>(), false, false, {sCcode, 5, nLayer, 1});
         driver->wait(1);
     }
     void shotAll(const QString& sSize)
@@ -50,7 +56,7 @@ TEST_F(YouthLeagueTest, LeadsToOtherLeaguesAndBack)
     EXPECT_TRUE(driver->sees(u"YOUTH LEAGUE 1, DIVISION 1"_s));
     tap(u"REWARDS"_s);
     // They are those of his own league.
-    EXPECT_TRUE(driver->sees(u"900,000 €"_s));
+    EXPECT_TRUE(driver->sees(u"€ 900\u202F000"_s));
     tap(u"otherLeagues"_s);
     tap(u"BACK"_s);
     driver->wait(1);
@@ -60,7 +66,7 @@ TEST_F(YouthLeagueTest, LeadsToOtherLeaguesAndBack)
 
 TEST_F(YouthLeagueTest, ANewsLinkShowsTheOwnOne)
 {
-    open<GUIScreenYouthLeague>(Value::list({u"de"_s, 5, 1, 1}));
+    goTo(u"de"_s, 1);
     EXPECT_TRUE(driver->sees(u"YOUTH LEAGUE 1, DIVISION 1"_s));
     UserEventJumpLink::create(u"youth_youthLeague"_s)->jump();
     driver->wait(2);
@@ -70,7 +76,7 @@ TEST_F(YouthLeagueTest, ANewsLinkShowsTheOwnOne)
 TEST_F(YouthLeagueTest, ARefusedReadCanBeTriedAgain)
 {
     host.fail(GameHost::Fault::Refusal, u"getElements league_youth"_s);
-    open<GUIScreenYouthLeague>(Value::list({u"DE"_s, 5, 2, 1}));
+    goTo(u"DE"_s, 2);
     host.fail(GameHost::Fault::None);
     const int nReads = host.count(u"getElements league_youth"_s);
     tap(u"TRY AGAIN"_s);
@@ -81,6 +87,6 @@ TEST_F(YouthLeagueTest, ARefusedReadCanBeTriedAgain)
 TEST_F(YouthLeagueTest, AClubWithoutALeagueChoosesOne)
 {
     DataStorage::getInstance()->setLeague(nullptr);
-    open<GUIScreenYouthLeague>(Value::list({u"DE"_s, 5, 2, 1}));
+    goTo(u"DE"_s, 2);
     EXPECT_TRUE(driver->sees(u"JOIN"_s));
 }

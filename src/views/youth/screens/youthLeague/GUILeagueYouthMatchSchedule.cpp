@@ -5,6 +5,6 @@
 
 Ref<RPCRequest> GUILeagueYouthMatchSchedule::request(const LeagueId& league) const
 {
-    return RemoteServiceCache::getInstance()->getElements(
-        Data_youthmatch::DATA_ID, league.sCcode, league.youthColumns(), 0, 0, u"gmt_time"_s, u"ASC"_s);
+    return RemoteServiceCache::getInstance()->getElements(Data_youthmatch::DATA_ID, league.sCcode,
+                                                          league.youthColumns(), 0, 0, u"gmt_time"_s, u"ASC"_s);
 }

@@ -16,11 +16,11 @@ void GUIScreenYouthLeague::buildLeague()
     _table->move(Margin, Margin);
     _table->setSize(_contTable->getContainerWidth() - 2 * Margin, _contTable->getContainerHeight() - 2 * Margin);
 
-    const double nButton = _contTable->styleGUIContainer()->nHeightTitleBar - Margin;
+    constexpr double Button = 21;
     _btnList = make<GUIContextButton>(_contTable->getTitleBar());
     _btnList->name(u"otherLeagues"_s);
-    _btnList->setSize(nButton, nButton);
-    _btnList->move(TableWidth - Margin - nButton, Margin / 2);
+    _btnList->setSize(Button, Button);
+    _btnList->move(TableWidth - Button - 2, (_contTable->styleGUIContainer()->nHeightTitleBar - Button) / 2);
     _btnList->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenYouthLeague::onList});
 
     const double xInfos = TableWidth + Style::MARGIN_STD();

@@ -11,16 +11,15 @@
 
 void GUIYouthAwardInfoContainer::setData(int nRank)
 {
-    constexpr double Picture = 120, TableShare = 0.8, ColumnShare = 0.45;
+    constexpr double Picture = 120;
     const bool bChampion = nRank == 1;
     setTitle(GLocale::getLang(u"label_rank"_s, Value::record({{u"0"_s, nRank}})).toUpper());
 
     const auto table = bareTable(getContainer(), getContainerHeight());
-    table->setSize(TableShare * getContainerWidth(), getContainerHeight());
+    table->setSize(getContainerWidth() - Picture, getContainerHeight());
     for (const QString& sColumn : {u"sBonus"_s, u"sValue"_s})
-        table->addColumn(sColumn, ColumnShare, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
-    const Value awards =
-        DataStorage::dataConfigGame()->champ_awards[bChampion ? u"youthchampion"_s : u"youth_vice"_s];
+        table->addColumn(sColumn, 0.5, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
+    const Value awards = DataStorage::dataConfigGame()->champ_awards[bChampion ? u"youthchampion"_s : u"youth_vice"_s];
     const double nMoney = awards[QString::number(DataStorage::dataLeague()->layer)].toNumber();
     table->addRow(
         Value::record({{u"sBonus"_s, GLocale::getLang(bChampion ? u"label_seasonbonus"_s : u"label_reward"_s)},
