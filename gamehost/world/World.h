@@ -14,6 +14,7 @@
 #include "gamehost/world/Merchandise.h"
 #include "gamehost/world/NationalCup.h"
 #include "gamehost/world/News.h"
+#include "gamehost/world/OneOnOne.h"
 #include "gamehost/world/Packs.h"
 #include "gamehost/world/PlayerFiles.h"
 #include "gamehost/world/PlayerSettings.h"
@@ -39,6 +40,7 @@ public:
     void moveOn();
 
     Matches& matches() { return _matches; }
+    OneOnOne& oneOnOne() { return _oneOnOne; }
 
 private:
     Ground _ground;
@@ -71,4 +73,5 @@ private:
     News _news;
     ClubQuests _quests;
     Lottery _lottery;
+    OneOnOne _oneOnOne;
 };

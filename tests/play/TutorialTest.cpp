@@ -92,10 +92,9 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     // Back to the main menu, and on to the ticker.
     tap(u"tutorial_testmatch"_s);
     shot(u"tutorial-ticker"_s);
-    tap(u"Team"_s);
-    driver->wait(1);
-    tap(u"Matches"_s);
-    tap(u"Live ticker"_s);
+    tap(u"team"_s);
+    tap(u"games"_s);
+    tap(u"games_liveticker"_s);
     driver->wait(1);
     takeReward();
     tap(u"HOME"_s);

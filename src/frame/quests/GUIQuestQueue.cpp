@@ -96,7 +96,7 @@ void GUIQuestQueue::onGreeted()
 
 // The icons
 
-void GUIQuestQueue::redraw()
+void GUIQuestQueue::redraw(bool bAnew)
 {
     // It goes first.
     if (_leaving)
@@ -106,7 +106,7 @@ void GUIQuestQueue::redraw()
     QList<State> states;
     for (const Quest& quest : quests)
         states.append(stateOf(*quest));
-    if (states == _drawn) {
+    if (!bAnew && states == _drawn) {
         for (std::size_t i = 0; i < _icons.size(); ++i)
             _icons[i]->quest(quests[qsizetype(i)]);
         return;
@@ -228,7 +228,8 @@ void GUIQuestQueue::onBubbleClosed()
 void GUIQuestQueue::onCollected()
 {
     _leaving = nullptr;
-    redraw();
+    // It is there again if the gateway has refused.
+    redraw(true);
     const auto next =
         std::ranges::find(_icons, std::exchange(_nNextQuest, 0), [](const auto& icon) { return icon->quest()->id(); });
     if (next != _icons.end())

@@ -35,7 +35,7 @@ private:
     void onQuests();
     void onGreeted();
 
-    void redraw();
+    void redraw(bool bAnew = false);
     void showIcons(const QList<Quest>& quests);
     void draw(const Quest& quest, int nPlace);
     void ringIn(const Data_club_quest& quest);
