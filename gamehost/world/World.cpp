@@ -34,7 +34,6 @@ World::World(const Ground& ground)
       _social(ground),
       _news(ground),
       _quests(ground),
-      _lottery(ground)
       _lottery(ground),
       _oneOnOne(ground, _matches, _leagues, _news)
 {

@@ -92,7 +92,7 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     // Back to the main menu, and on to the ticker.
     tap(u"tutorial_testmatch"_s);
     shot(u"tutorial-ticker"_s);
-    tap(u"team"_s);
+    tap(QPointF(320, 695));
     tap(u"games"_s);
     tap(u"games_liveticker"_s);
     driver->wait(1);
