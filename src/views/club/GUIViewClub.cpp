@@ -1,6 +1,6 @@
 #include "views/club/GUIViewClub.h"
 
-#include "pending/GUIScreenMerchandising.h"
+#include "views/club/screens/merchandising/GUIScreenMerchandising.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
 #include "views/club/screens/employees/GUIScreenEmployees.h"
