@@ -1,6 +1,7 @@
 #include "game/records/DataMerchandising.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
 #include "views/club/screens/merchandising/GUIScreenMerchandising.h"
 
@@ -45,3 +46,74 @@ protected:
 
 TEST_F(MerchandiseTest, Looks) { showAll({}); }
 TEST_F(WideMerchandiseTest, Looks) { showAll(u"-2400"_s); }
+
+TEST_F(MerchandiseTest, WhatIsMadeComesIntoTheShop)
+{
+    open<GUIScreenMerchandising>();
+    // Nobody has made any bags yet.
+    tap(u"store6"_s);
+    tap(u"produce"_s);
+    ASSERT_EQ(count(u"start_job"_s), 1);
+    EXPECT_TRUE(driver->sees(u"15 × Bag"_s));
+    tap(u"FAN SHOP"_s);
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(6).nInStock, 0);
+    driver->wait(3610);
+    EXPECT_EQ(count(u"finish"_s), 1);
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(6).nInStock, 15);
+    driver->drag(u"store6"_s, u"rack5"_s);
+    driver->wait(1);
+    ASSERT_EQ(count(u"start_selling"_s), 1);
+    EXPECT_EQ(rackAt(5)[u"amount"_s].toInt(), 15);
+    EXPECT_TRUE(driver->sees(u"15 of 100"_s));
+    shot(u"merchandise-dragged"_s);
+    // By the next full hour the shop has sold some.
+    driver->wait(3700);
+    EXPECT_FALSE(driver->sees(u"15 of 100"_s));
+}
+
+TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)
+{
+    open<GUIScreenMerchandising>();
+    tap(u"FAN SHOP"_s);
+    driver->drag(u"rack0"_s, u"rack1"_s);
+    driver->wait(2);
+    EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"tricot");
+    EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"scarf");
+    // Back into the store, and nowhere.
+    driver->drag(u"rack0"_s, u"store2"_s);
+    driver->wait(2);
+    EXPECT_FALSE(rackAt(0).isRecord());
+    driver->drag(u"store2"_s, u"setPrice"_s);
+    driver->wait(2);
+    EXPECT_FALSE(rackAt(0).isRecord());
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(2).nInStock, 112);
+
+    // He goes away in the middle of it.
+    host.delay(500);
+    driver->drag(u"rack1"_s, u"rack4"_s);
+    openScreen(classOf<GUIScreenFinances>());
+    driver->wait(10);
+    EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"cup");
+    EXPECT_EQ(rackAt(4)[u"v_product_name"_s].toText(), u"scarf");
+}
+
+TEST_F(MerchandiseTest, AfterARefusalEverythingIsWhereItWas)
+{
+    open<GUIScreenMerchandising>();
+    tap(u"FAN SHOP"_s);
+    host.fail(GameHost::Fault::Refusal, u"processData mdse"_s);
+    for (const QString& place : {u"rack2"_s, u"setPrice"_s}) {
+        driver->drag(u"rack0"_s, place);
+        driver->wait(1);
+        tap(u"OK"_s);
+        EXPECT_TRUE(driver->sees(u"80 of 100"_s)) << qPrintable(place);
+    }
+    driver->drag(u"store3"_s, u"rack2"_s);
+    driver->wait(1);
+    tap(u"OK"_s);
+    shot(u"merchandise-refused"_s);
+    host.fail(GameHost::Fault::None);
+    driver->drag(u"store3"_s, u"rack2"_s);
+    driver->wait(1);
+    EXPECT_EQ(rackAt(2)[u"v_product_name"_s].toText(), u"flag");
+}

@@ -5,7 +5,7 @@
 // Who sees to factory and shop while the player is away.
 class GUIMdseEmpContBubble : public GUIContextContainer {
 public:
-    explicit GUIMdseEmpContBubble(GUIElement* alignElement) : GUIContextContainer(alignElement) {}
+    explicit GUIMdseEmpContBubble(GUIElement* alignElement) : GUIContextContainer(alignElement, nullptr, false) {}
 
 protected:
     void init() override;

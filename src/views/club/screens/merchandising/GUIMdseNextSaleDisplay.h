@@ -14,6 +14,7 @@ public:
 
 protected:
     void build() override;
+    void doResize() override {}
 
 private:
     Ref<GUIText> _text;

@@ -50,7 +50,6 @@ void GUIMdseProductSelectorItem::setData(const MdseProduct& product, bool bShowS
         else
             disable();
     }
-    alpha(bIsOwned ? 1 : 0.4);
     _picture->loadImageByProductName(product.sName);
     _picture->bGreyscale(!bIsOwned);
     _demand->bIsVisible(bIsOwned);
