@@ -144,8 +144,8 @@ void Merchandise::answer(const Call& call, Answer& answer)
     if (call.action == u"getChartData")
         value.set(u"chart_stats"_s, history({}, History / 2));
     if (call.action == u"getBalanceData")
-        value.set(u"products_balance"_s, history(call.parameters[u"mdse_product_type_id"_s],
-                                                 call.parameters[u"depth"_s].toInt()));
+        value.set(u"products_balance"_s,
+                  history(call.parameters[u"mdse_product_type_id"_s], call.parameters[u"depth"_s].toInt()));
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
 }
 
@@ -179,7 +179,8 @@ void Merchandise::startJob(const Call& call, Answer& answer)
     const double costs = amount * made[u"host_cost"_s].toNumber();
     if (!_purse.pay(answer, costs))
         return;
-    answer.add(u"mdse_job"_s,
+    answer.add(
+        u"mdse_job"_s,
         _ground.rows.add(u"mdse_job"_s, Value::record({{u"mdse_product_type_id"_s, made[u"mdse_product_type_id"_s]},
                                                        {u"slot"_s, slot},
                                                        {u"start_stamp"_s, std::floor(_ground.time())},
@@ -373,7 +374,8 @@ Value Merchandise::overview() const
     };
     all.set(u"topPerformanceProduct"_s, best(u"profit"_s));
     all.set(u"topSellerProduct"_s, best(u"sold"_s));
-    for (const auto& [interval, days] : {std::pair{u"today"_s, 1}, {u"yesterday"_s, 1}, {u"week"_s, 7}, {u"total"_s, History}}) {
+    for (const auto& [interval, days] :
+         {std::pair{u"today"_s, 1}, {u"yesterday"_s, 1}, {u"week"_s, 7}, {u"total"_s, History}}) {
         Value sums = Value::list();
         for (const Value& product : products)
             sums.append(sum(product, interval, days));

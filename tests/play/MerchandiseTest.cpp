@@ -1,6 +1,7 @@
 #include "game/records/DataMerchandising.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
+#include "runtime/input/Pointer.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
 #include "views/club/screens/merchandising/GUIScreenMerchandising.h"
@@ -55,19 +56,37 @@ TEST_F(MerchandiseTest, WhatIsMadeComesIntoTheShop)
     tap(u"produce"_s);
     ASSERT_EQ(count(u"start_job"_s), 1);
     EXPECT_TRUE(driver->sees(u"15 × Bag"_s));
+    tap(u"cancelJob1"_s);
+    tap(u"YES"_s);
+    tap(u"produce"_s);
+    // An hour later, as far as the machine knows.
+    Value job = host.rows().table(u"mdse_job"_s).last();
+    job.set(u"start_stamp"_s, host.time() - 3590);
+    open<GUIScreenFinances>();
+    open<GUIScreenMerchandising>();
     tap(u"FAN SHOP"_s);
     EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(6).nInStock, 0);
-    driver->wait(3610);
+    driver->wait(12);
     EXPECT_EQ(count(u"finish"_s), 1);
     EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(6).nInStock, 15);
-    driver->drag(u"store6"_s, u"rack5"_s);
+
+    Pointer* const finger = Pointer::getInstance();
+    finger->press(driver->placeOf(u"store6"_s));
+    for (const QString& place : {u"rack1"_s, u"rack5"_s}) {
+        finger->move(driver->placeOf(place));
+        driver->wait(1);
+    }
+    shot(u"merchandise-dragged"_s);
+    finger->release(driver->placeOf(u"rack5"_s));
+    finger->leave();
     driver->wait(1);
     ASSERT_EQ(count(u"start_selling"_s), 1);
     EXPECT_EQ(rackAt(5)[u"amount"_s].toInt(), 15);
     EXPECT_TRUE(driver->sees(u"15 of 100"_s));
-    shot(u"merchandise-dragged"_s);
-    // By the next full hour the shop has sold some.
-    driver->wait(3700);
+    shot(u"merchandise-dropped"_s);
+    // The shop sells, and tells of it.
+    host.rows().row(u"v_config_mdse"_s).set(u"nNextSaleStamp"_s, host.time());
+    driver->wait(60);
     EXPECT_FALSE(driver->sees(u"15 of 100"_s));
 }
 

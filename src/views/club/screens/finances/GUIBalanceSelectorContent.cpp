@@ -75,7 +75,8 @@ void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
         std::ranges::reverse(_rows);
     for (const Ref<Data_income>& row : std::as_const(_rows)) {
         if (_period == Days) {
-            addEntry(UtilsLoca::getDay(Conversion::stampToDayName(row->stamp)), Conversion::stampToDateString(row->stamp));
+            addEntry(UtilsLoca::getDay(Conversion::stampToDayName(row->stamp)),
+                     Conversion::stampToDateString(row->stamp));
         } else if (_period == Weeks) {
             // A day on which the clocks change has more hours, or fewer.
             const QDateTime sheet = QDateTime::fromSecsSinceEpoch(row->stamp, Clock::current().timeZone());

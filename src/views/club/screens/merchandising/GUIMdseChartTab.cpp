@@ -30,8 +30,7 @@ void GUIMdseChartTab::onData(const Ref<DataVect>& records)
     constexpr double Margin = 14;
     if (_chart)
         _chart->destroy();
-    const QList<MdseDay> days =
-        mdseDays(*records, u"chart_stats"_s, GUIMdseDataHandler::getInstance()->nSelected());
+    const QList<MdseDay> days = mdseDays(*records, u"chart_stats"_s, GUIMdseDataHandler::getInstance()->nSelected());
     if (days.isEmpty())
         return _read.empty();
     _chart = make<GUIMdseSalesChart>(_panel->getContainer(), days);

@@ -1,5 +1,6 @@
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
 
+#include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
@@ -8,7 +9,6 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
-#include "core/datas/DataFrame.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataMerchandising.h"
 #include "game/rules/SecondsLeft.h"
@@ -22,8 +22,9 @@ static qint64 endOf(const Data_mdse_job& job) { return job.start_stamp + job.dur
 void GUIMdseDataHandler::constructed()
 {
     NotificationSystem* const news = NotificationSystem::getInstance();
-    news->addEventListener(GameNotificationEventMdseConfig::TYPE,
-                           {this, [this](const GameNotificationEventMdseConfig& event) { take(event.dataConfigMdse()); }});
+    news->addEventListener(
+        GameNotificationEventMdseConfig::TYPE,
+        {this, [this](const GameNotificationEventMdseConfig& event) { take(event.dataConfigMdse()); }});
     news->addEventListener(GameNotificationEventMdseJob::TYPE,
                            {this, [this](const GameNotificationEventMdseJob& event) { take(event.dataJob()); }});
     news->addEventListener(GameNotificationEventMdseRack::TYPE,
@@ -242,9 +243,8 @@ void GUIMdseDataHandler::cancelJob(const Data_mdse_job& job)
     if (!mayChange(job))
         return;
     const qint64 nId = job.mdse_job_id;
-    process(u"cancel_job"_s, Value::record({{u"mdse_job_id"_s, nId}}), trace([=](const Value& jobs, const Value&) {
-                return !rowWith(jobs, u"mdse_job_id"_s, nId).isRecord();
-            }));
+    process(u"cancel_job"_s, Value::record({{u"mdse_job_id"_s, nId}}),
+            trace([=](const Value& jobs, const Value&) { return !rowWith(jobs, u"mdse_job_id"_s, nId).isRecord(); }));
 }
 
 void GUIMdseDataHandler::accelerateJob(const Data_mdse_job& job)
@@ -266,11 +266,11 @@ void GUIMdseDataHandler::finishJobs()
             continue;
         _finished.insert({job->id(), endOf(*job)});
         // Nobody has asked for it, so nobody needs to read that there is nothing to finish.
-        _finishing.start(RemoteService::getInstance()->processData(
-                             u"mdse"_s, u"finish"_s,
-                             ofClub(Value::record(), Value::record({{u"nId"_s, job->mdse_job_id}}))),
-                         Trace::again(), {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
-                         {this, [this](const Ref<DataVect>&) { outdated(); }});
+        _finishing.start(
+            RemoteService::getInstance()->processData(
+                u"mdse"_s, u"finish"_s, ofClub(Value::record(), Value::record({{u"nId"_s, job->mdse_job_id}}))),
+            Trace::again(), {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
+            {this, [this](const Ref<DataVect>&) { outdated(); }});
         return;
     }
 }
@@ -301,13 +301,12 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
 void GUIMdseDataHandler::startSelling(qint64 nProductId, int nPosition)
 {
     const bool bIsPriceChosen = nProductId == _nSelected && nChosenPrice > 0;
-    process(u"start_selling"_s,
-            Value::record({{u"mdse_product_type_id"_s, nProductId},
-                           {u"position"_s, nPosition},
-                           {u"price"_s, bIsPriceChosen ? nChosenPrice : product(nProductId).nPrice}}),
-            trace([=](const Value&, const Value& racks) {
-                return rowWith(racks, u"position"_s, nPosition).isRecord();
-            }));
+    process(
+        u"start_selling"_s,
+        Value::record({{u"mdse_product_type_id"_s, nProductId},
+                       {u"position"_s, nPosition},
+                       {u"price"_s, bIsPriceChosen ? nChosenPrice : product(nProductId).nPrice}}),
+        trace([=](const Value&, const Value& racks) { return rowWith(racks, u"position"_s, nPosition).isRecord(); }));
 }
 
 void GUIMdseDataHandler::refill(int nPosition)

@@ -89,7 +89,10 @@ protected:
 private:
     using Step = std::function<void()>;
 
-    void changed() { _telling.start(0, {this, [this] { dispatchEvent(Event(CHANGED)); }}); }
+    void changed()
+    {
+        _telling.start(0, {this, [this] { dispatchEvent(Event(CHANGED)); }});
+    }
     void busy() { dispatchEvent(Event(BUSY)); }
     void outdated() { dispatchEvent(Event(OUTDATED)); }
     void onOutdated(const GameNotificationEventCacheControlGetDataMdse& event);

@@ -11,7 +11,7 @@ void GUIMdseEmpContBubble::init()
     GUIContextContainer::init();
     _width = 484;
     _height = 392;
-    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::LEFT;
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
     styleGUIContextContainer()->bDrawLightBG = true;
     styleGUIContextContainer()->bDrawSeperator = false;
 }
@@ -23,8 +23,8 @@ void GUIMdseEmpContBubble::build()
     setLocaTitle(u"label_staff_caps"_s);
     const double y = styleGUIContextContainer()->nHeightTitleBar + Margin / 2;
     double x = Margin;
-    for (const QString& sType :
-         {QString(GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR), QString(GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER)}) {
+    for (const QString& sType : {QString(GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR),
+                                 QString(GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER)}) {
         const auto record = make<GUIEmployeeRecord>(getContainer());
         record->setSize();
         record->move(x, y);

@@ -42,17 +42,15 @@ void GUIMdseFactoryContextPanel::showChoice(const MdseProduct& product)
     for (const Value& nSeconds : handler.config().factory_prod_dur_steps.values()) {
         durations.append(qint64(nSeconds.toNumber()));
         labels.append(GLocale::getLang(
-            u"label_mdse_hours"_s,
-            Value::record({{u"hours"_s, Conversion::number(double(durations.last()) / Hour)}})));
+            u"label_mdse_hours"_s, Value::record({{u"hours"_s, Conversion::number(double(durations.last()) / Hour)}})));
     }
     // What the player has chosen stays while the news come in.
     if (durations != std::exchange(_durations, durations))
         _stpDuration->addItems(labels);
     const double nAmount = std::floor(double(product.nPerHour * nDuration()) / Hour);
     const double nCost = nAmount * double(product.nCost);
-    _txtResult->setLocaText(
-        u"text_mdse_production"_s,
-        Value::record({{u"amount"_s, Conversion::number(nAmount)}, {u"cost"_s, Conversion::currency(nCost)}}));
+    _txtResult->setLocaText(u"text_mdse_production"_s, Value::record({{u"amount"_s, Conversion::number(nAmount)},
+                                                                      {u"cost"_s, Conversion::currency(nCost)}}));
     if (handler.nFreeSlot() < 0)
         _btnProduce->disable(GLocale::getLang(u"text_mdse_noslot"_s));
     else if (DataStorage::dataClub()->money < nCost)

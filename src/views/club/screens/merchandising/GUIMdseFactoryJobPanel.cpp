@@ -28,11 +28,12 @@ void GUIMdseFactoryJobPanel::build()
 {
     GUIInfoContainer::build();
     setLocaTitle(u"label_production"_s);
-    GUIMdseDataHandler::getInstance()->addEventListener(GUIMdseDataHandler::BUSY, {this, [this] {
-        // Whoever has paid for more speed, or could not.
-        if (!GUIMdseDataHandler::getInstance()->bIsBusy())
-            _sShown = QString();
-    }});
+    GUIMdseDataHandler::getInstance()->addEventListener(GUIMdseDataHandler::BUSY,
+                                                        {this, [this] {
+                                                             // Whoever has paid for more speed, or could not.
+                                                             if (!GUIMdseDataHandler::getInstance()->bIsBusy())
+                                                                 _sShown = QString();
+                                                         }});
 }
 
 void GUIMdseFactoryJobPanel::refresh()
@@ -51,7 +52,8 @@ void GUIMdseFactoryJobPanel::refresh()
         _rows->destroy();
     _rows = make<GUIElement>(getContainer());
     constexpr double Highest = 64;
-    const double h = std::min(Highest, std::floor((getContainerHeight() - 2 * Margin + Gap) / std::max(1, nSlots)) - Gap);
+    const double h =
+        std::min(Highest, std::floor((getContainerHeight() - 2 * Margin + Gap) / std::max(1, nSlots)) - Gap);
     for (int nSlot = 0; nSlot < nSlots; ++nSlot)
         addRow(nSlot, Margin + nSlot * (h + Gap), h);
 }
@@ -109,9 +111,9 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
     if (secondsLeft(*job) < config.factory_acc_min_duration)
         sooner->disable(GLocale::getLang(u"text_mdse_nearly_done"_s));
     sooner->addEventListener(DecisionEvent::EVENT, {this, [job](const DecisionEvent& decision) {
-        if (decision.bYes())
-            GUIMdseDataHandler::getInstance()->accelerateJob(*job);
-    }});
+                                                        if (decision.bYes())
+                                                            GUIMdseDataHandler::getInstance()->accelerateJob(*job);
+                                                    }});
 
     const auto cancel = make<GUI_KQ_Button>(row);
     cancel->name(u"cancelJob%1"_s.arg(job->slot));
@@ -132,7 +134,7 @@ void GUIMdseFactoryJobPanel::onCancel(const Ref<Data_mdse_job>& job)
         GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
     endWith(this, question);
     question->addEventListener(DecisionEvent::EVENT, {this, [job](const DecisionEvent& decision) {
-        if (decision.bYes())
-            GUIMdseDataHandler::getInstance()->cancelJob(*job);
-    }});
+                                                          if (decision.bYes())
+                                                              GUIMdseDataHandler::getInstance()->cancelJob(*job);
+                                                      }});
 }

@@ -54,8 +54,8 @@ void GUIMdseProductSelectorItem::setData(const MdseProduct& product, bool bShowS
     _picture->bGreyscale(!bIsOwned);
     _demand->bIsVisible(bIsOwned);
     _slot->bIsVisible(bIsOwned);
-    _txtPrice->setText(
-        bIsOwned ? Conversion::currency(double(bShowSellingPrice ? product.nPrice : product.nBasePrice)) : u""_s);
+    _txtPrice->setText(bIsOwned ? Conversion::currency(double(bShowSellingPrice ? product.nPrice : product.nBasePrice))
+                                : u""_s);
     _txtStock->setText(bIsOwned ? Conversion::number(double(product.nInStock)) : u""_s);
     if (!bIsOwned)
         return;

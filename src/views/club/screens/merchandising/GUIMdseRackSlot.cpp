@@ -45,8 +45,9 @@ void GUIMdseRackSlot::update()
                             : bIsThere && rack->amount == 0 ? u"label_mdse_rack_empty"_s
                                                             : u"label_mdse_rack"_s;
     _txtAmount->setLocaText(
-        sLocaId, Value::record({{u"amount"_s, bIsThere ? Conversion::number(double(rack->amount)) : u"…"_s},
-                                {u"most"_s, Conversion::number(double(handler.config().shop_rack_slot_capacity_max))}}));
+        sLocaId,
+        Value::record({{u"amount"_s, bIsThere ? Conversion::number(double(rack->amount)) : u"…"_s},
+                       {u"most"_s, Conversion::number(double(handler.config().shop_rack_slot_capacity_max))}}));
     _txtAmount->fitInto(Line);
     drawBackground();
 }

@@ -38,7 +38,8 @@ void GUIMdseSalesChart::build()
     const auto name = [&](double yName, const QString& sLocaId, double nAmount, Rgb nColor) {
         const double x = _width - Names + 8;
         makeText(this, {x, yName, Names - 8, Line}, colorText(nColor).small().bold(), sLocaId)->fitInto(Line);
-        makeText(this, {x, yName + Line, Names - 8, Line}, colorText(nColor).bold())->setText(Conversion::currency(nAmount));
+        makeText(this, {x, yName + Line, Names - 8, Line}, colorText(nColor).bold())
+            ->setText(Conversion::currency(nAmount));
     };
     name(y, u"label_mdse_revenue"_s, last.nRevenue, UtilsColor::COLOR_STATUS_BAR_BLUE);
     name(yProfit, u"label_mdse_profit"_s, last.nProfit, UtilsColor::COLOR_KQ_GREEN);
@@ -48,7 +49,8 @@ void GUIMdseSalesChart::drawGrid(Pen& pen)
 {
     const double xEnd = _width - Names;
     const auto amount = [&](double nAmount) {
-        pen.lineStyle(nAmount == 0 ? 2 : 1, nAmount == 0 ? UtilsColor::COLOR_GRAY_DARK : UtilsColor::COLOR_GRAY_MIDDLE_LIGHT);
+        pen.lineStyle(nAmount == 0 ? 2 : 1,
+                      nAmount == 0 ? UtilsColor::COLOR_GRAY_DARK : UtilsColor::COLOR_GRAY_MIDDLE_LIGHT);
         pen.drawLine(Amounts, yOf(nAmount), xEnd, yOf(nAmount));
         makeText(this, {0, yOf(nAmount) - Line / 2, Amounts - 6, Line}, greyText().small().right())
             ->setText(Conversion::currency(nAmount));

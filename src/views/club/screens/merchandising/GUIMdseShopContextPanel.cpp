@@ -1,6 +1,7 @@
 #include "views/club/screens/merchandising/GUIMdseShopContextPanel.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
 #include "game/records/DataConfig.h"
@@ -51,7 +52,9 @@ void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)
                                double(product.nPrice));
         _bIsSliderMoved = false;
     }
-    if (handler().nChosenPrice > 0 && handler().nChosenPrice != product.nPrice)
+    const bool bIsChosen = handler().nChosenPrice > 0 && handler().nChosenPrice != product.nPrice;
+    _slider->markLabel()->bIsVisible(bIsChosen && _slider->markedValue() < _slider->maxValue());
+    if (bIsChosen)
         _btnPrice->enable();
     else
         _btnPrice->disable();
