@@ -519,7 +519,7 @@ QList<Value> OneOnOne::ladder(const QString& type)
                                     {u"points"_s, victories * 12 + draws * 5 + defeats * 2}});
         if (isOwn) {
             for (const auto& [column, value] : _ground.rows.row(u"host_ladder.own"_s).members())
-                rank.set(column, value);
+                rank.set(column, value.toInt() / share);
         }
         ranks.append(rank);
     }

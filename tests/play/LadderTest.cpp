@@ -52,7 +52,7 @@ TEST_F(LadderTest, PagesKeepWhatTheirListWasAskedFor)
 TEST_F(LadderTest, AClubIsFoundByItsName)
 {
     driver->tap(u"Friends only"_s);
-    driver->tap(QPointF(1090, 190));
+    driver->tap(u"At least 3 characters"_s);
     driver->type(u"nordv\n"_s);
     driver->wait(3);
     shot(u"ladder-search"_s);

@@ -1,3 +1,4 @@
+#include "core/ui/controls/GUIComboBox.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Torvel1on1State.h"
 #include "play/Play.h"
@@ -9,7 +10,7 @@ class SpecialCupTest : public Play {
 protected:
     explicit SpecialCupTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenSpecialCups>(); }
 
-    void tap(const QString& spot)
+    void tap(const Driver::Spot& spot)
     {
         driver->tap(spot);
         driver->wait(1);
@@ -40,9 +41,10 @@ TEST_F(SpecialCupTest, BeginsWithTheTeamThatThePlayerBacks)
     tap(u"choose_cup"_s);
     tap(u"cup1"_s);
     tap(u"startCup"_s);
-    tap(u"country"_s);
+    const Ref<GUIComboBox> countries = parts<GUIComboBox>().front();
+    tap(driver->placeOf(countries.get()));
     shot(u"special-countries"_s);
-    tap(u"Denmark"_s);
+    tap(driver->placeOf(countries.get()) + QPointF(0, 4 * countries->height()));
     shot(u"special-denmark"_s);
     tap(u"calendar"_s);
     const Torvel1on1State state;

@@ -84,7 +84,7 @@ void GUITorvel1on1GameType::showDescription()
                                                       : u"label_1on1_cup_caps"_s;
     const auto headline = makeText(_body, {0, BodyY, Unset, Icon}, colorText(0x707070).bold(), sHeadline);
     const double x = (_width - headline->textWidth() - Icon - Gap) / 2;
-    headline->move(x + Icon + Gap, BodyY);
+    headline->move(x + Icon + Gap);
     const auto icon = make<GUIImage>(_body);
     icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
     icon->styleGUIImage()->nTintColor = 0x707070;

@@ -5,13 +5,19 @@
 #include "core/util/GLocale.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/scoreBoard/GUIScoreBoardStatic.h"
+#include "game/match/MatchFollow.h"
 #include "game/match/MatchObserverHandler.h"
-#include "game/match/MatchTimeState.h"
+#include "game/match/MatchTimeStateEvent.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIVersusBar.h"
+
+GUITorvel1on1VersusScoreboard::GUITorvel1on1VersusScoreboard(Sprite* spParent)
+    : GUIVersusScoreMatches(spParent),
+      _follow(make<MatchFollow>())
+{}
 
 void GUITorvel1on1VersusScoreboard::showState(Torvel1on1State::Side side, bool bPrevious)
 {
@@ -21,9 +27,18 @@ void GUITorvel1on1VersusScoreboard::showState(Torvel1on1State::Side side, bool b
     if (!match)
         return showWaiting(state, side);
     setMatch(match);
-    if (MatchObserverHandler::getObserver(match->match_id, match, true, true)->updateTimeState()->isUpcoming())
-        scoreBoard()->setMatchTypeText(
-            GLocale::getLang(arrangement->type == u"private" ? u"label_challenge_accepted"_s : u"label_1on1_found"_s));
+    MatchObserver* const observer = MatchObserverHandler::getObserver(match->match_id, match, true, true);
+    if (!observer->updateTimeState()->isUpcoming())
+        return;
+    scoreBoard()->setMatchTypeText(
+        GLocale::getLang(arrangement->type == u"private" ? u"label_challenge_accepted"_s : u"label_1on1_found"_s));
+    _follow->onClock({MatchTimeStateEvent::STARTED}, {this, &GUITorvel1on1VersusScoreboard::onStarted});
+    _follow->observer(observer);
+}
+
+void GUITorvel1on1VersusScoreboard::onStarted()
+{
+    scoreBoard()->setMatchTypeText(GLocale::getLang(u"label_1on1_caps"_s));
 }
 
 void GUITorvel1on1VersusScoreboard::showWaiting(const Torvel1on1State& state, Torvel1on1State::Side side)
