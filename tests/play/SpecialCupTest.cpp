@@ -42,9 +42,11 @@ TEST_F(SpecialCupTest, BeginsWithTheTeamThatThePlayerBacks)
     tap(u"cup1"_s);
     tap(u"startCup"_s);
     const Ref<GUIComboBox> countries = parts<GUIComboBox>().front();
-    tap(driver->placeOf(countries.get()));
+    tap(parts<GUIComboBoxButton>(countries).front().get());
     shot(u"special-countries"_s);
-    tap(driver->placeOf(countries.get()) + QPointF(0, 4 * countries->height()));
+    for (const auto& row : parts<GUIComboBoxTextFlagElement>(countries))
+        if (row->getDisplayingData()[u"sText"_s].toText() == u"Denmark")
+            tap(row.get());
     shot(u"special-denmark"_s);
     tap(u"calendar"_s);
     const Torvel1on1State state;
