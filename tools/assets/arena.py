@@ -120,8 +120,8 @@ class Stand:
         x, y = self.scene.point(*self.place(1.7, len(self.way) // 2, self.high))
         self.scene.parts.append(d.box(x - 18, y - 44, 36, 62, d.darker(wall, 0.1)) + d.oval(x, y - 44, 18, 8, wall))
         self.scene.parts += [
-            d.line(f"M{d.n(x - 18)} {d.n(y - 30 + 12 * i)}L{d.n(x + 18)} {d.n(y - 24 + 12 * i)}", d.darker(wall, 0.4), 4)
-            for i in range(4)
+            d.line(f"M{d.n(x - 18)} {d.n(low)}L{d.n(x + 18)} {d.n(low + 6)}", d.darker(wall, 0.4), 4)
+            for low in (y - 30 + 12 * i for i in range(4))
         ]
 
     def arch(self):
@@ -132,7 +132,7 @@ class Stand:
 
 
 def stand(direction, level, rounded=False, seats="red", second="white", wall=None, mark=None):
-    """Its seats take the club's colours; what lies on them is drawn half transparent. The mark is what it is famous for."""
+    """Its seats take the club's colours; what lies on them is drawn half transparent. A mark tells a famous arena."""
     wall, high = wall or WALLS[level], HEIGHTS[level]
     part = Stand(direction, high, rounded)
     if level == 0:

@@ -174,7 +174,8 @@ def building(name, sign=None, sign_fill=None):
     scene.icon(":evergreen-tree", 0.35, 1.85, 44)
     if level > 1:
         scene.icon(":deciduous-tree", 1.9, 0.4, 44)
-    scene.sign(sign or icon, start + side * 0.75, start + side * 0.75, height, sign_fill or ("amber" if luxury else accent))
+    sign_fill = sign_fill or ("amber" if luxury else accent)
+    scene.sign(sign or icon, start + side * 0.75, start + side * 0.75, height, sign_fill)
     return scene
 
 
