@@ -36,6 +36,8 @@
 #include "views/team/screens/player/GUISquadDetails.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/team/screens/transfers/TransferMarket.h"
+#include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
+#include "views/torvel1on1/screens/specialCups/GUIScreenSpecialCups.h"
 
 namespace {
 
@@ -196,6 +198,16 @@ void layIn(Hand& hand, const QString& sName)
 }
 
 constexpr int Pitches = 203, Office = 215, Medical = 239;
+
+// Whose manager never answers.
+constexpr int SilentRival = 7009;
+
+void openChallenge(Hand& hand)
+{
+    hand.open<GUIScreenChallenges>(
+        Value::record({{u"club_id"_s, SilentRival}, {u"club_db"_s, u"int"}, {u"club_name"_s, u"A silent club"}}));
+    hand.driver->wait(1);
+}
 
 const Write Writes[] = {
     {"Investment",
@@ -417,6 +429,55 @@ const Write Writes[] = {
      u"processData mdse update_selling_price"_s,
      Value::record({{u"mdse_product_type_id"_s, 4}, {u"price"_s, 15}}),
      true},
+    {"Challenge",
+     &openChallenge,
+     {u"pay_stars"_s, u"REDEEM"_s},
+     u"processData torvel1on1 invite"_s,
+     Value::record({{u"clubId"_s, SilentRival}, {u"paymentType"_s, u"stars"}, {u"torvel1on1ChainId"_s, nullptr}})},
+    {"ChallengeCanceled",
+     [](Hand& hand) {
+         openChallenge(hand);
+         hand.tap(u"pay_mp"_s);
+         hand.tap(u"cancel"_s);
+     },
+     {u"accept"_s},
+     u"processData torvel1on1 cancel"_s},
+    {"OpponentSearch",
+     [](Hand& hand) {
+         hand.open<GUIScreenChallenges>(Value::record({{u"bInitAdhoc"_s, true}}));
+         hand.tap(u"auto"_s);
+         hand.tap(u"penalty"_s);
+     },
+     {u"pay_mp"_s},
+     u"processData torvel1on1Matchmaking create"_s,
+     Value::record({{u"penalty"_s, 1}, {u"overtime"_s, 0}, {u"paymentType"_s, u"mp"}})},
+    {"OneOnOneCup",
+     [](Hand& hand) {
+         hand.open<GUIScreenChallenges>();
+         hand.tap(u"choose_cup"_s);
+         hand.tap(u"cup2"_s);
+     },
+     {u"startCup"_s},
+     u"processData torvel1on1 startChain"_s,
+     Value::record({{u"rounds"_s, 9}})},
+    {"OneOnOneCupGivenUp",
+     [](Hand& hand) {
+         hand.open<GUIScreenChallenges>();
+         hand.tap(u"choose_cup"_s);
+         hand.tap(u"startCup"_s);
+     },
+     {u"back"_s},
+     u"processData torvel1on1 cancelChain"_s},
+    {"SpecialCup",
+     [](Hand& hand) {
+         hand.open<GUIScreenSpecialCups>();
+         hand.tap(u"choose_cup"_s);
+         hand.tap(u"cup1"_s);
+         hand.tap(u"startCup"_s);
+     },
+     {u"calendar"_s},
+     u"processData torvel1on1 startChain"_s,
+     Value::record({{u"rounds"_s, 5}, {u"favTeam"_s, u"AT"}})},
 };
 
 } // namespace
