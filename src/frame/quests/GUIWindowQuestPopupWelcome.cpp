@@ -102,7 +102,7 @@ void GUIWindowQuestPopupWelcome::buildPage(const QString& sHeadline, const QStri
                             {u"first_clubname"_s, account.v_main_name}}))
         ->fitInto(nBottom - yText);
     // He stands before it.
-    getContainer()->addChild(_mentor);
+    getContainer()->childIndex(_mentor, getContainer()->numChildren() - 1);
 }
 
 void GUIWindowQuestPopupWelcome::update(const Ref<Data_club_quest>& quest)
