@@ -154,18 +154,17 @@ TEST_F(TutorialTest, WhoLeadsSeveralClubsReadsASecondPage)
 
 TEST_F(TutorialTest, EveryPictureHasItsWords)
 {
-    begin();
-    Value all = Value::record();
+    start();
+    ASSERT_TRUE(logIn());
     for (const Value& kind : host.rows().table(u"quest"_s)) {
         Value tasks = Value::list();
         for (const Value& ratio : kind[u"host_pictures"_s].items())
             tasks.append(Value::record({{u"task_id"_s, tasks.size()}, {u"v_ratio"_s, ratio}}));
-        const int id = kind[u"quest_id"_s].toInt();
-        all.set(u"q%1"_s.arg(100 + id),
-                Value::record({{u"club_quest_id"_s, id}, {u"data_quest"_s, kind}, {u"sub_tasks"_s, tasks}}));
+        host.rows().add(u"club_quest"_s, Value::record({{u"data_quest"_s, kind}, {u"sub_tasks"_s, tasks}}));
     }
-    host.gateway().push(u"v_quest_list"_s, all);
-    driver->wait(40);
+    QuestBook::getInstance()->view(*quests()[0]);
+    driver->wait(1);
+    ASSERT_GT(quests().size(), 20);
     const auto sheet = make<GUIElement>(Controller::spTooltips());
     Pen(sheet).drawRect(0, 0, 1024, 768, 0x555555);
     constexpr double Width = 260;
