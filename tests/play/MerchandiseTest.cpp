@@ -1,3 +1,4 @@
+#include "elements/userevents/UserEventJumpLink.h"
 #include "game/records/DataMerchandising.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
@@ -92,8 +93,8 @@ TEST_F(MerchandiseTest, WhatIsMadeComesIntoTheShop)
 
 TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)
 {
-    open<GUIScreenMerchandising>();
-    tap(u"FAN SHOP"_s);
+    // As the news lead there.
+    open<GUIScreenMerchandising>(UserEventJumpLink::create(u"club_merchandising_tab_shop"_s));
     driver->drag(u"rack0"_s, u"rack1"_s);
     driver->wait(2);
     EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"tricot");

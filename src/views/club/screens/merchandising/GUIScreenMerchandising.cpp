@@ -7,6 +7,8 @@
 #include "core/util/GLocale.h"
 #include "elements/upgradesDisplay/GUIUpgradesDisplayCountInfo.h"
 #include "elements/userevents/UserEventJumpLink.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataEmployee.h"
 #include "game/rules/Quests.h"
@@ -60,6 +62,9 @@ void GUIScreenMerchandising::build()
     handler().addEventListener(GUIMdseDataHandler::CHANGED, {this, &GUIScreenMerchandising::onChanged});
     handler().addEventListener(GUIMdseDataHandler::BUSY, {this, &GUIScreenMerchandising::onBusy});
     handler().addEventListener(GUIMdseDataHandler::OUTDATED, {this, &GUIScreenMerchandising::onOutdated});
+    // What he can pay, and who works for him.
+    for (const Literal& sNews : {GameNotificationEventClubResources::TYPE, GameNotificationEventEmployee::TYPE})
+        NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUIScreenMerchandising::onChanged});
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &GUIScreenMerchandising::onSecond}, Second);
 }
