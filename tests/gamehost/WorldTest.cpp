@@ -542,7 +542,17 @@ TEST_F(WorldTest, ArticlesAreMadeAndSold)
     host.rows().row(u"v_config_mdse"_s).set(u"nNextSaleStamp"_s, host.time() - 1);
     caller->call(u"processData"_s, {u"tick"});
     EXPECT_GT(caller->row(u"club"_s)[u"money"_s].toNumber(), money);
+    EXPECT_EQ(caller->row(u"v_cache_control"_s)[u"action"_s].toText(), u"mdse_sales_updated");
     EXPECT_LT(host.rows().table(u"mdse_rack"_s).last()[u"amount"_s].toInt(), 30);
+
+    // With a supervisor the factory goes on by itself.
+    host.rows().add(u"employee"_s,
+                    Value::record({{u"v_employee_type"_s, u"supervisor"}, {u"status"_s, u"upgradeable"}}));
+    job = host.rows().table(u"mdse_job"_s).first();
+    job.set(u"start_stamp"_s, 0);
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_EQ(caller->row(u"v_cache_control"_s)[u"action"_s].toText(), u"mdse_production_updated");
+    EXPECT_GT(job[u"start_stamp"_s].toNumber(), 0);
 }
 
 TEST_F(WorldTest, AClubShowsItselfAsItWants)

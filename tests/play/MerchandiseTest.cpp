@@ -1,5 +1,6 @@
 #include "elements/userevents/UserEventJumpLink.h"
 #include "game/records/DataMerchandising.h"
+#include "game/rules/UtilsEmployee.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "runtime/input/Pointer.h"
@@ -115,6 +116,21 @@ TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)
     driver->wait(10);
     EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"cup");
     EXPECT_EQ(rackAt(4)[u"v_product_name"_s].toText(), u"scarf");
+}
+
+TEST_F(MerchandiseTest, TheStaffIsHiredWhereItIsMissed)
+{
+    open<GUIScreenMerchandising>();
+    for (const QString& type : {u"supervisor"_s, u"salesmanager"_s}) {
+        tap(u"merchandiseStaff"_s);
+        tap(u"TO THE STAFF"_s);
+        tap(u"hireForStars"_s);
+        tap(u"REDEEM"_s);
+        EXPECT_TRUE(UtilsEmployee::getHired(type)) << qPrintable(type);
+        tap(u"BACK"_s);
+    }
+    tap(u"merchandiseStaff"_s);
+    shot(u"merchandise-hired"_s);
 }
 
 TEST_F(MerchandiseTest, AfterARefusalEverythingIsWhereItWas)

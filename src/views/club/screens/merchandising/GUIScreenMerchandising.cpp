@@ -154,8 +154,8 @@ void GUIScreenMerchandising::showTitleBar()
 {
     constexpr double Edge = 10;
     int nStaff = 0;
-    for (const QString& sType :
-         {QString(GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR), QString(GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER)})
+    for (const Literal& sType :
+         {GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR, GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER})
         nStaff += UtilsEmployee::getHired(sType) ? 1 : 0;
     _empContInfo->setText(QString::number(nStaff));
     const double y = (_contScreen->styleGUIContainer()->nHeightTitleBar - _empContInfo->height()) / 2;
