@@ -118,6 +118,20 @@ TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)
     EXPECT_EQ(rackAt(4)[u"v_product_name"_s].toText(), u"scarf");
 }
 
+TEST_F(MerchandiseTest, ALostAnswerKeepsNothingFromItsPlace)
+{
+    open<GUIScreenMerchandising>();
+    tap(u"FAN SHOP"_s);
+    host.fail(GameHost::Fault::LostAnswer, u"processData mdse"_s);
+    driver->drag(u"rack0"_s, u"rack1"_s);
+    driver->wait(30);
+    EXPECT_EQ(count(u"stop_selling"_s), 2);
+    EXPECT_EQ(count(u"start_selling"_s), 2);
+    EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"tricot");
+    EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"scarf");
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->nPositionOf(1), 1);
+}
+
 TEST_F(MerchandiseTest, TheStaffIsHiredWhereItIsMissed)
 {
     open<GUIScreenMerchandising>();

@@ -29,11 +29,16 @@ void GUIMdseFactoryJobPanel::build()
     GUIInfoContainer::build();
     setLocaTitle(u"label_production"_s);
     GUIMdseDataHandler::getInstance()->addEventListener(GUIMdseDataHandler::BUSY,
-                                                        {this, [this] {
-                                                             // Whoever has paid for more speed, or could not.
-                                                             if (!GUIMdseDataHandler::getInstance()->bIsBusy())
-                                                                 _sShown = QString();
-                                                         }});
+                                                        {this, &GUIMdseFactoryJobPanel::onBusy});
+}
+
+// Who has paid for more speed, or could not, gets his button back.
+void GUIMdseFactoryJobPanel::onBusy()
+{
+    if (GUIMdseDataHandler::getInstance()->bIsBusy())
+        return;
+    _sShown = QString();
+    refresh();
 }
 
 void GUIMdseFactoryJobPanel::refresh()

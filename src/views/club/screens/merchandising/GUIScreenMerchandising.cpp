@@ -131,8 +131,6 @@ void GUIScreenMerchandising::onOutdated()
 void GUIScreenMerchandising::onTab()
 {
     const Ref<GUIMdseTab>& page = _pages.at(std::size_t(_tabSheet->nCurrentTabIndex()));
-    // The racks need to know the strip's products.
-    _productSelector->update(_tabSheet->nCurrentTabIndex() == TAB_SHOP);
     if (!page->bIsBuilt())
         page->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight() - page->y());
     if (_shop->bIsBuilt())
