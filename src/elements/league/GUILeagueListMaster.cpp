@@ -84,7 +84,7 @@ void GUILeagueListMaster::onAnswer(const Ref<DataVect>& rows)
         _read.empty();
 }
 
-void GUILeagueListMaster::addClub(const Data_v_league_master& club, bool bLast)
+void GUILeagueListMaster::addClub(Data_v_league_master& club, bool bLast)
 {
     const auto figure = [](const QString& sText) {
         return Value::record({{u"sText"_s, sText}, {u"nColor"_s, UtilsColor::COLOR_WHITE}});
@@ -96,7 +96,7 @@ void GUILeagueListMaster::addClub(const Data_v_league_master& club, bool bLast)
             {{u"position"_s,
               Value::record({{u"nPos"_s, club.pos}, {u"nPrePos"_s, club.old_pos}, {u"nTendency"_s, club.tendency}})},
              {u"club_name"_s, Value::record({{u"sText"_s, club.club_name}, {u"nColor"_s, nColor}})},
-             {u"data"_s, const_cast<Data_v_league_master*>(&club)}}),
+             {u"data"_s, &club}}),
         Value::record({{u"goals"_s, figure(u"%1 : %2"_s.arg(club.goals_shot).arg(club.goals_get))},
                        {u"diff"_s, figure(QString::number(club.goals_shot - club.goals_get))},
                        {u"points"_s, figure(QString::number(club.points))},

@@ -38,7 +38,7 @@ protected:
 
     virtual Ref<RPCRequest> request(const LeagueId& league) const = 0;
     virtual void onGetLeague(const Ref<DataVect>& rows) = 0;
-    void addClub(const Data_v_league_master& club, bool bLast);
+    void addClub(Data_v_league_master& club, bool bLast);
     void markZones(int nLayer);
 
     Ref<GUIInfoContainer> _contBackground;
