@@ -21,6 +21,7 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
 #include "play/Play.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
@@ -310,6 +311,21 @@ const Write Writes[] = {
      },
      {u"DISMISS"_s, u"OK"_s},
      u"setElement employee fire"_s},
+    {"WageAndBonus",
+     [](Hand& hand) {
+         hand.open<GUIScreenEmployees>();
+         hand.tap(u"job_economist"_s);
+         hand.tap(u"WAGE"_s);
+         const auto offers = hand.parts<GUI_KQ_TextStepper>();
+         // The second raise, and the first bonus.
+         for (const int nOffer : {0, 0, 1}) {
+             GUI_KQ_TextStepper& offer = *offers.at(nOffer);
+             hand.tap(offer.getContent()->localToGlobal({offer.width() - 10, offer.height() / 2}));
+         }
+     },
+     {u"AGREE"_s},
+     u"setElement employee wage_and_bonus"_s,
+     Value::record({{u"selectedIncreaseID"_s, 1}, {u"selectedBonusID"_s, 0}})},
     {"Hiring",
      [](Hand& hand) {
          openStaff(hand, u"APPLICATIONS"_s);
