@@ -1,0 +1,120 @@
+#include "elements/booster/GUIBoosterPack.h"
+
+#include "core/loader/AssetTable.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUIImage.h"
+#include "elements/booster/StandardBoosterPackFactory.h"
+#include "game/records/DataCard.h"
+#include "runtime/display/BitmapNode.h"
+
+namespace {
+
+constexpr double SHADOW_HEIGHT = 20, ShadowGap = 4;
+
+const Data_boosterpack& rowOf(const Value& oBooster)
+{
+    return *Ref(oBooster[u"dataBooster"_s].toObject<Data_boosterpack>());
+}
+
+} // namespace
+
+void GUIBoosterPack::setSize(double w, double h)
+{
+    GUIElement::setSize(w, _styleGUIBoosterPack->bShadow ? h + SHADOW_HEIGHT + ShadowGap : h);
+}
+
+double GUIBoosterPack::boosterHeight() const
+{
+    return _styleGUIBoosterPack->bShadow ? _height - SHADOW_HEIGHT : _height;
+}
+
+void GUIBoosterPack::setData(const Value& oBooster)
+{
+    _oBooster = oBooster;
+    setBoosterPackName(rowOf(oBooster).boosterpack_name);
+}
+
+void GUIBoosterPack::onDestroy()
+{
+    _oBooster = {};
+    GUIElement::onDestroy();
+}
+
+void GUIBoosterPack::buildBooster()
+{
+    constexpr double Beyond = 8;
+    if (_styleGUIBoosterPack->bShadow && !_imgShadow) {
+        _imgShadow = make<GUIImage>(this);
+        _imgShadow->setSize(_width + 2 * Beyond, SHADOW_HEIGHT);
+        _imgShadow->move(-Beyond, boosterHeight());
+        _imgShadow->loadImage(u"booster/boosterpack_shadow.swf"_s);
+    }
+    mouseEnabled(_styleGUIBoosterPack->bClickable);
+    mouseChildren(_styleGUIBoosterPack->bClickable);
+    buttonMode(_styleGUIBoosterPack->bClickable);
+}
+
+Ref<GUIImage> GUIBoosterPack::addImage()
+{
+    const auto image = make<GUIImage>(this);
+    image->styleGUIImage()->bImageCentered = true;
+    image->styleGUIImage()->nTimeFadeIn = 0;
+    image->setSize(_width, boosterHeight());
+    blur(image);
+    return image;
+}
+
+void GUIBoosterPack::blur(Node* picture) const
+{
+    const double nBlur = 4 * _styleGUIBoosterPack->nBlurFactor;
+    if (_styleGUIBoosterPack->bBlur && Settings::FILTER_ON())
+        picture->filters({BlurFilter{nBlur, nBlur}});
+}
+
+void GUIStandardBoosterPack::setData(const Value& oBooster)
+{
+    GUIBoosterPack::setData(oBooster);
+    setRarity(rowOf(oBooster).rarity);
+}
+
+void GUIStandardBoosterPack::setRarity(const QString& sRarity)
+{
+    _sRarity = sRarity;
+    showPack();
+    if (!_imgRarity)
+        _imgRarity = addImage();
+    _imgRarity->loadImage(AssetsBooster.path(u"BOOSTERPACK_RARITY_"_s + sRarity.toUpper()));
+    buildBooster();
+}
+
+void GUIStandardBoosterPack::showPack()
+{
+    auto* factory = StandardBoosterPackFactory::getInstance();
+    if (_pack)
+        removeChild(std::exchange(_pack, nullptr));
+    _pack = factory->getBoosterAsset(_sRarity);
+    if (!_pack)
+        return factory->addEventListener(StandardBoosterPackFactory::READY, {this, &GUIStandardBoosterPack::showPack});
+    factory->removeEventListener(StandardBoosterPackFactory::READY, {this, &GUIStandardBoosterPack::showPack});
+    fitPicture(_pack, _width, boosterHeight(), true);
+    blur(_pack);
+    addChildAt(_pack, 0);
+}
+
+void GUISpecialBoosterPack::build()
+{
+    _imgPack = addImage();
+    buildBooster();
+}
+
+void GUISpecialBoosterPack::setData(const Value& oBooster)
+{
+    GUIBoosterPack::setData(oBooster);
+    loadByName(sBoosterpackName());
+}
+
+void GUISpecialBoosterPack::loadByName(const QString& sName)
+{
+    const QString sPath = AssetsBooster.path(u"BOOSTERPACK_"_s + sName.toUpper());
+    _imgPack->loadImage(sPath.isNull() ? u"booster/boosterpack.swf"_s : sPath);
+}

@@ -1,0 +1,38 @@
+#include "elements/booster/StandardBoosterPackFactory.h"
+
+#include "core/error/GameError.h"
+#include "core/util/Utils.h"
+#include "core/util/UtilsColor.h"
+#include "game/records/CardEnums.h"
+#include "runtime/display/BitmapNode.h"
+#include "runtime/display/Sprite.h"
+#include "runtime/media/PictureLoader.h"
+
+void StandardBoosterPackFactory::init()
+{
+    _assets.clear();
+    _loader = make<PictureLoader>();
+    _loader->load(u"booster/boosterpack.swf"_s, {this, &StandardBoosterPackFactory::onLoaded});
+}
+
+void StandardBoosterPackFactory::onLoaded(Node* picture)
+{
+    constexpr int ColorLayer = 1;
+    const auto* layers = as<Sprite>(picture);
+    if (!layers || layers->numChildren() <= ColorLayer)
+        return;
+    for (const QString sRarity : KQ_Enum_Rarity::STANDARD_BOOSTER_PACKS) {
+        layers->childAt(ColorLayer)->colorTransform(tint(UtilsColor::getBoosterColor(sRarity)));
+        _assets[sRarity] = Utils::createBitmapDataFromDisplObj(picture);
+    }
+    dispatchEvent(Event(READY));
+}
+
+Ref<BitmapNode> StandardBoosterPackFactory::getBoosterAsset(const QString& sRarity) const
+{
+    const auto& aRarities = KQ_Enum_Rarity::STANDARD_BOOSTER_PACKS;
+    Precondition::checkBool(std::find(std::begin(aRarities), std::end(aRarities), sRarity) != std::end(aRarities),
+                            u"Rarity not prepared!"_s);
+    const auto asset = _assets.find(sRarity);
+    return asset == _assets.end() ? nullptr : make<BitmapNode>(asset->second);
+}

@@ -1,0 +1,62 @@
+#include "elements/league/GUIInfoMatchDay.h"
+
+#include "core/drawing/Pen.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsColor.h"
+#include "elements/league/LeagueId.h"
+#include "game/records/DataMatch.h"
+
+static constexpr double Header = 24, Row = 22, Side = 8;
+
+void GUIInfoMatchDay::init()
+{
+    GUI_KQ_Content::init();
+    _height = Header + Matches * Row + Side / 2;
+    styleGUI_KQ_Content()->colorGradDescrBG = {{0xF6F6F6}, {1}, {0}};
+}
+
+void GUIInfoMatchDay::setActive()
+{
+    styleGUI_KQ_Content()->colorGradDescrBG = {{0xE3E9B8}, {1}, {0}};
+    redrawBackground();
+}
+
+static Ref<GUIText> addText(KQSprite* parent, const QString& sText, double x, double y, double w, const QString& sAlign,
+                            bool bBold)
+{
+    const auto text = makeText(parent, {.w = w}, greyText().small().bold(bBold).align(sAlign));
+    text->setText(sText);
+    text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
+    text->move(x, y);
+    return text;
+}
+
+void GUIInfoMatchDay::setData(int nNumber, const QList<Ref<Data_v_match_master>>& matches, const LeagueId& league)
+{
+    const double yTitle = GUIText::calcTextCenteredY(Header, StyleGUIText::STD_S);
+    addText(getContainer(), GLocale::getLang(u"label_matchday_number"_s, Value::record({{u"0"_s, nNumber}})), Side,
+            yTitle, _width / 2, GUI_Enum_Alignment::LEFT, true);
+    if (!matches.isEmpty())
+        addText(getContainer(), Conversion::stampToDateString(double(matches.first()->gmt_time)), _width / 2, yTitle,
+                _width / 2 - Side, GUI_Enum_Alignment::RIGHT, false);
+    for (int i = 0; i < matches.size(); ++i)
+        addMatch(*matches[i], Header + i * Row,
+                 league.isOwnClub(matches[i]->club_1_id) || league.isOwnClub(matches[i]->club_2_id));
+}
+
+void GUIInfoMatchDay::addMatch(const Data_v_match_master& match, double y, bool bOwn)
+{
+    constexpr double Result = 56;
+    Pen pen(getContainer());
+    pen.drawRect(Side, y, _width - 2 * Side, 1, UtilsColor::COLOR_CONTAINER_LINE);
+    const double nClub = (_width - 2 * Side - Result) / 2,
+                 yText = y + GUIText::calcTextCenteredY(Row, StyleGUIText::STD_S);
+    addText(getContainer(), match.club_1_name, Side, yText, nClub, GUI_Enum_Alignment::LEFT, bOwn);
+    addText(getContainer(),
+            match.played ? u"%1 : %2"_s.arg(match.goals_1).arg(match.goals_2)
+                         : Conversion::stampToTimeString(double(match.gmt_time)),
+            Side + nClub, yText, Result, GUI_Enum_Alignment::CENTER, true);
+    addText(getContainer(), match.club_2_name, Side + nClub + Result, yText, nClub, GUI_Enum_Alignment::RIGHT, bOwn);
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Content.h"
+
+class Data_v_match_master;
+struct LeagueId;
+
+// The matches of one day of a league: who met whom, and how it ended or when it begins.
+class GUIInfoMatchDay : public GUI_KQ_Content {
+public:
+    static constexpr int Matches = 6;
+
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+    void setData(int nNumber, const QList<Ref<Data_v_match_master>>& matches, const LeagueId& league);
+    // The next one to be played.
+    void setActive();
+
+protected:
+    void init() override;
+
+private:
+    void addMatch(const Data_v_match_master& match, double y, bool bOwn);
+};

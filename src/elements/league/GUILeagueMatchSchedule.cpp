@@ -1,0 +1,72 @@
+#include "elements/league/GUILeagueMatchSchedule.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/text/MakeText.h"
+#include "elements/league/GUIInfoMatchDay.h"
+#include "game/records/DataMatch.h"
+
+void GUILeagueMatchSchedule::init()
+{
+    GUI_KQ_Content::init();
+    styleGUIContent()->rounding = Rounding(0, 0, 0, 0);
+    styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrAlpha();
+}
+
+void GUILeagueMatchSchedule::build()
+{
+    GUI_KQ_Content::build();
+    _scrollPane = make<GUIBlittedScrollPane>(getContainer());
+    _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = 8;
+    _scrollPane->setSize(getContainerWidth(), getContainerHeight());
+}
+
+Ref<RPCRequest> GUILeagueMatchSchedule::request(const LeagueId& league) const
+{
+    Value columns = league.columns();
+    columns.set(u"match_type"_s, u"league");
+    return RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, league.sCcode, columns, 0, 0,
+                                                          u"gmt_time"_s, u"ASC"_s);
+}
+
+void GUILeagueMatchSchedule::getData(const LeagueId& league)
+{
+    _league = league;
+    _read.start([=, this] { return request(league); }, {this, &GUILeagueMatchSchedule::onMatches}, {}, u"getMatches"_s);
+}
+
+void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
+{
+    constexpr double Gap = 8;
+    QList<Ref<Data_v_match_master>> matches;
+    for (const Ref<Data>& row : rows->vectData())
+        if (auto* match = as<Data_v_match_master>(row))
+            matches.append(match);
+    const bool bIsFirst = _days.empty();
+    for (const Ref<GUIInfoMatchDay>& day : std::exchange(_days, {}))
+        day->destroy();
+    if (matches.isEmpty())
+        return _read.empty();
+    double y = Gap, yBefore = Gap;
+    bool bFoundNext = false;
+    for (qsizetype i = 0; i < matches.size(); i += GUIInfoMatchDay::Matches) {
+        const auto day = make<GUIInfoMatchDay>(_scrollPane->getContainer());
+        day->setSize(_scrollPane->getContainerWidth() - 2 * Gap);
+        day->move(Gap, y, true);
+        _days.push_back(day);
+        day->setData(int(i) / GUIInfoMatchDay::Matches + 1, matches.mid(i, GUIInfoMatchDay::Matches), _league);
+        if (!bFoundNext && !matches[i]->played) {
+            bFoundNext = true;
+            day->setActive();
+            yBefore = bShowsDayBefore() ? std::max(y - day->height() - Gap, Gap) : y;
+        }
+        y += day->height() + Gap;
+    }
+    _scrollPane->update();
+    // Later he keeps the place to which he has moved it.
+    if (!bIsFirst)
+        return;
+    const double nEnd = _scrollPane->getScrollHeight() - _scrollPane->getVisibleHeight();
+    _scrollPane->scrollVertically(std::clamp(bFoundNext ? Gap - yBefore : -nEnd, -std::max(nEnd, 0.0), 0.0));
+}
