@@ -613,7 +613,7 @@ TEST_F(WorldTest, QuestsNewsAndTicketsGiveWhatTheyPromise)
     EXPECT_EQ(caller->row(u"v_quest_list"_s).keys().size(), 2);
     caller->call(u"setElement"_s, {u"club_quest", 801, u"reward"});
     EXPECT_FALSE(caller->isOk());
-    caller->call(u"processData"_s, {u"questTask", u"passed", Value::record({{u"id"_s, 12}})});
+    caller->call(u"processData"_s, {u"questTask", u"passed", Value::record({{u"id"_s, 8011}})});
     EXPECT_EQ(host.rows().byId(u"club_quest"_s, 801)[u"state"_s].toText(), u"fulfilled");
 
     const double money = resources(u"money"_s);

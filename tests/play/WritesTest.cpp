@@ -403,6 +403,13 @@ const Write Writes[] = {
      u"processData setFormation"_s,
      Value::record(),
      true},
+    {"QuestReward",
+     [](Hand& hand) {
+         hand.open<GUIScreenBank>();
+         hand.tap(u"tutorial_build_shop"_s);
+     },
+     {u"COLLECT"_s},
+     u"setElement club_quest reward"_s},
     {"ProductMade",
      [](Hand& hand) {
          openMerchandise(hand, u"FACTORY"_s, u"store6"_s);
