@@ -5,8 +5,8 @@
 // What the client keeps of such reads counts no more, since the world has moved on: "getData", "matches".
 inline void outdate(Gateway& gateway, const QString& call, const QString& context, const QString& action = {})
 {
-    Value reads = Value::record({{u"call"_s, call}, {u"context"_s, context}});
+    Value control = Value::record({{u"call"_s, call}, {u"context"_s, context}});
     if (!action.isEmpty())
-        reads.set(u"action"_s, action);
-    gateway.push(u"v_cache_control"_s, reads);
+        control.set(u"action"_s, action);
+    gateway.push(u"v_cache_control"_s, control);
 }
