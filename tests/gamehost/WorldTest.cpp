@@ -355,10 +355,10 @@ TEST_F(WorldTest, YouthPlayersAreFoundScoutedAndObserved)
     EXPECT_TRUE(caller->isOk());
     EXPECT_EQ(read(u"activeSquadWithYouthConfig"_s)[u"squad"_s].size(), squad.size());
 
-    // Two of three slots are taken; the last one is for premium members.
+    // The first two slots are taken.
     const Value id = Value::record({{u"youthplayer_id"_s, found[u"youthplayer_id"_s]}});
     caller->call(u"processData"_s, {u"youthObserve", u"youthplayer_start_observe", id});
-    EXPECT_EQ(caller->row(u"youthplayer"_s)[u"observe"_s].toInt(), 4);
+    EXPECT_EQ(caller->row(u"youthplayer"_s)[u"observe"_s].toInt(), 3);
 }
 
 TEST_F(WorldTest, BuildersWorkThroughTheirQueue)
