@@ -60,6 +60,18 @@ TEST_F(SpecialCupTest, BeginsWithTheTeamThatThePlayerBacks)
     shot(u"special-searching"_s);
 }
 
+// Both buttons lie on one spot, and the second one would begin the cup with any team.
+TEST_F(SpecialCupTest, ATwofoldTapOpensOnlyTheCalendar)
+{
+    tap(u"choose_cup"_s);
+    const QPointF start = driver->placeOf(u"startCup"_s);
+    driver->tap(start);
+    driver->tap(start);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"calendar"_s));
+    EXPECT_EQ(host.count(u"processData torvel1on1 startChain"_s), 0);
+}
+
 // He has won his cup, and his team has won as well.
 struct PastSpecialCupTest : Play {
     PastSpecialCupTest()

@@ -16,6 +16,7 @@
 #include "look/controls/GUIIconButtons.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/input/Pointer.h"
 
 using State = Torvel1on1State;
 
@@ -159,10 +160,13 @@ void GUITorvel1on1InfoContainer::offerCancel(bool bOffer) { show(bOffer ? Cancel
 
 void GUITorvel1on1InfoContainer::show(Choice choice)
 {
-    _btnBack->bIsVisible(choice == Back);
-    _btnCancel->bIsVisible(choice == Cancel);
-    _btnAccept->bIsVisible(choice == Sure);
-    _btnAbort->bIsVisible(choice == Sure);
+    // They lie over each other.
+    for (const auto& [button, itsChoice] : {std::pair(_btnBack, Back), std::pair(_btnCancel, Cancel),
+                                            std::pair(_btnAccept, Sure), std::pair(_btnAbort, Sure)}) {
+        if (choice == itsChoice && !button->bIsVisible())
+            Pointer::getInstance()->cameUp(button);
+        button->bIsVisible(choice == itsChoice);
+    }
 }
 
 void GUITorvel1on1InfoContainer::enable(bool bEnable)

@@ -94,8 +94,12 @@ void GUISpecialCupInfoContainer::showPick(bool bShow)
 {
     _txtDescription->bIsVisible(!bShow);
     _txtHeadline->bIsVisible(bShow);
-    if (!bShow)
-        return;
+    if (bShow)
+        showBonus();
+}
+
+void GUISpecialCupInfoContainer::showBonus()
+{
     showReward(u"label_reward_em"_s, u"images/bg_special_cup_reward.swf"_s, false);
     _txtRewardDescription->bIsVisible(true);
     if (_pack)
@@ -203,8 +207,7 @@ void GUISpecialCupFavCupInfoContainer::showOutcome()
     const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();
     if (!chain)
         return;
-    showPick(true);
-    GUISpecialCupInfoContainer::showPick(false);
+    showBonus();
     _txtDescription->setLocaText(
         sOutcome(*chain),
         Value::record({{u"fav"_s, strong(chain->v_scFavTeam)},
