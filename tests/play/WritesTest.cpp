@@ -21,11 +21,13 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
 #include "play/Play.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
 #include "views/club/screens/employees/GUIScreenEmployees.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
+#include "views/club/screens/merchandising/GUIScreenMerchandising.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 #include "views/club/screens/sponsors/GUIScreenSponsors.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
@@ -170,6 +172,14 @@ void openStaff(Hand& hand, const QString& sTab)
 {
     hand.open<GUIScreenEmployees>();
     hand.tap(sTab);
+}
+
+// With a product chosen: a bag is sold out, the others lie in store.
+void openMerchandise(Hand& hand, const QString& sTab, const QString& sProduct)
+{
+    hand.open<GUIScreenMerchandising>();
+    hand.tap(sTab);
+    hand.tap(sProduct);
 }
 
 // From the book into its mask.
@@ -322,6 +332,21 @@ const Write Writes[] = {
      },
      {u"DISMISS"_s, u"OK"_s},
      u"setElement employee fire"_s},
+    {"WageAndBonus",
+     [](Hand& hand) {
+         hand.open<GUIScreenEmployees>();
+         hand.tap(u"job_economist"_s);
+         hand.tap(u"WAGE"_s);
+         const auto offers = hand.parts<GUI_KQ_TextStepper>();
+         // The second raise, and the first bonus.
+         for (const int nOffer : {0, 0, 1}) {
+             GUI_KQ_TextStepper& offer = *offers.at(nOffer);
+             hand.tap(offer.getContent()->localToGlobal({offer.width() - 10, offer.height() / 2}));
+         }
+     },
+     {u"AGREE"_s},
+     u"setElement employee wage_and_bonus"_s,
+     Value::record({{u"selectedIncreaseID"_s, 1}, {u"selectedBonusID"_s, 0}})},
     {"Hiring",
      [](Hand& hand) {
          openStaff(hand, u"APPLICATIONS"_s);
@@ -377,6 +402,47 @@ const Write Writes[] = {
      {u"save"_s, u"save"_s},
      u"processData setFormation"_s,
      Value::record(),
+     true},
+    {"ProductMade",
+     [](Hand& hand) {
+         openMerchandise(hand, u"FACTORY"_s, u"store6"_s);
+         const auto duration = hand.parts<GUI_KQ_TextStepper>().front();
+         hand.tap(duration->getContent()->localToGlobal({duration->width() - 10, duration->height() / 2}));
+     },
+     {u"produce"_s},
+     u"processData mdse start_job"_s,
+     Value::record({{u"mdse_product_type_id"_s, 6}, {u"duration"_s, 7200}, {u"slot"_s, 1}})},
+    {"MachineStopped",
+     [](Hand& hand) { hand.open<GUIScreenMerchandising>(); },
+     {u"cancelJob0"_s, u"YES"_s},
+     u"processData mdse cancel_job"_s},
+    {"MachineHurried",
+     [](Hand& hand) { hand.open<GUIScreenMerchandising>(); },
+     {u"sooner0"_s, u"REDEEM"_s},
+     u"setElement mdse_job accelerate"_s},
+    {"ProductSold",
+     [](Hand& hand) { openMerchandise(hand, u"FAN SHOP"_s, u"store3"_s); },
+     {u"rack5"_s},
+     u"processData mdse start_selling"_s,
+     Value::record({{u"mdse_product_type_id"_s, 3}, {u"position"_s, 5}, {u"price"_s, 9}})},
+    {"ProductTakenOff",
+     [](Hand& hand) { openMerchandise(hand, u"FAN SHOP"_s, u"rack1"_s); },
+     {u"takeOff"_s},
+     u"processData mdse stop_selling"_s},
+    {"RackFilled",
+     [](Hand& hand) { openMerchandise(hand, u"FAN SHOP"_s, u"rack1"_s); },
+     {u"sell"_s},
+     u"processData mdse manual_refill"_s,
+     Value::record({{u"mdse_product_type_id"_s, 2}}),
+     true},
+    {"SellingPrice",
+     [](Hand& hand) {
+         openMerchandise(hand, u"FAN SHOP"_s, u"store4"_s);
+         hand.parts<GUIBaseThermometer>().front()->currentValue(15);
+     },
+     {u"setPrice"_s},
+     u"processData mdse update_selling_price"_s,
+     Value::record({{u"mdse_product_type_id"_s, 4}, {u"price"_s, 15}}),
      true},
     {"Challenge",
      &openChallenge,
