@@ -39,12 +39,17 @@ void GUITorvel1on1InfoContainer::build()
     _txtHeadline = makeText(getContainer(), {Edge, HeadlineY, w}, greyBoldText(),
                             _side == State::Adhoc ? u"label_1on1_match_caps"_s : u"unique_1on1_cup_caps"_s);
     const double y = HeadlineY + _txtHeadline->textHeight() + Gap;
-    _txtDescription =
-        makeText<GUITextHtml>(getContainer(), {Edge, y, w}, noteText().lineSpacing(4), u"text_1on1_info1"_s);
-    _txtDescription->fitInto(Edge + TrophyHeight - y);
+    _txtDescription = makeText<GUITextHtml>(getContainer(), {Edge, y, w}, noteText().lineSpacing(4));
+    describe(u"text_1on1_info1"_s);
     buildReward();
     buildButtons();
     _screenBus.addEventListener(Torvel1on1Message::CUP_CHANGED, {this, &GUITorvel1on1InfoContainer::onCup});
+}
+
+void GUITorvel1on1InfoContainer::describe(const QString& sLocaId, const Value& oReplace)
+{
+    _txtDescription->setLocaText(sLocaId, oReplace);
+    _txtDescription->fitInto(Edge + TrophyHeight - _txtDescription->y());
 }
 
 void GUITorvel1on1InfoContainer::buildMatchPoints()
