@@ -560,7 +560,7 @@ TEST_F(WorldTest, AClubShowsItselfAsItWants)
     caller->call(u"getElements"_s, {u"stats_club", u"int", Value::record({{u"club_id"_s, own}})});
     EXPECT_EQ(caller->row(u"stats_club"_s)[u"cs_player_num"_s].toInt(), 25);
     getData(u"clubSearch"_s, Value::record({{u"name"_s, u"linden"}, {u"type"_s, u"club"}, {u"limit"_s, 25}}));
-    EXPECT_EQ(caller->row(u"search_result"_s)[u"club_name"_s].toText(), u"SV Lindental");
+    EXPECT_EQ(caller->row(u"search_result"_s)[u"club_name"_s].toText(), u"SV <b>Linden</b>tal");
 
     const auto set = [&](const QString& action, const Value& columns) {
         caller->call(u"setElement"_s, {u"club", own, action, columns});
