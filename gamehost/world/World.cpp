@@ -44,6 +44,7 @@ World::World(const Ground& ground)
 void World::moveOn()
 {
     _construction.moveOn();
+    _youthAcademy.moveOn();
     _staff.moveOn();
     _merchandise.moveOn();
     _social.moveOn();
