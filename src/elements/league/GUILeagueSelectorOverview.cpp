@@ -13,12 +13,12 @@
 #include "elements/contextContainer/GUIInfoContextContainer.h"
 #include "elements/league/GUIContextCountrySelector.h"
 #include "elements/pushButton/GUIPushButton.h"
+#include "elements/registration/GUIWindowQuestManagerClubName.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "pending/GUIWindowQuestManagerClubName.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include "pending/GUIScreenYouthFormation.h"
 #include "pending/GUIScreenYouthScouting.h"
-#include "pending/GUIScreenYouthSquad.h"
 #include "views/youth/screens/youthLeague/GUIScreenYouthLeague.h"
+#include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
 
 UtilsViewScreen::Entry GUIViewYouth::entry()
 {
