@@ -230,7 +230,12 @@ void QuestBook::pass(qint64 nQuestId, int nTask, bool bAgain)
 
 void QuestBook::resetQuestSystem()
 {
-    if (isQuestIDActive(LineUp) && !subTasksCompleted(LineUp))
+    const Quest lesson = quest(LineUp);
+    if (!lesson || lesson->vSubTasks.isEmpty() || subTasksCompleted(LineUp))
+        return;
+    // Who leaves as soon as he has saved is done.
+    const auto last = _reports.find(lesson->vSubTasks.last()->club_quest_task_id);
+    if (last == _reports.end() || !last->second.isRunning())
         _resetting.start(RemoteService::getInstance()->processData(u"resetFormationQuest"_s), Trace::again(), {});
 }
 
