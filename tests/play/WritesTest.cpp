@@ -400,6 +400,21 @@ const Write Writes[] = {
      },
      {u"DISMISS"_s, u"OK"_s},
      u"setElement employee fire"_s},
+    {"WageAndBonus",
+     [](Hand& hand) {
+         hand.open<GUIScreenEmployees>();
+         hand.tap(u"job_economist"_s);
+         hand.tap(u"WAGE"_s);
+         const auto offers = hand.parts<GUI_KQ_TextStepper>();
+         // The second raise, and the first bonus.
+         for (const int nOffer : {0, 0, 1}) {
+             GUI_KQ_TextStepper& offer = *offers.at(nOffer);
+             hand.tap(offer.getContent()->localToGlobal({offer.width() - 10, offer.height() / 2}));
+         }
+     },
+     {u"AGREE"_s},
+     u"setElement employee wage_and_bonus"_s,
+     Value::record({{u"selectedIncreaseID"_s, 1}, {u"selectedBonusID"_s, 0}})},
     {"Hiring",
      [](Hand& hand) {
          openStaff(hand, u"APPLICATIONS"_s);
@@ -456,6 +471,13 @@ const Write Writes[] = {
      u"processData setFormation"_s,
      Value::record(),
      true},
+    {"QuestReward",
+     [](Hand& hand) {
+         hand.open<GUIScreenBank>();
+         hand.tap(u"tutorial_build_shop"_s);
+     },
+     {u"COLLECT"_s},
+     u"setElement club_quest reward"_s},
     {"ProductMade",
      [](Hand& hand) {
          openMerchandise(hand, u"FACTORY"_s, u"store6"_s);
