@@ -5,6 +5,8 @@
 #include "core/ui/text/MakeText.h"
 #include "elements/player/jersey/GUIJersey.h"
 #include "game/calls/YouthScouting.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/Mapping.h"
@@ -54,6 +56,10 @@ void GUIYouthScoutingExploreContainer::build()
     YouthScouting& scouting = *YouthScouting::getInstance();
     scouting.addEventListener(YouthScouting::LOADED, {this, &GUIYouthScoutingExploreContainer::onLoaded});
     scouting.addEventListener(YouthScouting::CHANGED, {this, &GUIYouthScoutingExploreContainer::onChanged});
+    // Scouting may be switched off meanwhile, and the club may change its shirts.
+    for (const Literal& sNews : {GameNotificationEventDisabledViews::TYPE, GameNotificationEventClub::TYPE})
+        NotificationSystem::getInstance()->addEventListener(sNews,
+                                                            {this, &GUIYouthScoutingExploreContainer::onChanged});
 }
 
 void GUIYouthScoutingExploreContainer::buildPositions(double y)
@@ -121,6 +127,8 @@ void GUIYouthScoutingExploreContainer::onLoaded()
 
 void GUIYouthScoutingExploreContainer::onChanged()
 {
+    if (!YouthScouting::getInstance()->config())
+        return;
     QList<Ref<Data_youthplayer>> players = YouthScouting::getInstance()->suggested(sPosition());
     std::array<Ref<Data_youthplayer>, NUMBER_OF_WIDGETS> shown;
     for (int i = 0; i < NUMBER_OF_WIDGETS; ++i) {

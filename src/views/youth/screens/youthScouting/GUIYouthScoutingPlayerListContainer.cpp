@@ -54,18 +54,19 @@ GUIDragTargetSlot* GUIYouthScoutingPlayerListContainer::ownSlot(const Data* data
 
 void GUIYouthScoutingPlayerListContainer::onLoaded()
 {
-    const YouthScouting& scouting = *YouthScouting::getInstance();
-    setUpgradesData(getValidUpgradesForContainer(*scouting.config()));
-    _list->setData(scouting.squad());
-    showRows();
+    onChanged();
     _list->markPositionSuggestion(_sPosition);
     _list->show();
 }
 
 void GUIYouthScoutingPlayerListContainer::onChanged()
 {
-    const QList<Ref<Data_youthplayer>>& squad = YouthScouting::getInstance()->squad();
-    _list->setData(squad);
+    const YouthScouting& scouting = *YouthScouting::getInstance();
+    if (_rules != scouting.config()) {
+        _rules = scouting.config();
+        setUpgradesData(getValidUpgradesForContainer(*_rules));
+    }
+    _list->setData(scouting.squad());
     showRows();
 }
 

@@ -3,6 +3,7 @@
 #include "elements/upgradesDisplay/GUIUpgradesInfoContainer.h"
 
 class Data;
+class Data_v_config_youth;
 class GUIDragManagerClick;
 class GUIDragTargetSlot;
 class GUIYouthPlayerList;
@@ -29,6 +30,8 @@ private:
 
     const Ref<GUIDragManagerClick> _dragManager;
     Ref<GUIYouthPlayerList> _list;
+    // As the badge shows them.
+    Ref<Data_v_config_youth> _rules;
     QString _sPosition;
     // Of the one who comes; none without an exchange.
     QString _sExchange;

@@ -6,11 +6,14 @@
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 #include "elements/youth/GUIYouthPlayerScoutingSlotMachineContainer.h"
 #include "game/calls/YouthScouting.h"
+#include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/Quests.h"
+#include "game/rules/Rules.h"
 #include "game/rules/UtilsPlayer.h"
 #include "game/rules/UtilsViewScreen.h"
+#include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "runtime/input/Pointer.h"
 
@@ -54,7 +57,8 @@ void GUIYouthScoutingPlayerWidget::setData(const Ref<Data_youthplayer>& player, 
     }
     if (!player)
         return;
-    _portrait->setData(player->v_pic_url, UtilsPlayer::getJerseyColorByPlayer(*player));
+    _portrait->setData(player->v_pic_url, UtilsPlayer::getJerseyColorByClub(*DataStorage::dataClub(),
+                                                                            player->position == Rules::POSITION_KEP));
     _txtName->setText(UtilsPlayer::getName(*player, false));
     _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
     if (player->strength >= 0) {
