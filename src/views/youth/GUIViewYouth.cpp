@@ -1,8 +1,8 @@
 #include "views/youth/GUIViewYouth.h"
 
-#include "pending/GUIScreenYouthFormation.h"
 #include "pending/GUIScreenYouthScouting.h"
 #include "pending/GUIScreenYouthSquad.h"
+#include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
 #include "views/youth/screens/youthLeague/GUIScreenYouthLeague.h"
 
 UtilsViewScreen::Entry GUIViewYouth::entry()
