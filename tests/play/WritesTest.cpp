@@ -34,6 +34,7 @@
 #include "views/team/screens/player/GUISquadDetails.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/team/screens/transfers/TransferMarket.h"
+#include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
 
 namespace {
 
@@ -365,6 +366,15 @@ const Write Writes[] = {
      {u"save"_s, u"save"_s},
      u"processData setFormation"_s,
      Value::record(),
+     true},
+    {"YouthLineUp",
+     [](Hand& hand) {
+         hand.open<GUIScreenYouthFormation>();
+         hand.tap(u"Attacking"_s);
+     },
+     {u"save"_s},
+     u"processData YouthFormation save"_s,
+     Value::record({{u"label"_s, u"OFF"}}),
      true},
 };
 

@@ -4,6 +4,7 @@
 
 #include <array>
 
+class Data;
 class ElementEvent;
 class GUIDragManagerClick;
 class GUIDragTargetSlotJersey;

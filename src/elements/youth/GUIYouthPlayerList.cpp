@@ -39,7 +39,15 @@ Value GUIYouthPlayerList::rightRow(const Data_v_player_master& player) const
 
 void GUIYouthPlayerList::setData(const QList<Ref<Data_youthplayer>>& players)
 {
-    setPlayers(QList<Player>(players.begin(), players.end()));
+    const QList<Player> shown = getCurrentPlayerData();
+    if (shown.isEmpty())
+        return setPlayers(QList<Player>(players.begin(), players.end()));
+    for (const Player& player : shown)
+        if (std::ranges::find(players, player->v_id, &Data_youthplayer::youthplayer_id) == players.end())
+            update(player, false);
+    for (const Ref<Data_youthplayer>& player : players)
+        if (!shown.contains(player))
+            update(player, true);
 }
 
 bool GUIYouthPlayerList::performPlayerDataUpdate(const Ref<Data_youthplayer>& player)

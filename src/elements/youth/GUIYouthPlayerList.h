@@ -10,6 +10,7 @@ class GUIYouthPlayerList : public GUIPlayerListBase {
 public:
     using GUIPlayerListBase::GUIPlayerListBase;
 
+    // Also anew: who is shown already keeps his row.
     void setData(const QList<Ref<Data_youthplayer>>& players);
     // Who was taken into the squad gets a row, who has left it loses his.
     bool performPlayerDataUpdate(const Ref<Data_youthplayer>& player);

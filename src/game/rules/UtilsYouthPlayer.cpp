@@ -1,11 +1,18 @@
 #include "game/rules/UtilsYouthPlayer.h"
 
+#include "core/util/GLocale.h"
+#include "game/records/DataFormation.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/LineUp.h"
 
 bool UtilsYouthPlayer::isInSquad(const Data_youthplayer& player)
 {
     return player.scouted > 0 && player.recruited > 0 && !(player.promoted > 0) && player.released <= 0;
+}
+
+QString UtilsYouthPlayer::formationName(const Data_youth_formation_type& type)
+{
+    return GLocale::getLang(u"label_formation_youth_"_s + type.type.toLower());
 }
 
 double UtilsYouthPlayer::calcYouthTeamMatchStrength(const QList<Ref<Data_youthplayer>>& players, const Data* formation)

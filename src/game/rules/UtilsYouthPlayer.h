@@ -5,6 +5,7 @@
 #include <QList>
 
 class Data;
+class Data_youth_formation_type;
 class Data_youthplayer;
 
 // What can be told about youth players.
@@ -12,6 +13,8 @@ class UtilsYouthPlayer {
 public:
     // Scouted and taken in, and neither promoted nor released since.
     static bool isInSquad(const Data_youthplayer& player);
+    // The way in which one of their formations plays.
+    static QString formationName(const Data_youth_formation_type& type);
     // What the eleven of a line-up bring with them, or not a number while the club does not know all of them.
     static double calcYouthTeamMatchStrength(const QList<Ref<Data_youthplayer>>& players, const Data* formation);
 };

@@ -1,6 +1,7 @@
 #include "views/team/screens/formation/FormationDragging.h"
 
 #include "core/events/DragManagerEvent.h"
+#include "core/events/GameDataEvent.h"
 #include "core/ui/dragging/GUIDragItem.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"

@@ -67,7 +67,7 @@ void GUIScreenYouthFormation::onEditor()
 
 // Leaving
 
-bool GUIScreenYouthFormation::hasPostConditionToHandle() const { return _editor->bCanBeSaved(); }
+bool GUIScreenYouthFormation::hasPostConditionToHandle() const { return _selection->bCanSave(); }
 
 void GUIScreenYouthFormation::handlePostCondition()
 {

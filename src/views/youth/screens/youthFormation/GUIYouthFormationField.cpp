@@ -7,6 +7,7 @@
 #include "elements/player/jersey/GUIDragItemJersey.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/player/jersey/GUIJersey.h"
+#include "game/rules/LineUp.h"
 #include "look/controls/GUIField.h"
 #include "views/youth/screens/youthFormation/DragItemPolicyYouthFormationJersey.h"
 #include "views/youth/screens/youthFormation/YouthFormationEditor.h"

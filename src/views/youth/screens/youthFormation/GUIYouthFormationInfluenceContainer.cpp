@@ -31,6 +31,7 @@ void GUIYouthFormationInfluenceContainer::build()
 
     const auto text = makeText(getContainer(), {xText, y, Text}, noteText(), u"text_staffinfo_youthtrainer"_s);
     _txtSkill = makeText(getContainer(), {xText, y + text->textHeight() + Edge, Text}, greyText().bold());
+    _portraitTrainer->hide();
 
     _chkTactic = ComponentFactory::createCheckBox(getContainer());
     _chkTactic->setSize();
@@ -48,7 +49,9 @@ void GUIYouthFormationInfluenceContainer::onEditor()
 {
     if (!_editor->bIsOpen())
         return;
-    const Ref<Data_employee>& trainer = _editor->config().youth_trainer;
+    const Ref<Data_employee>& trainer = _editor->config()->youth_trainer;
+    if (std::exchange(_trainer, trainer) == trainer)
+        return;
     _portraitTrainer->bIsVisible(bool(trainer));
     _txtSkill->bIsVisible(bool(trainer));
     if (!trainer)

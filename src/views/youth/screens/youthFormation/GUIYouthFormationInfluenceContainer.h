@@ -2,6 +2,7 @@
 
 #include "look/panels/GUI_KQ_Container.h"
 
+class Data_employee;
 class GUICheckBox;
 class GUIEmployeePortrait;
 class GUIText;
@@ -20,6 +21,8 @@ private:
     void onTactic();
 
     const Ref<YouthFormationEditor> _editor;
+    // He is shown.
+    Ref<Data_employee> _trainer;
     Ref<GUIEmployeePortrait> _portraitTrainer;
     Ref<GUIText> _txtSkill;
     Ref<GUICheckBox> _chkTactic;

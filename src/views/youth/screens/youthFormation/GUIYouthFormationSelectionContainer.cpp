@@ -77,16 +77,17 @@ void GUIYouthFormationSelectionContainer::onEditor()
         _tabSheet->select(FORMATION_SELECTION, true);
         checkRestriction();
     }
-    setUpgradesData(getValidUpgradesForContainer(_editor->config()));
-    showOpponent();
+    if (std::exchange(_config, _editor->config()) != _editor->config())
+        showConfig();
     showFormations();
     showPlayers();
     showSaving();
 }
 
-void GUIYouthFormationSelectionContainer::showOpponent()
+void GUIYouthFormationSelectionContainer::showConfig()
 {
-    const Ref<Data_youthmatch>& match = _editor->config().next_youthmatch;
+    setUpgradesData(getValidUpgradesForContainer(*_config));
+    const Ref<Data_youthmatch>& match = _config->next_youthmatch;
     _txtOpponentInfo->bIsVisible(bool(match));
     if (!match)
         return;
@@ -148,7 +149,6 @@ void GUIYouthFormationSelectionContainer::buildPlayers(KQSprite* page)
     _playerList->move(0, OpponentLine);
     _playerList->addEventListener(GameDataEvent::DATA_EVENT,
                                   {this, &GUIYouthFormationSelectionContainer::onPlayerSelection});
-    _playerList->setData(_editor->squad());
     showPlayers();
 }
 
@@ -157,7 +157,7 @@ void GUIYouthFormationSelectionContainer::showPlayers()
 {
     if (!_playerList || _dragManager->bHasItemsOnTheirWay())
         return;
-    _playerList->showSquad(_editor->squad());
+    _playerList->setData(_editor->squad());
     _playerList->initWithFormation(_editor->lineUp());
 }
 
@@ -168,28 +168,27 @@ void GUIYouthFormationSelectionContainer::onPlayerSelection(const GameDataEvent&
 
 // Saving
 
+bool GUIYouthFormationSelectionContainer::bCanSave() const { return _sRestriction.isNull() && _editor->bCanBeSaved(); }
+
 void GUIYouthFormationSelectionContainer::showSaving()
 {
-    const bool bCanBeSaved = _editor->bCanBeSaved();
-    _btnSave->setSaveStatus(bCanBeSaved);
+    _btnSave->setSaveStatus(bCanSave());
     _btnSave->setFlash(_editor->bIsSaving());
-    if (!_sRestriction.isEmpty())
-        _btnSave->disable(_sRestriction);
-    else if (!bCanBeSaved || _editor->bIsSaving())
-        _btnSave->disable();
-    else
+    if (bCanSave() && !_editor->bIsSaving())
         _btnSave->enable();
+    else
+        _btnSave->disable(_sRestriction);
 }
 
 void GUIYouthFormationSelectionContainer::onSave()
 {
-    if (_editor->bCanBeSaved())
+    if (bCanSave())
         _editor->save();
 }
 
-void GUIYouthFormationSelectionContainer::askToSave() { _leaving->ask(_btnSave, getContent(), _editor->bCanBeSaved()); }
+void GUIYouthFormationSelectionContainer::askToSave() { _leaving->ask(_btnSave, getContent(), bCanSave()); }
 
-void GUIYouthFormationSelectionContainer::onSaved() { _leaving->saved(_editor->bCanBeSaved()); }
+void GUIYouthFormationSelectionContainer::onSaved() { _leaving->saved(bCanSave()); }
 void GUIYouthFormationSelectionContainer::onNotSaved() { _leaving->notSaved(); }
 
 // What he has opened stays open.
@@ -197,12 +196,11 @@ void GUIYouthFormationSelectionContainer::checkRestriction()
 {
     if (!_editor->bIsOpen())
         return;
-    const int nEntry = UtilsViewScreen::isDisabled(u"youth_youthFormation"_s, u"disable_functionality"_s);
-    _sRestriction = nEntry < 0 ? QString() : DataStorage::dataDisabledViews()->vectDisabled[nEntry]->sMessage;
-    if (nEntry < 0)
+    _sRestriction = UtilsViewScreen::whyDisabled(u"youth_youthFormation"_s);
+    if (_sRestriction.isNull())
         _tabSheet->getTabButton(PLAYERLIST)->enable();
     else
         _tabSheet->getTabButton(PLAYERLIST)->disable(_sRestriction);
-    _dragManager->lockSlots(nEntry >= 0);
+    _dragManager->lockSlots(!_sRestriction.isNull());
     showSaving();
 }

@@ -27,6 +27,8 @@ public:
 
     // None before it was first wanted.
     const Ref<GUIYouthPlayerList>& playerList() const { return _playerList; }
+    // There is something to save, and nobody forbids it.
+    bool bCanSave() const;
     // The player leaves.
     void askToSave();
     const Ref<LineUpLeaving>& leaving() const { return _leaving; }
@@ -40,7 +42,7 @@ private:
 
     void onEditor();
     void showFormations();
-    void showOpponent();
+    void showConfig();
     void showPlayers();
     void showSaving();
     // The server has switched off what the player does here.
@@ -58,8 +60,10 @@ private:
     Ref<GUIAccordionTabSheet> _tabSheet;
     Ref<GUILoadSaveButton> _btnSave;
     Ref<GUIText> _txtOpponentInfo;
+    // Its badge and its opponent are shown.
+    Ref<Data_v_config_youth> _config;
     Ref<GUITileList> _formations;
     Ref<GUIYouthPlayerList> _playerList;
-    // Why nothing can be changed; empty while it can.
+    // Why nothing can be changed; null while it can.
     QString _sRestriction;
 };

@@ -1,5 +1,6 @@
 #include "views/youth/screens/youthFormation/YouthFormationDragging.h"
 
+#include "core/events/GameDataEvent.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/youth/GUIYouthPlayerList.h"
 #include "game/records/DataPlayer.h"

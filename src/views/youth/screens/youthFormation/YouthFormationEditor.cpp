@@ -1,5 +1,6 @@
 #include "views/youth/screens/youthFormation/YouthFormationEditor.h"
 
+#include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"

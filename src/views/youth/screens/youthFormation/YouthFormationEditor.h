@@ -30,7 +30,7 @@ public:
     void load();
     const Ref<DataVect>& reason() const { return _reason; }
 
-    const Data_v_config_youth& config() const { return *_material.config; }
+    const Ref<Data_v_config_youth>& config() const { return _material.config; }
     const QList<Ref<Data_youthplayer>>& squad() const { return *_material.squad; }
     const QList<Ref<Data_youth_formation_type>>& types() const { return *_material.types; }
     // None for one that the server does not have any more.
