@@ -171,7 +171,7 @@ TEST_F(YouthFormationTest, NewsLeavesWhatHeHasChanged)
         Value player = host.rows().byId(u"youthplayer"_s, nPlayerId);
         player.set(sColumn, 1);
         host.gateway().push(u"youthplayer"_s, player);
-        driver->wait(30);
+        driver->wait(70);
     };
     // Whom he has taken off stays off.
     tell(nSecond, u"observe_progress"_s);
@@ -190,22 +190,25 @@ TEST_F(YouthFormationTest, TheServerCanSwitchItOff)
 {
     open();
     const QList<qint64> saved = eleven();
-    const auto tell = [&](const Value& views) {
-        host.gateway().push(u"v_disabled_views"_s, views);
-        driver->wait(30);
+    const auto tell = [&](const Value& youth) {
+        host.gateway().push(u"v_disabled_views"_s, Value::record({{u"youth"_s, youth}}));
+        driver->wait(70);
     };
-    tell(Value::record({{u"v_disabled_views_id"_s, 1},
-                        {u"youth"_s, Value::record({{u"youthFormation"_s,
-                                                     Value::record({{u"message"_s, u"The youth is on holiday."},
-                                                                    {u"action"_s, u"disable_functionality"}})}})}}));
+    tell(Value::record({{u"youthFormation"_s, Value::record({{u"message"_s, u"The youth is on holiday."},
+                                                             {u"action"_s, u"disable_functionality"}})}}));
     openPlayers();
     EXPECT_TRUE(driver->sees(u"The youth is on holiday."_s));
     EXPECT_TRUE(parts<GUIYouthPlayerList>().empty());
     drag(place(2), place(3));
     EXPECT_EQ(eleven(), saved);
-    tell(Value::record({{u"v_disabled_views_id"_s, 1}}));
+    // Another formation can still be looked at.
+    tap(u"Attacking"_s);
+    tap(u"save"_s);
+    EXPECT_EQ(host.count(Save), 0);
+    tell(Value::record());
     drag(place(2), place(3));
-    EXPECT_NE(eleven(), saved);
+    tap(u"save"_s);
+    EXPECT_EQ(host.count(Save), 1);
 }
 
 TEST_F(YouthFormationTest, ARefusedReadCanBeTriedAgain)

@@ -13,8 +13,9 @@ public:
 
 protected:
     void build() override;
+    // Above the name, as large as that leaves it.
+    virtual double fieldHeight() const;
     virtual void placeField();
 
-    static constexpr double FieldWidth = 66, FieldHeight = 90;
     Ref<GUIField> _field;
 };

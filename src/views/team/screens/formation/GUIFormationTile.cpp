@@ -84,7 +84,7 @@ void GUIFormationDetailsTile::init()
 void GUIFormationDetailsTile::build()
 {
     GUIFormationTile::build();
-    const double x = _field->x() + FieldWidth + 12;
+    const double x = _field->x() + _field->width() + 12;
     _txtDescription = makeText(getContent(), {x, _field->y(), _width - x - 12}, noteText());
 }
 

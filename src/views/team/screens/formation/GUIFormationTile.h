@@ -35,6 +35,7 @@ public:
 protected:
     void init() override;
     void build() override;
+    double fieldHeight() const override { return 90; }
     void placeField() override;
 
 private:

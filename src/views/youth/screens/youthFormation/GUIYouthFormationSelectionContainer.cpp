@@ -101,14 +101,14 @@ void GUIYouthFormationSelectionContainer::showConfig()
 
 void GUIYouthFormationSelectionContainer::buildFormations(KQSprite* page)
 {
-    constexpr double TileHeight = 150;
+    constexpr int TwoRows = 6;
     _formations = make<GUITileList>(page);
     StyleGUITileList& style = *_formations->styleGUITileList();
     style.numColumns = 3;
     style.nSpace = Gap;
     style.bHasScrollPane = true;
-    style.nDefaultTileHeight = TileHeight;
     _formations->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight() - OpponentLine - Margin);
+    _formations->setFittingTileHeight(TwoRows);
     _formations->move(0, OpponentLine);
     _formations->addEventListener(ElementEvent::CHANGE_EVENT,
                                   {this, &GUIYouthFormationSelectionContainer::onFormation});
