@@ -21,11 +21,13 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
 #include "play/Play.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
 #include "views/club/screens/employees/GUIScreenEmployees.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
+#include "views/club/screens/merchandising/GUIScreenMerchandising.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 #include "views/club/screens/sponsors/GUIScreenSponsors.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
@@ -34,6 +36,8 @@
 #include "views/team/screens/player/GUISquadDetails.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/team/screens/transfers/TransferMarket.h"
+#include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
+#include "views/torvel1on1/screens/specialCups/GUIScreenSpecialCups.h"
 #include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
 
 namespace {
@@ -171,6 +175,14 @@ void openStaff(Hand& hand, const QString& sTab)
     hand.tap(sTab);
 }
 
+// With a product chosen: a bag is sold out, the others lie in store.
+void openMerchandise(Hand& hand, const QString& sTab, const QString& sProduct)
+{
+    hand.open<GUIScreenMerchandising>();
+    hand.tap(sTab);
+    hand.tap(sProduct);
+}
+
 // From the book into its mask.
 void layIn(Hand& hand, const QString& sName)
 {
@@ -187,6 +199,16 @@ void layIn(Hand& hand, const QString& sName)
 }
 
 constexpr int Pitches = 203, Office = 215, Medical = 239;
+
+// Whose manager never answers.
+constexpr int SilentRival = 7009;
+
+void openChallenge(Hand& hand)
+{
+    hand.open<GUIScreenChallenges>(
+        Value::record({{u"club_id"_s, SilentRival}, {u"club_db"_s, u"int"}, {u"club_name"_s, u"A silent club"}}));
+    hand.driver->wait(1);
+}
 
 const Write Writes[] = {
     {"Investment",
@@ -376,6 +398,96 @@ const Write Writes[] = {
      u"processData YouthFormation save"_s,
      Value::record({{u"label"_s, u"OFF"}}),
      true},
+    {"ProductMade",
+     [](Hand& hand) {
+         openMerchandise(hand, u"FACTORY"_s, u"store6"_s);
+         const auto duration = hand.parts<GUI_KQ_TextStepper>().front();
+         hand.tap(duration->getContent()->localToGlobal({duration->width() - 10, duration->height() / 2}));
+     },
+     {u"produce"_s},
+     u"processData mdse start_job"_s,
+     Value::record({{u"mdse_product_type_id"_s, 6}, {u"duration"_s, 7200}, {u"slot"_s, 1}})},
+    {"MachineStopped",
+     [](Hand& hand) { hand.open<GUIScreenMerchandising>(); },
+     {u"cancelJob0"_s, u"YES"_s},
+     u"processData mdse cancel_job"_s},
+    {"MachineHurried",
+     [](Hand& hand) { hand.open<GUIScreenMerchandising>(); },
+     {u"sooner0"_s, u"REDEEM"_s},
+     u"setElement mdse_job accelerate"_s},
+    {"ProductSold",
+     [](Hand& hand) { openMerchandise(hand, u"FAN SHOP"_s, u"store3"_s); },
+     {u"rack5"_s},
+     u"processData mdse start_selling"_s,
+     Value::record({{u"mdse_product_type_id"_s, 3}, {u"position"_s, 5}, {u"price"_s, 9}})},
+    {"ProductTakenOff",
+     [](Hand& hand) { openMerchandise(hand, u"FAN SHOP"_s, u"rack1"_s); },
+     {u"takeOff"_s},
+     u"processData mdse stop_selling"_s},
+    {"RackFilled",
+     [](Hand& hand) { openMerchandise(hand, u"FAN SHOP"_s, u"rack1"_s); },
+     {u"sell"_s},
+     u"processData mdse manual_refill"_s,
+     Value::record({{u"mdse_product_type_id"_s, 2}}),
+     true},
+    {"SellingPrice",
+     [](Hand& hand) {
+         openMerchandise(hand, u"FAN SHOP"_s, u"store4"_s);
+         hand.parts<GUIBaseThermometer>().front()->currentValue(15);
+     },
+     {u"setPrice"_s},
+     u"processData mdse update_selling_price"_s,
+     Value::record({{u"mdse_product_type_id"_s, 4}, {u"price"_s, 15}}),
+     true},
+    {"Challenge",
+     &openChallenge,
+     {u"pay_stars"_s, u"REDEEM"_s},
+     u"processData torvel1on1 invite"_s,
+     Value::record({{u"clubId"_s, SilentRival}, {u"paymentType"_s, u"stars"}, {u"torvel1on1ChainId"_s, nullptr}})},
+    {"ChallengeCanceled",
+     [](Hand& hand) {
+         openChallenge(hand);
+         hand.tap(u"pay_mp"_s);
+         hand.tap(u"cancel"_s);
+     },
+     {u"accept"_s},
+     u"processData torvel1on1 cancel"_s},
+    {"OpponentSearch",
+     [](Hand& hand) {
+         hand.open<GUIScreenChallenges>(Value::record({{u"bInitAdhoc"_s, true}}));
+         hand.tap(u"auto"_s);
+         hand.tap(u"penalty"_s);
+     },
+     {u"pay_mp"_s},
+     u"processData torvel1on1Matchmaking create"_s,
+     Value::record({{u"penalty"_s, 1}, {u"overtime"_s, 0}, {u"paymentType"_s, u"mp"}})},
+    {"OneOnOneCup",
+     [](Hand& hand) {
+         hand.open<GUIScreenChallenges>();
+         hand.tap(u"choose_cup"_s);
+         hand.tap(u"cup2"_s);
+     },
+     {u"startCup"_s},
+     u"processData torvel1on1 startChain"_s,
+     Value::record({{u"rounds"_s, 9}})},
+    {"OneOnOneCupGivenUp",
+     [](Hand& hand) {
+         hand.open<GUIScreenChallenges>();
+         hand.tap(u"choose_cup"_s);
+         hand.tap(u"startCup"_s);
+     },
+     {u"back"_s},
+     u"processData torvel1on1 cancelChain"_s},
+    {"SpecialCup",
+     [](Hand& hand) {
+         hand.open<GUIScreenSpecialCups>();
+         hand.tap(u"choose_cup"_s);
+         hand.tap(u"cup1"_s);
+         hand.tap(u"startCup"_s);
+     },
+     {u"calendar"_s},
+     u"processData torvel1on1 startChain"_s,
+     Value::record({{u"rounds"_s, 5}, {u"favTeam"_s, u"AT"}})},
 };
 
 } // namespace

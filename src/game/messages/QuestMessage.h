@@ -14,4 +14,6 @@ struct QuestMessage {
     static constexpr Literal COLLECT_REWARD = u"collect_reward";
     // The header's match preview moves on by one match. The quest queue
     static constexpr Literal SWITCH_MATCH = u"switch_match";
+    // The player lets the game find his opponent in a one-on-one. The panel
+    static constexpr Literal OPPONENT_SEARCHED = u"tutorial_1on1_first_task2";
 };

@@ -9,28 +9,28 @@ class GUIText;
 class GameDataEvent;
 
 // One thing to filter by, with the values that can be chosen.
-struct TransferFilter {
+struct ListFilter {
     struct Choice {
         QString sLabel;
         Value value;
         // The code of a flag, or none.
         QString sCcode = {};
     };
-    // In the search.
+    // For its owner.
     QString sKey;
+    // Also in the field while nothing is chosen.
     QString sCaption;
     QList<Choice> choices;
-
-    // Nationality, talent, age, position, character and strength.
-    static QList<TransferFilter> all();
+    // The language key for any of them.
+    QString sAll = u"label_all"_s;
 };
 
 // The values of a filter, the first of which is any.
-class GUIContextTransferFilter : public GUIContextContainer {
+class GUIContextFilter : public GUIContextContainer {
 public:
     static constexpr int NO_FILTER_SELECTED = -1;
 
-    GUIContextTransferFilter(GUIElement* field, const TransferFilter& filter);
+    GUIContextFilter(GUIElement* field, const ListFilter& filter);
 
     int nSelected() const { return _nSelected; }
     void open(int nSelected);
@@ -42,7 +42,7 @@ protected:
 private:
     void onRow();
 
-    const TransferFilter _filter;
+    const ListFilter _filter;
     Ref<GUIDataGrid> _choices;
     int _nSelected = NO_FILTER_SELECTED;
     bool _bIsOpening = false;
@@ -50,11 +50,12 @@ private:
 
 // A field that shows what is filtered by, or its caption. A tap lets the player choose; one on its button takes the filter away.
 // ElementEvent::CHANGE_EVENT tells of both.
-class GUITransferFilterElement : public GUIElement {
+class GUIFilterField : public GUIElement {
 public:
-    GUITransferFilterElement(Sprite* spParent, const TransferFilter& filter);
+    GUIFilterField(Sprite* spParent, const ListFilter& filter);
 
     const QString& sKey() const { return _filter.sKey; }
+    void reset() { select(GUIContextFilter::NO_FILTER_SELECTED); }
     // None while nothing is chosen.
     Value value() const;
     // The choice with that value.
@@ -69,9 +70,9 @@ private:
     void onButton();
     void onChoice();
 
-    const TransferFilter _filter;
-    int _nChoice = GUIContextTransferFilter::NO_FILTER_SELECTED;
+    const ListFilter _filter;
+    int _nChoice = GUIContextFilter::NO_FILTER_SELECTED;
     Ref<GUIText> _txtValue;
     Ref<GUIImage> _icon;
-    Ref<GUIContextTransferFilter> _bubble;
+    Ref<GUIContextFilter> _bubble;
 };

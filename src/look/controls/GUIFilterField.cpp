@@ -1,4 +1,4 @@
-#include "views/team/screens/transfers/GUITransferFilter.h"
+#include "look/controls/GUIFilterField.h"
 
 #include "core/ComponentFactory.h"
 #include "core/events/ElementMouseEvent.h"
@@ -7,64 +7,19 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
-#include "game/records/DataConfig.h"
-#include "game/rules/Mapping.h"
-#include "game/rules/UtilsLoca.h"
-#include "game/stores/DataStorage.h"
 #include "look/controls/datagrid/GUIDataGridCell_Flag.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 static constexpr double ButtonWidth = 24;
 
-// What there is
-
-// Whole numbers lie 1 apart. Others leave no gap, and belong to both ranges where these meet.
-static QList<TransferFilter::Choice> ranges(double nMin, double nMax, double nStep, double nApart)
-{
-    QList<TransferFilter::Choice> choices;
-    for (double n = nMin; n < nMax + nApart; n += nStep) {
-        const double nLast = std::min(n + nStep - nApart, nMax);
-        choices.append({n < nLast ? u"%1 - %2"_s.arg(n).arg(nLast) : QString::number(n),
-                        Value::record({{u"min"_s, n}, {u"max"_s, nLast}})});
-    }
-    return choices;
-}
-
-QList<TransferFilter> TransferFilter::all()
-{
-    constexpr double AgeStep = 4, StrengthStep = 2;
-    const Data_v_config_player& rules = *DataStorage::dataConfigPlayer();
-    const auto words = [](const QString& sPrefix, const Value& codes) {
-        QList<Choice> choices;
-        for (const Value& code : codes.values())
-            choices.append({GLocale::getLang(sPrefix + code.toText()), code});
-        return choices;
-    };
-    QList<Choice> positions;
-    for (const Value& code : rules.positions.values())
-        positions.append(
-            {Mapping::mapPlayerPositionToPositionLabel(code.toText()), Value::record({{u"position"_s, code}})});
-    QList<Choice> countries;
-    for (const Value& code : DataStorage::dataConfigGame()->nationalities.values())
-        countries.append({UtilsLoca::getFullCountryName(code.toText(), true), code, code.toText().toLower()});
-    std::ranges::sort(countries, {}, &Choice::sLabel);
-    return {{u"ccode"_s, GLocale::getLang(u"label_nationality"_s), countries},
-            {u"talent"_s, GLocale::getLang(u"label_talent"_s), words(u"label_talent"_s, rules.talents)},
-            {u"age"_s, GLocale::getLang(u"label_age"_s), ranges(rules.min_age, rules.max_age, AgeStep, 1)},
-            {u"type"_s, GLocale::getLang(u"label_position"_s), positions},
-            {u"nature"_s, GLocale::getLang(u"label_personality"_s), words(u"label_"_s, rules.natures)},
-            {u"strength"_s, GLocale::getLang(u"label_strength"_s),
-             ranges(rules.min_strength, rules.max_strength, StrengthStep, 0)}};
-}
-
 // The bubble
 
-GUIContextTransferFilter::GUIContextTransferFilter(GUIElement* field, const TransferFilter& filter)
+GUIContextFilter::GUIContextFilter(GUIElement* field, const ListFilter& filter)
     : GUIContextContainer(field, nullptr, false),
       _filter(filter)
 {}
 
-void GUIContextTransferFilter::init()
+void GUIContextFilter::init()
 {
     constexpr double Row = 28, Most = 9;
     GUIContextContainer::init();
@@ -77,7 +32,7 @@ void GUIContextTransferFilter::init()
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
 }
 
-void GUIContextTransferFilter::build()
+void GUIContextFilter::build()
 {
     constexpr double Row = 28, Margin = 12;
     GUIContextContainer::build();
@@ -100,21 +55,21 @@ void GUIContextTransferFilter::build()
             row.set(u"flag"_s, Value::record({{u"country"_s, sCcode}}));
         _choices->addRow(row, false);
     };
-    addRow(GLocale::getLang(u"label_all"_s), {});
-    for (const TransferFilter::Choice& choice : _filter.choices)
+    addRow(GLocale::getLang(_filter.sAll), {});
+    for (const ListFilter::Choice& choice : _filter.choices)
         addRow(choice.sLabel, choice.sCcode);
     _choices->updateScrollPane();
-    _choices->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextTransferFilter::onRow});
+    _choices->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextFilter::onRow});
 }
 
-void GUIContextTransferFilter::open(int nSelected)
+void GUIContextFilter::open(int nSelected)
 {
     _nSelected = nSelected;
     _choices->selectRow(nSelected + 1);
     GUIContextContainer::open();
 }
 
-void GUIContextTransferFilter::onRow()
+void GUIContextFilter::onRow()
 {
     _nSelected = _choices->nCurrentSelectedRow() - 1;
     close();
@@ -123,12 +78,9 @@ void GUIContextTransferFilter::onRow()
 
 // The field
 
-GUITransferFilterElement::GUITransferFilterElement(Sprite* spParent, const TransferFilter& filter)
-    : GUIElement(spParent),
-      _filter(filter)
-{}
+GUIFilterField::GUIFilterField(Sprite* spParent, const ListFilter& filter) : GUIElement(spParent), _filter(filter) {}
 
-void GUITransferFilterElement::build()
+void GUIFilterField::build()
 {
     constexpr double Margin = 6, Icon = 12;
     const auto box = make<GUI_KQ_Content>(getContent());
@@ -144,17 +96,17 @@ void GUITransferFilterElement::build()
 
     const auto field = make<GUIClickLayer>(getContent());
     field->setSize(_width - ButtonWidth, _height);
-    field->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferFilterElement::onField});
+    field->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFilterField::onField});
     const auto button = make<GUIClickLayer>(getContent());
     button->setSize(ButtonWidth, _height);
     button->move(_width - ButtonWidth, 0);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferFilterElement::onButton});
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFilterField::onButton});
     select(_nChoice);
 }
 
-Value GUITransferFilterElement::value() const { return _nChoice < 0 ? Value() : _filter.choices[_nChoice].value; }
+Value GUIFilterField::value() const { return _nChoice < 0 ? Value() : _filter.choices[_nChoice].value; }
 
-void GUITransferFilterElement::value(const Value& value)
+void GUIFilterField::value(const Value& value)
 {
     // Ranges are records, of which equal ones need not be the same.
     const auto text = [](const Value& value) {
@@ -165,7 +117,7 @@ void GUITransferFilterElement::value(const Value& value)
             select(i);
 }
 
-void GUITransferFilterElement::select(int nChoice)
+void GUIFilterField::select(int nChoice)
 {
     _nChoice = nChoice;
     const bool bChosen = nChoice >= 0;
@@ -176,12 +128,12 @@ void GUITransferFilterElement::select(int nChoice)
     _icon->loadImage(bChosen ? u"icons/checkmark_off.swf"_s : u"icons/add_filter.swf"_s);
 }
 
-void GUITransferFilterElement::onField()
+void GUIFilterField::onField()
 {
     if (!_bubble) {
-        _bubble = make<GUIContextTransferFilter>(this, _filter);
+        _bubble = make<GUIContextFilter>(this, _filter);
         _bubble->setSize();
-        _bubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITransferFilterElement::onChoice});
+        _bubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFilterField::onChoice});
     }
     if (_bubble->bOpen())
         _bubble->close();
@@ -189,15 +141,15 @@ void GUITransferFilterElement::onField()
         _bubble->open(_nChoice);
 }
 
-void GUITransferFilterElement::onButton()
+void GUIFilterField::onButton()
 {
     if (_nChoice < 0)
         return onField();
-    select(GUIContextTransferFilter::NO_FILTER_SELECTED);
+    select(GUIContextFilter::NO_FILTER_SELECTED);
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
-void GUITransferFilterElement::onChoice()
+void GUIFilterField::onChoice()
 {
     select(_bubble->nSelected());
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
