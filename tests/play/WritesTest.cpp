@@ -38,7 +38,6 @@
 #include "views/team/screens/transfers/TransferMarket.h"
 #include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
 #include "views/torvel1on1/screens/specialCups/GUIScreenSpecialCups.h"
-#include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
 
 namespace {
 
@@ -371,6 +370,15 @@ const Write Writes[] = {
      },
      {u"abortTraining"_s, u"YES"_s},
      u"setElement employee abort_training"_s},
+    {"YouthLineUp",
+     [](Hand& hand) {
+         hand.open(UtilsViewScreen::getScreenClass(u"youth"_s, u"youthFormation"_s));
+         hand.tap(u"Attacking"_s);
+     },
+     {u"save"_s},
+     u"processData YouthFormation save"_s,
+     Value::record({{u"label"_s, u"OFF"}}),
+     true},
     {"JobAd",
      [](Hand& hand) {
          openStaff(hand, u"JOB ADS"_s);
@@ -388,15 +396,6 @@ const Write Writes[] = {
      {u"save"_s, u"save"_s},
      u"processData setFormation"_s,
      Value::record(),
-     true},
-    {"YouthLineUp",
-     [](Hand& hand) {
-         hand.open<GUIScreenYouthFormation>();
-         hand.tap(u"Attacking"_s);
-     },
-     {u"save"_s},
-     u"processData YouthFormation save"_s,
-     Value::record({{u"label"_s, u"OFF"}}),
      true},
     {"ProductMade",
      [](Hand& hand) {

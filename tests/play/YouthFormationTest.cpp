@@ -167,18 +167,21 @@ TEST_F(YouthFormationTest, NewsLeavesWhatHeHasChanged)
     openPlayers();
     const qint64 nSub = substitute(u"def"_s), nSecond = at(2);
     drag(rowOf(nSub), place(2));
-    const auto tell = [&](qint64 nPlayerId, const QString& sColumn) {
+    const auto tell = [&](qint64 nPlayerId, const QString& sColumn, const Value& value) {
         Value player = host.rows().byId(u"youthplayer"_s, nPlayerId);
-        player.set(sColumn, 1);
+        player.set(sColumn, value);
         host.gateway().push(u"youthplayer"_s, player);
         driver->wait(70);
     };
     // Whom he has taken off stays off.
-    tell(nSecond, u"observe_progress"_s);
+    for (const double nStrength : {9.7, 9.8}) {
+        tell(nSecond, u"strength"_s, nStrength);
+        EXPECT_TRUE(driver->sees(QString::number(nStrength)));
+    }
     EXPECT_EQ(at(2), nSub);
     EXPECT_FALSE(eleven().contains(nSecond));
     // Who has left the club plays no more.
-    tell(nSub, u"released"_s);
+    tell(nSub, u"released"_s, 1);
     EXPECT_EQ(at(2), 0);
     EXPECT_FALSE(editor().bCanBeSaved());
     EXPECT_FALSE(parts<GUIYouthPlayerList>().front()->getJerseySlotByPlayerId(nSub));

@@ -29,6 +29,7 @@ void GUIScreenYouthFormation::build()
     _pitch = make<GUIFormationPanel>(getContainer());
     _pitch->setSize(w, yInfluence - Style::MARGIN_STD());
     _pitch->move(x, 0);
+    _pitch->showFormation(u"-"_s, 0);
     _field = make<GUIYouthFormationField>(_pitch->getContainer(), _editor, _dragging->manager());
     _field->setSize(_pitch->getContainerWidth() - 2 * Margin, _pitch->getContainerHeight() - 2 * Margin);
     _field->move(Margin, Margin);

@@ -152,7 +152,8 @@ void YouthFormationEditor::onPlayer(const GameNotificationEventYouthPlayer& even
 {
     if (!bIsOpen())
         return;
-    const Ref<Data_youthplayer>& player = event.dataPlayer();
+    // A new object, by which all see that he has changed.
+    const Ref<Data_youthplayer> player = newRecord<Data_youthplayer>(event.dataPlayer()->oData());
     QList<Ref<Data_youthplayer>>& squad = *_material.squad;
     const auto known = std::ranges::find(squad, player->youthplayer_id, &Data_youthplayer::youthplayer_id);
     const bool bBelongs = UtilsYouthPlayer::isInSquad(*player);
