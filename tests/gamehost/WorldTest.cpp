@@ -355,10 +355,10 @@ TEST_F(WorldTest, YouthPlayersAreFoundScoutedAndObserved)
     EXPECT_TRUE(caller->isOk());
     EXPECT_EQ(read(u"activeSquadWithYouthConfig"_s)[u"squad"_s].size(), squad.size());
 
-    // Two of three slots are taken; the last one is for premium members.
+    // The first two slots are taken.
     const Value id = Value::record({{u"youthplayer_id"_s, found[u"youthplayer_id"_s]}});
     caller->call(u"processData"_s, {u"youthObserve", u"youthplayer_start_observe", id});
-    EXPECT_EQ(caller->row(u"youthplayer"_s)[u"observe"_s].toInt(), 4);
+    EXPECT_EQ(caller->row(u"youthplayer"_s)[u"observe"_s].toInt(), 3);
 }
 
 TEST_F(WorldTest, BuildersWorkThroughTheirQueue)
@@ -613,7 +613,7 @@ TEST_F(WorldTest, QuestsNewsAndTicketsGiveWhatTheyPromise)
     EXPECT_EQ(caller->row(u"v_quest_list"_s).keys().size(), 2);
     caller->call(u"setElement"_s, {u"club_quest", 801, u"reward"});
     EXPECT_FALSE(caller->isOk());
-    caller->call(u"processData"_s, {u"questTask", u"passed", Value::record({{u"id"_s, 12}})});
+    caller->call(u"processData"_s, {u"questTask", u"passed", Value::record({{u"id"_s, 8011}})});
     EXPECT_EQ(host.rows().byId(u"club_quest"_s, 801)[u"state"_s].toText(), u"fulfilled");
 
     const double money = resources(u"money"_s);

@@ -16,12 +16,15 @@
 #include "game/records/DataPlayer.h"
 #include "game/records/DataStadium.h"
 #include "game/records/DataTransfer.h"
+#include "game/records/DataYouth.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUIIconButton.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
+#include "look/controls/GUI_KQ_ViewStepper.h"
 #include "play/Play.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
@@ -38,6 +41,8 @@
 #include "views/team/screens/transfers/TransferMarket.h"
 #include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
 #include "views/torvel1on1/screens/specialCups/GUIScreenSpecialCups.h"
+#include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
+#include "views/youth/screens/youthSquad/YouthSquad.h"
 
 namespace {
 
@@ -172,6 +177,16 @@ void openStaff(Hand& hand, const QString& sTab)
 {
     hand.open<GUIScreenEmployees>();
     hand.tap(sTab);
+}
+
+// At somebody who is observed in that slot, or in none.
+void openYouth(Hand& hand, int nSlot)
+{
+    const Ref<YouthSquad> squad = hand.open<GUIScreenYouthSquad>()->squad();
+    hand.driver->waitFor([&] { return !squad->players().isEmpty(); });
+    for (const Ref<Data_youthplayer>& player : squad->players())
+        if (player->observe == nSlot)
+            squad->select(player->youthplayer_id);
 }
 
 // With a product chosen: a bag is sold out, the others lie in store.
@@ -325,6 +340,24 @@ const Write Writes[] = {
      {u"8 weeks"_s, u"OK"_s},
      u"setElement player extend_contract"_s,
      Value::record({{u"duration"_s, 8}})},
+    {"YouthObserved", [](Hand& hand) { openYouth(hand, 0); }, {u"observeButton"_s}, u"processData youthObserve"_s},
+    {"YouthObservationEnded",
+     [](Hand& hand) { openYouth(hand, 2); },
+     {u"observeButton"_s},
+     u"processData youthObserve youthplayer_stop_observe"_s},
+    {"YouthObservedInstead",
+     [](Hand& hand) {
+         // All slots are taken.
+         int slot = 2;
+         for (Value player :
+              hand.host.rows().matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}, {u"observe"_s, 0}})))
+             if (slot < 4)
+                 player.set(u"observe"_s, ++slot);
+         openYouth(hand, 0);
+         hand.tap(hand.parts<GUIIconButton>(hand.parts<GUI_KQ_ViewStepper>().front()).back().get());
+     },
+     {u"observeButton"_s},
+     u"processData youthObserve youthplayer_switch_observe"_s},
     {"Dismissal",
      [](Hand& hand) {
          hand.open<GUIScreenEmployees>();
@@ -332,6 +365,21 @@ const Write Writes[] = {
      },
      {u"DISMISS"_s, u"OK"_s},
      u"setElement employee fire"_s},
+    {"WageAndBonus",
+     [](Hand& hand) {
+         hand.open<GUIScreenEmployees>();
+         hand.tap(u"job_economist"_s);
+         hand.tap(u"WAGE"_s);
+         const auto offers = hand.parts<GUI_KQ_TextStepper>();
+         // The second raise, and the first bonus.
+         for (const int nOffer : {0, 0, 1}) {
+             GUI_KQ_TextStepper& offer = *offers.at(nOffer);
+             hand.tap(offer.getContent()->localToGlobal({offer.width() - 10, offer.height() / 2}));
+         }
+     },
+     {u"AGREE"_s},
+     u"setElement employee wage_and_bonus"_s,
+     Value::record({{u"selectedIncreaseID"_s, 1}, {u"selectedBonusID"_s, 0}})},
     {"Hiring",
      [](Hand& hand) {
          openStaff(hand, u"APPLICATIONS"_s);
@@ -397,6 +445,13 @@ const Write Writes[] = {
      u"processData setFormation"_s,
      Value::record(),
      true},
+    {"QuestReward",
+     [](Hand& hand) {
+         hand.open<GUIScreenBank>();
+         hand.tap(u"tutorial_build_shop"_s);
+     },
+     {u"COLLECT"_s},
+     u"setElement club_quest reward"_s},
     {"ProductMade",
      [](Hand& hand) {
          openMerchandise(hand, u"FACTORY"_s, u"store6"_s);

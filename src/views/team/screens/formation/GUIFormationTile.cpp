@@ -37,9 +37,9 @@ void GUIFormationTile::build()
     _playstyle->move(1, 1);
 }
 
-void GUIFormationTile::setFormationData(const Data_formation_type& type)
+void GUIFormationTile::setFormationData(Data_formation_type& type)
 {
-    setLayout(const_cast<Data_formation_type*>(&type), type.label);
+    setLayout(&type, type.label);
     _spRibbon->visible(type.mode == Data_formation_type::FORMATION_MODE_SPECIAL);
     const bool bTooHigh = type.career_level > DataStorage::dataClub()->v_career_level;
     _playstyle->setValue(type.offensive_value, !bTooHigh);
@@ -101,7 +101,7 @@ void GUIFormationDetailsTile::placeField()
     pen.drawDottedLine(Left, Top + nText + 16, _width - ToEdge, Top + nText + 16);
 }
 
-void GUIFormationDetailsTile::setFormationData(const Data_formation_type& type)
+void GUIFormationDetailsTile::setFormationData(Data_formation_type& type)
 {
     GUIFormationTile::setFormationData(type);
     _txtDescription->setLocaText(u"text_formations_"_s + QString::number(int(type.formation_type_id)));

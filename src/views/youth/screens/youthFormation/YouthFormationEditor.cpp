@@ -3,15 +3,18 @@
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
+#include "game/records/YouthEnums.h"
 #include "game/rules/LineUp.h"
 #include "game/rules/UtilsYouthPlayer.h"
 #include "game/stores/DataStorage.h"
+#include "views/youth/screens/youthSquad/YouthSquad.h"
 
 YouthFormationEditor::YouthFormationEditor()
 {
@@ -31,12 +34,13 @@ void YouthFormationEditor::load()
     _loaded = {};
     _reason = nullptr;
     dispatchEvent(Event(LOADING));
-    _squadCall.start(cache->getData(u"youthPlayers"_s, Value::record({{u"filter"_s, u"activeSquadWithYouthConfig"}})),
-                     {this, &YouthFormationEditor::onSquad}, {this, &YouthFormationEditor::onRefused});
+    _squadCall.start(YouthSquad::request(), {this, &YouthFormationEditor::onSquad},
+                     {this, &YouthFormationEditor::onRefused});
     _typesCall.start(cache->getElements(Data_youth_formation_type::DATA_ID, DataStorage::dataClub()->club_db),
                      {this, &YouthFormationEditor::onTypes}, {this, &YouthFormationEditor::onRefused});
-    _proposalsCall.start(cache->getData(u"youthFormation"_s, Value::record({{u"action"_s, u"temporaryPresets"}})),
-                         {this, &YouthFormationEditor::onProposals}, {this, &YouthFormationEditor::onRefused});
+    _proposalsCall.start(
+        readAnew(cache->getData(u"youthFormation"_s, Value::record({{u"action"_s, u"temporaryPresets"}}))),
+        {this, &YouthFormationEditor::onProposals}, {this, &YouthFormationEditor::onRefused});
 }
 
 void YouthFormationEditor::onSquad(const Ref<DataVect>& rows)
@@ -150,20 +154,8 @@ void YouthFormationEditor::showTactic(bool bShow)
 
 void YouthFormationEditor::onPlayer(const GameNotificationEventYouthPlayer& event)
 {
-    if (!bIsOpen())
-        return;
-    // A new object, by which all see that he has changed.
-    const Ref<Data_youthplayer> player = newRecord<Data_youthplayer>(event.dataPlayer()->oData());
-    QList<Ref<Data_youthplayer>>& squad = *_material.squad;
-    const auto known = std::ranges::find(squad, player->youthplayer_id, &Data_youthplayer::youthplayer_id);
-    const bool bBelongs = UtilsYouthPlayer::isInSquad(*player);
-    if (known == squad.end() && bBelongs)
-        squad.append(player);
-    else if (known != squad.end() && bBelongs)
-        *known = player;
-    else if (known != squad.end())
-        squad.erase(known);
-    tellChange();
+    if (bIsOpen() && UtilsYouthPlayer::updateSquad(*_material.squad, *event.dataPlayer()))
+        tellChange();
 }
 
 void YouthFormationEditor::onConfig(const GameNotificationEventYouthConfig& event)
@@ -176,9 +168,10 @@ void YouthFormationEditor::onConfig(const GameNotificationEventYouthConfig& even
 
 void YouthFormationEditor::onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
 {
+    using Why = KQ_Enum_CacheControlGetDataYouthPlayerActions;
     const QString& sAction = event.data()->action;
-    if (sAction == u"youthplayer_match_update" || sAction == u"youthplayer_building_finish" ||
-        sAction == u"youthplayer_formation_changed" || sAction == u"youthplayer_got_recruited")
+    if (sAction == Why::YOUTHPLAYER_MATCH_UPDATE || sAction == Why::YOUTHPLAYER_BUILDING_FINISH ||
+        sAction == Why::YOUTHPLAYER_FORMATION_CHANGED || sAction == Why::YOUTHPLAYER_GOT_RECRUITED)
         load();
 }
 

@@ -1,4 +1,4 @@
-#include "elements/registration/GUIWindowLeagueSelection.h"
+#include "elements/league/GUIWindowLeagueSelection.h"
 
 #include "core/events/ElementEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
