@@ -41,6 +41,7 @@
 #include "views/team/screens/transfers/TransferMarket.h"
 #include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
 #include "views/torvel1on1/screens/specialCups/GUIScreenSpecialCups.h"
+#include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
 #include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
@@ -420,7 +421,7 @@ const Write Writes[] = {
      u"setElement employee abort_training"_s},
     {"YouthLineUp",
      [](Hand& hand) {
-         hand.open(UtilsViewScreen::getScreenClass(u"youth"_s, u"youthFormation"_s));
+         hand.open<GUIScreenYouthFormation>();
          hand.tap(u"Attacking"_s);
      },
      {u"save"_s},
