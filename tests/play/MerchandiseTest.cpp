@@ -1,4 +1,6 @@
+#include "elements/userevents/UserEventJumpLink.h"
 #include "game/records/DataMerchandising.h"
+#include "game/rules/UtilsEmployee.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "runtime/input/Pointer.h"
@@ -92,8 +94,8 @@ TEST_F(MerchandiseTest, WhatIsMadeComesIntoTheShop)
 
 TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)
 {
-    open<GUIScreenMerchandising>();
-    tap(u"FAN SHOP"_s);
+    // As the news lead there.
+    open<GUIScreenMerchandising>(UserEventJumpLink::create(u"club_merchandising_tab_shop"_s));
     driver->drag(u"rack0"_s, u"rack1"_s);
     driver->wait(2);
     EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"tricot");
@@ -114,6 +116,35 @@ TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)
     driver->wait(10);
     EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"cup");
     EXPECT_EQ(rackAt(4)[u"v_product_name"_s].toText(), u"scarf");
+}
+
+TEST_F(MerchandiseTest, ALostAnswerKeepsNothingFromItsPlace)
+{
+    open<GUIScreenMerchandising>();
+    tap(u"FAN SHOP"_s);
+    host.fail(GameHost::Fault::LostAnswer, u"processData mdse"_s);
+    driver->drag(u"rack0"_s, u"rack1"_s);
+    driver->wait(30);
+    EXPECT_EQ(count(u"stop_selling"_s), 2);
+    EXPECT_EQ(count(u"start_selling"_s), 2);
+    EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"tricot");
+    EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"scarf");
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->nPositionOf(1), 1);
+}
+
+TEST_F(MerchandiseTest, TheStaffIsHiredWhereItIsMissed)
+{
+    open<GUIScreenMerchandising>();
+    for (const QString& type : {u"supervisor"_s, u"salesmanager"_s}) {
+        tap(u"merchandiseStaff"_s);
+        tap(u"TO THE STAFF"_s);
+        tap(u"hireForStars"_s);
+        tap(u"REDEEM"_s);
+        EXPECT_TRUE(UtilsEmployee::getHired(type)) << qPrintable(type);
+        tap(u"BACK"_s);
+    }
+    tap(u"merchandiseStaff"_s);
+    shot(u"merchandise-hired"_s);
 }
 
 TEST_F(MerchandiseTest, AfterARefusalEverythingIsWhereItWas)

@@ -22,19 +22,14 @@ static qint64 endOf(const Data_mdse_job& job) { return job.start_stamp + job.dur
 void GUIMdseDataHandler::constructed()
 {
     NotificationSystem* const news = NotificationSystem::getInstance();
-    news->addEventListener(
-        GameNotificationEventMdseConfig::TYPE,
-        {this, [this](const GameNotificationEventMdseConfig& event) { take(event.dataConfigMdse()); }});
-    news->addEventListener(GameNotificationEventMdseJob::TYPE,
-                           {this, [this](const GameNotificationEventMdseJob& event) { take(event.dataJob()); }});
-    news->addEventListener(GameNotificationEventMdseRack::TYPE,
-                           {this, [this](const GameNotificationEventMdseRack& event) { take(event.dataRack()); }});
-    news->addEventListener(
-        GameNotificationEventMdseSellingPrice::TYPE,
-        {this, [this](const GameNotificationEventMdseSellingPrice& event) { take(event.dataSellingPrice()); }});
-    news->addEventListener(
-        GameNotificationEventMdseClubProducts::TYPE,
-        {this, [this](const GameNotificationEventMdseClubProducts& event) { take(event.dataClubProducts()); }});
+    const auto follow = [&]<class News, class Row>(Row (News::*row)() const) {
+        news->addEventListener(News::TYPE, {this, [=, this](const News& event) { take((event.*row)()); }});
+    };
+    follow(&GameNotificationEventMdseConfig::dataConfigMdse);
+    follow(&GameNotificationEventMdseJob::dataJob);
+    follow(&GameNotificationEventMdseRack::dataRack);
+    follow(&GameNotificationEventMdseSellingPrice::dataSellingPrice);
+    follow(&GameNotificationEventMdseClubProducts::dataClubProducts);
     news->addEventListener(GameNotificationEventCacheControlGetDataMdse::TYPE, {this, &GUIMdseDataHandler::onOutdated});
 }
 
@@ -105,12 +100,20 @@ void GUIMdseDataHandler::take(const Ref<Data>& record)
     else if (const Ref<Data_mdse_rack> rack = as<Data_mdse_rack>(record))
         replace(_racks, rack, rack->v_deleted);
     else if (const auto* price = as<Data_mdse_selling_price>(record))
-        _prices[price->mdse_product_type_id] = price->price;
+        takePrice(*price);
     else if (const Ref<Data_v_config_mdse> config = as<Data_v_config_mdse>(record))
         _config = config;
     else if (const Ref<Data_v_mdse_club_products> overview = as<Data_v_mdse_club_products>(record))
         _overview = overview;
     changed();
+}
+
+void GUIMdseDataHandler::takePrice(const Data_mdse_selling_price& price)
+{
+    _prices[price.mdse_product_type_id] = price.price;
+    // What he has chosen holds now.
+    if (price.mdse_product_type_id == _nSelected && price.price == nChosenPrice)
+        nChosenPrice = 0;
 }
 
 // Products, jobs and racks

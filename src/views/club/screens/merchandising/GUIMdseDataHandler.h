@@ -13,6 +13,7 @@ class DataVect;
 class Data_mdse_job;
 class Data_mdse_product_type;
 class Data_mdse_rack;
+class Data_mdse_selling_price;
 class Data_v_config_mdse;
 class Data_v_mdse_club_products;
 class GameNotificationEventCacheControlGetDataMdse;
@@ -97,6 +98,7 @@ private:
     void outdated() { dispatchEvent(Event(OUTDATED)); }
     void onOutdated(const GameNotificationEventCacheControlGetDataMdse& event);
     void take(const Ref<Data>& record);
+    void takePrice(const Data_mdse_selling_price& price);
 
     bool mayChange(const Data_mdse_job& job) const;
     void next();

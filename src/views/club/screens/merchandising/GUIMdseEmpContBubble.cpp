@@ -23,8 +23,8 @@ void GUIMdseEmpContBubble::build()
     setLocaTitle(u"label_staff_caps"_s);
     const double y = styleGUIContextContainer()->nHeightTitleBar + Margin / 2;
     double x = Margin;
-    for (const QString& sType : {QString(GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR),
-                                 QString(GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER)}) {
+    for (const Literal& sType :
+         {GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR, GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER}) {
         const auto record = make<GUIEmployeeRecord>(getContainer());
         record->setSize();
         record->move(x, y);
@@ -38,8 +38,15 @@ void GUIMdseEmpContBubble::build()
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseEmpContBubble::onStaff});
 }
 
+// Where somebody is missing, to the page on which he is hired.
 void GUIMdseEmpContBubble::onStaff()
 {
+    constexpr int Applications = 2;
+    Value oOpen;
+    for (const Literal& sType :
+         {GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER, GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR})
+        if (!UtilsEmployee::getHired(sType))
+            oOpen = Value::record({{u"screen"_s, Applications}, {u"employee"_s, sType.text()}});
     close(false);
-    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s));
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s), oOpen);
 }

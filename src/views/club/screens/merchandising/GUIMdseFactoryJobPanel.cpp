@@ -29,18 +29,25 @@ void GUIMdseFactoryJobPanel::build()
     GUIInfoContainer::build();
     setLocaTitle(u"label_production"_s);
     GUIMdseDataHandler::getInstance()->addEventListener(GUIMdseDataHandler::BUSY,
-                                                        {this, [this] {
-                                                             // Whoever has paid for more speed, or could not.
-                                                             if (!GUIMdseDataHandler::getInstance()->bIsBusy())
-                                                                 _sShown = QString();
-                                                         }});
+                                                        {this, &GUIMdseFactoryJobPanel::onBusy});
+}
+
+// Who has paid for more speed, or could not, gets his button back.
+void GUIMdseFactoryJobPanel::onBusy()
+{
+    if (GUIMdseDataHandler::getInstance()->bIsBusy())
+        return;
+    _sShown = QString();
+    refresh();
 }
 
 void GUIMdseFactoryJobPanel::refresh()
 {
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
     const Data_v_config_mdse& config = handler.config();
-    const int nSlots = int(config.factory_job_slots + config.factory_job_slots_unlock_map.keys().size());
+    int nSlots = int(config.factory_job_slots);
+    for (const QString& sNumber : config.factory_job_slots_unlock_map.keys())
+        nSlots = std::max(nSlots, sNumber.toInt());
     // A row stays under the finger while nothing changes.
     QStringList shown(QString::number(config.factory_job_slots));
     for (int nSlot = 0; nSlot < nSlots; ++nSlot)

@@ -17,6 +17,7 @@ protected:
     void build() override;
 
 private:
+    void onBusy();
     void addRow(int nSlot, double y, double h);
     void showJob(GUIElement* row, const Ref<Data_mdse_job>& job);
     void onCancel(const Ref<Data_mdse_job>& job);

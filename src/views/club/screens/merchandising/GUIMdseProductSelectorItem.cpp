@@ -57,6 +57,7 @@ void GUIMdseProductSelectorItem::setData(const MdseProduct& product, bool bShowS
     _txtPrice->setText(bIsOwned ? Conversion::currency(double(bShowSellingPrice ? product.nPrice : product.nBasePrice))
                                 : u""_s);
     _txtStock->setText(bIsOwned ? Conversion::number(double(product.nInStock)) : u""_s);
+    _txtPrice->fitInto(Line);
     if (!bIsOwned)
         return;
     _demand->setValueAndTendency(std::clamp(product.nDemand, 0, 100), product.nDemandTendency);

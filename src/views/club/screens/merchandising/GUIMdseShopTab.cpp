@@ -37,18 +37,23 @@ void GUIMdseShopTab::build()
     _dragging->addEventListener(DragManagerEvent::SLOT_LOST, {this, [this] { _nTo = GUIDragTargetSlotMdse::STORE; }});
     _dragging->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUIMdseShopTab::onStopDrag});
     _dragging->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUIMdseShopTab::arrange});
-    buildRacks(DetailsWidth + Gap);
-}
-
-void GUIMdseShopTab::buildRacks(double x)
-{
-    constexpr double Margin = 10, Gap = 8;
-    constexpr int Rows = 2;
+    const double x = DetailsWidth + Gap;
     _rackPanel = make<GUIInfoContainer>(getContent());
     _rackPanel->setSize(_width - x, _height);
     _rackPanel->move(x, 0);
     _rackPanel->setLocaTitle(u"label_mdse_racks"_s);
+}
+
+// A larger shop has more of them.
+void GUIMdseShopTab::buildRacks()
+{
+    constexpr double Margin = 10, Gap = 8;
+    constexpr int Rows = 2;
     const int nRacks = int(handler().config().shop_rack_size), nColumns = std::max(1, (nRacks + Rows - 1) / Rows);
+    if (_racks.size() == std::size_t(nRacks) || _dragging->bHasItemsOnTheirWay())
+        return;
+    for (const Ref<GUIMdseRackSlot>& rack : std::exchange(_racks, {}))
+        rack->destroy();
     const double w = std::floor((_rackPanel->getContainerWidth() - 2 * Margin + Gap) / nColumns) - Gap;
     const double h = std::floor((_rackPanel->getContainerHeight() - 2 * Margin + Gap) / Rows) - Gap;
     for (int i = 0; i < nRacks; ++i) {
@@ -77,6 +82,7 @@ void GUIMdseShopTab::enableDragging(bool bEnable)
 
 void GUIMdseShopTab::refresh()
 {
+    buildRacks();
     for (const Ref<GUIDragTargetSlotMdse>& slot : _strip->slots())
         _dragging->addTargetSlot(slot);
     for (const Ref<GUIMdseRackSlot>& rack : _racks)

@@ -29,7 +29,7 @@ protected:
     void onDestroy() override;
 
 private:
-    void buildRacks(double x);
+    void buildRacks();
     void arrange();
     void onTap(const ElementEvent& event);
     void onStartDrag();

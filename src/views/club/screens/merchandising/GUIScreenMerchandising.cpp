@@ -7,6 +7,8 @@
 #include "core/util/GLocale.h"
 #include "elements/upgradesDisplay/GUIUpgradesDisplayCountInfo.h"
 #include "elements/userevents/UserEventJumpLink.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataEmployee.h"
 #include "game/rules/Quests.h"
@@ -60,6 +62,9 @@ void GUIScreenMerchandising::build()
     handler().addEventListener(GUIMdseDataHandler::CHANGED, {this, &GUIScreenMerchandising::onChanged});
     handler().addEventListener(GUIMdseDataHandler::BUSY, {this, &GUIScreenMerchandising::onBusy});
     handler().addEventListener(GUIMdseDataHandler::OUTDATED, {this, &GUIScreenMerchandising::onOutdated});
+    // What he can pay, and who works for him.
+    for (const Literal& sNews : {GameNotificationEventClubResources::TYPE, GameNotificationEventEmployee::TYPE})
+        NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUIScreenMerchandising::onChanged});
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &GUIScreenMerchandising::onSecond}, Second);
 }
@@ -126,8 +131,6 @@ void GUIScreenMerchandising::onOutdated()
 void GUIScreenMerchandising::onTab()
 {
     const Ref<GUIMdseTab>& page = _pages.at(std::size_t(_tabSheet->nCurrentTabIndex()));
-    // The racks need to know the strip's products.
-    _productSelector->update(_tabSheet->nCurrentTabIndex() == TAB_SHOP);
     if (!page->bIsBuilt())
         page->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight() - page->y());
     if (_shop->bIsBuilt())
@@ -149,8 +152,8 @@ void GUIScreenMerchandising::showTitleBar()
 {
     constexpr double Edge = 10;
     int nStaff = 0;
-    for (const QString& sType :
-         {QString(GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR), QString(GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER)})
+    for (const Literal& sType :
+         {GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR, GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER})
         nStaff += UtilsEmployee::getHired(sType) ? 1 : 0;
     _empContInfo->setText(QString::number(nStaff));
     const double y = (_contScreen->styleGUIContainer()->nHeightTitleBar - _empContInfo->height()) / 2;
