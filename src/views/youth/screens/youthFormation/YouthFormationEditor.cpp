@@ -162,7 +162,7 @@ void YouthFormationEditor::onConfig(const GameNotificationEventYouthConfig& even
 {
     if (!bIsOpen())
         return;
-    _material.config = event.dataConfigYouth();
+    _material.config = as<Data_v_config_youth>(event.dataConfigYouth()->clone());
     received(*arranged(*_material.config->youth_formation_preset));
 }
 
