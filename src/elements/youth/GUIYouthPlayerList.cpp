@@ -1,5 +1,6 @@
 #include "elements/youth/GUIYouthPlayerList.h"
 
+#include "elements/playerlist/GUIDataGridCell_Player.h"
 #include "elements/youth/GUIDataGridCell_YouthPlayerValue.h"
 #include "elements/youth/YouthAttribute.h"
 #include "game/records/DataYouth.h"
@@ -53,6 +54,21 @@ void GUIYouthPlayerList::setData(const QList<Ref<Data_youthplayer>>& players)
 bool GUIYouthPlayerList::performPlayerDataUpdate(const Ref<Data_youthplayer>& player)
 {
     return update(player, UtilsYouthPlayer::isInSquad(*player));
+}
+
+void GUIYouthPlayerList::lend(const QString& sPosition)
+{
+    constexpr double Shade = 0.4;
+    for (int i = 0; i < multiList()->getNumOfRows(); ++i) {
+        GUIDataGridCell_Player* const cell = cellAt(i);
+        const bool bIsLent = cell->dataPlayer()->position == sPosition;
+        cell->bIsDraggable(bIsLent);
+        for (const Ref<GUIDataGrid>& side :
+             {multiList()->dgContentLeftSection(), multiList()->dgContentRightSection()}) {
+            side->getRowAt(i)->bRowIsDisabled = !sPosition.isEmpty() && !bIsLent;
+            side->getRowAt(i)->alpha(sPosition.isEmpty() || bIsLent ? 1 : Shade);
+        }
+    }
 }
 
 void GUIYouthPlayerList::markPositionSuggestion(const QString& sPosition)
