@@ -78,6 +78,7 @@ TEST_F(LadderTest, LeadsToTheOwnPlaceAndBack)
     shot(u"ladder-own"_s);
     const auto page = [this] { return parts<GUI_KQ_DataGridPageable>().front()->nCurrentChunk(); };
     EXPECT_GT(page(), 0);
+    EXPECT_LT(parts<GUI_KQ_DataGridPageable>().front()->scrollPaneY()->getScrollContentY(), 0);
     jump();
     EXPECT_EQ(page(), 0);
 }

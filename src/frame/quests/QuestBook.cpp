@@ -8,7 +8,6 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "elements/cards/CardBook.h"
-#include "frame/quests/QuestProgress.h"
 #include "game/messages/MenuMessage.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -88,8 +87,7 @@ QList<QuestBook::Quest> QuestBook::quests() const
 {
     QList<Quest> quests = all();
     quests.removeIf([&](const Quest& quest) {
-        const auto reward = _rewards.find(quest->id());
-        return quest->data_quest->type == POPUP || (reward != _rewards.end() && reward->second.isRunning());
+        return quest->data_quest->type == POPUP || _rewards.contains(quest->data_quest->id());
     });
     std::ranges::stable_sort(quests, std::greater(), [](const Quest& quest) { return quest->change_stamp; });
     return quests;
@@ -157,6 +155,7 @@ void QuestBook::hear()
 void QuestBook::onList()
 {
     hear();
+    std::erase_if(_rewards, [&](const auto& reward) { return !reward.second.isRunning() && !quest(reward.first); });
     lookAround();
     dispatchEvent(Event(CHANGE));
 }
@@ -233,22 +232,22 @@ void QuestBook::view(const Data_club_quest& quest, const ResponseCallback& onVie
 
 void QuestBook::collect(const Data_club_quest& quest)
 {
-    PendingWrite& reward = _rewards[quest.id()];
-    if (reward.isRunning())
+    const qint64 nQuestId = quest.data_quest->id();
+    if (_rewards.contains(nQuestId))
         return;
-    const qint64 nQuestId = quest.data_quest->id(), nId = quest.id();
     const auto onCollected = [this, nQuestId] {
         if (nQuestId == Sponsor)
             CardBook::current().showControl();
         dispatchEvent(Event(CHANGE));
     };
-    const auto onRefused = [this](const Ref<DataVect>& records) {
+    const auto onRefused = [this, nQuestId](const Ref<DataVect>& records) {
+        _rewards.erase(nQuestId);
         dispatchEvent(Event(CHANGE));
         PopupManager::showRefusal(*records);
     };
-    const auto isThere = [nId] {
+    const auto isThere = [nId = quest.id()] {
         return Value(std::ranges::any_of(all(), [&](const Quest& quest) { return quest->id() == nId; }));
     };
-    reward.start(request(quest, u"reward"_s), isThere, {this, onCollected}, {this, onRefused});
+    _rewards[nQuestId].start(request(quest, u"reward"_s), isThere, {this, onCollected}, {this, onRefused});
     dispatchEvent(Event(CHANGE));
 }
