@@ -50,7 +50,7 @@ TEST_P(AccountStatusTest, WhoMayNotPlayReadsWhyAndIsLoggedOut)
         picture(status);
         EXPECT_TRUE(game().bIsLoggedIn());
         driver->tap(u"OK"_s);
-        driver->find(u"Forgot your password?"_s);
+        driver->find(u"Return to the club"_s);
         EXPECT_FALSE(game().bIsLoggedIn());
         EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
     }
@@ -59,7 +59,7 @@ TEST_P(AccountStatusTest, WhoMayNotPlayReadsWhyAndIsLoggedOut)
 TEST_P(AccountStatusTest, AStateThatTellsNothingEndsInTheLoginWindow)
 {
     const auto expectLoginWindow = [this] {
-        driver->find(u"Forgot your password?"_s);
+        driver->find(u"Return to the club"_s);
         EXPECT_FALSE(game().bIsLoggedIn());
     };
     driver->expectErrors(u"on holiday"_s);
@@ -80,7 +80,7 @@ TEST_P(AccountStatusTest, ALockedPlayerLeavesTheGame)
     driver->find(u"This account is locked."_s);
     picture(u"locked-in-play"_s);
     driver->tap(u"OK"_s);
-    driver->find(u"Forgot your password?"_s);
+    driver->find(u"Return to the club"_s);
     EXPECT_FALSE(game().gameLayer());
     EXPECT_FALSE(driver->sees(u"REGISTRATION"_s));
     EXPECT_FALSE(driver->sees(u"Sell him?"_s));
@@ -109,7 +109,7 @@ TEST_P(AccountStatusTest, ADeletionCanBeUndone)
 
     hearOf(u"deletion_requested"_s);
     driver->tap(u"OK"_s);
-    driver->find(u"Forgot your password?"_s);
+    driver->find(u"Return to the club"_s);
     // While it can be undone, his key stays.
     EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
 }
@@ -130,12 +130,12 @@ TEST_P(AccountStatusTest, ADeletionThatWasUndoneMayNotBeAll)
     driver->tap(u"OK"_s);
     driver->wait(1);
     EXPECT_FALSE(driver->sees(u"This account is closed."_s));
-    driver->find(u"Forgot your password?"_s);
+    driver->find(u"Return to the club"_s);
 
     host.gateway().on(u"setElement account redoDeletion"_s,
                       [&](const Call&, Answer&) { host.fail(GameHost::Fault::Refusal, u"getData main"_s); });
     undo(u"active"_s);
-    driver->find(u"Forgot your password?"_s);
+    driver->find(u"Return to the club"_s);
     EXPECT_FALSE(game().bIsLoggedIn());
 }
 
@@ -150,7 +150,7 @@ TEST_P(AccountStatusTest, AForbiddenNameIsChanged)
     picture(u"rename"_s);
     enter(u"New manager name:"_s, u"berley"_s);
     driver->tap(u"CHANGE"_s);
-    driver->find(u"Forgot your password?"_s);
+    driver->find(u"Return to the club"_s);
     EXPECT_TRUE(logIn(u"Kimberley"_s));
 }
 
@@ -177,7 +177,7 @@ TEST_P(AccountStatusTest, ARegistrationThatChangesNothingEndsInTheLoginWindow)
 {
     startAs(u"v_club_not_valid"_s);
     driver->tap(u"JOIN"_s);
-    driver->find(u"Forgot your password?"_s);
+    driver->find(u"Return to the club"_s);
     EXPECT_FALSE(game().bIsLoggedIn());
     EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
 }

@@ -171,3 +171,19 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robina");
     EXPECT_EQ(DataStorage::dataClub()->name, u"Harbour Rovers FC");
 }
+
+// It was done, and the same name would be refused a second time.
+TEST_P(RegistrationTest, ARegistrationWhoseAnswerIsLostIsFoundOut)
+{
+    startClub();
+    const auto window = make<GUIWindowRegistration>(true);
+    enter(u"Manager name"_s, u"Kimberley"_s);
+    enter(u"Password"_s, u"goalkeeper7"_s);
+    driver->wait(3);
+    host.fail(GameHost::Fault::LostAnswer, REGISTER);
+    driver->tap(u"REGISTER"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return window->bIsDestroyed(); }));
+    EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
+    EXPECT_TRUE(DataStorage::dataAccount()->v_pwd_set);
+    EXPECT_EQ(host.count(REGISTER), 1);
+}

@@ -32,3 +32,17 @@ bool AllowedCharacters::contains(QChar character) const
     }
     return result;
 }
+
+QString AllowedCharacters::shown() const
+{
+    QStringList parts;
+    for (const Range& range : _ranges) {
+        if (_others || !range.allowed)
+            return {};
+        if (range.from != range.to)
+            parts += QString(range.from) + u'-' + range.to;
+        else if (!range.from.isSpace())
+            parts += QString(range.from);
+    }
+    return parts.join(u' ');
+}
