@@ -35,6 +35,23 @@ Value News::list(const QString& name, const QString& table) const
     return all;
 }
 
+void News::tell(Value event) const
+{
+    for (const QString& stamp : {u"active_stamp"_s, u"change_stamp"_s})
+        event.set(stamp, std::floor(_ground.time()));
+    _ground.rows.add(u"club_user_event"_s, event);
+    _ground.gateway.push(EVENTS, list(EVENTS, u"club_user_event"_s));
+}
+
+void News::forget(const QString& name) const
+{
+    for (const Value& event : _ground.rows.table(u"club_user_event"_s)) {
+        if (event[u"data_user_event"_s][u"name"_s].toText() == name)
+            _ground.rows.remove(u"club_user_event"_s, event);
+    }
+    _ground.gateway.push(EVENTS, list(EVENTS, u"club_user_event"_s));
+}
+
 Value News::event(const Call& call) const
 {
     return _ground.rows.byId(u"club_user_event"_s, call.parameters[u"clubUserEventId"_s]);

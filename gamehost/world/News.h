@@ -9,6 +9,11 @@ class News {
 public:
     explicit News(const Ground& ground);
 
+    // Something that has happened just now.
+    void tell(Value event) const;
+    // All events of that name, which are settled.
+    void forget(const QString& name) const;
+
 private:
     void view(const Call& call, Answer& answer);
     void collect(const Call& call, Answer& answer);

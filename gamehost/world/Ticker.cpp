@@ -202,17 +202,20 @@ Value Ticker::report(const Value& match)
     }
     row.set(u"key_events"_s, events);
     // What the managers have agreed on.
-    if (match[u"match_type"_s].toText().startsWith(u"torvel"))
-        row.set(u"torvel1on1"_s, Value::record({{u"torvel_1on1_id"_s, match[u"match_id"_s]},
-                                                {u"club_1_id"_s, match[u"club_1_id"_s]},
-                                                {u"club_2_id"_s, match[u"club_2_id"_s]},
-                                                {u"handicap"_s, 1},
-                                                {u"with_overtime"_s, 1},
-                                                {u"with_penalty"_s, 0},
-                                                {u"v_ladder_point_loss"_s, 2},
-                                                {u"v_ladder_point_draw"_s, 5},
-                                                {u"v_ladder_point_win"_s, 12},
-                                                {u"v_ladder_point_result"_s, 12}}));
+    if (match[u"match_type"_s].toText().startsWith(u"torvel")) {
+        const Value agreed = match[u"host_torvel1on1"_s];
+        row.set(u"torvel1on1"_s, agreed.isRecord() ? agreed
+                                                   : Value::record({{u"torvel_1on1_id"_s, match[u"match_id"_s]},
+                                                                    {u"club_1_id"_s, match[u"club_1_id"_s]},
+                                                                    {u"club_2_id"_s, match[u"club_2_id"_s]},
+                                                                    {u"handicap"_s, 1},
+                                                                    {u"with_overtime"_s, 1},
+                                                                    {u"with_penalty"_s, 0},
+                                                                    {u"v_ladder_point_loss"_s, 2},
+                                                                    {u"v_ladder_point_draw"_s, 5},
+                                                                    {u"v_ladder_point_win"_s, 12},
+                                                                    {u"v_ladder_point_result"_s, 12}}));
+    }
     return row;
 }
 

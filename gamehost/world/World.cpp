@@ -33,7 +33,8 @@ World::World(const Ground& ground)
       _clubProfile(ground, _squads, _construction),
       _social(ground),
       _news(ground),
-      _lottery(ground)
+      _lottery(ground),
+      _oneOnOne(ground, _matches, _leagues, _news)
 {
     // The client asks every few seconds whether there is something new.
     ground.gateway.on(u"processData tick"_s, [this](const Call&, Answer& answer) { _transfers.tick(answer); });
@@ -46,6 +47,7 @@ void World::moveOn()
     _merchandise.moveOn();
     _social.moveOn();
     _lottery.moveOn();
+    _oneOnOne.moveOn();
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     const QList<Value> ended = _matches.moveOn();
     for (const Value& match : ended) {
@@ -53,6 +55,7 @@ void World::moveOn()
         _cardPlays.finish(match);
         _nationalCup.finish(match);
         _masters.finish(match);
+        _oneOnOne.finish(match);
         _ground.gateway.push(u"match"_s, match);
         if (sideOf(match, own) > 0)
             _ground.gateway.push(u"v_match_report"_s, _ticker.report(match));

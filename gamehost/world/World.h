@@ -13,6 +13,7 @@
 #include "gamehost/world/Merchandise.h"
 #include "gamehost/world/NationalCup.h"
 #include "gamehost/world/News.h"
+#include "gamehost/world/OneOnOne.h"
 #include "gamehost/world/Packs.h"
 #include "gamehost/world/PlayerFiles.h"
 #include "gamehost/world/PlayerSettings.h"
@@ -38,6 +39,7 @@ public:
     void moveOn();
 
     Matches& matches() { return _matches; }
+    OneOnOne& oneOnOne() { return _oneOnOne; }
 
 private:
     Ground _ground;
@@ -69,4 +71,5 @@ private:
     Social _social;
     News _news;
     Lottery _lottery;
+    OneOnOne _oneOnOne;
 };

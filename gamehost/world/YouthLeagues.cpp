@@ -120,6 +120,9 @@ void YouthLeagues::answerTable(const Call& call, Answer& answer)
         entry.set(u"v_inactive"_s, 0);
         entries.append(entry);
     }
-    for (const Value& entry : standings(entries, played))
+    // Who has climbed since the last match day.
+    constexpr qsizetype MatchDay = 6;
+    const QList<Value> before = standings(entries, played.first(std::max<qsizetype>(played.size() - MatchDay, 0)));
+    for (const Value& entry : standings(before, played))
         answer.add(u"league_youth"_s, entry);
 }

@@ -13,7 +13,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
-#include "game/records/DataPlayer.h"
+#include "game/records/DataYouth.h"
 #include "game/rules/UtilsPlayer.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GameLook.h"
@@ -37,7 +37,7 @@ protected:
     static Ref<Data_player> player(int id, const QString& position)
     {
         const auto player = make<Data_player>();
-        player->player_id = player->trikot_number = id;
+        player->player_id = player->v_id = player->trikot_number = id;
         player->position = player->v_training_pos = position;
         player->strength = 7;
         return player;
@@ -123,6 +123,29 @@ TEST_F(JerseyTest, KeepsShowingAStrengthWhenThePlayerChanges)
     tell(u"player"_s, changed);
     EXPECT_EQ(shown->txtNumber()->sText(), u"6.5");
     EXPECT_FALSE(shown->icon()->sImage().isEmpty());
+}
+
+TEST_F(JerseyTest, AnEyeTellsWhoIsObserved)
+{
+    const auto player = make<Data_youthplayer>();
+    player->position = u"mid"_s;
+    player->trikot_number = 7;
+    const auto shirt = make<GUIJersey>(gallery.place(u"youth"_s, 60, 66));
+    shirt->setSize(60);
+    const auto eye = [&](int observe, bool canBePromoted) {
+        player->observe = observe;
+        player->v_is_promoteable = canBePromoted;
+        shirt->setData(player);
+        return shirt->icon()->sImage().isEmpty() ? 0 : shirt->icon()->styleGUIImage()->nTintColor;
+    };
+    EXPECT_EQ(eye(0, true), 0);
+    EXPECT_EQ(eye(2, false), 0xFFAC4E);
+    EXPECT_EQ(eye(2, true), 0x007700);
+    EXPECT_EQ(shirt->txtNumber()->sText(), u"7");
+    gallery.shot(u"youth jersey"_s);
+    shirt->clear();
+    EXPECT_TRUE(shirt->icon()->sImage().isEmpty());
+    EXPECT_TRUE(shirt->txtNumber()->sText().isEmpty());
 }
 
 TEST_F(JerseyTest, DressesClubsAndPlayers)

@@ -116,9 +116,23 @@ class Stand:
         self.scene.parts.append(d.box(x - 2.5, y - 40, 5, 42, "dark") + d.box(x - 17, y - 54, 34, 16, "ink", 2))
         self.scene.parts += [d.disc(x - 11 + 7.3 * i, y - 50 + 8 * j, 3, "#FFF6C8") for i in range(4) for j in range(2)]
 
+    def tower(self, wall):
+        x, y = self.scene.point(*self.place(1.7, len(self.way) // 2, self.high))
+        self.scene.parts.append(d.box(x - 18, y - 44, 36, 62, d.darker(wall, 0.1)) + d.oval(x, y - 44, 18, 8, wall))
+        self.scene.parts += [
+            d.line(f"M{d.n(x - 18)} {d.n(low)}L{d.n(x + 18)} {d.n(low + 6)}", d.darker(wall, 0.4), 4)
+            for low in (y - 30 + 12 * i for i in range(4))
+        ]
 
-def stand(direction, level, rounded=False, seats="red", second="white", wall=None):
-    """Its seats take the club's colours; what lies on them is drawn half transparent."""
+    def arch(self):
+        (x, y), (u, v) = (self.scene.point(*self.place(1.9, i, self.high)) for i in (0, len(self.way) - 1))
+        for fill, width in (("steel", 14), ("white", 8)):
+            curve = f"M{d.n(x)} {d.n(y)}C{d.n(x)} {d.n(y - 78)} {d.n(u)} {d.n(v - 78)} {d.n(u)} {d.n(v)}"
+            self.scene.parts.append(d.line(curve, fill, width))
+
+
+def stand(direction, level, rounded=False, seats="red", second="white", wall=None, mark=None):
+    """Its seats take the club's colours; what lies on them is drawn half transparent. A mark tells a famous arena."""
     wall, high = wall or WALLS[level], HEIGHTS[level]
     part = Stand(direction, high, rounded)
     if level == 0:
@@ -154,8 +168,12 @@ def stand(direction, level, rounded=False, seats="red", second="white", wall=Non
     # The near ones would hide the pitch below their roofs.
     if direction == "w" and level == 4 or direction in ("w", "nw", "n") and level == 5:
         part.roof(wall)
-    if part.corner and level > 2:
+    if mark == "towers" and part.corner:
+        part.tower(wall)
+    elif part.corner and level > 2:
         part.mast()
+    if mark == "arch" and direction == "w":
+        part.arch()
     return part.scene
 
 
@@ -166,9 +184,9 @@ SETS = {
     "imtech": ("#1F5FAE", "white", "#C9D6E2"),
     "juventusstadium": ("white", "black", "#C3C6C9"),
     "mancitystadium": ("#7DB6E0", "white", "#DADDE0"),
-    "sansiro": ("#C25A3C", "#4A6FA5", "#D6CBB8"),
+    "sansiro": ("#C25A3C", "#4A6FA5", "#D6CBB8", "towers"),
     "stamford": ("#1F4E9E", "white", "#CDD0D3"),
-    "wembley": ("#C8102E", "white", "#F1F1F1"),
+    "wembley": ("#C8102E", "white", "#F1F1F1", "arch"),
 }
 
 

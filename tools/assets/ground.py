@@ -50,14 +50,33 @@ class Scene:
         x, y = self.point(u, v, z)
         self.parts.append(d.icon(name, x - size / 2, y - size, size, fill))
 
-    def sign(self, name, u, v, z, fill):
+    def sign(self, name, u, v, z, fill, size=72):
+        """Large enough to tell buildings apart in a list."""
         x, y = self.point(u, v, z)
+        size *= self.scale
+        y -= 10 + size / 2
         self.parts.append(
-            d.box(x - 2, y - 14, 4, 14, "dark")
-            + d.disc(x, y - 32, 23, "white")
-            + d.disc(x, y - 32, 20, fill)
-            + d.icon(name, x - 14, y - 46, 28, "white")
+            d.box(x - 3, y, 6, 10 + size / 2, "dark")
+            + d.disc(x, y, size / 2, "white")
+            + d.disc(x, y, size / 2 - 4, fill)
+            + d.icon(name, x - size * 0.32, y - size * 0.32, size * 0.64, "white")
         )
+
+    def tower(self):
+        """An iron one on four legs, in the middle of two tiles."""
+        sides = [(0.5, 6), (0.3, 50), (0.16, 95), (0.02, 200)]
+        for near in (-1, 1):
+            for (wide, low), (narrow, high) in zip(sides, sides[1:]):
+                for side in (-1, 1):
+                    foot = 1 + side * wide, 1 + near * wide, low
+                    self.beam(foot, (1 + side * narrow, 1 + near * narrow, high), 7)
+                    self.beam(foot, (1 - side * narrow, 1 + near * narrow, high), 3)
+        for half, z in ((0.32, 50), (0.18, 95)):
+            self.block(1 - half, 1 - half, 2 * half, 2 * half, z, z + 5, "#9A7B57")
+
+    def beam(self, start, end, width):
+        (x, y), (u, v) = self.point(*start), self.point(*end)
+        self.parts.append(d.line(f"M{d.n(x)} {d.n(y)}L{d.n(u)} {d.n(v)}", "#8A6A48", width))
 
     def svg(self):
         return d.svg(*self.size, *self.parts)

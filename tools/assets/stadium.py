@@ -31,38 +31,38 @@ DECORATIONS = {
     "black_pyramid": [],
     "pyramid_glas": [],
     "castle": ["castle"],
-    "climbing_park": ["person-climbing", "mountain"],
-    "eiffel": ["tokyo-tower"],
-    "fanmile": ["crossed-flags", "mirror-ball"],
+    "climbing_park": ["person-climbing"],
+    "eiffel": [],
+    "fanmile": ["triangular-flag", "megaphone", "triangular-flag"],
     "fountain": ["fountain"],
-    "grass": ["sunflower"],
+    "grass": [],
     "house": ["house-with-garden"],
-    "lake_small": ["swan"],
+    "lake_small": [],
     "minigolf": ["flag-in-hole"],
     "monument": ["moai"],
     "park_big": ["deciduous-tree", "deciduous-tree", "evergreen-tree"],
     "playground": ["playground-slide"],
     "villa": ["house", "palm-tree"],
-    "waterpark": ["playground-slide", "person-swimming"],
+    "waterpark": ["playground-slide"],
 }
 SINGLE = {
-    "special_efc_flags": ["crossed-flags", "triangular-flag"],
-    "special_wc": ["restroom"],
-    "vip_lounge": ["couch-and-lamp", "clinking-glasses"],
+    "special_efc_flags": ["triangular-flag", "triangular-flag", "triangular-flag"],
+    "special_wc": [],
+    "vip_lounge": [],
 }
 UPGRADES = {
     "currywurst": ("foodservice_5s", "food-hot-dog"),
     "office": ("office_5s", "star"),
-    "training_def": ("training_5s", "shield"),
-    "training_kep": ("training_5s", "hand-back-right"),
-    "training_mid": ("training_5s", "strategy"),
-    "training_off": ("training_5s", "soccer"),
-    "training_wng": ("training_5s", "run-fast"),
+    "training_def": ("training_5s", "shield", "navy"),
+    "training_kep": ("training_5s", "hand-back-right", "orange"),
+    "training_mid": ("training_5s", "strategy", "leaf"),
+    "training_off": ("training_5s", "soccer", "red"),
+    "training_wng": ("training_5s", "run-fast", "violet"),
     "youth_benfica": ("youth_5s", "bird"),
-    "youth_def": ("youth_5s", "shield"),
-    "youth_mid": ("youth_5s", "strategy"),
-    "youth_off": ("youth_5s", "soccer"),
-    "youth_wng": ("youth_5s", "run-fast"),
+    "youth_def": ("youth_5s", "shield", "navy"),
+    "youth_mid": ("youth_5s", "strategy", "leaf"),
+    "youth_off": ("youth_5s", "soccer", "red"),
+    "youth_wng": ("youth_5s", "run-fast", "violet"),
 }
 
 
@@ -71,7 +71,7 @@ def plot(scene, fill="#A9BA6B"):
 
 
 def decoration(things, name):
-    scene = Scene(2, 2, 110)
+    scene = Scene(2, 2, 210 if name == "eiffel" else 110)
     water = name in ("lake_small", "waterpark", "fountain")
     plot(scene)
     if water:
@@ -80,6 +80,31 @@ def decoration(things, name):
         fill = "ink" if "black" in name else "#A9D3E6"
         scene.face([(0.3, 1.7, 6), (1.7, 1.7, 6), (1, 1, 110)], d.lighter(fill, 0.15))
         scene.face([(1.7, 0.3, 6), (1.7, 1.7, 6), (1, 1, 110)], d.darker(fill, 0.1))
+    if name == "climbing_park":
+        scene.block(0.4, 0.5, 1.2, 0.5, 6, 120, "#A3A7AB")
+        for i in range(14):
+            u, z = 0.5 + i * 5 % 14 / 14, 20 + i * 3 % 14 * 7
+            scene.left(u, 1.0, 0.08, z, z + 7, ("signal", "amber", "blue")[i % 3])
+    elif name == "eiffel":
+        scene.tower()
+    elif name == "grass":
+        for i, flower in enumerate(("tulip", "sunflower", "blossom") * 4):
+            scene.icon(":" + flower, 0.45 + i // 4 * 0.55, 0.4 + i % 4 * 0.45, 34)
+    elif name == "lake_small":
+        for u, v in (0.8, 0.8), (1.4, 1.1), (0.9, 1.4):
+            scene.icon(":duck", u, v, 34)
+        scene.icon(":evergreen-tree", 0.25, 0.35, 60)
+    elif name == "waterpark":
+        scene.icon(":person-swimming", 0.9, 1.35, 44, z=2)
+    elif name == "special_wc":
+        scene.block(0.6, 0.6, 0.8, 0.8, 6, 60, "#E6E9EB", "blue")
+        scene.left(0.7, 1.4, 0.22, 6, 44, "blue")
+        scene.left(1.08, 1.4, 0.22, 6, 44, "rose")
+        scene.sign("human-male-female", 1, 1, 60, "blue")
+    elif name == "vip_lounge":
+        scene.block(0.4, 0.4, 1.2, 1.2, 6, 54, "#5B5F66", "gold")
+        scene.windows(0.4, 0.4, 1.2, 1.2, 16, 44, "#F6DFA0")
+        scene.sign("glass-cocktail", 1, 1, 54, "amber")
     places = {
         1: [(1.15, 1.15, 130)],
         2: [(0.75, 1.3, 96), (1.45, 0.95, 96)],
@@ -97,7 +122,7 @@ def site(scene, sign, fill):
     scene.sign(sign, 0.8, 0.8, 20, fill)
 
 
-def building(name, sign=None):
+def building(name, sign=None, sign_fill=None):
     if name in SINGLE:
         return decoration(SINGLE[name], name)
     family, level = name.rsplit("_", 1) if not name.startswith("decoration_") else ("decoration", name[11:])
@@ -107,7 +132,7 @@ def building(name, sign=None):
     luxury, level = level.endswith("s"), int(level.rstrip("s"))
     height = 26 + 13 * level
     tiles = TILES.get(family, 2)
-    scene = Scene(2, 2, 60 + height + 40 * (family == "fair"), tiles / 2)
+    scene = Scene(2, 2, 100 + height, tiles / 2)
     plot(scene)
     if level == 0:
         site(scene, icon, accent)
@@ -149,7 +174,8 @@ def building(name, sign=None):
     scene.icon(":evergreen-tree", 0.35, 1.85, 44)
     if level > 1:
         scene.icon(":deciduous-tree", 1.9, 0.4, 44)
-    scene.sign(sign or icon, start + side * 0.75, start + side * 0.75, height, "amber" if luxury else accent)
+    sign_fill = sign_fill or ("amber" if luxury else accent)
+    scene.sign(sign or icon, start + side * 0.75, start + side * 0.75, height, sign_fill)
     return scene
 
 

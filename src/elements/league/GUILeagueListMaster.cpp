@@ -9,7 +9,6 @@
 #include "elements/league/GUIDataGridCell_LeaguePosition.h"
 #include "game/records/DataLeague.h"
 #include "game/rules/LeagueStructure.h"
-#include "game/rules/Ownership.h"
 #include "look/controls/GUIMultiList.h"
 #include "look/panels/GUIInfoContainer.h"
 
@@ -84,18 +83,22 @@ void GUILeagueListMaster::onAnswer(const Ref<DataVect>& rows)
         _read.empty();
 }
 
-void GUILeagueListMaster::addClub(const Data_v_league_master& club, bool bLast)
+Rgb GUILeagueListMaster::nameColor(const Data_v_league_master& club) const
+{
+    constexpr Rgb Own = 0x4289B0, Other = 0x70777C;
+    return _league.isOwnClub(club.club_id) ? Own : Other;
+}
+
+void GUILeagueListMaster::addClub(const Data_v_league_master& club, Rgb nNameColor, bool bLast)
 {
     const auto figure = [](const QString& sText) {
         return Value::record({{u"sText"_s, sText}, {u"nColor"_s, UtilsColor::COLOR_WHITE}});
     };
-    constexpr Rgb Own = 0x4289B0, Other = 0x70777C;
-    const Rgb nColor = club.v_inactive == 1 ? UtilsColor::COLOR_RED : isOwnClub(club.club_id, club.db()) ? Own : Other;
     _multiList->addRow(
         Value::record(
             {{u"position"_s,
               Value::record({{u"nPos"_s, club.pos}, {u"nPrePos"_s, club.old_pos}, {u"nTendency"_s, club.tendency}})},
-             {u"club_name"_s, Value::record({{u"sText"_s, club.club_name}, {u"nColor"_s, nColor}})},
+             {u"club_name"_s, Value::record({{u"sText"_s, club.club_name}, {u"nColor"_s, nNameColor}})},
              {u"data"_s, const_cast<Data_v_league_master*>(&club)}}),
         Value::record({{u"goals"_s, figure(u"%1 : %2"_s.arg(club.goals_shot).arg(club.goals_get))},
                        {u"diff"_s, figure(QString::number(club.goals_shot - club.goals_get))},

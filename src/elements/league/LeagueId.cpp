@@ -1,6 +1,8 @@
 #include "elements/league/LeagueId.h"
 
+#include "core/error/GameError.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "elements/userevents/UserEventJumpLink.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataLeague.h"
@@ -15,10 +17,30 @@ LeagueId LeagueId::own()
             int(league->layer), int(league->division)};
 }
 
+LeagueId LeagueId::fromArguments(const Value& args)
+{
+    if (args.size() == 1 && args.at(0).toObject<UserEventJumpLink>())
+        return own();
+    if (args.size() != 4)
+        GameError::error(u"The league screen needs to be initialized with exactly 4 parameters! "_s);
+    return {args.at(0).toText().toUpper(), args.at(1).toInt(), args.at(2).toInt(), args.at(3).toInt()};
+}
+
+bool LeagueId::isOwnClub(qint64 nClubId) const
+{
+    const Ref<Data_club>& club = DataStorage::dataClub();
+    return club->club_id == nClubId && club->club_db.compare(sCcode, Qt::CaseInsensitive) == 0;
+}
+
 Value LeagueId::columns() const
 {
     return Value::record(
         {{u"season"_s, nSeason}, {u"layer"_s, nLayer}, {u"division"_s, nDivision}, {u"ccode"_s, sCcode}});
+}
+
+Value LeagueId::youthColumns() const
+{
+    return Value::record({{u"season"_s, nSeason}, {u"layer"_s, nLayer}, {u"division"_s, nDivision}});
 }
 
 Ref<RPCRequest> LeagueId::request() const

@@ -15,9 +15,15 @@ struct LeagueId {
 
     // That of the own club, now.
     static LeagueId own();
+    // What a screen is opened at: a country, a season, a layer and a division, or a jump link, which means the own one.
+    static LeagueId fromArguments(const Value& args);
     // By which the server finds its matches and players.
     Value columns() const;
+    // The youth rows of a country don't repeat it.
+    Value youthColumns() const;
     // Its clubs, as the table has them.
     Ref<RPCRequest> request() const;
+    // All clubs of a league are of its country.
+    bool isOwnClub(qint64 nClubId) const;
     bool isSet() const { return !sCcode.isEmpty(); }
 };

@@ -2,7 +2,7 @@
 
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
-#include "game/records/DataPlayer.h"
+#include "game/records/DataYouth.h"
 #include "game/rules/Ownership.h"
 
 PlayerWatch::PlayerWatch(const Callback<Ref<Data>>& changed) : _changed(changed) {}
@@ -11,11 +11,15 @@ void PlayerWatch::constructed()
 {
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventPlayer::TYPE,
                                                         {this, &PlayerWatch::onPlayer});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventYouthPlayer::TYPE,
+                                                        {this, &PlayerWatch::onYouthPlayer});
 }
 
-void PlayerWatch::onPlayer(const GameNotificationEventPlayer& event)
+void PlayerWatch::onPlayer(const GameNotificationEventPlayer& event) { update(event.dataPlayer()); }
+void PlayerWatch::onYouthPlayer(const GameNotificationEventYouthPlayer& event) { update(event.dataPlayer()); }
+
+void PlayerWatch::update(const Ref<Data>& player)
 {
-    const Ref<Data> player = event.dataPlayer();
     if (!_player || !sameRecord(player, _player))
         return;
     _player = player;

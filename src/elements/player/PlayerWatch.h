@@ -5,6 +5,7 @@
 
 class Data;
 class GameNotificationEventPlayer;
+class GameNotificationEventYouthPlayer;
 
 // Tells the owner of a shown player of every later row of his. Numbers are unique only within a squad, the youth team or a
 // database: it doesn't take one player for another.
@@ -20,6 +21,8 @@ protected:
 
 private:
     void onPlayer(const GameNotificationEventPlayer& event);
+    void onYouthPlayer(const GameNotificationEventYouthPlayer& event);
+    void update(const Ref<Data>& player);
 
     const Callback<Ref<Data>> _changed;
     Ref<Data> _player;

@@ -78,11 +78,24 @@ void GUIDataGridCell_Player::drawGrip()
 
 void GUIDataGridCell_Player::setValue(const Value& oValue)
 {
-    _dataPlayer = oValue[u"dataPlayer"_s].toObject<Data_player>();
+    const Ref<Data_v_player_master> before =
+        std::exchange(_dataPlayer, oValue[u"dataPlayer"_s].toObject<Data_v_player_master>());
+    showParts(_dataPlayer);
+    if (_txtNobody)
+        std::exchange(_txtNobody, nullptr)->destroy();
+    if (!_dataPlayer) {
+        _jersey->clear();
+        if (!oValue.toText().isEmpty())
+            _txtNobody = makeText(this, {68, 0, _width - 72, _height}, greyText().small().wrapped().center());
+        if (_txtNobody)
+            _txtNobody->setText(oValue.toText());
+        return;
+    }
     if (auto* manager = oValue[u"dragManager"_s].toObject<GUIDragManager>(); manager && !_jerseySlot)
         buildSlot(manager);
-    if (_jerseySlot) {
-        static_cast<DragItemPolicyJersey*>(_jerseySlot->itemPolicy().get())->nPlayerId = _dataPlayer->player_id;
+    // Whose jersey lies elsewhere does not come back because something about him has changed.
+    if (_jerseySlot && (_jerseySlot->itemData() || !before || before->v_id != _dataPlayer->v_id)) {
+        static_cast<DragItemPolicyJersey*>(_jerseySlot->itemPolicy().get())->nPlayerId = _dataPlayer->v_id;
         _jerseySlot->setItemData(_dataPlayer);
         _jerseySlot->item()->bIsVisible(false);
     }
@@ -95,7 +108,24 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
         _talentBar->setData(_dataPlayer);
     else
         _talentIcon->setData(_dataPlayer);
+    showNote();
+    updateFieldIndicator();
+    _oSort = _dataPlayer->trikot_number;
+}
 
+void GUIDataGridCell_Player::showParts(bool bShow)
+{
+    for (GUIElement* part : {static_cast<GUIElement*>(_txtName), static_cast<GUIElement*>(_flag),
+                             static_cast<GUIElement*>(_talentBar), static_cast<GUIElement*>(_talentIcon)})
+        if (part)
+            part->bIsVisible(bShow);
+    _shMarks->visible(bShow);
+    if (_note)
+        _note->bIsVisible(bShow);
+}
+
+void GUIDataGridCell_Player::showNote()
+{
     const bool bHasNote = !_bNarrow && !_dataPlayer->v_note.isEmpty();
     if (!bHasNote && _note) {
         std::exchange(_note, nullptr)->destroy();
@@ -106,8 +136,6 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
         _note->move(2, 1);
         _note->loadImage(u"icons/notes_indicator_mini.swf"_s);
     }
-    updateFieldIndicator();
-    _oSort = _dataPlayer->trikot_number;
 }
 
 void GUIDataGridCell_Player::buildSlot(GUIDragManager* manager)
@@ -124,8 +152,14 @@ void GUIDataGridCell_Player::buildSlot(GUIDragManager* manager)
 
 void GUIDataGridCell_Player::onSlotChange()
 {
-    _shGrip->visible(_jerseySlot->itemData());
+    _shGrip->visible(_jerseySlot->itemData() && !_jerseySlot->bIsDisabled());
     updateFieldIndicator();
+}
+
+void GUIDataGridCell_Player::bIsDraggable(bool bIsDraggable)
+{
+    _jerseySlot->bIsDisabled(!bIsDraggable);
+    onSlotChange();
 }
 
 void GUIDataGridCell_Player::setPlayerStatusByMatchType(const QString& sMatchType)
@@ -139,9 +173,10 @@ void GUIDataGridCell_Player::updateFieldIndicator()
         return;
     Pen pen(_shMarks);
     pen.clear();
-    if (const qint64 nPlace = _dataPlayer->nFieldIndicator; nPlace > 0)
+    if (const int nPlace = _dataPlayer->get(u"nFieldIndicator"_s).toInt(); nPlace > 0)
         pen.drawRect(0, 0, _bNarrow ? 4 : 8, _height, nPlace == 1 ? 0xA4A92D : 0xEA9A00);
-    const QString& sType = _dataPlayer->player_type;
+    const auto* player = as<Data_player>(_dataPlayer);
+    const QString sType = player ? player->player_type : QString();
     if (sType == Data_player::PLAYER_TYPE_LOAN || sType == Data_player::PLAYER_TYPE_TOP_LOAN) {
         // A red corner: he is not ours.
         pen.beginFill(0xE91C3A);

@@ -2,7 +2,7 @@
 
 #include "core/ui/controls/datagrid/GUIDataGridCell.h"
 
-class Data_player;
+class Data_v_player_master;
 class GUIDragManager;
 class GUIDragTargetSlotJersey;
 class GUIFlag;
@@ -14,7 +14,7 @@ class GUIText;
 class Shape;
 
 // Who a row of a squad's list is about: a record's dataPlayer. With a dragManager his jersey can be dragged from here into a
-// line-up, and back.
+// line-up, and back. A text says why there is nobody.
 class GUIDataGridCell_Player : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -29,7 +29,10 @@ public:
     // After his place in the line-up has changed.
     void updateFieldIndicator();
 
-    const Ref<Data_player>& dataPlayer() const { return _dataPlayer; }
+    // Only while he stands here; a list that he can be dragged from begins with all of them.
+    void bIsDraggable(bool bIsDraggable);
+
+    const Ref<Data_v_player_master>& dataPlayer() const { return _dataPlayer; }
     // None without a manager.
     const Ref<GUIDragTargetSlotJersey>& jerseySlot() const { return _jerseySlot; }
 
@@ -39,14 +42,17 @@ protected:
 
 private:
     void buildJersey();
+    void showParts(bool bShow);
+    void showNote();
     void buildSlot(GUIDragManager* manager);
     void drawGrip();
     void onSlotChange();
 
     bool _bNarrow = false;
-    Ref<Data_player> _dataPlayer;
+    Ref<Data_v_player_master> _dataPlayer;
     Ref<GUIJersey> _jersey;
     Ref<GUIText> _txtName;
+    Ref<GUIText> _txtNobody;
     Ref<GUIFlag> _flag;
     Ref<GUITalentBar> _talentBar;
     Ref<GUISimpleTalentIcon> _talentIcon;

@@ -2,7 +2,7 @@
 
 #include "core/ui/controls/GUIMovie.h"
 #include "core/util/KQSound.h"
-#include "frame/booster/GUIBoosterPack.h"
+#include "elements/booster/GUIBoosterPack.h"
 #include "frame/cardDeck/CardDeckBoosterController.h"
 #include "frame/cardDeck/GUIBoosterCardsPage.h"
 #include "frame/cardDeck/GUICardDeck.h"

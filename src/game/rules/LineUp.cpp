@@ -1,6 +1,7 @@
 #include "game/rules/LineUp.h"
 
 #include "core/datas/DataVect.h"
+#include "core/datas/RecordClass.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "game/records/DataFormation.h"
 #include "game/records/DataMatch.h"
@@ -22,7 +23,9 @@ void LineUp::put(Data& formation, int nPlace, qint64 nPlayerId)
 
 int LineUp::placeOf(const Data& formation, qint64 nPlayerId)
 {
-    for (int nPlace = 1; nPlayerId > 0 && nPlace <= Places; ++nPlace)
+    // The youth team has no bench.
+    const int nPlaces = formation.recordClass().column(placeColumn(Places)) ? Places : Starters;
+    for (int nPlace = 1; nPlayerId > 0 && nPlace <= nPlaces; ++nPlace)
         if (playerAt(formation, nPlace) == nPlayerId)
             return nPlace;
     return 0;

@@ -88,7 +88,7 @@ double UtilsFormation::calcTeamMatchStrengthFromPreset(const Data_formation_pres
     return calcTeamMatchStrength(preset, players);
 }
 
-int UtilsFormation::isPlayerNominated(const Data_formation_base& formation, qint64 nPlayerId)
+int UtilsFormation::isPlayerNominated(const Data& formation, qint64 nPlayerId)
 {
     const int nPlace = LineUp::placeOf(formation, nPlayerId);
     return nPlace == 0 ? 0 : nPlace <= NUM_FIELD_POS ? 1 : 2;

@@ -29,5 +29,5 @@ public:
     static double calcTeamMatchStrength(const Data_v_formation_root* formation, const QList<Ref<Data>>& players);
     static double calcTeamMatchStrengthFromPreset(const Data_formation_preset* preset, const QList<Ref<Data>>& players);
     // 1 on the pitch, 2 on the bench, else 0.
-    static int isPlayerNominated(const Data_formation_base& formation, qint64 nPlayerId);
+    static int isPlayerNominated(const Data& formation, qint64 nPlayerId);
 };

@@ -3,6 +3,11 @@
 #include "game/records/DataYouth.h"
 #include "game/rules/LineUp.h"
 
+bool UtilsYouthPlayer::isInSquad(const Data_youthplayer& player)
+{
+    return player.scouted > 0 && player.recruited > 0 && !(player.promoted > 0) && player.released <= 0;
+}
+
 double UtilsYouthPlayer::calcYouthTeamMatchStrength(const QList<Ref<Data_youthplayer>>& players, const Data* formation)
 {
     double nStrength = 0;

@@ -1,9 +1,9 @@
 #include "views/youth/GUIViewYouth.h"
 
 #include "pending/GUIScreenYouthFormation.h"
-#include "pending/GUIScreenYouthLeague.h"
 #include "pending/GUIScreenYouthScouting.h"
 #include "pending/GUIScreenYouthSquad.h"
+#include "views/youth/screens/youthLeague/GUIScreenYouthLeague.h"
 
 UtilsViewScreen::Entry GUIViewYouth::entry()
 {

@@ -76,10 +76,14 @@ void GUIPlayerInfoBase::setData(const Ref<Data_v_player_master>& player, bool bF
 void GUIPlayerInfoBase::update()
 {
     const Data_v_player_master& player = *_player;
+    // Of a youth player not everything has been found out.
+    const QString sUnknown = u"-1"_s, sHidden = u"?"_s;
+    const QString sHeight = player.height < 0 ? sHidden : Conversion::height(double(player.height));
+    const QString sNature = player.nature == sUnknown ? sHidden : GLocale::getLang(u"label_"_s + player.nature);
+    const QString sFoot = player.foot == sUnknown ? sHidden : Mapping::mapPlayerFootToFootLabel(player.foot);
     int nRow = 0;
-    for (const QString& sValue : {UtilsPlayer::getBirthday(player, true), Conversion::height(double(player.height)),
-                                  GLocale::getLang(u"label_"_s + player.nature), UtilsPlayer::getPosition(player),
-                                  Mapping::mapPlayerFootToFootLabel(player.foot), UtilsPlayer::getStrength(player)})
+    for (const QString& sValue : {UtilsPlayer::getBirthday(player, true), sHeight, sNature,
+                                  UtilsPlayer::getPosition(player), sFoot, UtilsPlayer::getStrength(player)})
         _facts->setValue(u"value"_s, nRow++, Value::record({{u"sText"_s, sValue}}));
     _portrait->setData(player.v_pic_url, UtilsPlayer::getJerseyColorByPlayer(player));
     if (player.v_note.isEmpty())

@@ -6,6 +6,6 @@
 bool DragItemPolicyJersey::checkPolicy(const GUIDragItem* item) const
 {
     const auto* jersey = as<const GUIDragItemJersey>(item);
-    const auto* player = jersey ? as<const Data_player>(jersey->data().get()) : nullptr;
-    return player && player->player_id == nPlayerId;
+    const auto* player = jersey ? as<const Data_v_player_master>(jersey->data().get()) : nullptr;
+    return player && player->v_id == nPlayerId;
 }

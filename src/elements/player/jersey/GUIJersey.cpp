@@ -10,7 +10,7 @@
 #include "core/util/UtilsColor.h"
 #include "elements/LayeredPicture.h"
 #include "elements/player/PlayerWatch.h"
-#include "game/records/DataPlayer.h"
+#include "game/records/DataYouth.h"
 #include "game/rules/Mapping.h"
 #include "game/rules/PlayerCards.h"
 #include "game/rules/Rules.h"
@@ -48,7 +48,6 @@ void GUIJersey::build()
     _shirt = make<LayeredPicture>(getContent(), Layers);
     _shirt->setSize(W, W);
     _shirt->move(0, yShirt);
-    _shirt->load(Shadow, u"jersey/ground_shadow.swf"_s);
 
     // The folded corner: what lies under it, and the flap.
     const Ref<Shape> corner = ShapePool::getShape(_shirt->getContent());
@@ -89,8 +88,22 @@ void GUIJersey::setData(const Ref<Data_v_player_master>& dataPlayer, bool bSetPl
     if (_watch)
         _watch->watch(dataPlayer);
     setPlayerStatus();
+    _shirt->load(Shadow, u"jersey/ground_shadow.swf"_s);
     setTrainingPosition(dataPlayer->v_training_pos);
     setCurrentInfo(NUMBER);
+}
+
+void GUIJersey::clear()
+{
+    constexpr Rgb Grey = 0xCCCCCC;
+    _dataPlayer = nullptr;
+    if (_watch)
+        _watch->watch(nullptr);
+    setPlayerStatus();
+    _shirt->load(Ground, u"jersey/ground_base.swf"_s, Grey);
+    for (const Layer layer : {Corner, Fold, Shadow})
+        _shirt->load(layer, {});
+    _txtNumber->setText();
 }
 
 // He shows what he showed: a strength on the pitch stays one.
@@ -117,11 +130,26 @@ void GUIJersey::setTrainingPosition(const QString& sTrainingPos)
 
 void GUIJersey::setPlayerStatus()
 {
+    if (as<Data_youthplayer>(_dataPlayer))
+        return showEye();
     const QString sIcon = _bSetPlayerStatus && _dataPlayer ? statusIcon() : QString();
     if (sIcon.isEmpty())
         _icon->clear();
     else
         _icon->loadImage(sIcon);
+}
+
+// Green once he can join the first team.
+void GUIJersey::showEye()
+{
+    constexpr Rgb Observed = 0xFFAC4E, CanBePromoted = 0x007700;
+    const auto* player = as<Data_youthplayer>(_dataPlayer);
+    if (!_bSetPlayerStatus || player->observe <= 0)
+        return _icon->clear();
+    _icon->styleGUIImage()->bImageTinted = true;
+    _icon->styleGUIImage()->nTintColor = player->v_is_promoteable ? CanBePromoted : Observed;
+    _icon->loadImage(u"icons/ysq_eyeopen.swf"_s);
+    _icon->tintImage();
 }
 
 QString GUIJersey::statusIcon() const

@@ -27,7 +27,7 @@ public:
 };
 
 // The small shirt that stands for a player: in the colour of his position, with his number or his strength, the marks of his roles
-// in the line-up, and the most important that befell him.
+// in the line-up, and the most important that befell him. An eye tells that a youth player is observed.
 class GUIJersey : public GUIElement {
 public:
     enum Info { NUMBER, STRENGTH };
@@ -40,6 +40,8 @@ public:
     // The match type names the competition whose cards count.
     void setData(const Ref<Data_v_player_master>& dataPlayer, bool bSetPlayerStatus = true,
                  const QString& sMatchType = {});
+    // Grey: nobody's.
+    void clear();
     const Ref<Data_v_player_master>& dataPlayer() const { return _dataPlayer; }
     void setTrainingPosition(const QString& sTrainingPos);
     void setRoles(bool bCaptain, bool bCorner, bool bFreekick, bool bPenalty);
@@ -59,6 +61,7 @@ protected:
 private:
     void onPlayer(const Ref<Data>& player);
     void setPlayerStatus();
+    void showEye();
     QString statusIcon() const;
     void addRole(const QString& sIcon, Rgb nColor, double x, double y, double yCircle);
 

@@ -1,9 +1,9 @@
 #include "views/games/screens/league/GUILeagueDetails.h"
 
-#include "core/error/GameError.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
+#include "elements/league/GUILeagueMatchSchedule.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "game/rules/LeagueStructure.h"
 #include "look/controls/GUIFlag.h"
@@ -14,7 +14,6 @@
 #include "views/games/screens/league/GUIContextLeagueSelector.h"
 #include "views/games/screens/league/GUILeagueAwards.h"
 #include "views/games/screens/league/GUILeagueList.h"
-#include "views/games/screens/league/GUILeagueMatchSchedule.h"
 #include "views/games/screens/league/GUILeagueNews.h"
 #include "views/games/screens/league/GUILeagueRelegation.h"
 
@@ -65,9 +64,7 @@ void GUILeagueDetails::arrive(const Value& args)
     if (const auto* link = args.size() == 1 ? args.at(0).toObject<UserEventJumpLink>() : nullptr)
         return open(LeagueId::own(), link->sContext == u"blog" ? BLOG : TABLE,
                     link->sContext == u"relegation" ? PLAYOFFS : SCHEDULE);
-    if (args.size() != 4)
-        GameError::error(u"The league screen needs to be initialized with exactly 4 parameters! "_s);
-    open({args.at(0).toText().toUpper(), args.at(1).toInt(), args.at(2).toInt(), args.at(3).toInt()});
+    open(LeagueId::fromArguments(args));
 }
 
 void GUILeagueDetails::open(const LeagueId& league, int nLeagueTab, int nInfoTab)

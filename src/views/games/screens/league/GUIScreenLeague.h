@@ -1,22 +1,19 @@
 #pragma once
 
-#include "look/panels/GUI_KQ_Screen.h"
+#include "elements/league/GUIScreenLeagueMaster.h"
 
-class GUILeagueAllocation;
 class GUILeagueDetails;
 
-// A league, the own one unless another is asked for. A club that has none yet chooses it here.
-class GUIScreenLeague : public GUI_KQ_Screen {
+// A league, the own one unless another is asked for.
+class GUIScreenLeague : public GUIScreenLeagueMaster {
 public:
-    using GUI_KQ_Screen::GUI_KQ_Screen;
+    using GUIScreenLeagueMaster::GUIScreenLeagueMaster;
 
 protected:
-    void arrive(const Value& args) override;
     void build() override;
+    void buildLeague() override;
+    void openLeague(const Value& args) override;
 
 private:
-    void onJoined();
-
     Ref<GUILeagueDetails> _leagueDetails;
-    Ref<GUILeagueAllocation> _leagueAllocation;
 };

@@ -1,12 +1,11 @@
-#include "views/games/screens/league/GUILeagueMatchSchedule.h"
+#include "elements/league/GUILeagueMatchSchedule.h"
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
-#include "elements/league/LeagueId.h"
+#include "elements/league/GUIInfoMatchDay.h"
 #include "game/records/DataMatch.h"
-#include "views/games/screens/league/GUIInfoMatchDay.h"
 
 void GUILeagueMatchSchedule::init()
 {
@@ -23,21 +22,27 @@ void GUILeagueMatchSchedule::build()
     _scrollPane->setSize(getContainerWidth(), getContainerHeight());
 }
 
-void GUILeagueMatchSchedule::getData(const LeagueId& league)
+Ref<RPCRequest> GUILeagueMatchSchedule::request(const LeagueId& league) const
 {
     Value columns = league.columns();
     columns.set(u"match_type"_s, u"league");
-    const auto request = [=] {
-        return RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, league.sCcode, columns, 0, 0,
-                                                              u"gmt_time"_s, u"ASC"_s);
-    };
-    _read.start(request, {this, &GUILeagueMatchSchedule::onMatches}, {}, u"getMatches"_s);
+    return RemoteServiceCache::getInstance()->getElements(Data_match::DATA_ID, league.sCcode, columns, 0, 0,
+                                                          u"gmt_time"_s, u"ASC"_s);
+}
+
+void GUILeagueMatchSchedule::getData(const LeagueId& league)
+{
+    _league = league;
+    _read.start([=, this] { return request(league); }, {this, &GUILeagueMatchSchedule::onMatches}, {}, u"getMatches"_s);
 }
 
 void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
 {
     constexpr double Gap = 8;
-    const QList<Ref<Data_match>> matches = rows->getElements<Data_match>();
+    QList<Ref<Data_v_match_master>> matches;
+    for (const Ref<Data>& row : rows->vectData())
+        if (auto* match = as<Data_v_match_master>(row))
+            matches.append(match);
     const bool bIsFirst = _days.empty();
     for (const Ref<GUIInfoMatchDay>& day : std::exchange(_days, {}))
         day->destroy();
@@ -50,12 +55,11 @@ void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
         day->setSize(_scrollPane->getContainerWidth() - 2 * Gap);
         day->move(Gap, y, true);
         _days.push_back(day);
-        day->setData(int(i) / GUIInfoMatchDay::Matches + 1, matches.mid(i, GUIInfoMatchDay::Matches));
+        day->setData(int(i) / GUIInfoMatchDay::Matches + 1, matches.mid(i, GUIInfoMatchDay::Matches), _league);
         if (!bFoundNext && !matches[i]->played) {
             bFoundNext = true;
             day->setActive();
-            // With the results of the day before above it.
-            yBefore = std::max(y - day->height() - Gap, Gap);
+            yBefore = bShowsDayBefore() ? std::max(y - day->height() - Gap, Gap) : y;
         }
         y += day->height() + Gap;
     }

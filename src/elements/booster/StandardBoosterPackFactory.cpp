@@ -1,4 +1,4 @@
-#include "frame/booster/StandardBoosterPackFactory.h"
+#include "elements/booster/StandardBoosterPackFactory.h"
 
 #include "core/error/GameError.h"
 #include "core/util/Utils.h"

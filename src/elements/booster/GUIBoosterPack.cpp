@@ -1,9 +1,9 @@
-#include "frame/booster/GUIBoosterPack.h"
+#include "elements/booster/GUIBoosterPack.h"
 
 #include "core/loader/AssetTable.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
-#include "frame/booster/StandardBoosterPackFactory.h"
+#include "elements/booster/StandardBoosterPackFactory.h"
 #include "game/records/DataCard.h"
 #include "runtime/display/BitmapNode.h"
 

@@ -2,7 +2,8 @@
 
 #include "look/panels/GUI_KQ_Content.h"
 
-class Data_match;
+class Data_v_match_master;
+struct LeagueId;
 
 // The matches of one day of a league: who met whom, and how it ended or when it begins.
 class GUIInfoMatchDay : public GUI_KQ_Content {
@@ -11,7 +12,7 @@ public:
 
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    void setData(int nNumber, const QList<Ref<Data_match>>& matches);
+    void setData(int nNumber, const QList<Ref<Data_v_match_master>>& matches, const LeagueId& league);
     // The next one to be played.
     void setActive();
 
@@ -19,5 +20,5 @@ protected:
     void init() override;
 
 private:
-    void addMatch(const Data_match& match, double y);
+    void addMatch(const Data_v_match_master& match, double y, bool bOwn);
 };

@@ -1,7 +1,7 @@
-#include "frame/booster/GUIBoosterpackFactory.h"
+#include "elements/booster/GUIBoosterpackFactory.h"
 
 #include "core/error/GameError.h"
-#include "frame/booster/GUIBoosterPack.h"
+#include "elements/booster/GUIBoosterPack.h"
 #include "game/records/DataCard.h"
 
 Ref<GUIBoosterPack> GUIBoosterpackFactory::createByData(const Data_boosterpack* dataBooster, Sprite* spParent)

@@ -1,12 +1,12 @@
-#include "views/games/screens/league/GUIInfoMatchDay.h"
+#include "elements/league/GUIInfoMatchDay.h"
 
 #include "core/drawing/Pen.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
+#include "elements/league/LeagueId.h"
 #include "game/records/DataMatch.h"
-#include "game/rules/Ownership.h"
 
 static constexpr double Header = 24, Row = 22, Side = 8;
 
@@ -33,7 +33,7 @@ static Ref<GUIText> addText(KQSprite* parent, const QString& sText, double x, do
     return text;
 }
 
-void GUIInfoMatchDay::setData(int nNumber, const QList<Ref<Data_match>>& matches)
+void GUIInfoMatchDay::setData(int nNumber, const QList<Ref<Data_v_match_master>>& matches, const LeagueId& league)
 {
     const double yTitle = GUIText::calcTextCenteredY(Header, StyleGUIText::STD_S);
     addText(getContainer(), GLocale::getLang(u"label_matchday_number"_s, Value::record({{u"0"_s, nNumber}})), Side,
@@ -42,17 +42,17 @@ void GUIInfoMatchDay::setData(int nNumber, const QList<Ref<Data_match>>& matches
         addText(getContainer(), Conversion::stampToDateString(double(matches.first()->gmt_time)), _width / 2, yTitle,
                 _width / 2 - Side, GUI_Enum_Alignment::RIGHT, false);
     for (int i = 0; i < matches.size(); ++i)
-        addMatch(*matches[i], Header + i * Row);
+        addMatch(*matches[i], Header + i * Row,
+                 league.isOwnClub(matches[i]->club_1_id) || league.isOwnClub(matches[i]->club_2_id));
 }
 
-void GUIInfoMatchDay::addMatch(const Data_match& match, double y)
+void GUIInfoMatchDay::addMatch(const Data_v_match_master& match, double y, bool bOwn)
 {
     constexpr double Result = 56;
     Pen pen(getContainer());
     pen.drawRect(Side, y, _width - 2 * Side, 1, UtilsColor::COLOR_CONTAINER_LINE);
     const double nClub = (_width - 2 * Side - Result) / 2,
                  yText = y + GUIText::calcTextCenteredY(Row, StyleGUIText::STD_S);
-    const bool bOwn = isOwnClub(match.club_1_id, match.club_1_db) || isOwnClub(match.club_2_id, match.club_2_db);
     addText(getContainer(), match.club_1_name, Side, yText, nClub, GUI_Enum_Alignment::LEFT, bOwn);
     addText(getContainer(),
             match.played ? u"%1 : %2"_s.arg(match.goals_1).arg(match.goals_2)

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "elements/league/LeagueId.h"
 #include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 class DataVect;
 class GUIBlittedScrollPane;
 class GUIInfoMatchDay;
-struct LeagueId;
 
 // The season of a league by match days, opened where it stands now.
 class GUILeagueMatchSchedule : public GUI_KQ_Content {
@@ -20,9 +20,14 @@ protected:
     void init() override;
     void build() override;
 
+    virtual Ref<RPCRequest> request(const LeagueId& league) const;
+    // The last results stand above the next matches.
+    virtual bool bShowsDayBefore() const { return true; }
+
 private:
     void onMatches(const Ref<DataVect>& rows);
 
+    LeagueId _league;
     Ref<GUIBlittedScrollPane> _scrollPane;
     std::vector<Ref<GUIInfoMatchDay>> _days;
     PanelRead _read{this};

@@ -1,0 +1,585 @@
+#include "gamehost/world/OneOnOne.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
+#include "gamehost/world/Leagues.h"
+#include "gamehost/world/Matches.h"
+#include "gamehost/world/News.h"
+#include "gamehost/world/Outdated.h"
+#include "gamehost/world/Purse.h"
+#include "gamehost/world/Tournament.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int Minute = 60;
+constexpr int AnswerAfter = 8;
+constexpr int SearchTakes = 12;
+constexpr int ExpiresAfter = 5 * Minute;
+constexpr int KickOffAfter = 3 * Minute;
+// A match lasts some ten minutes.
+constexpr int Speed = 10;
+
+constexpr Literal EVENT_CHALLENGED = u"1on1_challenged";
+
+enum class Answers { Refuses, Never, Accepts };
+
+Answers answerOf(const Value& club)
+{
+    const quint32 kind = club[u"club_id"_s].toUInt() % 4;
+    return kind == 0 ? Answers::Refuses : kind == 1 ? Answers::Never : Answers::Accepts;
+}
+
+} // namespace
+
+OneOnOne::OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, const News& news)
+    : _ground(ground),
+      _matches(matches),
+      _leagues(leagues),
+      _news(news),
+      _state(ground.rows.row(u"v_torvel1on1"_s)),
+      _nextChallenge(ground.time() + ExpiresAfter)
+{
+    constexpr int Day = 24 * 60 * Minute;
+    Value cup = tournament(std::floor(_ground.time() / Day) * Day);
+    cup.set(u"cup_config"_s,
+            Value::record({{u"v_trophies"_s, Value::list(_ground.rows.table(u"host_special_cup_rewards"_s))}}));
+    _state.set(u"v_special_cup"_s, cup);
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"processData torvel1on1 invite"_s, this, &OneOnOne::invite);
+    gateway.on(u"processData torvel1on1 cancel"_s, this, &OneOnOne::cancel);
+    gateway.on(u"processData torvel1on1 accept"_s, this, &OneOnOne::accept);
+    gateway.on(u"processData torvel1on1 deny"_s, this, &OneOnOne::deny);
+    gateway.on(u"processData torvel1on1 startChain"_s, this, &OneOnOne::startChain);
+    gateway.on(u"processData torvel1on1 cancelChain"_s, this, &OneOnOne::cancelChain);
+    gateway.on(u"processData torvel1on1Matchmaking create"_s, this, &OneOnOne::search);
+    gateway.on(u"processData torvel1on1Matchmaking cancel"_s, this, &OneOnOne::cancelSearch);
+    gateway.on(u"getElement v_torvel1on1"_s, this, &OneOnOne::answerState);
+    gateway.on(u"getData torvel1on1Ladder"_s, this, &OneOnOne::answerLadder);
+}
+
+Value OneOnOne::own() const { return _ground.rows.row(u"club.own"_s); }
+
+Value OneOnOne::queued(const QString& side) const
+{
+    const Value entry = _state[u"running_torvel_1on1_matchmaking"_s + side];
+    return entry[u"torvel_1on1_matchmaking_id"_s].toBool() ? entry : Value();
+}
+
+bool OneOnOne::isBusy() const
+{
+    return running({}).isRecord() || running(CUP).isRecord() || queued({}).isRecord() || queued(CUP).isRecord();
+}
+
+// The client hears of it with the answer to the call that has brought it about.
+void OneOnOne::tell()
+{
+    _state.set(u"is_available"_s, !isBusy());
+    _ground.gateway.push(u"v_torvel1on1"_s, _state);
+}
+
+// Money
+
+Value OneOnOne::stake(const QString& side) const
+{
+    const Value rules = _ground.rows.row(u"v_config_torvel1on1"_s);
+    return side.isEmpty()
+               ? rules[u"defaultCosts"_s]
+               : rules[u"chainCostsPerRound"_s].at(_state[u"running_torvel_1on1_chain"_s][u"current"_s].toInt());
+}
+
+bool OneOnOne::pay(Answer& answer, const Value& costs, const QString& type, int times)
+{
+    const double price = costs[type].toNumber() * times;
+    if (type == u"stars")
+        return Purse(_ground).pay(answer, 0, price);
+    Value resources = _ground.rows.row(u"v_club_resources"_s);
+    if (type != u"mp" || resources[u"matchpoints"_s].toNumber() < price) {
+        answer.refuse(u"text_notickets"_s);
+        return false;
+    }
+    grow(resources, u"matchpoints"_s, -price);
+    answer.notify(u"v_club_resources"_s, resources);
+    return true;
+}
+
+void OneOnOne::giveBack(const Value& wish)
+{
+    const Value paid = wish[u"host_paid"_s];
+    if (!paid.isRecord())
+        return;
+    Value resources = _ground.rows.row(u"v_club_resources"_s);
+    grow(resources, paid[u"type"_s].toText() == u"stars" ? u"stars"_s : u"matchpoints"_s, paid[u"amount"_s].toNumber());
+    _ground.rows.byId(u"account"_s, own()[u"account_id"_s]).set(u"coins"_s, resources[u"stars"_s]);
+    _ground.gateway.push(u"v_club_resources"_s, resources);
+}
+
+// Challenges
+
+Value OneOnOne::arrange(const Value& first, const Value& second, const QString& type, const Value& options)
+{
+    const double now = std::floor(_ground.time());
+    Value arrangement =
+        _ground.rows.add(u"torvel_1on1"_s, Value::record({{u"type"_s, type},
+                                                          {u"status"_s, u"pending"},
+                                                          {u"handicap"_s, options[u"handicap"_s].toInt()},
+                                                          {u"with_overtime"_s, options[u"overtime"_s].toInt()},
+                                                          {u"with_penalty"_s, options[u"penalty"_s].toInt()},
+                                                          {u"v_ladder_point_loss"_s, 2},
+                                                          {u"v_ladder_point_draw"_s, 5},
+                                                          {u"v_ladder_point_win"_s, 12},
+                                                          {u"stamp_created"_s, now}}));
+    for (const auto& [club, number] : {std::pair(first, u'1'), std::pair(second, u'2')}) {
+        arrangement.set(u"club_%1_id"_s.arg(number), club[u"club_id"_s]);
+        arrangement.set(u"club_%1_db"_s.arg(number), club[u"club_db"_s]);
+        arrangement.set(u"club_%1_name"_s.arg(number), club[u"name"_s]);
+        arrangement.set(u"strength_%1"_s.arg(number), club[u"strength11"_s]);
+        arrangement.set(u"stamp_subscribed_%1"_s.arg(number), now);
+    }
+    return arrangement;
+}
+
+void OneOnOne::invite(const Call& call, Answer& answer)
+{
+    const Value rival = _ground.rows.byId(u"club"_s, call.parameters[u"clubId"_s]);
+    const bool isCup = !call.parameters[u"torvel1on1ChainId"_s].isNone();
+    const QString side = isCup ? CUP.text() : QString();
+    if (!rival.isRecord() || looselyEqual(rival[u"club_id"_s], own()[u"club_id"_s]))
+        return answer.refuse(u"text_error_general"_s);
+    if (isBusy())
+        return answer.refuse(u"text_1on1_self_running"_s);
+    const Value costs = stake(side);
+    const QString payment = call.parameters[u"paymentType"_s].toText();
+    const int times = call.parameters[u"prepay"_s].toBool() ? 2 : 1;
+    if (!pay(answer, costs, payment, times))
+        return;
+    Value challenge = arrange(own(), rival, u"private"_s, call.parameters);
+    challenge.set(u"host_paid"_s,
+                  Value::record({{u"type"_s, payment}, {u"amount"_s, costs[payment].toNumber() * times}}));
+    _state.set(u"running_torvel_1on1"_s + side, challenge);
+    tell();
+}
+
+void OneOnOne::search(const Call& call, Answer& answer)
+{
+    const bool isCup = !call.parameters[u"torvel1on1ChainId"_s].isNone();
+    const QString side = isCup ? CUP.text() : QString();
+    if (isBusy())
+        return answer.refuse(u"text_1on1_self_running"_s);
+    const Value costs = stake(side);
+    const QString payment = call.parameters[u"paymentType"_s].toText();
+    if (!pay(answer, costs, payment))
+        return;
+    const Value club = own();
+    const double now = std::floor(_ground.time());
+    _state.set(u"running_torvel_1on1_matchmaking"_s + side,
+               Value::record({{u"torvel_1on1_matchmaking_id"_s, now},
+                              {u"club_id"_s, club[u"club_id"_s]},
+                              {u"club_db"_s, club[u"club_db"_s]},
+                              {u"strength_type"_s, call.parameters[u"strengthType"_s]},
+                              {u"handicap"_s, call.parameters[u"handicap"_s]},
+                              {u"with_overtime"_s, call.parameters[u"overtime"_s]},
+                              {u"with_penalty"_s, call.parameters[u"penalty"_s]},
+                              {u"host_options"_s, call.parameters},
+                              {u"host_paid"_s, Value::record({{u"type"_s, payment}, {u"amount"_s, costs[payment]}})},
+                              {u"stamp"_s, now}}));
+    tell();
+}
+
+void OneOnOne::cancel(const Call& call, Answer& answer)
+{
+    for (const QString& side : {QString(), CUP.text()}) {
+        const Value challenge = running(side);
+        if (!looselyEqual(challenge[u"torvel_1on1_id"_s], call.parameters[u"torvel1on1Id"_s]) ||
+            challenge[u"status"_s].toText() != u"pending")
+            continue;
+        giveBack(challenge);
+        return end(side);
+    }
+    answer.refuse(u"text_error_general"_s);
+}
+
+void OneOnOne::cancelSearch(const Call& call, Answer& answer)
+{
+    for (const QString& side : {QString(), CUP.text()}) {
+        const Value entry = queued(side);
+        if (!looselyEqual(entry[u"torvel_1on1_matchmaking_id"_s], call.parameters[u"torvel1on1MatchmakingId"_s]))
+            continue;
+        giveBack(entry);
+        return end(side);
+    }
+    answer.refuse(u"text_error_general"_s);
+}
+
+void OneOnOne::end(const QString& side)
+{
+    _state.remove(u"running_torvel_1on1"_s + side);
+    _state.remove(u"running_torvel_1on1_matchmaking"_s + side);
+    tell();
+}
+
+void OneOnOne::accept(const Call& call, Answer& answer)
+{
+    const Value challenge = _state[u"pennding_private_torvel1on1"_s];
+    if (!challenge.isRecord() || !looselyEqual(challenge[u"torvel_1on1_id"_s], call.parameters[u"torvel1on1Id"_s]))
+        return answer.refuse(u"text_error_general"_s);
+    const bool isCup = !call.parameters[u"torvel1on1ChainId"_s].isNone();
+    const QString side = isCup ? CUP.text() : QString();
+    const Value payment = call.parameters[u"paymentType"_s];
+    if (!payment.isNone() && !pay(answer, stake(side), payment.toText()))
+        return;
+    forgetRequest();
+    play(side, challenge);
+}
+
+void OneOnOne::deny(const Call& call, Answer& answer)
+{
+    const Value challenge = _state[u"pennding_private_torvel1on1"_s];
+    if (!looselyEqual(challenge[u"torvel_1on1_id"_s], call.parameters[u"torvel1on1Id"_s]))
+        return answer.refuse(u"text_error_general"_s);
+    forgetRequest();
+    tell();
+}
+
+// Its news go with it.
+void OneOnOne::forgetRequest()
+{
+    _news.forget(EVENT_CHALLENGED);
+    _state.remove(u"pennding_private_torvel1on1"_s);
+    _state.remove(u"running_torvel_1on1"_s);
+    _state.set(u"pending_request"_s, false);
+}
+
+Value OneOnOne::challengePlayer(const Value& rival)
+{
+    if (isBusy())
+        return {};
+    Value challenge = arrange(rival, own(), u"private"_s, Value::record({{u"overtime"_s, 1}, {u"penalty"_s, 1}}));
+    const Value chain = _state[u"running_torvel_1on1_chain"_s];
+    const bool hasCup = chain[u"v_is_active"_s].toBool();
+    challenge.set(u"v_valid_chain_id"_s, hasCup ? chain[u"torvel_1on1_chain_id"_s] : Value(0));
+    challenge.set(u"v_chain_allowed_for_club"_s, true);
+    challenge.set(u"v_chain_settings_valid"_s, true);
+    _state.set(u"running_torvel_1on1"_s, challenge);
+    _state.set(u"pennding_private_torvel1on1"_s, challenge);
+    _state.set(u"pending_request"_s, true);
+    tell();
+    tellEvent(EVENT_CHALLENGED, challenge);
+    return challenge;
+}
+
+void OneOnOne::tellEvent(const QString& name, const Value& arrangement)
+{
+    const auto club = [&](const QString& column) {
+        const Value row = _ground.rows.byId(u"club"_s, arrangement[column]);
+        return Value::record({{u"club_id"_s, row[u"club_id"_s]},
+                              {u"club_db"_s, row[u"club_db"_s]},
+                              {u"club_name"_s, row[u"name"_s]},
+                              {u"strength11"_s, row[u"strength11"_s]},
+                              {u"v_data_avatar"_s, row}});
+    };
+    const bool isChallenge = name == EVENT_CHALLENGED;
+    const Value costs = stake({});
+    _news.tell(Value::record(
+        {{u"param"_s, arrangement[u"torvel_1on1_id"_s]},
+         {u"data_user_event"_s, Value::record({{u"_id"_s, 140},
+                                               {u"user_event_id"_s, 140},
+                                               {u"name"_s, name},
+                                               {u"category"_s, u"torvel1on1"},
+                                               {u"sticky"_s, int(isChallenge)},
+                                               {u"trivial"_s, 0},
+                                               {u"event_list_icon"_s, u"menu/ab_1on1.swf"},
+                                               {u"v_filename"_s, u""},
+                                               {u"go_to"_s, u""},
+                                               {u"go_to_label"_s, u""}})},
+         {u"locas"_s,
+          Value::record({{u"clubChallenger"_s, club(u"club_1_id"_s)},
+                         {u"club"_s, club(u"club_2_id"_s)},
+                         {u"0"_s, arrangement[isChallenge ? u"club_1_name"_s : u"club_2_name"_s]},
+                         {u"minWinningPoints"_s, 2},
+                         {u"maxWinningPoints"_s, 12},
+                         {u"options"_s, Value::list({arrangement[u"handicap"_s], arrangement[u"with_penalty"_s],
+                                                     arrangement[u"with_overtime"_s], 0})},
+                         {u"isPaid"_s, false},
+                         {u"stars"_s, costs[u"stars"_s]},
+                         {u"costsMatchPoints"_s, costs[u"mp"_s]}})}}));
+}
+
+// Time passes
+
+void OneOnOne::moveOn()
+{
+    for (const QString& side : {QString(), CUP.text()})
+        moveOn(side);
+    if (_ground.time() < _nextChallenge)
+        return;
+    _nextChallenge = _ground.time() + 4 * ExpiresAfter;
+    challengePlayer(anyRival(quint32(_nextChallenge)));
+}
+
+Value OneOnOne::anyRival(quint32 seed) const
+{
+    QList<Value> rivals = _ground.rows.table(u"club"_s);
+    rivals.removeIf([this](const Value& club) {
+        return !club[u"account_id"_s].toBool() || looselyEqual(club[u"club_id"_s], own()[u"club_id"_s]);
+    });
+    return Dice(seed).pick(rivals);
+}
+
+void OneOnOne::moveOn(const QString& side)
+{
+    const double now = _ground.time();
+    if (const Value entry = queued(side); entry.isRecord() && entry[u"stamp"_s].toNumber() + SearchTakes <= now) {
+        return play(side,
+                    arrange(own(), anyRival(entry[u"stamp"_s].toUInt()), u"matchmaking"_s, entry[u"host_options"_s]));
+    }
+    const Value challenge = running(side);
+    if (challenge[u"status"_s].toText() != u"pending")
+        return;
+    const double waited = now - challenge[u"stamp_created"_s].toNumber();
+    if (_state[u"pending_request"_s].toBool()) {
+        if (waited >= ExpiresAfter) {
+            forgetRequest();
+            tell();
+        }
+        return;
+    }
+    const Answers reaction = answerOf(_ground.rows.byId(u"club"_s, challenge[u"club_2_id"_s]));
+    if (reaction == Answers::Accepts && waited >= AnswerAfter) {
+        tellEvent(u"1on1_accepted"_s, challenge);
+        return play(side, challenge);
+    }
+    if ((reaction == Answers::Refuses && waited >= AnswerAfter) || waited >= ExpiresAfter) {
+        giveBack(challenge);
+        tellEvent(u"1on1_rejected"_s, challenge);
+        end(side);
+    }
+}
+
+void OneOnOne::play(const QString& side, Value arrangement)
+{
+    const bool isCup = !side.isEmpty();
+    Value chain = _state[u"running_torvel_1on1_chain"_s];
+    arrangement.set(u"status"_s, u"accepted");
+    if (isCup) {
+        const Value club = own();
+        const QString number = looselyEqual(arrangement[u"club_1_id"_s], club[u"club_id"_s]) ? u"1"_s : u"2"_s;
+        arrangement.set(u"torvel_1on1_chain_%1_id"_s.arg(number), chain[u"torvel_1on1_chain_id"_s]);
+        Value active = chain.copyOfMembers();
+        active.remove(u"v_connected_1on1"_s);
+        arrangement.set(u"v_active_chain_"_s + number, active);
+    }
+    const Value match =
+        _ground.rows.add(u"match"_s, Value::record({{u"match_type"_s, isCup ? u"torvel-1on1" : u"torvel-1on1-adhoc"},
+                                                    {u"club_1_id"_s, arrangement[u"club_1_id"_s]},
+                                                    {u"club_2_id"_s, arrangement[u"club_2_id"_s]},
+                                                    {u"v_speedup"_s, Speed},
+                                                    {u"v_formation_deadline"_s, Minute},
+                                                    {u"host_needs_winner"_s, arrangement[u"with_penalty"_s]},
+                                                    // For its report.
+                                                    {u"host_torvel1on1"_s, arrangement.copyOfMembers()}}));
+    _matches.kickOff(match, -double(KickOffAfter) / Minute);
+    arrangement.set(u"v_match"_s, match);
+    _state.remove(u"running_torvel_1on1_matchmaking"_s + side);
+    _state.set(u"running_torvel_1on1"_s + side, arrangement);
+    if (isCup)
+        chain[u"v_connected_1on1"_s].append(arrangement);
+    tell();
+    _ground.gateway.push(u"match"_s, match);
+    outdate(_ground.gateway, u"getData"_s, u"matches"_s);
+}
+
+void OneOnOne::finish(const Value& match)
+{
+    for (const QString& side : {QString(), CUP.text()}) {
+        Value arrangement = running(side);
+        if (!arrangement.isRecord() || !looselyEqual(arrangement[u"v_match"_s][u"match_id"_s], match[u"match_id"_s]))
+            continue;
+        const int edge = (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) *
+                         (sideOf(match, own()[u"club_id"_s]) == 1 ? 1 : -1);
+        arrangement.set(u"v_ladder_point_result"_s, edge > 0 ? 12 : edge == 0 ? 5 : 2);
+        count(edge > 0, edge == 0);
+        _state.set(u"last_torvel_1on1"_s + side, arrangement);
+        if (!side.isEmpty())
+            finishRound(_state[u"running_torvel_1on1_chain"_s], edge > 0);
+        end(side);
+    }
+}
+
+// Cups
+
+void OneOnOne::startChain(const Call& call, Answer& answer)
+{
+    const int rounds = call.parameters[u"rounds"_s].toInt();
+    const bool isSpecial = !call.parameters[u"favTeam"_s].isNone();
+    if (isBusy() || _state[u"running_torvel_1on1_chain"_s][u"v_is_active"_s].toBool() || rounds <= 0)
+        return answer.refuse(u"text_1on1_self_running"_s);
+    Value chain = Value::record({{u"torvel_1on1_chain_id"_s, std::floor(_ground.time())},
+                                 {u"rounds"_s, rounds},
+                                 {u"current"_s, 0},
+                                 {u"status"_s, u"running"},
+                                 {u"type"_s, isSpecial ? u"special" : u"standard"},
+                                 {u"v_connected_1on1"_s, Value::list()},
+                                 {u"v_is_deleteable"_s, true},
+                                 {u"v_is_active"_s, true}});
+    for (const Value& round : _state[u"v_special_cup"_s][u"schedule"_s].items()) {
+        for (Value match : round[u"matches"_s].items()) {
+            if (!isSpecial || !looselyEqual(match[u"torvel_1on1_special_cup_match_schedule_id"_s],
+                                            call.parameters[u"specialMatchScheduleId"_s]))
+                continue;
+            const Value team = call.parameters[u"favTeam"_s];
+            match.set(u"fav_team"_s, team);
+            chain.set(u"v_scFavTeam"_s, team);
+            chain.set(u"v_scMatchScheduleId"_s, call.parameters[u"specialMatchScheduleId"_s]);
+            chain.set(u"v_scOpponent"_s, match[looselyEqual(match[u"team1"_s], team) ? u"team2"_s : u"team1"_s]);
+            chain.set(u"v_scMatchStartStamp"_s, match[u"start_stamp"_s]);
+            chain.set(u"v_scMatchEnded"_s, false);
+            chain.set(u"v_scWinner"_s, u"");
+            chain.set(u"v_scIsBettingValid"_s, true);
+        }
+    }
+    _state.set(u"running_torvel_1on1_chain"_s, chain);
+    chain.set(u"v_costs"_s, stake(CUP));
+    tell();
+}
+
+void OneOnOne::cancelChain(const Call& call, Answer& answer)
+{
+    const Value chain = _state[u"running_torvel_1on1_chain"_s];
+    if (isBusy() || !chain[u"v_is_deleteable"_s].toBool() ||
+        !looselyEqual(chain[u"torvel_1on1_chain_id"_s], call.parameters[u"torvel1on1ChainId"_s]))
+        return answer.refuse(u"text_error_general"_s);
+    _state.remove(u"running_torvel_1on1_chain"_s);
+    tell();
+}
+
+void OneOnOne::finishRound(Value chain, bool isWon)
+{
+    chain.set(u"v_is_deleteable"_s, false);
+    if (isWon)
+        grow(chain, u"current"_s, 1);
+    const bool isLast = chain[u"current"_s].toInt() >= chain[u"rounds"_s].toInt();
+    if (!isWon || isLast) {
+        chain.set(u"status"_s, isWon ? u"won"_s : u"lost"_s);
+        chain.set(u"v_is_active"_s, false);
+    } else {
+        chain.set(u"v_costs"_s, stake(CUP));
+    }
+    if (!isWon || !isLast)
+        return;
+    const QList<Value> cups = _ground.rows.row(u"v_config_torvel1on1"_s)[u"chainRoundsStandard"_s].items();
+    const auto place = std::ranges::find(cups, chain[u"rounds"_s].toInt(), [](const Value& n) { return n.toInt(); });
+    const qsizetype tier = std::min<qsizetype>(place - cups.begin(), 3);
+    grow(_ground.rows.row(u"host_ladder.own"_s), u"cup_%1"_s.arg(3 * (tier + 1)), 1);
+}
+
+// The ladder
+
+void OneOnOne::count(bool isWon, bool isDrawn)
+{
+    Value figures = _ground.rows.row(u"host_ladder.own"_s);
+    grow(figures, u"matches"_s, 1);
+    grow(figures, isWon ? u"victories"_s : isDrawn ? u"draws"_s : u"defeats"_s, 1);
+    grow(figures, u"points"_s, isWon ? 12 : isDrawn ? 5 : 2);
+    outdate(_ground.gateway, u"getData"_s, u"torvel1on1Ladder"_s);
+}
+
+// What the other clubs have achieved lies in their ids.
+QList<Value> OneOnOne::ladder(const QString& type)
+{
+    QList<Value> clubs = _leagues.clubsOf(u"INT"_s);
+    QList<Value> ranks;
+    const int share = type == u"weekly" ? 12 : type == u"season" ? 3 : 1;
+    for (const Value& club : std::as_const(clubs)) {
+        const Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]);
+        const bool isOwn = looselyEqual(club[u"club_id"_s], own()[u"club_id"_s]);
+        Dice dice(club[u"club_id"_s].toUInt() * 13 + quint32(share));
+        const int victories = dice.roll(1, 70) / share;
+        const int draws = dice.roll(0, 12) / share;
+        const int defeats = dice.roll(1, 40) / share;
+        Value rank = Value::record({{u"account_id"_s, account[u"account_id"_s]},
+                                    {u"account_name"_s, account[u"alias"_s]},
+                                    {u"club_id"_s, club[u"club_id"_s]},
+                                    {u"club_db"_s, club[u"club_db"_s]},
+                                    {u"club_name"_s, club[u"name"_s]},
+                                    {u"ccode"_s, account[u"reg_ccode"_s]},
+                                    {u"avatar"_s, club},
+                                    {u"matches"_s, victories + draws + defeats},
+                                    {u"victories"_s, victories},
+                                    {u"draws"_s, draws},
+                                    {u"defeats"_s, defeats},
+                                    {u"cup_3"_s, victories / 9},
+                                    {u"cup_6"_s, victories / 17},
+                                    {u"cup_9"_s, victories / 30},
+                                    {u"cup_12"_s, victories / 50},
+                                    {u"points"_s, victories * 12 + draws * 5 + defeats * 2}});
+        if (isOwn) {
+            for (const auto& [column, value] : _ground.rows.row(u"host_ladder.own"_s).members())
+                rank.set(column, value);
+        }
+        ranks.append(rank);
+    }
+    std::stable_sort(ranks.begin(), ranks.end(),
+                     [](const Value& a, const Value& b) { return a[u"points"_s].toInt() > b[u"points"_s].toInt(); });
+    QHash<QString, int> byCountry;
+    for (int place = 1; place <= ranks.size(); ++place) {
+        Value& rank = ranks[place - 1];
+        const int inCountry = ++byCountry[rank[u"ccode"_s].toText()];
+        const int step = int(rank[u"club_id"_s].toUInt() % 5) - 2;
+        rank.set(u"curr_rank_global"_s, place);
+        rank.set(u"prev_rank_global"_s, std::max(1, place + step));
+        rank.set(u"curr_rank_ccode"_s, inCountry);
+        rank.set(u"prev_rank_ccode"_s, std::max(1, inCountry + step));
+    }
+    return ranks;
+}
+
+void OneOnOne::answerLadder(const Call& call, Answer& answer)
+{
+    constexpr int Page = 25;
+    QList<Value> ranks = ladder(call.parameters[u"type"_s].toText());
+    const auto isClub = [](const Value& id) {
+        return [id](const Value& rank) { return looselyEqual(rank[u"club_id"_s], id); };
+    };
+    if (call.action == u"userRank") {
+        const auto found = std::ranges::find_if(ranks, isClub(own()[u"club_id"_s]));
+        return found == ranks.end() ? void() : answer.add(u"v_torvel_1on1_ladder_rank"_s, *found);
+    }
+    const QString country = call.parameters[u"ccode"_s].toText();
+    ranks.removeIf([&](const Value& rank) {
+        const bool isFriend =
+            _ground.rows
+                .matching(u"buddylist"_s,
+                          Value::record({{u"buddyType"_s, u"buddy"}, {u"buddy_account_id"_s, rank[u"account_id"_s]}}))
+                .size() > 0;
+        return (!country.isEmpty() && country != u"INT" && rank[u"ccode"_s].toText() != country) ||
+               (call.action == u"buddies" && !isFriend);
+    });
+    int page = call.parameters[u"chunk"_s].toInt();
+    if (call.action == u"byClubId") {
+        const auto found = std::ranges::find_if(ranks, isClub(call.parameters[u"clubId"_s]));
+        if (found == ranks.end())
+            ranks.clear();
+        page = found == ranks.end() ? 0 : int(found - ranks.begin()) / Page;
+    }
+    answer.meta.set(u"foundRows"_s, ranks.size());
+    answer.meta.set(u"ladderChunk"_s, page);
+    for (const Value& rank : ranks.mid(qsizetype(page) * Page, Page))
+        answer.add(u"v_torvel_1on1_ladder_rank"_s, rank);
+}
+
+// Some are busy, and some may not play for a cup.
+void OneOnOne::answerState(const Call& call, Answer& answer) const
+{
+    const quint32 id = call.arguments.value(1).toUInt();
+    if (looselyEqual(own()[u"club_id"_s], id))
+        return answer.add(u"v_torvel1on1"_s, _state);
+    answer.add(u"v_torvel1on1"_s, Value::record({{u"v_torvel1on1_id"_s, id},
+                                                 {u"is_available"_s, id % 5 != 0},
+                                                 {u"pending_request"_s, id % 7 == 0},
+                                                 {u"pending_request_cup"_s, false},
+                                                 {u"club_allowed_for_chain"_s, id % 6 != 0}}));
+}

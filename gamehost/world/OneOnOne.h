@@ -1,0 +1,69 @@
+#pragma once
+
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
+
+class Answer;
+class Leagues;
+class Matches;
+class News;
+class Purse;
+struct Call;
+
+// One manager against another: challenges, the search for an opponent, cups and the ladder. Of four clubs that the player
+// challenges one refuses and one never answers (by their ids), the others accept within seconds. Now and then one challenges him.
+class OneOnOne {
+public:
+    OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, const News& news);
+
+    void moveOn();
+    // After a match: whoever has won a round of his cup goes on.
+    void finish(const Value& match);
+    // At once, for tests. None where the player is busy.
+    Value challengePlayer(const Value& rival);
+
+private:
+    // The columns of the state row end so for cups.
+    static constexpr Literal CUP = u"_cup";
+
+    void invite(const Call& call, Answer& answer);
+    void search(const Call& call, Answer& answer);
+    void cancel(const Call& call, Answer& answer);
+    void cancelSearch(const Call& call, Answer& answer);
+    void accept(const Call& call, Answer& answer);
+    void deny(const Call& call, Answer& answer);
+    void startChain(const Call& call, Answer& answer);
+    void cancelChain(const Call& call, Answer& answer);
+    void answerState(const Call& call, Answer& answer) const;
+    void answerLadder(const Call& call, Answer& answer);
+
+    Value own() const;
+    Value anyRival(quint32 seed) const;
+    Value running(const QString& side) const { return _state[u"running_torvel_1on1"_s + side]; }
+    // None as well where its id is 0.
+    Value queued(const QString& side) const;
+    bool isBusy() const;
+    // What the next match costs, and what was paid for this one.
+    Value stake(const QString& side) const;
+    bool pay(Answer& answer, const Value& costs, const QString& type, int times = 1);
+    void giveBack(const Value& wish);
+
+    Value arrange(const Value& first, const Value& second, const QString& type, const Value& options);
+    void play(const QString& side, Value arrangement);
+    void end(const QString& side);
+    void forgetRequest();
+    void moveOn(const QString& side);
+    void count(bool isWon, bool isDrawn);
+    void finishRound(Value chain, bool isWon);
+    void tell();
+    void tellEvent(const QString& name, const Value& arrangement);
+
+    QList<Value> ladder(const QString& type);
+
+    Ground _ground;
+    Matches& _matches;
+    Leagues& _leagues;
+    const News& _news;
+    Value _state;
+    double _nextChallenge;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/GameStyle.h"
+#include "runtime/base/Object.h"
+#include "runtime/display/Color.h"
+
+class Shape;
+class Sprite;
+
+// The frame that quests and news have in common, at both edges of the stage: a ground for a button and for the icons below it,
+// lines between them, and a foot in which three dots tell that there are more.
+//
+//     _frame.draw(this, width(), nIcons, bHasMore);
+class IconStripFrame {
+public:
+    static constexpr int ELEMENT_SIZE = GameStyle::QUEUE_ELEMENT_SIZE;
+    // The pictures on the icons, which have one colour.
+    static constexpr int PICTURE_SIZE = 24;
+    static constexpr Rgb PICTURE_COLOR = 0x9B9C9C;
+    // Seconds that an icon takes to go.
+    static constexpr double FADE_TIME = 0.25;
+
+    // With so many icons.
+    static constexpr int height(int nIcons) { return (nIcons + 1) * ELEMENT_SIZE + GameStyle::BOT_BORDER_HEIGHT; }
+
+    // The ground becomes the strip's own drawing; the lines lie above all its children.
+    void draw(Sprite* strip, double nWidth, int nIcons, bool bHasMore);
+
+private:
+    Ref<Shape> _shLines;
+};

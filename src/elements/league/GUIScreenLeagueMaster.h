@@ -1,0 +1,25 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Screen.h"
+
+class GUILeagueAllocation;
+
+// A screen about a league. A club that has none yet chooses it here.
+class GUIScreenLeagueMaster : public GUI_KQ_Screen {
+public:
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+
+protected:
+    void build() override;
+    void arrive(const Value& args) override;
+
+    virtual void buildLeague() = 0;
+    // At the arguments of LeagueId, or, with none, where the player was.
+    virtual void openLeague(const Value& args) = 0;
+
+private:
+    void onJoined();
+
+    // None for a club that has a league.
+    Ref<GUILeagueAllocation> _allocation;
+};

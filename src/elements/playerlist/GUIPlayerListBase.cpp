@@ -1,0 +1,244 @@
+#include "elements/playerlist/GUIPlayerListBase.h"
+
+#include "core/events/DragEvent.h"
+#include "core/events/DragManagerEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
+#include "core/ui/dragging/GUIDragManager.h"
+#include "core/util/Conversion.h"
+#include "core/util/UtilsColor.h"
+#include "elements/player/jersey/GUIDragItemJersey.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
+#include "elements/playerlist/GUIDataGridCell_Player.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/Rules.h"
+#include "game/rules/UtilsFormation.h"
+#include "look/controls/GUIMultiList.h"
+#include "look/panels/GUIInfoContainer.h"
+
+static int rankOf(const QString& sPosition)
+{
+    static constexpr Literal positions[] = {Rules::POSITION_KEP, Rules::POSITION_DEF, Rules::POSITION_MID,
+                                            Rules::POSITION_WNG, Rules::POSITION_OFF};
+    return int(std::ranges::find(positions, sPosition) - std::begin(positions));
+}
+
+void GUIPlayerListBase::build()
+{
+    constexpr double Header = 26, Side = 8, Below = 14, Spacing = 2, ScrollBar = 6;
+    const auto panel = make<GUIInfoContainer>(getContent());
+    panel->setSize(_width, _height);
+
+    _multiList = make<GUIMultiList>(getContent());
+    StyleGUIMultiList& style = *_multiList->styleGUIMultiList();
+    style.nRatioLeftRight = nRatioLeftRight;
+    const double w = _width - 2 * Side;
+    const double nRoom = w - std::floor(w * nRatioLeftRight + 0.5);
+    style.nWidthHorizontalContent = std::max(columnsWidth(), nRoom - ScrollBar);
+    for (const auto& header : {style.styleGUIDataGridLeftHeader, style.styleGUIDataGridRightHeader})
+        header->nHeaderHeight = Header;
+    for (const auto& content : {style.styleGUIDataGridLeftContent, style.styleGUIDataGridRightContent}) {
+        content->nCellHeight = rowHeight();
+        content->bHasAdditionalCellSeperatorLines = true;
+    }
+    for (const auto& right : {style.styleGUIDataGridRightHeader, style.styleGUIDataGridRightContent})
+        right->padding.nL = right->padding.nR = Spacing;
+    _multiList->setSize(w, _height - Below);
+    _multiList->move(Side, 0);
+
+    ColumnParams params;
+    params.sLocaId = u"label_player"_s;
+    params.nColor = UtilsColor::COLOR_WHITE;
+    params.sAlign = GUI_Enum_Alignment::LEFT;
+    params.nSortType = SortType::AsNumber;
+    _multiList->addLeftSectionColumn(u"player"_s, 0.85, classOf<GUIDataGridCell_Player>(), params);
+    params.sLocaId = u"label_base_short"_s;
+    params.sTooltipKey = u"label_strength"_s;
+    params.sAlign = GUI_Enum_Alignment::CENTER;
+    params.nMargin = 2;
+    _multiList->addLeftSectionColumn(u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(), params);
+    buildColumns(style.nWidthHorizontalContent);
+
+    _multiList->addEventListener(ElementEvent::SORT_EVENT, {this, &GUIPlayerListBase::onSort});
+    _multiList->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIPlayerListBase::onData});
+    _multiList->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerListBase::onClick});
+}
+
+double GUIPlayerListBase::rowHeight() const { return 46; }
+
+Rgb GUIPlayerListBase::strengthColor(const Data_v_player_master&) const { return 0x676767; }
+
+Value GUIPlayerListBase::leftRow(const Player& player) const
+{
+    const bool bIsKnown = player->strength >= 0;
+    return Value::record(
+        {{u"player"_s, Value::record({{u"dataPlayer"_s, player}, {u"dragManager"_s, _dragManager}})},
+         {u"strength"_s, Value::record({{u"sText"_s, bIsKnown ? Conversion::numberDec(player->strength, 1) : u"?"_s},
+                                        {u"nColor"_s, strengthColor(*player)},
+                                        {u"sort"_s, player->strength}})},
+         {u"data"_s, player}});
+}
+
+void GUIPlayerListBase::setPlayers(const QList<Player>& players)
+{
+    _multiList->removeAllRows();
+    for (const Player& player : players)
+        _multiList->addRow(leftRow(player), rightRow(*player));
+    _multiList->dgHeaderLeftSection()->sort(0, GUIDataGrid::ASC);
+    _multiList->updateScrollPane();
+}
+
+bool GUIPlayerListBase::update(const Player& player, bool bBelongs)
+{
+    const int nIndex = indexOf(player->v_id);
+    if (nIndex < 0 && !bBelongs)
+        return false;
+    if (!bBelongs) {
+        const int nSelected = _multiList->getSelectedRowIndex();
+        _multiList->deleteRow(nIndex, true);
+        if (nSelected == nIndex)
+            selectPlayerRow(nIndex, false);
+    } else if (nIndex >= 0) {
+        const QString sPlace = u"nFieldIndicator"_s;
+        player->set(sPlace, cellAt(nIndex)->dataPlayer()->get(sPlace));
+        _multiList->updateRow(nIndex, leftRow(player), rightRow(*player));
+    } else {
+        _multiList->addRow(leftRow(player), rightRow(*player), true);
+        _multiList->dgHeaderLeftSection()->sort(0, GUIDataGrid::ASC);
+    }
+    return true;
+}
+
+int GUIPlayerListBase::indexOf(qint64 nPlayerId) const
+{
+    for (int i = 0; i < _multiList->getNumOfRows(); ++i)
+        if (as<Data_v_player_master>(_multiList->getRowData(i))->v_id == nPlayerId)
+            return i;
+    return -1;
+}
+
+GUIDataGridCell_Player* GUIPlayerListBase::cellAt(int nIndex) const
+{
+    return as<GUIDataGridCell_Player>(_multiList->dgContentLeftSection()->getRowAt(nIndex)->getCellAt(0));
+}
+
+GUIDragTargetSlotJersey* GUIPlayerListBase::getJerseySlotByPlayerId(qint64 nPlayerId) const
+{
+    const int nIndex = indexOf(nPlayerId);
+    return nIndex < 0 ? nullptr : cellAt(nIndex)->jerseySlot().get();
+}
+
+QList<GUIPlayerListBase::Player> GUIPlayerListBase::getCurrentPlayerData() const
+{
+    QList<Player> players;
+    for (int i = 0; i < _multiList->getNumOfRows(); ++i)
+        players.append(as<Data_v_player_master>(_multiList->getRowData(i)));
+    return players;
+}
+
+GUIPlayerListBase::Player GUIPlayerListBase::getSelectedPlayer() const
+{
+    const int nIndex = _multiList->getSelectedRowIndex();
+    return nIndex < 0 ? nullptr : as<Data_v_player_master>(_multiList->getRowData(nIndex));
+}
+
+void GUIPlayerListBase::selectPlayer(const Data_v_player_master* player, bool bScroll)
+{
+    selectPlayerById(player->v_id, bScroll);
+}
+
+void GUIPlayerListBase::selectPlayerById(qint64 nPlayerId, bool bScroll)
+{
+    const int nIndex = indexOf(nPlayerId);
+    if (nIndex >= 0)
+        selectPlayerRow(nIndex, bScroll);
+}
+
+void GUIPlayerListBase::selectPlayerRow(int nIndex, bool bScroll)
+{
+    if (_multiList->getNumOfRows() == 0)
+        return;
+    nIndex = std::clamp(nIndex, 0, _multiList->getNumOfRows() - 1);
+    _multiList->selectRow(nIndex);
+    if (bScroll)
+        scrollToIndex(nIndex);
+}
+
+void GUIPlayerListBase::scrollToIndex(int nIndex, bool bCenter)
+{
+    const int n = _multiList->getNumOfRows();
+    if (n == 0)
+        return;
+    const double nVisible = _multiList->getVisibleHeight(), nAll = _multiList->getScrollHeight(), nRow = nAll / n;
+    const double y = bCenter ? (nIndex + 0.5) * nRow - nVisible / 2 : nIndex * nRow;
+    _multiList->setScrollPosition(-std::clamp(y, 0.0, std::max(nAll - nVisible, 0.0)));
+}
+
+void GUIPlayerListBase::markPositionSuggestion(const QString& sPosition)
+{
+    groupByPositions();
+    const QList<Player> players = getCurrentPlayerData();
+    const auto first = std::ranges::find(players, sPosition, [](const Player& player) { return player->position; });
+    // The row before shows that there are others.
+    scrollToIndex(first == players.end() ? 0 : std::max(int(first - players.begin()) - 1, 0), false);
+}
+
+// Keepers first, or last when the order is turned round; within a position as they are. Who has none comes after the others.
+void GUIPlayerListBase::groupByPositions()
+{
+    const QList<Player> players = getCurrentPlayerData();
+    const bool bAscending = _multiList->dgHeaderLeftSection()->sSortDir() == GUIDataGrid::ASC;
+    std::vector<int> order(std::size_t(players.size()));
+    std::iota(order.begin(), order.end(), 0);
+    std::ranges::stable_sort(order, [&](int a, int b) {
+        const int nA = rankOf(players[a]->position), nB = rankOf(players[b]->position);
+        return bAscending ? nA < nB : nA > nB;
+    });
+    std::vector<int> places(order.size());
+    for (std::size_t i = 0; i < order.size(); ++i)
+        places[std::size_t(order[i])] = int(i);
+    _multiList->dgContentLeftSection()->sortBySortMap(places);
+    _multiList->dgContentRightSection()->sortBySortMap(places);
+}
+
+void GUIPlayerListBase::onSort(const ElementEvent& event)
+{
+    const Ref<GUIDataGrid>& header = _multiList->dgHeaderLeftSection();
+    if (bIsGrouped(event.element() == header && header->nSortIndex() == 0))
+        groupByPositions();
+}
+
+void GUIPlayerListBase::onData(const GameDataEvent& event) { dispatchEvent(GameDataEvent(event)); }
+void GUIPlayerListBase::onClick() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this)); }
+
+void GUIPlayerListBase::initWithFormation(const Data& formation)
+{
+    for (int i = 0; i < _multiList->getNumOfRows(); ++i) {
+        GUIDataGridCell_Player* cell = cellAt(i);
+        const Player& player = cell->dataPlayer();
+        const int nNominated = UtilsFormation::isPlayerNominated(formation, player->v_id);
+        player->set(u"nFieldIndicator"_s, nNominated);
+        if (const Ref<GUIDragTargetSlotJersey>& slot = cell->jerseySlot()) {
+            // Who is on the pitch can't be taken from here as well. The cell's own jersey is what is seen.
+            if (nNominated > 0)
+                slot->setItemData();
+            else
+                slot->setItemData(player);
+            slot->item()->bIsVisible(false);
+        }
+        cell->updateFieldIndicator();
+    }
+}
+
+void GUIPlayerListBase::dragManager(const Ref<GUIDragManager>& manager)
+{
+    _dragManager = manager;
+    manager->addEventListener(DragManagerEvent::START_DRAG_DETECTION, {this, &GUIPlayerListBase::onStartDrag});
+    manager->addEventListener(DragManagerEvent::ABORT_DRAG_DETECTION, {this, &GUIPlayerListBase::onStopDrag});
+    manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUIPlayerListBase::onStopDrag});
+}
+
+// The finger moves a jersey, not the list.
+void GUIPlayerListBase::onStartDrag() { _multiList->disable(); }
+void GUIPlayerListBase::onStopDrag() { _multiList->enable(); }

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "runtime/value/Value.h"
+
+class Data;
+class Data_v_player_master;
+class ElementEvent;
+class GUIDataGridCell_Player;
+class GUIDragManager;
+class GUIDragTargetSlotJersey;
+class GUIMultiList;
+class GameDataEvent;
+
+// Players, grouped by position, with a row each: who he is keeps its place, and what is known of him scrolls sideways beside it.
+// It tells of a selected player by GameDataEvent::DATA_EVENT. Derived lists say what there is to know.
+class GUIPlayerListBase : public GUIElement {
+public:
+    using Player = Ref<Data_v_player_master>;
+
+    explicit GUIPlayerListBase(Sprite* spParent) : GUIElement(spParent) {}
+
+    // Before setSize(). The share of the columns that keep their place.
+    double nRatioLeftRight = 0.49;
+    // For a list from which players are dragged elsewhere.
+    void dragManager(const Ref<GUIDragManager>& manager);
+    const Ref<GUIDragManager>& dragManager() const { return _dragManager; }
+
+    // Scrolling brings the row to the middle.
+    void selectPlayer(const Data_v_player_master* player, bool bScroll = false);
+    void selectPlayerById(qint64 nPlayerId, bool bScroll = false);
+    void selectPlayerRow(int nIndex, bool bScroll = true);
+    Player getSelectedPlayer() const;
+    // As they are shown.
+    QList<Player> getCurrentPlayerData() const;
+
+    void scrollToIndex(int nIndex, bool bCenter = true);
+    // Shows who plays there.
+    virtual void markPositionSuggestion(const QString& sPosition);
+
+    // Marks who stands in the line-up. With a drag manager the others can be dragged from here.
+    void initWithFormation(const Data& formation);
+    GUIDragTargetSlotJersey* getJerseySlotByPlayerId(qint64 nPlayerId) const;
+
+    const Ref<GUIMultiList>& multiList() const { return _multiList; }
+
+protected:
+    void build() override;
+    virtual double rowHeight() const;
+    // On the right, of all columns.
+    virtual double columnsWidth() const = 0;
+    virtual void buildColumns(double nWidth) = 0;
+    virtual Value rightRow(const Data_v_player_master& player) const = 0;
+    virtual Rgb strengthColor(const Data_v_player_master& player) const;
+    // After a tap on a head, by the first column or another one.
+    virtual bool bIsGrouped(bool bByPlayer) const { return bByPlayer; }
+
+    // In place of those before.
+    void setPlayers(const QList<Player>& players);
+    // Shows him as he is, in the row that he has or gets. Who no longer belongs here loses his. False if there is nothing to do.
+    bool update(const Player& player, bool bBelongs);
+    void groupByPositions();
+
+    int indexOf(qint64 nPlayerId) const;
+    GUIDataGridCell_Player* cellAt(int nIndex) const;
+
+private:
+    Value leftRow(const Player& player) const;
+    void onSort(const ElementEvent& event);
+    void onData(const GameDataEvent& event);
+    void onClick();
+    void onStartDrag();
+    void onStopDrag();
+
+    Ref<GUIMultiList> _multiList;
+    Ref<GUIDragManager> _dragManager;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/ui/text/MakeText.h"
+
+#include <QRectF>
+
+class Data_reward;
+
+// How a reward looks that the gateway promises: what it is called, how much of it there is, and its picture.
+struct RewardView {
+    // Stands above the value.
+    static QString label(const Data_reward& reward);
+    // An amount, or the name of a card or a pack.
+    static QString value(const Data_reward& reward);
+
+    // The value in the middle of a box, with a star behind it where it counts stars.
+    static Ref<GUIElement> makeValue(const Data_reward& reward, Sprite* spParent, const QRectF& box,
+                                     const LabelLook& look);
+    // Its picture, card or pack in the middle of a box; none for what has no picture.
+    static Ref<GUIElement> makePicture(const Data_reward& reward, Sprite* spParent, const QRectF& box);
+};

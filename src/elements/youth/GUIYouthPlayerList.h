@@ -1,0 +1,24 @@
+#pragma once
+
+#include "elements/playerlist/GUIPlayerListBase.h"
+
+class Data_youth_formation_preset;
+class Data_youthplayer;
+
+// The youth squad, beside a pitch or beside those whom the scouts suggest.
+class GUIYouthPlayerList : public GUIPlayerListBase {
+public:
+    using GUIPlayerListBase::GUIPlayerListBase;
+
+    void setData(const QList<Ref<Data_youthplayer>>& players);
+    // Who was taken into the squad gets a row, who has left it loses his.
+    bool performPlayerDataUpdate(const Ref<Data_youthplayer>& player);
+    // All of them in the middle.
+    void markPositionSuggestion(const QString& sPosition) override;
+
+protected:
+    double columnsWidth() const override;
+    void buildColumns(double nWidth) override;
+    Value rightRow(const Data_v_player_master& player) const override;
+    bool bIsGrouped(bool) const override { return true; }
+};

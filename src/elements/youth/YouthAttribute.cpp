@@ -1,0 +1,89 @@
+#include "elements/youth/YouthAttribute.h"
+
+#include "core/util/GLocale.h"
+#include "core/util/MathUtils.h"
+#include "core/util/UtilsColor.h"
+#include "game/records/DataYouth.h"
+#include "game/rules/UtilsPlayer.h"
+
+namespace {
+
+Value entry(const Literal& sType, const Value& value, const Value& sort)
+{
+    return Value::record({{u"type"_s, sType}, {u"value"_s, value}, {u"sort"_s, sort}});
+}
+
+Value image(const QString& sPath, double nScale, const Value& sort)
+{
+    Value entry = ::entry(u"image", sPath, sort);
+    entry.set(u"scale"_s, nScale);
+    return entry;
+}
+
+Value locked() { return image(u"icons/lock_closed.swf"_s, 0.5, -1); }
+
+Value text(double value)
+{
+    const double rounded = MathUtils::round(value);
+    return value < 0 ? locked() : entry(u"text", rounded, rounded);
+}
+Value circle(double value)
+{
+    const double rounded = MathUtils::round(value);
+    return value < 0 ? locked() : entry(u"progress", rounded, rounded);
+}
+Value third(int progress) { return progress < 0 ? locked() : image(u"icons/checkmark_on.swf"_s, 0.5, progress); }
+
+// Too old to be observed to the end.
+Value age(const Data_youthplayer& player)
+{
+    constexpr Rgb TooLate = 0xE78383;
+    Value value = text(double(player.age));
+    if (player.v_can_full_observed == 0)
+        value.set(u"content_color"_s, TooLate);
+    return value;
+}
+
+Value nature(const Data_youthplayer& player)
+{
+    const QString sText = GLocale::getLang(u"label_"_s + player.nature);
+    return player.nature == u"-1" ? locked() : entry(u"text", sText, sText);
+}
+
+Value foot(const Data_youthplayer& player)
+{
+    return player.foot == u"-1" ? locked() : image(UtilsPlayer::getFootIcon(player.foot), 1, player.foot);
+}
+
+} // namespace
+
+const std::vector<YouthAttribute>& YouthAttribute::all()
+{
+    using P = const Data_youthplayer&;
+    static const std::vector<YouthAttribute> attributes = {
+        {u"age", u"label_age", 60, age},
+        {u"personality", u"label_personality", 130, nature, SortType::AsText},
+        {u"foot", u"label_foot", 60, foot, SortType::AsText},
+        {u"mental", u"label_mental", 100, [](P p) { return circle(p.prop_form); }},
+        {u"xp", u"label_xp", 100, [](P p) { return circle(p.prop_experience); }},
+        {u"keeping", u"label_keeping", 100, [](P p) { return text(p.prop_kep); }},
+        {u"tackling", u"label_tackling", 100, [](P p) { return text(p.prop_def); }},
+        {u"playmaking", u"label_playmaking", 100, [](P p) { return text(p.prop_mid); }},
+        {u"wingplay", u"label_wingplay", 100, [](P p) { return text(p.prop_wng); }},
+        {u"scoring", u"label_scoring", 100, [](P p) { return text(p.prop_off); }},
+        {u"talent1", u"label_talent_1of3", 100, [](P p) { return third(p.v_talent_progress_1); }},
+        {u"talent2", u"label_talent_2of3", 100, [](P p) { return third(p.v_talent_progress_2); }},
+        {u"talent3", u"label_talent_3of3", 100, [](P p) { return third(p.v_talent_progress_3); }},
+    };
+    return attributes;
+}
+
+ColumnParams YouthAttribute::head() const
+{
+    ColumnParams params;
+    params.sLocaId = sLocaId;
+    params.nColor = UtilsColor::COLOR_WHITE;
+    params.sAlign = GUI_Enum_Alignment::CENTER;
+    params.nSortType = nSortType;
+    return params;
+}

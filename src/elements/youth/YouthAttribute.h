@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/ui/controls/datagrid/GUIDataGridHeaderCell.h"
+
+class Data_youthplayer;
+
+// What observation finds out about a youth player: one of these each day, in this order. The club sees -1 until then.
+struct YouthAttribute {
+    Literal sName;
+    Literal sLocaId;
+    double nWidth;
+    // For a GUIDataGridCell_YouthPlayerValue.
+    Value (*value)(const Data_youthplayer&);
+    SortType nSortType = SortType::ByCell;
+
+    static const std::vector<YouthAttribute>& all();
+    // Of a player's skills; after them come the three thirds of his talent.
+    static constexpr int Skills = 10;
+
+    // Of its column.
+    ColumnParams head() const;
+};

@@ -1,0 +1,63 @@
+#include "game/rules/Torvel1on1State.h"
+
+#include "game/records/DataOneOnOne.h"
+#include "game/rules/Ownership.h"
+#include "game/stores/DataStorage.h"
+
+Torvel1on1State::Torvel1on1State() : _row(DataStorage::dataVirtualTorvel1on1()) {}
+
+Torvel1on1State::State Torvel1on1State::state(Side side) const
+{
+    if (const Ref<Data_torvel_1on1> running = arrangement(side))
+        return running->status == u"pending" ? Challenge : Match;
+    if (queueEntry(side))
+        return Searching;
+    if (side == Cup && hasActiveChain())
+        return BetweenRounds;
+    const Ref<Data_torvel_1on1> last = lastArrangement(side);
+    return last && last->v_match ? Played : Free;
+}
+
+Ref<Data_torvel_1on1> Torvel1on1State::arrangement(Side side) const
+{
+    return !_row ? nullptr : side == Adhoc ? _row->running_torvel_1on1 : _row->running_torvel_1on1_cup;
+}
+
+Ref<Data_torvel_1on1> Torvel1on1State::lastArrangement(Side side) const
+{
+    return !_row ? nullptr : side == Adhoc ? _row->last_torvel_1on1 : _row->last_torvel_1on1_cup;
+}
+
+Ref<Data_torvel_1on1_matchmaking> Torvel1on1State::queueEntry(Side side) const
+{
+    if (!_row)
+        return nullptr;
+    const auto& entry =
+        side == Adhoc ? _row->running_torvel_1on1_matchmaking : _row->running_torvel_1on1_matchmaking_cup;
+    // One without an id says that there is none.
+    return entry && entry->torvel_1on1_matchmaking_id != 0 ? entry : nullptr;
+}
+
+Ref<Data_torvel_1on1_chain> Torvel1on1State::chain() const { return _row ? _row->running_torvel_1on1_chain : nullptr; }
+
+bool Torvel1on1State::hasActiveChain() const { return chain() && chain()->v_is_active; }
+bool Torvel1on1State::isChainOf(const QString& sType) const { return chain() && chain()->type == sType; }
+
+bool Torvel1on1State::isChainDecided() const
+{
+    return chain() && (chain()->status == u"won" || chain()->status == u"lost");
+}
+
+bool Torvel1on1State::isChallenged(Side side) const
+{
+    const Ref<Data_torvel_1on1> running = arrangement(side);
+    return running && running->status == u"pending" && isOwnClub(running->club_2_id, running->club_2_db);
+}
+
+bool Torvel1on1State::mayCancel(Side side) const
+{
+    const Ref<Data_torvel_1on1> running = arrangement(side);
+    if (!running)
+        return queueEntry(side);
+    return running->status == u"pending" && isOwnClub(running->club_1_id, running->club_1_db);
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "runtime/base/Object.h"
+
+class Data_torvel_1on1;
+class Data_torvel_1on1_chain;
+class Data_torvel_1on1_matchmaking;
+class Data_v_torvel1on1;
+
+// How things stand in the one-on-one mode. It has two sides: single matches, and the rounds of a cup. All who show it ask here, so that
+// they agree at every moment; "virtual_torvel_1on1" tells of each change.
+class Torvel1on1State {
+public:
+    enum Side { Adhoc, Cup };
+    enum State {
+        // The other manager has not answered yet, or the own one has not.
+        Challenge,
+        // Its clock tells whether it has begun.
+        Match,
+        Searching,
+        // The next opponent is to be chosen.
+        BetweenRounds,
+        // Nothing runs, but there was a match.
+        Played,
+        Free,
+    };
+
+    // Of the own club; all is free while nothing is known.
+    Torvel1on1State();
+    explicit Torvel1on1State(const Ref<Data_v_torvel1on1>& row) : _row(row) {}
+
+    State state(Side side) const;
+    // A challenge or a match.
+    Ref<Data_torvel_1on1> arrangement(Side side) const;
+    Ref<Data_torvel_1on1> lastArrangement(Side side) const;
+    // Where the club waits for an opponent.
+    Ref<Data_torvel_1on1_matchmaking> queueEntry(Side side) const;
+    // The cup that is played, or the last one.
+    Ref<Data_torvel_1on1_chain> chain() const;
+    bool hasActiveChain() const;
+    // "standard" or "special".
+    bool hasActiveChain(const QString& sType) const { return hasActiveChain() && isChainOf(sType); }
+    bool isChainOf(const QString& sType) const;
+    bool isChainDecided() const;
+
+    // One side waits while the other plays.
+    bool isBusy(Side side) const { return arrangement(side) || queueEntry(side); }
+    // By another manager, who waits for an answer.
+    bool isChallenged(Side side) const;
+    // The search, or the own challenge.
+    bool mayCancel(Side side) const;
+
+    const Ref<Data_v_torvel1on1>& row() const { return _row; }
+
+private:
+    Ref<Data_v_torvel1on1> _row;
+};

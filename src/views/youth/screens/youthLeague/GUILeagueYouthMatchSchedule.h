@@ -1,0 +1,13 @@
+#pragma once
+
+#include "elements/league/GUILeagueMatchSchedule.h"
+
+// The season of a youth league, which begins at the next match day.
+class GUILeagueYouthMatchSchedule : public GUILeagueMatchSchedule {
+public:
+    using GUILeagueMatchSchedule::GUILeagueMatchSchedule;
+
+protected:
+    Ref<RPCRequest> request(const LeagueId& league) const override;
+    bool bShowsDayBefore() const override { return false; }
+};

@@ -1,0 +1,59 @@
+#include "views/youth/screens/youthLeague/GUIScreenYouthLeague.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "look/controls/GUIIconButtons.h"
+#include "look/panels/GUI_KQ_Container.h"
+#include "views/youth/screens/youthLeague/GUIContextYouthLeagueSelector.h"
+#include "views/youth/screens/youthLeague/GUIYouthLeagueInformations.h"
+#include "views/youth/screens/youthLeague/GUIYouthLeagueList.h"
+
+void GUIScreenYouthLeague::buildLeague()
+{
+    constexpr double TableWidth = 502, Margin = 8;
+    _contTable = make<GUI_KQ_Container>(getContainer());
+    _contTable->setSize(TableWidth, getContainerHeight());
+    _table = make<GUIYouthLeagueList>(_contTable->getContainer());
+    _table->move(Margin, Margin);
+    _table->setSize(_contTable->getContainerWidth() - 2 * Margin, _contTable->getContainerHeight() - 2 * Margin);
+
+    constexpr double Button = 21;
+    _btnList = make<GUIContextButton>(_contTable->getTitleBar());
+    _btnList->name(u"otherLeagues"_s);
+    _btnList->setSize(Button, Button);
+    _btnList->move(TableWidth - Button - 2, (_contTable->styleGUIContainer()->nHeightTitleBar - Button) / 2);
+    _btnList->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenYouthLeague::onList});
+
+    const double xInfos = TableWidth + Style::MARGIN_STD();
+    _infos = make<GUIYouthLeagueInformations>(getContainer());
+    _infos->setSize(getContainerWidth() - xInfos, getContainerHeight());
+    _infos->move(xInfos, 0);
+    _infos->setLocaTitle(u"label_infos_caps"_s);
+}
+
+void GUIScreenYouthLeague::openLeague(const Value& args)
+{
+    if (args.size() > 0 || !_league.isSet())
+        _league = args.size() == 0 ? LeagueId::own() : LeagueId::fromArguments(args);
+    _contTable->setLocaTitle(u"label_youthtable_caps"_s,
+                             Value::record({{u"layer"_s, _league.nLayer}, {u"div"_s, _league.nDivision}}));
+    if (_selector)
+        _selector->setData(_league);
+    _table->getData(_league);
+    _infos->getData(_league);
+}
+
+void GUIScreenYouthLeague::onList()
+{
+    if (!_selector) {
+        _selector = make<GUIContextYouthLeagueSelector>(_btnList, nullptr, false);
+        StyleGUISimpleContextContainer& style = *_selector->styleGUISimpleContextContainer();
+        style.bOpeningOnBuild = style.bDestroyOnClose = false;
+        style.sAlign = GUI_Enum_Alignment::BOTTOM;
+        _selector->setSize();
+        _selector->setData(_league);
+    }
+    if (_selector->bOpen())
+        _selector->close();
+    else
+        _selector->open();
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "elements/league/GUIScreenLeagueMaster.h"
+#include "elements/league/LeagueId.h"
+
+class GUIButton;
+class GUIContextYouthLeagueSelector;
+class GUIYouthLeagueInformations;
+class GUIYouthLeagueList;
+class GUI_KQ_Container;
+
+// The league of the youth teams, the own one unless another is asked for: its table, and beside it its match days and what there is
+// to win.
+class GUIScreenYouthLeague : public GUIScreenLeagueMaster {
+public:
+    using GUIScreenLeagueMaster::GUIScreenLeagueMaster;
+
+protected:
+    void buildLeague() override;
+    void openLeague(const Value& args) override;
+
+private:
+    void onList();
+
+    LeagueId _league;
+    Ref<GUI_KQ_Container> _contTable;
+    Ref<GUIYouthLeagueList> _table;
+    Ref<GUIYouthLeagueInformations> _infos;
+    Ref<GUIButton> _btnList;
+    // None before it was first wanted.
+    Ref<GUIContextYouthLeagueSelector> _selector;
+};

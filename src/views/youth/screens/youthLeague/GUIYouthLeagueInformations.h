@@ -1,0 +1,26 @@
+#pragma once
+
+#include "elements/league/LeagueId.h"
+#include "look/panels/GUI_KQ_Container.h"
+
+class GUILeagueYouthMatchSchedule;
+class GUI_KQ_TabSheet;
+
+// A youth league's match days, and what its first two win.
+class GUIYouthLeagueInformations : public GUI_KQ_Container {
+public:
+    enum Tab { TAB_MATCHES, TAB_AWARDS };
+
+    using GUI_KQ_Container::GUI_KQ_Container;
+
+    void getData(const LeagueId& league);
+
+protected:
+    void build() override;
+
+private:
+    void buildAwards(KQSprite* page);
+
+    Ref<GUI_KQ_TabSheet> _tabSheet;
+    Ref<GUILeagueYouthMatchSchedule> _schedule;
+};

@@ -1,0 +1,19 @@
+#include "views/youth/screens/youthLeague/GUIYouthLeagueList.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "game/records/DataYouth.h"
+
+Ref<RPCRequest> GUIYouthLeagueList::request(const LeagueId& league) const
+{
+    return RemoteServiceCache::getInstance()->getElements(Data_league_youth::DATA_ID, league.sCcode,
+                                                          league.youthColumns());
+}
+
+void GUIYouthLeagueList::onGetLeague(const Ref<DataVect>& rows)
+{
+    QList<Ref<Data_league_youth>> clubs = rows->getElements<Data_league_youth>();
+    std::ranges::stable_sort(clubs, {}, [](const Ref<Data_league_youth>& club) { return club->pos; });
+    for (const Ref<Data_league_youth>& club : clubs)
+        addClub(*club, nameColor(*club), club == clubs.last());
+}

@@ -1,0 +1,92 @@
+#include "elements/userevents/UserEventJumpLink.h"
+#include "game/records/DataClub.h"
+#include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
+#include "play/Play.h"
+#include "views/youth/screens/youthLeague/GUIScreenYouthLeague.h"
+
+namespace {
+
+struct YouthLeagueTest : Play {
+    explicit YouthLeagueTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenYouthLeague>(); }
+
+    void tap(const Driver::Spot& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+    void goTo(const QString& sCcode, int nLayer)
+    {
+        Navigation::current().changeTo({}, classOf<GUIScreenYouthLeague>(), false, false, {sCcode, 5, nLayer, 1});
+        driver->wait(1);
+    }
+    void shotAll(const QString& sSize)
+    {
+        driver->wait(1);
+        shot(u"youth-league"_s + sSize);
+        tap(u"REWARDS"_s);
+        shot(u"youth-league-rewards"_s + sSize);
+        tap(u"otherLeagues"_s);
+        shot(u"youth-league-navigation"_s + sSize);
+    }
+};
+
+struct WideYouthLeagueTest : YouthLeagueTest {
+    WideYouthLeagueTest() : YouthLeagueTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(YouthLeagueTest, Looks) { shotAll({}); }
+TEST_F(WideYouthLeagueTest, Looks) { shotAll(u"-2400"_s); }
+
+TEST_F(YouthLeagueTest, LeadsToOtherLeaguesAndBack)
+{
+    const QString sOwn = DataStorage::dataClub()->name;
+    EXPECT_TRUE(driver->sees(sOwn));
+    tap(u"otherLeagues"_s);
+    // What he has chosen stays while he looks at the table.
+    tap(u"League 2"_s);
+    driver->type(u"1\n"_s);
+    tap(u"otherLeagues"_s);
+    EXPECT_FALSE(driver->sees(u"SHOW"_s));
+    tap(u"otherLeagues"_s);
+    tap(u"SHOW"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"YOUTH LEAGUE 1, DIVISION 1"_s));
+    tap(u"REWARDS"_s);
+    // They are those of his own league.
+    EXPECT_TRUE(driver->sees(u"€ 900\u202F000"_s));
+    tap(u"otherLeagues"_s);
+    tap(u"BACK"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"YOUTH LEAGUE 2, DIVISION 1"_s));
+    EXPECT_TRUE(driver->sees(sOwn));
+}
+
+TEST_F(YouthLeagueTest, ANewsLinkShowsTheOwnOne)
+{
+    goTo(u"de"_s, 1);
+    EXPECT_TRUE(driver->sees(u"YOUTH LEAGUE 1, DIVISION 1"_s));
+    UserEventJumpLink::create(u"youth_youthLeague"_s)->jump();
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"YOUTH LEAGUE 2, DIVISION 1"_s));
+}
+
+TEST_F(YouthLeagueTest, ARefusedReadCanBeTriedAgain)
+{
+    host.fail(GameHost::Fault::Refusal, u"getElements league_youth"_s);
+    goTo(u"DE"_s, 2);
+    host.fail(GameHost::Fault::None);
+    const int nReads = host.count(u"getElements league_youth"_s);
+    tap(u"TRY AGAIN"_s);
+    EXPECT_GT(host.count(u"getElements league_youth"_s), nReads);
+    EXPECT_TRUE(driver->sees(u" : "_s));
+}
+
+TEST_F(YouthLeagueTest, AClubWithoutALeagueChoosesOne)
+{
+    DataStorage::getInstance()->setLeague(nullptr);
+    goTo(u"DE"_s, 2);
+    EXPECT_TRUE(driver->sees(u"JOIN"_s));
+}

@@ -1,0 +1,77 @@
+#include "game/rules/Torvel1on1State.h"
+
+#include "game/records/DataClub.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/stores/DataStorage.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using State = Torvel1on1State;
+
+struct Case {
+    const char* name;
+    // The columns of one side.
+    Value running;
+    qint64 queued;
+    State::State state;
+    bool isBusy;
+    bool isChallenged;
+    bool mayCancel;
+};
+
+// The own club has the id 7.
+Value challenge(const QString& status, qint64 club1, const QString& db1, qint64 club2)
+{
+    return Value::record({{u"status"_s, status},
+                          {u"club_1_id"_s, club1},
+                          {u"club_1_db"_s, db1},
+                          {u"club_2_id"_s, club2},
+                          {u"club_2_db"_s, u"int"}});
+}
+
+const Case Cases[] = {
+    {"Nothing", {}, 0, State::Free, false, false, false},
+    {"Searching", {}, 5, State::Searching, true, false, true},
+    {"OwnChallenge", challenge(u"pending"_s, 7, u"int"_s, 8), 0, State::Challenge, true, false, true},
+    {"ChallengeOfAnother", challenge(u"pending"_s, 8, u"int"_s, 7), 0, State::Challenge, true, true, false},
+    // Ids count only within their database.
+    {"ChallengeOfANamesake", challenge(u"pending"_s, 7, u"de"_s, 7), 0, State::Challenge, true, true, false},
+    {"Arranged", challenge(u"accepted"_s, 7, u"int"_s, 8), 0, State::Match, true, false, false},
+};
+
+class Torvel1on1StateTest : public testing::TestWithParam<Case> {
+protected:
+    Torvel1on1StateTest()
+    {
+        DataStorage::getInstance()->setClub(
+            newRecord<Data_club>(Value::record({{u"club_id"_s, 7}, {u"club_db"_s, u"int"}})));
+    }
+    ~Torvel1on1StateTest() override { endSingles(); }
+
+    static State state(const QString& side)
+    {
+        return State(newRecord<Data_v_torvel1on1>(
+            Value::record({{u"running_torvel_1on1"_s + side, GetParam().running},
+                           {u"running_torvel_1on1_matchmaking"_s + side,
+                            Value::record({{u"torvel_1on1_matchmaking_id"_s, GetParam().queued}})}})));
+    }
+};
+
+} // namespace
+
+TEST_P(Torvel1on1StateTest, IsTheSameOnBothSides)
+{
+    for (const auto& [side, name] : {std::pair(State::Adhoc, u""_s), std::pair(State::Cup, u"_cup"_s)}) {
+        const State now = state(name);
+        EXPECT_EQ(now.state(side), GetParam().state);
+        EXPECT_EQ(now.isBusy(side), GetParam().isBusy);
+        EXPECT_EQ(now.isChallenged(side), GetParam().isChallenged);
+        EXPECT_EQ(now.mayCancel(side), GetParam().mayCancel);
+        EXPECT_FALSE(now.isBusy(side == State::Adhoc ? State::Cup : State::Adhoc));
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(All, Torvel1on1StateTest, testing::ValuesIn(Cases),
+                         [](const auto& info) { return std::string(info.param.name); });
