@@ -1,4 +1,5 @@
 #include "core/manager/PopupManager.h"
+#include "core/storage/Settings.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/GameLayer.h"
 #include "game/records/DataClub.h"
@@ -143,6 +144,7 @@ TEST_P(AccountStatusTest, AForbiddenNameIsChanged)
 {
     host.rows().add(u"account"_s, Value::record({{u"alias"_s, u"Kim"}}));
     startAs(u"v_rename"_s);
+    Settings::USER_NAME(u"Robin"_s);
     driver->find(u"NAME NOT ALLOWED"_s);
     enter(u"New manager name:"_s, u"Kim"_s);
     driver->tap(u"CHANGE"_s);
@@ -151,6 +153,8 @@ TEST_P(AccountStatusTest, AForbiddenNameIsChanged)
     enter(u"New manager name:"_s, u"berley"_s);
     driver->tap(u"CHANGE"_s);
     driver->find(u"Return to the club"_s);
+    // The login window knows him by the new one.
+    EXPECT_EQ(Settings::USER_NAME(), u"Kimberley");
     EXPECT_TRUE(logIn(u"Kimberley"_s));
 }
 
@@ -170,6 +174,18 @@ TEST_P(AccountStatusTest, AClubThatIsGoneLeadsToTheRegistration)
     driver->tap(u"JOIN"_s);
     ASSERT_TRUE(isIn());
     EXPECT_TRUE(game().gameLayer());
+}
+
+// A second time the server would refuse him, and for ever.
+TEST_P(AccountStatusTest, WhoHasJoinedALeagueIsLetInThoughTheAnswerIsLost)
+{
+    const QString join = u"processData allocate"_s;
+    host.gateway().on(join, [&](const Call&, Answer&) { host.rows().write(u"account"_s, robin(u"active"_s)); });
+    host.fail(GameHost::Fault::LostAnswer, join);
+    startAs(u"v_club_not_valid"_s);
+    driver->tap(u"JOIN"_s);
+    ASSERT_TRUE(isIn());
+    EXPECT_EQ(host.count(join), 1);
 }
 
 // The league that he chose did not help, and its window does not open again and again.

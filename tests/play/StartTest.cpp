@@ -26,6 +26,7 @@ TEST_F(StartTest, LeadsToTheLoginView)
     EXPECT_TRUE(arrivesAt(u"login"_s, 5));
     EXPECT_EQ(host.count(u"getInfo gateway"_s), 1);
     EXPECT_EQ(host.count(u"getInfo configInfo"_s), 1);
+    EXPECT_TRUE(host.requests().first().arguments.last().isRecord());
     EXPECT_EQ(host.count(u"getData"_s), 0);
 }
 
