@@ -132,7 +132,7 @@ Value OneOnOne::arrange(const Value& first, const Value& second, const QString& 
                                                           {u"v_ladder_point_draw"_s, 5},
                                                           {u"v_ladder_point_win"_s, 12},
                                                           {u"stamp_created"_s, now}}));
-    for (const auto& [club, number] : {std::pair(first, u'1'), std::pair(second, u'2')}) {
+    for (const auto& [club, number] : {std::pair(first, 1), std::pair(second, 2)}) {
         arrangement.set(u"club_%1_id"_s.arg(number), club[u"club_id"_s]);
         arrangement.set(u"club_%1_db"_s.arg(number), club[u"club_db"_s]);
         arrangement.set(u"club_%1_name"_s.arg(number), club[u"name"_s]);
@@ -372,15 +372,15 @@ void OneOnOne::play(const QString& side, Value arrangement)
         active.remove(u"v_connected_1on1"_s);
         arrangement.set(u"v_active_chain_"_s + number, active);
     }
-    const Value match =
-        _ground.rows.add(u"match"_s, Value::record({{u"match_type"_s, isCup ? u"torvel-1on1" : u"torvel-1on1-adhoc"},
-                                                    {u"club_1_id"_s, arrangement[u"club_1_id"_s]},
-                                                    {u"club_2_id"_s, arrangement[u"club_2_id"_s]},
-                                                    {u"v_speedup"_s, Speed},
-                                                    {u"v_formation_deadline"_s, Minute},
-                                                    {u"host_needs_winner"_s, arrangement[u"with_penalty"_s]},
-                                                    // For its report.
-                                                    {u"host_torvel1on1"_s, arrangement.copyOfMembers()}}));
+    const Value match = _ground.rows.add(
+        u"match"_s, Value::record({{u"match_type"_s, isCup ? u"torvel-1on1"_s : u"torvel-1on1-adhoc"_s},
+                                   {u"club_1_id"_s, arrangement[u"club_1_id"_s]},
+                                   {u"club_2_id"_s, arrangement[u"club_2_id"_s]},
+                                   {u"v_speedup"_s, Speed},
+                                   {u"v_formation_deadline"_s, Minute},
+                                   {u"host_needs_winner"_s, arrangement[u"with_penalty"_s]},
+                                   // For its report.
+                                   {u"host_torvel1on1"_s, arrangement.copyOfMembers()}}));
     _matches.kickOff(match, -double(KickOffAfter) / Minute);
     arrangement.set(u"v_match"_s, match);
     _state.remove(u"running_torvel_1on1_matchmaking"_s + side);
@@ -400,7 +400,8 @@ void OneOnOne::finish(const Value& match)
             continue;
         const int edge = (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) *
                          (sideOf(match, own()[u"club_id"_s]) == 1 ? 1 : -1);
-        arrangement.set(u"v_ladder_point_result"_s, edge > 0 ? 12 : edge == 0 ? 5 : 2);
+        for (Value told : {arrangement, match[u"host_torvel1on1"_s]})
+            told.set(u"v_ladder_point_result"_s, edge > 0 ? 12 : edge == 0 ? 5 : 2);
         count(edge > 0, edge == 0);
         _state.set(u"last_torvel_1on1"_s + side, arrangement);
         if (!side.isEmpty())
@@ -421,7 +422,7 @@ void OneOnOne::startChain(const Call& call, Answer& answer)
                                  {u"rounds"_s, rounds},
                                  {u"current"_s, 0},
                                  {u"status"_s, u"running"},
-                                 {u"type"_s, isSpecial ? u"special" : u"standard"},
+                                 {u"type"_s, isSpecial ? u"special"_s : u"standard"_s},
                                  {u"v_connected_1on1"_s, Value::list()},
                                  {u"v_is_deleteable"_s, true},
                                  {u"v_is_active"_s, true}});
@@ -490,10 +491,11 @@ void OneOnOne::count(bool isWon, bool isDrawn)
 // What the other clubs have achieved lies in their ids.
 QList<Value> OneOnOne::ladder(const QString& type)
 {
-    QList<Value> clubs = _leagues.clubsOf(u"INT"_s);
+    const QList<Value> clubs = _leagues.clubsOf(u"INT"_s);
     QList<Value> ranks;
     const int share = type == u"weekly" ? 12 : type == u"season" ? 3 : 1;
-    for (const Value& club : std::as_const(clubs)) {
+    for (const Value& id : clubs) {
+        const Value club = _ground.rows.byId(u"club"_s, id);
         const Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]);
         const bool isOwn = looselyEqual(club[u"club_id"_s], own()[u"club_id"_s]);
         Dice dice(club[u"club_id"_s].toUInt() * 13 + quint32(share));
@@ -518,7 +520,7 @@ QList<Value> OneOnOne::ladder(const QString& type)
                                     {u"points"_s, victories * 12 + draws * 5 + defeats * 2}});
         if (isOwn) {
             for (const auto& [column, value] : _ground.rows.row(u"host_ladder.own"_s).members())
-                rank.set(column, value);
+                rank.set(column, value.toInt() / share);
         }
         ranks.append(rank);
     }

@@ -9,6 +9,9 @@ class GUIUserEventsIconBar : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Opens the first challenge to a one-on-one match that waits for an answer. False when there is none.
+    bool openChallenge() { return false; }
+
 protected:
     void init() override { _width = _height = 0; }
     void build() override { PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_EVENT_QUEUE_BUILT); }

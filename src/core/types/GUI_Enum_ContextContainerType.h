@@ -2,5 +2,5 @@
 
 // The kinds of bubble. One of each may be open.
 struct GUI_Enum_ContextContainerType {
-    enum { CONTEXT, TOOLTIP, TYPE_COUNT };
+    enum { CONTEXT, TOOLTIP, QUEST, TYPE_COUNT };
 };

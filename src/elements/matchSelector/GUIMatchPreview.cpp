@@ -15,8 +15,8 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataMatch.h"
-#include "game/records/DataOneOnOne.h"
 #include "game/rules/Navigation.h"
+#include "game/rules/Torvel1on1State.h"
 #include "game/stores/DataStorage.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "look/panels/GUI_KQ_SlideShow.h"
@@ -39,13 +39,8 @@ bool isToday(const Data_match& match)
 
 bool isBusyWith1on1()
 {
-    const Data_v_torvel1on1* state = DataStorage::dataVirtualTorvel1on1();
-    // One without an id waits for nobody.
-    const auto isWaiting = [](const Ref<Data_torvel_1on1_matchmaking>& entry) {
-        return entry && entry->torvel_1on1_matchmaking_id != 0;
-    };
-    return state && (state->running_torvel_1on1_chain || isWaiting(state->running_torvel_1on1_matchmaking) ||
-                     isWaiting(state->running_torvel_1on1_matchmaking_cup));
+    const Torvel1on1State state;
+    return state.hasActiveChain() || state.isBusy(Torvel1on1State::Adhoc) || state.isBusy(Torvel1on1State::Cup);
 }
 
 } // namespace

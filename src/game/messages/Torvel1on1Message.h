@@ -4,28 +4,23 @@
 
 // On the bus of the one-on-one screens. Behind each name stands its data.
 struct Torvel1on1Message {
-    // {sType: "adhoc" or "cup", bNewCup, bForceReset}
+    // {sType: "adhoc" or "cup"}
     static constexpr Literal CONTINUE_FROM_INTRO = u"continue_from_intro";
-    // An opponent was chosen: the challenge goes out. KQ_Struct_Torvel1on1Invitation
-    static constexpr Literal SEND_INVITATION = u"send_invitation";
-    // The opponent is found by the game, or chosen by the player. {bAdhoc, sType: "auto" or "direct"}
+    // The opponent is found by the game, or chosen by the player.
     static constexpr Literal SELECT_AUTO = u"select_auto";
     static constexpr Literal SELECT_DIRECT = u"select_direct";
     static constexpr Literal BACK_INTRO = u"back_intro";
     // A club was chosen in the search, or the choice was cleared. Data_search_result, or an empty record
     static constexpr Literal OPPONENT_SELECTED = u"opponent_selected";
     static constexpr Literal OPPONENT_DESELECTED = u"opponent_deselected";
-    static constexpr Literal OPPONENT_CHOSEN = u"opponent_chosen";
-    // A call to the gateway begins: buttons rest.
-    static constexpr Literal LOADING = u"loading";
-    // A cup was started, or another kind of cup is shown. {nIndex: its trophy}
+    // A cup was chosen, or another one is shown. {nIndex: its place in the list}
     static constexpr Literal CUP_SELECTION = u"cup_selection";
     static constexpr Literal CUP_CHANGED = u"cup_changed";
-    static constexpr Literal CHALLENGE_CANCELED = u"challenge_canceled";
     // {sType}
     static constexpr Literal SHOW_PREVIOUS_MATCH = u"show_previous_match";
     // The time to prepare for the match is over.
     static constexpr Literal PREPARATION_DONE = u"preparation_done";
+    // A special cup has begun.
     static constexpr Literal FAVORITE_SELECTED = u"favorite_selected";
     // The country that the player backs in a new special cup.
     static constexpr Literal FAVORITE_PICK = u"favorite_pick";

@@ -1,8 +1,8 @@
 #include "views/torvel1on1/GUIViewTorvel1on1.h"
 
-#include "pending/GUIScreenChallenges.h"
-#include "pending/GUIScreenSpecialCups.h"
-#include "pending/GUIScreenTorvelLadder.h"
+#include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
+#include "views/torvel1on1/screens/specialCups/GUIScreenSpecialCups.h"
+#include "views/torvel1on1/screens/torvelLadder/GUIScreenTorvelLadder.h"
 
 UtilsViewScreen::Entry GUIViewTorvel1on1::entry()
 {

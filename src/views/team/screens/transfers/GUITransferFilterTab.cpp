@@ -6,8 +6,8 @@
 #include "core/util/GLocale.h"
 #include "game/records/DataTransfer.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "views/team/screens/transfers/GUITransferFilter.h"
 #include "views/team/screens/transfers/GUITransferPlayerList.h"
+#include "views/team/screens/transfers/TransferFilters.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
 static constexpr double Margin = 12, Gap = 10, Field = 24, Footer = 40, SearchButton = 32;
@@ -47,8 +47,8 @@ double GUITransferFilterTab::buildFilters()
     const int nColumns = _bExpanded ? 6 : 3;
     const double w = (_width - Margin - SearchButton - nColumns * Gap) / nColumns;
     double yEnd = 0;
-    for (const TransferFilter& filter : TransferFilter::all()) {
-        const auto field = make<GUITransferFilterElement>(getContainer(), filter);
+    for (const ListFilter& filter : transferFilters()) {
+        const auto field = make<GUIFilterField>(getContainer(), filter);
         field->name(u"filter_"_s + filter.sKey);
         field->setSize(std::floor(w), Field);
         const int i = int(_filters.size());
@@ -117,7 +117,7 @@ void GUITransferFilterTab::onMarket()
 void GUITransferFilterTab::onField()
 {
     Value filter = Value::record();
-    for (const Ref<GUITransferFilterElement>& field : _filters)
+    for (const Ref<GUIFilterField>& field : _filters)
         if (const Value value = field->value(); !value.isNone())
             filter.set(field->sKey(), value);
     _market->oChosen = filter;

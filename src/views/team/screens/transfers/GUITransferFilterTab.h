@@ -3,7 +3,7 @@
 #include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Content.h"
 
-class GUITransferFilterElement;
+class GUIFilterField;
 class GUITransferPlayerList;
 class GUIText;
 class GUI_KQ_Button;
@@ -31,7 +31,7 @@ private:
 
     const Ref<TransferMarket> _market;
     const bool _bExpanded;
-    QList<Ref<GUITransferFilterElement>> _filters;
+    QList<Ref<GUIFilterField>> _filters;
     Ref<GUI_KQ_Button> _btnSearch;
     Ref<GUITransferPlayerList> _list;
     Ref<GUIText> _txtNoResult;

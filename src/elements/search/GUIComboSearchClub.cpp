@@ -1,0 +1,123 @@
+#include "elements/search/GUIComboSearchClub.h"
+
+#include "core/datas/DataVect.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/text/GUIText.h"
+#include "game/messages/Torvel1on1Message.h"
+#include "game/records/DataClub.h"
+
+#include <QRegularExpression>
+
+// The server marks what was searched for.
+static QString withoutMarks(QString sText)
+{
+    static const QRegularExpression Mark(u"</?[a-z][^<>]*>"_s, QRegularExpression::CaseInsensitiveOption);
+    return sText.remove(Mark);
+}
+
+void GUIComboSearchClub::init()
+{
+    constexpr Rgb Color = 0x666666;
+    GUIComboSearch::init();
+    StyleGUIComboSearchMultiIconText& style = *styleGUIComboSearch()->styleComboSearchElement;
+    style.styleGUIText->sVAlign = GUI_Enum_Alignment::MIDDLE;
+    style.styleGUIText->nColor = Color;
+    style.styleGUIImage->bImageCentered = true;
+    style.styleGUIImage->bImageTinted = true;
+    style.styleGUIImage->nTintColor = Color;
+    style.nCustomHlColor = UtilsColor::COLOR_KQ_GREEN;
+    setColumns(0.65, 0.16, 0.19);
+}
+
+void GUIComboSearchClub::setColumns(double nText, double nIcon, double nStrength)
+{
+    styleGUIComboSearch()->styleComboSearchElement->aColumns = {
+        {.nWidth = nText, .nPaddingLeft = 8, .nPaddingRight = 8},
+        {.bIsImage = true, .nWidth = nIcon, .nPaddingLeft = 8},
+        {.nWidth = nStrength, .nPaddingLeft = 2, .nPaddingRight = 8}};
+}
+
+void GUIComboSearchClub::search(const QString& sText)
+{
+    constexpr int Limit = 25;
+    _call.start(
+        RemoteServiceCache::getInstance()->getData(
+            u"clubSearch"_s, Value::record({{u"name"_s, sText}, {u"type"_s, sSearchType()}, {u"limit"_s, Limit}})),
+        {this, &GUIComboSearchClub::onHits}, {this, &GUIComboSearchClub::onRefused});
+}
+
+void GUIComboSearchClub::onHits(const Ref<DataVect>& rows)
+{
+    _hits = rows->getElements<Data_search_result>();
+    for (const Ref<Data_search_result>& hit : std::as_const(_hits)) {
+        hit->club_name = withoutMarks(hit->club_name);
+        hit->account_alias = withoutMarks(hit->account_alias);
+    }
+    setSearchResult();
+}
+
+void GUIComboSearchClub::onRefused(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    setSearchFailed();
+}
+
+void GUIComboSearchClub::fillSearchResultElements()
+{
+    for (const Ref<Data_search_result>& hit : std::as_const(_hits)) {
+        const Value oShown = Value::record({{u"0"_s, sRowText(*hit)},
+                                            {u"1"_s, u"icons/strength_best11.swf"},
+                                            {u"2"_s, QString::number(hit->strength11)}});
+        addItem(make<ItemData>(Value::record(
+                    {{u"displayingData"_s, oShown}, {u"resultData"_s, Value::record({{u"data"_s, hit}})}})),
+                false);
+    }
+}
+
+QString GUIComboSearchClub::sRowText(const Data_search_result& hit) const { return hit.club_name; }
+
+const Data_search_result* GUIComboSearchClub::chosen() const
+{
+    return selectedItemData()
+               ? selectedItemData()->oItemData()[u"resultData"_s][u"data"_s].toObject<Data_search_result>()
+               : nullptr;
+}
+
+void GUIComboSearchClub::setResultText()
+{
+    const Data_search_result* hit = chosen();
+    showResult(hit->club_name);
+    _screenBus.dispatchMessage({Torvel1on1Message::OPPONENT_SELECTED, const_cast<Data_search_result*>(hit)});
+}
+
+void GUIComboSearchClub::onSelectionUndo()
+{
+    GUIComboSearch::onSelectionUndo();
+    _screenBus.dispatchMessage({Torvel1on1Message::OPPONENT_DESELECTED, Value::record()});
+}
+
+// Managers
+
+void GUIComboSearchAccount::init()
+{
+    GUIComboSearchClub::init();
+    styleGUIComboSearch()->bDeleteResultOnUndo = true;
+    setColumns(0.76, 0.12, 0.12);
+}
+
+QString GUIComboSearchAccount::sRowText(const Data_search_result& hit) const
+{
+    constexpr int Longest = 23;
+    const QString& sClub = hit.club_name;
+    return u"%1 (%2)"_s.arg(hit.account_alias, sClub.size() > Longest ? sClub.left(Longest) + u'…' : sClub);
+}
+
+void GUIComboSearchAccount::setResultText() { showResult(chosen()->account_alias); }
+
+void GUIComboSearchAccount::setResult(const QString& sResult)
+{
+    inputField()->setText(sResult);
+    showResult(sResult);
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+#include "core/remoteservice/PendingRead.h"
+#include "core/ui/controls/GUIComboSearch.h"
+
+class Data_search_result;
+
+// Finds a club by a part of its name. The screen hears of the choice, by Torvel1on1Message::OPPONENT_SELECTED, and when the player
+// takes it back:
+//
+//     _search = make<GUIComboSearchClub>(getContainer());
+//     _search->styleGUIComboSearch()->bDeleteResultOnUndo = true;
+//     _search->setSize(186, 24);
+class GUIComboSearchClub : public GUIComboSearch {
+public:
+    using GUIComboSearch::GUIComboSearch;
+
+    // The last choice, or none.
+    const Data_search_result* chosen() const;
+
+protected:
+    void init() override;
+    void search(const QString& sText) override;
+    void fillSearchResultElements() override;
+    void setResultText() override;
+    void onSelectionUndo() override;
+
+    // "club", or "all" for managers as well.
+    virtual QString sSearchType() const { return u"club"_s; }
+    virtual QString sRowText(const Data_search_result& hit) const;
+    // Parts of the width: the text, and the strength behind its icon.
+    void setColumns(double nText, double nIcon, double nStrength);
+
+private:
+    void onHits(const Ref<DataVect>& rows);
+    void onRefused(const Ref<DataVect>& reason);
+
+    QList<Ref<Data_search_result>> _hits;
+    PendingRead _call;
+    ScreenBus _screenBus;
+};
+
+// Finds a manager by his name or his club's. ElementEvent::CHANGE_EVENT tells of the choice.
+class GUIComboSearchAccount : public GUIComboSearchClub {
+public:
+    using GUIComboSearchClub::GUIComboSearchClub;
+
+    // Shows somebody as if he had been found.
+    void setResult(const QString& sResult);
+
+protected:
+    void init() override;
+    void setResultText() override;
+    QString sSearchType() const override { return u"all"_s; }
+    QString sRowText(const Data_search_result& hit) const override;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "runtime/value/Value.h"
+
+// The cups of one kind that a club can play in the one-on-one mode: each with its number of rounds and its trophy, in the server's
+// order. What the server does not know any more has 0 rounds and no picture.
+class Torvel1on1Cups {
+public:
+    enum Kind { Standard, Special };
+
+    explicit Torvel1on1Cups(Kind kind) : _kind(kind) {}
+
+    // As chains name it.
+    QString sType() const { return _kind == Special ? u"special"_s : u"standard"_s; }
+    int count() const;
+    int rounds(int nCup) const;
+    QString trophy(int nCup) const;
+    // The one of that length, or -1.
+    int indexOf(int nRounds) const;
+    // The one that the club plays, or else the one that is offered first.
+    int current() const;
+
+    // In match points ("mp") and stars ("stars"), of a round that counts from 0.
+    static Value costs(int nRound);
+    static bool needsHandicap(int nRound);
+
+private:
+    Value allRounds() const;
+
+    const Kind _kind;
+};

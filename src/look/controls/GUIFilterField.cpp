@@ -1,0 +1,156 @@
+#include "look/controls/GUIFilterField.h"
+
+#include "core/ComponentFactory.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "look/controls/datagrid/GUIDataGridCell_Flag.h"
+#include "look/panels/GUI_KQ_Content.h"
+
+static constexpr double ButtonWidth = 24;
+
+// The bubble
+
+GUIContextFilter::GUIContextFilter(GUIElement* field, const ListFilter& filter)
+    : GUIContextContainer(field, nullptr, false),
+      _filter(filter)
+{}
+
+void GUIContextFilter::init()
+{
+    constexpr double Row = 28, Most = 9;
+    GUIContextContainer::init();
+    _width = 220;
+    _height = styleGUIContextContainer()->nHeightTitleBar + 2 * INLAY_POS_Y + 16 +
+              Row * std::min(double(_filter.choices.size()) + 1, Most);
+    styleGUIContextContainer()->bDrawLightBG = true;
+    styleGUISimpleContextContainer()->bOpeningOnBuild = false;
+    styleGUISimpleContextContainer()->bDestroyOnClose = false;
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
+}
+
+void GUIContextFilter::build()
+{
+    constexpr double Row = 28, Margin = 12;
+    GUIContextContainer::build();
+    setTitle(_filter.sCaption);
+    _choices = ComponentFactory::createDatagrid(getContainer());
+    StyleGUIDataGrid& style = *_choices->styleGUIDataGrid();
+    style.bHeaderShown = false;
+    style.bHasScrollPane = true;
+    style.nCellHeight = Row;
+    const double y = styleGUIContextContainer()->nHeightTitleBar + Margin;
+    _choices->setSize(_width - 2 * Margin, _height - y - Margin);
+    _choices->move(Margin, y);
+    const bool bFlags = !_filter.choices.isEmpty() && !_filter.choices.first().sCcode.isEmpty();
+    _choices->addColumn(u"label"_s, bFlags ? 0.8 : 1, classOf<GUIDataGridCell_TextBold>());
+    if (bFlags)
+        _choices->addColumn(u"flag"_s, 0.2, classOf<GUIDataGridCell_Flag>());
+    const auto addRow = [&](const QString& sLabel, const QString& sCcode) {
+        Value row = Value::record({{u"label"_s, sLabel}});
+        if (bFlags)
+            row.set(u"flag"_s, Value::record({{u"country"_s, sCcode}}));
+        _choices->addRow(row, false);
+    };
+    addRow(GLocale::getLang(_filter.sAll), {});
+    for (const ListFilter::Choice& choice : _filter.choices)
+        addRow(choice.sLabel, choice.sCcode);
+    _choices->updateScrollPane();
+    _choices->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextFilter::onRow});
+}
+
+void GUIContextFilter::open(int nSelected)
+{
+    _nSelected = nSelected;
+    _choices->selectRow(nSelected + 1);
+    GUIContextContainer::open();
+}
+
+void GUIContextFilter::onRow()
+{
+    _nSelected = _choices->nCurrentSelectedRow() - 1;
+    close();
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}
+
+// The field
+
+GUIFilterField::GUIFilterField(Sprite* spParent, const ListFilter& filter) : GUIElement(spParent), _filter(filter) {}
+
+void GUIFilterField::build()
+{
+    constexpr double Margin = 6, Icon = 12;
+    const auto box = make<GUI_KQ_Content>(getContent());
+    box->styleGUI_KQ_Content()->colorGradDescrBG = {{0xFFFFFF}, {1}, {0}};
+    box->setSize(_width, _height);
+    _txtValue = makeText(getContent(), {Margin, 0, _width - ButtonWidth - 2 * Margin, _height}, whiteText().small());
+    _icon = make<GUIImage>(getContent());
+    _icon->styleGUIImage()->nTimeFadeIn = 0;
+    _icon->styleGUIImage()->bImageTinted = true;
+    _icon->styleGUIImage()->nTintColor = 0x707070;
+    _icon->setSize(Icon, Icon);
+    _icon->move(_width - (ButtonWidth + Icon) / 2, (_height - Icon) / 2, true);
+
+    const auto field = make<GUIClickLayer>(getContent());
+    field->setSize(_width - ButtonWidth, _height);
+    field->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFilterField::onField});
+    const auto button = make<GUIClickLayer>(getContent());
+    button->setSize(ButtonWidth, _height);
+    button->move(_width - ButtonWidth, 0);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFilterField::onButton});
+    select(_nChoice);
+}
+
+Value GUIFilterField::value() const { return _nChoice < 0 ? Value() : _filter.choices[_nChoice].value; }
+
+void GUIFilterField::value(const Value& value)
+{
+    // Ranges are records, of which equal ones need not be the same.
+    const auto text = [](const Value& value) {
+        return value.isRecord() ? value[u"position"_s].toText() + value[u"min"_s].toText() : value.toText();
+    };
+    for (int i = 0; !value.isNone() && i < _filter.choices.size(); ++i)
+        if (text(_filter.choices[i].value) == text(value))
+            select(i);
+}
+
+void GUIFilterField::select(int nChoice)
+{
+    _nChoice = nChoice;
+    const bool bChosen = nChoice >= 0;
+    _txtValue->setBold(bChosen);
+    _txtValue->setColor(bChosen ? 0x575757 : 0x8A8A8A);
+    _txtValue->setText(bChosen ? _filter.choices[nChoice].sLabel : _filter.sCaption);
+    _txtValue->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
+    _icon->loadImage(bChosen ? u"icons/checkmark_off.swf"_s : u"icons/add_filter.swf"_s);
+}
+
+void GUIFilterField::onField()
+{
+    if (!_bubble) {
+        _bubble = make<GUIContextFilter>(this, _filter);
+        _bubble->setSize();
+        _bubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFilterField::onChoice});
+    }
+    if (_bubble->bOpen())
+        _bubble->close();
+    else
+        _bubble->open(_nChoice);
+}
+
+void GUIFilterField::onButton()
+{
+    if (_nChoice < 0)
+        return onField();
+    select(GUIContextFilter::NO_FILTER_SELECTED);
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}
+
+void GUIFilterField::onChoice()
+{
+    select(_bubble->nSelected());
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}

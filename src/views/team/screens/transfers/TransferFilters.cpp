@@ -1,0 +1,46 @@
+#include "views/team/screens/transfers/TransferFilters.h"
+
+#include "core/util/GLocale.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/Mapping.h"
+#include "game/rules/UtilsLoca.h"
+#include "game/stores/DataStorage.h"
+
+// Whole numbers lie 1 apart. Others leave no gap, and belong to both ranges where these meet.
+static QList<ListFilter::Choice> ranges(double nMin, double nMax, double nStep, double nApart)
+{
+    QList<ListFilter::Choice> choices;
+    for (double n = nMin; n < nMax + nApart; n += nStep) {
+        const double nLast = std::min(n + nStep - nApart, nMax);
+        choices.append({n < nLast ? u"%1 - %2"_s.arg(n).arg(nLast) : QString::number(n),
+                        Value::record({{u"min"_s, n}, {u"max"_s, nLast}})});
+    }
+    return choices;
+}
+
+QList<ListFilter> transferFilters()
+{
+    constexpr double AgeStep = 4, StrengthStep = 2;
+    const Data_v_config_player& rules = *DataStorage::dataConfigPlayer();
+    const auto words = [](const QString& sPrefix, const Value& codes) {
+        QList<ListFilter::Choice> choices;
+        for (const Value& code : codes.values())
+            choices.append({GLocale::getLang(sPrefix + code.toText()), code});
+        return choices;
+    };
+    QList<ListFilter::Choice> positions;
+    for (const Value& code : rules.positions.values())
+        positions.append(
+            {Mapping::mapPlayerPositionToPositionLabel(code.toText()), Value::record({{u"position"_s, code}})});
+    QList<ListFilter::Choice> countries;
+    for (const Value& code : DataStorage::dataConfigGame()->nationalities.values())
+        countries.append({UtilsLoca::getFullCountryName(code.toText(), true), code, code.toText().toLower()});
+    std::ranges::sort(countries, {}, &ListFilter::Choice::sLabel);
+    return {{u"ccode"_s, GLocale::getLang(u"label_nationality"_s), countries},
+            {u"talent"_s, GLocale::getLang(u"label_talent"_s), words(u"label_talent"_s, rules.talents)},
+            {u"age"_s, GLocale::getLang(u"label_age"_s), ranges(rules.min_age, rules.max_age, AgeStep, 1)},
+            {u"type"_s, GLocale::getLang(u"label_position"_s), positions},
+            {u"nature"_s, GLocale::getLang(u"label_personality"_s), words(u"label_"_s, rules.natures)},
+            {u"strength"_s, GLocale::getLang(u"label_strength"_s),
+             ranges(rules.min_strength, rules.max_strength, StrengthStep, 0)}};
+}

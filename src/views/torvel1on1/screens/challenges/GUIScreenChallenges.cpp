@@ -1,0 +1,33 @@
+#include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
+
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1Cup.h"
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1Intro.h"
+#include "views/torvel1on1/screens/challenges/OneOnOneLesson.h"
+
+void GUIScreenChallenges::arrive(const Value& args)
+{
+    const Value oWish = args.at(0);
+    // When he comes back, he goes on where he was.
+    forgetArguments();
+    if (oWish[u"bInitAdhoc"_s].toBool())
+        return openGame(u"adhoc"_s)->showState();
+    if (oWish[u"club_id"_s].toBool())
+        return openGame(u"adhoc"_s)->challenge(oWish);
+    if (oWish[u"bRunningCup"_s].toBool())
+        return openIntro();
+    if (hasPage())
+        return;
+    if (isOneOnOneLesson())
+        openGame(u"adhoc"_s)->showState();
+    else
+        openIntro();
+}
+
+void GUIScreenChallenges::openIntro() { openPage<GUITorvel1on1Intro>(); }
+
+Ref<GUITorvel1on1Adhoc> GUIScreenChallenges::openGame(const QString& sType)
+{
+    if (sType == u"adhoc")
+        return openPage<GUITorvel1on1Adhoc>();
+    return openPage<GUITorvel1on1Cup>();
+}

@@ -1,0 +1,45 @@
+#include "views/torvel1on1/screens/challenges/GUIScreenOneOnOne.h"
+
+#include "core/message/ComponentMessenger.h"
+#include "game/messages/Torvel1on1Message.h"
+#include "runtime/input/Pointer.h"
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1Adhoc.h"
+
+GUIScreenOneOnOne::GUIScreenOneOnOne(Sprite* spParent) : GUI_KQ_Screen(spParent)
+{
+    constexpr int Often = 10000;
+    nTickInterval(Often);
+}
+
+void GUIScreenOneOnOne::build()
+{
+    GUI_KQ_Screen::build();
+    ComponentMessenger& bus = *componentMessenger();
+    bus.addEventListener(Torvel1on1Message::CONTINUE_FROM_INTRO, {this, &GUIScreenOneOnOne::onContinue});
+    bus.addEventListener(Torvel1on1Message::SHOW_PREVIOUS_MATCH, {this, &GUIScreenOneOnOne::onPreviousMatch});
+    bus.addEventListener(Torvel1on1Message::BACK_INTRO, {this, &GUIScreenOneOnOne::onBack});
+}
+
+void GUIScreenOneOnOne::closePage()
+{
+    if (const Ref<GUIElement> old = std::exchange(_page, nullptr))
+        old->destroy();
+}
+
+void GUIScreenOneOnOne::showPage()
+{
+    _page->setSize(_width, _height);
+    Pointer::getInstance()->cameUp(_page);
+}
+
+void GUIScreenOneOnOne::onContinue(const ComponentMessageEvent& message)
+{
+    openGame(message.data()[u"sType"_s].toText())->showState();
+}
+
+void GUIScreenOneOnOne::onPreviousMatch(const ComponentMessageEvent& message)
+{
+    openGame(message.data()[u"sType"_s].toText())->showPreviousMatch();
+}
+
+void GUIScreenOneOnOne::onBack() { openIntro(); }

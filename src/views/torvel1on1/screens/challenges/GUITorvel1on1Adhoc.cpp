@@ -1,0 +1,85 @@
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1Adhoc.h"
+
+#include "game/messages/Torvel1on1Message.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "runtime/input/Pointer.h"
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1InfoContainer.h"
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1MatchSetup.h"
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1MatchStatus.h"
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1MatchTypeSelection.h"
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1Options.h"
+
+using State = Torvel1on1State;
+
+static constexpr double InfoWidth = 364, Gap = 12;
+
+GUITorvel1on1Adhoc::GUITorvel1on1Adhoc(Sprite* spParent, State::Side side) : GUIElement(spParent), _side(side) {}
+
+void GUITorvel1on1Adhoc::build()
+{
+    buildInfo();
+    for (const Literal& sChoice : {Torvel1on1Message::SELECT_AUTO, Torvel1on1Message::SELECT_DIRECT})
+        _screenBus.addEventListener(sChoice, {this, &GUITorvel1on1Adhoc::onSelect});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTorvel1on1::TYPE,
+                                                        {this, &GUITorvel1on1Adhoc::showState});
+}
+
+void GUITorvel1on1Adhoc::buildInfo()
+{
+    if (const Ref<GUIElement> old = std::exchange(_info, nullptr))
+        old->destroy();
+    _info = makeInfo();
+    _info->setSize(InfoWidth, _height - nTop());
+    _info->move(0, nTop());
+}
+
+Ref<GUITorvel1on1InfoContainer> GUITorvel1on1Adhoc::makeInfo()
+{
+    return make<GUITorvel1on1InfoContainer>(getContent(), _side);
+}
+
+void GUITorvel1on1Adhoc::place(GUIElement* panel) const
+{
+    panel->setSize(_width - InfoWidth - Gap, _height - nTop());
+    panel->move(InfoWidth + Gap, nTop());
+    Pointer::getInstance()->cameUp(panel);
+}
+
+void GUITorvel1on1Adhoc::closeStep()
+{
+    if (const Ref<GUIElement> old = std::exchange(_step, nullptr))
+        old->destroy();
+}
+
+void GUITorvel1on1Adhoc::showState()
+{
+    const State state;
+    if (state.isBusy(State::Adhoc) || state.isBusy(State::Cup))
+        return openMatch(state.isBusy(_side) ? _side : State::Cup);
+    openOpponentChoice();
+}
+
+void GUITorvel1on1Adhoc::showPreviousMatch() { openMatch(_side, true); }
+
+void GUITorvel1on1Adhoc::openMatch(State::Side side, bool bPrevious)
+{
+    openStep<GUITorvel1on1MatchStatus>(side, bPrevious);
+    _info->offerCancel(!bPrevious && State().mayCancel(_side));
+}
+
+void GUITorvel1on1Adhoc::openOpponentChoice()
+{
+    openStep<GUITorvel1on1MatchTypeSelection>();
+    _info->offerCancel(false);
+}
+
+void GUITorvel1on1Adhoc::onSelect(const ComponentMessageEvent& message)
+{
+    if (message.type() == Torvel1on1Message::SELECT_AUTO)
+        openStep<GUITorvel1on1MatchAutomatic>(_side);
+    else
+        openStep<GUITorvel1on1MatchSetup>(_side);
+}
+
+void GUITorvel1on1Adhoc::challenge(const Value& oClub) { openStep<GUITorvel1on1MatchSetup>(_side)->choose(oClub); }

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "core/message/ComponentMessageEvent.h"
+#include "core/message/ScreenBus.h"
+#include "core/ui/elements/GUIElement.h"
+#include "game/rules/Torvel1on1State.h"
+
+class GUITorvel1on1InfoContainer;
+
+// A single match against another manager: on the left what it is about and the way out, on the right the step at which the player
+// is. Each new state of the club's one-on-ones opens the step that belongs to it.
+class GUITorvel1on1Adhoc : public GUIElement {
+public:
+    explicit GUITorvel1on1Adhoc(Sprite* spParent, Torvel1on1State::Side side = Torvel1on1State::Adhoc);
+
+    virtual void showState();
+    virtual void showPreviousMatch();
+    // Of that club. {club_id, club_db, club_name}
+    void challenge(const Value& oClub);
+
+protected:
+    void build() override;
+    // How much of the height lies above both columns.
+    virtual double nTop() const { return 0; }
+    virtual Ref<GUITorvel1on1InfoContainer> makeInfo();
+    void buildInfo();
+
+    // In place of the step before it.
+    template <class Panel, class... Args>
+    Ref<Panel> openStep(const Args&... args)
+    {
+        closeStep();
+        Ref<Panel> panel = make<Panel>(getContent(), args...);
+        _step = panel;
+        place(panel);
+        return panel;
+    }
+    virtual void closeStep();
+    void openOpponentChoice();
+    void openMatch(Torvel1on1State::Side side, bool bPrevious = false);
+
+    const Ref<GUITorvel1on1InfoContainer>& info() const { return _info; }
+    const ScreenBus& screenBus() const { return _screenBus; }
+
+private:
+    void place(GUIElement* panel) const;
+    void onSelect(const ComponentMessageEvent& message);
+
+    const Torvel1on1State::Side _side;
+    Ref<GUITorvel1on1InfoContainer> _info;
+    Ref<GUIElement> _step;
+    ScreenBus _screenBus;
+};

@@ -1,0 +1,47 @@
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1Cup.h"
+
+#include "game/messages/Torvel1on1Message.h"
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1CupTypeSelection.h"
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1InfoContainer.h"
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1MatchChain.h"
+
+using State = Torvel1on1State;
+
+static constexpr double MATCH_CHAIN_HEIGHT = 124, MATCH_CHAIN_MARGIN = 12;
+
+GUITorvel1on1Cup::GUITorvel1on1Cup(Sprite* spParent, Torvel1on1Cups::Kind kind)
+    : GUITorvel1on1Adhoc(spParent, State::Cup),
+      _kind(kind)
+{}
+
+double GUITorvel1on1Cup::nTop() const { return MATCH_CHAIN_HEIGHT + MATCH_CHAIN_MARGIN; }
+
+void GUITorvel1on1Cup::build()
+{
+    GUITorvel1on1Adhoc::build();
+    _chain = make<GUITorvel1on1MatchChain>(getContent(), _kind);
+    _chain->setSize(_width, MATCH_CHAIN_HEIGHT);
+    screenBus().addEventListener(Torvel1on1Message::CUP_SELECTION, {this, &GUITorvel1on1Cup::onCupChosen});
+}
+
+void GUITorvel1on1Cup::showRounds(bool bPrevious) { _chain->showChain(bPrevious); }
+
+void GUITorvel1on1Cup::showState()
+{
+    showRounds();
+    const State state;
+    if (state.isBusy(State::Cup))
+        return openMatch(State::Cup);
+    if (state.hasActiveChain())
+        return openOpponentChoice();
+    openStep<GUITorvel1on1CupTypeSelection>(_kind);
+    info()->offerCancel(false);
+}
+
+void GUITorvel1on1Cup::showPreviousMatch()
+{
+    showRounds(true);
+    openMatch(State::Cup, true);
+}
+
+void GUITorvel1on1Cup::onCupChosen(const ComponentMessageEvent&) { openOpponentChoice(); }

@@ -1,0 +1,87 @@
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1CupTypeSelection.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "game/calls/Torvel1on1Calls.h"
+#include "game/messages/Torvel1on1Message.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_ScrollableSelector.h"
+#include "look/controls/GUI_KQ_ScrollableSelectorItem.h"
+
+static constexpr double Edge = 18, SelectorHeight = 200;
+
+void GUITorvel1on1CupTypeSelection::build()
+{
+    constexpr double ButtonWidth = 150, Space = 6;
+    constexpr int Shown = 4;
+    GUI_KQ_Container::build();
+    setLocaTitle(u"label_1on1_cupselection_caps"_s);
+    _selector = make<GUI_KQ_ScrollableSelector>(getContainer());
+    _selector->style()->nItemSpacerSize = Space;
+    _selector->setSize(_width - 2 * Edge, SelectorHeight);
+    _selector->move(Edge, Edge);
+    const int nCups = std::clamp(_cups.count(), 1, Shown);
+    const double w = std::floor((_selector->width() - Space * (nCups + 1)) / nCups);
+    for (int nCup = 0; nCup < _cups.count(); ++nCup)
+        addCup(nCup, w);
+    _selector->arrangeItems();
+    _nCup = _cups.current();
+    _selector->select(_nCup);
+    _selector->addEventListener(ElementEvent::SELECT_EVENT, {this, &GUITorvel1on1CupTypeSelection::onCup});
+
+    _btnGo = make<GUI_KQ_Button>(getContainer());
+    _btnGo->name(u"startCup"_s);
+    _btnGo->setSize(ButtonWidth);
+    _btnGo->move(_width - ButtonWidth - Edge, getContainerHeight() - _btnGo->height() - Edge, true);
+    _btnGo->setLocaLabel(u"label_go_caps"_s);
+    _btnGo->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITorvel1on1CupTypeSelection::onGo});
+    if (_cups.count() == 0)
+        _btnGo->disable();
+}
+
+void GUITorvel1on1CupTypeSelection::addCup(int nCup, double w)
+{
+    constexpr double Margin = 10, Caption = 28, Frame = 8;
+    const auto item = make<GUI_KQ_ScrollableSelectorItem>(_selector->getScrollContainer());
+    item->name(u"cup%1"_s.arg(nCup));
+    item->setSize(w, SelectorHeight - Frame);
+    const auto trophy = make<GUIImage>(item->getContainer());
+    trophy->styleGUIImage()->bImageCentered = true;
+    trophy->setSize(w - 2 * Margin, item->height() - Caption - 2 * Margin);
+    trophy->move(Margin, Margin);
+    trophy->loadImage(_cups.trophy(nCup));
+    makeText(item->getContainer(), {0, item->height() - Caption, w, Caption}, greyBoldText().center(),
+             u"label_rounds_amount"_s, Value::record({{u"0"_s, _cups.rounds(nCup)}}));
+    _selector->addSelectorItem(item);
+}
+
+void GUITorvel1on1CupTypeSelection::onCup()
+{
+    // One of them always is.
+    if (_selector->nSelectedItem() < 0)
+        return _selector->select(_nCup);
+    if (std::exchange(_nCup, _selector->nSelectedItem()) != _nCup)
+        _screenBus.dispatchMessage({Torvel1on1Message::CUP_CHANGED, Value::record({{u"nIndex"_s, _nCup}})});
+}
+
+void GUITorvel1on1CupTypeSelection::onGo()
+{
+    if (_kind == Torvel1on1Cups::Special)
+        return onStarted();
+    _btnGo->disableLoading();
+    Torvel1on1Calls::startChain(_starting, _cups.rounds(_nCup), {this, &GUITorvel1on1CupTypeSelection::onStarted},
+                                {this, &GUITorvel1on1CupTypeSelection::onRefused});
+}
+
+void GUITorvel1on1CupTypeSelection::onStarted()
+{
+    _screenBus.dispatchMessage({Torvel1on1Message::CUP_SELECTION, Value::record({{u"nIndex"_s, _nCup}})});
+}
+
+void GUITorvel1on1CupTypeSelection::onRefused(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    _btnGo->enable();
+}

@@ -1,0 +1,187 @@
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1GameType.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "elements/avatar/GUIAvatar.h"
+#include "frame/GameController.h"
+#include "frame/GameLayer.h"
+#include "game/messages/Torvel1on1Message.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/rules/Navigation.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/rules/Torvel1on1Cups.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "pending/GUIUserEventsIconBar.h"
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1VersusScoreboard.h"
+
+using State = Torvel1on1State;
+
+static constexpr double Edge = 16, PictureHeight = 178, BodyY = Edge + PictureHeight + 12;
+
+GUITorvel1on1GameType::GUITorvel1on1GameType(Sprite* spParent, State::Side side, bool bSpecial)
+    : GUIInfoContainer(spParent),
+      _side(side),
+      _bSpecial(bSpecial)
+{}
+
+void GUITorvel1on1GameType::init()
+{
+    GUIInfoContainer::init();
+    styleGUIContainer()->bHasTitleBar = false;
+}
+
+void GUITorvel1on1GameType::build()
+{
+    constexpr double Avatar = 100;
+    GUIInfoContainer::build();
+    const auto picture = make<GUIImage>(getContainer());
+    picture->setSize(_width - 2 * Edge, PictureHeight);
+    picture->move(Edge, Edge);
+    picture->loadImage(_bSpecial               ? u"images/specialCup_main.swf"_s
+                       : _side == State::Adhoc ? u"images/torvel1on1_adhoc.swf"_s
+                                               : u"images/torvel1on1_cup.swf"_s);
+    if (_side == State::Adhoc) {
+        const auto avatar = make<GUIAvatar>(getContainer());
+        avatar->setSize(Avatar, Avatar);
+        avatar->move((_width - Avatar) / 2, Edge + PictureHeight - Avatar);
+        avatar->setData(DataStorage::dataClub()->dataAvatar);
+    }
+    refresh();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTorvel1on1::TYPE,
+                                                        {this, &GUITorvel1on1GameType::refresh});
+}
+
+QString GUITorvel1on1GameType::sType() const { return _side == State::Adhoc ? u"adhoc"_s : u"cup"_s; }
+
+void GUITorvel1on1GameType::refresh()
+{
+    if (const Ref<GUIElement> old = std::exchange(_body, nullptr))
+        old->destroy();
+    _body = make<GUIElement>(getContainer());
+    const State state;
+    const Ref<Data_torvel_1on1> last = state.lastArrangement(_side);
+    const bool bPrevious = !state.isBusy(_side) && last && last->v_match &&
+                           (_side == State::Adhoc || _bSpecial || state.isChainOf(u"standard"_s));
+    if (state.isBusy(_side) || bPrevious)
+        showMatch(bPrevious);
+    else
+        showDescription();
+    showButtons(bPrevious, state.isChallenged(_side));
+}
+
+void GUITorvel1on1GameType::showDescription()
+{
+    constexpr double Icon = 30, Gap = 10, Below = 60;
+    const QString sHeadline = _bSpecial               ? u"label_em_2016_cup_caps"_s
+                              : _side == State::Adhoc ? u"label_1on1_match_caps"_s
+                                                      : u"label_1on1_cup_caps"_s;
+    const auto headline = makeText(_body, {0, BodyY, Unset, Icon}, colorText(0x707070).bold(), sHeadline);
+    const double x = (_width - headline->textWidth() - Icon - Gap) / 2;
+    headline->move(x + Icon + Gap);
+    const auto icon = make<GUIImage>(_body);
+    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
+    icon->styleGUIImage()->nTintColor = 0x707070;
+    icon->setSize(Icon, Icon);
+    icon->move(x, BodyY, true);
+    icon->loadImage(_bSpecial               ? u"menu/ab_special_cup.swf"_s
+                    : _side == State::Adhoc ? u"menu/ab_1_on_1.swf"_s
+                                            : u"icons/icon_1on1_cup.swf"_s);
+    const double y = BodyY + Icon + Gap;
+    const auto text = makeText(_body, {2 * Edge, y, _width - 4 * Edge}, greyText().wrapped().lineSpacing(4).center(),
+                               _bSpecial               ? u"text_em2016_init"_s
+                               : _side == State::Adhoc ? u"text_1on1_info"_s
+                                                       : u"text_1on1cup_info"_s);
+    text->fitInto(_height - y - Below);
+}
+
+void GUITorvel1on1GameType::showMatch(bool bPrevious)
+{
+    constexpr double BoardHeight = 120;
+    const auto board = make<GUITorvel1on1VersusScoreboard>(_body);
+    board->setSize(_width - 2 * Edge, BoardHeight);
+    board->move(Edge, BodyY);
+    board->showState(_side, bPrevious);
+}
+
+bool GUITorvel1on1GameType::isOtherCupRunning() const
+{
+    const Torvel1on1Cups other(_bSpecial ? Torvel1on1Cups::Standard : Torvel1on1Cups::Special);
+    return _side == State::Cup && State().hasActiveChain(other.sType());
+}
+
+bool GUITorvel1on1GameType::isSpecialCupOver()
+{
+    constexpr int Final = 6;
+    const Value cup = State().row()->v_special_cup;
+    const Value final = cup[u"schedule"_s].values().value(Final)[u"matches"_s].values().value(0);
+    return cup[u"schedule_index"_s].toInt() >= Final && final.isRecord() &&
+           secondsLeft(final[u"start_stamp"_s].toUInt()) < 0;
+}
+
+Ref<GUI_KQ_Button> GUITorvel1on1GameType::addButton(const QString& sName, double nMiddle, const QString& sLocaLabel,
+                                                    void (GUITorvel1on1GameType::*onClick)())
+{
+    constexpr double Share = 0.41, FromBottom = 20;
+    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(_body);
+    button->name(sName);
+    button->setSize(std::round(_width * Share));
+    button->move(_width * nMiddle - button->width() / 2, _height - button->height() - FromBottom, true);
+    button->setLocaLabel(sLocaLabel);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    return button;
+}
+
+void GUITorvel1on1GameType::showButtons(bool bPrevious, bool bIsChallenged)
+{
+    const State state;
+    const bool bNewCup = _side == State::Cup && !state.hasActiveChain();
+    const bool bOther = isOtherCupRunning();
+    const QString sLabel = bOther                ? _bSpecial ? u"label_to_cup_caps"_s : u"label_to_em_caps"_s
+                           : bPrevious           ? bNewCup ? u"label_1on1_newcup_caps"_s : u"label_newgame_caps"_s
+                           : bIsChallenged       ? u"label_show_caps"_s
+                           : state.isBusy(_side) ? u"label_details_caps"_s
+                                                 : u"label_select_caps"_s;
+    const auto choose =
+        addButton(u"choose_"_s + sType(), bPrevious ? 0.75 : 0.5, sLabel, &GUITorvel1on1GameType::onChoose);
+    if (bPrevious)
+        addButton(u"details_"_s + sType(), 0.25, u"label_details_caps"_s, &GUITorvel1on1GameType::onDetails);
+    if (state.isBusy(_side == State::Adhoc ? State::Cup : State::Adhoc))
+        choose->disable(GLocale::getLang(u"text_error_1on1_running"_s));
+    else if (!state.row())
+        choose->disable();
+    else if (_bSpecial && bPrevious && bNewCup && isSpecialCupOver())
+        choose->disable(GLocale::getLang(u"label_em_over"_s));
+    if (!bOther)
+        return;
+    constexpr double LineHeight = 20, Gap = 8;
+    makeText(_body, {1.5 * Edge, choose->y() - Gap - LineHeight, _width - 3 * Edge, LineHeight},
+             colorText(UtilsColor::COLOR_RED).center(),
+             _bSpecial ? u"text_1on1_cup_running"_s : u"text_em_cup_running"_s);
+}
+
+void GUITorvel1on1GameType::onChoose()
+{
+    const State state;
+    if (state.row()->pending_request && GameController::getInstance()->gameLayer()->userEvents()->openChallenge())
+        return;
+    if (!isOtherCupRunning())
+        return _screenBus.dispatchMessage(
+            {Torvel1on1Message::CONTINUE_FROM_INTRO, Value::record({{u"sType"_s, sType()}})});
+    if (_bSpecial)
+        Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s),
+                                       Value::record({{u"bInitAdhoc"_s, false}, {u"bRunningCup"_s, true}}));
+    else
+        Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"specialCups"_s));
+}
+
+void GUITorvel1on1GameType::onDetails()
+{
+    _screenBus.dispatchMessage({Torvel1on1Message::SHOW_PREVIOUS_MATCH, Value::record({{u"sType"_s, sType()}})});
+}

@@ -1,0 +1,215 @@
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1InfoContainer.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/GUIMovie.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
+#include "game/calls/Torvel1on1Calls.h"
+#include "game/messages/Torvel1on1Message.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIIconButtons.h"
+#include "look/panels/GUIInfoContainer.h"
+#include "look/panels/GUI_KQ_Content.h"
+#include "runtime/input/Pointer.h"
+
+using State = Torvel1on1State;
+
+static constexpr double Edge = 18, TrophyWidth = 120, TrophyHeight = 142, RewardHeight = 122;
+
+GUITorvel1on1InfoContainer::GUITorvel1on1InfoContainer(Sprite* spParent, State::Side side, Torvel1on1Cups::Kind cups)
+    : GUI_KQ_Container(spParent),
+      _side(side),
+      _cups(cups)
+{}
+
+void GUITorvel1on1InfoContainer::build()
+{
+    constexpr double HeadlineY = 28, Gap = 16;
+    GUI_KQ_Container::build();
+    setLocaTitle(u"label_1on1_caps"_s);
+    buildMatchPoints();
+    buildTrophy();
+    const double w = _width - 3 * Edge - TrophyWidth;
+    _txtHeadline = makeText(getContainer(), {Edge, HeadlineY, w}, greyBoldText(),
+                            _side == State::Adhoc ? u"label_1on1_match_caps"_s : u"unique_1on1_cup_caps"_s);
+    const double y = HeadlineY + _txtHeadline->textHeight() + Gap;
+    _txtDescription = makeText<GUITextHtml>(getContainer(), {Edge, y, w}, noteText().lineSpacing(4));
+    describe(u"text_1on1_info1"_s);
+    buildReward();
+    buildButtons();
+    _screenBus.addEventListener(Torvel1on1Message::CUP_CHANGED, {this, &GUITorvel1on1InfoContainer::onCup});
+}
+
+void GUITorvel1on1InfoContainer::describe(const QString& sLocaId, const Value& oReplace)
+{
+    _txtDescription->setLocaText(sLocaId, oReplace);
+    _txtDescription->fitInto(Edge + TrophyHeight - _txtDescription->y());
+}
+
+void GUITorvel1on1InfoContainer::buildMatchPoints()
+{
+    constexpr double Icon = 15, Right = 10, Top = 4, Text = 40;
+    const auto icon = make<GUIImage>(getContent());
+    icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
+    icon->setSize(Icon, Icon);
+    icon->move(_width - Icon - Right, Top);
+    icon->loadImage(u"icons/match_point.swf"_s);
+    _txtMatchPoint = makeText(getContent(), {icon->x() - Text - Top, Top, Text, Icon}, greyBoldText().small().right());
+    onMatchPoints();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
+                                                        {this, &GUITorvel1on1InfoContainer::onMatchPoints});
+}
+
+void GUITorvel1on1InfoContainer::onMatchPoints()
+{
+    _txtMatchPoint->setText(QString::number(DataStorage::dataVirtualClubResources()->matchpoints));
+}
+
+void GUITorvel1on1InfoContainer::buildTrophy()
+{
+    constexpr double Inset = 4, GroundShare = 0.72, OverhangX = 12, OverhangY = 6;
+    const auto box = make<GUI_KQ_Content>(getContainer());
+    box->setSize(TrophyWidth, TrophyHeight);
+    box->move(_width - Edge - TrophyWidth, Edge);
+    if (_side == State::Cup) {
+        const auto ground = make<GUIImage>(box->getContainer());
+        ground->setSize(TrophyWidth, std::round(TrophyHeight * GroundShare));
+        ground->loadImage(u"images/bg_reward.swf"_s);
+    }
+    _imgTrophy = make<GUIMovie>(box->getContainer());
+    _imgTrophy->styleGUIMovie()->bCentered = true;
+    _imgTrophy->styleGUIMovie()->nTimeFadeIn = 0;
+    if (_side == State::Cup) {
+        _imgTrophy->setSize(TrophyWidth - 2 * Inset, TrophyHeight - 2 * Inset);
+        _imgTrophy->move(Inset, Inset);
+        return showCup(_cups.current());
+    }
+    // The mentor leans out of his box.
+    _imgTrophy->setSize(TrophyWidth + OverhangX, TrophyHeight + OverhangY);
+    _imgTrophy->move(-OverhangX / 2, -OverhangY);
+    _imgTrophy->loadMovie(u"employee/staff_mentor_friendly_1.swf"_s);
+}
+
+void GUITorvel1on1InfoContainer::showCup(int nCup)
+{
+    if (const QString sTrophy = _cups.trophy(nCup); !sTrophy.isEmpty())
+        _imgTrophy->loadMovie(sTrophy);
+}
+
+void GUITorvel1on1InfoContainer::onCup(const ComponentMessageEvent& message)
+{
+    if (_side == State::Cup)
+        showCup(message.data()[u"nIndex"_s].toInt());
+}
+
+void GUITorvel1on1InfoContainer::buildReward()
+{
+    constexpr double Gap = 20, LineWidth = 180, FirstLine = 24, LineHeight = 18;
+    _containerReward = make<GUIInfoContainer>(getContainer());
+    _containerReward->setSize(_width - 2 * Edge, RewardHeight);
+    _containerReward->move(Edge, Edge + TrophyHeight + Gap);
+    _imgRewardBg = make<GUIImage>(_containerReward->getContainer());
+    _imgRewardBg->setSize(_containerReward->getContainerWidth(), _containerReward->getContainerHeight());
+    for (const Literal& sLine : {Literal(u"label_reward_info1"), Literal(u"label_reward_info2")})
+        _rewardLines.append(makeText(_containerReward->getContainer(),
+                                     {Gap, FirstLine + LineHeight * double(_rewardLines.size()), LineWidth},
+                                     greyBoldText().small(), sLine));
+    showReward(u"label_win_reward"_s, u"images/torvel1on1_reward.swf"_s, true);
+}
+
+void GUITorvel1on1InfoContainer::showReward(const QString& sLocaTitle, const QString& sPicture, bool bWithLines)
+{
+    _containerReward->setLocaTitle(sLocaTitle);
+    _imgRewardBg->loadImage(sPicture);
+    for (const Ref<GUIText>& line : std::as_const(_rewardLines))
+        line->bIsVisible(bWithLines);
+}
+
+// The way out
+
+template <class Button>
+Ref<Button> GUITorvel1on1InfoContainer::addButton(const QString& sName, double x, double w,
+                                                  void (GUITorvel1on1InfoContainer::*onClick)())
+{
+    constexpr double FromBottom = 16;
+    Ref<Button> button = make<Button>(getContainer());
+    button->name(sName);
+    button->setSize(w);
+    button->move(x, getContainerHeight() - button->height() - FromBottom, true);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    return button;
+}
+
+void GUITorvel1on1InfoContainer::buildButtons()
+{
+    constexpr double BackWidth = 150, Gap = 8;
+    const double w = _width - 2 * Edge, nHalf = (w - Gap) / 2;
+    _btnBack = addButton<GUI_KQ_Button>(u"back"_s, Edge, BackWidth, &GUITorvel1on1InfoContainer::onBack);
+    _btnBack->setLocaLabel(u"label_back_caps"_s);
+    _btnCancel = addButton<GUI_KQ_Button>(u"cancel"_s, Edge, w, &GUITorvel1on1InfoContainer::onCancel);
+    _btnCancel->setLocaLabel(u"label_challenge_cancel_caps"_s);
+    for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel})
+        button->bGreyColored(true);
+    _btnAccept = addButton<GUICheckButton>(u"accept"_s, Edge, nHalf, &GUITorvel1on1InfoContainer::onAccept);
+    _btnAbort = addButton<GUIXButton>(u"abort"_s, Edge + nHalf + Gap, nHalf, &GUITorvel1on1InfoContainer::onAbort);
+    show(Back);
+}
+
+void GUITorvel1on1InfoContainer::offerCancel(bool bOffer) { show(bOffer ? Cancel : Back); }
+
+void GUITorvel1on1InfoContainer::show(Choice choice)
+{
+    // They lie over each other.
+    for (const auto& [button, itsChoice] : {std::pair(_btnBack, Back), std::pair(_btnCancel, Cancel),
+                                            std::pair(_btnAccept, Sure), std::pair(_btnAbort, Sure)}) {
+        if (choice == itsChoice && !button->bIsVisible())
+            Pointer::getInstance()->cameUp(button);
+        button->bIsVisible(choice == itsChoice);
+    }
+}
+
+void GUITorvel1on1InfoContainer::enable(bool bEnable)
+{
+    for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel, _btnAccept, _btnAbort}) {
+        if (bEnable)
+            button->enable();
+        else
+            button->disableLoading();
+    }
+}
+
+// A cup that has not begun yet is given up on the way.
+void GUITorvel1on1InfoContainer::onBack()
+{
+    const State state;
+    if (_side == State::Adhoc || !state.chain() || !state.chain()->v_is_deleteable)
+        return onDone();
+    enable(false);
+    Torvel1on1Calls::cancelChain(_canceling, {this, &GUITorvel1on1InfoContainer::onDone},
+                                 {this, &GUITorvel1on1InfoContainer::onRefused});
+}
+
+void GUITorvel1on1InfoContainer::onAccept()
+{
+    enable(false);
+    if (!Torvel1on1Calls::cancel(_canceling, _side, {this, &GUITorvel1on1InfoContainer::onDone},
+                                 {this, &GUITorvel1on1InfoContainer::onRefused}))
+        onDone();
+}
+
+void GUITorvel1on1InfoContainer::onDone()
+{
+    _screenBus.dispatchMessage({Torvel1on1Message::BACK_INTRO, Value::record()});
+}
+
+void GUITorvel1on1InfoContainer::onRefused(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    enable(true);
+}

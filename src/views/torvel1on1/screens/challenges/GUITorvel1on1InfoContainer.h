@@ -1,0 +1,74 @@
+#pragma once
+
+#include "core/message/ComponentMessageEvent.h"
+#include "core/message/ScreenBus.h"
+#include "core/remoteservice/PendingWrite.h"
+#include "game/rules/Torvel1on1Cups.h"
+#include "game/rules/Torvel1on1State.h"
+#include "look/panels/GUI_KQ_Container.h"
+
+class GUIButton;
+class GUIInfoContainer;
+class GUIMovie;
+class GUIImage;
+class GUITextHtml;
+class GUI_KQ_Button;
+class GUI_KQ_Content;
+
+// What a game is about and what can be won in it, and the way out: back, or out of a challenge or a search that still waits.
+class GUITorvel1on1InfoContainer : public GUI_KQ_Container {
+public:
+    GUITorvel1on1InfoContainer(Sprite* spParent, Torvel1on1State::Side side,
+                               Torvel1on1Cups::Kind cups = Torvel1on1Cups::Standard);
+
+    // In place of the way back.
+    virtual void offerCancel(bool bOffer);
+
+protected:
+    void build() override;
+    // Of a cup, by its place in the list.
+    virtual void showCup(int nCup);
+    // Beside the trophy.
+    void describe(const QString& sLocaId, const Value& oReplace = {});
+    void showReward(const QString& sLocaTitle, const QString& sPicture, bool bWithLines);
+
+    const Torvel1on1Cups& cups() const { return _cups; }
+    const ScreenBus& screenBus() const { return _screenBus; }
+
+    Ref<GUIInfoContainer> _containerReward;
+    Ref<GUIMovie> _imgTrophy;
+    Ref<GUIText> _txtHeadline;
+    Ref<GUITextHtml> _txtDescription;
+    Ref<GUI_KQ_Button> _btnBack;
+
+private:
+    void buildMatchPoints();
+    void buildTrophy();
+    void buildReward();
+    void buildButtons();
+    template <class Button>
+    Ref<Button> addButton(const QString& sName, double x, double w, void (GUITorvel1on1InfoContainer::*onClick)());
+    enum Choice { Back, Cancel, Sure };
+    void show(Choice choice);
+    void enable(bool bEnable);
+
+    void onMatchPoints();
+    void onCup(const ComponentMessageEvent& message);
+    void onBack();
+    void onCancel() { show(Sure); }
+    void onAbort() { show(Cancel); }
+    void onAccept();
+    void onDone();
+    void onRefused(const Ref<DataVect>& reason);
+
+    const Torvel1on1State::Side _side;
+    const Torvel1on1Cups _cups;
+    Ref<GUIText> _txtMatchPoint;
+    Ref<GUIImage> _imgRewardBg;
+    QList<Ref<GUIText>> _rewardLines;
+    Ref<GUI_KQ_Button> _btnCancel;
+    Ref<GUI_KQ_Button> _btnAbort;
+    Ref<GUI_KQ_Button> _btnAccept;
+    PendingWrite _canceling;
+    ScreenBus _screenBus;
+};

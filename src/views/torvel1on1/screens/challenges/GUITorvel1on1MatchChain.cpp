@@ -1,0 +1,125 @@
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1MatchChain.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "game/messages/Torvel1on1Message.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/rules/Torvel1on1State.h"
+#include "views/torvel1on1/screens/challenges/GUIContext1on1Rounds.h"
+
+static constexpr double Radius = 15;
+
+void GUITorvel1on1MatchChain::build()
+{
+    GUI_KQ_Container::build();
+    setLocaTitle(u"label_progress_caps"_s);
+    _screenBus.addEventListener(Torvel1on1Message::CUP_CHANGED, {this, &GUITorvel1on1MatchChain::onCup});
+}
+
+void GUITorvel1on1MatchChain::showChain(bool bPrevious)
+{
+    const Torvel1on1State state;
+    const Ref<Data_torvel_1on1_chain> chain = state.chain();
+    if (!state.isChainOf(_cups.sType()) || (!state.hasActiveChain() && !bPrevious))
+        return showCup(_cups.current());
+    _nDone = chain->current;
+    _bIsRunning = state.state(Torvel1on1State::Cup) == Torvel1on1State::Match;
+    _bIsLost = chain->status == u"lost";
+    drawRounds(chain->rounds, _cups.trophy(_cups.indexOf(chain->rounds)));
+}
+
+void GUITorvel1on1MatchChain::showCup(int nCup)
+{
+    _nDone = 0;
+    _bIsRunning = _bIsLost = false;
+    drawRounds(_cups.rounds(nCup), _cups.trophy(nCup));
+}
+
+void GUITorvel1on1MatchChain::onCup(const ComponentMessageEvent& message)
+{
+    showCup(message.data()[u"nIndex"_s].toInt());
+}
+
+void GUITorvel1on1MatchChain::drawRounds(int nRounds, const QString& sTrophy)
+{
+    constexpr double Left = 32, Trophy = 84, Right = 26, Thick = 6;
+    if (const Ref<GUIElement> old = std::exchange(_rounds, nullptr))
+        old->destroy();
+    _marks.clear();
+    _rounds = make<GUIElement>(getContainer());
+    const double y = getContainerHeight() / 2, xTrophy = _width - Trophy - Right;
+    const double nStep = (xTrophy - Left) / std::max(1, nRounds);
+    Pen line(ShapePool::getShape(_rounds));
+    line.drawRect(Left + Radius, y - Thick / 2, xTrophy - Left, Thick, 0xC8C8C8);
+    line.drawRect(Left + Radius, y - Thick / 2, nStep * std::min(_nDone, nRounds), Thick, UtilsColor::COLOR_KQ_GREEN);
+    for (int nRound = 0; nRound < nRounds; ++nRound)
+        addMark(nRound, Left + Radius + nStep * nRound, y);
+    const auto trophy = make<GUIImage>(_rounds);
+    trophy->styleGUIImage()->bImageCentered = true;
+    trophy->styleGUIImage()->nTimeFadeIn = 0;
+    trophy->setSize(Trophy, getContainerHeight() - 8);
+    trophy->move(xTrophy, 4);
+    trophy->loadImage(sTrophy);
+}
+
+GUITorvel1on1MatchChain::Mark GUITorvel1on1MatchChain::markOf(int nRound) const
+{
+    if (nRound < _nDone)
+        return Won;
+    if (nRound > _nDone)
+        return Later;
+    return _bIsLost ? Lost : _bIsRunning ? Running : Next;
+}
+
+void GUITorvel1on1MatchChain::addMark(int nRound, double x, double y)
+{
+    constexpr double Sign = 16, Finger = 44;
+    struct Look {
+        Rgb nGround, nOutline, nText;
+    };
+    static constexpr Look Looks[] = {{UtilsColor::COLOR_KQ_GREEN, 0xFFFFFF, 0xFFFFFF},
+                                     {UtilsColor::COLOR_RED, 0xFFFFFF, 0xFFFFFF},
+                                     {0xF1AF31, 0xFFFFFF, 0xFFFFFF},
+                                     {0xFFFFFF, 0x4289B0, 0x4289B0},
+                                     {0xE4E4E4, 0xC8C8C8, 0x8A8A8A}};
+    const Mark mark = markOf(nRound);
+    const Look& look = Looks[mark];
+    Pen pen(ShapePool::getShape(_rounds));
+    pen.lineStyle(3, look.nOutline);
+    pen.drawCircle(x, y, Radius, look.nGround);
+    if (mark == Won) {
+        pen.lineStyle();
+        pen.drawCheckmark(x - Sign / 2, y - Sign / 2, Sign, Sign, 0xFFFFFF);
+    } else
+        makeText(_rounds, {x - Radius, y - Radius, 2 * Radius, 2 * Radius}, colorText(look.nText).bold().center())
+            ->setText(QString::number(nRound + 1));
+    const auto button = make<GUIClickLayer>(_rounds);
+    button->name(u"round%1"_s.arg(nRound + 1));
+    button->setSize(Finger, Finger);
+    button->move(x - Finger / 2, y - Finger / 2);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITorvel1on1MatchChain::onRound});
+    _marks.push_back(button);
+}
+
+void GUITorvel1on1MatchChain::onRound(const ElementMouseEvent& event)
+{
+    const Ref<GUIElement> mark = event.element();
+    if (const Ref<GUIContextContainer> open = _bubble.get()) {
+        const bool bIsIts = open->alignElement() == mark;
+        open->close();
+        if (bIsIts)
+            return;
+    }
+    const int nRound = int(std::ranges::find(_marks, mark) - _marks.begin());
+    const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();
+    const Mark state = markOf(nRound);
+    const Value match =
+        chain && state <= Running ? chain->v_connected_1on1.values().value(nRound)[u"v_match"_s] : Value();
+    _bubble = match.isRecord()
+                  ? Ref<GUIContextContainer>(make<GUIContext1on1PreviousMatch>(mark, nRound, match, state == Running))
+                  : make<GUIContext1on1UpcomingMatch>(mark, nRound);
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "core/message/ComponentMessageEvent.h"
+#include "core/message/ScreenBus.h"
+#include "game/rules/Torvel1on1Cups.h"
+#include "look/panels/GUI_KQ_Container.h"
+
+class ElementMouseEvent;
+class GUIContextContainer;
+
+// The rounds of a cup in a line, with the trophy at its end. A tap on one tells of its match, or of what it will cost.
+class GUITorvel1on1MatchChain : public GUI_KQ_Container {
+public:
+    GUITorvel1on1MatchChain(Sprite* spParent, Torvel1on1Cups::Kind kind) : GUI_KQ_Container(spParent), _cups(kind) {}
+
+    // The cup that is played, or the last one; else the one that is offered first.
+    void showChain(bool bPrevious = false);
+
+protected:
+    void build() override;
+
+private:
+    enum Mark { Won, Lost, Running, Next, Later };
+
+    void showCup(int nCup);
+    void drawRounds(int nRounds, const QString& sTrophy);
+    void addMark(int nRound, double x, double y);
+    Mark markOf(int nRound) const;
+
+    void onCup(const ComponentMessageEvent& message);
+    void onRound(const ElementMouseEvent& event);
+
+    const Torvel1on1Cups _cups;
+    // How many are done, unless no cup is played.
+    int _nDone = 0;
+    bool _bIsRunning = false;
+    bool _bIsLost = false;
+    Ref<GUIElement> _rounds;
+    std::vector<Ref<GUIElement>> _marks;
+    Weak<GUIContextContainer> _bubble;
+    ScreenBus _screenBus;
+};

@@ -1,0 +1,89 @@
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1MatchSetup.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/util/GLocale.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/rules/Ownership.h"
+#include "look/controls/GUIAccordionTabSheet.h"
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1BuddyList.h"
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1Options.h"
+
+void GUITorvel1on1MatchSetup::build()
+{
+    constexpr double Edge = 16, TabHeight = 36;
+    GUI_KQ_Container::build();
+    setLocaTitle(u"label_direct_setup_caps"_s);
+    _tabs = make<GUIAccordionTabSheet>(getContainer());
+    _tabs->styleGUITabSheetBehavior()->numTabs = 2;
+    _tabs->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = int(TabHeight);
+    _tabs->setSize(getContainerWidth() - 2 * Edge, getContainerHeight() - Edge);
+    _tabs->move(Edge, Edge);
+    _tabs->addTab(GLocale::getLang(u"label_direct_select_caps"_s));
+    _tabs->addTab(GLocale::getLang(u"label_direct_options_caps"_s));
+    _clubs = makePage<GUITorvel1on1BuddyList>(Clubs);
+    _clubs->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUITorvel1on1MatchSetup::onChosen});
+    _options = makePage<GUITorvel1on1Options>(Options, _side, true);
+    _tabs->select(Clubs, true);
+    _tabs->getTabButton(Options)->disable();
+}
+
+template <class Page, class... Args>
+Ref<Page> GUITorvel1on1MatchSetup::makePage(Tab tab, const Args&... args)
+{
+    constexpr double Top = 8, Below = 16;
+    Ref<Page> page = make<Page>(_tabs->getTabContent(tab), args...);
+    page->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Top - Below);
+    page->move(0, Top);
+    return page;
+}
+
+void GUITorvel1on1MatchSetup::onChosen() { choose(_clubs->selected()); }
+
+void GUITorvel1on1MatchSetup::choose(const Value& oClub)
+{
+    _oClub = oClub;
+    // What is known of the club before it says nothing of this one.
+    _tabs->select(Clubs, true);
+    _tabs->getTabButton(Options)->disable();
+    _reading.start(RemoteServiceCache::getInstance()->getElement(
+                       Data_v_torvel1on1::DATA_ID, oClub[u"club_id"_s].toUInt(), oClub[u"club_db"_s].toText()),
+                   {this, &GUITorvel1on1MatchSetup::onState}, {this, &GUITorvel1on1MatchSetup::onRefused},
+                   u"1on1_config"_s);
+}
+
+void GUITorvel1on1MatchSetup::onRefused(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    // The same club can be chosen again.
+    _clubs->forgetChoice();
+}
+
+void GUITorvel1on1MatchSetup::onState(const Ref<DataVect>& rows)
+{
+    const QString sTitle = GLocale::getLang(u"label_direct_setup_caps"_s), sName = _oClub[u"club_name"_s].toText();
+    setTitle(sName.isEmpty() ? sTitle : u"%1 \"%2\""_s.arg(sTitle, sName.toUpper()));
+    _options->opponent(_oClub, sObstacle(rows->getElement<Data_v_torvel1on1>()));
+    _tabs->getTabButton(Options)->enable();
+    _tabs->select(Options, true);
+    _clubs->forgetChoice();
+}
+
+QString GUITorvel1on1MatchSetup::sObstacle(const Data_v_torvel1on1* rival) const
+{
+    if (isOwnClub(_oClub[u"club_id"_s].toUInt(), _oClub[u"club_db"_s].toText()))
+        return u"text_1on1_error_6"_s;
+    if (!rival)
+        return {};
+    const Torvel1on1State state(const_cast<Data_v_torvel1on1*>(rival));
+    if (rival->pending_request || rival->pending_request_cup || state.queueEntry(Torvel1on1State::Adhoc) ||
+        state.queueEntry(Torvel1on1State::Cup))
+        return u"text_error_1on1_running"_s;
+    if (!rival->is_available)
+        return u"text_error_1on1_running_opponent"_s;
+    if (_side == Torvel1on1State::Cup && !rival->club_allowed_for_chain)
+        return u"text_1on1_error_3"_s;
+    return {};
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "core/remoteservice/PendingRead.h"
+#include "game/rules/Torvel1on1State.h"
+#include "look/panels/GUI_KQ_Container.h"
+
+class Data_v_torvel1on1;
+class GUIAccordionTabSheet;
+class GUITorvel1on1BuddyList;
+class GUITorvel1on1Options;
+
+// Challenges a club: first the player chooses one, then the rules and the stake. Whether it can be challenged, the server knows.
+class GUITorvel1on1MatchSetup : public GUI_KQ_Container {
+public:
+    GUITorvel1on1MatchSetup(Sprite* spParent, Torvel1on1State::Side side) : GUI_KQ_Container(spParent), _side(side) {}
+
+    // {club_id, club_db, club_name}
+    void choose(const Value& oClub);
+
+protected:
+    void build() override;
+
+private:
+    enum Tab { Clubs, Options };
+
+    // Of the tab's page.
+    template <class Page, class... Args>
+    Ref<Page> makePage(Tab tab, const Args&... args);
+    void onChosen();
+    void onState(const Ref<DataVect>& rows);
+    void onRefused(const Ref<DataVect>& reason);
+    // A language key, or none.
+    QString sObstacle(const Data_v_torvel1on1* rival) const;
+
+    const Torvel1on1State::Side _side;
+    Value _oClub;
+    Ref<GUIAccordionTabSheet> _tabs;
+    Ref<GUITorvel1on1BuddyList> _clubs;
+    Ref<GUITorvel1on1Options> _options;
+    PendingRead _reading;
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+#include "game/rules/Torvel1on1State.h"
+#include "look/panels/GUI_KQ_Container.h"
+
+class Data_match;
+class GUI_KQ_Button;
+
+// A challenge, a search or a match, and the way to its line-up, or to the live ticker once that is closed.
+class GUITorvel1on1MatchStatus : public GUI_KQ_Container {
+public:
+    GUITorvel1on1MatchStatus(Sprite* spParent, Torvel1on1State::Side side, bool bPrevious)
+        : GUI_KQ_Container(spParent),
+          _side(side),
+          _bPrevious(bPrevious)
+    {}
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUI_KQ_Button> addButton(const QString& sLocaLabel, void (GUITorvel1on1MatchStatus::*onClick)());
+    void onPreparationDone();
+    void onLineUp();
+    void onTicker();
+
+    const Torvel1on1State::Side _side;
+    const bool _bPrevious;
+    Ref<Data_match> _match;
+    Ref<GUI_KQ_Button> _btnFormation;
+    Ref<GUI_KQ_Button> _btnLiveticker;
+    ScreenBus _screenBus;
+};

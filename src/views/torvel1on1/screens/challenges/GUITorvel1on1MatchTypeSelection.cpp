@@ -1,0 +1,79 @@
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1MatchTypeSelection.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/storage/Settings.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "game/messages/QuestMessage.h"
+#include "game/messages/Torvel1on1Message.h"
+#include "game/rules/Navigation.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIInfoContainer.h"
+#include "look/panels/GUI_KQ_Content.h"
+#include "views/torvel1on1/screens/challenges/OneOnOneLesson.h"
+
+static constexpr double Edge = 18, AreaHeight = 252, Arrow = 76;
+
+void GUITorvel1on1MatchTypeSelection::build()
+{
+    constexpr double ArrowY = 90;
+    GUI_KQ_Container::build();
+    setLocaTitle(u"label_opponent_select_caps"_s);
+    const auto text =
+        makeText(getContainer(), {Edge, Edge, _width - 2 * Edge}, greyText().wrapped().center(), u"text_1on1_info3"_s);
+    const auto area = make<GUIInfoContainer>(getContainer());
+    area->styleGUIContainer()->bHasTitleBar = false;
+    area->setSize(_width - 2 * Edge, AreaHeight);
+    area->move(Edge, text->textHeight() + 2 * Edge, true);
+    addChoice(*area, true);
+    const auto direct = addChoice(*area, false);
+    if (isOneOnOneLesson())
+        direct->disable(GLocale::getLang(u"text_temp_locked"_s));
+
+    const auto arrow = make<GUIImage>(area->getContainer());
+    arrow->styleGUIImage()->bImageCentered = true;
+    arrow->setSize(Arrow, Arrow);
+    arrow->move((area->width() - Arrow) / 2, ArrowY, true);
+    arrow->loadImage(u"images/torvel1on1_arrow.swf"_s);
+    if (Settings::FILTER_ON())
+        arrow->filters(
+            {DropShadowFilter{.distance = 3, .angle = 90, .color = 0, .alpha = 0.4, .blurX = 8, .blurY = 8}});
+}
+
+Ref<GUI_KQ_Button> GUITorvel1on1MatchTypeSelection::addChoice(const GUIInfoContainer& area, bool bAuto)
+{
+    constexpr double Gap = 12, ButtonHeight = 48, IconMargin = 24;
+    const double w = (area.width() - 2 * Edge - Gap) / 2;
+    const auto box = make<GUI_KQ_Content>(area.getContainer());
+    box->setSize(w, AreaHeight - 2 * Edge);
+    box->move(bAuto ? Edge : Edge + w + Gap, Edge, true);
+    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(box->getContainer());
+    button->name(bAuto ? u"auto"_s : u"direct"_s);
+    button->styleGUIButton()->nIconMargin = IconMargin;
+    button->setSize(w, ButtonHeight);
+    button->setLabel(GLocale::getLang(bAuto ? u"label_1on1_auto"_s : u"label_1on1_direct_caps"_s).toUpper());
+    button->addIcon(u"icons/icon_1on1_cup.swf"_s, GUI_Enum_Alignment::CENTER);
+    button->addEventListener(
+        ElementMouseEvent::CLICK_EVENT,
+        {this, bAuto ? &GUITorvel1on1MatchTypeSelection::onAuto : &GUITorvel1on1MatchTypeSelection::onDirect});
+    // The arrow covers the inner edge.
+    const double y = ButtonHeight + Edge, x = bAuto ? Gap : Arrow / 2;
+    const auto text = makeText(box->getContainer(), {x, y, w - Gap - Arrow / 2}, greyText().wrapped().center(),
+                               bAuto ? u"text_1on1_auto"_s : u"text_1on1_direct"_s);
+    text->fitInto(box->height() - y - Gap);
+    return button;
+}
+
+void GUITorvel1on1MatchTypeSelection::onAuto()
+{
+    const Ref<GUITorvel1on1MatchTypeSelection> held = this;
+    _screenBus.dispatchMessage({Torvel1on1Message::SELECT_AUTO, Value::record()});
+    if (ComponentMessenger* const hud = Navigation::current().hudMessenger())
+        hud->dispatchMessage({QuestMessage::OPPONENT_SEARCHED, held});
+}
+
+void GUITorvel1on1MatchTypeSelection::onDirect()
+{
+    _screenBus.dispatchMessage({Torvel1on1Message::SELECT_DIRECT, Value::record()});
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/message/ScreenBus.h"
+#include "look/panels/GUI_KQ_Container.h"
+
+class GUIInfoContainer;
+class GUI_KQ_Button;
+
+// Shall the game find an opponent, or does the player challenge a club?
+class GUITorvel1on1MatchTypeSelection : public GUI_KQ_Container {
+public:
+    using GUI_KQ_Container::GUI_KQ_Container;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUI_KQ_Button> addChoice(const GUIInfoContainer& area, bool bAuto);
+    void onAuto();
+    void onDirect();
+
+    ScreenBus _screenBus;
+};

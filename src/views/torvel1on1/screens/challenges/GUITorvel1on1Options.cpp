@@ -1,0 +1,201 @@
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1Options.h"
+
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "game/calls/Torvel1on1Calls.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/rules/Torvel1on1Cups.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
+
+static constexpr double RowHeight = 30, ButtonWidth = 170;
+
+GUITorvel1on1Options::GUITorvel1on1Options(Sprite* spParent, Torvel1on1State::Side side, bool bDirect)
+    : GUIElement(spParent),
+      _side(side),
+      _bDirect(bDirect)
+{}
+
+int GUITorvel1on1Options::nRound() const
+{
+    const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();
+    return chain ? chain->current : 0;
+}
+
+bool GUITorvel1on1Options::needsHandicap() const
+{
+    return _side == Torvel1on1State::Cup && Torvel1on1Cups::needsHandicap(nRound());
+}
+
+void GUITorvel1on1Options::build()
+{
+    const auto& config = DataStorage::dataConfigTorvel1on1();
+    double y = 0;
+    // A search has none from a certain round on, whatever is played.
+    if (_bDirect || nRound() < config->chainHandicapRound) {
+        _handicap = addOption(std::exchange(y, y + RowHeight), u"handicap"_s, u"label_handicap"_s);
+        if (needsHandicap()) {
+            _handicap->select();
+            _handicap->disable(GLocale::getLang(u"text_handicap_needed"_s));
+        }
+    }
+    _overtime = addOption(std::exchange(y, y + RowHeight), u"overtime"_s, u"label_extension"_s);
+    _penalty = addOption(std::exchange(y, y + RowHeight), u"penalty"_s, u"label_penalty"_s);
+    if (_bDirect) {
+        _prepay = addOption(std::exchange(y, y + RowHeight), u"prepay"_s, u"label_option_prepay"_s);
+        _prepay->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITorvel1on1Options::update});
+    }
+    buildStrengths(y);
+    buildStake();
+    update();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
+                                                        {this, &GUITorvel1on1Options::update});
+}
+
+Ref<GUICheckBox> GUITorvel1on1Options::addOption(double y, const QString& sName, const QString& sLocaLabel)
+{
+    Ref<GUICheckBox> box = make<GUI_KQ_CheckBox>(getContent());
+    box->name(sName);
+    box->setSize(GUI_KQ_CheckBox::STANDARD_SIZE, GUI_KQ_CheckBox::STANDARD_SIZE);
+    box->move(0, y + (RowHeight - box->height()) / 2, true);
+    box->setLocaLabel(sLocaLabel);
+    box->fitLabel(_width);
+    return box;
+}
+
+void GUITorvel1on1Options::buildStrengths(double y)
+{
+    constexpr double Width = 340, Top = 6;
+    QStringList texts;
+    const QStringList types = DataStorage::dataConfigTorvel1on1()->strengthTypes.keys();
+    for (const QString& sType : types)
+        texts.append(GLocale::getLang(u"label_option_"_s + sType));
+    if (texts.size() < 2)
+        return;
+    _strengths = make<GUI_KQ_TextStepper>(getContent());
+    _strengths->name(u"strength"_s);
+    _strengths->setSize(std::min(Width, _width), RowHeight - 4);
+    _strengths->move(0, y + Top);
+    _strengths->addItems(texts);
+}
+
+void GUITorvel1on1Options::buildStake()
+{
+    constexpr double Gap = 12, Caption = 20;
+    const Value types = DataStorage::dataConfigTorvel1on1()->paymentTypes;
+    const double y = _height - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
+    makeText(getContent(), {0, y - Caption - 4, _width, Caption}, greyBoldText(), u"label_stake"_s);
+    double x = 0;
+    if (types.has(u"mp"_s)) {
+        _btnMatchPoints = make<GUI_KQ_Button>(getContent());
+        _btnMatchPoints->name(u"pay_mp"_s);
+        _btnMatchPoints->setSize(ButtonWidth);
+        _btnMatchPoints->move(std::exchange(x, x + ButtonWidth + Gap), y);
+        _btnMatchPoints->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITorvel1on1Options::onMatchPoints});
+    }
+    if (types.has(u"stars"_s)) {
+        _btnStars = make<GUISpendStarsButton>(getContent());
+        _btnStars->name(u"pay_stars"_s);
+        _btnStars->setSize(ButtonWidth);
+        _btnStars->move(x, y);
+        _btnStars->addEventListener(DecisionEvent::EVENT, {this, &GUITorvel1on1Options::onStars});
+    }
+}
+
+Value GUITorvel1on1Options::costs() const
+{
+    return _side == Torvel1on1State::Cup ? Torvel1on1Cups::costs(nRound())
+                                         : DataStorage::dataConfigTorvel1on1()->defaultCosts;
+}
+
+void GUITorvel1on1Options::opponent(const Value& oClub, const QString& sObstacle)
+{
+    _oClub = oClub;
+    _sObstacle = sObstacle;
+    update();
+}
+
+void GUITorvel1on1Options::update()
+{
+    const int nTimes = _prepay && _prepay->bIsSelected() ? 2 : 1;
+    const auto price = [&](const Literal& sType) { return costs()[sType].toInt() * nTimes; };
+    const auto enable = [this](GUI_KQ_Button& button, const QString& sLack) {
+        const QString& sReason = _sObstacle.isEmpty() ? sLack : _sObstacle;
+        if (_bIsSent)
+            button.disableLoading();
+        else if (sReason.isEmpty())
+            button.enable();
+        else
+            button.disable(GLocale::getLang(sReason));
+    };
+    if (_btnMatchPoints) {
+        const int nPrice = price(u"mp");
+        _btnMatchPoints->setLocaLabel(u"label_pay_mp"_s, Value::record({{u"0"_s, nPrice}}));
+        const bool bIsShort = DataStorage::dataVirtualClubResources()->matchpoints < nPrice;
+        enable(*_btnMatchPoints, bIsShort ? u"text_notickets"_s : QString());
+    }
+    if (_btnStars) {
+        const int nPrice = price(u"stars");
+        _btnStars->setLocaLabel(u"label_pay_stars"_s, Value::record({{u"0"_s, nPrice}}));
+        _btnStars->nCurrStarsValue(nPrice);
+        enable(*_btnStars, {});
+    }
+}
+
+void GUITorvel1on1Options::onMatchPoints() { send(u"mp"_s); }
+
+void GUITorvel1on1Options::onStars(const DecisionEvent& event)
+{
+    if (event.bYes())
+        send(u"stars"_s);
+}
+
+void GUITorvel1on1Options::send(const QString& sPaymentType)
+{
+    const auto isSet = [](const Ref<GUICheckBox>& box) { return box && box->bIsSelected(); };
+    const Value types = DataStorage::dataConfigTorvel1on1()->strengthTypes;
+    KQ_Struct_Torvel1on1Invitation invitation;
+    if (_bDirect) {
+        invitation.clubId = _oClub[u"club_id"_s].toUInt();
+        invitation.clubDb = _oClub[u"club_db"_s].toText();
+    }
+    invitation.handicap = needsHandicap() || isSet(_handicap);
+    invitation.overtime = isSet(_overtime);
+    invitation.penalty = isSet(_penalty);
+    invitation.prepay = isSet(_prepay);
+    invitation.strengthType = types.keys().value(_strengths ? _strengths->getSelectedIndex() : 0);
+    invitation.paymentType = sPaymentType;
+    _bIsSent = true;
+    update();
+    Torvel1on1Calls::invite(_sending, _side, invitation, {}, {this, &GUITorvel1on1Options::onRefused});
+}
+
+void GUITorvel1on1Options::onRefused(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    _bIsSent = false;
+    if (_btnStars)
+        _btnStars->endPayment();
+    update();
+}
+
+// A search
+
+void GUITorvel1on1MatchAutomatic::build()
+{
+    constexpr double Edge = 16;
+    GUI_KQ_Container::build();
+    setLocaTitle(u"label_auto_setup_caps"_s);
+    const auto options = make<GUITorvel1on1Options>(getContainer(), _side, false);
+    options->setSize(getContainerWidth() - 2 * Edge, getContainerHeight() - 2 * Edge);
+    options->move(Edge, Edge);
+}

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+#include "core/ui/elements/GUIElement.h"
+#include "game/rules/Torvel1on1State.h"
+#include "look/panels/GUI_KQ_Container.h"
+
+class DecisionEvent;
+class GUICheckBox;
+class GUISpendStarsButton;
+class GUI_KQ_Button;
+class GUI_KQ_TextStepper;
+
+// The rules and the stake of a match. It goes out with the button that pays for it.
+class GUITorvel1on1Options : public GUIElement {
+public:
+    // Of a club, or else of whom the game finds.
+    GUITorvel1on1Options(Sprite* spParent, Torvel1on1State::Side side, bool bDirect);
+
+    // {club_id, club_db, club_name}, and the language key that says why it can't be challenged, or none.
+    void opponent(const Value& oClub, const QString& sObstacle);
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUICheckBox> addOption(double y, const QString& sName, const QString& sLocaLabel);
+    void buildStrengths(double y);
+    void buildStake();
+    int nRound() const;
+    // {mp, stars}
+    Value costs() const;
+    bool needsHandicap() const;
+
+    // Prices, and what can be paid.
+    void update();
+    void onMatchPoints();
+    void onStars(const DecisionEvent& event);
+    void send(const QString& sPaymentType);
+    void onRefused(const Ref<DataVect>& reason);
+
+    const Torvel1on1State::Side _side;
+    const bool _bDirect;
+    Value _oClub;
+    QString _sObstacle;
+    Ref<GUICheckBox> _handicap;
+    Ref<GUICheckBox> _overtime;
+    Ref<GUICheckBox> _penalty;
+    Ref<GUICheckBox> _prepay;
+    // None where there is no choice.
+    Ref<GUI_KQ_TextStepper> _strengths;
+    // None where the server does not take them.
+    Ref<GUI_KQ_Button> _btnMatchPoints;
+    Ref<GUISpendStarsButton> _btnStars;
+    PendingWrite _sending;
+    // Until the new state takes this form away, or it was refused.
+    bool _bIsSent = false;
+};
+
+// The same for a match whose opponent the game finds.
+class GUITorvel1on1MatchAutomatic : public GUI_KQ_Container {
+public:
+    GUITorvel1on1MatchAutomatic(Sprite* spParent, Torvel1on1State::Side side) : GUI_KQ_Container(spParent), _side(side)
+    {}
+
+protected:
+    void build() override;
+
+private:
+    const Torvel1on1State::Side _side;
+};

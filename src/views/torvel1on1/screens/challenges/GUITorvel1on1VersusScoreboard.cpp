@@ -1,0 +1,66 @@
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1VersusScoreboard.h"
+
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "elements/avatar/GUIAvatar.h"
+#include "elements/scoreBoard/GUIScoreBoardStatic.h"
+#include "game/match/MatchFollow.h"
+#include "game/match/MatchObserverHandler.h"
+#include "game/match/MatchTimeStateEvent.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataMatch.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIVersusBar.h"
+
+GUITorvel1on1VersusScoreboard::GUITorvel1on1VersusScoreboard(Sprite* spParent)
+    : GUIVersusScoreMatches(spParent),
+      _follow(make<MatchFollow>())
+{}
+
+void GUITorvel1on1VersusScoreboard::showState(Torvel1on1State::Side side, bool bPrevious)
+{
+    const Torvel1on1State state;
+    const Ref<Data_torvel_1on1> arrangement = bPrevious ? state.lastArrangement(side) : state.arrangement(side);
+    const Ref<Data_match> match = arrangement ? arrangement->v_match : nullptr;
+    if (!match)
+        return showWaiting(state, side);
+    setMatch(match);
+    MatchObserver* const observer = MatchObserverHandler::getObserver(match->match_id, match, true, true);
+    if (!observer->updateTimeState()->isUpcoming())
+        return;
+    scoreBoard()->setMatchTypeText(
+        GLocale::getLang(arrangement->type == u"private" ? u"label_challenge_accepted"_s : u"label_1on1_found"_s));
+    _follow->onClock({MatchTimeStateEvent::STARTED}, {this, &GUITorvel1on1VersusScoreboard::onStarted});
+    _follow->observer(observer);
+}
+
+void GUITorvel1on1VersusScoreboard::onStarted()
+{
+    scoreBoard()->setMatchTypeText(GLocale::getLang(u"label_1on1_caps"_s));
+}
+
+void GUITorvel1on1VersusScoreboard::showWaiting(const Torvel1on1State& state, Torvel1on1State::Side side)
+{
+    const Data_club& club = *DataStorage::dataClub();
+    const Ref<Data_torvel_1on1> challenge = state.arrangement(side);
+    const bool bIsChallenged = state.isChallenged(side);
+    const QString sUnknown = GLocale::getLang(u"label_questionmarks"_s);
+    versusBar()->setHomeTeam(challenge ? challenge->club_1_name : club.name);
+    versusBar()->setAwayTeam(challenge ? challenge->club_2_name : sUnknown);
+
+    GUIScoreBoardStatic& board = *scoreBoard();
+    const auto unknown = Data_v_avatar::getQuestionMarkLogo();
+    board.setHomeAvatar(bIsChallenged ? unknown : club.dataAvatar, false);
+    board.setAwayAvatar(bIsChallenged ? club.dataAvatar : unknown, false);
+    (bIsChallenged ? board.avatarHome() : board.avatarAway())
+        ->imgShadow()
+        ->loadImage(u"avatar/standard_logo_5_shadow_qm.swf"_s);
+    board.setMatchTypeText(GLocale::getLang(u"label_1on1_caps"_s));
+    board.setMatchResult(u"-"_s, u"-"_s);
+    board.setMatchTime(GLocale::getLang(bIsChallenged ? u"label_friendly_challenged"_s
+                                        : challenge   ? u"label_waiting_opponent"_s
+                                                      : u"label_1on1_searching"_s));
+    board.txtMatchTime()->startFlashing();
+}

@@ -1,0 +1,59 @@
+#include "views/torvel1on1/screens/specialCups/GUISpecialCup.h"
+
+#include "game/messages/Torvel1on1Message.h"
+#include "game/records/DataOneOnOne.h"
+#include "views/torvel1on1/screens/specialCups/GUISpecialCupCalendar.h"
+#include "views/torvel1on1/screens/specialCups/GUISpecialCupInfoContainer.h"
+
+void GUISpecialCup::build()
+{
+    _bWithTeam = Torvel1on1State().hasActiveChain(u"special"_s);
+    GUITorvel1on1Cup::build();
+    screenBus().addEventListener(Torvel1on1Message::FAVORITE_SELECTED, {this, &GUISpecialCup::openOpponentChoice});
+}
+
+GUISpecialCupInfoContainer* GUISpecialCup::info() const
+{
+    return as<GUISpecialCupInfoContainer>(GUITorvel1on1Cup::info());
+}
+
+Ref<GUITorvel1on1InfoContainer> GUISpecialCup::makeInfo()
+{
+    if (_bWithTeam)
+        return make<GUISpecialCupFavCupInfoContainer>(getContent());
+    return make<GUISpecialCupNewCupInfoContainer>(getContent());
+}
+
+void GUISpecialCup::showInfoFor(bool bWithTeam)
+{
+    if (std::exchange(_bWithTeam, bWithTeam) != bWithTeam)
+        buildInfo();
+}
+
+void GUISpecialCup::closeStep()
+{
+    GUITorvel1on1Cup::closeStep();
+    info()->showPick(false);
+}
+
+void GUISpecialCup::showState()
+{
+    showInfoFor(Torvel1on1State().hasActiveChain(u"special"_s));
+    GUITorvel1on1Cup::showState();
+}
+
+void GUISpecialCup::showPreviousMatch()
+{
+    const Torvel1on1State state;
+    showInfoFor(state.isChainOf(u"special"_s));
+    showRounds(true);
+    openStep<GUISpecialCupCalendar>(0, info()->pick(), true);
+    info()->showOutcome();
+    info()->offerCancel(false);
+}
+
+void GUISpecialCup::onCupChosen(const ComponentMessageEvent& message)
+{
+    openStep<GUISpecialCupCalendar>(message.data()[u"nIndex"_s].toInt(), info()->pick(), false);
+    info()->showPick(true);
+}

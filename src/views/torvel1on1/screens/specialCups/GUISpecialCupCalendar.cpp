@@ -1,0 +1,178 @@
+#include "views/torvel1on1/screens/specialCups/GUISpecialCupCalendar.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/container/GUIVerticalScrollPane.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "game/calls/Torvel1on1Calls.h"
+#include "game/messages/Torvel1on1Message.h"
+#include "game/rules/Torvel1on1Cups.h"
+#include "look/controls/GUIFlag.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
+#include "views/torvel1on1/screens/specialCups/SpecialCup.h"
+
+using State = Torvel1on1State;
+
+static constexpr double Edge = 16, CaptionHeight = 32, RowHeight = 22;
+static constexpr Literal MATCH_ID = u"torvel_1on1_special_cup_match_schedule_id";
+
+static qint64 kickOffOf(const Value& match) { return match[u"start_stamp"_s].toUInt(); }
+
+static QString captionOf(const Value& round, int nRound)
+{
+    const QList<Value> matches = round[u"matches"_s].values();
+    const auto day = [](const Value& match) {
+        const QString sDay = Conversion::stampToDateString(kickOffOf(match), false);
+        return sDay.endsWith(u'.') ? sDay : sDay + u'.';
+    };
+    return GLocale::getLang(round[u"label"_s].toText(),
+                            Value::record({{u"0"_s, nRound + 1},
+                                           {u"date1"_s, day(matches.value(0))},
+                                           {u"date2"_s, day(matches.value(matches.size() - 1))}}));
+}
+
+// Green or red once the player's pick was decided, blue for the team that he backs.
+static Rgb colorOf(const Value& match, const Literal& sTeam, const QString& sPick)
+{
+    const QString sCcode = match[sTeam].toText();
+    const bool bIsOver = !match[sTeam.text() + u"_goals"_s].isNone(),
+               bWasPicked = match[u"fav_team"_s].toText() == sCcode;
+    if (bIsOver && bWasPicked && !match[u"fav_team_correct"_s].isNone())
+        return match[u"fav_team_correct"_s].toBool() ? UtilsColor::COLOR_TEXT_GREEN : UtilsColor::COLOR_RED;
+    return !sCcode.isEmpty() && sCcode == sPick ? 0x4A84B6 : 0x676767;
+}
+
+void GUISpecialCupCalendar::build()
+{
+    constexpr double Gap = 11, StepperGap = 44;
+    GUI_KQ_Container::build();
+    setLocaTitle(u"label_em_calendar_caps"_s);
+    buildButton();
+    _pane = make<GUIVerticalScrollPane>(getContainer());
+    _pane->setSize(_width - 2 * Edge, _button->y() - Gap - Edge);
+    _pane->move(Edge, Edge);
+
+    QStringList captions;
+    for (const Value& round : SpecialCup::rounds())
+        captions.append(captionOf(round, int(captions.size())));
+    _rounds = make<GUI_KQ_TextStepper>(getContainer());
+    _rounds->styleGUIStepper()->bBoldLabel = true;
+    _rounds->setSize(_width - _button->width() - StepperGap, _button->height());
+    _rounds->move(Edge, _button->y());
+    _rounds->addItems(captions, SpecialCup::roundOf(_oPick[MATCH_ID].toUInt()));
+    _rounds->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISpecialCupCalendar::showRound});
+    showRound();
+    _screenBus.addEventListener(Torvel1on1Message::FAVORITE_PICK, {this, &GUISpecialCupCalendar::onPick});
+}
+
+void GUISpecialCupCalendar::buildButton()
+{
+    constexpr double Width = 150;
+    const State state;
+    _button = make<GUI_KQ_Button>(getContainer());
+    _button->name(u"calendar"_s);
+    _button->setSize(Width);
+    _button->move(_width - Width - Edge, getContainerHeight() - _button->height() - Edge, true);
+    _button->setLocaLabel(!_bLooksBack             ? u"label_go_caps"_s
+                          : state.hasActiveChain() ? u"label_next_caps"_s
+                                                   : u"label_1on1_newcup_caps"_s);
+    _button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISpecialCupCalendar::onButton});
+    const QList<Value> countries = SpecialCup::countries();
+    const bool bCanBack =
+        std::ranges::any_of(countries, [](const Value& country) { return country[u"is_available"_s].toBool(); });
+    if (state.isBusy(State::Adhoc) || state.isBusy(State::Cup))
+        _button->disable(GLocale::getLang(u"text_error_1on1_running"_s));
+    else if (!_bLooksBack && !bCanBack)
+        _button->disable(GLocale::getLang(u"label_em_over"_s));
+}
+
+void GUISpecialCupCalendar::showRound()
+{
+    if (const Ref<GUIElement> old = std::exchange(_days, nullptr))
+        old->destroy();
+    const QList<Value> matches =
+        SpecialCup::rounds().value(std::max(0, _rounds->getSelectedIndex()))[u"matches"_s].values();
+    _days = make<GUIElement>(_pane->getContainer());
+    double y = 0;
+    QList<Value> day;
+    const auto dateOf = [](const Value& match) { return Conversion::stampToDateString(kickOffOf(match)); };
+    for (const Value& match : matches) {
+        if (!day.isEmpty() && dateOf(match) != dateOf(day.last()))
+            y = addDay(y, std::exchange(day, {}));
+        day.append(match);
+    }
+    if (!day.isEmpty())
+        y = addDay(y, day);
+    _pane->update();
+}
+
+double GUISpecialCupCalendar::addDay(double y, const QList<Value>& matches)
+{
+    constexpr double Flag = 18, TextX = 36, Middle = 4;
+    makeText(_days, {6, y, _pane->getContainerWidth() - 12, CaptionHeight}, greyBoldText(), {})
+        ->setText(Conversion::stampToDateString(kickOffOf(matches.first())));
+    const double w = _pane->getContainerWidth(), wName = w / 2 - TextX - 2 * Middle;
+    const QString sPick = _oPick[u"country"_s].toText();
+    Pen pen(ShapePool::getShape(_days));
+    y += CaptionHeight;
+    for (int i = 0; i < matches.size(); ++i, y += RowHeight) {
+        const Value& match = matches[i];
+        pen.drawRect(0, y, w, RowHeight, i % 2 == 0 ? 0xFFFFFF : 0xF0F0F0);
+        const bool bBold =
+            !match[u"fav_team"_s].isNone() ||
+            (!sPick.isEmpty() && (match[u"team1"_s].toText() == sPick || match[u"team2"_s].toText() == sPick));
+        for (const auto& [sTeam, bHome] : {std::pair(Literal(u"team1"), true), std::pair(Literal(u"team2"), false)}) {
+            const QString sCcode = match[sTeam].toText();
+            const LabelLook look = colorText(colorOf(match, sTeam, sPick)).small().bold(bBold);
+            makeText(_days, {bHome ? TextX : w / 2 + 2 * Middle, y, wName, RowHeight}, bHome ? look : look.right())
+                ->setText(sCcode.isEmpty() ? GLocale::getLang(u"label_questionmarks"_s) : SpecialCup::team(sCcode));
+            if (sCcode.isEmpty())
+                continue;
+            const auto flag = make<GUIFlag>(_days);
+            flag->styleGUIImage()->nTimeFadeIn = 0;
+            flag->setSize(Flag);
+            flag->move(bHome ? 6 : w - Flag - 6, y + (RowHeight - flag->height()) / 2, true);
+            flag->setFlag(sCcode);
+        }
+        makeText(_days, {w / 2 - Middle, y, 2 * Middle, RowHeight}, colorText(0x676767).small().center())
+            ->setText(u":"_s);
+    }
+    return y;
+}
+
+void GUISpecialCupCalendar::onPick(const ComponentMessageEvent& message)
+{
+    _oPick = message.data();
+    if (const int nRound = SpecialCup::roundOf(_oPick[MATCH_ID].toUInt()); nRound != _rounds->getSelectedIndex())
+        _rounds->selectItemAt(nRound);
+    else
+        showRound();
+}
+
+void GUISpecialCupCalendar::onButton()
+{
+    if (_bLooksBack)
+        return _screenBus.dispatchMessage(
+            {State().hasActiveChain() ? Torvel1on1Message::BACK_INTRO : Torvel1on1Message::CONTINUE_FROM_INTRO,
+             Value::record({{u"sType"_s, u"cup"}})});
+    _button->disableLoading();
+    Torvel1on1Calls::startChain(_starting, Torvel1on1Cups(Torvel1on1Cups::Special).rounds(_nCup),
+                                {this, &GUISpecialCupCalendar::onStarted}, {this, &GUISpecialCupCalendar::onRefused},
+                                _oPick[MATCH_ID].toUInt(), _oPick[u"country"_s].toText());
+}
+
+void GUISpecialCupCalendar::onStarted()
+{
+    _screenBus.dispatchMessage({Torvel1on1Message::FAVORITE_SELECTED, Value::record()});
+}
+
+void GUISpecialCupCalendar::onRefused(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    _button->enable();
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "core/message/ComponentMessageEvent.h"
+#include "core/message/ScreenBus.h"
+#include "core/remoteservice/PendingWrite.h"
+#include "look/panels/GUI_KQ_Container.h"
+
+class GUIVerticalScrollPane;
+class GUI_KQ_Button;
+class GUI_KQ_TextStepper;
+
+// The national teams' matches, a round at a time. From here the player starts his cup with the team that he backs, or looks back
+// at one.
+class GUISpecialCupCalendar : public GUI_KQ_Container {
+public:
+    // The team as a record with "country" and its match's id, see SpecialCup::countries().
+    GUISpecialCupCalendar(Sprite* spParent, int nCup, const Value& oPick, bool bLooksBack)
+        : GUI_KQ_Container(spParent),
+          _nCup(nCup),
+          _bLooksBack(bLooksBack),
+          _oPick(oPick)
+    {}
+
+protected:
+    void build() override;
+
+private:
+    void buildButton();
+    void showRound();
+    // Answers where the next one begins.
+    double addDay(double y, const QList<Value>& matches);
+    void onPick(const ComponentMessageEvent& message);
+
+    void onButton();
+    void onStarted();
+    void onRefused(const Ref<DataVect>& reason);
+
+    const int _nCup;
+    const bool _bLooksBack;
+    Value _oPick;
+    Ref<GUIVerticalScrollPane> _pane;
+    Ref<GUIElement> _days;
+    Ref<GUI_KQ_TextStepper> _rounds;
+    Ref<GUI_KQ_Button> _button;
+    PendingWrite _starting;
+    ScreenBus _screenBus;
+};

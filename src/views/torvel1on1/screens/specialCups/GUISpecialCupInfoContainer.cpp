@@ -1,0 +1,231 @@
+#include "views/torvel1on1/screens/specialCups/GUISpecialCupInfoContainer.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/ui/controls/GUIComboBox.h"
+#include "core/ui/controls/GUIMovie.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/HTML.h"
+#include "elements/booster/GUIBoosterPack.h"
+#include "elements/booster/GUIBoosterpackFactory.h"
+#include "elements/trophy/GUITrophy.h"
+#include "game/messages/Torvel1on1Message.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/rules/SecondsLeft.h"
+#include "look/controls/GUIFlag.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIInfoContainer.h"
+#include "runtime/media/Movie.h"
+#include "views/torvel1on1/screens/specialCups/SpecialCup.h"
+
+static constexpr double Edge = 18, TextWidth = 190;
+static constexpr Literal MATCH_ID = u"torvel_1on1_special_cup_match_schedule_id";
+
+QString GUISpecialCupInfoContainer::strong(const QString& sCcode) { return HTML::strong(SpecialCup::team(sCcode)); }
+
+void GUISpecialCupInfoContainer::build()
+{
+    constexpr double Gap = 20, FromBottom = 16, RewardWidth = 182;
+    GUITorvel1on1InfoContainer::build();
+    setLocaTitle(u"label_em_2016_cup_caps"_s);
+    const double x = _btnBack->x() + _btnBack->width() + Gap;
+    _txtRewardInfo = makeText(getContainer(), {x, 0, _width - x - Edge}, colorText(0x70777C).small().wrapped(3),
+                              u"text_reward_em_info"_s);
+    _txtRewardInfo->fitInto(_btnBack->height() + FromBottom);
+    _txtRewardInfo->move(x, getContainerHeight() - FromBottom - _txtRewardInfo->textHeight(), true);
+    _txtRewardDescription = makeText<GUITextHtml>(_containerReward->getContainer(), {12, 0, RewardWidth},
+                                                  colorText(0x676767).small().wrapped(5).lineSpacing(5));
+    _txtRewardDescription->bIsVisible(false);
+    // It takes the headline's place until there is something to choose.
+    _txtDescription->move(Edge, _txtHeadline->y());
+    _txtHeadline->setLocaText(u"label_your_tip"_s);
+    _txtHeadline->bIsVisible(false);
+    _imgTrophy->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUISpecialCupInfoContainer::putTeamFlag});
+}
+
+void GUISpecialCupInfoContainer::offerCancel(bool bOffer)
+{
+    _txtRewardInfo->bIsVisible(!bOffer);
+    GUITorvel1on1InfoContainer::offerCancel(bOffer);
+}
+
+void GUISpecialCupInfoContainer::showCup(int nCup)
+{
+    _nCup = nCup;
+    GUITorvel1on1InfoContainer::showCup(nCup);
+    if (_pack)
+        showPack();
+}
+
+void GUISpecialCupInfoContainer::showTeam()
+{
+    putTeamFlag();
+    showPack();
+}
+
+void GUISpecialCupInfoContainer::putTeamFlag()
+{
+    if (const Ref<GUIFlag> old = std::exchange(_flag, nullptr))
+        old->destroy();
+    if (_imgTrophy->getMovieClip())
+        _flag = putFlag(_imgTrophy->getMovieClip(), pick()[u"country"_s].toText());
+}
+
+void GUISpecialCupInfoContainer::showPack()
+{
+    constexpr double TextEnd = 210, MarginX = 48, MarginY = 16;
+    const bool bIsShown = _pack && _pack->bIsVisible();
+    if (const Ref<GUIBoosterPack> old = std::exchange(_pack, nullptr))
+        old->destroy();
+    const Ref<Data_boosterpack> pack = SpecialCup::reward(_nCup, pick()[MATCH_ID].toUInt());
+    if (!pack)
+        return;
+    const double w = _containerReward->width(), h = _containerReward->getContainerHeight();
+    _pack = GUIBoosterpackFactory::createByData(pack, _containerReward->getContainer());
+    _pack->setSize(h - MarginX, h - MarginY);
+    _pack->move(TextEnd + (w - TextEnd - _pack->width()) / 2, MarginY / 2, true);
+    _pack->setData(Value::record({{u"dataBooster"_s, pack}}));
+    _pack->bIsVisible(bIsShown);
+}
+
+void GUISpecialCupInfoContainer::showPick(bool bShow)
+{
+    _txtDescription->bIsVisible(!bShow);
+    _txtHeadline->bIsVisible(bShow);
+    if (bShow)
+        showBonus();
+}
+
+void GUISpecialCupInfoContainer::showBonus()
+{
+    showReward(u"label_reward_em"_s, u"images/bg_special_cup_reward.swf"_s, false);
+    _txtRewardDescription->bIsVisible(true);
+    if (_pack)
+        _pack->bIsVisible(true);
+}
+
+void GUISpecialCupInfoContainer::showRewardText(const QString& sOpponent)
+{
+    const QString sTeam = pick()[u"country"_s].toText();
+    _txtRewardDescription->setLocaText(sOpponent.isEmpty() ? u"text_reward_em_solo"_s : u"text_reward_em"_s,
+                                       Value::record({{u"fav"_s, strong(sTeam)}, {u"opp"_s, strong(sOpponent)}}));
+    const double h = _containerReward->getContainerHeight();
+    _txtRewardDescription->fitInto(h - 8);
+    _txtRewardDescription->move(12, (h - _txtRewardDescription->textHeight()) / 2 - 3, true);
+}
+
+// A new cup
+
+void GUISpecialCupNewCupInfoContainer::build()
+{
+    constexpr double Top = 18, RowHeight = 30, Below = 40;
+    constexpr int Shown = 6;
+    GUISpecialCupInfoContainer::build();
+    const double y = _txtHeadline->y() + _txtHeadline->textHeight() + Top;
+    _txtNextGame = makeText(getContainer(), {Edge, y + Below, TextWidth}, noteText());
+    _cbCountry = make<GUIComboBox>(getContainer());
+    _cbCountry->name(u"country"_s);
+    StyleGUIComboBox& style = *_cbCountry->styleGUIComboBox();
+    style.classElement = classOf<GUIComboBoxTextFlagElement>();
+    style.nHeightElement = style.styleButton->nArrowBackgroundWidth = RowHeight;
+    style.nMaxVisibleElements = Shown;
+    _cbCountry->setSize(TextWidth, RowHeight);
+    _cbCountry->move(Edge, y);
+
+    _countries = SpecialCup::countries();
+    std::ranges::sort(_countries, {},
+                      [](const Value& country) { return SpecialCup::team(country[u"country"_s].toText()); });
+    int nFirst = -1;
+    for (const Value& country : std::as_const(_countries)) {
+        const QString sCcode = country[u"country"_s].toText();
+        const bool bAvailable = country[u"is_available"_s].toBool();
+        if (bAvailable && nFirst < 0)
+            nFirst = _cbCountry->getNumOfItems();
+        _cbCountry->addItem(
+            make<ItemData>(Value::record({{u"displayingData"_s, Value::record({{u"sText"_s, SpecialCup::team(sCcode)},
+                                                                               {u"sFlag"_s, sCcode},
+                                                                               {u"bAvailable"_s, bAvailable}})},
+                                          {u"bDrawSeparator"_s, true}})));
+    }
+    _cbCountry->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISpecialCupNewCupInfoContainer::onCountry});
+    if (!_countries.isEmpty())
+        _cbCountry->selectItemAt(std::max(0, nFirst));
+    showPick(false);
+}
+
+void GUISpecialCupNewCupInfoContainer::onCountry()
+{
+    const Value country = _countries.value(_cbCountry->getSelectedIndex());
+    // It has no match that could still be picked.
+    if (!country[u"is_available"_s].toBool() && _nPick >= 0)
+        return _cbCountry->selectItemAt(_nPick, false);
+    _nPick = _cbCountry->getSelectedIndex();
+    const auto rival = std::ranges::find_if(_countries, [&](const Value& other) {
+        return other[MATCH_ID].toUInt() == country[MATCH_ID].toUInt() &&
+               other[u"country"_s].toText() != country[u"country"_s].toText();
+    });
+    showTeam();
+    showRewardText(rival == _countries.end() ? QString() : (*rival)[u"country"_s].toText());
+    _txtNextGame->setLocaText(
+        u"label_next_game_date"_s,
+        Value::record({{u"date"_s, Conversion::stampToDateTimeStringSpaced(country[u"next_match_ts"_s].toUInt())}}));
+    screenBus().dispatchMessage({Torvel1on1Message::FAVORITE_PICK, country});
+}
+
+void GUISpecialCupNewCupInfoContainer::showPick(bool bShow)
+{
+    GUISpecialCupInfoContainer::showPick(bShow);
+    _cbCountry->bIsVisible(bShow);
+    _txtNextGame->bIsVisible(bShow);
+}
+
+// The team of a cup
+
+void GUISpecialCupFavCupInfoContainer::build()
+{
+    GUISpecialCupInfoContainer::build();
+    showTeam();
+    const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();
+    showRewardText(chain->v_scOpponent);
+    if (!chain->v_scIsBettingValid)
+        _txtRewardDescription->setLocaText(
+            u"text_reward_em_none"_s,
+            Value::record({{u"fav"_s, strong(chain->v_scFavTeam)}, {u"opp"_s, strong(chain->v_scOpponent)}}));
+}
+
+Value GUISpecialCupFavCupInfoContainer::pick() const
+{
+    const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();
+    return chain ? Value::record({{u"country"_s, chain->v_scFavTeam}, {MATCH_ID, chain->v_scMatchScheduleId}})
+                 : Value();
+}
+
+void GUISpecialCupFavCupInfoContainer::showOutcome()
+{
+    const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();
+    if (!chain)
+        return;
+    showBonus();
+    describe(sOutcome(*chain),
+             Value::record({{u"fav"_s, strong(chain->v_scFavTeam)},
+                            {u"opp"_s, strong(chain->v_scOpponent)},
+                            {u"date"_s, Conversion::stampToDateString(chain->v_scMatchStartStamp)},
+                            {u"time"_s, Conversion::stampTo_HOUR_MIN(double(chain->v_scMatchStartStamp))}}));
+}
+
+QString GUISpecialCupFavCupInfoContainer::sOutcome(const Data_torvel_1on1_chain& chain)
+{
+    const bool bIsWon = chain.status == u"won", bIsLost = chain.status == u"lost";
+    const bool bHasBegun = secondsLeft(chain.v_scMatchStartStamp) <= 0;
+    if (!chain.v_scMatchEnded && !bHasBegun)
+        return bIsWon ? u"text_em_cup_won_1"_s : bIsLost ? u"text_em_cup_lost_1"_s : u"text_em_cup_running_1"_s;
+    if (bIsLost)
+        return u"text_em_cup_lost_2"_s;
+    if (!bIsWon || !chain.v_scIsBettingValid)
+        return u"text_reward_em_none"_s;
+    if (!chain.v_scMatchEnded)
+        return u"text_em_cup_won_1"_s;
+    return chain.v_scFavTeam == chain.v_scWinner ? u"text_em_cup_won_2"_s : u"text_em_cup_won_3"_s;
+}

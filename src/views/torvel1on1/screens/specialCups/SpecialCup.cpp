@@ -1,0 +1,47 @@
+#include "views/torvel1on1/screens/specialCups/SpecialCup.h"
+
+#include "game/records/DataCard.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/rules/Torvel1on1State.h"
+#include "game/rules/UtilsLoca.h"
+
+static Value cup()
+{
+    const Ref<Data_v_torvel1on1> state = Torvel1on1State().row();
+    return state ? state->v_special_cup : Value();
+}
+
+static qint64 idOf(const Value& match) { return match[u"torvel_1on1_special_cup_match_schedule_id"_s].toUInt(); }
+
+QList<Value> SpecialCup::rounds() { return cup()[u"schedule"_s].values(); }
+QList<Value> SpecialCup::countries() { return cup()[u"country_list"_s].values(); }
+
+int SpecialCup::currentRound()
+{
+    return std::clamp(cup()[u"schedule_index"_s].toInt(), 0, std::max(0, int(rounds().size()) - 1));
+}
+
+int SpecialCup::roundOf(qint64 nMatchId)
+{
+    const QList<Value> all = rounds();
+    for (int nRound = 0; Torvel1on1State().chain() && nRound < all.size(); ++nRound)
+        for (const Value& match : all[nRound][u"matches"_s].values())
+            if (idOf(match) == nMatchId)
+                return nRound;
+    return currentRound();
+}
+
+QString SpecialCup::team(const QString& sCcode) { return UtilsLoca::getFullCountryName(sCcode, true); }
+
+Ref<Data_boosterpack> SpecialCup::reward(int nCup, qint64 nMatchId)
+{
+    QString sKind = u"preliminary"_s;
+    for (const Value& round : rounds())
+        for (const Value& match : round[u"matches"_s].values())
+            if (const QString sType = match[u"type"_s].toText();
+                idOf(match) == nMatchId && (sType == u"final" || sType == u"ko"))
+                sKind = sType;
+    const Value prize = cup()[u"cup_config"_s][u"v_trophies"_s].values().value(nCup);
+    const Value pack = prize[u"rewards"_s][sKind][u"entBoosterpack"_s];
+    return pack.isRecord() ? newRecord<Data_boosterpack>(pack) : nullptr;
+}

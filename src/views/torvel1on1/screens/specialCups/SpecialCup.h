@@ -1,0 +1,18 @@
+#pragma once
+
+#include "runtime/value/Value.h"
+
+class Data_boosterpack;
+
+// The national teams' tournament that goes with the special cup, as the club's one-on-one state tells it.
+struct SpecialCup {
+    // Each with its "matches".
+    static QList<Value> rounds();
+    static int currentRound();
+    // Of the match; else the current one, and always that for who has never played the cup.
+    static int roundOf(qint64 nMatchId);
+    static QList<Value> countries();
+    static QString team(const QString& sCcode);
+    // What a cup wins together with the team in that match.
+    static Ref<Data_boosterpack> reward(int nCup, qint64 nMatchId);
+};

@@ -1,0 +1,67 @@
+#include "views/torvel1on1/screens/torvelLadder/GUIContext1on1LadderOptions.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/util/GLocale.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+
+GUIContext1on1LadderOptions::GUIContext1on1LadderOptions(GUIElement* element, KQSprite* layer, const Value& rank)
+    : GUIContextContainer(element, layer, false),
+      _rank(rank.toObject<Data_v_torvel_1on1_ladder_rank>())
+{}
+
+void GUIContext1on1LadderOptions::constructed()
+{
+    constexpr double Width = 250, Height = 132;
+    GUIContextContainer::constructed();
+    styleGUIContextContainer()->bDrawLightBG = true;
+    styleGUIContextContainer()->bDrawSeperator = false;
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::LEFT;
+    setSize(Width, Height);
+}
+
+void GUIContext1on1LadderOptions::build()
+{
+    GUIContextContainer::build();
+    setLocaTitle(u"label_options_caps"_s);
+    addButton(0, u"label_profilebutton_caps"_s, &GUIContext1on1LadderOptions::onProfile);
+    const auto challenge = addButton(1, u"label_challenge_direct_caps"_s, &GUIContext1on1LadderOptions::onChallenge);
+    const Ref<Data_v_torvel1on1>& state = DataStorage::dataVirtualTorvel1on1();
+    if (_rank->account_id == 0 || _rank->account_id == DataStorage::dataAccount()->account_id)
+        challenge->disable(GLocale::getLang(u"text_1on1_error_6"_s));
+    else if (!state || !state->is_available)
+        challenge->disable(GLocale::getLang(u"text_1on1_self_running"_s));
+}
+
+Ref<GUI_KQ_Button> GUIContext1on1LadderOptions::addButton(int nPlace, const QString& sLocaLabel,
+                                                          void (GUIContext1on1LadderOptions::*onClick)())
+{
+    constexpr double Edge = 14;
+    const double yFirst = styleGUIContextContainer()->nHeightTitleBar + INLAY_POS_Y + 4;
+    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getContainer());
+    button->setSize(_width - 2 * Edge);
+    button->move(Edge, yFirst + nPlace * (button->height() + 8), true);
+    button->setLocaLabel(sLocaLabel);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    return button;
+}
+
+void GUIContext1on1LadderOptions::onProfile()
+{
+    const Ref<Data_v_torvel_1on1_ladder_rank> rank = _rank;
+    close(false);
+    Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, rank->club_id}, {u"nClubDb"_s, rank->club_db}}));
+}
+
+void GUIContext1on1LadderOptions::onChallenge()
+{
+    const Ref<Data_v_torvel_1on1_ladder_rank> rank = _rank;
+    close(false);
+    Navigation::current().goToUser(
+        UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s),
+        Value::record(
+            {{u"club_id"_s, rank->club_id}, {u"club_db"_s, rank->club_db}, {u"club_name"_s, rank->club_name}}));
+}

@@ -1,0 +1,365 @@
+#include "views/torvel1on1/screens/torvelLadder/GUIScreenTorvelLadder.h"
+
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/container/GUIContent.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "elements/search/GUIComboSearchClub.h"
+#include "game/messages/Torvel1on1Message.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/rules/UtilsLoca.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUIDatagridContainer.h"
+#include "look/controls/GUIFilterField.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
+#include "look/controls/GUI_KQ_DataGridPageable.h"
+#include "look/controls/datagrid/GUIDataGridCell_Button.h"
+#include "look/panels/GUI_KQ_Container.h"
+#include "views/torvel1on1/elements/GUIDataGridCell_1on1Club.h"
+#include "views/torvel1on1/screens/torvelLadder/GUIContext1on1LadderOptions.h"
+#include "views/torvel1on1/screens/torvelLadder/LadderCells.h"
+
+static constexpr int PAGING_CHUNK_SIZE = 25;
+static constexpr double FILTER_AREA_HEIGHT = 40, BOTTOM_SPACE = 86, Edge = 11, Top = 10, RowHeight = 46;
+static constexpr Literal ACTION_ALL = u"all", ACTION_BUDDIES = u"buddies", ACTION_CLUB_ID = u"byClubId";
+static constexpr Literal PERIOD_ALLTIME = u"alltime", PERIOD_WEEKLY = u"weekly", PERIOD_SEASON = u"season";
+
+// Building
+
+void GUIScreenTorvelLadder::build()
+{
+    _panel = make<GUI_KQ_Container>(getContainer());
+    _panel->setSize(_width, _height);
+    _panel->setLocaTitle(u"label_ladder_caps"_s);
+    buildList();
+    buildOwn();
+    // In front: the hits of a search lie over the list.
+    buildFilters();
+    ComponentMessenger& bus = *componentMessenger();
+    bus.addEventListener(Torvel1on1Message::OPPONENT_SELECTED, {this, &GUIScreenTorvelLadder::onClub});
+    bus.addEventListener(Torvel1on1Message::OPPONENT_DESELECTED, {this, &GUIScreenTorvelLadder::onNoClub});
+    bus.addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTorvelLadder::onJump});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTorvel1on1::TYPE,
+                                                        {this, &GUIScreenTorvelLadder::refresh});
+}
+
+void GUIScreenTorvelLadder::buildFilters()
+{
+    constexpr double FieldWidth = 145, FieldHeight = 24, Gap = 12, Box = 16, ClubWidth = 186, Button = 32;
+    const double y = Top + (FILTER_AREA_HEIGHT - FieldHeight) / 2;
+    ListFilter periods{u"period"_s,
+                       GLocale::getLang(u"label_timeframe"_s),
+                       {{GLocale::getLang(u"label_filter_week"_s), PERIOD_WEEKLY},
+                        {GLocale::getLang(u"label_filter_saison"_s), PERIOD_SEASON}},
+                       u"label_filter_alltime"_s};
+    ListFilter countries{u"ccode"_s, GLocale::getLang(u"label_filter_allcc"_s), {}, u"label_filter_allcc"_s};
+    for (const QString& sCcode : DataStorage::dataConfigGame()->ccode_structure.keys())
+        if (sCcode != u"INT")
+            countries.choices.append({UtilsLoca::getFullCountryName(sCcode, true), sCcode, sCcode.toLower()});
+    double x = Edge;
+    for (const auto& [field, filter] : {std::pair(&_period, &periods), std::pair(&_country, &countries)}) {
+        *field = make<GUIFilterField>(_panel->getContainer(), *filter);
+        (*field)->name(u"filter_"_s + filter->sKey);
+        (*field)->setSize(FieldWidth, FieldHeight);
+        (*field)->move(std::exchange(x, x + FieldWidth + Gap), y);
+        (*field)->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenTorvelLadder::onFilter});
+    }
+    const double xButton = _width - Edge - Button, xClub = xButton - Gap - ClubWidth;
+    _friends = make<GUI_KQ_CheckBox>(_panel->getContainer());
+    _friends->name(u"friends"_s);
+    _friends->styleGUICheckBox()->styleGUITextLabel->bBold = false;
+    _friends->setSize(Box, Box);
+    _friends->move(x + Gap, Top + (FILTER_AREA_HEIGHT - Box) / 2, true);
+    _friends->setLocaLabel(u"label_filter_buddys"_s);
+    _friends->fitLabel(_width * 0.6 - x - 2 * Gap);
+    _friends->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTorvelLadder::onFilter});
+    Pen(_panel->getContainer()).drawRect(std::round(_width * 0.6), Top + 6, 1, FILTER_AREA_HEIGHT - 12, 0xBEBEBE);
+    makeText(_panel->getContainer(), {_width * 0.6, y, xClub - Gap - _width * 0.6, FieldHeight}, greyText().right(),
+             u"label_search"_s);
+    _club = make<GUIComboSearchClub>(_panel->getContainer());
+    _club->styleGUIComboSearch()->bDeleteResultOnUndo = true;
+    _club->setSize(ClubWidth, FieldHeight);
+    _club->move(xClub, y);
+    _btnSearch = make<GUI_KQ_Button>(_panel->getContainer());
+    _btnSearch->name(u"search"_s);
+    _btnSearch->setSize(Button, Button);
+    _btnSearch->move(xButton, Top + (FILTER_AREA_HEIGHT - Button) / 2);
+    _btnSearch->addIcon(u"icons/search.swf"_s, GUI_Enum_Alignment::CENTER);
+    _btnSearch->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTorvelLadder::onSearch});
+}
+
+void GUIScreenTorvelLadder::buildList()
+{
+    const double y = Top + FILTER_AREA_HEIGHT;
+    _frame = make<GUIDatagridContainer>(_panel->getContainer());
+    StyleGUIDatagridContainer& style = *_frame->styleGUIDatagridContainer();
+    style.bPageable = true;
+    style.styleGUIDataGrid->bIsSortable = false;
+    style.styleGUIDataGrid->nCellHeight = RowHeight;
+    _frame->setSize(_width - 2 * Edge, _panel->getContainerHeight() - y - BOTTOM_SPACE);
+    _frame->move(Edge, y);
+    _list = as<GUI_KQ_DataGridPageable>(_frame->dataGrid());
+    addColumns(*_list, false);
+    _list->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_PREV, {this, &GUIScreenTorvelLadder::onPrevious});
+    _list->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT, {this, &GUIScreenTorvelLadder::onNext});
+    _read.panel(_frame);
+}
+
+void GUIScreenTorvelLadder::buildOwn()
+{
+    constexpr double Gap = 6, Bar = 20, TextX = 8;
+    const double x = _list->x();
+    _ownFrame = make<GUIContent>(_panel->getContainer());
+    _ownFrame->setSize(_list->width(), Bar + RowHeight);
+    _ownFrame->move(Edge + x, _panel->getContainerHeight() - BOTTOM_SPACE + Gap);
+    Pen pen(_ownFrame);
+    pen.drawRect(0, 0, _ownFrame->width(), Bar, 0x8A8A8A);
+    pen.lineStyle(1, 0x8A8A8A);
+    pen.drawRect(0, Bar, _ownFrame->width(), RowHeight);
+    makeText(_ownFrame, {TextX, 0, Unset, Bar}, whiteText().small().bold(), u"label_my_position"_s);
+    _own = make<GUI_KQ_DataGrid>(_ownFrame);
+    StyleGUIDataGrid& style = *_own->styleGUIDataGrid();
+    style.bHeaderShown = false;
+    style.bIsSortable = style.bIsSelectable = false;
+    style.bHasAdditionalCellSeperatorLines = true;
+    style.bHasAdditionalRowSeperatorLines = false;
+    style.nCellHeight = RowHeight;
+    _own->setSize(_ownFrame->width(), RowHeight);
+    _own->move(0, Bar);
+    addColumns(*_own, true);
+    _ownRead.panel(_ownFrame);
+}
+
+void GUIScreenTorvelLadder::addColumns(GUIDataGrid& grid, bool bOwn) const
+{
+    const auto add = [&](const QString& sName, double nWidth, const ClassCell& cell, const QString& sHead) {
+        grid.addColumn(sName, nWidth, cell,
+                       {.sLocaId = sHead, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::CENTER});
+    };
+    add(u"position"_s, 0.098, classOf<GUIDataGridCell_1on1LadderPosition>(), u"label_position"_s);
+    add(u"club"_s, 0.272, classOf<GUIDataGridCell_1on1Club>(), u"label_club"_s);
+    add(u"games"_s, 0.1, classOf<GUIDataGridCell_TextBold>(), u"label_matches"_s);
+    add(u"wins"_s, 0.1, classOf<GUIDataGridCell_TextTooltip>(), u"label_wins"_s);
+    add(u"cups"_s, 0.24, classOf<GUIDataGridCell_1on1LadderCups>(), u"label_1on1_cups"_s);
+    add(u"points"_s, 0.1, classOf<GUIDataGridCell_TextBold>(), u"label_points"_s);
+    if (bOwn)
+        add(u"options"_s, 0.09, classOf<GUIDataGridCell_Button>(), u"label_options"_s);
+    else
+        add(u"options"_s, 0.09, classOf<GUIDataGridCell_ContextButton>(), u"label_options"_s);
+}
+
+// Reading
+
+void GUIScreenTorvelLadder::arrive(const Value&)
+{
+    _friends->select(false);
+    _period->reset();
+    _country->reset();
+    showJump(false);
+    load({PERIOD_ALLTIME, ACTION_ALL});
+    loadOwn();
+}
+
+GUIScreenTorvelLadder::Page GUIScreenTorvelLadder::chosen() const
+{
+    const QString sPeriod = _period->value().toText();
+    return {sPeriod.isEmpty() ? PERIOD_ALLTIME.text() : sPeriod,
+            _friends->bIsSelected() ? ACTION_BUDDIES.text() : ACTION_ALL.text(), 0, _country->value().toText()};
+}
+
+void GUIScreenTorvelLadder::load(const Page& page)
+{
+    _asked = page;
+    const Value oParams = Value::record({{u"clubId"_s, page.nClubId},
+                                         {u"type"_s, page.sPeriod},
+                                         {u"action"_s, page.sAction},
+                                         {u"chunk"_s, page.nChunk},
+                                         {u"ccode"_s, page.sCcode.isEmpty() ? Value(nullptr) : Value(page.sCcode)}});
+    _read.start([=] { return RemoteServiceCache::getInstance()->getData(u"torvel1on1Ladder"_s, oParams); },
+                {this, &GUIScreenTorvelLadder::onPage}, {this, &GUIScreenTorvelLadder::onNoPage}, u"load_data"_s);
+}
+
+void GUIScreenTorvelLadder::onNoPage() { _list->enablePaging(); }
+
+void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
+{
+    constexpr int VisibleRows = 7;
+    const auto ranks = rows->getElements<Data_v_torvel_1on1_ladder_rank>();
+    _shown = _asked;
+    _shown.nChunk = rows->meta()[u"ladderChunk"_s].toInt();
+    // A page of one club is one of all.
+    if (_shown.sAction == ACTION_CLUB_ID)
+        _shown.sAction = ACTION_ALL;
+    if (ranks.isEmpty()) {
+        _list->clearAll();
+        return _read.empty();
+    }
+    std::vector<Value> values;
+    for (const Ref<Data_v_torvel_1on1_ladder_rank>& rank : ranks)
+        values.push_back(rowOf(*rank, _shown.bIsGlobal(), false));
+    const int nFound = rows->meta()[u"foundRows"_s].toInt();
+    _list->configurePaging((nFound + PAGING_CHUNK_SIZE - 1) / PAGING_CHUNK_SIZE, PAGING_CHUNK_SIZE, VisibleRows);
+    _list->setData(values, _shown.nChunk);
+    if (const qint64 nClubId = std::exchange(_shown.nClubId, 0); nClubId != 0)
+        scrollTo(nClubId, _shown.sClubDb);
+}
+
+// Three others stay above it.
+void GUIScreenTorvelLadder::scrollTo(qint64 nClubId, const QString& sClubDb)
+{
+    constexpr int Above = 3;
+    for (int i = Above; i < _list->getNumOfRows(); ++i) {
+        const auto* rank = as<Data_v_torvel_1on1_ladder_rank>(_list->getRowAt(i)->data());
+        if (!rank || rank->club_id != nClubId || rank->club_db != sClubDb)
+            continue;
+        _list->getRowAt(i)->highlight();
+        return _list->scrollPaneY()->scrollVertically(-(i - Above) * RowHeight);
+    }
+}
+
+void GUIScreenTorvelLadder::loadOwn()
+{
+    const Value oParams = Value::record({{u"type"_s, chosen().sPeriod}, {u"action"_s, u"userRank"}});
+    _ownRead.start([=] { return RemoteServiceCache::getInstance()->getData(u"torvel1on1Ladder"_s, oParams); },
+                   {this, &GUIScreenTorvelLadder::onOwn}, {}, u"load_user_data"_s);
+}
+
+void GUIScreenTorvelLadder::onOwn(const Ref<DataVect>& rows)
+{
+    const Page page = chosen();
+    const bool bIsListed = page.sCcode.isEmpty() || page.sCcode == DataStorage::dataAccount()->reg_ccode;
+    const auto* rank = rows->getElement<Data_v_torvel_1on1_ladder_rank>();
+    _own->removeAllRows();
+    if (rank && bIsListed)
+        _own->addRow(rowOf(*rank, page.bIsGlobal(), true));
+    else
+        _own->showEmptyText(GLocale::getLang(bIsListed && page.sPeriod == PERIOD_ALLTIME ? u"text_no_1on1_points"_s
+                                                                                         : u"text_not_ranked"_s));
+}
+
+Value GUIScreenTorvelLadder::rowOf(const Data_v_torvel_1on1_ladder_rank& rank, bool bGlobal, bool bOwn) const
+{
+    // Who has not played yet has no numbers.
+    const auto figure = [bOwn](int n) { return bOwn && n <= 0 ? Value(u"-") : Value(n); };
+    const int nPos = bGlobal ? rank.curr_rank_global : rank.curr_rank_ccode;
+    const int nBefore = bGlobal ? rank.prev_rank_global : rank.prev_rank_ccode;
+    const QString sResults =
+        u"%1 %2 | %3 %4"_s.arg(figure(rank.draws).toText(), GLocale::getLang(u"label_draw"_s),
+                               figure(rank.defeats).toText(), GLocale::getLang(u"label_defeats"_s));
+    const Value whole = const_cast<Data_v_torvel_1on1_ladder_rank*>(&rank);
+    Value row = Value::record({{u"position"_s, Value::record({{u"nPos"_s, figure(nPos)},
+                                                              {u"nPrePos"_s, figure(nBefore)},
+                                                              {u"nTendency"_s, (nPos > nBefore) - (nPos < nBefore)}})},
+                               {u"club"_s, Value::record({{u"sCcode"_s, rank.ccode},
+                                                          {u"dataAvatar"_s, rank.dataAvatar},
+                                                          {u"sTextMain"_s, rank.club_name},
+                                                          {u"sTextSub"_s, rank.account_name}})},
+                               {u"games"_s, Value::record({{u"sText"_s, figure(rank.matches).toText()}})},
+                               {u"wins"_s, Value::record({{u"sText"_s, figure(rank.victories).toText()},
+                                                          {u"sTooltip"_s, sResults},
+                                                          {u"bBold"_s, true}})},
+                               {u"cups"_s, Value::list({rank.cup_3, rank.cup_6, rank.cup_9, rank.cup_12})},
+                               {u"points"_s, Value::record({{u"sText"_s, figure(rank.points).toText()}})},
+                               {u"data"_s, whole}});
+    if (!bOwn) {
+        row.set(u"options"_s,
+                Value::record({{u"classContext"_s, make<ContextClass>(classOf<GUIContext1on1LadderOptions>())},
+                               {u"data"_s, whole}}));
+        return row;
+    }
+    constexpr int IconMargin = 12;
+    const Page page = chosen();
+    const bool bFiltered = page.sAction == ACTION_BUDDIES || !page.sCcode.isEmpty() || page.sPeriod != PERIOD_ALLTIME;
+    row.set(u"options"_s,
+            Value::record(
+                {{u"nIconMargin"_s, IconMargin},
+                 {u"nColor"_s, 0x727272},
+                 {u"sIcon"_s, _bIsAtOwn ? u"images/torvel1on1_123.swf"_s : u"icons/match_position.swf"_s},
+                 {u"bEnable"_s, rank.matches > 0},
+                 {u"sTooltip"_s, GLocale::getLang(bFiltered ? u"text_not_ranked"_s : u"text_no_1on1_points"_s)}}));
+    return row;
+}
+
+// What the player wants to see
+
+void GUIScreenTorvelLadder::refresh()
+{
+    load(chosen());
+    loadOwn();
+}
+
+void GUIScreenTorvelLadder::onFilter() { _btnSearch->enable(); }
+
+void GUIScreenTorvelLadder::onClub(const ComponentMessageEvent& message)
+{
+    _found = message.data().toObject<Data_search_result>();
+    _btnSearch->enable();
+}
+
+void GUIScreenTorvelLadder::onNoClub() { _found = nullptr; }
+
+void GUIScreenTorvelLadder::onSearch()
+{
+    showJump(false);
+    if (_found) {
+        _friends->select(false);
+        _country->reset();
+    }
+    _btnSearch->disable();
+    Page page = chosen();
+    if (_found) {
+        page.sAction = ACTION_CLUB_ID;
+        page.nClubId = _found->club_id;
+        page.sClubDb = _found->club_db;
+    }
+    load(page);
+    loadOwn();
+}
+
+void GUIScreenTorvelLadder::onPrevious()
+{
+    Page page = _shown;
+    --page.nChunk;
+    load(page);
+}
+
+void GUIScreenTorvelLadder::onNext()
+{
+    Page page = _shown;
+    ++page.nChunk;
+    load(page);
+}
+
+// All flat buttons of the screen tell their taps there; this one is the only one.
+void GUIScreenTorvelLadder::onJump(const ElementEvent&)
+{
+    const bool bToOwn = !_bIsAtOwn;
+    showJump(bToOwn);
+    if (bToOwn)
+        return load({PERIOD_ALLTIME,
+                     ACTION_CLUB_ID,
+                     0,
+                     {},
+                     DataStorage::dataClub()->club_id,
+                     DataStorage::dataClub()->club_db});
+    load({PERIOD_ALLTIME, _friends->bIsSelected() ? ACTION_BUDDIES : ACTION_ALL});
+}
+
+void GUIScreenTorvelLadder::showJump(bool bIsAtOwn)
+{
+    _bIsAtOwn = bIsAtOwn;
+    if (_own->getNumOfRows() == 0)
+        return;
+    constexpr int Options = 6;
+    if (auto* const button = as<GUIDataGridCell_Button>(_own->getRowAt(0)->getCellAt(Options)))
+        button->setIcon(bIsAtOwn ? u"images/torvel1on1_123.swf"_s : u"icons/match_position.swf"_s);
+}

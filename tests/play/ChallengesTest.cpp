@@ -1,0 +1,154 @@
+#include "game/records/DataClub.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/rules/Torvel1on1State.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/World.h"
+#include "look/controls/GUIScrollableTabSheet.h"
+#include "play/Play.h"
+#include "views/games/screens/schedule/GUIScreenSchedule.h"
+#include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
+
+namespace {
+
+using State = Torvel1on1State;
+
+class ChallengesTest : public Play {
+protected:
+    explicit ChallengesTest(const QSize& size = {1280, 720}) : Play(size) {}
+
+    void tap(const QString& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+    bool becomes(State::Side side, State::State state, double seconds = 60)
+    {
+        return driver->waitFor([&] { return State().state(side) == state; }, seconds);
+    }
+    Value rival(const QString& name)
+    {
+        const Value club = host.rows().matching(u"club"_s, Value::record({{u"name"_s, name}})).value(0);
+        return Value::record(
+            {{u"club_id"_s, club[u"club_id"_s]}, {u"club_db"_s, club[u"club_db"_s]}, {u"club_name"_s, name}});
+    }
+    static qint64 matchPoints() { return DataStorage::dataVirtualClubResources()->matchpoints; }
+
+    void shotAll(const QString& size)
+    {
+        open<GUIScreenChallenges>();
+        shot(u"challenges"_s + size);
+        tap(u"choose_adhoc"_s);
+        shot(u"challenges-choice"_s + size);
+        tap(u"auto"_s);
+        shot(u"challenges-search"_s + size);
+        tap(u"back"_s);
+        tap(u"choose_adhoc"_s);
+        tap(u"direct"_s);
+        shot(u"challenges-clubs"_s + size);
+        tap(u"Ingrid"_s);
+        shot(u"challenges-options"_s + size);
+        tap(u"back"_s);
+        tap(u"choose_cup"_s);
+        shot(u"challenges-cups"_s + size);
+        tap(u"cup2"_s);
+        shot(u"challenges-cup-gold"_s + size);
+        tap(u"round4"_s);
+        shot(u"challenges-stake"_s + size);
+    }
+};
+
+class WideChallengesTest : public ChallengesTest {
+protected:
+    WideChallengesTest() : ChallengesTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(ChallengesTest, Looks) { shotAll({}); }
+TEST_F(WideChallengesTest, Looks) { shotAll(u"-2400"_s); }
+
+TEST_F(ChallengesTest, AClubAcceptsAndTheMatchIsPlayed)
+{
+    open<GUIScreenChallenges>(rival(u"Nordvik BK"_s));
+    const qint64 before = matchPoints();
+    driver->tap(u"pay_mp"_s);
+    driver->tap(u"pay_mp"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"processData torvel1on1 invite"_s), 1);
+    EXPECT_EQ(matchPoints(), before - 2);
+    EXPECT_EQ(State().state(State::Adhoc), State::Challenge);
+    shot(u"challenges-pending"_s);
+
+    ASSERT_TRUE(becomes(State::Adhoc, State::Match));
+    driver->wait(1);
+    shot(u"challenges-accepted"_s);
+    EXPECT_TRUE(driver->sees(u"LINE-UP"_s));
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"LIVE"_s); }, 200));
+    driver->wait(120);
+    shot(u"challenges-running"_s);
+    ASSERT_TRUE(becomes(State::Adhoc, State::Played, 1200));
+    EXPECT_TRUE(driver->sees(u"auto"_s));
+    tap(u"back"_s);
+    shot(u"challenges-played"_s);
+    tap(u"details_adhoc"_s);
+    shot(u"challenges-previous"_s);
+}
+
+TEST_F(ChallengesTest, ASearchIsCanceledOnlyAfterAQuestion)
+{
+    open<GUIScreenChallenges>(Value::record({{u"bInitAdhoc"_s, true}}));
+    const qint64 before = matchPoints();
+    tap(u"auto"_s);
+    tap(u"pay_mp"_s);
+    EXPECT_EQ(State().state(State::Adhoc), State::Searching);
+    shot(u"challenges-searching"_s);
+    tap(u"cancel"_s);
+    tap(u"abort"_s);
+    EXPECT_EQ(State().state(State::Adhoc), State::Searching);
+    tap(u"cancel"_s);
+    tap(u"accept"_s);
+    EXPECT_EQ(State().state(State::Adhoc), State::Free);
+    EXPECT_EQ(matchPoints(), before);
+    EXPECT_TRUE(driver->sees(u"choose_adhoc"_s));
+}
+
+TEST_F(ChallengesTest, ACupIsPlayedRoundByRound)
+{
+    open<GUIScreenChallenges>();
+    tap(u"choose_cup"_s);
+    tap(u"cup1"_s);
+    tap(u"startCup"_s);
+    ASSERT_TRUE(State().hasActiveChain(u"standard"_s));
+    EXPECT_EQ(State().chain()->rounds, 6);
+    shot(u"cup-opponent"_s);
+    tap(u"auto"_s);
+    tap(u"pay_mp"_s);
+    ASSERT_TRUE(becomes(State::Cup, State::Match));
+    driver->wait(400);
+    shot(u"cup-running"_s);
+    tap(u"round1"_s);
+    shot(u"cup-round"_s);
+    driver->tap(QPointF(5, 5));
+    ASSERT_TRUE(driver->waitFor([] { return !State().isBusy(State::Cup); }, 1200));
+    driver->wait(1);
+    shot(u"cup-after"_s);
+    open<GUIScreenSchedule>();
+    driver->wait(1);
+    shot(u"cup-schedule"_s);
+    parts<GUIScrollableTabSheet>().front()->select(2);
+    driver->wait(1);
+    shot(u"cup-report"_s);
+}
+
+// He can neither start anything else nor cancel what another manager has begun.
+TEST_F(ChallengesTest, AnotherManagerChallengesThePlayer)
+{
+    open<GUIScreenChallenges>();
+    host.world().oneOnOne().challengePlayer(host.rows().byId(u"club"_s, rival(u"Nordvik BK"_s)[u"club_id"_s]));
+    ASSERT_TRUE(becomes(State::Adhoc, State::Challenge));
+    driver->wait(1);
+    shot(u"challenges-challenged"_s);
+    EXPECT_TRUE(State().isChallenged(State::Adhoc));
+    ASSERT_TRUE(driver->waitFor([] { return !State().isBusy(State::Adhoc); }, 400));
+}

@@ -1,0 +1,117 @@
+#include "core/ui/controls/GUIComboBox.h"
+#include "game/records/DataOneOnOne.h"
+#include "game/rules/Torvel1on1State.h"
+#include "gamehost/Rows.h"
+#include "play/Play.h"
+#include "views/torvel1on1/screens/specialCups/GUIScreenSpecialCups.h"
+
+namespace {
+
+class SpecialCupTest : public Play {
+protected:
+    explicit SpecialCupTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenSpecialCups>(); }
+
+    void tap(const Driver::Spot& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+    void shotAll(const QString& size)
+    {
+        shot(u"special"_s + size);
+        tap(u"choose_cup"_s);
+        shot(u"special-cups"_s + size);
+        tap(u"cup1"_s);
+        tap(u"startCup"_s);
+        shot(u"special-calendar"_s + size);
+    }
+};
+
+class WideSpecialCupTest : public SpecialCupTest {
+protected:
+    WideSpecialCupTest() : SpecialCupTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(SpecialCupTest, Looks) { shotAll({}); }
+TEST_F(WideSpecialCupTest, Looks) { shotAll(u"-2400"_s); }
+
+TEST_F(SpecialCupTest, BeginsWithTheTeamThatThePlayerBacks)
+{
+    tap(u"choose_cup"_s);
+    tap(u"cup1"_s);
+    tap(u"startCup"_s);
+    const Ref<GUIComboBox> countries = parts<GUIComboBox>().front();
+    tap(parts<GUIComboBoxButton>(countries).front().get());
+    shot(u"special-countries"_s);
+    for (const auto& row : parts<GUIComboBoxTextFlagElement>(countries))
+        if (row->getDisplayingData()[u"sText"_s].toText() == u"Denmark")
+            tap(row.get());
+    shot(u"special-denmark"_s);
+    tap(u"calendar"_s);
+    const Torvel1on1State state;
+    ASSERT_TRUE(state.hasActiveChain(u"special"_s));
+    EXPECT_EQ(state.chain()->rounds, 5);
+    EXPECT_EQ(state.chain()->v_scFavTeam, u"DK");
+    shot(u"special-opponent"_s);
+    tap(u"auto"_s);
+    tap(u"pay_mp"_s);
+    shot(u"special-searching"_s);
+}
+
+// Both buttons lie on one spot, and the second one would begin the cup with any team.
+TEST_F(SpecialCupTest, ATwofoldTapOpensOnlyTheCalendar)
+{
+    tap(u"choose_cup"_s);
+    const QPointF start = driver->placeOf(u"startCup"_s);
+    driver->tap(start);
+    driver->tap(start);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"calendar"_s));
+    EXPECT_EQ(host.count(u"processData torvel1on1 startChain"_s), 0);
+}
+
+// He has won his cup, and his team has won as well.
+struct PastSpecialCupTest : Play {
+    PastSpecialCupTest()
+    {
+        Value state = host.rows().row(u"v_torvel1on1"_s);
+        const Value past = host.rows().matching(u"match"_s, Value::record({{u"played"_s, 1}})).value(0);
+        const Value round = Value::record({{u"torvel_1on1_id"_s, 9}, {u"status"_s, u"accepted"}, {u"v_match"_s, past}});
+        const Value backed = state[u"v_special_cup"_s][u"schedule"_s].at(0)[u"matches"_s].at(0);
+        state.set(u"last_torvel_1on1_cup"_s, round);
+        state.set(u"running_torvel_1on1_chain"_s,
+                  Value::record({{u"torvel_1on1_chain_id"_s, 4},
+                                 {u"rounds"_s, 3},
+                                 {u"current"_s, 3},
+                                 {u"status"_s, u"won"},
+                                 {u"type"_s, u"special"},
+                                 {u"v_connected_1on1"_s, Value::list({round, round, round})},
+                                 {u"v_scFavTeam"_s, backed[u"team1"_s]},
+                                 {u"v_scWinner"_s, backed[u"team1"_s]},
+                                 {u"v_scOpponent"_s, backed[u"team2"_s]},
+                                 {u"v_scMatchScheduleId"_s, backed[u"torvel_1on1_special_cup_match_schedule_id"_s]},
+                                 {u"v_scMatchStartStamp"_s, backed[u"start_stamp"_s]},
+                                 {u"v_scMatchEnded"_s, true},
+                                 {u"v_scIsBettingValid"_s, true}}));
+        open<GUIScreenSpecialCups>();
+    }
+};
+
+TEST_F(PastSpecialCupTest, IsLookedBackAt)
+{
+    shot(u"special-past"_s);
+    driver->tap(u"details_cup"_s);
+    driver->wait(1);
+    shot(u"special-details"_s);
+    EXPECT_TRUE(driver->sees(u"The bonus is yours!"_s));
+    driver->tap(u"round2"_s);
+    driver->wait(1);
+    shot(u"special-round"_s);
+    driver->tap(QPointF(5, 5));
+    driver->wait(1);
+    driver->tap(u"calendar"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"startCup"_s));
+}
