@@ -1,5 +1,6 @@
 #include "core/events/ElementEvent.h"
 #include "elements/registration/GUIWindowRegistration.h"
+#include "elements/userInputFields/GUIUserInputField.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "play/Play.h"
@@ -56,6 +57,11 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     // A tap too early says what is missing.
     driver->tap(u"REGISTER"_s);
     driver->find(u"At least 3 characters"_s);
+    parts<GUIUserInputField>().front()->setFocus();
+    picture(u"typing"_s);
+    // His own letters may not be among them.
+    EXPECT_TRUE(driver->sees(u"(ONLY A-Z 0-9 _ -)"_s));
+    driver->type(u"\n"_s);
     enter(u"Manager name"_s, u"Kim"_s);
     driver->find(u"This name is already taken."_s);
     enter(u"Password"_s, u"goal"_s);

@@ -193,7 +193,7 @@ TEST_F(TextField, KeepsToItWhenPastingToo)
 
 TEST(AllowedCharacters, AreNamedForThePlayer)
 {
-    const std::pair<QString, QString> cases[] = {{u"a-zA-Z0-9 .\\-"_s, u"a-z A-Z 0-9 . -"_s},
+    const std::pair<QString, QString> cases[] = {{u"a-zA-Z0-9 .\\-"_s, u"a-z 0-9 . -"_s},
                                                  {u"0-9"_s, u"0-9"_s},
                                                  {u"^<>"_s, u""_s},
                                                  {u"A-Z^Q"_s, u""_s},

@@ -39,10 +39,9 @@ QString AllowedCharacters::shown() const
     for (const Range& range : _ranges) {
         if (_others || !range.allowed)
             return {};
-        if (range.from != range.to)
-            parts += QString(range.from) + u'-' + range.to;
-        else if (!range.from.isSpace())
-            parts += QString(range.from);
+        const QString part = range.from == range.to ? QString(range.from) : QString(range.from) + u'-' + range.to;
+        if (!range.from.isSpace() && !parts.contains(part, Qt::CaseInsensitive))
+            parts += part;
     }
     return parts.join(u' ');
 }
