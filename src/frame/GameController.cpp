@@ -28,7 +28,6 @@
 #include "look/popups/GUIAppUpdatePopUp.h"
 #include "look/popups/GUITermsAndConditionsPopup.h"
 #include "pending/GUIQuestQueue.h"
-#include "pending/GUIWindowAppRatingSupport.h"
 #include "pending/GameParts.h"
 #include "runtime/base/Error.h"
 #include "runtime/window/Device.h"
@@ -260,12 +259,3 @@ void GameController::onTermsDeclined(const DecisionEvent& event)
         logout();
 }
 
-void GameController::showAppRatingSupportWindow()
-{
-    if (_ratingWindow)
-        return;
-    _ratingWindow = make<GUIWindowAppRatingSupport>();
-    _ratingWindow->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GameController::onRatingClosed});
-}
-
-void GameController::onRatingClosed() { _ratingWindow = nullptr; }

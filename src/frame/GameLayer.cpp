@@ -17,6 +17,7 @@
 #include "frame/header/GUIHeader.h"
 #include "frame/loginReward/GUIWindowDailyLoginReward.h"
 #include "frame/loginReward/GUIWindowLoginCompetition.h"
+#include "frame/news/GUIUserEventsIconBar.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -24,7 +25,6 @@
 #include "game/stores/DataStorage.h"
 #include "pending/GUIQuestQueue.h"
 #include "pending/GUISearchHelpMenu.h"
-#include "pending/GUIUserEventsIconBar.h"
 #include "pending/GameParts.h"
 #include "pending/KQShop.h"
 
