@@ -43,3 +43,9 @@ set_source_files_properties(${CMAKE_BINARY_DIR}/pictures.cpp PROPERTIES OBJECT_D
 add_library(pictures OBJECT ${CMAKE_BINARY_DIR}/pictures.cpp)
 target_link_libraries(pictures PRIVATE Qt6::Core)
 target_sources(assets INTERFACE $<TARGET_OBJECTS:pictures>)
+
+# Whose work it is travels along.
+set(licences ${CMAKE_BINARY_DIR}/licences.txt)
+add_custom_command(OUTPUT ${licences} COMMAND ${drawing}/licences ${licences}
+    DEPENDS ${icon_sets} ${drawing}/licences COMMENT "Collecting the licences" VERBATIM)
+qt_add_resources(assets licences PREFIX / BASE ${CMAKE_BINARY_DIR} FILES ${licences})

@@ -102,10 +102,11 @@ void AccountForms::registerTempAccount(const Call& call, Answer& answer)
 
     Value account = Value::record({{u"alias"_s, alias},
                                    {u"name"_s, alias},
-                                   {u"nl_subscribed"_s, call.parameters[u"newsletter"_s]},
                                    {u"status"_s, u"active"},
                                    {u"v_allocation_ready"_s, true},
                                    {u"v_is_default_alias"_s, false}});
+    if (call.parameters.has(u"newsletter"_s))
+        account.set(u"nl_subscribed"_s, call.parameters[u"newsletter"_s]);
     secure(call, account);
     changeAccount(call, account, answer);
     if (clubName.toBool()) {
@@ -120,7 +121,9 @@ void AccountForms::rename(const Call& call, Answer& answer)
 {
     const Value alias = call.parameters[u"new_alias"_s];
     if (isFree(u"managername"_s, alias, call, answer))
-        changeAccount(call, Value::record({{u"alias"_s, alias}, {u"status"_s, u"active"}}), answer);
+        changeAccount(call,
+                      Value::record({{u"alias"_s, alias}, {u"status"_s, u"active"}, {u"v_is_default_alias"_s, false}}),
+                      answer);
 }
 
 void AccountForms::redoDeletion(const Call& call, Answer& answer)

@@ -55,8 +55,10 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
     on(u"getInfo passwordForgotten reset"_s,
        [this](const Call& call, Answer& answer) { _forms.checkIdentity(call, answer); });
     on(u"processData checkPassword"_s, [this](const Call& call, Answer& answer) { _forms.ratePassword(call, answer); });
-    on(u"processData accountSetup registerTempAccount"_s,
-       [this](const Call& call, Answer& answer) { _forms.registerTempAccount(call, answer); });
+    for (const QString& action : {u"registerTempAccount"_s, u"registerClubNameAlias"_s}) {
+        on(u"processData accountSetup "_s + action,
+           [this](const Call& call, Answer& answer) { _forms.registerTempAccount(call, answer); });
+    }
     on(u"processData accountSetup registerEmail"_s,
        [this](const Call& call, Answer& answer) { _forms.registerEmail(call, answer); });
     on(u"setElement account rename"_s, [this](const Call& call, Answer& answer) { _forms.rename(call, answer); });

@@ -323,6 +323,11 @@ void Construction::put(Value plot, const Value& kind)
     const bool isKnown = isRemembered(kind);
     plot.set(u"arena_building_id"_s, kind[u"arena_building_id"_s]);
     describe(plot);
+    // Factory and shop make and sell more, or nothing.
+    const QString category = kind[u"category"_s].toText();
+    if (category == u"factory" || category == u"shop")
+        outdate(_ground.gateway, u"getData"_s, u"mdse"_s,
+                u"mdse_%1_%2"_s.arg(category, kind[u"level"_s].toBool() ? u"updated"_s : u"removed"_s));
     if (!isKnown) {
         remember(plot, kind);
         _ground.gateway.push(u"building_memory"_s, _ground.rows.table(u"building_memory"_s).last());

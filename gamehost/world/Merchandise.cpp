@@ -2,13 +2,17 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Dice.h"
+#include "gamehost/world/Outdated.h"
 
 #include <algorithm>
 #include <cmath>
 
 namespace {
 
-constexpr int Hour = 3600;
+constexpr int Hour = 3600, Day = 24 * Hour;
+// For how many days there are figures.
+constexpr int History = 28;
 
 QString keyOf(const Value& product) { return u"type_"_s + product[u"mdse_product_type_id"_s].toText(); }
 
@@ -16,6 +20,8 @@ Value ofProduct(const Value& row)
 {
     return Value::record({{u"mdse_product_type_id"_s, row[u"mdse_product_type_id"_s]}});
 }
+
+double endOf(const Value& job) { return job[u"start_stamp"_s].toNumber() + job[u"duration_reduced"_s].toNumber(); }
 
 } // namespace
 
@@ -32,35 +38,91 @@ Merchandise::Merchandise(const Ground& ground) : _ground(ground), _purse(ground)
     gateway.on(u"processData mdse stop_selling"_s, this, &Merchandise::stopSelling);
     gateway.on(u"processData mdse switch_selling"_s, this, &Merchandise::moveRack);
     gateway.on(u"processData mdse update_selling_price"_s, this, &Merchandise::setPrice);
+
+    for (const Value& product : _ground.rows.table(u"mdse_product_type"_s)) {
+        Dice dice(quint32(product[u"mdse_product_type_id"_s].toInt()));
+        const int demand = product[u"v_demand"_s].toInt();
+        for (int day = History - 1; day >= 0; --day) {
+            const int sold = dice.roll(demand / 3, demand);
+            const Value figures = figuresOf(product, today() - day * Day);
+            book(figures, sold, product[u"base_price"_s].toNumber(), product);
+            // Days on which more was made than sold.
+            grow(figures, u"produced"_s, dice.happens(50) ? 2 * sold : 0);
+            if (dice.happens(20))
+                grow(figures, u"profit"_s, -figures[u"revenue"_s].toNumber());
+        }
+    }
+}
+
+double Merchandise::today() const { return std::floor(_ground.time() / Day) * Day; }
+
+// Of one day.
+Value Merchandise::figuresOf(const Value& product, double day) const
+{
+    Value columns = ofProduct(product);
+    columns.set(u"stamp"_s, day);
+    const Value figures = _ground.rows.matching(u"mdse_stats"_s, columns).value(0);
+    return figures.isRecord() ? figures : _ground.rows.add(u"mdse_stats"_s, columns);
+}
+
+void Merchandise::book(const Value& figures, int sold, double price, const Value& product)
+{
+    grow(figures, u"sold"_s, sold);
+    grow(figures, u"revenue"_s, sold * price);
+    grow(figures, u"profit"_s, sold * (price - product[u"host_cost"_s].toNumber()));
+}
+
+bool Merchandise::employs(const QString& type) const
+{
+    return !_ground.rows
+                .matching(u"employee"_s, Value::record({{u"v_employee_type"_s, type}, {u"status"_s, u"upgradeable"}}))
+                .isEmpty();
+}
+
+void Merchandise::tellChange(const QString& what) const
+{
+    outdate(_ground.gateway, u"getData"_s, u"mdse"_s, u"mdse_"_s + what);
 }
 
 void Merchandise::moveOn()
 {
+    if (employs(u"supervisor"_s))
+        keepProducing();
     Value shop = _ground.rows.row(u"v_config_mdse"_s);
     const double now = _ground.time();
     if (now < shop[u"nNextSaleStamp"_s].toNumber())
         return;
     shop.set(u"nNextSaleStamp"_s, (std::floor(now / Hour) + 1) * Hour);
     double income = 0;
-    for (Value rack : _ground.rows.table(u"mdse_rack"_s)) {
-        const Value product = _ground.rows.byId(u"mdse_product_type"_s, rack[u"mdse_product_type_id"_s]);
-        const Value price = _ground.rows.matching(u"mdse_selling_price"_s, ofProduct(rack)).value(0)[u"price"_s];
+    for (const Value& rack : _ground.rows.table(u"mdse_rack"_s)) {
+        if (employs(u"salesmanager"_s))
+            fill(rack);
+        const Value product = this->product(rack);
+        const double price = priceOf(product);
         // The dearer, the fewer.
-        const double appeal = product[u"base_price"_s].toNumber() / std::max(1.0, price.toNumber());
+        const double appeal = product[u"base_price"_s].toNumber() / std::max(1.0, price);
         const int sold = std::min(rack[u"amount"_s].toInt(), int(product[u"v_demand"_s].toNumber() * appeal / 8));
-        if (sold == 0)
-            continue;
         grow(rack, u"amount"_s, -sold);
-        income += sold * price.toNumber();
-        for (Value stats : _ground.rows.matching(u"mdse_stats"_s, ofProduct(rack))) {
-            grow(stats, u"sold"_s, sold);
-            grow(stats, u"revenue"_s, sold * price.toNumber());
-            grow(stats, u"profit"_s, sold * (price.toNumber() - product[u"host_cost"_s].toNumber()));
-        }
-        _ground.gateway.push(u"mdse_rack"_s, rack);
+        income += sold * price;
+        book(figuresOf(product, today()), sold, price, product);
     }
     if (income > 0)
         _purse.collect(income);
+    tellChange(u"sales_updated"_s);
+}
+
+// What is done goes into the store, and the same is made again.
+void Merchandise::keepProducing()
+{
+    for (Value job : _ground.rows.table(u"mdse_job"_s)) {
+        if (endOf(job) > _ground.time())
+            continue;
+        store(job, job[u"amount"_s].toInt());
+        job.set(u"start_stamp"_s, std::floor(_ground.time()));
+        job.set(u"duration_reduced"_s, job[u"duration"_s]);
+        _purse.collect(-job[u"costs"_s].toNumber());
+        tellChange(u"production_updated"_s);
+    }
 }
 
 void Merchandise::answer(const Call& call, Answer& answer)
@@ -79,24 +141,31 @@ void Merchandise::answer(const Call& call, Answer& answer)
         value.set(u"shop_prices"_s, prices);
         value.set(u"shop_racks"_s, Value::list(_ground.rows.table(u"mdse_rack"_s)));
     }
-    const QString book = call.action == u"getChartData"     ? u"chart_stats"_s
-                         : call.action == u"getBalanceData" ? u"products_balance"_s
-                                                            : QString();
-    if (!book.isEmpty()) {
-        const Value id = call.parameters[u"mdse_product_type_id"_s];
-        Value byProduct = Value::record();
-        for (const Value& product : _ground.rows.table(u"mdse_product_type"_s)) {
-            if (!id.toBool() || looselyEqual(id, product[u"mdse_product_type_id"_s]))
-                byProduct.set(keyOf(product), Value::list(_ground.rows.matching(u"mdse_stats"_s, ofProduct(product))));
-        }
-        value.set(book, byProduct);
-    }
+    if (call.action == u"getChartData")
+        value.set(u"chart_stats"_s, history({}, History / 2));
+    if (call.action == u"getBalanceData")
+        value.set(u"products_balance"_s,
+                  history(call.parameters[u"mdse_product_type_id"_s], call.parameters[u"depth"_s].toInt()));
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
+}
+
+// Day by day, of one product or of all.
+Value Merchandise::history(const Value& id, int days) const
+{
+    Value byProduct = Value::record();
+    for (const Value& product : _ground.rows.table(u"mdse_product_type"_s)) {
+        if (id.toBool() && !looselyEqual(id, product[u"mdse_product_type_id"_s]))
+            continue;
+        QList<Value> figures = _ground.rows.matching(u"mdse_stats"_s, ofProduct(product));
+        figures.removeIf([&](const Value& day) { return day[u"stamp"_s].toNumber() <= today() - days * Day; });
+        byProduct.set(keyOf(product), Value::list(figures));
+    }
+    return byProduct;
 }
 
 void Merchandise::startJob(const Call& call, Answer& answer)
 {
-    const Value made = product(call);
+    const Value made = product(call.parameters);
     const Value slot = call.parameters[u"slot"_s];
     const Value rules = _ground.rows.row(u"v_config_mdse"_s);
     const double duration = call.parameters[u"duration"_s].toNumber();
@@ -110,7 +179,7 @@ void Merchandise::startJob(const Call& call, Answer& answer)
     const double costs = amount * made[u"host_cost"_s].toNumber();
     if (!_purse.pay(answer, costs))
         return;
-    answer.notify(
+    answer.add(
         u"mdse_job"_s,
         _ground.rows.add(u"mdse_job"_s, Value::record({{u"mdse_product_type_id"_s, made[u"mdse_product_type_id"_s]},
                                                        {u"slot"_s, slot},
@@ -130,22 +199,21 @@ void Merchandise::cancelJob(const Call& call, Answer& answer)
     job.set(u"v_deleted"_s, true);
     _ground.rows.remove(u"mdse_job"_s, job);
     _purse.earn(answer, job[u"costs"_s].toNumber());
-    answer.notify(u"mdse_job"_s, job);
+    answer.add(u"mdse_job"_s, job);
 }
 
 void Merchandise::finishJob(const Call& call, Answer& answer)
 {
     Value job = wished(u"mdse_job"_s, call);
-    const double end = job[u"start_stamp"_s].toNumber() + job[u"duration_reduced"_s].toNumber();
     if (!job.isRecord())
         return answer.refuse(u"text_error_general"_s);
-    if (end <= _ground.time()) {
+    if (endOf(job) <= _ground.time()) {
         job.set(u"v_finished"_s, true);
         job.set(u"v_deleted"_s, true);
         _ground.rows.remove(u"mdse_job"_s, job);
         store(job, job[u"amount"_s].toInt());
     }
-    answer.notify(u"mdse_job"_s, job);
+    answer.add(u"mdse_job"_s, job);
     tell(answer);
 }
 
@@ -159,12 +227,12 @@ void Merchandise::accelerateJob(const Call& call, Answer& answer)
     // Half of what is left.
     const double done = _ground.time() - job[u"start_stamp"_s].toNumber();
     job.set(u"duration_reduced"_s, std::floor((done + job[u"duration_reduced"_s].toNumber()) / 2));
-    answer.notify(u"mdse_job"_s, job);
+    answer.add(u"mdse_job"_s, job);
 }
 
 void Merchandise::startSelling(const Call& call, Answer& answer)
 {
-    const Value sold = product(call);
+    const Value sold = product(call.parameters);
     const Value position = call.parameters[u"position"_s];
     if (!sold.isRecord() || position.toInt() >= _ground.rows.row(u"v_config_mdse"_s)[u"shop_rack_size"_s].toInt() ||
         !_ground.rows.matching(u"mdse_rack"_s, Value::record({{u"position"_s, position}})).isEmpty())
@@ -174,7 +242,7 @@ void Merchandise::startSelling(const Call& call, Answer& answer)
                                                         {u"position"_s, position},
                                                         {u"v_product_name"_s, sold[u"name"_s]}}));
     fill(rack);
-    answer.notify(u"mdse_rack"_s, rack);
+    answer.add(u"mdse_rack"_s, rack);
     if (call.parameters[u"price"_s].toBool())
         keepPrice(sold, call.parameters[u"price"_s], answer);
     tell(answer);
@@ -186,7 +254,7 @@ void Merchandise::refill(const Call& call, Answer& answer)
     if (!rack.isRecord())
         return answer.refuse(u"text_error_general"_s);
     fill(rack);
-    answer.notify(u"mdse_rack"_s, rack);
+    answer.add(u"mdse_rack"_s, rack);
     tell(answer);
 }
 
@@ -195,10 +263,10 @@ void Merchandise::stopSelling(const Call& call, Answer& answer)
     Value rack = wished(u"mdse_rack"_s, call);
     if (!rack.isRecord())
         return answer.refuse(u"text_error_general"_s);
-    store(rack, rack[u"amount"_s].toInt());
+    grow(product(rack), u"host_stock"_s, rack[u"amount"_s].toInt());
     rack.set(u"v_deleted"_s, true);
     _ground.rows.remove(u"mdse_rack"_s, rack);
-    answer.notify(u"mdse_rack"_s, rack);
+    answer.add(u"mdse_rack"_s, rack);
     tell(answer);
 }
 
@@ -211,13 +279,13 @@ void Merchandise::moveRack(const Call& call, Answer& answer)
         if (!isFirst && !looselyEqual(rack[u"position"_s], to))
             continue;
         rack.set(u"position"_s, isFirst ? to : from);
-        answer.notify(u"mdse_rack"_s, rack);
+        answer.add(u"mdse_rack"_s, rack);
     }
 }
 
 void Merchandise::setPrice(const Call& call, Answer& answer)
 {
-    const Value sold = product(call);
+    const Value sold = product(call.parameters);
     const double most = sold[u"base_price"_s].toNumber() *
                         _ground.rows.row(u"v_config_mdse"_s)[u"shop_max_selling_price_factor"_s].toNumber();
     const Value price = call.parameters[u"price"_s];
@@ -233,12 +301,18 @@ void Merchandise::keepPrice(const Value& product, const Value& price, Answer& an
         row = _ground.rows.add(u"mdse_selling_price"_s, ofProduct(product));
     row.set(u"price"_s, price);
     row.set(u"stamp"_s, std::floor(_ground.time()));
-    answer.notify(u"mdse_selling_price"_s, row);
+    answer.add(u"mdse_selling_price"_s, row);
 }
 
-Value Merchandise::product(const Call& call) const
+Value Merchandise::product(const Value& row) const
 {
-    return _ground.rows.byId(u"mdse_product_type"_s, call.parameters[u"mdse_product_type_id"_s]);
+    return _ground.rows.byId(u"mdse_product_type"_s, row[u"mdse_product_type_id"_s]);
+}
+
+double Merchandise::priceOf(const Value& product) const
+{
+    const Value price = _ground.rows.matching(u"mdse_selling_price"_s, ofProduct(product)).value(0);
+    return price.isRecord() ? price[u"price"_s].toNumber() : product[u"base_price"_s].toNumber();
 }
 
 Value Merchandise::wished(const QString& table, const Call& call) const
@@ -249,7 +323,7 @@ Value Merchandise::wished(const QString& table, const Call& call) const
 
 void Merchandise::fill(Value rack)
 {
-    Value product = _ground.rows.byId(u"mdse_product_type"_s, rack[u"mdse_product_type_id"_s]);
+    Value product = this->product(rack);
     const int room =
         _ground.rows.row(u"v_config_mdse"_s)[u"shop_rack_slot_capacity_max"_s].toInt() - rack[u"amount"_s].toInt();
     const int taken = std::min(product[u"host_stock"_s].toInt(), room);
@@ -259,7 +333,23 @@ void Merchandise::fill(Value rack)
 
 void Merchandise::store(const Value& product, int amount)
 {
-    grow(_ground.rows.byId(u"mdse_product_type"_s, product[u"mdse_product_type_id"_s]), u"host_stock"_s, amount);
+    grow(figuresOf(product, today()), u"produced"_s, amount);
+    grow(this->product(product), u"host_stock"_s, amount);
+}
+
+// Of as many days as an interval has, up to today; yesterday ends before.
+Value Merchandise::sum(const Value& product, const QString& interval, int days) const
+{
+    Value all = ofProduct(product);
+    all.set(u"interval"_s, interval);
+    const double end = today() + (interval == u"yesterday" ? 0 : Day);
+    for (const Value& day : _ground.rows.matching(u"mdse_stats"_s, ofProduct(product))) {
+        const double stamp = day[u"stamp"_s].toNumber();
+        if (stamp < end && stamp >= end - days * Day)
+            for (const QString& column : {u"produced"_s, u"sold"_s, u"revenue"_s, u"profit"_s})
+                grow(all, column, day[column].toNumber());
+    }
+    return all;
 }
 
 Value Merchandise::overview() const
@@ -278,19 +368,19 @@ Value Merchandise::overview() const
                                {u"club_product_stock"_s, stock},
                                {u"club_product_demand"_s, demand}});
     const auto best = [&](const QString& column) {
-        const QList<Value> total = _ground.rows.matching(u"mdse_stats"_s, Value::record({{u"interval"_s, u"total"}}));
-        const auto most = std::max_element(total.begin(), total.end(), [&](const Value& a, const Value& b) {
-            return a[column].toNumber() < b[column].toNumber();
-        });
-        return most == total.end()
-                   ? Value(u"")
-                   : _ground.rows.byId(u"mdse_product_type"_s, (*most)[u"mdse_product_type_id"_s])[u"name"_s];
+        const auto total = [&](const Value& product) { return sum(product, u"total"_s, History)[column].toNumber(); };
+        const auto most = std::ranges::max_element(products, {}, total);
+        return most == products.end() ? Value(u"") : (*most)[u"name"_s];
     };
     all.set(u"topPerformanceProduct"_s, best(u"profit"_s));
     all.set(u"topSellerProduct"_s, best(u"sold"_s));
-    for (const QString& interval : {u"today"_s, u"yesterday"_s, u"week"_s, u"total"_s})
-        all.set(u"club_product_stats_"_s + interval,
-                Value::list(_ground.rows.matching(u"mdse_stats"_s, Value::record({{u"interval"_s, interval}}))));
+    for (const auto& [interval, days] :
+         {std::pair{u"today"_s, 1}, {u"yesterday"_s, 1}, {u"week"_s, 7}, {u"total"_s, History}}) {
+        Value sums = Value::list();
+        for (const Value& product : products)
+            sums.append(sum(product, interval, days));
+        all.set(u"club_product_stats_"_s + interval, sums);
+    }
     return all;
 }
 
@@ -310,6 +400,6 @@ Value Merchandise::config() const
 
 void Merchandise::tell(Answer& answer) const
 {
-    answer.notify(u"v_config_mdse"_s, config());
-    answer.notify(u"v_mdse_club_products"_s, overview());
+    answer.add(u"v_config_mdse"_s, config());
+    answer.add(u"v_mdse_club_products"_s, overview());
 }

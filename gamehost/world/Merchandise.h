@@ -9,7 +9,8 @@ struct Call;
 //
 //     getData "mdse" { action: "getInitial", "getShopData", "getChartData" or "getBalanceData" }
 //
-// Everything that belongs to one product stands under "type_" and the product's id.
+// Everything that belongs to one product stands under "type_" and the product's id: its figures day by day, for example, of as
+// many days as "depth" tells. A supervisor keeps the factory going, a sales manager fills the racks.
 class Merchandise {
 public:
     explicit Merchandise(const Ground& ground);
@@ -18,6 +19,16 @@ public:
     void moveOn();
 
 private:
+    double today() const;
+    Value figuresOf(const Value& product, double day) const;
+    static void book(const Value& figures, int sold, double price, const Value& product);
+    Value sum(const Value& product, const QString& interval, int days) const;
+    Value history(const Value& id, int days) const;
+    bool employs(const QString& type) const;
+    // What the client knows of it is outdated.
+    void tellChange(const QString& what) const;
+    void keepProducing();
+
     void answer(const Call& call, Answer& answer);
     void startJob(const Call& call, Answer& answer);
     void cancelJob(const Call& call, Answer& answer);
@@ -29,7 +40,9 @@ private:
     void moveRack(const Call& call, Answer& answer);
     void setPrice(const Call& call, Answer& answer);
 
-    Value product(const Call& call) const;
+    // To which a row or a call belongs.
+    Value product(const Value& row) const;
+    double priceOf(const Value& product) const;
     // The row that the call names.
     Value wished(const QString& table, const Call& call) const;
     // Takes as much from the stock as the rack still holds.

@@ -10,14 +10,12 @@ namespace {
 
 constexpr Literal EVENTS = u"v_user_event_list";
 constexpr Literal PAST = u"club_user_event_history";
-constexpr Literal QUESTS = u"v_quest_list";
 
 } // namespace
 
 News::News(const Ground& ground) : _ground(ground), _rewards(ground)
 {
     list(EVENTS, u"club_user_event"_s);
-    list(QUESTS, u"club_quest"_s);
     Gateway& gateway = _ground.gateway;
     gateway.on(u"processData userEvents viewed"_s, this, &News::view);
     gateway.on(u"processData userEvents collect"_s, this, &News::collect);
@@ -27,9 +25,6 @@ News::News(const Ground& ground) : _ground(ground), _rewards(ground)
         answer.add(u"result"_s, Value::record({{u"value"_s, std::floor(_ground.time()) + 3 * Day}}));
     });
     gateway.on(u"getElement v_user_event_history_list"_s, this, &News::answerHistory);
-    gateway.on(u"setElement club_quest viewed"_s, this, &News::viewQuest);
-    gateway.on(u"setElement club_quest reward"_s, this, &News::rewardQuest);
-    gateway.on(u"processData questTask passed"_s, this, &News::passTask);
 }
 
 Value News::list(const QString& name, const QString& table) const
@@ -123,51 +118,4 @@ void News::answerHistory(const Call&, Answer& answer) const
     QList<Value> past = _ground.rows.table(PAST);
     std::ranges::stable_sort(past, std::greater(), [](const Value& event) { return event[u"active"_s].toNumber(); });
     answer.add(u"v_user_event_history_list"_s, Value::record({{u"cueh_list"_s, Value::list(past)}}));
-}
-
-void News::tellQuests(Answer& answer) const { answer.notify(QUESTS, list(QUESTS, u"club_quest"_s)); }
-
-void News::viewQuest(const Call& call, Answer& answer)
-{
-    Value quest = _ground.rows.byId(u"club_quest"_s, call.arguments.value(1));
-    if (!quest.isRecord())
-        return answer.refuse(u"text_error_general"_s);
-    quest.set(u"v_is_new"_s, false);
-    quest.set(u"v_has_changed"_s, false);
-    if (quest[u"state"_s].toText() == u"new")
-        quest.set(u"state"_s, u"progress");
-    tellQuests(answer);
-}
-
-void News::rewardQuest(const Call& call, Answer& answer)
-{
-    const Value quest = _ground.rows.byId(u"club_quest"_s, call.arguments.value(1));
-    if (quest[u"state"_s].toText() != u"fulfilled")
-        return answer.refuse(u"text_error_general"_s);
-    _rewards.give(answer, quest[u"data_quest"_s][u"data_reward"_s]);
-    _ground.rows.remove(u"club_quest"_s, quest);
-    tellQuests(answer);
-}
-
-void News::passTask(const Call& call, Answer& answer)
-{
-    for (Value quest : _ground.rows.table(u"club_quest"_s)) {
-        bool isFulfilled = true;
-        bool isChanged = false;
-        for (Value task : quest[u"sub_tasks"_s].items()) {
-            if (looselyEqual(task[u"club_quest_task_id"_s], call.parameters[u"id"_s])) {
-                task.set(u"passed_stamp"_s, std::floor(_ground.time()));
-                task.set(u"v_ratio"_s, 1);
-                isChanged = true;
-            }
-            isFulfilled = isFulfilled && task[u"passed_stamp"_s].toBool();
-        }
-        if (!isChanged)
-            continue;
-        quest.set(u"state"_s, isFulfilled ? u"fulfilled"_s : u"progress"_s);
-        quest.set(u"passed_stamp"_s, isFulfilled ? std::floor(_ground.time()) : 0.0);
-        quest.set(u"change_stamp"_s, std::floor(_ground.time()));
-        quest.set(u"v_has_changed"_s, true);
-    }
-    tellQuests(answer);
 }

@@ -6,7 +6,7 @@
 
 struct Call;
 
-// What is new at the player's club, and the quests that it is on. Each list is one row that holds all of its entries.
+// What is new at the player's club. One row holds all of it.
 class News {
 public:
     explicit News(const Ground& ground);
@@ -23,16 +23,11 @@ private:
     void file(const Value& seen, Answer& answer);
     void answerHistory(const Call& call, Answer& answer) const;
 
-    void viewQuest(const Call& call, Answer& answer);
-    void rewardQuest(const Call& call, Answer& answer);
-    void passTask(const Call& call, Answer& answer);
-
     Value event(const Call& call) const;
     // The client knows kinds of events by their ids.
     int kindId(const QString& name) const;
     // Puts the rows of a table into the one row that the client reads.
     Value list(const QString& name, const QString& table) const;
-    void tellQuests(Answer& answer) const;
 
     Ground _ground;
     Rewards _rewards;

@@ -39,8 +39,31 @@ Staff::Staff(const Ground& ground) : _ground(ground), _purse(ground)
     gateway.on(u"processData Employee create_job_ad"_s, this, &Staff::advertise);
 }
 
+void Staff::countDays()
+{
+    const qint64 today = qint64(_ground.time()) / Day;
+    const qint64 gone = today - std::exchange(_today, today);
+    if (gone == 0 || gone == today)
+        return;
+    for (Value employee : _ground.rows.table(u"employee"_s)) {
+        bool waits = false;
+        for (const auto& [days, allowed] : {std::pair{u"v_wage_increase_days"_s, u"v_wage_increase_allowed"_s},
+                                            std::pair{u"v_bonus_increase_days"_s, u"v_bonus_allowed"_s}}) {
+            const qint64 left = employee[days].toInt();
+            if (left <= 0)
+                continue;
+            waits = true;
+            employee.set(days, std::max<qint64>(0, left - gone));
+            employee.set(allowed, left <= gone);
+        }
+        if (waits)
+            _ground.gateway.push(u"employee"_s, employee);
+    }
+}
+
 void Staff::moveOn()
 {
+    countDays();
     bool hasChanged = false;
     for (Value learner : _ground.rows.matching(u"employee"_s, Value::record({{u"training_state"_s, u"in_training"}}))) {
         if (learner[u"training_end"_s].toNumber() > _ground.time())

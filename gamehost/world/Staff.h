@@ -10,10 +10,12 @@ class Staff {
 public:
     explicit Staff(const Ground& ground);
 
-    // Trainings and advertisements end.
+    // Trainings and advertisements end, and whoever got more money lately is ready for the next offer.
     void moveOn();
 
 private:
+    // With each day that goes by.
+    void countDays();
     void answerEmployees(const Call& call, Answer& answer);
     void removeApplication(const Call& call, Answer& answer);
     void noticeApplication(const Call& call, Answer& answer);
@@ -35,5 +37,6 @@ private:
     Value countedConfig() const;
 
     Ground _ground;
+    qint64 _today = 0;
     Purse _purse;
 };

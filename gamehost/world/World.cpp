@@ -34,6 +34,7 @@ World::World(const Ground& ground)
       _social(ground),
       _news(ground),
       _reporter(ground, _news),
+      _quests(ground),
       _lottery(ground),
       _oneOnOne(ground, _matches, _leagues, _news)
 {
@@ -44,10 +45,12 @@ World::World(const Ground& ground)
 void World::moveOn()
 {
     _construction.moveOn();
+    _youthAcademy.moveOn();
     _staff.moveOn();
     _merchandise.moveOn();
     _social.moveOn();
     _lottery.moveOn();
+    _quests.moveOn();
     _oneOnOne.moveOn();
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     const QList<Value> ended = _matches.moveOn();

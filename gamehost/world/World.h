@@ -3,6 +3,7 @@
 #include "gamehost/world/Bank.h"
 #include "gamehost/world/CardPlays.h"
 #include "gamehost/world/ClubProfile.h"
+#include "gamehost/world/ClubQuests.h"
 #include "gamehost/world/Construction.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
@@ -72,6 +73,7 @@ private:
     Social _social;
     News _news;
     Reporter _reporter;
+    ClubQuests _quests;
     Lottery _lottery;
     OneOnOne _oneOnOne;
 };

@@ -3,6 +3,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Outdated.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/YouthLeagues.h"
 
@@ -12,6 +13,7 @@ namespace {
 
 constexpr int Starters = 11;
 constexpr int ObservationDays = 13;
+constexpr int Day = 86400;
 const QList<QString> POSITIONS{u"kep"_s, u"def"_s, u"mid"_s, u"wng"_s, u"off"_s};
 // One more on each day of an observation.
 const QList<QString> FINDINGS{u"age"_s,
@@ -71,6 +73,9 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
     _ground.rows.row(u"v_config_youth"_s)
         .set(u"youth_formation_preset"_s, lineUp(_ground.rows.table(u"youth_formation_type"_s).first()));
 
+    _day = qint64(_ground.time() / Day);
+    _level = buildingLevel();
+
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData youthPlayers"_s, this, &YouthAcademy::answerPlayers);
     gateway.on(u"setElement youthplayer scout"_s, this, &YouthAcademy::scout);
@@ -82,6 +87,74 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
     gateway.on(u"processData YouthFormation save"_s, this, &YouthAcademy::saveLineUp);
     gateway.on(u"getData youthFormation temporaryPresets"_s,
                [this](const Call&, Answer& answer) { answerLineUps(answer); });
+}
+
+void YouthAcademy::moveOn()
+{
+    const auto outdate = [this](const QString& reason) {
+        ::outdate(_ground.gateway, u"getData"_s, u"youthPlayers"_s, reason);
+    };
+    for (const qint64 today = qint64(_ground.time() / Day); _day < today; ++_day) {
+        beginDay();
+        outdate(u"youthplayer_observation_changed"_s);
+    }
+    if (_nextMatch > 0 && _ground.time() > _nextMatch) {
+        _nextMatch = 0;
+        outdate(u"youthplayer_match_update"_s);
+    }
+    if (const int level = buildingLevel(); level != _level) {
+        // One for each of the first levels.
+        constexpr int Slots = 3;
+        grow(_ground.rows.row(u"v_config_youth"_s), u"youth_observe_slots"_s,
+             std::min(level, Slots) - std::min(_level, Slots));
+        _level = level;
+        outdate(u"youthplayer_building_finish"_s);
+    }
+}
+
+void YouthAcademy::beginDay()
+{
+    for (Value player : players(true)) {
+        const int days = player[u"observe_progress"_s].toInt();
+        if (player[u"observe"_s].toInt() == 0 || days >= ObservationDays)
+            continue;
+        player.set(u"observe_progress"_s, days + 1);
+        reveal(player);
+        _ground.gateway.push(u"youthplayer"_s, player);
+    }
+    Value config = _ground.rows.row(u"v_config_youth"_s);
+    for (const QString& count : {u"youth_scoutings_today"_s, u"youth_scoutings_free"_s, u"youth_recruited_today"_s})
+        config.set(count, 0);
+    _ground.gateway.push(u"v_config_youth"_s, config);
+}
+
+int YouthAcademy::buildingLevel() const
+{
+    int level = 0;
+    for (const Value& building : _ground.rows.table(u"club_building"_s)) {
+        const Value kind = _ground.rows.byId(u"arena_building"_s, building[u"arena_building_id"_s]);
+        if (kind[u"category"_s].toText() == u"youth" && building[u"v_finished"_s].toBool())
+            level = std::max(level, kind[u"level"_s].toInt());
+    }
+    return level;
+}
+
+Value YouthAcademy::config()
+{
+    Value config = _ground.rows.row(u"v_config_youth"_s);
+    const Value match = _leagues.next(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    _nextMatch = match.isNone() ? 0 : match[u"gmt_time"_s].toNumber();
+    config.set(u"next_youthmatch"_s, match);
+    // Those that help, by their places among all.
+    Value upgrades = Value::list();
+    const QList<Value>& all = config[u"youth_available_building_upgrades"_s].items();
+    for (int place = 0; place < all.size(); ++place) {
+        const Value id = Value::record({{u"building_upgrades_id"_s, all[place][u"building_upgrades_id"_s]}});
+        if (_ground.rows.matching(u"club_building_upgrades"_s, id).value(0)[u"v_is_valid"_s].toBool())
+            upgrades.append(place);
+    }
+    config.set(u"youth_building_upgrades"_s, upgrades);
+    return config;
 }
 
 void YouthAcademy::suggest(const QString& position)
@@ -96,7 +169,10 @@ Value YouthAcademy::add(const QString& position, double strength)
     Dice dice(quint32(number) + 50);
     const Value club = _ground.rows.row(u"club.own"_s);
     Value secret = _squads.newPlayer(club, position, strength, number, quint32(6100 + number * 3));
-    secret.set(u"age"_s, dice.roll(14, 17));
+    const int age = dice.roll(14, 17);
+    secret.set(u"age"_s, age);
+    const qint64 today = qint64(_ground.time() / Day);
+    secret.set(u"v_birthday_stamp"_s, double((today - age * 365 - dice.roll(10, 350)) * Day));
     secret.set(u"type"_s, position.toUpper());
     secret.set(u"talent"_s, dice.pick(_ground.rows.row(u"v_config_player"_s)[u"talents"_s].items()));
     const int talent = dice.roll(0, 3);
@@ -105,7 +181,14 @@ Value YouthAcademy::add(const QString& position, double strength)
     for (const QString& column : {u"v_jersey_home_color1"_s, u"v_jersey_home_color2"_s, u"v_jersey_home_pic_url"_s,
                                   u"v_jersey_away_color1"_s, u"v_jersey_away_color2"_s, u"v_jersey_away_pic_url"_s})
         secret.set(column, club[column]);
-    const Value player = _ground.rows.add(u"youthplayer"_s, secret.copyOfMembers());
+    // The faces without a beard.
+    const QString face = dice.pick(QList<QString>{u"1"_s, u"3"_s, u"4"_s, u"5"_s, u"8"_s, u"10"_s});
+    for (const QString& size : {u"small"_s, u"large"_s})
+        secret.set(size == u"small" ? u"v_pic_url"_s : u"v_large_pic_url"_s,
+                   u"%1game/gfx/players/%2/%3.svg"_s.arg(_ground.rows.address(), size, face));
+    Value player = _ground.rows.add(u"youthplayer"_s, secret.copyOfMembers());
+    constexpr int TooOld = 17;
+    player.set(u"v_can_full_observed"_s, int(age < TooOld));
     _secrets.insert(player[u"youthplayer_id"_s].toUInt(), secret);
     return player;
 }
@@ -124,6 +207,8 @@ void YouthAcademy::reveal(Value player) const
         show(u"age"_s, days > 0 || card[u"rarity"_s].toText() == u"ultrarare");
     }
     show(u"strength"_s, player[u"scouted"_s].toBool());
+    show(u"v_original_strength"_s, player[u"scouted"_s].toBool());
+    player.set(u"v_slot_strengths"_s, -1);
     show(u"height"_s, days > 0);
     show(u"talent"_s, days >= ObservationDays);
     show(u"talent_level"_s, days >= ObservationDays);
@@ -146,9 +231,7 @@ void YouthAcademy::answerPlayers(const Call& call, Answer& answer)
             answer.add(u"youthplayer"_s, player);
         return;
     }
-    Value config = _ground.rows.row(u"v_config_youth"_s);
-    config.set(u"next_youthmatch"_s, _leagues.next(_ground.rows.row(u"club.own"_s)[u"club_id"_s]));
-    Value value = Value::record({{u"config"_s, config}});
+    Value value = Value::record({{u"config"_s, config()}});
     if (filter == u"activeSquadWithYouthConfig")
         value.set(u"squad"_s, Value::list(players(true)));
     if (filter == u"activeAndSuggestedWithConfig")
@@ -207,6 +290,7 @@ void YouthAcademy::recruit(const Call& call, Answer& answer)
     answer.notify(u"youthplayer"_s, player);
     answer.notify(u"youthplayer"_s, released);
     answer.notify(u"v_config_youth"_s, config);
+    answer.outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_got_recruited"_s);
 }
 
 void YouthAcademy::promote(const Call& call, Answer& answer)

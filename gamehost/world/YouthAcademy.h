@@ -19,7 +19,15 @@ class YouthAcademy {
 public:
     YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& leagues);
 
+    // Each day observation finds out more, and the scouts go out again.
+    void moveOn();
+
 private:
+    void beginDay();
+    int buildingLevel() const;
+    // With what changes elsewhere.
+    Value config();
+
     void suggest(const QString& position);
     Value add(const QString& position, double strength);
     // Puts what is known of a player into his row.
@@ -45,4 +53,8 @@ private:
     Purse _purse;
     // By id: all that there is to know.
     QHash<quint32, Value> _secrets;
+    qint64 _day = 0;
+    int _level = 0;
+    // When the next match was, at the last look; 0 for none.
+    double _nextMatch = 0;
 };

@@ -15,6 +15,7 @@
 #include "frame/MaintenanceMode.h"
 #include "frame/MenuController.h"
 #include "frame/ViewScreenController.h"
+#include "frame/quests/QuestBook.h"
 #include "game/loading/PreloadObserver.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
@@ -27,7 +28,6 @@
 #include "look/background/GameBackground.h"
 #include "look/popups/GUIAppUpdatePopUp.h"
 #include "look/popups/GUITermsAndConditionsPopup.h"
-#include "pending/GUIQuestQueue.h"
 #include "pending/GameParts.h"
 #include "runtime/base/Error.h"
 #include "runtime/window/Device.h"
@@ -124,7 +124,7 @@ void GameController::goToHome()
 
 Value GameController::checkScreenParams(const QString& sView, const QString& sScreen)
 {
-    return _gameLayer ? _gameLayer->questQueue()->checkScreenParams(sView, sScreen) : Value();
+    return _gameLayer ? QuestBook::getInstance()->checkScreenParams(sView, sScreen) : Value();
 }
 
 void GameController::goToSsoView()

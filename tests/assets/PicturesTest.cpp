@@ -96,6 +96,16 @@ TEST(Pictures, HoldThePartsThatScreensUse)
     }
 }
 
+TEST(Licences, TravelAlong)
+{
+    QFile file(u":/licences.txt"_s);
+    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+    const QByteArray text = file.readAll();
+    for (const char* words : {"Material Design Icons", "Apache License", "Fluent Emoji", "Permission is hereby granted",
+                              "LIBERATION", "GNU LESSER GENERAL PUBLIC LICENSE", "public-domain"})
+        EXPECT_TRUE(text.contains(words)) << words;
+}
+
 TEST(Sounds, CanAllBeHeard)
 {
     for (const QString& path : AssetsSounds.aAssets())

@@ -355,10 +355,10 @@ TEST_F(WorldTest, YouthPlayersAreFoundScoutedAndObserved)
     EXPECT_TRUE(caller->isOk());
     EXPECT_EQ(read(u"activeSquadWithYouthConfig"_s)[u"squad"_s].size(), squad.size());
 
-    // Two of three slots are taken; the last one is for premium members.
+    // The first two slots are taken.
     const Value id = Value::record({{u"youthplayer_id"_s, found[u"youthplayer_id"_s]}});
     caller->call(u"processData"_s, {u"youthObserve", u"youthplayer_start_observe", id});
-    EXPECT_EQ(caller->row(u"youthplayer"_s)[u"observe"_s].toInt(), 4);
+    EXPECT_EQ(caller->row(u"youthplayer"_s)[u"observe"_s].toInt(), 3);
 }
 
 TEST_F(WorldTest, BuildersWorkThroughTheirQueue)
@@ -520,6 +520,27 @@ TEST_F(WorldTest, SponsorsAndStaffComeAndGo)
     EXPECT_GT(caller->row(u"employee"_s)[u"wage"_s].toNumber(), applicant[u"wage"_s].toNumber());
 }
 
+TEST(WorldTime, WhoGotARaiseIsReadyForTheNextOneSomeDaysLater)
+{
+    ManualClock clock;
+    GameHost host;
+    const Ref<Caller> caller = make<Caller>(host);
+    // So slowly that no call takes too long on a busy machine.
+    caller->turn = [&] { clock.advance(0.1); };
+    caller->logIn(u"Robin"_s, u"kickoff"_s);
+    const auto raise = [&] {
+        caller->call(u"setElement"_s, {u"employee", 9001, u"wage_and_bonus",
+                                       Value::record({{u"selectedIncreaseID"_s, 0}, {u"selectedBonusID"_s, -1}})});
+        return caller->isOk();
+    };
+    constexpr double Day = 86'400'000;
+    EXPECT_TRUE(raise());
+    clock.advance(10 * Day);
+    EXPECT_FALSE(raise());
+    clock.advance(4 * Day);
+    EXPECT_TRUE(raise());
+}
+
 TEST_F(WorldTest, ArticlesAreMadeAndSold)
 {
     const auto run = [&](const QString& action, const Value& parameters) {
@@ -542,7 +563,17 @@ TEST_F(WorldTest, ArticlesAreMadeAndSold)
     host.rows().row(u"v_config_mdse"_s).set(u"nNextSaleStamp"_s, host.time() - 1);
     caller->call(u"processData"_s, {u"tick"});
     EXPECT_GT(caller->row(u"club"_s)[u"money"_s].toNumber(), money);
+    EXPECT_EQ(caller->row(u"v_cache_control"_s)[u"action"_s].toText(), u"mdse_sales_updated");
     EXPECT_LT(host.rows().table(u"mdse_rack"_s).last()[u"amount"_s].toInt(), 30);
+
+    // With a supervisor the factory goes on by itself.
+    host.rows().add(u"employee"_s,
+                    Value::record({{u"v_employee_type"_s, u"supervisor"}, {u"status"_s, u"upgradeable"}}));
+    job = host.rows().table(u"mdse_job"_s).first();
+    job.set(u"start_stamp"_s, 0);
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_EQ(caller->row(u"v_cache_control"_s)[u"action"_s].toText(), u"mdse_production_updated");
+    EXPECT_GT(job[u"start_stamp"_s].toNumber(), 0);
 }
 
 TEST_F(WorldTest, AClubShowsItselfAsItWants)
@@ -550,7 +581,7 @@ TEST_F(WorldTest, AClubShowsItselfAsItWants)
     caller->call(u"getElements"_s, {u"stats_club", u"int", Value::record({{u"club_id"_s, own}})});
     EXPECT_EQ(caller->row(u"stats_club"_s)[u"cs_player_num"_s].toInt(), 25);
     getData(u"clubSearch"_s, Value::record({{u"name"_s, u"linden"}, {u"type"_s, u"club"}, {u"limit"_s, 25}}));
-    EXPECT_EQ(caller->row(u"search_result"_s)[u"club_name"_s].toText(), u"SV Lindental");
+    EXPECT_EQ(caller->row(u"search_result"_s)[u"club_name"_s].toText(), u"SV <b>Linden</b>tal");
 
     const auto set = [&](const QString& action, const Value& columns) {
         caller->call(u"setElement"_s, {u"club", own, action, columns});
@@ -613,7 +644,7 @@ TEST_F(WorldTest, QuestsNewsAndTicketsGiveWhatTheyPromise)
     EXPECT_EQ(caller->row(u"v_quest_list"_s).keys().size(), 2);
     caller->call(u"setElement"_s, {u"club_quest", 801, u"reward"});
     EXPECT_FALSE(caller->isOk());
-    caller->call(u"processData"_s, {u"questTask", u"passed", Value::record({{u"id"_s, 12}})});
+    caller->call(u"processData"_s, {u"questTask", u"passed", Value::record({{u"id"_s, 8011}})});
     EXPECT_EQ(host.rows().byId(u"club_quest"_s, 801)[u"state"_s].toText(), u"fulfilled");
 
     const double money = resources(u"money"_s);

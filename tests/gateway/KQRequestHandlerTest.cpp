@@ -15,8 +15,6 @@ struct Listening : Object {
         for (const Literal& type :
              {KQRequestHandler::RH_RESPONSE_DATA, KQRequestHandler::RH_RESPONSE_DATA_FAILED,
               KQRequestHandler::RH_RESPONSE_GET_ELEMENTS, KQRequestHandler::RH_RESPONSE_GET_ELEMENTS_FAILED,
-              KQRequestHandler::RH_RESPONSE_SET_ELEMENT, KQRequestHandler::RH_RESPONSE_SET_ELEMENT_FAILED,
-              KQRequestHandler::RH_RESPONSE_PROCESS_DATA, KQRequestHandler::RH_RESPONSE_PROCESS_DATA_FAILED,
               KQRequestHandler::RH_RESPONSE_AD_SRV})
             handler->addEventListener(type, {this, &Listening::onMessage});
     }
@@ -39,19 +37,12 @@ protected:
         host.gateway().on(u"getElements sample"_s, [this](const Call&, Answer& answer) {
             answer.add(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, ++samples}}));
         });
-        host.gateway().on(u"setElement employee hire"_s, [](const Call&, Answer&) {});
-        host.gateway().on(u"setElement employee fire"_s, [](const Call&, Answer& answer) { answer.refuse(u"no"_s); });
     }
 
     void read(int number)
     {
         handler->requestData(
             Value::record({{u"sContext"_s, u"sample"}, {u"oParams"_s, Value::record({{u"n"_s, number}})}}));
-    }
-    void write(const QString& sCommand)
-    {
-        handler->execute(KQRequestHandler::EXECUTE_SET_ELEMENT, sCommand,
-                         Value::record({{u"sTable"_s, u"employee"}, {u"nId"_s, 3}}));
     }
     QString answers(qsizetype count)
     {
@@ -97,26 +88,9 @@ TEST_F(KQRequestHandlerTest, EveryReadTellsHowItEnds)
     EXPECT_EQ(answers(1), u"DATA1");
 }
 
-TEST_F(KQRequestHandlerTest, WritesTellHowTheyEnd)
-{
-    write(u"hire"_s);
-    EXPECT_EQ(answers(1), u"SET_ELEMENT0");
-    write(u"fire"_s);
-    EXPECT_EQ(answers(1), u"SET_ELEMENT_FAILED");
-    write(u"hire"_s);
-    EXPECT_EQ(answers(1), u"SET_ELEMENT0");
-    handler->execute(KQRequestHandler::EXECUTE_PROCESS_DATA, u""_s, Value::record({{u"sContext"_s, u"save"}}));
-    EXPECT_EQ(answers(1), u"PROCESS_DATA0");
-
-    handler->execute(u"EXECUTE"_s, u"hire"_s, {});
-    EXPECT_FALSE(Loading::getInstance()->isWaiting());
-}
-
 TEST_F(KQRequestHandlerTest, HearsNothingAfterItsEnd)
 {
     read(1);
-    write(u"hire"_s);
-    write(u"fire"_s);
     handler->destroy();
     EXPECT_FALSE(Loading::getInstance()->isWaiting());
     EXPECT_EQ(endOf(sample()), u"result");

@@ -1,3 +1,4 @@
+#include "frame/MenuController.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUIButtonRoundArrow.h"
 #include "look/controls/GUIIconButton.h"
@@ -267,6 +268,34 @@ TEST_F(CupTest, GoesOnAfterALoadThatFails)
     host.fail(GameHost::Fault::None, sCall);
     turn(Left);
     EXPECT_TRUE(driver->sees(u"Round 1"_s));
+}
+
+// The gateway tells anew how things stand, and he goes on where he was.
+TEST_F(CupTest, TheArrowLeadsBackToTheChosenPage)
+{
+    openCup();
+    const auto visit = [&] {
+        const int nBefore = host.count(u"getData nationalCup getInitial"_s);
+        MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}), true);
+        driver->wait(2);
+        driver->tap(u"BACK"_s);
+        driver->wait(2);
+        EXPECT_EQ(host.count(u"getData nationalCup getInitial"_s), nBefore + 1);
+    };
+    Value match = ownMatch(2);
+    match.set(u"played"_s, 1);
+    match.set(u"goals_1"_s, 2);
+    match.set(u"goals_2"_s, 1);
+    EXPECT_FALSE(driver->sees(u"knocked out"_s));
+    visit();
+    EXPECT_TRUE(driver->sees(u"knocked out"_s));
+
+    showCupOf(u"Germany"_s);
+    turn(Left);
+    visit();
+    EXPECT_TRUE(driver->sees(u"GERMANY CUP"_s));
+    EXPECT_TRUE(driver->sees(u"Semi-finals"_s));
+    shot(u"cup-back"_s);
 }
 
 // He visits a club and comes back, while the answer is still under way.

@@ -1,10 +1,14 @@
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/Conversion.h"
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
 #include "game/records/DataClub.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
 #include "play/Play.h"
+
+#include <QTimeZone>
 
 namespace {
 
@@ -52,6 +56,19 @@ TEST_F(FinancesTest, Look)
 }
 
 TEST_F(WideFinancesTest, Look) { shotAll(u"-2400"_s); }
+
+TEST_F(FinancesTest, AWeekBeginsOnMondayAlsoWhenTheClocksChange)
+{
+    // Late on the Sunday with 25 hours.
+    constexpr int SundayNight = 1'698'618'600;
+    driver->clock.setTimeZone(QTimeZone("Europe/Berlin"));
+    host.rows().table(u"income"_s)[1].set(u"stamp"_s, SundayNight);
+    RemoteServiceCache::getInstance()->deleteAll();
+    openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"bank"_s));
+    openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"finances"_s));
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"23.10.2023 - 29.10.2023"_s));
+}
 
 TEST_F(FinancesTest, ASetPriceCountsWhenTheServerHasIt)
 {

@@ -219,7 +219,8 @@ TEST_F(LeagueTest, AClubWithoutOneChoosesItAndMayHaveToWait)
     driver->tap(u"JOIN"_s);
     driver->wait(1);
     shot(u"league-names"_s);
-    driver->tap(u"REGISTER"_s);
+    driver->type(u"\n"_s);
+    driver->tap(u"OK"_s);
     driver->wait(2);
     EXPECT_EQ(host.count(u"processData allocate"_s), 0);
     driver->tap(u"JOIN"_s);
@@ -253,8 +254,9 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
     DataStorage::dataAccount()->v_allocation_ready = false;
     MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
     driver->wait(2);
-    EXPECT_TRUE(driver->sees(u"REGISTER"_s));
-    driver->tap(u"REGISTER"_s);
+    driver->find(u"Choose your manager name"_s);
+    driver->type(u"\n"_s);
+    driver->tap(u"OK"_s);
     driver->wait(2);
     DataStorage::dataAccount()->v_allocation_ready = true;
     shot(u"league-languages"_s);

@@ -128,6 +128,20 @@ TEST_F(MastersTest, LeadsToAllClassesAndGroups)
     EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s));
 }
 
+TEST_F(MastersTest, TheArrowLeadsBackToTheChosenGroup)
+{
+    come();
+    choose(0, 1);
+    const int nBefore = host.count(u"getData masters getInitial"_s);
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}), true);
+    driver->wait(2);
+    driver->tap(u"BACK"_s);
+    driver->wait(2);
+    EXPECT_EQ(host.count(u"getData masters getInitial"_s), nBefore + 1);
+    EXPECT_TRUE(driver->sees(u"Group 3"_s));
+    EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
+}
+
 // How a club can stand, and what its manager sees first.
 TEST_F(MastersTest, TellsHowTheClubStands)
 {

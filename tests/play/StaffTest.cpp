@@ -13,7 +13,7 @@ namespace {
 
 class StaffTest : public Play {
 protected:
-    explicit StaffTest(const QSize& size = {1024, 768}) : Play(size) {}
+    explicit StaffTest(const QSize& size = {1280, 720}) : Play(size) {}
     void tap(const Driver::Spot& spot)
     {
         driver->tap(spot);

@@ -207,8 +207,31 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
     host.fail(GameHost::Fault::Refusal, u"getData trainingReport"_s);
     tap(GLocale::getLang(u"label_training_report_caps"_s));
     shot(u"training-report-refused"_s);
-    tap(u"OK"_s);
-    EXPECT_TRUE(driver->sees(u"loadPlan"_s));
+    host.fail(GameHost::Fault::None, u"getData trainingReport"_s);
+    tap(u"TRY AGAIN"_s);
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nothing_happened"_s)));
+}
+
+TEST_F(TrainingTest, SavedPlansThatWereRefusedAreAskedForAgain)
+{
+    const QString sCall = u"getData trainingplanPresetsOverview"_s;
+    RemoteServiceCache::getInstance()->deleteAll();
+    host.fail(GameHost::Fault::Refusal, sCall);
+    MenuController::getInstance()->goToHome();
+    open();
+    for (const QString& sSpot : {u"loadPlan"_s, u"loadPlan"_s, u"savePlan"_s}) {
+        driver->tap(sSpot);
+        driver->wait(1);
+    }
+    shot(u"training-plans-refused"_s);
+    host.fail(GameHost::Fault::None, sCall);
+    driver->tap(u"TRY AGAIN"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"plan3"_s));
+    driver->tap(u"loadPlan"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Full steam"_s));
+    EXPECT_FALSE(driver->sees(u"TRY AGAIN"_s));
 }
 
 TEST_F(FreeTrainingTest, WhoBecomesAMemberPlansTheWholeWeek)

@@ -6,28 +6,36 @@
 #include "core/util/GLocale.h"
 #include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
 #include "elements/player/GUIPlayerProfile.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
+#include "elements/youth/GUIYouthPlayerList.h"
 #include "frame/GameLayer.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCardSlot.h"
 #include "frame/news/BaseUserEventBubble.h"
 #include "frame/news/GUIUserEventsIconBarIcon.h"
+#include "game/calls/YouthScouting.h"
 #include "game/messages/StadiumMessage.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataStadium.h"
 #include "game/records/DataTransfer.h"
+#include "game/records/DataYouth.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUIIconButton.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
+#include "look/controls/GUI_KQ_ViewStepper.h"
 #include "play/Play.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
 #include "views/club/screens/employees/GUIScreenEmployees.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
+#include "views/club/screens/merchandising/GUIScreenMerchandising.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 #include "views/club/screens/sponsors/GUIScreenSponsors.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
@@ -38,6 +46,9 @@
 #include "views/team/screens/transfers/TransferMarket.h"
 #include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
 #include "views/torvel1on1/screens/specialCups/GUIScreenSpecialCups.h"
+#include "views/youth/screens/youthScouting/GUIScreenYouthScouting.h"
+#include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
+#include "views/youth/screens/youthSquad/YouthSquad.h"
 
 namespace {
 
@@ -172,6 +183,31 @@ void openStaff(Hand& hand, const QString& sTab)
 {
     hand.open<GUIScreenEmployees>();
     hand.tap(sTab);
+}
+
+void openScouts(Hand& hand)
+{
+    hand.open<GUIScreenYouthScouting>();
+    hand.driver->waitFor([] { return bool(YouthScouting::getInstance()->config()); });
+    hand.driver->wait(1);
+}
+
+// At somebody who is observed in that slot, or in none.
+void openYouth(Hand& hand, int nSlot)
+{
+    const Ref<YouthSquad> squad = hand.open<GUIScreenYouthSquad>()->squad();
+    hand.driver->waitFor([&] { return !squad->players().isEmpty(); });
+    for (const Ref<Data_youthplayer>& player : squad->players())
+        if (player->observe == nSlot)
+            squad->select(player->youthplayer_id);
+}
+
+// With a product chosen: a bag is sold out, the others lie in store.
+void openMerchandise(Hand& hand, const QString& sTab, const QString& sProduct)
+{
+    hand.open<GUIScreenMerchandising>();
+    hand.tap(sTab);
+    hand.tap(sProduct);
 }
 
 // From the book into its mask.
@@ -340,6 +376,48 @@ const Write Writes[] = {
      {u"8 weeks"_s, u"OK"_s},
      u"setElement player extend_contract"_s,
      Value::record({{u"duration"_s, 8}})},
+    {"YouthScouted", &openScouts, {u"scoutOrTake"_s}, u"setElement youthplayer scout"_s},
+    {"YouthSentAway",
+     [](Hand& hand) {
+         openScouts(hand);
+         hand.tap(u"scoutOrTake"_s);
+         hand.driver->wait(5);
+     },
+     {u"DELETE"_s, u"YES"_s},
+     u"setElement youthplayer removeScouted"_s},
+    {"YouthTakenIn",
+     [](Hand& hand) {
+         openScouts(hand);
+         if (!hand.driver->sees(u"TO THE TEAM"_s))
+             hand.tap(u"scoutOrTake"_s);
+         hand.driver->wait(5);
+         hand.tap(u"TO THE TEAM"_s);
+         const auto list = hand.parts<GUIYouthPlayerList>().front();
+         for (const auto& player : list->getCurrentPlayerData())
+             if (player->position == u"def")
+                 return hand.driver->drag(static_cast<Node*>(list->getJerseySlotByPlayerId(player->v_id)),
+                                          u"released"_s);
+     },
+     {u"acceptExchange"_s},
+     u"setElement youthplayer recruit"_s},
+    {"YouthObserved", [](Hand& hand) { openYouth(hand, 0); }, {u"observeButton"_s}, u"processData youthObserve"_s},
+    {"YouthObservationEnded",
+     [](Hand& hand) { openYouth(hand, 2); },
+     {u"observeButton"_s},
+     u"processData youthObserve youthplayer_stop_observe"_s},
+    {"YouthObservedInstead",
+     [](Hand& hand) {
+         // All slots are taken.
+         int slot = 2;
+         for (Value player :
+              hand.host.rows().matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}, {u"observe"_s, 0}})))
+             if (slot < 4)
+                 player.set(u"observe"_s, ++slot);
+         openYouth(hand, 0);
+         hand.tap(hand.parts<GUIIconButton>(hand.parts<GUI_KQ_ViewStepper>().front()).back().get());
+     },
+     {u"observeButton"_s},
+     u"processData youthObserve youthplayer_switch_observe"_s},
     {"Dismissal",
      [](Hand& hand) {
          hand.open<GUIScreenEmployees>();
@@ -347,6 +425,21 @@ const Write Writes[] = {
      },
      {u"DISMISS"_s, u"OK"_s},
      u"setElement employee fire"_s},
+    {"WageAndBonus",
+     [](Hand& hand) {
+         hand.open<GUIScreenEmployees>();
+         hand.tap(u"job_economist"_s);
+         hand.tap(u"WAGE"_s);
+         const auto offers = hand.parts<GUI_KQ_TextStepper>();
+         // The second raise, and the first bonus.
+         for (const int nOffer : {0, 0, 1}) {
+             GUI_KQ_TextStepper& offer = *offers.at(nOffer);
+             hand.tap(offer.getContent()->localToGlobal({offer.width() - 10, offer.height() / 2}));
+         }
+     },
+     {u"AGREE"_s},
+     u"setElement employee wage_and_bonus"_s,
+     Value::record({{u"selectedIncreaseID"_s, 1}, {u"selectedBonusID"_s, 0}})},
     {"Hiring",
      [](Hand& hand) {
          openStaff(hand, u"APPLICATIONS"_s);
@@ -402,6 +495,54 @@ const Write Writes[] = {
      {u"save"_s, u"save"_s},
      u"processData setFormation"_s,
      Value::record(),
+     true},
+    {"QuestReward",
+     [](Hand& hand) {
+         hand.open<GUIScreenBank>();
+         hand.tap(u"tutorial_build_shop"_s);
+     },
+     {u"COLLECT"_s},
+     u"setElement club_quest reward"_s},
+    {"ProductMade",
+     [](Hand& hand) {
+         openMerchandise(hand, u"FACTORY"_s, u"store6"_s);
+         const auto duration = hand.parts<GUI_KQ_TextStepper>().front();
+         hand.tap(duration->getContent()->localToGlobal({duration->width() - 10, duration->height() / 2}));
+     },
+     {u"produce"_s},
+     u"processData mdse start_job"_s,
+     Value::record({{u"mdse_product_type_id"_s, 6}, {u"duration"_s, 7200}, {u"slot"_s, 1}})},
+    {"MachineStopped",
+     [](Hand& hand) { hand.open<GUIScreenMerchandising>(); },
+     {u"cancelJob0"_s, u"YES"_s},
+     u"processData mdse cancel_job"_s},
+    {"MachineHurried",
+     [](Hand& hand) { hand.open<GUIScreenMerchandising>(); },
+     {u"sooner0"_s, u"REDEEM"_s},
+     u"setElement mdse_job accelerate"_s},
+    {"ProductSold",
+     [](Hand& hand) { openMerchandise(hand, u"FAN SHOP"_s, u"store3"_s); },
+     {u"rack5"_s},
+     u"processData mdse start_selling"_s,
+     Value::record({{u"mdse_product_type_id"_s, 3}, {u"position"_s, 5}, {u"price"_s, 9}})},
+    {"ProductTakenOff",
+     [](Hand& hand) { openMerchandise(hand, u"FAN SHOP"_s, u"rack1"_s); },
+     {u"takeOff"_s},
+     u"processData mdse stop_selling"_s},
+    {"RackFilled",
+     [](Hand& hand) { openMerchandise(hand, u"FAN SHOP"_s, u"rack1"_s); },
+     {u"sell"_s},
+     u"processData mdse manual_refill"_s,
+     Value::record({{u"mdse_product_type_id"_s, 2}}),
+     true},
+    {"SellingPrice",
+     [](Hand& hand) {
+         openMerchandise(hand, u"FAN SHOP"_s, u"store4"_s);
+         hand.parts<GUIBaseThermometer>().front()->currentValue(15);
+     },
+     {u"setPrice"_s},
+     u"processData mdse update_selling_price"_s,
+     Value::record({{u"mdse_product_type_id"_s, 4}, {u"price"_s, 15}}),
      true},
     {"Challenge",
      &openChallenge,

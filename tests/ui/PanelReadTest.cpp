@@ -49,3 +49,17 @@ TEST(PanelReadTest, SaysHowTheReadGoes)
     refused->read.ends();
     EXPECT_TRUE(gallery.driver.parts<GUIText>(refused).empty());
 }
+
+TEST(PanelReadTest, EndsBeforeItsPanel)
+{
+    Gallery gallery;
+    const auto panel = make<GUI_KQ_Content>(gallery.place(u"refused"_s, 300, 200));
+    panel->setSize(300, 200);
+    int nTries = 0;
+    auto read = std::make_unique<PanelRead>(panel);
+    read->fails([&] { ++nTries; });
+    const auto button = gallery.driver.parts<GUI_KQ_Button>(panel).front();
+    read = nullptr;
+    gallery.driver.tap(button.get());
+    EXPECT_EQ(nTries, 0);
+}

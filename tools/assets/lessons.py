@@ -9,6 +9,7 @@ import re
 import drawing as d
 
 WIDTH, HEIGHT = 260, 130
+GROUND = "#F5F6F7>#DDE1E4"
 SIGNS = {
     "1on1_first": "sword-cross",
     "browserlogin": "account-key",
@@ -46,7 +47,13 @@ WORDS = {
     "sponsor": (2, 5),
     "league": (2, 5),
     "browserlogin": (1, 15, 1),
-    "set_price": (2, 1, 3),
+    "set_price": (0, 1, 3),
+    "construction": (2, 0, 1),
+    "formation_3": (0, 0, 0),
+    "formation_4": (0, 0),
+    "formation_5": (1, 0, 0),
+    "training_3": (0, 0),
+    "unwrap": (0, 0, 0),
     "do_transfer": (2, 1),
     "youth_2": (2, 2, 2),
     "youth_3": (2, 2, 1),
@@ -60,12 +67,15 @@ WORDS = {
 }
 
 
-def place(number, x, y, width, first):
-    """A word stands in the middle of its part."""
-    fill = "green" if first else "dark"
-    return d.box(x - width / 2, y, width, 26, fill, 5) + d.group(
-        d.box(0, 0, 1, 1, fill, alpha=0), f"text{number}", x=x, y=y
-    )
+# Those that are sentences, which need more room.
+SENTENCES = {"clubname_1_task2": {1}, "clubname_1_task3": {7}, "sponsor_task2": {1, 2, 3}, "browserlogin_task2": {5}}
+WORD_HEIGHT, SENTENCE_HEIGHT = 26, 44
+
+
+def place(number, x, y, width, height, fill):
+    """The game fits a word into the invisible box."""
+    room = d.box(0, 0, width - 8, height, "dark", alpha=0)
+    return d.box(x, y, width, height, fill, 5) + d.group(room, f"text{number}", x=x + 4, y=y)
 
 
 def picture(stem):
@@ -75,33 +85,38 @@ def picture(stem):
     quest, task = match[1], int(match[2])
     sign = SIGNS.get(quest) or SIGNS[re.sub(r"_(\d|ads)$", "", quest)]
     words = WORDS.get(quest, (2, 0, 0))[task - 1]
-    rows = max(1, (words + 1) // 2) if words > 3 else words
-    height = max(HEIGHT, 20 + rows * 32)
-    panel = d.box(0, 0, WIDTH, height, "#F5F6F7>#DDE1E4", 6)
     if not words:
-        arrow = d.icon("gesture-tap", 160, height - 62, 56, "green")
         return d.svg(
             WIDTH,
-            height,
-            panel,
-            d.disc(130, height / 2, 52, "white"),
-            d.icon(sign, 90, height / 2 - 40, 80, "dark"),
-            arrow,
+            HEIGHT,
+            d.box(0, 0, WIDTH, HEIGHT, GROUND, 6),
+            d.disc(130, HEIGHT / 2, 52, "white"),
+            d.icon(sign, 90, HEIGHT / 2 - 40, 80, "dark"),
+            d.icon("gesture-tap", 160, HEIGHT - 62, 56, "green"),
         )
-    if words > 3:
-        content = "".join(
-            place(i + 1, 67 + 126 * (i % 2), 10 + 32 * (i // 2), 118, i == words - 1) for i in range(words)
-        )
-        return d.svg(WIDTH, height, panel, content)
-    top = (height - rows * 26 - (rows - 1) * 14) / 2
-    content = "".join(place(i + 1, 172, top + 40 * i, 150, i == words - 1) for i in range(words))
-    steps = "".join(d.icon("menu-down", 162, top + 40 * i + 23, 20, "grey") for i in range(words - 1))
-    return d.svg(
-        WIDTH,
-        height,
-        panel,
-        d.disc(46, height / 2, 36, "white"),
-        d.icon(sign, 20, height / 2 - 26, 52, "dark"),
-        content,
-        steps,
-    )
+    sentences = SENTENCES.get(f"{quest}_task{task}", set())
+    is_list = words > 3
+    left, gap = (8, 6) if is_list else (94, 14)
+    rows = []
+    for number in range(1, words + 1):
+        is_word = number not in sentences
+        if is_list and is_word and rows and len(rows[-1]) == 1 and rows[-1][0] not in sentences:
+            rows[-1].append(number)
+        else:
+            rows.append([number])
+    heights = [SENTENCE_HEIGHT if row[0] in sentences else WORD_HEIGHT for row in rows]
+    used = sum(heights) + gap * (len(rows) - 1)
+    height = max(HEIGHT, used + 20)
+    parts = [d.box(0, 0, WIDTH, height, GROUND, 6)]
+    if not is_list:
+        parts += [d.disc(46, height / 2, 36, "white"), d.icon(sign, 20, height / 2 - 26, 52, "dark")]
+    y = (height - used) / 2
+    for row, row_height in zip(rows, heights):
+        width = (WIDTH - left - 8 - 6 * (len(row) - 1)) / len(row)
+        for column, number in enumerate(row):
+            fill = "white" if number in sentences else "green" if number == words else "dark"
+            parts.append(place(number, left + column * (width + 6), y, width, row_height, fill))
+        y += row_height + gap
+        if row is not rows[-1] and not is_list:
+            parts.append(d.icon("menu-down", left + width / 2 - 10, y - 17, 20, "grey"))
+    return d.svg(WIDTH, height, *parts)

@@ -2,5 +2,5 @@
 
 // The kinds of bubble. One of each may be open. The first ends with its screen.
 struct GUI_Enum_ContextContainerType {
-    enum { CONTEXT, TOOLTIP, NEWS, TYPE_COUNT };
+    enum { CONTEXT, TOOLTIP, QUEST, NEWS, TYPE_COUNT };
 };

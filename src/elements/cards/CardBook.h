@@ -14,6 +14,8 @@ public:
     virtual void openPageFromCard(const Data_card& /*card*/) {}
     virtual void openPageFromCategory(const QString& /*sCategory*/) {}
     virtual void closeBook() {}
+    // The buttons beside the views that open it.
+    virtual void showControl() {}
 
     // Where a card belongs; none while its page is not shown.
     virtual GUIDragTargetSlot* getDefaultSlot(const Data_card& /*card*/) const { return nullptr; }

@@ -22,6 +22,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataMatch.h"
+#include "game/rules/Quests.h"
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
 #include "look/panels/GUIInfoContainer.h"
@@ -279,6 +280,7 @@ void GUIClubName::onRenamed()
 {
     showCurrentName(_inputName->getInput());
     step(Step::Editing);
+    Quests::onTask(u"tutorial_clubname_1_task3"_s, this);
 }
 
 void GUIClubName::onRenameRefused(const Ref<DataVect>& reason)

@@ -4,7 +4,6 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
-#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/GUIText.h"
@@ -71,6 +70,8 @@ void GUIShirtDesigner::build()
     _pages->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShirtDesigner::onPage});
 
     buildPreview(nBottom);
+    _designPage = makeDesignerPage(_pages->getTabContent(Design), pageArea());
+    _designsRead.panel(_designPage);
     _lockBar = GUIDesignLockBar::makeFor(this);
     drawPreview();
     _pages->select(Design, true);
@@ -113,7 +114,7 @@ void GUIShirtDesigner::onPage()
 {
     const int nPage = _pages->nCurrentTabIndex();
     if (nPage == Design) {
-        if (!_designs && !_rpcJerseys.isRunning())
+        if (!_designs && !_designsRead.isRunning())
             getJerseys();
         return;
     }
@@ -132,26 +133,18 @@ void GUIShirtDesigner::showDesigns() { _pages->select(Design, true); }
 
 void GUIShirtDesigner::getJerseys()
 {
-    _pages->startWaiting();
-    _rpcJerseys.start(RemoteServiceCache::getInstance()->getElements(Data_jersey_type::DATA_ID, u""_s),
-                      {this, &GUIShirtDesigner::onGetJerseys}, {this, &GUIShirtDesigner::onJerseysRefused},
-                      u"get_jerseys"_s);
+    _designsRead.start([] { return RemoteServiceCache::getInstance()->getElements(Data_jersey_type::DATA_ID, u""_s); },
+                       {this, &GUIShirtDesigner::onGetJerseys}, {this, &GUIShirtDesigner::onJerseysRefused},
+                       u"get_jerseys"_s);
 }
 
-void GUIShirtDesigner::onJerseysRefused(const Ref<DataVect>& reason)
-{
-    _pages->stopWaiting();
-    PopupManager::showRefusal(*reason);
-    dispatchEvent(ElementEvent(ElementEvent::ERROR_EVENT, this));
-}
+void GUIShirtDesigner::onJerseysRefused() { dispatchEvent(ElementEvent(ElementEvent::ERROR_EVENT, this)); }
 
 void GUIShirtDesigner::onGetJerseys(const Ref<DataVect>& rows)
 {
     constexpr double Margin = 8;
-    _pages->stopWaiting();
-    const auto panel = makeDesignerPage(_pages->getTabContent(Design), pageArea());
-    _designs = make<GUIDesignList>(panel->getContainer());
-    _designs->setSize(panel->width() - 2 * Margin, panel->height() - 2 * Margin);
+    _designs = make<GUIDesignList>(_designPage->getContainer());
+    _designs->setSize(_designPage->width() - 2 * Margin, _designPage->height() - 2 * Margin);
     _designs->move(Margin, Margin);
 
     const QString sOwn = getDesignThumb(shirtOf(*_dataClub, _bHome).sPicUrl);

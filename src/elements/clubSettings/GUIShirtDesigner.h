@@ -1,7 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
-#include "core/ui/elements/GUIElement.h"
+#include "look/controls/PanelRead.h"
 
 class Data_club;
 class Data_jersey_type;
@@ -13,6 +12,7 @@ class GUIDesignList;
 class GUIDesignLockBar;
 class GUIDesignPreview;
 class GUIShirt;
+class GUIInfoContainer;
 class GUI_KQ_TabSheet;
 
 // Designs the shirt that the club wears at home, or the one that it wears away: on a copy of the club, which its owner compares and
@@ -62,7 +62,7 @@ private:
     void onPage();
     void getJerseys();
     void onGetJerseys(const Ref<DataVect>& rows);
-    void onJerseysRefused(const Ref<DataVect>& reason);
+    void onJerseysRefused();
     void onDesignChange();
     void showDesign();
     void onColorChange(const ElementEvent& event);
@@ -77,12 +77,13 @@ private:
     Shirt _savedColors = {};
 
     Ref<GUI_KQ_TabSheet> _pages;
+    Ref<GUIInfoContainer> _designPage;
     Ref<GUIDesignPreview> _preview;
     Ref<GUIShirt> _shirt;
     Ref<GUICheckBox> _cbClubColors;
     Ref<GUIDesignLockBar> _lockBar;
     // These are there from when their page is first shown.
     Ref<GUIDesignList> _designs;
+    PanelRead _designsRead;
     Ref<GUIColorPicker> _pickers[2];
-    PendingRead _rpcJerseys;
 };

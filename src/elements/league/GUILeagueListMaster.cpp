@@ -89,7 +89,7 @@ Rgb GUILeagueListMaster::nameColor(const Data_v_league_master& club) const
     return _league.isOwnClub(club.club_id) ? Own : Other;
 }
 
-void GUILeagueListMaster::addClub(const Data_v_league_master& club, Rgb nNameColor, bool bLast)
+void GUILeagueListMaster::addClub(Data_v_league_master& club, Rgb nNameColor, bool bLast)
 {
     const auto figure = [](const QString& sText) {
         return Value::record({{u"sText"_s, sText}, {u"nColor"_s, UtilsColor::COLOR_WHITE}});
@@ -99,7 +99,7 @@ void GUILeagueListMaster::addClub(const Data_v_league_master& club, Rgb nNameCol
             {{u"position"_s,
               Value::record({{u"nPos"_s, club.pos}, {u"nPrePos"_s, club.old_pos}, {u"nTendency"_s, club.tendency}})},
              {u"club_name"_s, Value::record({{u"sText"_s, club.club_name}, {u"nColor"_s, nNameColor}})},
-             {u"data"_s, const_cast<Data_v_league_master*>(&club)}}),
+             {u"data"_s, &club}}),
         Value::record({{u"goals"_s, figure(u"%1 : %2"_s.arg(club.goals_shot).arg(club.goals_get))},
                        {u"diff"_s, figure(QString::number(club.goals_shot - club.goals_get))},
                        {u"points"_s, figure(QString::number(club.points))},

@@ -2,7 +2,6 @@
 
 #include "core/Controller.h"
 #include "core/datas/DataVect.h"
-#include "core/error/ErrorPopups.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/manager/PopupManager.h"
@@ -14,12 +13,12 @@
 #include "elements/contextContainer/GUIInfoContextContainer.h"
 #include "elements/league/GUIContextCountrySelector.h"
 #include "elements/pushButton/GUIPushButton.h"
+#include "elements/registration/GUIWindowQuestManagerClubName.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "pending/GUIWindowQuestManagerClubName.h"
 
 namespace {
 
@@ -38,27 +37,17 @@ void GUILeagueSelectorOverview::build()
 
 void GUILeagueSelectorOverview::requestLeagueData()
 {
-    if (_tileMain || _readCall.isRunning())
-        return;
-    startWaiting();
-    _readCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_league_allocation::DATA_ID, 1),
-                    {this, &GUILeagueSelectorOverview::onOffer}, {this, &GUILeagueSelectorOverview::onNoOffer},
-                    u"getLeagues"_s);
-}
-
-// Without a league there is no game, so he has to try again.
-void GUILeagueSelectorOverview::onNoOffer()
-{
-    ErrorPopups::current().showMessage(GLocale::getLang(u"text_error_general"_s),
-                                       {this, &GUILeagueSelectorOverview::requestLeagueData});
+    if (!_tileMain && !_offerRead.isRunning())
+        _offerRead.start(
+            [] { return RemoteServiceCache::getInstance()->getElement(Data_v_league_allocation::DATA_ID, 1); },
+            {this, &GUILeagueSelectorOverview::onOffer}, {}, u"getLeagues"_s);
 }
 
 void GUILeagueSelectorOverview::onOffer(const Ref<DataVect>& records)
 {
     const Ref<Data_v_league_allocation> offer = records->getElement<Data_v_league_allocation>();
     if (!offer || !offer->suggestedLeague)
-        return onNoOffer();
-    stopWaiting();
+        return _offerRead.fails([this] { requestLeagueData(); });
     buildParts();
     _league = offer->suggestedLeague;
     const Ref<Data_v_league_delayed_allocation_data>& delayed = offer->delayedAllocation;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "elements/league/GUICountryTile.h"
+#include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Container.h"
 
 class ElementEvent;
@@ -30,7 +30,6 @@ private:
     using Delayed = Ref<Data_v_league_delayed_allocation_data>;
 
     void onOffer(const Ref<DataVect>& records);
-    void onNoOffer();
     void buildParts();
     void showOffer(const Data_v_league_allocation& offer);
     void showLeaguesBehind(const QList<League>& leagues, int nSlot);
@@ -65,6 +64,6 @@ private:
     Ref<GUIInfoContextContainer> _hint;
     Ref<GUI_KQ_Button> _btnJoin;
     Ref<GUIText> _txtDelayed;
-    PendingRead _readCall;
+    PanelRead _offerRead{this};
     PendingWrite _joinCall;
 };

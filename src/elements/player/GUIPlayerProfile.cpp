@@ -61,17 +61,18 @@ void GUIPlayerProfile::showParts(bool bShow)
     _tabSheet->bIsVisible(bShow);
 }
 
-void GUIPlayerProfile::setData(const Ref<Data_v_player>& player)
+void GUIPlayerProfile::setData(const Ref<Data_v_player_master>& player, bool bForceUpdate)
 {
     _player = player;
     showParts(player);
     if (!player)
         return setTitle(QString());
-    setTitle(QString::number(player->trikot_number) + u' ' + UtilsPlayer::getName(*player, true));
+    const QString sNumber = player->trikot_number > 0 ? QString::number(player->trikot_number) + u' ' : QString();
+    setTitle(sNumber + UtilsPlayer::getName(*player, true));
     txtTitle()->fitTextSize(StyleGUIText::getTextSize(styleGUIContainer()->styleGUITextTitle->nIdFormat));
-    _info->setData(player);
+    _info->setData(player, bForceUpdate);
     _flag->setFlag(player->ccode);
-    updateTabContent();
+    updateTabContent(bForceUpdate);
 }
 
 void GUIPlayerProfile::selectProfileTab(int nIndex)
@@ -87,10 +88,10 @@ void GUIPlayerProfile::onTab()
     KQSprite* spContent = _tabSheet->getTabContent(nTab);
     const QList<SlideMaker>& slides = _tabs[nTab].slides;
     _tabContent = slides.isEmpty()
-                      ? makeTabContent(spContent, _tabSheet->getContainerWidth(), _tabSheet->getContainerHeight())
+                      ? makeTabContent(nTab, spContent, _tabSheet->getContainerWidth(), _tabSheet->getContainerHeight())
                       : makeSlides(spContent, slides);
     if (_player)
-        updateTabContent();
+        updateTabContent(false);
 }
 
 Ref<GUIElement> GUIPlayerProfile::makeSlides(KQSprite* spParent, const QList<SlideMaker>& makers)
@@ -107,11 +108,13 @@ Ref<GUIElement> GUIPlayerProfile::makeSlides(KQSprite* spParent, const QList<Sli
     return slides;
 }
 
-void GUIPlayerProfile::updateTabContent()
+void GUIPlayerProfile::updateTabContent(bool bForceUpdate)
 {
     if (const auto* slides = as<GUISlideShow>(_tabContent.get()))
         for (int i = 0; i < slides->getNumOfSlides(); ++i)
-            as<GUIPlayerSlideBase>(slides->getSlideElementAt(i))->setData(_player);
+            as<GUIPlayerSlideBase>(slides->getSlideElementAt(i))->setData(_player, bForceUpdate);
+    if (auto* notes = as<GUIPlayerNotes>(_tabContent.get()))
+        notes->setData(*_player);
 }
 
 QList<GUIPlayerProfile::Tab> GUIUserPlayerProfile::tabs() const
@@ -131,20 +134,18 @@ void GUIUserPlayerProfile::build()
     info()->addEventListener(GUIPlayerInfoBase::PLAYER_NOTE_LINK, {this, &GUIUserPlayerProfile::onNoteLink});
 }
 
-Ref<GUIElement> GUIUserPlayerProfile::makeTabContent(KQSprite* spParent, double nWidth, double nHeight)
+Ref<GUIElement> GUIUserPlayerProfile::makeTabContent(int, KQSprite* spParent, double nWidth, double nHeight)
+{
+    return makeNotes(spParent, nWidth, nHeight);
+}
+
+Ref<GUIElement> GUIPlayerProfile::makeNotes(KQSprite* spParent, double nWidth, double nHeight)
 {
     constexpr double BelowNotes = 43;
     const auto notes = make<GUIPlayerNotes>(spParent);
     notes->setSize(nWidth - 2, nHeight - BelowNotes);
     notes->move(1, 9);
     return notes;
-}
-
-void GUIUserPlayerProfile::updateTabContent()
-{
-    GUIPlayerProfile::updateTabContent();
-    if (auto* notes = as<GUIPlayerNotes>(tabContent().get()))
-        notes->setData(*player());
 }
 
 QList<GUIPlayerProfile::Tab> GUIOpponentPlayerProfile::tabs() const

@@ -3,7 +3,7 @@
 #include "core/ui/container/GUISlideShow.h"
 #include "look/panels/GUI_KQ_Container.h"
 
-class Data_v_player;
+class Data_v_player_master;
 class GUIFlag;
 class GUIPlayerInfo;
 class GUIScrollableTabSheet;
@@ -16,7 +16,7 @@ public:
     {}
 
     // Nobody: an empty panel.
-    void setData(const Ref<Data_v_player>& player);
+    void setData(const Ref<Data_v_player_master>& player, bool bForceUpdate = false);
     void selectProfileTab(int nIndex);
     void resetNavigation() { selectProfileTab(0); }
 
@@ -28,18 +28,19 @@ protected:
     };
     // In their order.
     virtual QList<Tab> tabs() const = 0;
+    static Ref<GUIElement> makeNotes(KQSprite* spParent, double nWidth, double nHeight);
 
     void init() override;
     void build() override;
     // Of a tab without slides.
-    virtual Ref<GUIElement> makeTabContent(KQSprite* /*spParent*/, double /*nWidth*/, double /*nHeight*/)
+    virtual Ref<GUIElement> makeTabContent(int /*nTab*/, KQSprite* /*spParent*/, double /*nWidth*/, double /*nHeight*/)
     {
         return nullptr;
     }
     // Hands the player to what the current tab shows.
-    virtual void updateTabContent();
+    virtual void updateTabContent(bool bForceUpdate);
 
-    const Ref<Data_v_player>& player() const { return _player; }
+    const Ref<Data_v_player_master>& player() const { return _player; }
     const Ref<GUIPlayerInfo>& info() const { return _info; }
     const Ref<GUIElement>& tabContent() const { return _tabContent; }
 
@@ -50,7 +51,7 @@ private:
 
     const bool _bIsUserPlayer;
     QList<Tab> _tabs;
-    Ref<Data_v_player> _player;
+    Ref<Data_v_player_master> _player;
     Ref<GUIFlag> _flag;
     Ref<GUIPlayerInfo> _info;
     Ref<GUIScrollableTabSheet> _tabSheet;
@@ -66,8 +67,7 @@ public:
 protected:
     QList<Tab> tabs() const override;
     void build() override;
-    Ref<GUIElement> makeTabContent(KQSprite* spParent, double nWidth, double nHeight) override;
-    void updateTabContent() override;
+    Ref<GUIElement> makeTabContent(int nTab, KQSprite* spParent, double nWidth, double nHeight) override;
 
 private:
     void onNoteLink() { selectProfileTab(NOTES); }

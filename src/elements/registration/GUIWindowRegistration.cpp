@@ -29,6 +29,8 @@ namespace {
 // Stands for a password that is set.
 constexpr Literal HIDDEN_PASSWORD = u"******";
 
+constexpr double FieldWidth = 280;
+
 constexpr Literal TERMS = u"terms", CONDITIONS = u"conditions";
 
 QString mandatory(const QString& sLocaId)
@@ -41,25 +43,16 @@ QString linkTo(const QString& sLocaId, const QString& sId)
     return GUITextHtml::createLinkTag(GLocale::getLang(sLocaId), Value::record({{u"id"_s, sId}}));
 }
 
-Ref<GUIInfoContainer> makeColumn(KQSprite* parent, double x, double y, double nWidth, double nHeight)
-{
-    const auto column = make<GUIInfoContainer>(parent);
-    column->styleGUIContainer()->bHasTitleBar = false;
-    column->move(x, y);
-    column->setSize(nWidth, nHeight);
-    return column;
-}
-
-// One of two, one above the other. Its owner sizes it.
+// One above the other. Its owner sizes it.
 template <class Field>
-Ref<Field> makeField(const GUIInfoContainer* column, double nWidth, int nRow)
+Ref<Field> makeField(const GUIInfoContainer* column, double nWidth, int nRow, int nRows = 2)
 {
-    constexpr double Rows = 2, HalfHeight = 22;
+    constexpr double HalfHeight = 22;
     const auto field = make<Field>(column->getContainer());
     StyleGUIUserInputField& style = *field->styleGUIUserInputField();
     style.bShowIcon = style.bShowCheckIcons = style.bShowStateText = true;
     style.bShowErrorHighlighting = style.bClearStateOnChange = true;
-    field->move((column->width() - nWidth) / 2, (nRow + 0.5) * column->height() / Rows - HalfHeight, true);
+    field->move((column->width() - nWidth) / 2, (nRow + 0.5) * column->height() / nRows - HalfHeight, true);
     return field;
 }
 
@@ -122,26 +115,25 @@ void GUIWindowRegistration::buildHeader()
     setInfo(u"text_registrationinfo_beta"_s);
 }
 
-void GUIWindowRegistration::setInfo(const QString& sLocaId)
+void GUIWindowRegistration::setInfo(const QString& sLocaId, const Value& oReplace)
 {
     if (_contextInfo)
-        _contextInfo->setData({.sLocaId = sLocaId});
+        _contextInfo->setData({.sLocaId = sLocaId, .oReplace = oReplace});
+}
+
+Ref<GUIInfoContainer> GUIWindowRegistration::makeColumn(double nHeight, double x, double nWidth) const
+{
+    const auto column = make<GUIInfoContainer>(getContainer());
+    column->styleGUIContainer()->bHasTitleBar = false;
+    column->move(x, COLUMNS_Y);
+    column->setSize(std::isnan(nWidth) ? CONT_MANAGER_WIDTH() : nWidth, nHeight);
+    return column;
 }
 
 void GUIWindowRegistration::buildManagerContent()
 {
-    constexpr double FieldWidth = 280;
-    _contManager = makeColumn(getContainer(), MARGIN, COLUMNS_Y, CONT_MANAGER_WIDTH(), CONT_MANAGER_HEIGHT);
-
-    _inputManagerName = makeField<GUIUserInputField>(_contManager, FieldWidth, 0);
-    _inputManagerName->styleGUIUserInputField()->styleGUITextInput->nMaxChars =
-        int(DataStorage::dataConfigInfo()->max_alias_len);
-    _inputManagerName->styleGUIUserInputField()->styleGUITextInput->sRestrict =
-        DataStorage::dataConfigGeneral()->special_chars_alias;
-    _inputManagerName->setSize(FieldWidth);
-    _inputManagerName->initData({.sIcon = u"icons/top_manager"_s, .sLabel = mandatory(u"label_managername"_s)});
-    _inputManagerName->addEventListener(ElementEvent::CHANGE_EVENT,
-                                        {this, &GUIWindowRegistration::onManagerNameChanged});
+    _contManager = makeColumn(CONT_MANAGER_HEIGHT);
+    buildManagerName(2);
 
     _inputClubName = makeField<GUIUserInputField>(_contManager, FieldWidth, 1);
     _inputClubName->styleGUIUserInputField()->styleGUITextInput->nMaxChars =
@@ -151,6 +143,19 @@ void GUIWindowRegistration::buildManagerContent()
     _inputClubName->setSize(FieldWidth);
     _inputClubName->initData({.sIcon = u"menu/ab_club"_s, .sLabel = GLocale::getLang(u"label_clubname"_s)});
     _inputClubName->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onClubNameChanged});
+}
+
+void GUIWindowRegistration::buildManagerName(int nFields)
+{
+    _inputManagerName = makeField<GUIUserInputField>(_contManager, FieldWidth, 0, nFields);
+    _inputManagerName->styleGUIUserInputField()->styleGUITextInput->nMaxChars =
+        int(DataStorage::dataConfigInfo()->max_alias_len);
+    _inputManagerName->styleGUIUserInputField()->styleGUITextInput->sRestrict =
+        DataStorage::dataConfigGeneral()->special_chars_alias;
+    _inputManagerName->setSize(FieldWidth);
+    _inputManagerName->initData({.sIcon = u"icons/top_manager"_s, .sLabel = mandatory(u"label_managername"_s)});
+    _inputManagerName->addEventListener(ElementEvent::CHANGE_EVENT,
+                                        {this, &GUIWindowRegistration::onManagerNameChanged});
 }
 
 void GUIWindowRegistration::buildAccountContent()
@@ -171,7 +176,7 @@ void GUIWindowRegistration::buildAccountColumn(double x, double nWidth, double n
     const auto label = [](const QString& sLocaId, bool bNeeded) {
         return bNeeded ? mandatory(sLocaId) : GLocale::getLang(sLocaId);
     };
-    _contAccount = makeColumn(getContainer(), x, COLUMNS_Y, nWidth, nHeight);
+    _contAccount = makeColumn(nHeight, x, nWidth);
     _inputPassword = makeField<GUIUserInputPassword>(_contAccount, WithEye, 0);
     _inputPassword->styleGUIUserInputPassword()->sVisibilityMode = u"button"_s;
     _inputPassword->styleGUIUserInputPassword()->bEnableSecurityLevel(!DataStorage::dataAccount()->v_pwd_set);
@@ -200,9 +205,15 @@ void GUIWindowRegistration::buildFooter()
                                              {u"conditions"_s, linkTo(u"label_conditions"_s, CONDITIONS)}}));
     txtTerms->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUIWindowRegistration::onTermsClicked});
 
+    buildButton(u"label_register_caps"_s);
+}
+
+void GUIWindowRegistration::buildButton(const QString& sLocaId)
+{
+    constexpr double Gap = 14;
     _btnRegistration = make<GUI_KQ_Button>(getContainer());
     _btnRegistration->setSize();
-    _btnRegistration->setLocaLabel(u"label_register_caps"_s);
+    _btnRegistration->setLocaLabel(sLocaId);
     const double nRight = getContainerWidth() - MARGIN - _btnRegistration->width();
     _btnRegistration->move(
         bIsWide() ? _contAccount->x() + (_contAccount->width() - _btnRegistration->width()) / 2 : nRight,

@@ -28,7 +28,7 @@ public:
     static Ref<GUIWindowRegistration> secureAccount();
 
     // What the mentor says.
-    void setInfo(const QString& sLocaId);
+    void setInfo(const QString& sLocaId, const Value& oReplace = Value::record());
     // Nothing happens when the window asks for none.
     void setPasswordFocus();
 
@@ -44,10 +44,14 @@ protected:
     void build() override;
     virtual void buildHeader();
     virtual void buildManagerContent();
+    // In the column, which has so many fields.
+    void buildManagerName(int nFields);
+    Ref<GUIInfoContainer> makeColumn(double nHeight, double x = MARGIN, double nWidth = Unset) const;
     virtual void buildAccountContent();
     void buildAccountColumn(double x, double nWidth, double nHeight, double nFieldWidth, bool bPasswordNeeded,
                             bool bEmailNeeded);
     virtual void buildFooter();
+    void buildButton(const QString& sLocaId);
     // Shows what the account has already, and locks what can't be changed.
     virtual void disableElements();
 

@@ -1,5 +1,7 @@
 #include "elements/rewards/RewardView.h"
 
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -29,10 +31,10 @@ QString picture(const Data_reward& reward)
     return found ? QString(found->value) : QString();
 }
 
-Ref<GUIImage> makeImage(Sprite* spParent, const QRectF& box, const QString& sPath)
+Ref<GUIImage> makeImage(Sprite* spParent, const QRectF& box, const QString& sPath, bool bCentered = true)
 {
     const auto image = make<GUIImage>(spParent);
-    image->styleGUIImage()->bImageCentered = true;
+    image->styleGUIImage()->bImageCentered = bCentered;
     image->setSize(box.width(), box.height());
     image->move(box.x(), box.y());
     image->loadImage(sPath);
@@ -66,7 +68,7 @@ QString RewardView::value(const Data_reward& reward)
 }
 
 Ref<GUIElement> RewardView::makeValue(const Data_reward& reward, Sprite* spParent, const QRectF& box,
-                                      const LabelLook& look)
+                                      const LabelLook& look, bool bStandsAlone)
 {
     constexpr double Gap = 4, Margin = 6, IconShare = 0.6;
     const auto holder = make<GUIElement>(spParent);
@@ -74,7 +76,8 @@ Ref<GUIElement> RewardView::makeValue(const Data_reward& reward, Sprite* spParen
     const double nIcon = reward.reward_type == STARS ? std::round(IconShare * box.height()) : 0;
     const double nRoom = box.width() - 2 * Margin - (nIcon > 0 ? nIcon + Gap : 0);
     const Ref<GUIText> text = makeText(holder, {Margin, 0, nRoom, box.height()}, look.center());
-    text->setText(value(reward));
+    text->setText(bStandsAlone && reward.reward_type == CAREER_POINTS ? value(reward) + u' ' + label(reward)
+                                                                      : value(reward));
     text->fitTextSize(text->nSize());
     if (nIcon > 0) {
         const Ref<GUIImage> star = make<GUIImage>(holder);
@@ -85,6 +88,16 @@ Ref<GUIElement> RewardView::makeValue(const Data_reward& reward, Sprite* spParen
         star->loadImage(u"icons/header_star"_s);
     }
     return holder;
+}
+
+void RewardView::makeTile(const Data_reward& reward, Sprite* spParent, const QRectF& box, double nInset)
+{
+    constexpr double Radius = 4;
+    makeImage(spParent, box, u"images/bg_reward"_s, false);
+    makePicture(reward, spParent, box.adjusted(nInset, nInset, -nInset, -nInset));
+    Pen outline(ShapePool::getShape(spParent));
+    outline.lineStyle(1, 0xBBBBBB);
+    outline.drawRoundRect(box.x(), box.y(), box.width(), box.height(), Rounding(Radius, Radius, Radius, Radius));
 }
 
 Ref<GUIElement> RewardView::makePicture(const Data_reward& reward, Sprite* spParent, const QRectF& box)

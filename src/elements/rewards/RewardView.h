@@ -13,9 +13,12 @@ struct RewardView {
     // An amount, or the name of a card or a pack.
     static QString value(const Data_reward& reward);
 
-    // The value in the middle of a box, with a star behind it where it counts stars.
+    // The value in the middle of a box, with a star behind it where it counts stars. Where no label stands above, it says itself
+    // that it counts career points.
     static Ref<GUIElement> makeValue(const Data_reward& reward, Sprite* spParent, const QRectF& box,
-                                     const LabelLook& look);
+                                     const LabelLook& look, bool bStandsAlone = false);
     // Its picture, card or pack in the middle of a box; none for what has no picture.
     static Ref<GUIElement> makePicture(const Data_reward& reward, Sprite* spParent, const QRectF& box);
+    // The same on a ground of its own, so far from the edge.
+    static void makeTile(const Data_reward& reward, Sprite* spParent, const QRectF& box, double nInset);
 };

@@ -46,8 +46,10 @@ Value age(const Data_youthplayer& player)
 
 Value nature(const Data_youthplayer& player)
 {
+    if (player.nature == u"-1")
+        return locked();
     const QString sText = GLocale::getLang(u"label_"_s + player.nature);
-    return player.nature == u"-1" ? locked() : entry(u"text", sText, sText);
+    return entry(u"text", sText, sText);
 }
 
 Value foot(const Data_youthplayer& player)

@@ -30,7 +30,7 @@ public:
     void hide() override;
     // Also takes away the buttons beside the views that open it, until there is news of cards.
     void hideAll();
-    void showControl();
+    void showControl() override;
 
     void openPageFromCard(const Data_card& card) override;
     void openPageFromCategory(const QString& sCategory) override;

@@ -5,7 +5,6 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/storage/Settings.h"
 #include "core/ui/elements/EndWith.h"
-#include "elements/registration/GUIWindowEmailRegistration.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/header/GUILogoutContextContainer.h"
 #include "frame/header/GUILogoutWindow.h"
@@ -15,7 +14,6 @@
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "pending/GUIWindowQuestManagerName.h"
 #include "runtime/base/PerRun.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/window/Device.h"
@@ -134,12 +132,4 @@ void GUIGameControl::openForum()
     query.addQueryItem(u"ftoken"_s, QString::fromLatin1(QUrl::toPercentEncoding(account.ftoken)));
     address.setQuery(query);
     openAddress(address.toString(QUrl::FullyEncoded));
-}
-
-void GUIGameControl::onRegistrationCalled() { make<GUIWindowRegistration>(); }
-void GUIGameControl::onEmailSetupCalled() { make<GUIWindowEmailRegistration>(); }
-
-void GUIGameControl::onManagerNameCalled(const ComponentMessageEvent& message)
-{
-    make<GUIWindowQuestManagerName>(message.data().toObject<Data_club_quest>());
 }

@@ -2,7 +2,6 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-class ComponentMessageEvent;
 class GUILogoutContextContainer;
 class GUISettingsWindow;
 class GUI_KQ_Button;
@@ -11,11 +10,6 @@ class GUI_KQ_Button;
 class GUIGameControl : public GUIElement {
 public:
     using GUIElement::GUIElement;
-
-    // For quests that are about the player's account.
-    static void onRegistrationCalled();
-    static void onEmailSetupCalled();
-    static void onManagerNameCalled(const ComponentMessageEvent& message);
 
 protected:
     void build() override;

@@ -16,8 +16,6 @@ struct KQRequestHandler::KindOfCall {
 const KQRequestHandler::KindOfCall KQRequestHandler::kinds[NumKinds] = {
     {u"DataRequest_", RH_RESPONSE_DATA, RH_RESPONSE_DATA_FAILED},
     {u"ElementsRequest_", RH_RESPONSE_GET_ELEMENTS, RH_RESPONSE_GET_ELEMENTS_FAILED},
-    {u"SrvCmd_setElement_", RH_RESPONSE_SET_ELEMENT, RH_RESPONSE_SET_ELEMENT_FAILED},
-    {u"SrvCmd_processData_", RH_RESPONSE_PROCESS_DATA, RH_RESPONSE_PROCESS_DATA_FAILED},
     {u"SrvCmd_requestAdSrv_", RH_RESPONSE_AD_SRV, RH_RESPONSE_AD_SRV_FAILED},
 };
 
@@ -26,7 +24,6 @@ struct KQRequestHandler::Call : Object {
 
     const Kind kind;
     PendingRead read;
-    PendingWrite write;
 };
 
 void KQRequestHandler::requestData(const Value& oParameterBag)
@@ -40,17 +37,6 @@ void KQRequestHandler::requestElements(const Value& oParameterBag)
     start(Elements,
           RemoteServiceCache::getInstance()->getElements(
               oParameterBag[u"sTable"_s].toText(), oParameterBag[u"sCcode"_s].toText(), oParameterBag[u"oParams"_s]));
-}
-
-void KQRequestHandler::execute(const QString& sCallType, const QString& sCommand, const Value& oParameterBag)
-{
-    RemoteService* const service = RemoteService::getInstance();
-    const Value oParams = oParameterBag[u"oParams"_s];
-    if (sCallType == EXECUTE_SET_ELEMENT)
-        start(SetElement, service->setElement(oParameterBag[u"sTable"_s].toText(), oParameterBag[u"nId"_s].toUInt(),
-                                              sCommand, oParams));
-    else if (sCallType == EXECUTE_PROCESS_DATA)
-        start(ProcessData, service->processData(oParameterBag[u"sContext"_s].toText(), sCommand, oParams));
 }
 
 void KQRequestHandler::requestAdSrvData(const Value& oParameterBag, const QString& sRegCcode)
@@ -68,12 +54,8 @@ void KQRequestHandler::start(Kind kind, const Ref<RPCRequest>& request)
     const Ref<Call> call = make<Call>(kind);
     _calls.push_back(call);
     Call* const answered = call;
-    const ResponseCallback result = {this, [=, this](const Ref<DataVect>& records) { onResult(answered, records); }};
-    const ResponseCallback failure = {this, [=, this](const Ref<DataVect>& reason) { onFailure(answered, reason); }};
-    if (kind == SetElement || kind == ProcessData)
-        call->write.start(request, Trace::none(), result, failure);
-    else
-        call->read.start(request, result, failure);
+    call->read.start(request, {this, [=, this](const Ref<DataVect>& records) { onResult(answered, records); }},
+                     {this, [=, this](const Ref<DataVect>& reason) { onFailure(answered, reason); }});
 }
 
 void KQRequestHandler::onResult(Call* call, const Ref<DataVect>& records)
@@ -87,8 +69,7 @@ void KQRequestHandler::onFailure(Call* call, const Ref<DataVect>& reason)
 {
     const Kind kind = call->kind;
     end(call);
-    const bool bIsRead = kind == Data || kind == Elements;
-    dispatchEvent(ComponentMessageEvent(kinds[kind].failure, bIsRead ? Value(reason) : Value()));
+    dispatchEvent(ComponentMessageEvent(kinds[kind].failure, kind == AdSrv ? Value() : Value(reason)));
 }
 
 void KQRequestHandler::end(Call* call)

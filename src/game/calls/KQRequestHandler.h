@@ -2,25 +2,16 @@
 
 #include "core/message/ComponentMessageEvent.h"
 #include "core/remoteservice/PendingRead.h"
-#include "core/remoteservice/PendingWrite.h"
 
-// The gateway calls of one screen. Each of them ends in a message that this handler dispatches, with the records or, after a
-// failure, without; a read that failed brings those that say why. While one of a kind is under way, a loading state is open that ends
+// What one screen reads. Each read ends in a message that this handler dispatches, with the records or, after a failure, with those
+// that say why; the ad server says nothing. While one of a kind is under way, a loading state is open that ends
 // with the handler's id. A parameter bag is a record.
 class KQRequestHandler : public EventDispatcher {
 public:
-    // The kinds of writes.
-    static constexpr Literal EXECUTE_SET_ELEMENT = u"EXECUTE_SET_ELEMENT";
-    static constexpr Literal EXECUTE_PROCESS_DATA = u"EXECUTE_PROCESS_DATA";
-
     static constexpr Literal RH_RESPONSE_DATA = u"RH_RESPONSE_DATA";
     static constexpr Literal RH_RESPONSE_DATA_FAILED = u"RH_RESPONSE_DATA_FAILED";
     static constexpr Literal RH_RESPONSE_GET_ELEMENTS = u"RH_RESPONSE_GET_ELEMENTS";
     static constexpr Literal RH_RESPONSE_GET_ELEMENTS_FAILED = u"RH_RESPONSE_GET_ELEMENTS_FAILED";
-    static constexpr Literal RH_RESPONSE_SET_ELEMENT = u"RH_RESPONSE_SET_ELEMENT";
-    static constexpr Literal RH_RESPONSE_SET_ELEMENT_FAILED = u"RH_RESPONSE_SET_ELEMENT_FAILED";
-    static constexpr Literal RH_RESPONSE_PROCESS_DATA = u"RH_RESPONSE_PROCESS_DATA";
-    static constexpr Literal RH_RESPONSE_PROCESS_DATA_FAILED = u"RH_RESPONSE_PROCESS_DATA_FAILED";
     static constexpr Literal RH_RESPONSE_AD_SRV = u"RH_RESPONSE_AD_SRV";
     static constexpr Literal RH_RESPONSE_AD_SRV_FAILED = u"RH_RESPONSE_AD_SRV_FAILED";
 
@@ -31,8 +22,6 @@ public:
     void requestData(const Value& oParameterBag);
     // Reads the rows of sTable in sCcode whose columns are as in oParams.
     void requestElements(const Value& oParameterBag);
-    // Writes: the command changes the row nId of sTable, or is one of sContext.
-    void execute(const QString& sCallType, const QString& sCommand, const Value& oParameterBag);
     // Asks the ad server for the banner that the bag describes, in the account's country if no other is given.
     void requestAdSrvData(const Value& oParameterBag, const QString& sRegCcode = {});
 
@@ -44,7 +33,7 @@ public:
     void destroy();
 
 private:
-    enum Kind { Data, Elements, SetElement, ProcessData, AdSrv, NumKinds };
+    enum Kind { Data, Elements, AdSrv, NumKinds };
     struct KindOfCall;
     static const KindOfCall kinds[NumKinds];
     struct Call;

@@ -92,14 +92,13 @@ const Data_trainingprogram* GUITrainingUtils::program(int nId)
     return nullptr;
 }
 
-QList<Ref<Data_trainingprogram>> GUITrainingUtils::collectValidTrainingPrograms(const Value& ids)
+QList<Ref<const Data_trainingprogram>> GUITrainingUtils::collectValidTrainingPrograms(const Value& ids)
 {
-    using Program = Ref<Data_trainingprogram>;
+    using Program = Ref<const Data_trainingprogram>;
     QList<Program> sorted, others;
     for (int i = 0; i < ids.size(); ++i)
         if (const auto* found = program(ids.at(i).toInt()))
-            (found->category == u"tactic" || found->category == u"skill" ? sorted : others)
-                .append(Program(const_cast<Data_trainingprogram*>(found)));
+            (found->category == u"tactic" || found->category == u"skill" ? sorted : others).append(found);
 
     // The club's best tactics first; skills in the order of the pitch, from the front.
     const auto place = [](const Program& program) {

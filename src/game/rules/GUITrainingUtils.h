@@ -41,7 +41,7 @@ struct GUITrainingUtils {
     static double getProgressForCurrentDay();
 
     // As they are offered for a slot, from their ids.
-    static QList<Ref<Data_trainingprogram>> collectValidTrainingPrograms(const Value& ids);
+    static QList<Ref<const Data_trainingprogram>> collectValidTrainingPrograms(const Value& ids);
     static bool isTacticProgramSlot(const Value& ids);
     // None for an empty slot.
     static const Data_trainingprogram* program(int nId);

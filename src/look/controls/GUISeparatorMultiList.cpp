@@ -280,3 +280,11 @@ double GUISeparatorMultiList::getScrollHeight() const { return _panes->getScroll
 double GUISeparatorMultiList::getVisibleHeight() const { return _panes->getVisibleHeight(); }
 double GUISeparatorMultiList::getVerticalScrollContentY() const { return _panes->getVerticalScrollContentY(); }
 void GUISeparatorMultiList::setScrollPosition(double nY) { _panes->setScrollPosition(nY); }
+
+void GUISeparatorMultiList::scrollToRow(int nItem, int nRow)
+{
+    const Ref<GUIDataGrid>& rows = _items.at(nItem).left;
+    const GUIDataGridRow* const row = rows->getRowAt(nRow);
+    const double y = rows->y() + row->y() + row->height() / 2 - getVisibleHeight() / 2;
+    setScrollPosition(-std::clamp(y, 0.0, std::max(getScrollHeight() - getVisibleHeight(), 0.0)));
+}

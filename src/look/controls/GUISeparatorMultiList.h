@@ -95,6 +95,8 @@ public:
     // 0 or below.
     double getVerticalScrollContentY() const;
     void setScrollPosition(double nY);
+    // To the middle, as far as the list reaches.
+    void scrollToRow(int nItem, int nRow);
 
     const Ref<StyleGUISeparatorMultiList>& styleGUISeparatorMultiList() const { return _styleGUISeparatorMultiList; }
 

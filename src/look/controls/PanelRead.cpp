@@ -59,13 +59,13 @@ void PanelRead::fails(const Again& again, const DataVect* reason)
     if (std::exchange(_bHearsOfArrival, true))
         return;
     for (const Literal& sArrival : ScreenMessage::ARRIVAL)
-        _bus.addEventListener(sArrival, {_panel.get(), [this] { tryAgain(); }});
+        _bus.addEventListener(sArrival, {_listener, [this] { tryAgain(); }});
 }
 
 void PanelRead::tryAgain()
 {
     const Again again = _again;
-    if (!again)
+    if (!again || !_panel)
         return;
     closeNote();
     again();
@@ -88,7 +88,7 @@ void PanelRead::showNote(const QString& sText)
     button->setSize(Button, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN);
     button->move((w - Button) / 2, yButton, true);
     button->setLocaLabel(u"label_again_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {_panel.get(), [this] { tryAgain(); }});
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {_listener, [this] { tryAgain(); }});
     _note = note;
 }
 

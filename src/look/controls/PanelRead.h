@@ -43,6 +43,8 @@ private:
     void closeNote();
 
     Weak<GUIElement> _panel;
+    // Whose listeners call this read: they end with it, though the panel may live on.
+    const Ref<Object> _listener = make<Object>();
     ScreenBus _bus;
     PendingRead _call;
     Ref<GUIElement> _note;

@@ -1,7 +1,7 @@
 #include "views/login/GUIScreenRegistration.h"
 
 #include "core/events/ElementEvent.h"
-#include "elements/registration/GUIWindowLeagueSelection.h"
+#include "elements/league/GUIWindowLeagueSelection.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "frame/GameController.h"
 #include "frame/KQAccountStatusHandler.h"

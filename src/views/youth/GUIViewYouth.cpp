@@ -1,9 +1,9 @@
 #include "views/youth/GUIViewYouth.h"
 
 #include "pending/GUIScreenYouthFormation.h"
-#include "pending/GUIScreenYouthScouting.h"
-#include "pending/GUIScreenYouthSquad.h"
 #include "views/youth/screens/youthLeague/GUIScreenYouthLeague.h"
+#include "views/youth/screens/youthScouting/GUIScreenYouthScouting.h"
+#include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
 
 UtilsViewScreen::Entry GUIViewYouth::entry()
 {

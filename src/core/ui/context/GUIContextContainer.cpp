@@ -173,7 +173,7 @@ void GUIContextContainer::onPress(const PointerEvent& event)
         if (isIn(this) || isIn(alignElement()) || isIn(contextTrigger()))
             return;
     }
-    abort();
+    onPressElsewhere(as<Node>(event.target()));
 }
 
 void GUIContextContainer::onFrame()

@@ -63,6 +63,8 @@ protected:
 
     // The player closes it.
     virtual void abort();
+    // He does so by a press elsewhere.
+    virtual void onPressElsewhere(Node* /*pressed*/) { abort(); }
 
 private:
     void buildTitle();

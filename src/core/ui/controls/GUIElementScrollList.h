@@ -51,6 +51,8 @@ public:
 
     // At once, with one more element beyond it where there is room for both.
     void scrollToElement(int nIndex);
+    // At once, to where this element is the first one that is seen, or as far as the list goes.
+    void beginAt(int nIndex) { scrollTo(nIndex, 0); }
     // The first and the last element that are seen.
     int nMinScrollIndex() const { return _nMinScrollIndex; }
     int nMaxScrollIndex() const;

@@ -161,7 +161,7 @@ void GUIPlayerNotesBase::tell(const QString& sNote) const
         {COMPONENT_MESSAGE_PLAYER_NOTE_CHANGED, Value::record({{u"playerId"_s, _nPlayerID}, {u"note"_s, sNote}})});
 }
 
-void GUIPlayerNotes::setData(const Data_v_player& player)
+void GUIPlayerNotes::setData(const Data_v_player_master& player)
 {
-    showNote(Data_player::DATA_ID, player.player_id, player.v_note);
+    showNote(player.sType(), player.v_id, player.v_note);
 }

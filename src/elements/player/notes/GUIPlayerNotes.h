@@ -4,7 +4,7 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "look/panels/GUIInfoContainer.h"
 
-class Data_v_player;
+class Data_v_player_master;
 class GUITextInputBase;
 class GUI_KQ_Button;
 class GUI_KQ_Content;
@@ -51,10 +51,10 @@ private:
     Ref<GUI_KQ_Button> _btnDelete;
 };
 
-// About a player of the squad.
+// About a player of the squad or of the youth team.
 class GUIPlayerNotes : public GUIPlayerNotesBase {
 public:
     using GUIPlayerNotesBase::GUIPlayerNotesBase;
 
-    void setData(const Data_v_player& player);
+    void setData(const Data_v_player_master& player);
 };

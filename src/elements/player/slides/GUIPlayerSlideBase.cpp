@@ -19,7 +19,7 @@ void GUIPlayerSlideBase::build()
     _watch = make<PlayerWatch>(Callback<Ref<Data>>{this, &GUIPlayerSlideBase::onPlayer});
 }
 
-void GUIPlayerSlideBase::setData(const Ref<Data_v_player>& player, bool bForceUpdate)
+void GUIPlayerSlideBase::setData(const Ref<Data_v_player_master>& player, bool bForceUpdate)
 {
     const bool bIsNew = !sameRecord(player, _player);
     _player = player;
@@ -28,4 +28,6 @@ void GUIPlayerSlideBase::setData(const Ref<Data_v_player>& player, bool bForceUp
         update();
 }
 
-void GUIPlayerSlideBase::onPlayer(const Ref<Data>& player) { setData(as<Data_v_player>(player), true); }
+void GUIPlayerSlideBase::onPlayer(const Ref<Data>& player) { setData(as<Data_v_player_master>(player), true); }
+
+Ref<Data_v_player> GUIPlayerSlideBase::vDataPlayer() const { return as<Data_v_player>(_player); }

@@ -4,6 +4,7 @@
 
 class Data;
 class Data_v_player;
+class Data_v_player_master;
 class GUIInfoContainer;
 class PlayerWatch;
 
@@ -12,14 +13,16 @@ class GUIPlayerSlideBase : public GUIElement {
 public:
     explicit GUIPlayerSlideBase(Sprite* spParent) : GUIElement(spParent) {}
 
-    void setData(const Ref<Data_v_player>& player, bool bForceUpdate = false);
+    void setData(const Ref<Data_v_player_master>& player, bool bForceUpdate = false);
 
 protected:
     void build() override;
-    // Draws vDataPlayer().
+    // Draws the player.
     virtual void update() = 0;
 
-    const Ref<Data_v_player>& vDataPlayer() const { return _player; }
+    const Ref<Data_v_player_master>& anyPlayer() const { return _player; }
+    // One of a squad; the youth team has slides of its own.
+    Ref<Data_v_player> vDataPlayer() const;
     // In init(): the share of the upper box. 1 is the only one.
     void nRatioTopBottom(double nRatio) { _nRatioTopBottom = nRatio; }
 
@@ -32,6 +35,6 @@ private:
     double _nRatioTopBottom = 1;
     Ref<GUIInfoContainer> _infoContTop;
     Ref<GUIInfoContainer> _infoContBottom;
-    Ref<Data_v_player> _player;
+    Ref<Data_v_player_master> _player;
     Ref<PlayerWatch> _watch;
 };

@@ -1,7 +1,6 @@
 #include "frame/news/container/EventTileList.h"
 
 #include "core/drawing/Pen.h"
-#include "core/loader/AssetTable.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIImage.h"
@@ -9,6 +8,7 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "elements/construction/GUIBuildingPreviewThumb.h"
+#include "elements/merchandising/GUIMdseProductImage.h"
 #include "game/records/DataFormation.h"
 #include "game/records/DataStadium.h"
 #include "look/controls/GUIField.h"
@@ -192,8 +192,11 @@ void EventTileList::addFormation(const Data_formation_type& formation)
 void EventTileList::addProduct(const Value& product)
 {
     const QString sName = product[u"product_name"_s].toText();
-    showImage(makeTile(GLocale::getLang(u"label_article_"_s + sName),
-                       {text(u"label_product_line"_s, product[u"slot"_s]),
-                        text(u"label_production_amount"_s) + u": "_s + product[u"amount"_s].toText()}),
-              AssetsMdse.path(u"PRODUCTS__MDSE_PRODUCT_"_s + sName.toUpper()));
+    const auto picture = make<GUIMdseProductImage>(
+        makeTile(GLocale::getLang(u"label_article_"_s + sName),
+                 {text(u"label_product_line"_s, product[u"slot"_s]),
+                  text(u"label_production_amount"_s) + u": "_s + product[u"amount"_s].toText()}));
+    picture->setSize(PictureBox.width(), PictureBox.height());
+    picture->move(PictureBox.x(), PictureBox.y());
+    picture->loadImageByProductName(sName);
 }

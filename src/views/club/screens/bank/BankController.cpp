@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/records/DataClub.h"
@@ -33,7 +34,8 @@ void BankController::onRules(const Ref<DataVect>& records)
     if (!rules)
         return _read.fails([this] { load(); });
     _rules = rules;
-    _read.start(jobsCall, {this, &BankController::onJobs}, {}, LOADING);
+    // Some have ended since.
+    _read.start([] { return readAnew(jobsCall()); }, {this, &BankController::onJobs}, {}, LOADING);
 }
 
 void BankController::onJobs(const Ref<DataVect>& records)

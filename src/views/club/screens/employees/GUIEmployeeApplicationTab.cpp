@@ -9,6 +9,7 @@
 #include "elements/employee/GUIEmployeeRecord.h"
 #include "game/records/DataEmployee.h"
 #include "game/rules/UtilsEmployee.h"
+#include "runtime/input/Pointer.h"
 #include "views/club/screens/employees/GUIEmployeeApplicationEnvelope.h"
 #include "views/club/screens/employees/GUIEmployeeApplicationTabMdseEmp.h"
 #include "views/club/screens/employees/GUIEmployeeSelector.h"
@@ -100,8 +101,9 @@ void GUIEmployeeApplicationTab::showLetters()
         letter->setSize(style.nElementWidth, style.nElementHeight);
         _letters->addElement(letter);
     }
-    if (nFirst < applicants.size())
-        _letters->scrollToElement(nFirst);
+    _letters->beginAt(nFirst);
+    // Another letter may lie where one was opened or deleted just now.
+    Pointer::getInstance()->cameUp(_letters);
 }
 
 void GUIEmployeeApplicationTab::onHire(const ElementEvent& event)

@@ -10,6 +10,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataEmployee.h"
+#include "game/rules/Quests.h"
 #include "game/rules/UtilsEmployee.h"
 #include "game/stores/DataStorage.h"
 
@@ -176,6 +177,7 @@ void GUIEmployeeDataHandler::onReadFailed(const Ref<DataVect>& reason)
 
 void GUIEmployeeDataHandler::openApplication(const Ref<Data_employee>& applicant)
 {
+    Quests::onTask(u"tutorial_staff_2_task2"_s, this);
     if (_writing.isRunning() || applicant->status != Enum::EMPLOYEE_STATE_APPLIED)
         return;
     applicant->status = Enum::EMPLOYEE_STATE_APPLICATION_NOTICED;

@@ -2,12 +2,10 @@
 
 #include "core/events/ElementEvent.h"
 #include "core/util/GLocale.h"
-#include "frame/GameController.h"
-#include "frame/GameLayer.h"
+#include "game/rules/Quests.h"
 #include "game/rules/UtilsEmployee.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
-#include "pending/GUIQuestQueue.h"
 #include "views/club/screens/employees/GUIEmployeeApplicationTab.h"
 #include "views/club/screens/employees/GUIEmployeeApplicationTabIndicator.h"
 #include "views/club/screens/employees/GUIEmployeeJobAdsTab.h"
@@ -54,8 +52,7 @@ static int initialTab()
 {
     // Two steps of the tutorial are about applications.
     constexpr int MentalCoach = 27, Coach = 28;
-    const GameLayer* const layer = GameController::getInstance()->gameLayer();
-    const auto isActive = [&](int nQuest) { return layer && layer->questQueue()->isQuestIDActive(nQuest); };
+    const auto isActive = [](int nQuest) { return Quests::current().isQuestIDActive(nQuest); };
     if (!isActive(MentalCoach) && !isActive(Coach))
         return GUIScreenEmployees::TAB_STAFF;
     const QString sType =

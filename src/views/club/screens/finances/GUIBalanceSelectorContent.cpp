@@ -10,7 +10,11 @@
 #include "game/records/DataFinance.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/time/Clock.h"
 #include "views/club/screens/finances/GUIFinancesEntry.h"
+
+#include <QDateTime>
+#include <QTimeZone>
 
 namespace {
 
@@ -63,7 +67,6 @@ void GUIBalanceSelectorContent::load()
 
 void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
 {
-    constexpr qint64 Day = 86400;
     // Those of days and seasons are kinds of it.
     for (const Ref<Data>& record : records->vectData())
         if (const Ref<Data_income> row = as<Data_income>(record))
@@ -71,13 +74,15 @@ void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
     if (_period == Seasons)
         std::ranges::reverse(_rows);
     for (const Ref<Data_income>& row : std::as_const(_rows)) {
-        const QString sDay = Conversion::stampToDayName(row->stamp);
         if (_period == Days) {
-            addEntry(UtilsLoca::getDay(sDay), Conversion::stampToDateString(row->stamp));
+            addEntry(UtilsLoca::getDay(Conversion::stampToDayName(row->stamp)),
+                     Conversion::stampToDateString(row->stamp));
         } else if (_period == Weeks) {
-            const qint64 nMonday = row->stamp - UtilsLoca::getDays().indexOf(UtilsLoca::getDay(sDay)) * Day;
+            // A day on which the clocks change has more hours, or fewer.
+            const QDateTime sheet = QDateTime::fromSecsSinceEpoch(row->stamp, Clock::current().timeZone());
+            const QDateTime monday = sheet.addDays(1 - sheet.date().dayOfWeek());
             addEntry(GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, row->v_week}})),
-                     fromTo(nMonday, nMonday + 6 * Day));
+                     fromTo(monday.toSecsSinceEpoch(), monday.addDays(6).toSecsSinceEpoch()));
         } else if (const auto* season = as<Data_v_income_season>(row)) {
             addEntry(GLocale::getLang(
                          u"label_season_number"_s,

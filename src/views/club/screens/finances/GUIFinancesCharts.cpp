@@ -162,7 +162,10 @@ void GUIFinancesCharts::showChart()
     _chart->reset();
     for (const int nSeries : {Liquidity, Expenses, Income}) {
         const qint64 nScale = nSeries == Liquidity ? most[Liquidity] : nMost;
-        ChartData data{.sChartName = Looks[nSeries].sName, .colorFill = Looks[nSeries].nColor};
+        ChartData data{.sChartName = Looks[nSeries].sName,
+                       .lineStyleDescr = {3, Looks[nSeries].nColor},
+                       .colorFill = Looks[nSeries].nColor,
+                       .alphaFill = 0.2};
         for (int nColumn = 0; nColumn < Columns; ++nColumn) {
             const int nRow = Columns - 1 - nColumn;
             const qint64 nValue = nRow < nShown ? std::max<qint64>(valueOf(*rows[nRow], nSeries), 0) : 0;

@@ -12,6 +12,7 @@
 #include "game/records/DataFinance.h"
 #include "game/records/DataShop.h"
 #include "game/records/DataStadium.h"
+#include "game/rules/Quests.h"
 #include "game/stores/DataStorage.h"
 
 static Ref<AMFPHPRequest> dealsCall()
@@ -62,6 +63,8 @@ void SponsorDeals::take(const QList<Ref<Data_sponsor_club>>& deals)
             _selected = latest;
     }
     loadBanners(deals);
+    if (_contract)
+        Quests::onTask(u"tutorial_sponsor_task2"_s, this);
     dispatchEvent(Event(CHANGED));
 }
 

@@ -22,9 +22,11 @@ Value GUICupDataHandler::parametersOf(int nDoLoad, const Value& oParameterBag) c
 
 void GUICupDataHandler::apply(const Value& answer)
 {
+    if (answer.has(u"config"_s)) {
+        _dataModel = make<GUICupDataModel>();
+        _dataModel->config = newRecord<Data_v_config_national_cup>(answer[u"config"_s]);
+    }
     GUICupDataModel& model = *_dataModel;
-    if (answer.has(u"config"_s))
-        model.config = newRecord<Data_v_config_national_cup>(answer[u"config"_s]);
     if (answer.has(u"club_cup"_s)) {
         model.dataClubCup = newRecord<Data_national_cup>(answer[u"club_cup"_s]);
         model.club_cup_id = model.dataClubCup->national_cup_id;

@@ -18,5 +18,5 @@ protected:
 private:
     void showCup(const Ref<Data_national_cup>& cup);
 
-    const Ref<GUICupDataModel> _dataModel = make<GUICupDataModel>();
+    Ref<GUICupDataModel> _dataModel = make<GUICupDataModel>();
 };

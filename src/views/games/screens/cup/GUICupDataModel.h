@@ -13,6 +13,9 @@ public:
     // Of the own club, and the one on view. A club can be without a cup.
     Ref<Data_national_cup> dataClubCup;
     Ref<Data_national_cup> dataCurrentCup;
+
+    CupView view() const override;
+    Value loadOf(const CupView& view) const override;
 };
 
 // The numbers that the gateway uses for the national cup.

@@ -100,9 +100,6 @@ void GUICupLeagueSelectorContext::onShow()
     if (nCupId == 0 || nCupId == _dataModel->dataCurrentCup->national_cup_id)
         return;
     const bool bOwn = nCupId == _dataModel->club_cup_id;
-    load(Value::record({{u"doLoad"_s, GUI_Enum_Cup::CUP_DO_LOAD_FOREIGN_LEAGUE},
-                        {u"cup_id"_s, nCupId},
-                        {u"division"_s, bOwn ? _dataModel->club_cup_division : -1},
-                        {u"round"_s, bOwn ? _dataModel->club_cup_round : -1}}));
+    load(_dataModel->loadOf(CupView{.nCupId = nCupId, .page = bOwn ? _dataModel->ownPage() : KnockOutPage{-1, -1}}));
     close();
 }

@@ -11,7 +11,7 @@ class GUICupsController : public Object {
 protected:
     void constructed() override;
 
-    // The competition's data model, which stays the same one.
+    // The competition's data model. Each arrival of the player brings a new one.
     virtual void onDataModelUpdate(const Value& dataModel) = 0;
 
     void dispatchCompMsg(const QString& sType, const Value& oData) const { _bus.dispatchMessage({sType, oData}); }

@@ -2,12 +2,13 @@
 
 #include "core/datas/DataVect.h"
 #include "core/error/GameError.h"
+#include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "game/calls/KQRequestHandler.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
 #include "game/stores/DataStorage.h"
 #include "views/games/screens/cups/ComponentMessages_Cups.h"
-#include "views/games/screens/cups/GUICupsBasicDataModel.h"
 
 using Messages = ComponentMessages_Cups;
 
@@ -39,13 +40,26 @@ Value GUICupsDataHandler::parametersFrom(const Value& oParameterBag, const QStri
     return oParameters;
 }
 
-void GUICupsDataHandler::onDoLoad(const ComponentMessageEvent& message)
+void GUICupsDataHandler::loadAnew()
 {
-    if (!message.data().has(u"doLoad"_s))
+    if (_bHasData && model()->view() != _firstView)
+        _oLookedUp = model()->loadOf(model()->view());
+    constexpr int First = 0;
+    load(Value::record({{u"doLoad"_s, First}}), true);
+}
+
+void GUICupsDataHandler::onDoLoad(const ComponentMessageEvent& message) { load(message.data()); }
+
+void GUICupsDataHandler::load(const Value& oParameterBag, bool bAnew)
+{
+    if (!oParameterBag.has(u"doLoad"_s))
         GameError::error(u"DoLoad needs valid ParameterBag object!"_s);
-    const Value oParameters = parametersOf(message.data()[u"doLoad"_s].toInt(), message.data());
+    const Value oParameters = parametersOf(oParameterBag[u"doLoad"_s].toInt(), oParameterBag);
     if (oParameters.isNone())
         GameError::error(u"The identifier is not known in this context!"_s);
+    // Matches are played while nobody looks.
+    if (bAnew)
+        readAnew(RemoteServiceCache::getInstance()->getData(_sContext, oParameters));
     ++_nLoadRequestsCnt;
     _bus.dispatchMessage({Messages::SCR_STATE_LOADING, true});
     _requestHandler->requestData(Value::record({{u"sContext"_s, _sContext}, {u"oParams"_s, oParameters}}));
@@ -58,12 +72,16 @@ void GUICupsDataHandler::onAnswer(const ComponentMessageEvent& message)
         guard([&] {
             apply(result->value);
             _bHasData = true;
+            if (result->value.has(u"config"_s))
+                _firstView = model()->view();
         });
     onEnd();
 }
 
 void GUICupsDataHandler::onFailure(const ComponentMessageEvent& message)
 {
+    // Then all stays as it was.
+    _oLookedUp = {};
     _bus.dispatchMessage({Messages::LOAD_REFUSED, message.data()});
     onEnd();
 }
@@ -72,6 +90,8 @@ void GUICupsDataHandler::onEnd()
 {
     if (--_nLoadRequestsCnt > 0)
         return;
+    if (const Value oLookedUp = std::exchange(_oLookedUp, {}); !oLookedUp.isNone())
+        return load(oLookedUp, true);
     _bus.dispatchMessage({Messages::SCR_STATE_READY, true});
     if (_bHasData)
         _bus.dispatchMessage({Messages::BASIC_DATA_UPDATE, model()});

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/message/ScreenBus.h"
+#include "views/games/screens/cups/GUICupsBasicDataModel.h"
 
 class DataVect;
-class GUICupsBasicDataModel;
 class KQRequestHandler;
 
 // Reads what the parts of a competition screen ask for into the one data model, and tells them when it is there. Loads that overlap
@@ -13,12 +13,16 @@ public:
     // The first one is the context of the gateway's reads.
     GUICupsDataHandler(const QString& sContext, const QString& sHandlerID);
 
+    // Reads how things stand, and then what the player has looked up before.
+    void loadAnew();
+
 protected:
     void constructed() override;
 
     // What the gateway is asked, "action" included; none for a load that there is not.
     virtual Value parametersOf(int nDoLoad, const Value& oParameterBag) const = 0;
     virtual void apply(const Value& answer) = 0;
+    // A new one comes with each answer to a first load.
     virtual Ref<GUICupsBasicDataModel> model() const = 0;
 
     // For the first load of each competition.
@@ -29,6 +33,7 @@ protected:
 
 private:
     void onDoLoad(const ComponentMessageEvent& message);
+    void load(const Value& oParameterBag, bool bAnew = false);
     void onAnswer(const ComponentMessageEvent& message);
     void onFailure(const ComponentMessageEvent& message);
     void onEnd();
@@ -38,4 +43,8 @@ private:
     const Ref<KQRequestHandler> _requestHandler;
     int _nLoadRequestsCnt = 0;
     bool _bHasData = false;
+    // To which the last first load has led.
+    CupView _firstView;
+    // The parameter bag of what comes back on view after a first load; none for what that one leads to.
+    Value _oLookedUp;
 };

@@ -100,7 +100,7 @@ void GUICupsScheduleKOPanel::buildCenterButton()
 void GUICupsScheduleKOPanel::setData(const Ref<GUICupsBasicDataModel>& model)
 {
     _model = model;
-    const int nRound = page().nRound, nLastRound = tree().nLastRound;
+    const int nRound = _model->page().nRound, nLastRound = tree().nLastRound;
     const bool bIsFinal = nRound >= nLastRound;
     updateHeader();
     drawBackground(bIsFinal);
@@ -113,13 +113,6 @@ void GUICupsScheduleKOPanel::setData(const Ref<GUICupsBasicDataModel>& model)
     checkBtnState();
 }
 
-KnockOutPage GUICupsScheduleKOPanel::page() const
-{
-    return {_model->nCurrentKOMatchesTreeOfRound, _model->nCurrentKOMatchesTreeDivisionID};
-}
-
-KnockOutPage GUICupsScheduleKOPanel::ownPage() const { return {_model->club_cup_round, _model->club_cup_division}; }
-
 void GUICupsScheduleKOPanel::updateHeader()
 {
     const KnockOutTree tree = this->tree();
@@ -131,7 +124,7 @@ void GUICupsScheduleKOPanel::updateHeader()
                     return KnockOutMatch::date(*match);
         return QString();
     };
-    const int nRound = page().nRound;
+    const int nRound = _model->page().nRound;
     _header->setColumn(Header::LEFT, tree.nameOf(nRound), dateOf(nRound));
     if (nRound < tree.nLastRound)
         _header->setColumn(Header::RIGHT, tree.nameOf(nRound + 1), dateOf(nRound + 1));
@@ -142,7 +135,7 @@ void GUICupsScheduleKOPanel::updateHeader()
 void GUICupsScheduleKOPanel::checkBtnState()
 {
     const KnockOutTree tree = this->tree();
-    const KnockOutPage page = this->page();
+    const KnockOutPage page = _model->page();
     for (const KnockOutTree::Way way : {KnockOutTree::LEFT, KnockOutTree::TOP_LEFT, KnockOutTree::BOTTOM_LEFT,
                                         KnockOutTree::RIGHT, KnockOutTree::UP, KnockOutTree::DOWN}) {
         const Ref<Arrow>& arrow = _arrows[way];
@@ -157,7 +150,7 @@ void GUICupsScheduleKOPanel::checkBtnState()
         const bool bIsNeighbour = way != KnockOutTree::LEFT;
         arrow->bIsVisible(bLeads || !bIsNeighbour || page.nRound < tree.nLastRound);
     }
-    if (bClubIsInTree() && _model->nCurrentKOMatchesTreeCupID == _model->club_cup_id && page != ownPage())
+    if (bClubIsInTree() && _model->nCurrentKOMatchesTreeCupID == _model->club_cup_id && page != _model->ownPage())
         _btnCenter->enable();
     else
         _btnCenter->disable();
@@ -166,8 +159,10 @@ void GUICupsScheduleKOPanel::checkBtnState()
 void GUICupsScheduleKOPanel::onArrow(const ElementMouseEvent& event)
 {
     const auto way = std::ranges::find(_arrows, event.element()) - _arrows.begin();
-    load(tree().next(KnockOutTree::Way(way), page()), false);
+    load(tree().next(KnockOutTree::Way(way), _model->page()), false);
 }
+
+void GUICupsScheduleKOPanel::onCenter() { load(_model->ownPage(), true); }
 
 void GUICupsScheduleKOPanel::load(const KnockOutPage& page, bool bOwn) const
 {

@@ -45,13 +45,11 @@ private:
     void buildCenterButton();
     Ref<GUIButtonRoundArrow> makeArrow(KnockOutTree::Way way);
 
-    KnockOutPage page() const;
-    KnockOutPage ownPage() const;
     void updateHeader();
     void checkBtnState();
     void load(const KnockOutPage& page, bool bOwn) const;
     void onArrow(const ElementMouseEvent& event);
-    void onCenter() { load(ownPage(), true); }
+    void onCenter();
 
     const ScreenBus _bus;
     Ref<GUICupsBasicDataModel> _model;

@@ -34,8 +34,8 @@ void GUIScreenCupsBasicCtr::constructed()
 
 void GUIScreenCupsBasicCtr::initializeScreen()
 {
-    if (!bHasData() && !_bIsLoading)
-        _bus.dispatchMessage({Messages::DO_LOAD, Value::record({{u"doLoad"_s, 0}})});
+    if (!_bIsLoading)
+        _dataHandler->loadAnew();
 }
 
 void GUIScreenCupsBasicCtr::onLoading()

@@ -13,7 +13,7 @@ class GUIScreenCupsBasicCtr : public Object {
 public:
     GUIScreenCupsBasicCtr(GUIScreenCupsBasic* scr, const Ref<GUICupsDataHandler>& dataHandler);
 
-    // Does nothing while the data are there or on their way.
+    // Reads how things stand, unless that is on its way.
     void initializeScreen();
 
 protected:

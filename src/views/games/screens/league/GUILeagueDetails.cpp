@@ -6,6 +6,7 @@
 #include "elements/league/GUILeagueMatchSchedule.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "game/rules/LeagueStructure.h"
+#include "game/rules/Quests.h"
 #include "look/controls/GUIFlag.h"
 #include "look/controls/GUIScrollableTabSheet.h"
 #include "look/panels/GUIContextTabSheet.h"
@@ -114,8 +115,10 @@ void GUILeagueDetails::onLeagueTab()
 {
     const int nTab = _tabSheetLeague->nCurrentTabIndex();
     // The bubble lies over what was open.
-    if (nTab != TABLE && nTab != BLOG)
+    if (nTab != TABLE && nTab != BLOG) {
+        Quests::onTask(u"tutorial_league_task2"_s, this);
         return static_cast<GUIContextLeagueSelector*>(_tabSheetLeague->context().get())->setData(_league);
+    }
     end(_leaguePage);
     _leaguePage = nTab == TABLE ? buildPage<GUILeagueList>(*_tabSheetLeague, 1, 8, _league)
                                 : buildPage<GUILeagueNews>(*_tabSheetLeague, 1, 8, _league);

@@ -1,8 +1,8 @@
 #include "views/games/screens/league/GUIScreenLeague.h"
 
+#include "elements/registration/GUIWindowQuestManagerClubName.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
-#include "pending/GUIWindowQuestManagerClubName.h"
 #include "views/games/screens/league/GUILeagueDetails.h"
 
 void GUIScreenLeague::build()

@@ -133,11 +133,7 @@ void GUIMastersClassSelectorContext::onShow()
     if (!bIsShown || (nGroup > 0 && nGroup != model.nCurrentLeagueGroupID)) {
         // In his own group the player looks for himself in the tree as well.
         const bool bOwn = nClass == model.club_cup_id && nGroup == model.club_cup_prelim_group;
-        load(Value::record({{u"doLoad"_s, GUI_Enum_Masters::MASTERS_DO_LOAD_FOREIGN_CLASS},
-                            {u"im_event_id"_s, nClass},
-                            {u"group_id"_s, nGroup},
-                            {u"division"_s, bOwn ? model.club_cup_division : -1},
-                            {u"round"_s, bOwn ? model.club_cup_round : -1}}));
+        load(model.loadOf(CupView{nClass, nGroup, bOwn ? model.ownPage() : KnockOutPage{-1, -1}}));
     }
     close();
 }

@@ -29,9 +29,11 @@ Value GUIMastersDataHandler::parametersOf(int nDoLoad, const Value& oParameterBa
 
 void GUIMastersDataHandler::apply(const Value& answer)
 {
+    if (answer.has(u"config"_s)) {
+        _dataModel = make<GUIMastersDataModel>();
+        _dataModel->config = newRecord<Data_v_config_masters>(answer[u"config"_s]);
+    }
     GUIMastersDataModel& model = *_dataModel;
-    if (answer.has(u"config"_s))
-        model.config = newRecord<Data_v_config_masters>(answer[u"config"_s]);
     model.updateClubData(answer);
     if (answer.has(wire::MASTERS_CLUB_GROUP))
         model.club_cup_prelim_group = answer[wire::MASTERS_CLUB_GROUP].toInt();

@@ -20,5 +20,5 @@ private:
     void showGroup(int nGroup);
     void applyLists(const Value& answer);
 
-    const Ref<GUIMastersDataModel> _dataModel = make<GUIMastersDataModel>();
+    Ref<GUIMastersDataModel> _dataModel = make<GUIMastersDataModel>();
 };

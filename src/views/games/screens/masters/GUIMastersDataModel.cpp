@@ -17,6 +17,20 @@ KnockOutTree GUIMastersDataModel::tree() const
             .nMatchesPerPage = config->matches_per_column};
 }
 
+CupView GUIMastersDataModel::view() const
+{
+    return {dataCurrentCup ? dataCurrentCup->im_event_id : 0, nCurrentLeagueGroupID, page()};
+}
+
+Value GUIMastersDataModel::loadOf(const CupView& view) const
+{
+    return Value::record({{u"doLoad"_s, GUI_Enum_Masters::MASTERS_DO_LOAD_FOREIGN_CLASS},
+                          {u"im_event_id"_s, view.nCupId},
+                          {u"group_id"_s, view.nGroup},
+                          {u"division"_s, view.page.nDivision},
+                          {u"round"_s, view.page.nRound}});
+}
+
 Value GUIMastersDataModel::loadOf(int nDoLoad) const
 {
     return Value::record({{u"doLoad"_s, nDoLoad},

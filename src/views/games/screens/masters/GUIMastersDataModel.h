@@ -25,6 +25,8 @@ public:
 
     // Of the class that is shown. Its rounds go on counting from those of the groups.
     KnockOutTree tree() const;
+    CupView view() const override;
+    Value loadOf(const CupView& view) const override;
     // The parameter bag that reads something of the class and the group that are shown.
     Value loadOf(int nDoLoad) const;
     Value loadOf(const KnockOutPage& page) const;

@@ -178,6 +178,7 @@ void GUIFormationPresets::onSaved()
     if (const Ref<GUIContextFormationSaveProgress> progress = std::exchange(_progress, nullptr);
         progress && !progress->bIsDestroyed())
         progress->endSaving();
+    Quests::onTask(u"tutorial_formation_1_task3"_s, this);
     Quests::onTask(u"tutorial_formation_2_task3"_s, this);
     if (_saving->presetSlots().contains(1))
         Quests::onTask(u"tutorial_formation_4_task2"_s, this);

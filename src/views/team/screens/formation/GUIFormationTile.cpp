@@ -46,9 +46,9 @@ void GUIFormationTile::placeField()
     _field->move(int((_width - FieldWidth) / 2), int(0.8 * (txtLabel()->y() - FieldHeight)));
 }
 
-void GUIFormationTile::setFormationData(const Data_formation_type& type)
+void GUIFormationTile::setFormationData(Data_formation_type& type)
 {
-    setData({}, type.label, const_cast<Data_formation_type*>(&type));
+    setData({}, type.label, &type);
     _field->setFormationDots(&type);
     _spRibbon->visible(type.mode == Data_formation_type::FORMATION_MODE_SPECIAL);
     const bool bTooHigh = type.career_level > DataStorage::dataClub()->v_career_level;
@@ -111,7 +111,7 @@ void GUIFormationDetailsTile::placeField()
     pen.drawDottedLine(Left, Top + nText + 16, _width - ToEdge, Top + nText + 16);
 }
 
-void GUIFormationDetailsTile::setFormationData(const Data_formation_type& type)
+void GUIFormationDetailsTile::setFormationData(Data_formation_type& type)
 {
     GUIFormationTile::setFormationData(type);
     _txtDescription->setLocaText(u"text_formations_"_s + QString::number(int(type.formation_type_id)));

@@ -11,7 +11,7 @@ class GUIFormationTile : public GUIImageLabelTile {
 public:
     using GUIImageLabelTile::GUIImageLabelTile;
 
-    virtual void setFormationData(const Data_formation_type& type);
+    virtual void setFormationData(Data_formation_type& type);
     // Grey, with its name still to be read.
     void setLocked(bool bLock, const QString& sLockText = {}) override;
     void setState(const QString& sState) override;
@@ -35,7 +35,7 @@ class GUIFormationDetailsTile : public GUIFormationTile {
 public:
     using GUIFormationTile::GUIFormationTile;
 
-    void setFormationData(const Data_formation_type& type) override;
+    void setFormationData(Data_formation_type& type) override;
 
 protected:
     void init() override;

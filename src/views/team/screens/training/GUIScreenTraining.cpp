@@ -101,7 +101,6 @@ void GUIScreenTraining::openReport(int nDay)
     _btnCloseReport->show();
     _report = make<GUITrainingsReport>(_container->getContainer());
     _report->setSize(_container->getContainerWidth(), _container->getContainerHeight());
-    _report->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenTraining::closeReport});
     _report->loadData(nDay);
 }
 

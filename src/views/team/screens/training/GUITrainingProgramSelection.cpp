@@ -224,9 +224,9 @@ void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& s
     const bool bRuns =
         running && running->trainingplan_session_id == slot.sessionId && slot.weekday == GUITrainingUtils::today();
     int nSelected = GUITileList::NoIndex;
-    const QList<Ref<Data_trainingprogram>> programs =
+    const QList<Ref<const Data_trainingprogram>> programs =
         GUITrainingUtils::collectValidTrainingPrograms(slot.possiblePrograms);
-    for (const Ref<Data_trainingprogram>& program : programs) {
+    for (const Ref<const Data_trainingprogram>& program : programs) {
         const auto tile = _list->addTile<GUITrainingProgramTile>(program == programs.last());
         const QString sWhyNot = whyNot(*program);
         tile->setProgram(program,

@@ -48,7 +48,7 @@ static double valueOf(const Data_trainingprogram& program)
     return GUIElement::Unset;
 }
 
-void GUITrainingProgramTile::setProgram(const Ref<Data_trainingprogram>& program, bool bIsRunning,
+void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& program, bool bIsRunning,
                                         const QString& sWhyNot)
 {
     constexpr double Marker = 18, BarHeight = 16, PercentWidth = 42;

@@ -12,8 +12,8 @@ public:
     using GUITile::GUITile;
 
     // One that still needs a building says which.
-    void setProgram(const Ref<Data_trainingprogram>& program, bool bIsRunning, const QString& sWhyNot);
-    const Ref<Data_trainingprogram>& program() const { return _program; }
+    void setProgram(const Ref<const Data_trainingprogram>& program, bool bIsRunning, const QString& sWhyNot);
+    const Ref<const Data_trainingprogram>& program() const { return _program; }
 
 protected:
     void init() override;
@@ -21,6 +21,6 @@ protected:
 private:
     void drawPicture(bool bIsTactic);
 
-    Ref<Data_trainingprogram> _program;
+    Ref<const Data_trainingprogram> _program;
     Ref<Shape> _shDrawing;
 };

@@ -270,7 +270,13 @@ void TrainingPlanner::calcEfficiency()
 
 // The tutorial
 
-void TrainingPlanner::onSaved(const GameDataEvent& event) { tellTutorial(*as<Data_v_training>(event.data())); }
+void TrainingPlanner::onSaved(const GameDataEvent& event)
+{
+    const Ref<Data_v_training> day = as<Data_v_training>(event.data());
+    if (day->weekday == GUITrainingUtils::tomorrow())
+        Quests::onTask(u"tutorial_training_2_task2"_s, this);
+    tellTutorial(*day);
+}
 
 // Its lessons are to train tackling and stamina tomorrow, and to fill a day.
 void TrainingPlanner::tellTutorial(const Data_v_training& day)

@@ -1,5 +1,6 @@
 #include "views/team/screens/transfers/GUITransferObserveTab.h"
 
+#include "core/datas/DataVect.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataTransfer.h"
 #include "views/team/screens/transfers/GUITransferPlayerList.h"
@@ -35,7 +36,7 @@ void GUITransferObserveTab::onWatchlist()
 {
     if (!_market->bHasWatchlist()) {
         if (!_market->bIsLoadingWatchlist())
-            _read.fails([this] { loadAgain(); });
+            _read.fails([this] { loadAgain(); }, _market->takeWatchlistRefusal());
         return;
     }
     _read.ends();

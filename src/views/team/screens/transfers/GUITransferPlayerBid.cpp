@@ -250,7 +250,7 @@ void GUITransferPlayerBidder::build()
 void GUITransferPlayerBidder::onChanged(const GameDataEvent& event)
 {
     const auto* changed = as<Data_transferplayer>(event.data());
-    const auto* shown = as<Data_transferplayer>(vDataPlayer());
+    const Ref<Data_transferplayer> shown = as<Data_transferplayer>(vDataPlayer());
     if (shown && changed->transferplayer_id == shown->transferplayer_id)
         setData(as<Data_v_player>(event.data()), true);
 }
@@ -259,7 +259,7 @@ void GUITransferPlayerBidder::update()
 {
     constexpr Rgb Text = 0x676767;
     _bidders->removeAllRows();
-    const auto* player = as<Data_transferplayer>(vDataPlayer());
+    const Ref<Data_transferplayer> player = as<Data_transferplayer>(vDataPlayer());
     if (!player)
         return;
     const auto visit = make<ContextClass>(classOf<GUIContextClub>());

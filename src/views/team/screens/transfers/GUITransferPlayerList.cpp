@@ -23,7 +23,7 @@ struct GUITransferPlayerList::Column {
     Literal sHead;
     bool bImage;
     Literal sTooltipKey;
-    Value (*value)(const Data_transferplayer&);
+    Value (*value)(Data_transferplayer&);
 };
 
 GUITransferPlayerList::GUITransferPlayerList(Sprite* spParent, const Ref<TransferMarket>& market)
@@ -33,7 +33,7 @@ GUITransferPlayerList::GUITransferPlayerList(Sprite* spParent, const Ref<Transfe
 
 const std::vector<GUITransferPlayerList::Column>& GUITransferPlayerList::columns()
 {
-    using P = const Data_transferplayer&;
+    using P = Data_transferplayer&;
     static constexpr auto figure = [](double nValue) {
         const double nRounded = std::floor(nValue + 0.5);
         return Value::record({{u"sText"_s, QString::number(int(nRounded))},
@@ -45,7 +45,7 @@ const std::vector<GUITransferPlayerList::Column>& GUITransferPlayerList::columns
     };
     const auto bold = classOf<GUIDataGridCell_TextBold>();
     const auto circles = classOf<GUIDataGridCell_ValueCircle>();
-    static const auto whole = [](P p) { return Value(const_cast<Data_transferplayer*>(&p)); };
+    static const auto whole = [](P p) { return Value(&p); };
     static const std::vector<Column> columns = {
         {u"age", 0.053, bold, u"label_age", false, u"label_age", [](P p) { return figure(double(p.age)); }},
         {u"offer", 0.1, classOf<GUIDataGridCell_TransferOffer>(), u"label_offer", false, u"label_offer", whole},
@@ -159,9 +159,9 @@ void GUITransferPlayerList::addColumns(int nItem)
         _list->addRightSectionColumn(nItem, column.sName, column.nShare, column.classCell, paramsOf({}, false, {}));
 }
 
-Value GUITransferPlayerList::leftRow(const Data_transferplayer& player) const
+Value GUITransferPlayerList::leftRow(Data_transferplayer& player) const
 {
-    const Value whole = const_cast<Data_transferplayer*>(&player);
+    const Value whole = &player;
     return Value::record({{u"player"_s, whole},
                           {u"strength"_s, Value::record({{u"sText"_s, Conversion::numberDec(player.strength, 1)},
                                                          {u"nColor"_s, 0x676767},
@@ -169,7 +169,7 @@ Value GUITransferPlayerList::leftRow(const Data_transferplayer& player) const
                           {u"data"_s, whole}});
 }
 
-Value GUITransferPlayerList::rightRow(const Data_transferplayer& player) const
+Value GUITransferPlayerList::rightRow(Data_transferplayer& player) const
 {
     Value row = Value::record();
     for (const Column& column : columns())
@@ -247,7 +247,7 @@ void GUITransferPlayerList::onRow(const GameDataEvent& event)
 // In its place, so that no row moves under the finger.
 void GUITransferPlayerList::onChanged(const GameDataEvent& event)
 {
-    const auto* player = as<Data_transferplayer>(event.data());
+    auto* player = as<Data_transferplayer>(event.data());
     _bIsFilling = true;
     for (int i = 0; i < _rows.size(); ++i)
         for (int nRow = 0; nRow < std::min(_rows[i], _list->getNumOfRows(i)); ++nRow)

@@ -37,8 +37,8 @@ private:
 
     Ref<GUI_KQ_DataGrid> buildHead(KQSprite* parent, double x, double w);
     void addColumns(int nItem);
-    Value leftRow(const Data_transferplayer& player) const;
-    Value rightRow(const Data_transferplayer& player) const;
+    Value leftRow(Data_transferplayer& player) const;
+    Value rightRow(Data_transferplayer& player) const;
     void markSelected();
     void onSelected();
 

@@ -172,8 +172,10 @@ void TransferMarket::onRules(const Ref<DataVect>& rows)
 
 void TransferMarket::onNoWatchlist(const Ref<DataVect>& reason)
 {
-    PopupManager::showRefusal(*reason);
+    _watchlistRefusal = reason;
     dispatchEvent(Event(WATCHLIST));
+    if (const Ref<DataVect> untold = takeWatchlistRefusal())
+        PopupManager::showRefusal(*untold);
 }
 
 // An auction that ends gives its place back, or fills one in the squad.

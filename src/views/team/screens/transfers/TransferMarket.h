@@ -51,6 +51,8 @@ public:
     void loadWatchlist();
     bool bHasWatchlist() const { return bool(_config); }
     bool bIsLoadingWatchlist() const { return _watchlistCall.isRunning(); }
+    // Why it could not be read, for whoever shows it. If nobody asks at WATCHLIST, the player reads it in a popup.
+    Ref<DataVect> takeWatchlistRefusal() { return std::exchange(_watchlistRefusal, nullptr); }
     // Those that the club has bid for, and those that it only watches; the first to end comes first.
     const QList<Ref<Data_transferplayer>>& bids() const { return _bids; }
     const QList<Ref<Data_transferplayer>>& observed() const { return _observed; }
@@ -100,6 +102,7 @@ private:
     Search _search;
     Search _asked;
     Ref<DataVect> _searchRefusal;
+    Ref<DataVect> _watchlistRefusal;
     int _nFound = -1;
     QList<Ref<Data_transferplayer>> _results;
     QList<Ref<Data_transferplayer>> _bids;

@@ -1,13 +1,10 @@
 #pragma once
 
-#include "frame/GameController.h"
-#include "frame/GameLayer.h"
-#include "pending/GUIQuestQueue.h"
+#include "game/rules/Quests.h"
 
 // The tutorial has the player find his first opponent.
 inline bool isOneOnOneLesson()
 {
     constexpr int Lesson = 55;
-    const GameLayer* layer = GameController::getInstance()->gameLayer();
-    return layer && layer->questQueue()->isQuestIDActive(Lesson);
+    return Quests::current().tutorialInProgress() && Quests::current().isQuestIDActive(Lesson);
 }

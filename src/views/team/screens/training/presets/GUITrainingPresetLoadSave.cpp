@@ -62,9 +62,7 @@ void GUITrainingPresetLoadSave::build()
     _progress->setSize(ProgressWidth, ProgressHeight);
     _progress->setLocaTitle(u"label_saving2_colon"_s);
     updateButtons();
-    _readCall.start(RemoteServiceCache::getInstance()->getData(u"trainingplanPresetsOverview"_s),
-                    {this, &GUITrainingPresetLoadSave::onPresets}, {this, &GUITrainingPresetLoadSave::onNoPresets},
-                    u"GetTrainingPlanPresetsOverview"_s);
+    readPresets(*_load);
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTrainingPresetInfo::TYPE,
                                                         {this, &GUITrainingPresetLoadSave::onNews});
 }
@@ -82,8 +80,23 @@ Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSa
     return button;
 }
 
+void GUITrainingPresetLoadSave::open(GUITrainingPresetSelection& places, GUIElement* button)
+{
+    places.open(true, button);
+    if (_infos.isEmpty())
+        readPresets(places);
+}
+
+void GUITrainingPresetLoadSave::readPresets(GUITrainingPresetSelection& places)
+{
+    places.read().start([] { return RemoteServiceCache::getInstance()->getData(u"trainingplanPresetsOverview"_s); },
+                        {this, &GUITrainingPresetLoadSave::onPresets}, {}, u"GetTrainingPlanPresetsOverview"_s);
+}
+
 void GUITrainingPresetLoadSave::onPresets(const Ref<DataVect>& rows)
 {
+    for (const Ref<GUITrainingPresetSelection>& places : {_load, _save})
+        places->read().ends();
     _infos = rows->getElements<Data_v_trainingplan_preset_info>();
     showInfos();
 }
@@ -111,8 +124,8 @@ void GUITrainingPresetLoadSave::takeInfo(const Ref<Data_v_trainingplan_preset_in
 
 void GUITrainingPresetLoadSave::updateButtons()
 {
-    const bool bIsIdle = !_writeCall.isRunning() && !_infos.isEmpty();
-    const bool bHasPlan = std::ranges::any_of(_infos, &Data_v_trainingplan_preset_info::is_valid);
+    const bool bIsIdle = !_writeCall.isRunning();
+    const bool bHasPlan = _infos.isEmpty() || std::ranges::any_of(_infos, &Data_v_trainingplan_preset_info::is_valid);
     if (bIsIdle && !_planner->bIsPreview())
         _btnSave->enable();
     else
@@ -137,7 +150,7 @@ void GUITrainingPresetLoadSave::onLoadButton()
     if (!_planner->bIsPreview()) {
         if (_load->bOpen())
             return onLoadAborted();
-        return _load->open(true, _btnLoad);
+        return open(*_load, _btnLoad);
     }
     _writeCall.start(
         RemoteService::getInstance()->processData(u"trainingplanPreset"_s, u"apply"_s, forClub(*_load->selected())),
@@ -212,7 +225,7 @@ void GUITrainingPresetLoadSave::onSaveButton()
     else if (_save->bOpen())
         _save->close();
     else
-        _save->open(true, _btnSave);
+        open(*_save, _btnSave);
 }
 
 void GUITrainingPresetLoadSave::onSaveChosen()

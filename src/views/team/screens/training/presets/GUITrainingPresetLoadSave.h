@@ -25,8 +25,10 @@ protected:
 
 private:
     Ref<GUILoadSaveButton> buildButton(double x, bool bSave);
+    // Each of the two lists opens also before it is known what they hold.
+    void open(GUITrainingPresetSelection& places, GUIElement* button);
+    void readPresets(GUITrainingPresetSelection& places);
     void onPresets(const Ref<DataVect>& rows);
-    void onNoPresets() {}
     void onNews(const GameNotificationEventVirtualTrainingPresetInfo& event);
     void takeInfo(const Ref<Data_v_trainingplan_preset_info>& info);
     void showInfos();

@@ -67,6 +67,7 @@ void GUITrainingPresetSelection::build()
     _list->setSize(getContainerWidth() - 2 * Margin, Places * (TileHeight + Space) + Margin);
     _list->move(Margin, y);
     _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetSelection::onTile});
+    _read.panel(_list);
 }
 
 void GUITrainingPresetSelection::addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos)

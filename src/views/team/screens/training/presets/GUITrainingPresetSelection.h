@@ -2,6 +2,7 @@
 
 #include "core/ui/context/GUIContextContainer.h"
 #include "look/controls/GUITile.h"
+#include "look/controls/PanelRead.h"
 
 class Data_v_trainingplan_preset_info;
 class GUITileList;
@@ -25,6 +26,8 @@ public:
     GUITrainingPresetSelection(GUIElement* anchor, Sprite* spParent, bool bIsLoadingContext);
 
     void addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos);
+    // Says in the list why it stays empty.
+    PanelRead& read() { return _read; }
     // None when no place is chosen.
     Ref<Data_v_trainingplan_preset_info> selected() const;
     void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
@@ -38,4 +41,5 @@ private:
 
     const bool _bIsLoadingContext;
     Ref<GUITileList> _list;
+    PanelRead _read;
 };

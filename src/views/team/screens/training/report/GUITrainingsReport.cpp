@@ -2,10 +2,8 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteServiceCache.h"
-#include "core/ui/text/MakeText.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
@@ -52,12 +50,10 @@ void GUITrainingsReport::build()
 void GUITrainingsReport::loadData(int nStartDayIndex)
 {
     _nStartDayIndex = nStartDayIndex;
-    startWaiting();
     const Data_club& club = *DataStorage::dataClub();
-    _getReports.start(
-        RemoteServiceCache::getInstance()->getData(
-            u"trainingReport"_s, Value::record({{u"clubId"_s, club.club_id}, {u"clubDb"_s, club.club_db}})),
-        {this, &GUITrainingsReport::onReports}, {this, &GUITrainingsReport::onFailure}, u"get_training_day"_s);
+    const Value oClub = Value::record({{u"clubId"_s, club.club_id}, {u"clubDb"_s, club.club_db}});
+    _read.start([=] { return RemoteServiceCache::getInstance()->getData(u"trainingReport"_s, oClub); },
+                {this, &GUITrainingsReport::onReports}, {}, u"get_training_day"_s);
 }
 
 void GUITrainingsReport::keepDay()
@@ -67,20 +63,11 @@ void GUITrainingsReport::keepDay()
 
 int GUITrainingsReport::nDay() const { return _stats->getSelectedIndex(); }
 
-void GUITrainingsReport::onFailure(const Ref<DataVect>& reason)
-{
-    PopupManager::showRefusal(*reason);
-    dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
-}
-
 void GUITrainingsReport::onReports(const Ref<DataVect>& rows)
 {
     _days = rows->getElements<Data_training_report>();
-    stopWaiting();
-    if (_days.isEmpty()) {
-        const Ref<GUIText> text = makeText(this, {0, std::round(_height / 2), _width}, noteText().center());
-        return text->setLocaText(u"text_nothing_happened"_s);
-    }
+    if (_days.isEmpty())
+        return _read.empty(u"text_nothing_happened"_s);
     // The answer begins with the latest day.
     std::ranges::reverse(_days);
     const int nLast = int(_days.size()) - 1;

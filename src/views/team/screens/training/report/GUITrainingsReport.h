@@ -1,7 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
-#include "core/ui/elements/GUIElement.h"
+#include "look/controls/PanelRead.h"
 
 class Data_training_report;
 class GUITrainingsReportCards;
@@ -10,8 +9,8 @@ class GUITrainingsReportPlayerInfo;
 class GUITrainingsReportStatsAndMentor;
 class GUITrainingsReportTrainingDay;
 
-// What the past days of training have brought. ElementEvent::CLOSE_EVENT tells that they can't be read. Whoever goes to a player from here
-// comes back to the same day: its nIndex lies under this key in the HotlinkController.
+// What the past days of training have brought. Whoever goes to a player from here comes back to the same day: its nIndex lies under
+// this key in the HotlinkController.
 class GUITrainingsReport : public GUIElement {
 public:
     static constexpr Literal HOTLINK = u"trainingsreport";
@@ -27,11 +26,10 @@ protected:
 
 private:
     void onReports(const Ref<DataVect>& rows);
-    void onFailure(const Ref<DataVect>& reason);
     void onDay();
     void keepDay();
 
-    PendingRead _getReports;
+    PanelRead _read{this};
     QList<Ref<Data_training_report>> _days;
     int _nStartDayIndex = -1;
     Ref<KQSprite> _spPanels;

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "gamehost/world/Rewards.h"
+
+struct Call;
+
+// What the player's club is asked to do. A new player is led through the game, one stage after another: the next quests come when he
+// has the rewards of the last ones.
+class ClubQuests {
+public:
+    explicit ClubQuests(const Ground& ground);
+
+    // Whoever has just registered begins at the beginning.
+    void moveOn();
+
+private:
+    void view(const Call& call, Answer& answer);
+    void reward(const Call& call, Answer& answer);
+    void passTask(const Call& call, Answer& answer);
+    void resetLineUp(const Call& call, Answer& answer);
+
+    int newestAccount() const;
+    void begin(const Value& kind);
+    void goOn();
+    void update(Value quest) const;
+    // One row holds all of them.
+    Value list() const;
+    void tell(Answer& answer) const;
+
+    Ground _ground;
+    Rewards _rewards;
+    int _nNewestAccount;
+    // None while nobody is led.
+    int _stage = -1;
+};

@@ -1,0 +1,26 @@
+#include "elements/league/GUIWindowLeagueSelection.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/ui/view/GUIView.h"
+#include "elements/league/GUILeagueAllocation.h"
+
+void GUIWindowLeagueSelection::constructed()
+{
+    constexpr double Narrower = 12, Lower = 20;
+    GUI_KQ_Window::constructed();
+    styleGUIWindow()->bDrawCloseButton = styleGUIWindow()->bDrawOkButton = false;
+    const GUIView& view = *ViewManager::getInstance()->currentView();
+    setSize(view.width() - Narrower, view.height() - Lower);
+}
+
+void GUIWindowLeagueSelection::build()
+{
+    GUI_KQ_Window::build();
+    // The panels have frames of their own.
+    getContent()->childAt(0)->visible(false);
+    const auto allocation = make<GUILeagueAllocation>(getContent());
+    allocation->setSize(_width, _height);
+    allocation->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIWindowLeagueSelection::onJoined});
+    allocation->show();
+}

@@ -1,0 +1,49 @@
+#include "elements/registration/GUIWindowQuestManagerClubName.h"
+
+#include "core/remoteservice/RemoteService.h"
+#include "core/util/GLocale.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/rules/UtilsAccount.h"
+#include "game/stores/DataStorage.h"
+
+void GUIWindowQuestManagerClubName::constructed()
+{
+    GUIWindowRegistration::constructed();
+    setSize(440, 444);
+}
+
+void GUIWindowQuestManagerClubName::build()
+{
+    GUIWindowRegistration::build();
+    setLocaTitle(u"label_quest_tutorial_start_02_task1"_s);
+    setInfo(u"text_quest_tutorial_managername_task2"_s);
+}
+
+void GUIWindowQuestManagerClubName::buildFooter() { buildButton(u"label_ok_caps"_s); }
+
+void GUIWindowQuestManagerClubName::disableElements()
+{
+    GUIWindowRegistration::disableElements();
+    if (DataStorage::dataAccount()->v_is_default_alias)
+        _inputManagerName->setHint(GLocale::getLang(
+            u"label_maxchar"_s, Value::record({{u"0"_s, DataStorage::dataConfigInfo()->max_alias_len}})));
+    _inputClubName->setFocus();
+}
+
+void GUIWindowQuestManagerClubName::onRegistrationButtonClicked()
+{
+    const QString sClub = _inputClubName->getInput(), sManager = _inputManagerName->getInput();
+    if (!UtilsAccount::checkClubNameLength(sClub.size(), {_inputClubName.get(), &GUIUserInputField::showError}) ||
+        !UtilsAccount::checkAliasLength(sManager.size(), {_inputManagerName.get(), &GUIUserInputField::showError}))
+        return;
+    _inputClubName->clearState();
+    _inputManagerName->clearState();
+    disable();
+    _rpcRegistration.start(RemoteService::getInstance()->processData(
+                               u"accountSetup"_s, u"registerClubNameAlias"_s,
+                               Value::record({{u"clubName"_s, sClub}, {u"managerName"_s, sManager}})),
+                           Trace::again(), {this, &GUIWindowQuestManagerClubName::onRegistered},
+                           {this, &GUIWindowQuestManagerClubName::onRegistrationFailed}, u"registration"_s);
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "elements/registration/GUIWindowRegistration.h"
+
+// Asks a new player for the names of his manager and his club, without which he can't choose a league.
+class GUIWindowQuestManagerClubName : public GUIWindowRegistration {
+public:
+    GUIWindowQuestManagerClubName() { bInstantBuild = false; }
+
+protected:
+    void constructed() override;
+    void build() override;
+    void buildFooter() override;
+    void disableElements() override;
+
+    void onRegistrationButtonClicked() override;
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Content.h"
+
+class Data_club_quest;
+
+// A quest in the list of the log: who wants it, how far it is, and its tasks. Made for a width, it is as high as these need. A tap
+// tells the log by ElementMouseEvent::CLICK_EVENT.
+class GUIActiveQuest : public GUI_KQ_Content {
+public:
+    GUIActiveQuest(Sprite* spParent, const Ref<Data_club_quest>& quest) : GUI_KQ_Content(spParent), _quest(quest) {}
+
+    const Ref<Data_club_quest>& quest() const { return _quest; }
+    void select(bool bSelect);
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void buildHeader();
+    void onTap();
+
+    const Ref<Data_club_quest> _quest;
+    Ref<GUI_KQ_Content> _header;
+};

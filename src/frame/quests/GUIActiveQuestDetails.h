@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_club_quest;
+class GUIBlittedScrollPane;
+
+// All that a quest has to say, task by task. It opens at the one that the player has to do next.
+class GUIActiveQuestDetails : public GUIElement {
+public:
+    GUIActiveQuestDetails(Sprite* spParent, const Ref<Data_club_quest>& quest) : GUIElement(spParent), _quest(quest) {}
+
+protected:
+    void build() override;
+
+private:
+    // These answer where the next part goes.
+    double buildIntroduction();
+    double buildTask(int nTask, bool bIsNext, double y);
+
+    const Ref<Data_club_quest> _quest;
+    Ref<GUIBlittedScrollPane> _scrollPane;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_club_quest;
+class GUI_KQ_Button;
+
+// What the player gets for a quest, and as soon as all is done, the button that gives it to him.
+class GUIActiveQuestRewards : public GUIElement {
+public:
+    GUIActiveQuestRewards(Sprite* spParent, const Ref<Data_club_quest>& quest) : GUIElement(spParent), _quest(quest) {}
+
+protected:
+    void build() override;
+
+private:
+    void onCollect();
+
+    const Ref<Data_club_quest> _quest;
+    Ref<GUI_KQ_Button> _btnCollect;
+};

@@ -1,0 +1,182 @@
+#include "frame/quests/GUIQuestBubble.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "elements/menu/GUIMenu.h"
+#include "elements/rewards/RewardView.h"
+#include "frame/quests/GUIQuestTaskPicture.h"
+#include "frame/quests/QuestProgress.h"
+#include "frame/quests/QuestTexts.h"
+#include "game/records/DataReward.h"
+#include "game/rules/Quests.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUI_KQ_Content.h"
+
+namespace {
+
+constexpr double Width = 300, HeaderHeight = 32, Margin = 20, Inner = Width - 2 * Margin, Gap = 16, Small = 12;
+constexpr Rgb HeaderColor = 0x6086B2;
+constexpr int FirstLesson = 64;
+
+} // namespace
+
+GUIQuestBubble::GUIQuestBubble(GUIElement* icon, const Ref<Data_club_quest>& quest)
+    : GUIContextContainer(icon, nullptr, false),
+      _quest(quest),
+      _bIsReward(QuestProgress(*quest).isComplete())
+{}
+
+void GUIQuestBubble::init()
+{
+    StyleGUISimpleContextContainer& style = *styleGUISimpleContextContainer();
+    // It may have led the player to the next screen.
+    style.nContextType = GUI_Enum_ContextContainerType::QUEST;
+    style.bCenterInParent = true;
+    style.bFilter = style.bOpeningOnBuild = false;
+    style.lineStyleDescrOutline = {1, UtilsColor::COLOR_WHITE};
+    style.colorGradDescrBG = {{UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT}, {1}, {255}};
+    style.nRoundingBubble = 6;
+    styleGUIContextContainer()->nHeightTitleBar = int(HeaderHeight);
+    styleGUIContextContainer()->bEnableCloseButton = styleGUIContextContainer()->bDrawSeperator = false;
+    GUIContextContainer::init();
+}
+
+void GUIQuestBubble::constructed()
+{
+    GUIContextContainer::constructed();
+    setSize(Width, HeaderHeight);
+    buildHeader();
+    const double y = HeaderHeight + Gap;
+    resize(Width, _bIsReward ? buildReward(y) : buildTask(y));
+    open();
+}
+
+void GUIQuestBubble::drawBackground()
+{
+    GUIContextContainer::drawBackground();
+    const double nRadius = styleGUISimpleContextContainer()->nRoundingBubble;
+    Pen(getContainer()).drawRoundRect(0, 0, _width, HeaderHeight, Rounding(nRadius, nRadius, 0, 0), HeaderColor);
+}
+
+void GUIQuestBubble::buildHeader()
+{
+    constexpr double Picture = 24, Left = 10, Between = 8, Status = 40, Check = 15;
+    const auto picture = make<GUIImage>(getContainer());
+    picture->styleGUIImage()->bImageCentered = picture->styleGUIImage()->bImageTinted = true;
+    picture->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
+    picture->styleGUIImage()->nTimeFadeIn = 0;
+    picture->setSize(Picture, Picture);
+    picture->move(Left, (HeaderHeight - Picture) / 2);
+    picture->loadImage(QuestTexts::picture(*_quest->data_quest));
+
+    double nRight = Width - Left;
+    if (_bIsReward) {
+        nRight -= Check;
+        const Ref<Shape> check = ShapePool::getShape(getContainer());
+        Pen(check).drawCheckmark(nRight, (HeaderHeight - Check) / 2, Check, Check, UtilsColor::COLOR_WHITE);
+        nRight -= Between;
+    }
+    const QuestProgress progress(*_quest);
+    if (progress.nTasks > 0) {
+        nRight -= Status;
+        makeText(getContainer(), {nRight, 0, Status, HeaderHeight}, whiteText().bold().right())
+            ->setText(u"%1 | %2"_s.arg(progress.nShown() + 1).arg(progress.nTasks));
+    }
+    const double xTitle = Left + Picture + Between;
+    txtTitle()->setSize(nRight - Between - xTitle);
+    txtTitle()->move(xTitle);
+    txtTitle()->setText(QuestTexts(*_quest->data_quest).title());
+    txtTitle()->fitTextSize(txtTitle()->nSize());
+}
+
+double GUIQuestBubble::addText(double y, const TextLook& look, const QString& sText, double nGap)
+{
+    if (sText.isEmpty())
+        return y;
+    const auto text = makeText(getContainer(), {Margin, y, Inner}, look);
+    text->setText(sText);
+    return y + text->height() + nGap;
+}
+
+double GUIQuestBubble::addButton(double y, const QString& sLocaId, const Listener& onClick)
+{
+    const auto button = make<GUI_KQ_Button>(getContainer());
+    button->setSize();
+    button->setLocaLabel(sLocaId);
+    button->move((Width - button->width()) / 2, y, true);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, onClick);
+    return y + button->height() + Margin;
+}
+
+double GUIQuestBubble::buildTask(double y)
+{
+    const QuestTexts texts(*_quest->data_quest);
+    const LabelLook note = colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR).wrapped().lineSpacing(5);
+    y = addText(y, note, texts.introduction(), Gap);
+    const int nTask = QuestProgress(*_quest).nShown();
+    if (nTask >= 0) {
+        y = addText(y, greyBoldText().wrapped().lineSpacing(5), texts.taskTitle(nTask), Small);
+        y = addText(y, note, texts.task(nTask), Gap);
+        const auto picture = make<GUIQuestTaskPicture>(getContainer(), _quest, nTask, false);
+        picture->move(Margin, y);
+        picture->setSize(Inner);
+        picture->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIQuestBubble::onAccount});
+        if (picture->height() > 0)
+            y += picture->height() + Gap;
+    }
+    return _quest->data_quest->id() == FirstLesson ? addButton(y, u"label_next_caps"_s, {this, &GUIQuestBubble::onNext})
+                                                   : y + Gap / 4;
+}
+
+double GUIQuestBubble::buildReward(double y)
+{
+    constexpr double Tile = 84, Inset = 6, PanelHeight = 34, PanelX = Margin + Tile + 24,
+                     PanelWidth = Width - PanelX - Margin;
+    const QuestTexts texts(*_quest->data_quest);
+    const QString sFarewell = texts.farewell();
+    y = addText(y, colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR).wrapped().lineSpacing(5),
+                sFarewell.isEmpty() ? texts.task(QuestProgress(*_quest).nShown()) : sFarewell, Gap);
+    const QList<Ref<Data_reward>>& rewards = _quest->data_quest->data_reward;
+    if (!rewards.isEmpty()) {
+        RewardView::makeTile(*rewards[0], getContainer(), {Margin, y, Tile, Tile}, Inset);
+        for (int i = 0; i < std::min<int>(2, int(rewards.size())); ++i) {
+            const double yPanel = rewards.size() == 1 ? y + (Tile - PanelHeight) / 2 : y + i * (Tile - PanelHeight);
+            const auto panel = make<GUI_KQ_Content>(getContainer());
+            panel->move(PanelX, yPanel);
+            panel->setSize(PanelWidth, PanelHeight);
+            RewardView::makeValue(*rewards[i], panel->getContainer(), {0, 0, PanelWidth, PanelHeight}, greyBoldText(),
+                                  i > 0);
+        }
+        y += Tile + Margin;
+    }
+    return addButton(y, u"label_collect_caps"_s, {this, &GUIQuestBubble::onCollect});
+}
+
+// What the player does
+
+void GUIQuestBubble::onPressElsewhere(Node* pressed)
+{
+    for (Node* node = pressed; node; node = node->parent())
+        if (as<GUIMenu>(node))
+            return;
+    _bIsCollected = _bIsReward;
+    abort();
+}
+
+void GUIQuestBubble::onCollect()
+{
+    _bIsCollected = true;
+    close(false);
+}
+
+void GUIQuestBubble::onNext()
+{
+    const Ref<GUIQuestBubble> self = this;
+    close(false);
+    Quests::onTask(u"tutorial_info_start_task1"_s, this);
+}
+
+void GUIQuestBubble::onAccount() { close(false); }

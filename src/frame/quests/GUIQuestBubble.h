@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/ui/context/GUIContextContainer.h"
+
+class Data_club_quest;
+
+// What a quest wants from the player now, beside its icon; or, when all is done, his reward. It stays while he follows it through
+// the menu, and closes when he presses elsewhere.
+class GUIQuestBubble : public GUIContextContainer {
+public:
+    GUIQuestBubble(GUIElement* icon, const Ref<Data_club_quest>& quest);
+
+    const Ref<Data_club_quest>& quest() const { return _quest; }
+    bool bIsReward() const { return _bIsReward; }
+    // He takes it by the button or by a press elsewhere. The owner sees to it.
+    bool bIsCollected() const { return _bIsCollected; }
+
+protected:
+    void constructed() override;
+    void init() override;
+    void drawBackground() override;
+    void onPressElsewhere(Node* pressed) override;
+
+private:
+    void buildHeader();
+    // These answer where the next part goes.
+    double addText(double y, const TextLook& look, const QString& sText, double nGap);
+    double addButton(double y, const QString& sLocaId, const Listener& onClick);
+    double buildTask(double y);
+    double buildReward(double y);
+
+    void onNext();
+    void onCollect();
+    void onAccount();
+
+    const Ref<Data_club_quest> _quest;
+    const bool _bIsReward;
+    bool _bIsCollected = false;
+};

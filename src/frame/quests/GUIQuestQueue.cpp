@@ -1,0 +1,251 @@
+#include "frame/quests/GUIQuestQueue.h"
+
+#include "core/Controller.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/elements/EndWith.h"
+#include "core/util/KQSound.h"
+#include "frame/quests/GUIQuestBubble.h"
+#include "frame/quests/GUIQuestQueueLogIcon.h"
+#include "frame/quests/GUIWindowQuestLog.h"
+#include "frame/quests/GUIWindowQuestPopupWelcome.h"
+#include "frame/quests/QuestBook.h"
+#include "game/loading/PreloadObserver.h"
+#include "game/messages/QuestMessage.h"
+#include "game/records/Core_Enum_PreloaderSteps.h"
+#include "game/rules/Navigation.h"
+#include "runtime/time/Tween.h"
+
+namespace {
+
+constexpr int Size = IconStripFrame::ELEMENT_SIZE;
+constexpr double Soon = 0.5, AfterGreeting = 3;
+
+enum Lesson { ClubName = 7, LineUp = 8, LaterMatch = 22, Beginning = 64 };
+
+bool isFirstLesson(qint64 nQuestId) { return nQuestId == LineUp || nQuestId == Beginning; }
+
+// A bubble would lie over what the player has open.
+bool isBusy()
+{
+    const KQSprite* layers[] = {Controller::spWindows(), Controller::spPopup(), Controller::spLoaderOverlays()};
+    return std::ranges::any_of(layers, [](const KQSprite* layer) { return layer->numChildren() > 0; });
+}
+
+} // namespace
+
+void GUIQuestQueue::init()
+{
+    _width = GameStyle::QUEUE_WIDTH;
+    _height = IconStripFrame::height(MAX_ICONS);
+    _nSecondsUntilOpen = Soon;
+}
+
+void GUIQuestQueue::build()
+{
+    _spStrip = SpritePool::getSprite(this);
+    _btnLog = make<GUIButton>(_spStrip);
+    _btnLog->name(u"questLog"_s);
+    _btnLog->styleGUIButton()->nIconMargin = 0;
+    _btnLog->styleGUIButton()->nMobileHitareaExtra = 0;
+    _btnLog->setSize(Size, Size);
+    _btnLog->addIcon(u"tutorial/Mentor_toolbar.swf"_s, GUI_Enum_Alignment::CENTER, true);
+    _btnLog->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIQuestQueue::onLog});
+
+    _book = QuestBook::getInstance();
+    _book->hear();
+    _book->addEventListener(QuestBook::CHANGE, {this, &GUIQuestQueue::onQuests});
+    onQuests();
+    PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_QUEST_QUEUE_BUILT);
+}
+
+// The greeting
+
+void GUIQuestQueue::onQuests()
+{
+    const Quest greeting = _book->greeting();
+    if (greeting && _greeting)
+        return _greeting->update(greeting);
+    if (_greeting)
+        return _greeting->close();
+    if (!greeting || greeting->id() == _nGreeting)
+        return redraw();
+    _nGreeting = greeting->id();
+    _spStrip->visible(false);
+    _greeting = make<GUIWindowQuestPopupWelcome>(greeting);
+    endWith(this, _greeting);
+    _greeting->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIQuestQueue::onGreeted});
+}
+
+void GUIQuestQueue::onGreeted()
+{
+    const bool bGotoFormation = std::exchange(_greeting, nullptr)->bGotoFormation();
+    _nSecondsUntilOpen = AfterGreeting;
+    redraw();
+    if (bGotoFormation)
+        Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s));
+}
+
+// The icons
+
+void GUIQuestQueue::redraw(bool bAnew)
+{
+    // It goes first.
+    if (_leaving)
+        return;
+    const QList<Quest> quests = _book->quests();
+    _spStrip->visible(!quests.isEmpty());
+    QList<QuestProgress::State> states;
+    for (const Quest& quest : quests)
+        states.append(QuestProgress::stateOf(*quest));
+    if (!bAnew && states == _drawn) {
+        for (std::size_t i = 0; i < _icons.size(); ++i)
+            _icons[i]->quest(quests[qsizetype(i)]);
+        return;
+    }
+    _drawn = states;
+    showIcons(quests);
+    if (isDue())
+        delayedCall(_nSecondsUntilOpen, {this, &GUIQuestQueue::openFirst});
+}
+
+void GUIQuestQueue::showIcons(const QList<Quest>& quests)
+{
+    // The player goes on reading, and sees the next step.
+    const qint64 nRead = _bubble ? _bubble->quest()->data_quest->id() : 0;
+    if (const Ref<GUIQuestBubble> bubble = std::exchange(_bubble, nullptr))
+        bubble->destroy();
+    for (const Ref<GUIQuestQueueLogIcon>& icon : std::exchange(_icons, {}))
+        icon->destroy();
+    for (int i = 0; i < std::min<int>(MAX_ICONS, int(quests.size())); ++i)
+        draw(quests[i], i);
+    _frame.draw(_spStrip, Size, int(_icons.size()), quests.size() > MAX_ICONS);
+    for (const Ref<GUIQuestQueueLogIcon>& icon : _icons)
+        if (icon->quest()->data_quest->id() == nRead)
+            return open(icon);
+}
+
+void GUIQuestQueue::draw(const Quest& quest, int nPlace)
+{
+    const auto icon = make<GUIQuestQueueLogIcon>(_spStrip, quest);
+    icon->name(quest->data_quest->name);
+    icon->setSize(Size, Size);
+    icon->move(0, (nPlace + 1) * Size);
+    icon->addEventListener(ElementMouseEvent::PRESS_EVENT, {this, &GUIQuestQueue::onPress});
+    icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIQuestQueue::onIcon});
+    if (quest->v_has_changed)
+        icon->highlightIcon(_book->isQuestIDActive(LineUp) || _book->isQuestIDActive(Beginning));
+    _icons.push_back(icon);
+    ringIn(*quest);
+    ComponentMessenger* bus = Navigation::current().hudMessenger();
+    if (bus && quest->data_quest->id() == LaterMatch && !QuestProgress(*quest).isComplete())
+        bus->dispatchMessage({QuestMessage::SWITCH_MATCH});
+}
+
+void GUIQuestQueue::ringIn(const Data_club_quest& quest)
+{
+    if (!quest.v_is_new || quest.vSubTasks.isEmpty() || QuestProgress::isPassed(quest, 0) || _rung.contains(quest.id()))
+        return;
+    _rung.append(quest.id());
+    delayedCall(1, {this, &GUIQuestQueue::onRung});
+}
+
+void GUIQuestQueue::onRung() { KQSound::getInstance()->play(u"sounds/sfx_new.mp3"_s); }
+
+GUIQuestQueueLogIcon* GUIQuestQueue::iconOf(const Data_club_quest& quest) const
+{
+    const auto icon = std::ranges::find(_icons, quest.id(), [](const auto& icon) { return icon->quest()->id(); });
+    return icon == _icons.end() ? nullptr : icon->get();
+}
+
+// What the player reads
+
+void GUIQuestQueue::onLog()
+{
+    if (_log && !_log->bIsDestroyed())
+        return;
+    _log = make<GUIWindowQuestLog>();
+    endWith(this, _log);
+}
+
+// The press itself ends the bubble that is open, and until the finger is lifted the icons may have moved up.
+void GUIQuestQueue::onPress(const ElementMouseEvent& event)
+{
+    const Quest pressed = as<GUIQuestQueueLogIcon>(event.element())->quest();
+    if (_leaving || (_bubble && _bubble->quest()->id() != pressed->id()))
+        _nNextQuest = pressed->id();
+}
+
+void GUIQuestQueue::onIcon(const ElementMouseEvent& event)
+{
+    const Ref<GUIQuestQueueLogIcon> icon = as<GUIQuestQueueLogIcon>(event.element());
+    if (_leaving)
+        return;
+    if (!_bubble)
+        open(icon);
+    else if (!_bubble->bIsReward())
+        _bubble->close();
+}
+
+void GUIQuestQueue::open(GUIQuestQueueLogIcon* icon)
+{
+    cancelDelayedCall({this, &GUIQuestQueue::openFirst});
+    _nNextQuest = 0;
+    _nSecondsUntilOpen = Soon;
+    const Quest quest = icon->quest();
+    _book->see(*quest);
+    icon->select(true);
+    if (!isFirstLesson(quest->data_quest->id()))
+        icon->stopHighlightAnimation();
+    _bubble = make<GUIQuestBubble>(icon, quest);
+    _bubble->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIQuestQueue::onBubbleClosed});
+    if (quest->v_is_new)
+        _book->view(*quest);
+}
+
+void GUIQuestQueue::onBubbleClosed()
+{
+    const Ref<GUIQuestBubble> bubble = std::exchange(_bubble, nullptr);
+    const Ref<GUIQuestQueueLogIcon> icon = iconOf(*bubble->quest());
+    if (!bubble->bIsCollected()) {
+        icon->select(false);
+        _nNextQuest = 0;
+        return;
+    }
+    _leaving = icon;
+    _book->collect(*bubble->quest());
+    icon->fadeOut({this, &GUIQuestQueue::onCollected});
+}
+
+void GUIQuestQueue::onCollected()
+{
+    _leaving = nullptr;
+    // It is there again if the gateway has refused.
+    redraw(true);
+    const auto next =
+        std::ranges::find(_icons, std::exchange(_nNextQuest, 0), [](const auto& icon) { return icon->quest()->id(); });
+    if (next != _icons.end())
+        open(*next);
+}
+
+// What opens by itself
+
+bool GUIQuestQueue::isDue() const
+{
+    if (_icons.empty() || _bubble || _leaving)
+        return false;
+    const Data_club_quest& quest = *_icons.front()->quest();
+    return !_book->isSeen(quest) && (QuestProgress(quest).isComplete() || isFirstLesson(quest.data_quest->id()) ||
+                                     QuestProgress::stateOf(quest) == QuestProgress::State(ClubName, 2));
+}
+
+void GUIQuestQueue::openFirst()
+{
+    if (!isDue())
+        return;
+    if (!visible() || isBusy())
+        return delayedCall(1, {this, &GUIQuestQueue::openFirst});
+    open(_icons.front());
+}

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "elements/iconStrip/IconStripFrame.h"
+#include "frame/quests/QuestProgress.h"
+
+class ElementEvent;
+class ElementMouseEvent;
+class GUIButton;
+class GUIQuestBubble;
+class GUIQuestQueueLogIcon;
+class GUIWindowQuestLog;
+class GUIWindowQuestPopupWelcome;
+class QuestBook;
+
+// The club's quests at the left edge of the stage: an icon for each of the first ones, which opens its bubble, and the mentor, who
+// has the log of all. What is new on top opens by itself, once. A new player is greeted first.
+class GUIQuestQueue : public GUIElement {
+public:
+    static constexpr int MAX_ICONS = 3;
+
+    using GUIElement::GUIElement;
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    using Quest = Ref<Data_club_quest>;
+
+    void onQuests();
+    void onGreeted();
+
+    void redraw(bool bAnew = false);
+    void showIcons(const QList<Quest>& quests);
+    void draw(const Quest& quest, int nPlace);
+    void ringIn(const Data_club_quest& quest);
+    void onRung();
+    GUIQuestQueueLogIcon* iconOf(const Data_club_quest& quest) const;
+
+    void onLog();
+    void onPress(const ElementMouseEvent& event);
+    void onIcon(const ElementMouseEvent& event);
+    void open(GUIQuestQueueLogIcon* icon);
+    void onBubbleClosed();
+    void onCollected();
+
+    // By itself.
+    bool isDue() const;
+    void openFirst();
+
+    Ref<QuestBook> _book;
+    Ref<KQSprite> _spStrip;
+    IconStripFrame _frame;
+    Ref<GUIButton> _btnLog;
+    std::vector<Ref<GUIQuestQueueLogIcon>> _icons;
+    QList<QuestProgress::State> _drawn;
+    Ref<GUIQuestBubble> _bubble;
+    // Whose reward was taken just now, and which quest the player wants to read as soon as that is gone.
+    Ref<GUIQuestQueueLogIcon> _leaving;
+    qint64 _nNextQuest = 0;
+
+    // Those that the player has heard of.
+    QList<qint64> _rung;
+    double _nSecondsUntilOpen;
+
+    Ref<GUIWindowQuestPopupWelcome> _greeting;
+    qint64 _nGreeting = 0;
+    Ref<GUIWindowQuestLog> _log;
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/ui/controls/behavior/GUIButtonBehavior.h"
+
+class Data_club_quest;
+class Timeline;
+
+// A quest in the strip at the left edge. Its ground is green when only the reward is left.
+class GUIQuestQueueLogIcon : public GUIButtonBehavior {
+public:
+    GUIQuestQueueLogIcon(Sprite* spParent, const Ref<Data_club_quest>& quest)
+        : GUIButtonBehavior(spParent),
+          _quest(quest)
+    {}
+
+    const Ref<Data_club_quest>& quest() const { return _quest; }
+    // The same quest, as the gateway has it now.
+    void quest(const Ref<Data_club_quest>& quest) { _quest = quest; }
+
+    // While its bubble is open.
+    void select(bool bSelect) { drawBackground(bSelect); }
+    // Draws the eye until the player has had time to see it, or without an end.
+    void highlightIcon(bool bWithoutEnd);
+    void stopHighlightAnimation();
+    // Shrinks away.
+    void fadeOut(const Callback<>& gone);
+
+protected:
+    void build() override;
+
+private:
+    void drawBackground(bool bSelected);
+    void onSeen();
+
+    Ref<Data_club_quest> _quest;
+    Ref<Timeline> _pulses;
+};

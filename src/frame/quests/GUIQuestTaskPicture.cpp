@@ -1,0 +1,123 @@
+#include "frame/quests/GUIQuestTaskPicture.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/loader/AssetTable.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "core/util/UtilsDisplayObject.h"
+#include "elements/registration/GUIWindowEmailRegistration.h"
+#include "elements/registration/GUIWindowEmailValidation.h"
+#include "elements/registration/GUIWindowRegistration.h"
+#include "frame/quests/GUIWindowQuestManagerName.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataQuest.h"
+#include "game/rules/UtilsTutorial.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+
+namespace {
+
+enum AccountQuest { Register = 16, ConfirmEmail = 39, EnterEmail = 40, NameManager = 41 };
+
+} // namespace
+
+void GUIQuestTaskPicture::build()
+{
+    constexpr double TrophyRatio = 0.854;
+    _height = 0;
+    const QString& sName = _quest->data_quest->name;
+    const QString sPath = AssetsTutorial.path(sName.toUpper() + u"_TASK"_s + QString::number(_nTask + 1));
+    if (!sPath.isNull())
+        return buildPicture(sPath, _quest->vSubTasks[_nTask]->v_ratio);
+    if (sName == u"tutorial_trophy")
+        return buildPicture(DataStorage::dataAccount()->v_is_topmanager ? u"tutorial/tutorial_trophy_tm.swf"_s
+                                                                        : u"tutorial/tutorial_trophy_starter.swf"_s,
+                            TrophyRatio);
+    buildButton();
+}
+
+void GUIQuestTaskPicture::buildPicture(const QString& sPath, double nRatio)
+{
+    _height = std::round(_width * nRatio);
+    _picture = make<GUIImage>(this);
+    // Its parts are written into.
+    _picture->styleGUIImage()->bUseSimpleLoader = true;
+    _picture->setSize(_width, _height);
+    _picture->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIQuestTaskPicture::onPicture});
+    _picture->loadImage(sPath);
+}
+
+// The picture holds no words: one serves all languages.
+void GUIQuestTaskPicture::onPicture()
+{
+    const QList<QString> items =
+        UtilsTutorial::getLabel(int(_quest->data_quest->id()), _quest->vSubTasks[_nTask]->task_id);
+    for (int i = 0; i < items.size(); ++i) {
+        const QString sPlace = u"text"_s + QString::number(i + 1);
+        if (auto* place = as<Sprite>(UtilsDisplayObject::getChildByNameRecursive(_picture->spImage(), sPlace)))
+            write(place, items[i]);
+    }
+}
+
+void GUIQuestTaskPicture::write(Sprite* place, const QString& sItem) const
+{
+    const QSizeF room = place->drawnSize();
+    const bool bIsSentence = sItem.startsWith(u"text_"_s), bIsKey = bIsSentence || sItem.startsWith(u"label_"_s);
+    const LabelLook look = bIsSentence ? noteText().center() : whiteText().bold().center();
+    const auto text = makeText(place, {0, 0, room.width(), room.height()}, look);
+    const Value oReplace =
+        Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}});
+    // The name of his club stands where the language has no word.
+    text->setText(bIsKey            ? GLocale::getLang(sItem, oReplace)
+                  : sItem.isEmpty() ? DataStorage::dataClub()->v_name_full
+                                    : sItem);
+    text->fitInto(room.height());
+}
+
+void GUIQuestTaskPicture::buildButton()
+{
+    QString sLabel;
+    switch (_quest->data_quest->id()) {
+    case Register:
+        sLabel = u"label_register_caps"_s;
+        break;
+    case ConfirmEmail:
+        sLabel = u"label_ack_caps"_s;
+        break;
+    case EnterEmail:
+        sLabel = u"label_enter_caps"_s;
+        break;
+    case NameManager:
+        sLabel = _bIsInLog ? u"label_register_caps"_s : u"label_entername_caps"_s;
+        break;
+    default:
+        return;
+    }
+    const auto button = make<GUI_KQ_Button>(this);
+    button->setSize();
+    button->setLocaLabel(sLabel);
+    button->move((_width - button->width()) / 2, 0, true);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIQuestTaskPicture::onButton});
+    _height = button->height();
+}
+
+void GUIQuestTaskPicture::onButton()
+{
+    switch (_quest->data_quest->id()) {
+    case Register:
+        make<GUIWindowRegistration>();
+        break;
+    case ConfirmEmail:
+        make<GUIWindowEmailValidation>();
+        break;
+    case EnterEmail:
+        make<GUIWindowEmailRegistration>();
+        break;
+    default:
+        make<GUIWindowQuestManagerName>(_quest);
+    }
+    dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
+}

@@ -1,0 +1,77 @@
+#include "frame/quests/GUIWindowQuestManagerName.h"
+
+#include "core/events/ElementKeyEvent.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/util/GLocale.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "frame/quests/QuestBook.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataQuest.h"
+#include "game/rules/UtilsAccount.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/panels/GUIInfoContainer.h"
+
+static constexpr double PanelHeight = 110;
+
+void GUIWindowQuestManagerName::constructed()
+{
+    constexpr double Width = 440, Footer = 90;
+    GUIWindowRegistration::constructed();
+    setSize(Width, COLUMNS_Y + PanelHeight + Footer);
+}
+
+void GUIWindowQuestManagerName::build()
+{
+    GUIWindowRegistration::build();
+    const Data_account& account = *DataStorage::dataAccount();
+    setLocaTitle(u"label_quest_tutorial_start_02_task1"_s);
+    setInfo(u"text_quest_tutorial_managername_task1"_s,
+            Value::record({{u"defaultclubname"_s, DataStorage::dataClub()->v_name_full},
+                           {u"manager"_s, account.alias},
+                           {u"0"_s, account.v_no_of_clubs}}));
+}
+
+void GUIWindowQuestManagerName::buildManagerContent()
+{
+    _contManager = makeColumn(PanelHeight);
+    buildManagerName(1);
+    _inputManagerName->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowQuestManagerName::onEnter});
+}
+
+void GUIWindowQuestManagerName::buildFooter() { buildButton(u"label_ok_caps"_s); }
+
+void GUIWindowQuestManagerName::disableElements()
+{
+    _inputManagerName->setHint(
+        GLocale::getLang(u"label_maxchar"_s, Value::record({{u"0"_s, DataStorage::dataConfigInfo()->max_alias_len}})));
+    _btnRegistration->disable();
+}
+
+// Only a name that the gateway has judged.
+void GUIWindowQuestManagerName::onEnter()
+{
+    if (_btnRegistration->bEnabled())
+        onRegistrationButtonClicked();
+}
+
+void GUIWindowQuestManagerName::onRegistrationButtonClicked()
+{
+    const QString sName = _inputManagerName->getInput();
+    if (_inputManagerName->bInErrorState() ||
+        !UtilsAccount::checkAliasLength(sName.size(), {_inputManagerName.get(), &GUIUserInputField::showError}))
+        return;
+    disable();
+    _rpcRegistration.start(
+        RemoteService::getInstance()->setElement(Data_account::DATA_ID, DataStorage::dataClub()->account_id,
+                                                 u"rename"_s, Value::record({{u"new_alias"_s, sName}})),
+        [] { return DataStorage::dataAccount()->alias; }, {this, &GUIWindowQuestManagerName::onRegistered},
+        {this, &GUIWindowQuestManagerName::onRegistrationFailed}, u"change_manager_name"_s);
+}
+
+void GUIWindowQuestManagerName::onRegistered()
+{
+    QuestBook::getInstance()->view(*_quest);
+    close();
+}

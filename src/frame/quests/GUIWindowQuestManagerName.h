@@ -1,0 +1,26 @@
+#pragma once
+
+#include "elements/registration/GUIWindowRegistration.h"
+
+class Data_club_quest;
+
+// A quest in which the player gives his manager a name.
+class GUIWindowQuestManagerName : public GUIWindowRegistration {
+public:
+    explicit GUIWindowQuestManagerName(const Ref<Data_club_quest>& quest) : _quest(quest) { bInstantBuild = false; }
+
+protected:
+    void constructed() override;
+    void build() override;
+    void buildManagerContent() override;
+    void buildFooter() override;
+    void disableElements() override;
+
+    void onRegistrationButtonClicked() override;
+    void onRegistered() override;
+
+private:
+    void onEnter();
+
+    const Ref<Data_club_quest> _quest;
+};

@@ -1,0 +1,157 @@
+#include "frame/quests/GUIWindowQuestPopupWelcome.h"
+
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "frame/quests/QuestBook.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataQuest.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+
+namespace {
+
+constexpr double Width = 672, Height = 530;
+
+} // namespace
+
+void GUIWindowQuestPopupWelcome::init()
+{
+    GUI_KQ_Window::init();
+    styleGUIWindow()->bIsModal = true;
+    styleGUIWindow()->bDrawOkButton = false;
+}
+
+void GUIWindowQuestPopupWelcome::constructed()
+{
+    GUI_KQ_Window::constructed();
+    setSize(Width, Height);
+}
+
+void GUIWindowQuestPopupWelcome::build()
+{
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_kqvyx_caps"_s);
+    buildPictures();
+    _bIsLast = DataStorage::dataAccount()->v_is_topmanager == 0;
+    if (_bIsLast)
+        buildPage(u"label_quest_tutorial_start_01_task1"_s, u"text_quest_tutorial_pop_1_task1"_s,
+                  u"label_to_lineup_caps"_s);
+    else
+        buildPage(u"label_quest_tutorial_pop_1a_task1"_s, u"text_quest_tutorial_pop_1a_task1"_s, u"label_next_caps"_s);
+}
+
+void GUIWindowQuestPopupWelcome::buildPictures()
+{
+    constexpr double MentorX = 16, MentorWidth = 323, MentorHeight = 490;
+    const double w = getContainerWidth(), h = getContainerHeight();
+    const auto ground = make<GUIImage>(getContainer());
+    ground->styleGUIImage()->nTimeFadeIn = 0;
+    ground->setSize(w, h);
+    // All at once.
+    alpha(0);
+    ground->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIWindowQuestPopupWelcome::onShown});
+    ground->addEventListener(ElementEvent::ERROR_EVENT, {this, &GUIWindowQuestPopupWelcome::onShown});
+    ground->loadImage(u"tutorial/start_screen_bg.swf"_s);
+    _mentor = make<GUIImage>(getContainer());
+    _mentor->styleGUIImage()->bImageCentered = true;
+    _mentor->setSize(MentorWidth, MentorHeight);
+    _mentor->move(MentorX, h - MentorHeight);
+    _mentor->loadImage(u"tutorial/start_screen_mentor.swf"_s);
+}
+
+void GUIWindowQuestPopupWelcome::onShown() { alpha(1); }
+
+void GUIWindowQuestPopupWelcome::buildPage(const QString& sHeadline, const QString& sText, const QString& sButton,
+                                           bool bHasPreview)
+{
+    constexpr double X = 259, Y = 24, Margin = 24, PageHeight = 260, Gap = 16, PreviewHeight = 160;
+    if (const Ref<GUIElement> old = std::exchange(_page, nullptr))
+        old->destroy();
+    const double w = getContainerWidth() - X - Margin, nInner = w - 2 * Margin;
+    const double h = PageHeight + (bHasPreview ? PreviewHeight : 0);
+    _page = make<GUIElement>(getContainer());
+    _page->move(X, Y);
+    Pen(_page).drawRect(0, 0, w, h, {UtilsColor::COLOR_WHITE, 0.8});
+
+    const auto headline = makeText(_page, {Margin, Margin, nInner},
+                                   colorText(UtilsColor::COLOR_KQ_GREEN).large().bold().wrapped(), sHeadline);
+    _btnNext = make<GUI_KQ_Button>(_page);
+    _btnNext->setSize(std::round(w / 2));
+    _btnNext->move((w - _btnNext->width()) / 2, h - Margin - _btnNext->height(), true);
+    _btnNext->setLocaLabel(sButton);
+    _btnNext->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowQuestPopupWelcome::onNext});
+
+    double nBottom = _btnNext->y() - Gap;
+    if (bHasPreview) {
+        nBottom -= PreviewHeight;
+        const auto preview = make<GUIImage>(_page);
+        preview->styleGUIImage()->bImageCentered = true;
+        preview->setSize(nInner, PreviewHeight);
+        preview->move(Margin, nBottom);
+        preview->loadImage(u"tutorial/start_screen_preview.swf"_s);
+        nBottom -= Gap;
+    }
+    const Data_account& account = *DataStorage::dataAccount();
+    const double yText = headline->y() + headline->height() + Gap;
+    makeText(_page, {Margin, yText, nInner},
+             colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR).wrapped().lineSpacing(5), sText,
+             Value::record({{u"defaultclubname"_s, DataStorage::dataClub()->v_name_full},
+                            {u"manager"_s, account.alias},
+                            {u"first_clubname"_s, account.v_main_name}}))
+        ->fitInto(nBottom - yText);
+    // He stands before it.
+    getContainer()->childIndex(_mentor, getContainer()->numChildren() - 1);
+}
+
+void GUIWindowQuestPopupWelcome::update(const Ref<Data_club_quest>& quest)
+{
+    _quest = quest;
+    if (!std::exchange(_bIsRead, false))
+        return;
+    _bIsLast = true;
+    buildPage(u"label_quest_tutorial_start_04b_task2"_s, u"text_quest_tutorial_start_04b_task2"_s,
+              u"label_to_lineup_caps"_s, true);
+}
+
+void GUIWindowQuestPopupWelcome::onNext()
+{
+    _bGotoFormation = true;
+    send();
+}
+
+// The close button.
+void GUIWindowQuestPopupWelcome::onClick(const ElementMouseEvent&)
+{
+    _bWantsOut = true;
+    send();
+}
+
+void GUIWindowQuestPopupWelcome::send()
+{
+    _bIsRead = true;
+    _btnNext->disableLoading();
+    QuestBook::getInstance()->view(*_quest, {this, &GUIWindowQuestPopupWelcome::onViewed},
+                                   {this, &GUIWindowQuestPopupWelcome::onRefused});
+}
+
+void GUIWindowQuestPopupWelcome::onRefused(const Ref<DataVect>& reason)
+{
+    // Nobody is kept from his club because the gateway did not take note of this.
+    if (_bWantsOut)
+        return close();
+    _bIsRead = false;
+    _btnNext->enable();
+    PopupManager::showRefusal(*reason);
+}
+
+void GUIWindowQuestPopupWelcome::onViewed()
+{
+    if (_bIsLast)
+        close();
+    else
+        _btnNext->enable();
+}

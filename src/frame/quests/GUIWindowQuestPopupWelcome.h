@@ -1,0 +1,44 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Window.h"
+
+class DataVect;
+class Data_club_quest;
+class GUIImage;
+class GUI_KQ_Button;
+
+// The mentor greets a new player and sends him to his line-up. Who leads several clubs reads a page about that first.
+class GUIWindowQuestPopupWelcome : public GUI_KQ_Window {
+public:
+    explicit GUIWindowQuestPopupWelcome(const Ref<Data_club_quest>& quest) : _quest(quest) {}
+
+    // What the gateway has to say after the player has read a page.
+    void update(const Ref<Data_club_quest>& quest);
+    // He wants to go there.
+    bool bGotoFormation() const { return _bGotoFormation; }
+
+protected:
+    void constructed() override;
+    void init() override;
+    void build() override;
+    void onClick(const ElementMouseEvent& event) override;
+
+private:
+    void buildPictures();
+    void buildPage(const QString& sHeadline, const QString& sText, const QString& sButton, bool bHasPreview = false);
+    void onShown();
+    void onNext();
+    void send();
+    void onViewed();
+    void onRefused(const Ref<DataVect>& reason);
+
+    Ref<Data_club_quest> _quest;
+    Ref<GUIImage> _mentor;
+    Ref<GUIElement> _page;
+    Ref<GUI_KQ_Button> _btnNext;
+    bool _bGotoFormation = false;
+    bool _bWantsOut = false;
+    // A page has been read, and whether the last one.
+    bool _bIsRead = false;
+    bool _bIsLast = true;
+};

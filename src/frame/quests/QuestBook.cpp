@@ -1,0 +1,253 @@
+#include "frame/quests/QuestBook.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ViewEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/message/ComponentMessenger.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "elements/cards/CardBook.h"
+#include "game/messages/MenuMessage.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataEmployee.h"
+#include "game/records/DataStadium.h"
+#include "game/rules/Navigation.h"
+#include "game/rules/UtilsEmployee.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+constexpr Literal TASK = u"_task", POPUP = u"popup";
+
+constexpr int LineUp = 8, Sponsor = 14, LastOfTutorial = 64;
+
+Ref<RPCRequest> request(const Data_club_quest& quest, const QString& sAction)
+{
+    return RemoteService::getInstance()->setElement(u"club_quest"_s, quest.id(), sAction);
+}
+
+template <class F>
+bool hasBuilding(F&& isWanted)
+{
+    return std::ranges::any_of(DataStorage::dataVectClubBuilding()->getElements<Data_club_building>(), isWanted);
+}
+
+bool hasSeats() { return DataStorage::dataClub()->arena_seating >= 1000; }
+bool hasTransport()
+{
+    return hasBuilding(
+        [](const auto& building) { return building->v_category == u"pub_transport" && building->level >= 1; });
+}
+bool hasBuilders()
+{
+    return hasBuilding([](const auto& building) { return building->v_queued != 0; });
+}
+bool hasCoach() { return UtilsEmployee::getHired(GUI_Enum_Employee::EMPLOYEE_TYPE_COACH) != nullptr; }
+bool isRegistered() { return DataStorage::dataAccount()->status != u"temp"; }
+bool hasName() { return !DataStorage::dataAccount()->v_is_default_alias; }
+
+// What the club may have before it is asked for it.
+struct Fact {
+    int nQuest;
+    int nTask;
+    bool (*isSo)();
+};
+constexpr Fact Facts[] = {{10, 1, &hasSeats}, {11, 1, &hasTransport}, {15, 1, &hasBuilders}, {16, 0, &isRegistered},
+                          {28, 1, &hasCoach}, {28, 2, &hasCoach},     {29, 1, &hasBuilders}, {41, 0, &hasName}};
+
+} // namespace
+
+void QuestBook::constructed()
+{
+    EventDispatcher::constructed();
+    NotificationSystem* news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventQuestList::TYPE, {this, &QuestBook::onList});
+    news->addEventListener(GameNotificationEventClub::TYPE, {this, &QuestBook::lookAround});
+    news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &QuestBook::lookAround});
+    news->addEventListener(GameNotificationEventEmployee::TYPE, {this, &QuestBook::lookAround});
+    news->addEventListener(GameNotificationEventAccount::TYPE, {this, &QuestBook::lookAround});
+    ViewManager::getInstance()->addEventListener(ViewEvent::SCREEN_ENTER, {this, &QuestBook::lookAround});
+    ViewManager::getInstance()->addEventListener(ViewEvent::HISTORY_CLICKED, {this, &QuestBook::lookAround});
+}
+
+// The quests
+
+QList<QuestBook::Quest> QuestBook::all()
+{
+    const Ref<Data_v_quest_list>& list = DataStorage::QuestList();
+    QList<Quest> quests = list ? list->cue_list : QList<Quest>();
+    quests.removeIf([](const Quest& quest) { return !quest->data_quest; });
+    return quests;
+}
+
+QList<QuestBook::Quest> QuestBook::quests() const
+{
+    QList<Quest> quests = all();
+    quests.removeIf([&](const Quest& quest) {
+        return quest->data_quest->type == POPUP || _rewards.contains(quest->data_quest->id());
+    });
+    std::ranges::stable_sort(quests, std::greater(), [](const Quest& quest) { return quest->change_stamp; });
+    return quests;
+}
+
+QuestBook::Quest QuestBook::quest(qint64 nQuestId) const
+{
+    for (const Quest& quest : all())
+        if (quest->data_quest->id() == nQuestId)
+            return quest;
+    return nullptr;
+}
+
+QuestBook::Quest QuestBook::greeting() const
+{
+    const Quest first = all().value(0);
+    return first && first->data_quest->type == POPUP ? first : nullptr;
+}
+
+bool QuestBook::subTasksCompleted(int nQuestId) const
+{
+    const Quest found = quest(nQuestId);
+    return found && !found->vSubTasks.isEmpty() && found->vSubTasks.last()->passed_stamp != 0;
+}
+
+bool QuestBook::tutorialInProgress() const
+{
+    return std::ranges::any_of(all(), [](const Quest& quest) { return quest->data_quest->id() <= LastOfTutorial; });
+}
+
+Value QuestBook::checkScreenParams(const QString& sView, const QString& sScreen) const
+{
+    static const QStringList Lessons = {u"tutorial_formation_1"_s, u"tutorial_formation_2"_s, u"tutorial_formation_3"_s,
+                                        u"tutorial_formation_4"_s, u"tutorial_info_start"_s,  u"tutorial_testmatch"_s};
+    const QString sPlace = sView + u'_' + sScreen;
+    for (const Quest& quest : quests())
+        if (quest->data_quest->menu_point == sPlace && quest->param > 0 && Lessons.contains(quest->data_quest->name))
+            return Value::list({quest->param});
+    return {};
+}
+
+// What the player does
+
+void QuestBook::hear()
+{
+    ComponentMessenger* bus = Navigation::current().hudMessenger();
+    if (!bus)
+        return;
+    if (_bus != bus) {
+        _bus = bus;
+        _heard.clear();
+        bus->addEventListener(MenuMessage::GO_BACK, {this, &QuestBook::onBackToMenu});
+    }
+    for (const Quest& quest : all()) {
+        for (int i = 1; i <= quest->vSubTasks.size(); ++i) {
+            const QString sTask = quest->data_quest->name + TASK + QString::number(i);
+            if (_heard.contains(sTask))
+                continue;
+            _heard.append(sTask);
+            bus->addEventListener(sTask, {this, &QuestBook::onTask});
+        }
+    }
+}
+
+void QuestBook::onList()
+{
+    hear();
+    std::erase_if(_rewards, [&](const auto& reward) { return !reward.second.isRunning() && !quest(reward.first); });
+    lookAround();
+    dispatchEvent(Event(CHANGE));
+}
+
+void QuestBook::onTask(const ComponentMessageEvent& message)
+{
+    const QString sTask = message.type();
+    const qsizetype nName = sTask.lastIndexOf(TASK.text());
+    for (const Quest& quest : all())
+        if (quest->data_quest->name == sTask.left(nName))
+            return pass(quest->data_quest->id(), sTask.mid(nName + TASK.text().size()).toInt() - 1);
+}
+
+void QuestBook::onBackToMenu()
+{
+    for (const Quest& quest : all())
+        if (quest->data_quest->close_view)
+            pass(quest->data_quest->id(), 0);
+}
+
+void QuestBook::lookAround()
+{
+    const QString sPlace = ViewManager::getInstance()->currentView_Screen();
+    for (const Quest& quest : all()) {
+        const Data_quest& kind = *quest->data_quest;
+        // At home there is no sub-menu to come back from.
+        if (kind.close_view && (sPlace.isEmpty() || sPlace.startsWith(u"home_"_s)))
+            pass(kind.id(), 0);
+        if (!kind.menu_point.isEmpty() && kind.menu_point == sPlace)
+            pass(kind.id(), kind.close_view ? 1 : 0);
+    }
+    for (const Fact& fact : Facts)
+        if (isQuestIDActive(fact.nQuest) && fact.isSo())
+            pass(fact.nQuest, fact.nTask);
+}
+
+// The last step is the gateway's to mark: with it comes the reward.
+void QuestBook::pass(qint64 nQuestId, int nTask)
+{
+    const Quest found = quest(nQuestId);
+    if (!found || nTask < 0 || nTask >= found->vSubTasks.size() || QuestProgress::isPassed(*found, nTask))
+        return;
+    const Ref<Data_club_quest_task> task = found->vSubTasks[nTask];
+    PendingWrite& report = _reports[task->club_quest_task_id];
+    if (report.isRunning())
+        return;
+    const auto nLeft = std::ranges::count(found->vSubTasks, 0, [](const auto& each) { return each->passed_stamp; });
+    if (nLeft > 1) {
+        found->state = u"progress"_s;
+        found->v_has_changed = true;
+        found->change_stamp = task->passed_stamp = RemoteServiceTime::getInstance()->getTime();
+    }
+    // He can take a step again that the gateway did not take for one, and need not read about it.
+    report.start(RemoteService::getInstance()->processData(u"questTask"_s, u"passed"_s,
+                                                           Value::record({{u"id"_s, task->club_quest_task_id}})),
+                 Trace::again(), {}, {this, [this, task] {
+                                          task->passed_stamp = 0;
+                                          dispatchEvent(Event(CHANGE));
+                                      }});
+    if (nLeft > 1)
+        dispatchEvent(Event(CHANGE));
+}
+
+void QuestBook::resetQuestSystem()
+{
+    if (isQuestIDActive(LineUp) && !subTasksCompleted(LineUp))
+        _resetting.start(RemoteService::getInstance()->processData(u"resetFormationQuest"_s), Trace::again(), {});
+}
+
+void QuestBook::view(const Data_club_quest& quest, const ResponseCallback& onViewed, const ResponseCallback& onFailure)
+{
+    _viewing.start(request(quest, u"viewed"_s), Trace::again(), onViewed, onFailure);
+}
+
+void QuestBook::collect(const Data_club_quest& quest)
+{
+    const qint64 nQuestId = quest.data_quest->id();
+    if (_rewards.contains(nQuestId))
+        return;
+    const auto onCollected = [this, nQuestId] {
+        if (nQuestId == Sponsor)
+            CardBook::current().showControl();
+        dispatchEvent(Event(CHANGE));
+    };
+    const auto onRefused = [this, nQuestId](const Ref<DataVect>& records) {
+        _rewards.erase(nQuestId);
+        dispatchEvent(Event(CHANGE));
+        PopupManager::showRefusal(*records);
+    };
+    const auto isThere = [nId = quest.id()] {
+        return Value(std::ranges::any_of(all(), [&](const Quest& quest) { return quest->id() == nId; }));
+    };
+    _rewards[nQuestId].start(request(quest, u"reward"_s), isThere, {this, onCollected}, {this, onRefused});
+    dispatchEvent(Event(CHANGE));
+}

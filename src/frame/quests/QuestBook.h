@@ -1,0 +1,73 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+#include "frame/quests/QuestProgress.h"
+#include "game/rules/Quests.h"
+#include "runtime/base/Event.h"
+#include "runtime/base/Single.h"
+
+#include <map>
+
+class ComponentMessageEvent;
+class ComponentMessenger;
+
+// The quests that the club is on. Screens tell it of each step by Quests::onTask(); it marks what is done and tells the gateway,
+// whose next list brings what follows.
+class QuestBook : public EventDispatcher, public Quests {
+public:
+    // Others have come, or one has moved on.
+    static constexpr Literal CHANGE = u"change";
+
+    using Quest = Ref<Data_club_quest>;
+
+    static QuestBook* getInstance() { return perLogin<QuestBook>(); }
+
+    // The one that changed last comes first. A quest is gone while its reward is on its way.
+    QList<Quest> quests() const;
+    // None that is not active.
+    Quest quest(qint64 nQuestId) const;
+    // The one that greets the player before all others, if there is one.
+    Quest greeting() const;
+
+    bool isQuestIDActive(int nQuestId) const override { return quest(nQuestId) != nullptr; }
+    bool subTasksCompleted(int nQuestId) const override;
+    bool tutorialInProgress() const override;
+    void resetQuestSystem() override;
+
+    // With what a lesson wants a screen to be opened: a list, or none.
+    Value checkScreenParams(const QString& sView, const QString& sScreen) const;
+
+    // Whether the player has seen it as it is now.
+    bool isSeen(const Data_club_quest& quest) const { return _seen.contains(QuestProgress::stateOf(quest)); }
+    void see(const Data_club_quest& quest) { _seen.append(QuestProgress::stateOf(quest)); }
+
+    // He has read it.
+    void view(const Data_club_quest& quest, const ResponseCallback& onViewed = {},
+              const ResponseCallback& onFailure = {});
+    void collect(const Data_club_quest& quest);
+    // Listens to the HUD's bus, which is another one in each game.
+    void hear();
+
+protected:
+    void constructed() override;
+
+private:
+    static QList<Quest> all();
+
+    void onList();
+    void onTask(const ComponentMessageEvent& message);
+    void onBackToMenu();
+    // What the player has done without having been asked.
+    void lookAround();
+    void pass(qint64 nQuestId, int nTask);
+
+    Weak<ComponentMessenger> _bus;
+    QStringList _heard;
+    QList<QuestProgress::State> _seen;
+    // By task.
+    std::map<qint64, PendingWrite> _reports;
+    // By quest. Those that were given too, until the gateway no longer lists the quest.
+    std::map<qint64, PendingWrite> _rewards;
+    PendingWrite _viewing;
+    PendingWrite _resetting;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/records/DataQuest.h"
+
+// How far the club is with a quest. Its tasks count from 0.
+struct QuestProgress {
+    explicit QuestProgress(const Data_club_quest& quest) : nTasks(int(quest.vSubTasks.size()))
+    {
+        while (nOpen < nTasks && isPassed(quest, nOpen))
+            ++nOpen;
+    }
+
+    static bool isPassed(const Data_club_quest& quest, int nTask) { return quest.vSubTasks[nTask]->passed_stamp != 0; }
+
+    // By which one sees whether it is as it was: the quest, and how far it is.
+    using State = std::pair<qint64, int>;
+    static State stateOf(const Data_club_quest& quest) { return {quest.data_quest->id(), QuestProgress(quest).nOpen}; }
+
+    // Nothing is left but the reward.
+    bool isComplete() const { return nTasks > 0 && nOpen == nTasks; }
+    // Of which the player reads: the one that he has to do, or the last one. -1 without tasks.
+    int nShown() const { return std::min(nOpen, nTasks - 1); }
+
+    const int nTasks;
+    // The first one that is not done; behind the last one when all are.
+    int nOpen = 0;
+};

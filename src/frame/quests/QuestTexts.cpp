@@ -1,0 +1,45 @@
+#include "frame/quests/QuestTexts.h"
+
+#include "core/util/GLocale.h"
+#include "game/loading/AssetDataManager.h"
+#include "game/records/DataQuest.h"
+#include "game/rules/UtilsTutorial.h"
+
+static QString ofTask(int nTask) { return u"_task"_s + QString::number(nTask + 1); }
+
+QuestTexts::QuestTexts(const Data_quest& quest)
+    : _sName(quest.name),
+      _oReplace(UtilsTutorial::getReplacement(int(quest.id())))
+{}
+
+QString QuestTexts::get(const QString& sPrefix, const QString& sSuffix) const
+{
+    return GLocale::getLang(sPrefix + _sName + sSuffix, _oReplace);
+}
+
+// What the picture below it says already is marked as strong, and a blank stands for none.
+QString QuestTexts::shown(const QString& sText)
+{
+    return sText.size() > 1 && !sText.contains(u"<strong>"_s) ? sText : u""_s;
+}
+
+QString QuestTexts::taskTitle(int nTask) const
+{
+    return QString::number(nTask + 1) + u". "_s + get(u"label_quest_"_s, ofTask(nTask));
+}
+
+QString QuestTexts::task(int nTask) const { return shown(get(u"text_quest_"_s, ofTask(nTask))); }
+
+QString QuestTexts::farewell() const
+{
+    const QString sText = get(u"text_quest_"_s, u"_info"_s);
+    return sText.startsWith(GLocale::SEPARATOR_NOT_FOUND.text()) ? u""_s : sText;
+}
+
+QString QuestTexts::picture(const Data_quest& quest)
+{
+    const AssetDataManager& catalogue = *AssetDataManager::getInstance();
+    const QString sKey = u"quest_cat_"_s + quest.category;
+    const QString sPicture = catalogue.hasData(sKey) ? catalogue.getData(sKey).sAssetName : QString();
+    return sPicture.isEmpty() ? u"icons/quest.swf"_s : sPicture;
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "runtime/value/Value.h"
+
+class Data_quest;
+
+// What stands in the language file about a quest and its tasks, which count from 0. A text that is not to be shown is empty.
+class QuestTexts {
+public:
+    explicit QuestTexts(const Data_quest& quest);
+
+    QString title() const { return get(u"label_quest_"_s); }
+    QString introduction() const { return shown(get(u"text_quest_"_s)); }
+    // With its number.
+    QString taskTitle(int nTask) const;
+    QString task(int nTask) const;
+    // What the player reads when all is done.
+    QString farewell() const;
+
+    // Of the quest's category: a picture in one colour.
+    static QString picture(const Data_quest& quest);
+
+private:
+    QString get(const QString& sPrefix, const QString& sSuffix = {}) const;
+    static QString shown(const QString& sText);
+
+    const QString _sName;
+    const Value _oReplace;
+};

@@ -1,0 +1,88 @@
+#include "views/club/screens/merchandising/GUIMdseBalanceTab.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "look/controls/GUIDatagridContainer.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
+#include "views/club/screens/merchandising/GUIMdseContextPanel.h"
+#include "views/club/screens/merchandising/GUIMdseDataHandler.h"
+#include "views/club/screens/merchandising/MdseFigures.h"
+
+// In days.
+static constexpr int Depths[] = {7, 14, 28};
+
+void GUIMdseBalanceTab::build()
+{
+    constexpr double Header = 28, Stepper = 200, Gap = 8, RowHeight = 26;
+    _txtProduct = makeText(getContent(), {0, 0, _width - Stepper - Gap, Header}, greyBoldText());
+    _stpDepth = make<GUI_KQ_TextStepper>(getContent());
+    _stpDepth->name(u"depth"_s);
+    _stpDepth->setSize(Stepper, Header);
+    _stpDepth->move(_width - Stepper, 0);
+    QStringList labels;
+    for (int nDays : Depths)
+        labels.append(GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, nDays}})));
+    _stpDepth->addItems(labels);
+    _stpDepth->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseBalanceTab::refresh});
+
+    _table = make<GUIDatagridContainer>(getContent());
+    StyleGUIDataGrid& style = *_table->styleGUIDatagridContainer()->styleGUIDataGrid;
+    style.bIsSortable = style.bIsSelectable = false;
+    style.bHasScrollPane = true;
+    style.nCellHeight = RowHeight;
+    _table->setSize(_width, _height - Header - Gap);
+    _table->move(0, Header + Gap);
+    const auto add = [&](const QString& sName, const QString& sLocaId) {
+        _table->dataGrid()->addColumn(
+            sName, 0.2, classOf<GUIDataGridCell_Text>(),
+            {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::CENTER});
+    };
+    add(u"date"_s, u"label_date"_s);
+    add(u"produced"_s, u"label_mdse_produced"_s);
+    add(u"sold"_s, u"label_mdse_sold"_s);
+    add(u"revenue"_s, u"label_mdse_revenue"_s);
+    add(u"profit"_s, u"label_mdse_profit"_s);
+    _read.panel(_table);
+}
+
+void GUIMdseBalanceTab::refresh()
+{
+    const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
+    const MdseProduct product = handler.product(handler.nSelected());
+    _txtProduct->setText(product.type ? mdseProductName(product.sName) : GLocale::getLang(u"label_mdse_all"_s));
+    const Value oParams = Value::record({{u"depth"_s, Depths[std::max(0, _stpDepth->getSelectedIndex())]},
+                                         {u"mdse_product_type_id"_s, handler.nSelected()}});
+    _read.start([=] { return GUIMdseDataHandler::request(u"getBalanceData"_s, oParams); },
+                {this, &GUIMdseBalanceTab::onData});
+}
+
+// The newest day comes first, below the sum of all.
+void GUIMdseBalanceTab::onData(const Ref<DataVect>& records)
+{
+    GUIDataGrid& grid = *_table->dataGrid();
+    grid.removeAllRows();
+    const QList<MdseDay> days = mdseDays(*records, u"products_balance"_s, 0);
+    if (days.isEmpty())
+        return _read.empty();
+    const auto add = [&](const QString& sDate, const MdseDay& day) {
+        grid.addRow(Value::record({{u"date"_s, sDate},
+                                   {u"produced"_s, Conversion::number(double(day.nProduced))},
+                                   {u"sold"_s, Conversion::number(double(day.nSold))},
+                                   {u"revenue"_s, Conversion::currency(day.nRevenue)},
+                                   {u"profit"_s, Conversion::currency(day.nProfit)}}),
+                    false);
+    };
+    MdseDay all;
+    for (const MdseDay& day : days) {
+        all.nProduced += day.nProduced;
+        all.nSold += day.nSold;
+        all.nRevenue += day.nRevenue;
+        all.nProfit += day.nProfit;
+    }
+    add(GLocale::getLang(u"label_sum"_s), all);
+    for (qsizetype i = days.size(); i-- > 0;)
+        add(Conversion::stampToDateString(days[i].nStamp), days[i]);
+    grid.updateScrollPane();
+}

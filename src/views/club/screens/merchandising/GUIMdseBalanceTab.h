@@ -1,0 +1,27 @@
+#pragma once
+
+#include "look/controls/PanelRead.h"
+#include "views/club/screens/merchandising/GUIMdseTab.h"
+
+class GUIDatagridContainer;
+class GUIText;
+class GUI_KQ_TextStepper;
+
+// What was made and sold on each of the last days: of the chosen product, or of all.
+class GUIMdseBalanceTab : public GUIMdseTab {
+public:
+    using GUIMdseTab::GUIMdseTab;
+
+    void refresh() override;
+
+protected:
+    void build() override;
+
+private:
+    void onData(const Ref<DataVect>& records);
+
+    Ref<GUIText> _txtProduct;
+    Ref<GUI_KQ_TextStepper> _stpDepth;
+    Ref<GUIDatagridContainer> _table;
+    PanelRead _read;
+};

@@ -1,0 +1,39 @@
+#include "views/club/screens/merchandising/GUIMdseChartTab.h"
+
+#include "core/util/GLocale.h"
+#include "look/panels/GUIInfoContainer.h"
+#include "views/club/screens/merchandising/GUIMdseContextPanel.h"
+#include "views/club/screens/merchandising/GUIMdseDataHandler.h"
+#include "views/club/screens/merchandising/GUIMdseSalesChart.h"
+#include "views/club/screens/merchandising/MdseFigures.h"
+
+void GUIMdseChartTab::build()
+{
+    _panel = make<GUIInfoContainer>(getContent());
+    _panel->setSize(_width, _height);
+    _read.panel(_panel);
+}
+
+// The figures are kept until something changes.
+void GUIMdseChartTab::refresh()
+{
+    const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
+    const MdseProduct product = handler.product(handler.nSelected());
+    _panel->setLocaTitle(u"label_mdse_sales"_s,
+                         Value::record({{u"product"_s, product.type ? mdseProductName(product.sName)
+                                                                    : GLocale::getLang(u"label_mdse_all"_s)}}));
+    _read.start([] { return GUIMdseDataHandler::request(u"getChartData"_s); }, {this, &GUIMdseChartTab::onData});
+}
+
+void GUIMdseChartTab::onData(const Ref<DataVect>& records)
+{
+    constexpr double Margin = 14;
+    if (_chart)
+        _chart->destroy();
+    const QList<MdseDay> days = mdseDays(*records, u"chart_stats"_s, GUIMdseDataHandler::getInstance()->nSelected());
+    if (days.isEmpty())
+        return _read.empty();
+    _chart = make<GUIMdseSalesChart>(_panel->getContainer(), days);
+    _chart->setSize(_width - 2 * Margin, _panel->getContainerHeight() - 2 * Margin);
+    _chart->move(Margin, Margin);
+}

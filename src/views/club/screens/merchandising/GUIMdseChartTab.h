@@ -1,0 +1,24 @@
+#pragma once
+
+#include "look/controls/PanelRead.h"
+#include "views/club/screens/merchandising/GUIMdseTab.h"
+
+class GUIInfoContainer;
+
+// What the shop has taken and what was left of it, day by day: of the chosen product, or of all.
+class GUIMdseChartTab : public GUIMdseTab {
+public:
+    using GUIMdseTab::GUIMdseTab;
+
+    void refresh() override;
+
+protected:
+    void build() override;
+
+private:
+    void onData(const Ref<DataVect>& records);
+
+    Ref<GUIInfoContainer> _panel;
+    Ref<GUIElement> _chart;
+    PanelRead _read;
+};

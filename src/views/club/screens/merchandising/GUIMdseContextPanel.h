@@ -1,0 +1,32 @@
+#pragma once
+
+#include "look/panels/GUIInfoContainer.h"
+
+class GUIMdseProductImage;
+struct MdseProduct;
+
+// The product that the player has chosen in the strip, and what he can do with it here.
+class GUIMdseContextPanel : public GUIInfoContainer {
+public:
+    using GUIInfoContainer::GUIInfoContainer;
+
+    void refresh();
+
+protected:
+    static constexpr double Margin = 10, RowHeight = 28;
+
+    void build() override;
+    // Below the product's description. The parent is hidden while nothing is chosen.
+    virtual void buildChoice(KQSprite* parent, double y) = 0;
+    virtual void showChoice(const MdseProduct& product) = 0;
+
+private:
+    Ref<KQSprite> _spProduct;
+    Ref<GUIMdseProductImage> _picture;
+    Ref<GUIText> _txtName;
+    Ref<GUIText> _txtFacts;
+    Ref<GUIText> _txtHint;
+};
+
+// The name of a product as the player knows it.
+QString mdseProductName(const QString& sProductName);

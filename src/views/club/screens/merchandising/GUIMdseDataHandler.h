@@ -1,0 +1,128 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+#include "runtime/base/Event.h"
+#include "runtime/base/Single.h"
+#include "runtime/time/Clock.h"
+#include "runtime/value/Value.h"
+
+#include <QSet>
+
+class Data;
+class DataVect;
+class Data_mdse_job;
+class Data_mdse_product_type;
+class Data_mdse_rack;
+class Data_mdse_selling_price;
+class Data_v_config_mdse;
+class Data_v_mdse_club_products;
+class GameNotificationEventCacheControlGetDataMdse;
+
+// One of the club's fan articles, from all that the lists tell about it.
+struct MdseProduct {
+    // None for one that the club does not have: then there is only a name.
+    Ref<Data_mdse_product_type> type = nullptr;
+    QString sName = {};
+    qint64 nId = 0;
+    qint64 nBasePrice = 0;
+    // At which the shop sells it.
+    qint64 nPrice = 0;
+    qint64 nInStock = 0;
+    int nDemand = 0;
+    int nDemandTendency = 0;
+    qint64 nPerHour = 0;
+    qint64 nCost = 0;
+};
+
+// The merchandise as its screen shows it: what the factory makes, what lies in store, and what the shop sells at which price. The
+// parts of the screen read it here and listen for changes. It lives as long as the login: products change places in several steps,
+// which go on after the player has left the screen.
+class GUIMdseDataHandler : public EventDispatcher {
+public:
+    // However many news there were, it is told once.
+    static constexpr Literal CHANGED = u"mdseChanged";
+    // A write has begun or ended.
+    static constexpr Literal BUSY = u"mdseBusy";
+    // What was read before counts no more.
+    static constexpr Literal OUTDATED = u"mdseOutdated";
+
+    static GUIMdseDataHandler* getInstance() { return perLogin<GUIMdseDataHandler>(); }
+
+    // What the screen asks for: "getInitial" for all but the figures of past days.
+    static Ref<RPCRequest> request(const QString& sAction, const Value& oMore = {});
+    // Any such answer. Not every gateway tells of the shop with the first one.
+    void setData(const DataVect& records);
+    bool bIsLoaded() const { return _config && _overview; }
+    bool bHasShop() const { return _bHasShop; }
+
+    const Data_v_config_mdse& config() const;
+    const Data_v_mdse_club_products& overview() const;
+    // All that the game has, the club's own ones first.
+    QList<MdseProduct> products() const;
+    MdseProduct product(qint64 nId) const;
+    // None for a free place.
+    Ref<Data_mdse_job> jobIn(int nSlot) const;
+    int nFreeSlot() const;
+    Ref<Data_mdse_rack> rackAt(int nPosition) const;
+    // Where it is sold first, or -1.
+    int nPositionOf(qint64 nProductId) const;
+    int nFreePosition() const;
+
+    // The product that the player looks at, or none, and what it shall cost, once he has said so.
+    qint64 nSelected() const { return _nSelected; }
+    void select(qint64 nProductId);
+    qint64 nChosenPrice = 0;
+
+    // Of two writes the second one is not made.
+    bool bIsBusy() const { return _writing.isRunning() || !_steps.isEmpty(); }
+    void produce(qint64 nProductId, qint64 nDuration);
+    void cancelJob(const Data_mdse_job& job);
+    void accelerateJob(const Data_mdse_job& job);
+    // Brings what is done into the store.
+    void finishJobs();
+    // From a rack or from the store (-1) to another place. What was there goes the other way.
+    void move(qint64 nProductId, int nFrom, int nTo);
+    void setPrice(qint64 nProductId, qint64 nPrice);
+
+protected:
+    void constructed() override;
+
+private:
+    using Step = std::function<void()>;
+
+    void changed()
+    {
+        _telling.start(0, {this, [this] { dispatchEvent(Event(CHANGED)); }});
+    }
+    void busy() { dispatchEvent(Event(BUSY)); }
+    void outdated() { dispatchEvent(Event(OUTDATED)); }
+    void onOutdated(const GameNotificationEventCacheControlGetDataMdse& event);
+    void take(const Ref<Data>& record);
+    void takePrice(const Data_mdse_selling_price& price);
+
+    bool mayChange(const Data_mdse_job& job) const;
+    void next();
+    void write(const Ref<RPCRequest>& request, const Trace& trace);
+    void process(const QString& sAction, const Value& oParams, const Trace& trace);
+    void startSelling(qint64 nProductId, int nPosition);
+    void refill(int nPosition);
+    void stopSelling(int nPosition);
+    void onDone(const DataVect& records);
+    void onRefused(const Ref<DataVect>& reason);
+
+    Ref<Data_v_config_mdse> _config;
+    Ref<Data_v_mdse_club_products> _overview;
+    QList<Ref<Data_mdse_job>> _jobs;
+    QList<Ref<Data_mdse_rack>> _racks;
+    QHash<qint64, qint64> _prices;
+    bool _bHasShop = false;
+    qint64 _nSelected = 0;
+
+    PendingWrite _writing;
+    // What is left of a change of places.
+    QList<Step> _steps;
+    PendingWrite _finishing;
+    // Jobs with their ends, of which the server was told.
+    QSet<std::pair<qint64, qint64>> _finished;
+    Timer _telling;
+};

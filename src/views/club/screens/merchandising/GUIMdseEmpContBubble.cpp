@@ -1,0 +1,52 @@
+#include "views/club/screens/merchandising/GUIMdseEmpContBubble.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "elements/employee/GUIEmployeeRecord.h"
+#include "game/rules/Navigation.h"
+#include "game/rules/UtilsEmployee.h"
+#include "look/controls/GUI_KQ_Button.h"
+
+void GUIMdseEmpContBubble::init()
+{
+    GUIContextContainer::init();
+    _width = 484;
+    _height = 392;
+    styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
+    styleGUIContextContainer()->bDrawLightBG = true;
+    styleGUIContextContainer()->bDrawSeperator = false;
+}
+
+void GUIMdseEmpContBubble::build()
+{
+    constexpr double Margin = 20, Button = 160;
+    GUIContextContainer::build();
+    setLocaTitle(u"label_staff_caps"_s);
+    const double y = styleGUIContextContainer()->nHeightTitleBar + Margin / 2;
+    double x = Margin;
+    for (const Literal& sType :
+         {GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR, GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER}) {
+        const auto record = make<GUIEmployeeRecord>(getContainer());
+        record->setSize();
+        record->move(x, y);
+        record->setType(sType);
+        x += record->width() + Margin;
+    }
+    const auto button = make<GUI_KQ_Button>(getContainer());
+    button->setSize(Button);
+    button->move((_width - Button) / 2, _height - button->height() - Margin);
+    button->setLocaLabel(u"label_tostaff_caps"_s);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseEmpContBubble::onStaff});
+}
+
+// Where somebody is missing, to the page on which he is hired.
+void GUIMdseEmpContBubble::onStaff()
+{
+    constexpr int Applications = 2;
+    Value oOpen;
+    for (const Literal& sType :
+         {GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER, GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR})
+        if (!UtilsEmployee::getHired(sType))
+            oOpen = Value::record({{u"screen"_s, Applications}, {u"employee"_s, sType.text()}});
+    close(false);
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s), oOpen);
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/ui/context/GUIContextContainer.h"
+
+// Who sees to factory and shop while the player is away.
+class GUIMdseEmpContBubble : public GUIContextContainer {
+public:
+    explicit GUIMdseEmpContBubble(GUIElement* alignElement) : GUIContextContainer(alignElement, nullptr, false) {}
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void onStaff();
+};

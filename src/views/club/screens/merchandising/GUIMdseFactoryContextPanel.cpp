@@ -1,0 +1,68 @@
+#include "views/club/screens/merchandising/GUIMdseFactoryContextPanel.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataMerchandising.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
+#include "views/club/screens/merchandising/GUIMdseDataHandler.h"
+
+static constexpr int Hour = 60 * 60;
+
+void GUIMdseFactoryContextPanel::buildChoice(KQSprite* parent, double y)
+{
+    const double w = getContainerWidth() - 2 * Margin;
+    makeText(parent, {Margin, y, w}, greyBoldText().small(), u"label_mdse_duration"_s);
+    _stpDuration = make<GUI_KQ_TextStepper>(parent);
+    _stpDuration->name(u"productionTime"_s);
+    _stpDuration->setSize(w, RowHeight);
+    _stpDuration->move(Margin, y + 20);
+    _stpDuration->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseFactoryContextPanel::refresh});
+    _txtResult = makeText(parent, {Margin, _stpDuration->y() + RowHeight + Margin, w}, noteText());
+    _btnProduce = make<GUI_KQ_Button>(parent);
+    _btnProduce->name(u"produce"_s);
+    _btnProduce->setSize(w);
+    _btnProduce->move(Margin, getContainerHeight() - _btnProduce->height() - Margin);
+    _btnProduce->setLocaLabel(u"label_produce_caps"_s);
+    _btnProduce->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseFactoryContextPanel::onProduce});
+}
+
+qint64 GUIMdseFactoryContextPanel::nDuration() const { return _durations.value(_stpDuration->getSelectedIndex()); }
+
+void GUIMdseFactoryContextPanel::showChoice(const MdseProduct& product)
+{
+    const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
+    QList<qint64> durations;
+    QStringList labels;
+    for (const Value& nSeconds : handler.config().factory_prod_dur_steps.values()) {
+        durations.append(qint64(nSeconds.toNumber()));
+        labels.append(GLocale::getLang(
+            u"label_mdse_hours"_s, Value::record({{u"hours"_s, Conversion::number(double(durations.last()) / Hour)}})));
+    }
+    // What the player has chosen stays while the news come in.
+    if (durations != std::exchange(_durations, durations))
+        _stpDuration->addItems(labels);
+    const double nAmount = std::floor(double(product.nPerHour * nDuration()) / Hour);
+    const double nCost = nAmount * double(product.nCost);
+    _txtResult->setLocaText(u"text_mdse_production"_s, Value::record({{u"amount"_s, Conversion::number(nAmount)},
+                                                                      {u"cost"_s, Conversion::currency(nCost)}}));
+    if (handler.nFreeSlot() < 0)
+        _btnProduce->disable(GLocale::getLang(u"text_mdse_noslot"_s));
+    else if (DataStorage::dataClub()->money < nCost)
+        _btnProduce->disable(GLocale::getLang(u"text_nomoney_short"_s));
+    else if (nAmount > 0)
+        _btnProduce->enable();
+    else
+        _btnProduce->disable();
+}
+
+void GUIMdseFactoryContextPanel::onProduce()
+{
+    GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
+    handler.produce(handler.nSelected(), nDuration());
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "views/club/screens/merchandising/GUIMdseContextPanel.h"
+
+class GUI_KQ_Button;
+class GUI_KQ_TextStepper;
+
+// How long the factory shall make the product, how many that gives, and what it costs.
+class GUIMdseFactoryContextPanel : public GUIMdseContextPanel {
+public:
+    using GUIMdseContextPanel::GUIMdseContextPanel;
+
+protected:
+    void buildChoice(KQSprite* parent, double y) override;
+    void showChoice(const MdseProduct& product) override;
+
+private:
+    qint64 nDuration() const;
+    void onProduce();
+
+    Ref<GUI_KQ_TextStepper> _stpDuration;
+    Ref<GUIText> _txtResult;
+    Ref<GUI_KQ_Button> _btnProduce;
+    QList<qint64> _durations;
+};

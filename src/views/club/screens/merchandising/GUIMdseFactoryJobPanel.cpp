@@ -1,0 +1,147 @@
+#include "views/club/screens/merchandising/GUIMdseFactoryJobPanel.h"
+
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/ui/elements/EndWith.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "elements/merchandising/GUIMdseProductImage.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataMerchandising.h"
+#include "game/rules/SecondsLeft.h"
+#include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GUIStatusBar.h"
+#include "look/panels/GUI_KQ_Content.h"
+#include "views/club/screens/merchandising/GUIMdseContextPanel.h"
+#include "views/club/screens/merchandising/GUIMdseDataHandler.h"
+
+static constexpr double Margin = 10, Gap = 6;
+
+static int secondsLeft(const Data_mdse_job& job)
+{
+    return std::max(0, int(secondsLeft(job.start_stamp + job.duration_reduced)));
+}
+
+void GUIMdseFactoryJobPanel::build()
+{
+    GUIInfoContainer::build();
+    setLocaTitle(u"label_production"_s);
+    GUIMdseDataHandler::getInstance()->addEventListener(GUIMdseDataHandler::BUSY,
+                                                        {this, &GUIMdseFactoryJobPanel::onBusy});
+}
+
+// Who has paid for more speed, or could not, gets his button back.
+void GUIMdseFactoryJobPanel::onBusy()
+{
+    if (GUIMdseDataHandler::getInstance()->bIsBusy())
+        return;
+    _sShown = QString();
+    refresh();
+}
+
+void GUIMdseFactoryJobPanel::refresh()
+{
+    const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
+    const Data_v_config_mdse& config = handler.config();
+    int nSlots = int(config.factory_job_slots);
+    for (const QString& sNumber : config.factory_job_slots_unlock_map.keys())
+        nSlots = std::max(nSlots, sNumber.toInt());
+    // A row stays under the finger while nothing changes.
+    QStringList shown(QString::number(config.factory_job_slots));
+    for (int nSlot = 0; nSlot < nSlots; ++nSlot)
+        if (const Ref<Data_mdse_job> job = handler.jobIn(nSlot))
+            shown.append(u"%1:%2:%3"_s.arg(nSlot).arg(job->mdse_job_id).arg(job->start_stamp + job->duration_reduced));
+    if (std::exchange(_sShown, shown.join(u' ')) == _sShown)
+        return;
+    if (_rows)
+        _rows->destroy();
+    _rows = make<GUIElement>(getContainer());
+    constexpr double Highest = 64;
+    const double h =
+        std::min(Highest, std::floor((getContainerHeight() - 2 * Margin + Gap) / std::max(1, nSlots)) - Gap);
+    for (int nSlot = 0; nSlot < nSlots; ++nSlot)
+        addRow(nSlot, Margin + nSlot * (h + Gap), h);
+}
+
+void GUIMdseFactoryJobPanel::addRow(int nSlot, double y, double h)
+{
+    const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
+    const auto row = make<GUI_KQ_Content>(_rows);
+    row->setSize(getContainerWidth() - 2 * Margin, h);
+    row->move(Margin, y);
+    if (const Ref<Data_mdse_job> job = handler.jobIn(nSlot))
+        return showJob(row, job);
+    const auto note = [&](const QString& sLocaId, const Value& oReplace) {
+        makeText(row, {Margin, 0, row->width() - 2 * Margin, h}, noteText().bold(), sLocaId, oReplace)->alpha(0.6);
+    };
+    const Value oNumber = Value::record({{u"number"_s, nSlot + 1}});
+    if (nSlot < handler.config().factory_job_slots)
+        return note(u"label_mdse_slot_free"_s, oNumber);
+    const Value oCondition = handler.config().factory_job_slots_unlock_map[QString::number(nSlot + 1)];
+    note(u"label_mdse_slot_locked"_s,
+         Value::record({{u"number"_s, nSlot + 1}, {u"level"_s, oCondition[u"career_level"_s].toInt()}}));
+}
+
+void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& job)
+{
+    constexpr double Button = 92, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK, BarHeight = 22, Line = 18;
+    const double h = row->height(), yButton = std::round((h - ButtonHeight) / 2);
+    const auto picture = make<GUIMdseProductImage>(row);
+    picture->setSize(h, h - Gap);
+    picture->move(Gap, Gap / 2);
+    picture->loadImageByProductName(job->v_product_name);
+    const double xText = h + 2 * Gap, xButtons = row->width() - 2 * (Button + Gap), w = xButtons - xText - Margin;
+    const double yText = std::round((h - Line - BarHeight) / 2);
+    makeText(row, {xText, yText, w, Line}, greyBoldText().small(), u"label_mdse_job"_s,
+             Value::record({{u"amount"_s, Conversion::number(double(job->amount))},
+                            {u"product"_s, mdseProductName(job->v_product_name)}}))
+        ->fitInto(Line);
+    const auto bar = make<GUIStatusBar>(row);
+    bar->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
+    bar->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
+    bar->setSize(w, BarHeight);
+    bar->move(xText, yText + Line);
+    bar->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/hourglass.swf"_s, u"label_mdse_job_end"_s, false,
+                secondsLeft(*job));
+
+    const Data_v_config_mdse& config = GUIMdseDataHandler::getInstance()->config();
+    const auto sooner = make<GUISpendStarsButton>(row);
+    sooner->name(u"sooner%1"_s.arg(job->slot));
+    sooner->styleGUI_Stars_Button()->bShowStarsIcon = true;
+    sooner->setSize(Button, ButtonHeight);
+    sooner->move(xButtons, yButton);
+    sooner->setLocaLabel(u"label_mdse_sooner_caps"_s);
+    sooner->setValue(config.factory_acc_price);
+    sooner->nCurrStarsValue(config.factory_acc_price);
+    if (secondsLeft(*job) < config.factory_acc_min_duration)
+        sooner->disable(GLocale::getLang(u"text_mdse_nearly_done"_s));
+    sooner->addEventListener(DecisionEvent::EVENT, {this, [job](const DecisionEvent& decision) {
+                                                        if (decision.bYes())
+                                                            GUIMdseDataHandler::getInstance()->accelerateJob(*job);
+                                                    }});
+
+    const auto cancel = make<GUI_KQ_Button>(row);
+    cancel->name(u"cancelJob%1"_s.arg(job->slot));
+    cancel->setSize(Button, ButtonHeight);
+    cancel->move(xButtons + Button + Gap, yButton);
+    cancel->setLocaLabel(u"label_cancel_caps"_s);
+    cancel->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [=, this] { onCancel(job); }});
+}
+
+void GUIMdseFactoryJobPanel::onCancel(const Ref<Data_mdse_job>& job)
+{
+    const auto style = make<StyleGUIPopUp>();
+    style->sButtonPosLabelKey = u"label_yes_caps"_s;
+    style->sButtonNegLabelKey = u"label_no_caps"_s;
+    style->bYesButtonRed = true;
+    const Ref<GUIPopUpDecision> question = PopupManager::showDecisionPopup(
+        GLocale::getLang(u"text_mdse_cancel"_s, Value::record({{u"product"_s, mdseProductName(job->v_product_name)}})),
+        GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
+    endWith(this, question);
+    question->addEventListener(DecisionEvent::EVENT, {this, [job](const DecisionEvent& decision) {
+                                                          if (decision.bYes())
+                                                              GUIMdseDataHandler::getInstance()->cancelJob(*job);
+                                                      }});
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "look/panels/GUIInfoContainer.h"
+
+class Data_mdse_job;
+class DecisionEvent;
+class ElementEvent;
+
+// The machines of the factory: what each of them makes and how long that takes, and those that the club will have later.
+class GUIMdseFactoryJobPanel : public GUIInfoContainer {
+public:
+    using GUIInfoContainer::GUIInfoContainer;
+
+    void refresh();
+
+protected:
+    void build() override;
+
+private:
+    void onBusy();
+    void addRow(int nSlot, double y, double h);
+    void showJob(GUIElement* row, const Ref<Data_mdse_job>& job);
+    void onCancel(const Ref<Data_mdse_job>& job);
+
+    Ref<GUIElement> _rows;
+    // Behind what is shown.
+    QString _sShown;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "views/club/screens/merchandising/GUIMdseTab.h"
+
+class GUIMdseContextPanel;
+class GUIMdseFactoryJobPanel;
+
+// Where the club's products are made.
+class GUIMdseFactoryTab : public GUIMdseTab {
+public:
+    using GUIMdseTab::GUIMdseTab;
+
+    void refresh() override;
+
+protected:
+    void build() override;
+
+private:
+    Ref<GUIMdseContextPanel> _contextPanel;
+    Ref<GUIMdseFactoryJobPanel> _jobPanel;
+};

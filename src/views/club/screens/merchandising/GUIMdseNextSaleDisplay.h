@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIText;
+
+// When the shop sells next. It is as wide as that takes.
+class GUIMdseNextSaleDisplay : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // 0 while there is nothing to sell.
+    void setData(qint64 nTimestamp);
+
+protected:
+    void build() override;
+    void doResize() override {}
+
+private:
+    Ref<GUIText> _text;
+};

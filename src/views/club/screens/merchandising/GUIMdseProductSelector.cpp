@@ -1,0 +1,83 @@
+#include "views/club/screens/merchandising/GUIMdseProductSelector.h"
+
+#include "core/events/ElementEvent.h"
+#include "game/records/DataMerchandising.h"
+#include "views/club/screens/merchandising/GUIDragTargetSlotMdse.h"
+#include "views/club/screens/merchandising/GUIMdseDataHandler.h"
+#include "views/club/screens/merchandising/GUIMdseProductSelectorItem.h"
+
+static GUIMdseProductSelectorItem& itemOf(const Ref<GUI_KQ_ScrollableSelectorItem>& item)
+{
+    return static_cast<GUIMdseProductSelectorItem&>(*item);
+}
+
+void GUIMdseProductSelector::init()
+{
+    GUI_KQ_ScrollableSelector::init();
+    style()->bScrollable = false;
+    style()->nItemSpacerSize = 1;
+}
+
+void GUIMdseProductSelector::build()
+{
+    GUI_KQ_ScrollableSelector::build();
+    addEventListener(ElementEvent::SELECT_EVENT, {this, &GUIMdseProductSelector::onSelect});
+}
+
+// The last one takes what is left.
+void GUIMdseProductSelector::addItems(int nItems)
+{
+    const double nGap = style()->nItemSpacerSize, w = std::floor((_width - nGap) / nItems) - nGap;
+    for (int i = 0; i < nItems; ++i) {
+        const bool bIsLast = i == nItems - 1;
+        const auto item = make<GUIMdseProductSelectorItem>(getScrollContainer());
+        item->setSize(bIsLast ? _width - nGap - i * (w + nGap) - nGap : w, _height - 2 * nGap);
+        addSelectorItem(item, bIsLast);
+    }
+}
+
+void GUIMdseProductSelector::update(bool bShowSellingPrice)
+{
+    const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
+    const QList<MdseProduct> products = handler.products();
+    if (vectSelectorItems().size() != std::size_t(products.size())) {
+        clear();
+        addItems(int(products.size()));
+    }
+    _bIsUpdating = true;
+    int nSelected = -1;
+    for (int i = 0; i < products.size(); ++i) {
+        itemOf(vectSelectorItems()[std::size_t(i)]).setData(products[i], bShowSellingPrice);
+        if (products[i].type && products[i].nId == handler.nSelected())
+            nSelected = i;
+    }
+    if (nSelected >= 0)
+        select(nSelected, false);
+    else
+        deSelectAllItems(true);
+    _bIsUpdating = false;
+}
+
+void GUIMdseProductSelector::onSelect()
+{
+    if (!_bIsUpdating)
+        GUIMdseDataHandler::getInstance()->select(
+            nSelectedItem() < 0 ? 0 : itemOf(vectSelectorItems()[std::size_t(nSelectedItem())]).nProductId());
+}
+
+GUIDragTargetSlotMdse* GUIMdseProductSelector::slotOf(qint64 nProductId) const
+{
+    for (const Ref<GUI_KQ_ScrollableSelectorItem>& item : vectSelectorItems())
+        if (nProductId && itemOf(item).nProductId() == nProductId)
+            return itemOf(item).dragTargetSlot();
+    return nullptr;
+}
+
+std::vector<Ref<GUIDragTargetSlotMdse>> GUIMdseProductSelector::slots() const
+{
+    std::vector<Ref<GUIDragTargetSlotMdse>> slots;
+    for (const Ref<GUI_KQ_ScrollableSelectorItem>& item : vectSelectorItems())
+        if (itemOf(item).nProductId())
+            slots.push_back(itemOf(item).dragTargetSlot());
+    return slots;
+}

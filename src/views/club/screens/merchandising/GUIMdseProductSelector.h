@@ -1,0 +1,27 @@
+#pragma once
+
+#include "look/controls/GUI_KQ_ScrollableSelector.h"
+
+class GUIDragTargetSlotMdse;
+
+// The strip with all products of the game. The one that the player chooses in it is what the pages above are about.
+class GUIMdseProductSelector : public GUI_KQ_ScrollableSelector {
+public:
+    using GUI_KQ_ScrollableSelector::GUI_KQ_ScrollableSelector;
+
+    // The shop shows what it takes for a product; elsewhere that is what the product is worth.
+    void update(bool bShowSellingPrice);
+    // None for a product that the club does not have.
+    GUIDragTargetSlotMdse* slotOf(qint64 nProductId) const;
+    std::vector<Ref<GUIDragTargetSlotMdse>> slots() const;
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void addItems(int nItems);
+    void onSelect();
+
+    bool _bIsUpdating = false;
+};

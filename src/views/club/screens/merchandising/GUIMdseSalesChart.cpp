@@ -1,0 +1,82 @@
+#include "views/club/screens/merchandising/GUIMdseSalesChart.h"
+
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "views/club/screens/merchandising/MdseFigures.h"
+
+static constexpr double Amounts = 80, Names = 120, Dates = 24, Line = 18;
+
+double GUIMdseSalesChart::yOf(double nAmount) const
+{
+    return Line + (_height - Dates - 2 * Line) * (_nMost - nAmount) / (_nMost - _nLeast);
+}
+
+void GUIMdseSalesChart::build()
+{
+    if (_days.isEmpty())
+        return;
+    for (const MdseDay& day : _days) {
+        _nMost = std::max({_nMost, day.nRevenue, day.nProfit});
+        _nLeast = std::min({_nLeast, day.nRevenue, day.nProfit});
+    }
+    if (_nMost == _nLeast)
+        _nMost = 1;
+    Pen pen(ShapePool::getShape(this).get());
+    drawGrid(pen);
+    drawSeries(pen, &MdseDay::nRevenue, UtilsColor::COLOR_STATUS_BAR_BLUE);
+    drawSeries(pen, &MdseDay::nProfit, UtilsColor::COLOR_KQ_GREEN);
+
+    // At the ends of their lines, and never over each other.
+    const MdseDay& last = _days.last();
+    double y = yOf(last.nRevenue) - Line, yProfit = yOf(last.nProfit) - Line;
+    if (yProfit < y + 2 * Line) {
+        yProfit = std::min(_height - Dates - 2 * Line, y + 2 * Line);
+        y = std::min(y, yProfit - 2 * Line);
+    }
+    const auto name = [&](double yName, const QString& sLocaId, double nAmount, Rgb nColor) {
+        const double x = _width - Names + 8;
+        makeText(this, {x, yName, Names - 8, Line}, colorText(nColor).small().bold(), sLocaId)->fitInto(Line);
+        makeText(this, {x, yName + Line, Names - 8, Line}, colorText(nColor).bold())
+            ->setText(Conversion::currency(nAmount));
+    };
+    name(y, u"label_mdse_revenue"_s, last.nRevenue, UtilsColor::COLOR_STATUS_BAR_BLUE);
+    name(yProfit, u"label_mdse_profit"_s, last.nProfit, UtilsColor::COLOR_KQ_GREEN);
+}
+
+void GUIMdseSalesChart::drawGrid(Pen& pen)
+{
+    const double xEnd = _width - Names;
+    const auto amount = [&](double nAmount) {
+        pen.lineStyle(nAmount == 0 ? 2 : 1,
+                      nAmount == 0 ? UtilsColor::COLOR_GRAY_DARK : UtilsColor::COLOR_GRAY_MIDDLE_LIGHT);
+        pen.drawLine(Amounts, yOf(nAmount), xEnd, yOf(nAmount));
+        makeText(this, {0, yOf(nAmount) - Line / 2, Amounts - 6, Line}, greyText().small().right())
+            ->setText(Conversion::currency(nAmount));
+    };
+    amount(_nMost);
+    amount(0);
+    if (_nLeast < 0)
+        amount(_nLeast);
+    const auto date = [&](const MdseDay& day, const QString& sAlign) {
+        makeText(this, {Amounts, _height - Line, xEnd - Amounts, Line}, greyText().small().align(sAlign))
+            ->setText(Conversion::stampToDateString(day.nStamp, false));
+    };
+    date(_days.first(), GUI_Enum_Alignment::LEFT);
+    date(_days.last(), GUI_Enum_Alignment::RIGHT);
+}
+
+void GUIMdseSalesChart::drawSeries(Pen& pen, double MdseDay::*member, Rgb nColor) const
+{
+    constexpr double Thickness = 3;
+    const double nStep = (_width - Names - Amounts) / double(std::max<qsizetype>(1, _days.size() - 1));
+    pen.lineStyle(Thickness, nColor);
+    for (qsizetype i = 0; i < _days.size(); ++i) {
+        const double x = Amounts + double(i) * nStep, y = yOf(_days[i].*member);
+        if (i == 0)
+            pen.moveTo(x, y);
+        else
+            pen.lineTo(x, y);
+    }
+}

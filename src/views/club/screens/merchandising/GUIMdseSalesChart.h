@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+#include <QList>
+
+class Pen;
+struct MdseDay;
+
+// Two lines over some days, each with its name and its last value at its end. Days with a loss lie below the base line.
+class GUIMdseSalesChart : public GUIElement {
+public:
+    GUIMdseSalesChart(Sprite* spParent, const QList<MdseDay>& days) : GUIElement(spParent), _days(days) {}
+
+protected:
+    void build() override;
+
+private:
+    double yOf(double nAmount) const;
+    void drawGrid(Pen& pen);
+    void drawSeries(Pen& pen, double MdseDay::*member, Rgb nColor) const;
+
+    const QList<MdseDay> _days;
+    double _nLeast = 0;
+    double _nMost = 0;
+};

@@ -1,0 +1,92 @@
+#include "views/club/screens/merchandising/GUIMdseShopContextPanel.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
+#include "elements/thermometer/GUIMarkedRangeThermometer.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataMerchandising.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "views/club/screens/merchandising/GUIMdseDataHandler.h"
+
+static GUIMdseDataHandler& handler() { return *GUIMdseDataHandler::getInstance(); }
+
+void GUIMdseShopContextPanel::buildChoice(KQSprite* parent, double y)
+{
+    constexpr double HalfBalloon = 24;
+    const double w = getContainerWidth() - 2 * Margin, wHalf = std::floor((w - Margin) / 2);
+    _slider = make<GUIMarkedRangeThermometer>(parent);
+    _slider->styleGUIBaseThermometer()->showCurrency = true;
+    _slider->setSize(w - 2 * HalfBalloon);
+    _slider->move(Margin + HalfBalloon, y - Margin);
+    _slider->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseShopContextPanel::onSlider});
+    const double yBottom = getContainerHeight() - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - Margin;
+    _btnPrice = addButton(parent, u"setPrice"_s, Margin, yBottom - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - Margin, w,
+                          &GUIMdseShopContextPanel::onPrice);
+    _btnPrice->setLocaLabel(u"label_mdse_setprice_caps"_s);
+    _btnSell = addButton(parent, u"sell"_s, Margin, yBottom, wHalf, &GUIMdseShopContextPanel::onSell);
+    _btnTakeOff =
+        addButton(parent, u"takeOff"_s, 2 * Margin + wHalf, yBottom, wHalf, &GUIMdseShopContextPanel::onTakeOff);
+    _btnTakeOff->setLocaLabel(u"label_mdse_takeoff_caps"_s);
+}
+
+Ref<GUI_KQ_Button> GUIMdseShopContextPanel::addButton(KQSprite* parent, const QString& sName, double x, double y,
+                                                      double w, void (GUIMdseShopContextPanel::*onClick)())
+{
+    const auto button = make<GUI_KQ_Button>(parent);
+    button->name(sName);
+    button->setSize(w);
+    button->move(x, y);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    return button;
+}
+
+void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)
+{
+    const Data_v_config_mdse& config = handler().config();
+    if (std::pair now{product.nId, product.nPrice}; std::exchange(_shown, now) != now) {
+        const double nMost = double(product.nBasePrice * std::max<qint64>(1, config.shop_max_selling_price_factor));
+        _bIsSliderMoved = true;
+        _slider->setRange(1, std::max(nMost, double(product.nPrice)));
+        _slider->setBothValues(double(handler().nChosenPrice > 0 ? handler().nChosenPrice : product.nPrice),
+                               double(product.nPrice));
+        _bIsSliderMoved = false;
+    }
+    const bool bIsChosen = handler().nChosenPrice > 0 && handler().nChosenPrice != product.nPrice;
+    _slider->markLabel()->bIsVisible(bIsChosen && _slider->markedValue() < _slider->maxValue());
+    if (bIsChosen)
+        _btnPrice->enable();
+    else
+        _btnPrice->disable();
+
+    Ref<Data_mdse_rack> rack = handler().rackAt(_nPosition);
+    if (!rack || rack->mdse_product_type_id != product.nId) {
+        _nPosition = handler().nPositionOf(product.nId);
+        rack = handler().rackAt(_nPosition);
+    }
+    _btnSell->setLocaLabel(rack ? u"label_mdse_refill_caps"_s : u"label_mdse_sell_caps"_s);
+    if (product.nInStock == 0)
+        _btnSell->disable(GLocale::getLang(u"text_mdse_nostock"_s));
+    else if (rack ? rack->amount >= config.shop_rack_slot_capacity_max : handler().nFreePosition() < 0)
+        _btnSell->disable(GLocale::getLang(rack ? u"text_mdse_rackfull"_s : u"text_mdse_norack"_s));
+    else
+        _btnSell->enable();
+    _btnTakeOff->bIsVisible(bool(rack));
+}
+
+void GUIMdseShopContextPanel::onSlider()
+{
+    if (_bIsSliderMoved)
+        return;
+    handler().nChosenPrice = qint64(_slider->currentValue());
+    refresh();
+}
+
+void GUIMdseShopContextPanel::onPrice() { handler().setPrice(handler().nSelected(), handler().nChosenPrice); }
+
+void GUIMdseShopContextPanel::onSell()
+{
+    handler().move(handler().nSelected(), -1, _nPosition >= 0 ? _nPosition : handler().nFreePosition());
+}
+
+void GUIMdseShopContextPanel::onTakeOff() { handler().move(handler().nSelected(), _nPosition, -1); }

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "views/club/screens/merchandising/GUIMdseContextPanel.h"
+
+class GUIMarkedRangeThermometer;
+class GUI_KQ_Button;
+
+// What the product costs in the shop, and whether it is there.
+class GUIMdseShopContextPanel : public GUIMdseContextPanel {
+public:
+    using GUIMdseContextPanel::GUIMdseContextPanel;
+
+    // The rack that the player looks at: where the product is sold, or -1.
+    int nPosition() const { return _nPosition; }
+    void lookAt(int nPosition) { _nPosition = nPosition; }
+
+protected:
+    void buildChoice(KQSprite* parent, double y) override;
+    void showChoice(const MdseProduct& product) override;
+
+private:
+    Ref<GUI_KQ_Button> addButton(KQSprite* parent, const QString& sName, double x, double y, double w,
+                                 void (GUIMdseShopContextPanel::*onClick)());
+    void onSlider();
+    void onPrice();
+    void onSell();
+    void onTakeOff();
+
+    Ref<GUIMarkedRangeThermometer> _slider;
+    Ref<GUI_KQ_Button> _btnPrice;
+    Ref<GUI_KQ_Button> _btnSell;
+    Ref<GUI_KQ_Button> _btnTakeOff;
+    int _nPosition = -1;
+    // For which product and price the slider was set.
+    std::pair<qint64, qint64> _shown;
+    bool _bIsSliderMoved = false;
+};

@@ -1,0 +1,136 @@
+#include "views/club/screens/merchandising/GUIMdseShopTab.h"
+
+#include "core/events/DragEvent.h"
+#include "core/events/DragManagerEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/dragging/GUIDragItem.h"
+#include "core/ui/dragging/GUIDragManager.h"
+#include "core/util/GLocale.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataMerchandising.h"
+#include "views/club/screens/merchandising/GUIMdseDataHandler.h"
+#include "views/club/screens/merchandising/GUIMdseProductSelector.h"
+#include "views/club/screens/merchandising/GUIMdseRackSlot.h"
+#include "views/club/screens/merchandising/GUIMdseShopContextPanel.h"
+
+static GUIMdseDataHandler& handler() { return *GUIMdseDataHandler::getInstance(); }
+
+void GUIMdseShopTab::build()
+{
+    constexpr double DetailsWidth = 290, Gap = 20;
+    _contextPanel = make<GUIMdseShopContextPanel>(getContent());
+    _contextPanel->setSize(DetailsWidth, _height);
+
+    // Taken off a rack, a product goes into the store.
+    _dragging = make<GUIDragManager>([strip = Weak(_strip.get())](const Data* product) -> GUIDragTargetSlot* {
+        return strip ? strip->slotOf(static_cast<const Data_mdse_product_type*>(product)->mdse_product_type_id)
+                     : nullptr;
+    });
+    StyleGUIDragManager& style = *_dragging->styleGUIDragManager();
+    style.bUseCustomDragParams = true;
+    style.nCustomDragDelay = 1500;
+    // The lowest racks are near.
+    style.nCustomDragOffsetY = style.nCustomDragOffsetX;
+    _dragging->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseShopTab::onTap});
+    _dragging->addEventListener(DragEvent::START_DRAG_EVENT, {this, &GUIMdseShopTab::onStartDrag});
+    _dragging->addEventListener(DragManagerEvent::SLOT_FOUND, {this, &GUIMdseShopTab::onSlotFound});
+    _dragging->addEventListener(DragManagerEvent::SLOT_LOST, {this, [this] { _nTo = GUIDragTargetSlotMdse::STORE; }});
+    _dragging->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUIMdseShopTab::onStopDrag});
+    _dragging->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUIMdseShopTab::arrange});
+    const double x = DetailsWidth + Gap;
+    _rackPanel = make<GUIInfoContainer>(getContent());
+    _rackPanel->setSize(_width - x, _height);
+    _rackPanel->move(x, 0);
+    _rackPanel->setLocaTitle(u"label_mdse_racks"_s);
+}
+
+// A larger shop has more of them.
+void GUIMdseShopTab::buildRacks()
+{
+    constexpr double Margin = 10, Gap = 8;
+    constexpr int Rows = 2;
+    const int nRacks = int(handler().config().shop_rack_size), nColumns = std::max(1, (nRacks + Rows - 1) / Rows);
+    if (_racks.size() == std::size_t(nRacks) || _dragging->bHasItemsOnTheirWay())
+        return;
+    for (const Ref<GUIMdseRackSlot>& rack : std::exchange(_racks, {}))
+        rack->destroy();
+    const double w = std::floor((_rackPanel->getContainerWidth() - 2 * Margin + Gap) / nColumns) - Gap;
+    const double h = std::floor((_rackPanel->getContainerHeight() - 2 * Margin + Gap) / Rows) - Gap;
+    for (int i = 0; i < nRacks; ++i) {
+        const auto rack = make<GUIMdseRackSlot>(_rackPanel->getContainer(), i);
+        rack->name(u"rack%1"_s.arg(i));
+        rack->setSize(w, h);
+        rack->move(Margin + i % nColumns * (w + Gap), Margin + i / nColumns * (h + Gap));
+        _racks.push_back(rack);
+    }
+}
+
+void GUIMdseShopTab::onDestroy()
+{
+    if (_dragging)
+        _dragging->destroy();
+    GUIMdseTab::onDestroy();
+}
+
+void GUIMdseShopTab::enableDragging(bool bEnable)
+{
+    if (bEnable)
+        _dragging->enableDragging();
+    else
+        _dragging->disableDragging();
+}
+
+void GUIMdseShopTab::refresh()
+{
+    buildRacks();
+    for (const Ref<GUIDragTargetSlotMdse>& slot : _strip->slots())
+        _dragging->addTargetSlot(slot);
+    for (const Ref<GUIMdseRackSlot>& rack : _racks)
+        _dragging->addTargetSlot(rack);
+    _contextPanel->refresh();
+    arrange();
+}
+
+// Everything is where the server has it.
+void GUIMdseShopTab::arrange()
+{
+    if (_dragging->bHasItemsOnTheirWay() || handler().bIsBusy())
+        return;
+    for (const Ref<GUIMdseRackSlot>& rack : _racks)
+        rack->showRack(handler().nSelected() && rack->nPosition() == _contextPanel->nPosition());
+}
+
+void GUIMdseShopTab::onTap(const ElementEvent& event)
+{
+    const auto* slot = static_cast<GUIDragTargetSlotMdse*>(event.element().get());
+    // The strip sees to its own taps.
+    if (slot->nPosition() == GUIDragTargetSlotMdse::STORE)
+        return;
+    if (const Ref<Data_mdse_rack> rack = handler().rackAt(slot->nPosition())) {
+        _contextPanel->lookAt(slot->nPosition());
+        handler().select(rack->mdse_product_type_id);
+        return refresh();
+    }
+    if (handler().nSelected() && handler().product(handler().nSelected()).nInStock > 0)
+        handler().move(handler().nSelected(), GUIDragTargetSlotMdse::STORE, slot->nPosition());
+}
+
+void GUIMdseShopTab::onStartDrag()
+{
+    const auto* source = static_cast<GUIDragTargetSlotMdse*>(_dragging->slotCurrent());
+    _nDragged = static_cast<const Data_mdse_product_type&>(*_dragging->dragItemCurrent()->data()).mdse_product_type_id;
+    _nFrom = source->nPosition();
+    _nTo = GUIDragTargetSlotMdse::STORE;
+    handler().select(_nDragged);
+}
+
+void GUIMdseShopTab::onSlotFound(const DragManagerEvent& event)
+{
+    _nTo = static_cast<GUIDragTargetSlotMdse&>(*event.slot()).nPosition();
+}
+
+void GUIMdseShopTab::onStopDrag()
+{
+    _contextPanel->lookAt(_nTo);
+    handler().move(_nDragged, _nFrom, _nTo);
+}

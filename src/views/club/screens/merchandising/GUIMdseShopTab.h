@@ -1,0 +1,48 @@
+#pragma once
+
+#include "views/club/screens/merchandising/GUIMdseTab.h"
+
+class Data;
+class DragManagerEvent;
+class ElementEvent;
+class GUIDragManager;
+class GUIDragTargetSlot;
+class GUIDragTargetSlotMdse;
+class GUIInfoContainer;
+class GUIMdseProductSelector;
+class GUIMdseRackSlot;
+class GUIMdseShopContextPanel;
+class GUIText;
+
+// The racks of the fan shop. The player drags products there from the strip below, from rack to rack, and off the racks; or he taps
+// a product and then a free rack.
+class GUIMdseShopTab : public GUIMdseTab {
+public:
+    GUIMdseShopTab(Sprite* spParent, const Ref<GUIMdseProductSelector>& strip) : GUIMdseTab(spParent), _strip(strip) {}
+
+    void refresh() override;
+    // The strip is there on all pages, but its products go nowhere else.
+    void enableDragging(bool bEnable);
+
+protected:
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void buildRacks();
+    void arrange();
+    void onTap(const ElementEvent& event);
+    void onStartDrag();
+    void onSlotFound(const DragManagerEvent& event);
+    void onStopDrag();
+
+    const Ref<GUIMdseProductSelector> _strip;
+    Ref<GUIMdseShopContextPanel> _contextPanel;
+    Ref<GUIInfoContainer> _rackPanel;
+    std::vector<Ref<GUIMdseRackSlot>> _racks;
+    Ref<GUIDragManager> _dragging;
+    // What is dragged, from where and to where.
+    qint64 _nDragged = 0;
+    int _nFrom = -1;
+    int _nTo = -1;
+};

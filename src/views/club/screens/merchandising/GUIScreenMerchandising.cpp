@@ -1,0 +1,194 @@
+#include "views/club/screens/merchandising/GUIScreenMerchandising.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/timer/GameTimer.h"
+#include "core/util/GLocale.h"
+#include "elements/upgradesDisplay/GUIUpgradesDisplayCountInfo.h"
+#include "elements/userevents/UserEventJumpLink.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataEmployee.h"
+#include "game/rules/Quests.h"
+#include "game/rules/UtilsEmployee.h"
+#include "look/panels/GUI_KQ_Container.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
+#include "views/club/screens/merchandising/GUIMdseBalanceTab.h"
+#include "views/club/screens/merchandising/GUIMdseChartTab.h"
+#include "views/club/screens/merchandising/GUIMdseDataHandler.h"
+#include "views/club/screens/merchandising/GUIMdseEmpContBubble.h"
+#include "views/club/screens/merchandising/GUIMdseFactoryTab.h"
+#include "views/club/screens/merchandising/GUIMdseNextSaleDisplay.h"
+#include "views/club/screens/merchandising/GUIMdseProductSelector.h"
+#include "views/club/screens/merchandising/GUIMdseShopTab.h"
+
+static GUIMdseDataHandler& handler() { return *GUIMdseDataHandler::getInstance(); }
+
+void GUIScreenMerchandising::build()
+{
+    constexpr double Margin = 12, StripHeight = 110, TabHeight = 34;
+    GUI_KQ_Screen::build();
+    _contScreen = make<GUI_KQ_Container>(getContainer());
+    _contScreen->setSize(_width, _height);
+    _contScreen->setLocaTitle(u"label_merchandising_caps"_s);
+    buildTitleBar();
+    KQSprite* const parent = _contScreen->getContainer();
+    const double yStrip = _contScreen->getContainerHeight() - StripHeight;
+    _productSelector = make<GUIMdseProductSelector>(parent);
+    _productSelector->setSize(_width, StripHeight);
+    _productSelector->move(0, yStrip);
+    _productSelector->hide();
+
+    _tabSheet = make<GUI_KQ_TabSheet>(parent);
+    _tabSheet->styleGUITabSheetBehavior()->numTabs = Tabs;
+    _tabSheet->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = int(TabHeight);
+    _tabSheet->setSize(_width - 2 * Margin, yStrip - 2 * Margin);
+    _tabSheet->move(Margin, Margin);
+    for (const Literal& sTab : {Literal(u"label_factory_caps"), Literal(u"label_fanshop_caps"),
+                                Literal(u"label_balance_caps"), Literal(u"label_cashbook_caps")})
+        _tabSheet->addTab(GLocale::getLang(sTab));
+    _pages[TAB_FACTORY] = make<GUIMdseFactoryTab>(_tabSheet->getTabContent(TAB_FACTORY));
+    _pages[TAB_SHOP] = _shop = make<GUIMdseShopTab>(_tabSheet->getTabContent(TAB_SHOP), _productSelector);
+    _pages[TAB_CHART] = make<GUIMdseChartTab>(_tabSheet->getTabContent(TAB_CHART));
+    _pages[TAB_BALANCE] = make<GUIMdseBalanceTab>(_tabSheet->getTabContent(TAB_BALANCE));
+    for (const Ref<GUIMdseTab>& page : _pages)
+        page->move(0, Margin);
+    _tabSheet->hide();
+    _tabSheet->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenMerchandising::onTab});
+
+    _read.panel(_contScreen);
+    handler().addEventListener(GUIMdseDataHandler::CHANGED, {this, &GUIScreenMerchandising::onChanged});
+    handler().addEventListener(GUIMdseDataHandler::BUSY, {this, &GUIScreenMerchandising::onBusy});
+    handler().addEventListener(GUIMdseDataHandler::OUTDATED, {this, &GUIScreenMerchandising::onOutdated});
+    // What he can pay, and who works for him.
+    for (const Literal& sNews : {GameNotificationEventClubResources::TYPE, GameNotificationEventEmployee::TYPE})
+        NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUIScreenMerchandising::onChanged});
+    constexpr quint32 Second = 1000;
+    GameTimer::getInstance()->addCallback({this, &GUIScreenMerchandising::onSecond}, Second);
+}
+
+void GUIScreenMerchandising::buildTitleBar()
+{
+    constexpr double Height = 16;
+    KQSprite* const parent = _contScreen->getTitleBar();
+    _empContInfo = make<GUIUpgradesDisplayCountInfo>(parent);
+    _empContInfo->name(u"merchandiseStaff"_s);
+    _empContInfo->setSize(2 * Height, Height);
+    _empContInfo->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenMerchandising::onStaff});
+    _nextSaleDisplay = make<GUIMdseNextSaleDisplay>(parent);
+    _nextSaleDisplay->setSize(Height, Height);
+    _nextSaleDisplay->hide();
+}
+
+// How things stand
+
+void GUIScreenMerchandising::arrive(const Value& args)
+{
+    const auto* link = args.at(0).toObject<UserEventJumpLink>();
+    if (link && link->sDetail == u"shop")
+        _nWantedTab = TAB_SHOP;
+    showTitleBar();
+    // Others may have bought something since.
+    RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {u"mdse"});
+    load();
+    onBusy();
+}
+
+void GUIScreenMerchandising::load()
+{
+    _read.start([] { return GUIMdseDataHandler::request(u"getInitial"_s); }, {this, &GUIScreenMerchandising::onData});
+}
+
+void GUIScreenMerchandising::onData(const Ref<DataVect>& records)
+{
+    handler().setData(*records);
+    if (!handler().bIsLoaded())
+        return _read.fails([this] { load(); });
+    if (!handler().bHasShop())
+        _read.start([] { return GUIMdseDataHandler::request(u"getShopData"_s); },
+                    {this, [](const Ref<DataVect>& shop) { handler().setData(*shop); }});
+    _productSelector->show();
+    _tabSheet->show();
+    constexpr int QuestOfTheShop = 73;
+    if (_tabSheet->nCurrentTabIndex() < 0 && _nWantedTab < 0)
+        _nWantedTab = Quests::current().isQuestIDActive(QuestOfTheShop) ? TAB_SHOP : TAB_FACTORY;
+    if (const int nTab = std::exchange(_nWantedTab, -1); nTab >= 0 && nTab != _tabSheet->nCurrentTabIndex())
+        _tabSheet->select(nTab, true);
+    else
+        onChanged();
+}
+
+void GUIScreenMerchandising::onOutdated()
+{
+    if (bIsVisible())
+        load();
+}
+
+// What the player sees
+
+void GUIScreenMerchandising::onTab()
+{
+    const Ref<GUIMdseTab>& page = _pages.at(std::size_t(_tabSheet->nCurrentTabIndex()));
+    if (!page->bIsBuilt())
+        page->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight() - page->y());
+    if (_shop->bIsBuilt())
+        _shop->enableDragging(page == _shop);
+    onChanged();
+}
+
+void GUIScreenMerchandising::onChanged()
+{
+    const int nTab = _tabSheet->nCurrentTabIndex();
+    if (!bIsVisible() || !handler().bIsLoaded() || nTab < 0 || !_pages.at(std::size_t(nTab))->bIsBuilt())
+        return;
+    showTitleBar();
+    _productSelector->update(nTab == TAB_SHOP || nTab == TAB_CHART);
+    _pages.at(std::size_t(nTab))->refresh();
+}
+
+void GUIScreenMerchandising::showTitleBar()
+{
+    constexpr double Edge = 10;
+    int nStaff = 0;
+    for (const Literal& sType :
+         {GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR, GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER})
+        nStaff += UtilsEmployee::getHired(sType) ? 1 : 0;
+    _empContInfo->setText(QString::number(nStaff));
+    const double y = (_contScreen->styleGUIContainer()->nHeightTitleBar - _empContInfo->height()) / 2;
+    _empContInfo->move(_width - _empContInfo->width() - Edge, y, true);
+    if (!handler().bIsLoaded())
+        return;
+    const Data_v_config_mdse& config = handler().config();
+    _nextSaleDisplay->setData(config.nProductsInRackSum > 0 ? config.nNextSaleStamp : 0);
+    _nextSaleDisplay->move(_empContInfo->x() - _nextSaleDisplay->width() - Edge, y, true);
+    _nextSaleDisplay->show();
+}
+
+// Header and menu stay usable.
+void GUIScreenMerchandising::onBusy()
+{
+    constexpr double Circle = 60;
+    const bool bIsBusy = handler().bIsBusy();
+    getContent()->mouseChildren(!bIsBusy);
+    if (bIsBusy)
+        startWaiting(Circle);
+    else
+        stopWaiting();
+}
+
+void GUIScreenMerchandising::onStaff()
+{
+    if (_empContBubble)
+        return;
+    const auto bubble = make<GUIMdseEmpContBubble>(_empContInfo);
+    _empContBubble = bubble;
+    bubble->setSize(bubble->width(), bubble->height());
+}
+
+void GUIScreenMerchandising::onSecond()
+{
+    if (bIsVisible() && handler().bIsLoaded())
+        handler().finishJobs();
+}

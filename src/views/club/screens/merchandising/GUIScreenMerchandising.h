@@ -1,0 +1,50 @@
+#pragma once
+
+#include "look/controls/PanelRead.h"
+#include "look/panels/GUI_KQ_Screen.h"
+
+class GUIMdseEmpContBubble;
+class GUIMdseNextSaleDisplay;
+class GUIMdseProductSelector;
+class GUIMdseShopTab;
+class GUIMdseTab;
+class GUIUpgradesDisplayCountInfo;
+class GUI_KQ_Container;
+class GUI_KQ_TabSheet;
+
+// The club's fan articles: the factory that makes them, the shop that sells them, and what has come of it. The strip of all products
+// stays below the pages.
+class GUIScreenMerchandising : public GUI_KQ_Screen {
+public:
+    enum Tab { TAB_FACTORY, TAB_SHOP, TAB_CHART, TAB_BALANCE, Tabs };
+
+    using GUI_KQ_Screen::GUI_KQ_Screen;
+
+protected:
+    void build() override;
+    // A link whose detail is "shop" opens the fan shop.
+    void arrive(const Value& args) override;
+
+private:
+    void buildTitleBar();
+    void load();
+    void onData(const Ref<DataVect>& records);
+    void showTitleBar();
+    void onTab();
+    void onChanged();
+    void onBusy();
+    void onOutdated();
+    void onStaff();
+    void onSecond();
+
+    Ref<GUI_KQ_Container> _contScreen;
+    Ref<GUIUpgradesDisplayCountInfo> _empContInfo;
+    Ref<GUIMdseNextSaleDisplay> _nextSaleDisplay;
+    Ref<GUIMdseProductSelector> _productSelector;
+    Ref<GUI_KQ_TabSheet> _tabSheet;
+    std::array<Ref<GUIMdseTab>, Tabs> _pages;
+    Ref<GUIMdseShopTab> _shop;
+    Weak<GUIMdseEmpContBubble> _empContBubble;
+    PanelRead _read;
+    int _nWantedTab = -1;
+};

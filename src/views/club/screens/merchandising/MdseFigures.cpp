@@ -1,0 +1,26 @@
+#include "views/club/screens/merchandising/MdseFigures.h"
+
+#include "core/datas/DataVect.h"
+#include "game/records/DataMatch.h"
+#include "game/records/DataMerchandising.h"
+
+#include <QMap>
+
+QList<MdseDay> mdseDays(const DataVect& records, const QString& sKey, qint64 nProductId)
+{
+    QMap<qint64, MdseDay> days;
+    const auto* const result = records.getElement<Data_result>();
+    const Value byProduct = result ? result->value[sKey] : Value();
+    for (const Value& rows : byProduct.values())
+        for (const auto& row : newRecords<Data_stats_mdse_product>(rows)) {
+            if (nProductId && row->mdse_product_type_id != nProductId)
+                continue;
+            MdseDay& day = days[row->stamp];
+            day.nStamp = row->stamp;
+            day.nProduced += row->produced;
+            day.nSold += row->sold;
+            day.nRevenue += row->revenue;
+            day.nProfit += row->profit;
+        }
+    return days.values();
+}

@@ -1,0 +1,98 @@
+#include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
+
+#include "core/datas/DataFrame.h"
+#include "core/datas/DataVect.h"
+#include "elements/player/notes/GUIPlayerNotes.h"
+#include "elements/upgradesDisplay/GUIUpgradesInfoContainer.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataStadium.h"
+#include "game/records/DataYouth.h"
+#include "game/records/YouthEnums.h"
+#include "game/rules/Quests.h"
+#include "views/youth/screens/youthSquad/GUIYouthPlayerInfoContainer.h"
+#include "views/youth/screens/youthSquad/GUIYouthSquadPlayerList.h"
+#include "views/youth/screens/youthSquad/YouthSquad.h"
+
+GUIScreenYouthSquad::GUIScreenYouthSquad(Sprite* spParent) : GUI_KQ_Screen(spParent), _squad(make<YouthSquad>()) {}
+
+void GUIScreenYouthSquad::build()
+{
+    constexpr double ListWidth = 502, Margin = 8;
+    _panel = make<GUIUpgradesInfoContainer>(getContainer());
+    _panel->setSize(ListWidth, _height);
+    _panel->setLocaTitle(u"label_squad_caps"_s);
+    _list = make<GUIYouthSquadPlayerList>(_panel->getContainer(), _squad);
+    _list->setSize(_panel->getContainerWidth() - 2 * Margin, _panel->getContainerHeight() - 2 * Margin);
+    _list->move(Margin, Margin);
+    _list->hide();
+    _info = make<GUIYouthPlayerInfoContainer>(getContainer(), _squad);
+    _info->setSize(_width - ListWidth - Style::MARGIN_STD(), _height);
+    _info->move(ListWidth + Style::MARGIN_STD(), 0);
+    _read.panel(_panel);
+
+    _squad->addEventListener(YouthSquad::OUTDATED, {this, &GUIScreenYouthSquad::load});
+    auto* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventCacheControlGetDataYouthPlayers::TYPE,
+                           {this, &GUIScreenYouthSquad::onOutdated});
+    news->addEventListener(GameNotificationEventClubBuildingUpgrades::TYPE, {this, &GUIScreenYouthSquad::onUpgrade});
+    componentMessenger()->addEventListener(GUIPlayerNotesBase::COMPONENT_MESSAGE_PLAYER_NOTE_CHANGED,
+                                           {this, &GUIScreenYouthSquad::onNote});
+}
+
+void GUIScreenYouthSquad::arrive(const Value& args)
+{
+    constexpr int TutorialQuest = 52;
+    const Value wanted = args.size() == 1 ? args.at(0) : Value();
+    if (const auto* player = wanted.toObject<Data_v_player_master>()) {
+        _squad->select(player->v_id);
+        _bIsWanted = true;
+    }
+    _info->resetNavigation();
+    load();
+    if (Quests::current().isQuestIDActive(TutorialQuest) && Quests::current().subTasksCompleted(TutorialQuest))
+        Quests::onTask(u"tutorial_youth_3_task2"_s, this);
+}
+
+void GUIScreenYouthSquad::load()
+{
+    if (bIsVisible())
+        _read.start(&YouthSquad::request, {this, &GUIScreenYouthSquad::onLoaded}, {}, u"getYouthData"_s);
+}
+
+void GUIScreenYouthSquad::onLoaded(const Ref<DataVect>& rows)
+{
+    _squad->take(*rows);
+    _panel->setUpgradesData(_panel->getValidUpgradesForContainer(*_squad->config()));
+    const QList<Ref<Data_youthplayer>>& players = _squad->players();
+    _list->bIsVisible(!players.isEmpty());
+    if (players.isEmpty())
+        return _read.empty();
+    if (const Ref<Data_youthplayer> selected = _squad->selected()) {
+        if (std::exchange(_bIsWanted, false))
+            _list->scrollTo(*selected);
+    } else if (!_bIsWanted) {
+        _list->selectFirst();
+    }
+}
+
+void GUIScreenYouthSquad::onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
+{
+    using Why = KQ_Enum_CacheControlGetDataYouthPlayerActions;
+    const QString& sAction = event.data()->action;
+    if (sAction == Why::YOUTHPLAYER_MATCH_UPDATE || sAction == Why::YOUTHPLAYER_BUILDING_FINISH ||
+        sAction == Why::YOUTHPLAYER_GOT_RECRUITED)
+        load();
+}
+
+void GUIScreenYouthSquad::onUpgrade(const GameNotificationEventClubBuildingUpgrades& event)
+{
+    if (event.dataClubBuildingUpgrades()->v_arena_building_category == u"youth")
+        load();
+}
+
+void GUIScreenYouthSquad::onNote(const ComponentMessageEvent& event)
+{
+    _squad->note(event.data()[u"playerId"_s].toUInt(), event.data()[u"note"_s].toText());
+}

@@ -1,0 +1,42 @@
+#include "views/youth/screens/youthSquad/GUIYouthPlayerInfoContainer.h"
+
+#include "elements/player/info/GUIPlayerInfo.h"
+#include "game/records/DataYouth.h"
+#include "views/youth/screens/youthSquad/GUIYouthPlayerMonitoring.h"
+#include "views/youth/screens/youthSquad/GUIYouthPlayerStatusSkills.h"
+#include "views/youth/screens/youthSquad/YouthSquad.h"
+
+GUIYouthPlayerInfoContainer::GUIYouthPlayerInfoContainer(Sprite* spParent, const Ref<YouthSquad>& squad)
+    : GUIPlayerProfile(spParent, false),
+      _squad(squad)
+{}
+
+QList<GUIPlayerProfile::Tab> GUIYouthPlayerInfoContainer::tabs() const
+{
+    return {{u"label_observe_caps", {}},
+            {u"label_condition_caps", {classOf<GUIYouthPlayerStatusSkills>()}},
+            {u"label_notes_caps", {}}};
+}
+
+void GUIYouthPlayerInfoContainer::build()
+{
+    GUIPlayerProfile::build();
+    info()->bIsUser = true;
+    info()->addEventListener(GUIPlayerInfoBase::PLAYER_NOTE_LINK, {this, &GUIYouthPlayerInfoContainer::onNoteLink});
+    for (const Literal& sNews : {YouthSquad::LOADED, YouthSquad::CHANGED, YouthSquad::SELECTED})
+        _squad->addEventListener(sNews, {this, &GUIYouthPlayerInfoContainer::onSquad});
+}
+
+Ref<GUIElement> GUIYouthPlayerInfoContainer::makeTabContent(int nTab, KQSprite* spParent, double nWidth, double nHeight)
+{
+    constexpr double Below = 43;
+    if (nTab == NOTES_TAB)
+        return makeNotes(spParent, nWidth, nHeight);
+    const auto monitoring = make<GUIYouthPlayerMonitoring>(spParent, _squad);
+    monitoring->setSize(nWidth - 2, nHeight - Below);
+    monitoring->move(1, 9);
+    return monitoring;
+}
+
+// Observation finds out more about the same player.
+void GUIYouthPlayerInfoContainer::onSquad() { setData(_squad->selected(), true); }

@@ -1,0 +1,185 @@
+#include "views/youth/screens/youthSquad/GUIYouthPlayerMonitoring.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/context/GUITooltip.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "elements/player/jersey/GUIJersey.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataYouth.h"
+#include "game/rules/Quests.h"
+#include "game/rules/UtilsPlayer.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_ViewStepper.h"
+#include "views/youth/screens/youthSquad/YouthBuilding.h"
+#include "views/youth/screens/youthSquad/YouthSquad.h"
+
+namespace {
+
+constexpr double Margin = 20, StepperHeight = 70;
+
+// One who is observed now.
+class GUIYouthPlayerMonitoringSwitcherElement : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    void setData(const Ref<Data_youthplayer>& player)
+    {
+        _jersey->setData(player);
+        _txtName->setText(UtilsPlayer::getName(*player, false));
+        _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
+        _txtStrength->setText(UtilsPlayer::getStrength(*player));
+    }
+
+protected:
+    void build() override
+    {
+        constexpr double Gap = 6;
+        _jersey = make<GUIJersey>(this);
+        _jersey->setSize(Unset, _height - 2 * Gap);
+        _jersey->move(Gap, Gap);
+        const double x = _jersey->width() + 3 * Gap;
+        _txtName = makeText(this, {x, 0, _width - x - Gap, _height / 2}, greyBoldText());
+        _txtStrength = makeText(this, {x, _height / 2, _width - x - Gap, _height / 2}, greyText());
+    }
+
+private:
+    Ref<GUIJersey> _jersey;
+    Ref<GUIText> _txtName;
+    Ref<GUIText> _txtStrength;
+};
+
+} // namespace
+
+void GUIYouthPlayerMonitoring::build()
+{
+    constexpr double Gap = 8, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK, CostsHeight = 22;
+    GUIInfoContainer::build();
+    setLocaTitle(u"label_observe_caps"_s);
+    KQSprite* box = getContainer();
+    const double w = getContainerWidth() - 2 * Margin;
+    _txtInfo = makeText(box, {Margin, Gap, w, StepperHeight}, noteText());
+    _stepper = make<GUI_KQ_ViewStepper>(box);
+    _stepper->setSize(w, StepperHeight);
+    _stepper->move(Margin, Gap);
+    double y = StepperHeight + 2 * Gap;
+    _button = make<GUI_KQ_Button>(box);
+    _button->name(u"observeButton"_s);
+    _button->setSize(std::floor((_width - 60) / 1.5), ButtonHeight);
+    _button->move((getContainerWidth() - _button->width()) / 2, y, true);
+    _button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIYouthPlayerMonitoring::onButton});
+    y += ButtonHeight;
+    _txtCosts = makeText(box, {Margin, y, w, CostsHeight}, greyText().small().center());
+    _yDays = y + CostsHeight + Gap;
+    _squad->addEventListener(YouthSquad::CHANGED, {this, &GUIYouthPlayerMonitoring::refresh});
+    _squad->addEventListener(YouthSquad::LOADED, {this, &GUIYouthPlayerMonitoring::refresh});
+    _squad->addEventListener(YouthSquad::SELECTED, {this, &GUIYouthPlayerMonitoring::refresh});
+    refresh();
+}
+
+GUIYouthPlayerMonitoring::Order GUIYouthPlayerMonitoring::order() const
+{
+    if (_squad->selected()->observe > 0)
+        return Order::Stop;
+    if (_squad->config()->youth_observe_slots <= 0)
+        return Order::Build;
+    return _squad->bHasFreeSlot() ? Order::Observe : Order::Replace;
+}
+
+void GUIYouthPlayerMonitoring::refresh()
+{
+    const Ref<Data_youthplayer> player = _squad->selected();
+    if (!player)
+        return;
+    const Order order = this->order();
+    static constexpr Literal Labels[] = {u"label_observe_caps", u"label_cancel_caps", u"label_exchange_caps",
+                                         u"label_construction_caps"};
+    _button->setLocaLabel(Labels[int(order)]);
+    if (_squad->bIsWriting())
+        _button->disable();
+    else
+        _button->enable();
+    _txtInfo->bIsVisible(order != Order::Replace);
+    _txtInfo->setLocaText(order == Order::Build ? u"text_buildyouth2"_s : u"text_youth_observationinfo3"_s);
+    _stepper->bIsVisible(order == Order::Replace);
+    if (order == Order::Replace)
+        fillStepper();
+    _txtCosts->bIsVisible(order != Order::Build);
+    _txtCosts->setLocaText(u"label_observationcost"_s,
+                           Value::record({{u"money"_s, Conversion::currency(_squad->config()->youth_observe_costs)}}));
+    drawDays(*player);
+}
+
+// Whom he has chosen there stays, as long as he is observed.
+void GUIYouthPlayerMonitoring::fillStepper()
+{
+    const auto* item = _stepper->getSelectedItem().get();
+    const auto* chosen = item ? item->oItemData().toObject<Data_youthplayer>() : nullptr;
+    const qint64 nChosen = chosen ? chosen->youthplayer_id : 0;
+    const QList<Ref<Data_youthplayer>> observed = _squad->observed();
+    _stepper->deleteAllItems();
+    int nIndex = 0;
+    for (const Ref<Data_youthplayer>& player : observed) {
+        if (player->youthplayer_id == nChosen)
+            nIndex = _stepper->getNumOfItems();
+        _stepper->addItem(make<ItemDataView>(classOf<GUIYouthPlayerMonitoringSwitcherElement>(), player));
+        as<GUIYouthPlayerMonitoringSwitcherElement>(_stepper->getViewAt(_stepper->getNumOfItems() - 1))
+            ->setData(player);
+    }
+    _stepper->selectItemAt(nIndex);
+}
+
+// A box for each day, green once it has found out something.
+void GUIYouthPlayerMonitoring::drawDays(const Data_youthplayer& player)
+{
+    constexpr double Gap = 3, Height = 20;
+    if (_days)
+        _days->destroy();
+    _days = make<GUIElement>(getContainer());
+    _days->move(Margin, _yDays);
+    Pen pen(_days);
+    const int nDays = int(_squad->config()->youth_days_till_observation_ends);
+    const double w = (getContainerWidth() - 2 * Margin + Gap) / std::max(nDays, 1);
+    for (int nDay = 1; nDay <= nDays; ++nDay) {
+        const bool bIsDone = nDay <= player.observe_progress;
+        const double x = (nDay - 1) * w;
+        pen.drawRect(x, 0, w - Gap, Height, bIsDone ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_GRAY_MIDDLE);
+        makeText(_days, {x, 0, w - Gap, Height}, whiteText().small().bold().center())->setText(QString::number(nDay));
+    }
+}
+
+void GUIYouthPlayerMonitoring::onButton()
+{
+    const Ref<Data_youthplayer> player = _squad->selected();
+    if (!player || _squad->bIsWriting())
+        return;
+    switch (order()) {
+    case Order::Observe:
+        warnOfAge(*player);
+        _squad->observe(player);
+        Quests::onTask(u"tutorial_youth_3_task3"_s, this);
+        break;
+    case Order::Stop:
+        _squad->stopObserving(player);
+        break;
+    case Order::Replace:
+        warnOfAge(*player);
+        _squad->observeInstead(player, _stepper->getSelectedItem()->oItemData().toObject<Data_youthplayer>());
+        break;
+    case Order::Build:
+        goToYouthBuilding();
+    }
+}
+
+// He will have left the youth team before all is known.
+void GUIYouthPlayerMonitoring::warnOfAge(const Data_youthplayer& player)
+{
+    if (player.v_can_full_observed != 0)
+        return;
+    if (!_warning)
+        _warning = make<GUITooltip>(_button, GUI_Enum_Alignment::TOP);
+    _warning->setLocaText(u"text_youth_observationinfo1"_s);
+    _warning->open();
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "look/panels/GUIInfoContainer.h"
+
+class Data_youthplayer;
+class GUIText;
+class GUITooltip;
+class GUI_KQ_Button;
+class GUI_KQ_ViewStepper;
+class YouthSquad;
+
+// How far the observation of the selected youth player has come. He can be observed, or no longer, or in place of another one.
+class GUIYouthPlayerMonitoring : public GUIInfoContainer {
+public:
+    GUIYouthPlayerMonitoring(Sprite* spParent, const Ref<YouthSquad>& squad) : GUIInfoContainer(spParent), _squad(squad)
+    {}
+
+protected:
+    void build() override;
+
+private:
+    enum class Order { Observe, Stop, Replace, Build };
+
+    Order order() const;
+    void refresh();
+    void fillStepper();
+    void drawDays(const Data_youthplayer& player);
+    void onButton();
+    void warnOfAge(const Data_youthplayer& player);
+
+    const Ref<YouthSquad> _squad;
+    Ref<GUIText> _txtInfo;
+    // Whom he could replace.
+    Ref<GUI_KQ_ViewStepper> _stepper;
+    Ref<GUI_KQ_Button> _button;
+    Ref<GUIText> _txtCosts;
+    Ref<GUIElement> _days;
+    double _yDays = 0;
+    Ref<GUITooltip> _warning;
+};

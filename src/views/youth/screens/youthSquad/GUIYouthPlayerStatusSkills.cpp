@@ -1,0 +1,73 @@
+#include "views/youth/screens/youthSquad/GUIYouthPlayerStatusSkills.h"
+
+#include "core/ui/text/MakeText.h"
+#include "game/records/DataYouth.h"
+#include "game/rules/UtilsPlayer.h"
+#include "look/controls/BareTable.h"
+#include "look/controls/datagrid/GUIDataGridCell_DoubleValueBar.h"
+#include "look/panels/GUIInfoContainer.h"
+
+namespace {
+
+struct Skill {
+    Literal sLocaId;
+    double Data_youthplayer::*value;
+};
+
+constexpr double Margin = 20, DescriptionHeight = 48, StrengthHeight = 30;
+
+const QList<Skill>& skills()
+{
+    using P = Data_youthplayer;
+    static const QList<Skill> skills = {{u"label_keeping", &P::prop_kep},    {u"label_tackling", &P::prop_def},
+                                        {u"label_playmaking", &P::prop_mid}, {u"label_wingplay", &P::prop_wng},
+                                        {u"label_scoring", &P::prop_off},    {u"label_xp", &P::prop_experience}};
+    return skills;
+}
+
+} // namespace
+
+void GUIYouthPlayerStatusSkills::build()
+{
+    GUIPlayerSlideBase::build();
+    infoContTop()->setLocaTitle(u"label_skills"_s);
+    KQSprite* box = infoContTop()->getContainer();
+    const double w = infoContTop()->getContainerWidth() - 2 * Margin;
+    const double h = infoContTop()->getContainerHeight() - DescriptionHeight - StrengthHeight;
+    _txtDescription = makeText(box, {Margin, 0, w}, colorText(UtilsColor::COLOR_GRAY_DARK).wrapped().lineSpacing(3));
+    _skills = bareTable(box, std::floor(h / double(skills().size())));
+    _skills->setSize(w, h);
+    _skills->move(Margin, DescriptionHeight);
+    _skills->addColumn(u"sProp"_s, 0.36, classOf<GUIDataGridCell_TextBold>());
+    _skills->addColumn(u"sFloor"_s, 0.12, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
+    _skills->addColumn(u"oBar"_s, 0.4, classOf<GUIDataGridCell_DoubleValueBar>());
+    _skills->addColumn(u"nCeil"_s, 0.12, classOf<GUIDataGridCell_TextBold>());
+    for (const Skill& skill : skills())
+        _skills->addRow(Value::record({{u"sProp"_s, Value::record({{u"sLocaId"_s, skill.sLocaId}})}}), false);
+    const double yStrength = DescriptionHeight + h;
+    makeText(box, {Margin + GUIDataGridCell::MARGIN, yStrength, w, StrengthHeight}, greyBoldText(),
+             u"label_strength"_s);
+    _txtStrength =
+        makeText(box, {Margin, yStrength, w - GUIDataGridCell::MARGIN, StrengthHeight}, greyBoldText().large().right());
+}
+
+void GUIYouthPlayerStatusSkills::update()
+{
+    constexpr Rgb Next = 0x8C9397;
+    const auto& player = static_cast<const Data_youthplayer&>(*anyPlayer());
+    for (int i = 0; i < skills().size(); ++i) {
+        const double nValue = player.*skills()[i].value, nLevel = std::floor(nValue);
+        const bool bIsKnown = nValue >= 0;
+        const double nShare = bIsKnown ? (nValue - nLevel) * 100 : 0;
+        _skills->setValue(u"sFloor"_s, i, bIsKnown ? QString::number(nLevel) : u"?"_s);
+        _skills->setValue(u"oBar"_s, i, Value::record({{u"nStat"_s, nShare}, {u"nCurr"_s, nShare}}));
+        _skills->setValue(
+            u"nCeil"_s, i,
+            Value::record({{u"sText"_s, bIsKnown ? QString::number(nLevel + 1) : u"?"_s}, {u"nColor"_s, Next}}));
+    }
+    _txtStrength->setText(UtilsPlayer::getStrength(player));
+    _txtDescription->setLocaText(u"text_playerskills"_s,
+                                 Value::record({{u"playername"_s, UtilsPlayer::getName(player, false)},
+                                                {u"playertype"_s, UtilsPlayer::getPosition(player)}}));
+    _txtDescription->move(Unset, (DescriptionHeight - _txtDescription->height()) / 2, true);
+}

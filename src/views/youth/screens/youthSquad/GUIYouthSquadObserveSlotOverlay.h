@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+// Covers a slot for observation that the club can't use yet, and says what it needs for it.
+class GUIYouthSquadObserveSlotOverlay : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // Without the first slot not even members have that one.
+    void askForPremium(bool bHasOthers);
+    void askForBuilding(int nLevel);
+
+protected:
+    void build() override;
+
+private:
+    void say(const QString& sLocaId, const Value& oReplace = {});
+    void addButton(const QString& sLocaId, void (GUIYouthSquadObserveSlotOverlay::*onClick)());
+    void onShop();
+    void onBuilding();
+};

@@ -1,0 +1,290 @@
+#include "views/youth/screens/youthSquad/GUIYouthSquadPlayerList.h"
+
+#include "core/ComponentFactory.h"
+#include "core/events/GameDataEvent.h"
+#include "core/events/ScrollEvent.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "elements/playerlist/GUIDataGridCell_Player.h"
+#include "elements/youth/GUIDataGridCell_YouthPlayerValue.h"
+#include "elements/youth/YouthAttribute.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataFormation.h"
+#include "game/records/DataYouth.h"
+#include "game/rules/UtilsFormation.h"
+#include "look/controls/GUISeparatorMultiList.h"
+#include "views/youth/screens/youthSquad/GUIYouthSquadObserveSlotOverlay.h"
+#include "views/youth/screens/youthSquad/YouthSquad.h"
+
+namespace {
+
+constexpr double Margin = 8, RowHeight = 46, TitleHeight = 24;
+
+Value leftRow(const Ref<Data_youthplayer>& player)
+{
+    if (!player)
+        return Value::record({{u"player"_s, GLocale::getLang(u"text_youth_observationinfo2"_s)}});
+    return Value::record(
+        {{u"player"_s, Value::record({{u"dataPlayer"_s, player}})},
+         {u"strength"_s,
+          Value::record({{u"sText"_s, player->strength < 0 ? u"?"_s : Conversion::numberDec(player->strength, 1)},
+                         {u"sort"_s, player->strength}})},
+         {u"data"_s, player}});
+}
+
+Value rightRow(const Data_youthplayer* player)
+{
+    Value row = Value::record();
+    for (const YouthAttribute& attribute : YouthAttribute::all())
+        row.set(attribute.sName, player ? attribute.value(*player) : Value::record({{u"type"_s, u"text"}}));
+    return row;
+}
+
+ColumnParams headOf(const Literal& sLocaId, const QString& sAlign)
+{
+    ColumnParams params;
+    params.sLocaId = sLocaId;
+    params.nColor = UtilsColor::COLOR_WHITE;
+    params.sAlign = sAlign;
+    params.nSortType = SortType::AsNumber;
+    return params;
+}
+
+void addPlayerColumns(const std::function<void(const QString&, double, const ClassCell&, const ColumnParams&)>& add)
+{
+    add(u"player"_s, 0.85, classOf<GUIDataGridCell_Player>(), headOf(u"label_player", GUI_Enum_Alignment::LEFT));
+    add(u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(),
+        headOf(u"label_base_short", GUI_Enum_Alignment::CENTER));
+}
+
+} // namespace
+
+void GUIYouthSquadPlayerList::build()
+{
+    GUIInfoContainer::build();
+    double nContentWidth = 0;
+    for (const YouthAttribute& attribute : YouthAttribute::all())
+        nContentWidth += attribute.nWidth;
+    const double w = _width - 2 * Margin, nRight = std::floor(w / 2), nLeft = w - nRight;
+    buildList(nLeft, nRight, nContentWidth);
+    buildHeads(nLeft, nRight, nContentWidth);
+    _squad->addEventListener(YouthSquad::LOADED, {this, &GUIYouthSquadPlayerList::onLoaded});
+    _squad->addEventListener(YouthSquad::CHANGED, {this, &GUIYouthSquadPlayerList::onNews});
+    _squad->addEventListener(YouthSquad::SELECTED, {this, &GUIYouthSquadPlayerList::showSelection});
+}
+
+// In a window, for what is wider than it.
+Ref<GUIDataGrid> GUIYouthSquadPlayerList::buildHead(double x, double y, double w, double h, double nContentWidth)
+{
+    const Ref<KQSprite> window = SpritePool::getSprite(getContent());
+    window->x(x);
+    window->y(y);
+    window->scrollRect(QRectF(0, 0, w, h));
+    const auto head = ComponentFactory::createDatagrid(window);
+    StyleGUIDataGrid& style = *head->styleGUIDataGrid();
+    style.bHeaderShown = true;
+    style.bHasScrollPane = style.bIsSelectable = false;
+    style.nHeaderHeight = h;
+    style.nHeaderRoundingTL = style.nHeaderRoundingTR = 0;
+    for (const auto& cell : {style.styleGUIDataGridHeaderCellEven, style.styleGUIDataGridHeaderCellOdd})
+        cell->colorGradDescrBG = {{UtilsColor::COLOR_INFOCONTAINER_TITLEBAR}, {1}, {0}};
+    head->setSize(nContentWidth, h);
+    head->addEventListener(ElementEvent::SORT_EVENT, {this, &GUIYouthSquadPlayerList::onSort});
+    return head;
+}
+
+void GUIYouthSquadPlayerList::buildHeads(double nLeft, double nRight, double nContentWidth)
+{
+    constexpr double Inset = 6;
+    _headPlayer = buildHead(Margin, 0, nLeft, TitleHeight, nLeft);
+    addPlayerColumns([this](const auto&... column) { _headPlayer->addColumn(column...); });
+    _headDays = buildHead(Margin + nLeft, 0, nRight, TitleHeight, nContentWidth);
+    _headAttributes = buildHead(Margin + nLeft, TitleHeight, nRight, RowHeight, nContentWidth);
+    int nDay = 0;
+    for (const YouthAttribute& attribute : YouthAttribute::all()) {
+        ColumnParams day = attribute.head();
+        day.sLocaId = u"label_daynumber"_s;
+        day.oReplace = Value::record({{u"0"_s, ++nDay}});
+        day.bSortable = false;
+        _headDays->addColumn(attribute.sName, attribute.nWidth, classOf<GUIDataGridCell_YouthPlayerValue>(), day);
+        _headAttributes->addColumn(attribute.sName, attribute.nWidth, classOf<GUIDataGridCell_YouthPlayerValue>(),
+                                   attribute.head());
+    }
+    makeText(getContent(), {Margin + Inset, TitleHeight, nLeft - 2 * Inset, RowHeight}, greyText().small().wrapped(),
+             u"text_youth_observationinfo1"_s);
+}
+
+void GUIYouthSquadPlayerList::buildList(double nLeft, double nRight, double nContentWidth)
+{
+    constexpr double Top = TitleHeight + RowHeight;
+    _list = make<GUISeparatorMultiList>(getContent());
+    StyleGUISeparatorMultiList& style = *_list->styleGUISeparatorMultiList();
+    style.nCellHeight = RowHeight;
+    style.nRatioLeftRight = nRight / (nLeft + nRight);
+    style.nWidthHorizontalContent = nContentWidth;
+    _list->setSize(nLeft + nRight, _height - Top - Margin);
+    _list->move(Margin, Top);
+    _list->addItem(GLocale::getLang(u"label_youth_observationslots"_s));
+    _list->addItem(GLocale::getLang(u"label_youth_playerslots"_s));
+    for (const int nSection : {SLOTS, SQUAD}) {
+        addPlayerColumns([=, this](const auto&... column) { _list->addLeftSectionColumn(nSection, column...); });
+        for (const YouthAttribute& attribute : YouthAttribute::all())
+            _list->addRightSectionColumn(nSection, attribute.sName, attribute.nWidth,
+                                         classOf<GUIDataGridCell_YouthPlayerValue>(), attribute.head());
+    }
+    _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIYouthSquadPlayerList::onRow});
+    _list->addEventListener(ScrollEvent::SCROLL_X_EVENT, {this, &GUIYouthSquadPlayerList::onScroll});
+}
+
+// What is shown
+
+void GUIYouthSquadPlayerList::onLoaded()
+{
+    constexpr Rgb Gold = 0xF2E1B0;
+    const double y = _list->getVerticalScrollContentY();
+    for (const int nSection : {SLOTS, SQUAD})
+        _list->deleteAllRows(nSection);
+    for (int nSlot = 0; nSlot < _squad->nSlots(); ++nSlot) {
+        _list->addRow(SLOTS, leftRow(nullptr), rightRow(nullptr));
+        if (_squad->bIsPremiumSlot(nSlot))
+            _list->setRowColor(SLOTS, nSlot, Gold, 1, UtilsColor::COLOR_DATAGRID_BG_GRAY, 1);
+    }
+    refresh();
+    _list->setScrollPosition(y);
+}
+
+void GUIYouthSquadPlayerList::coverSlot(int nSlot)
+{
+    const Ref<GUISeparatorMultiListItemOverlay> overlay = _list->addRowOverlay(SLOTS, nSlot);
+    const auto cover = make<GUIYouthSquadObserveSlotOverlay>(overlay->getContent());
+    cover->setSize(overlay->width(), overlay->height());
+    if (_squad->bIsPremiumSlot(nSlot))
+        cover->askForPremium(_squad->config()->youth_observe_slots > 0);
+    else
+        cover->askForBuilding(nSlot + 1);
+}
+
+void GUIYouthSquadPlayerList::refresh()
+{
+    _list->removeAllRowOverlays(SLOTS);
+    for (int nSlot = 0; nSlot < _list->getNumOfRows(SLOTS); ++nSlot)
+        showSlot(nSlot);
+    showSquad();
+    _list->updatePane();
+    showSelection();
+}
+
+// Who was selected may have left.
+void GUIYouthSquadPlayerList::onNews()
+{
+    refresh();
+    if (!_squad->selected())
+        selectFirst();
+}
+
+static const Ref<Data_youthplayer>& marked(const Ref<Data_youthplayer>& player, const Data_v_config_youth& config)
+{
+    player->nFieldIndicator = UtilsFormation::isPlayerNominated(*config.youth_formation_preset, player->youthplayer_id);
+    return player;
+}
+
+void GUIYouthSquadPlayerList::showSlot(int nSlot)
+{
+    const Ref<Data_youthplayer> player = _squad->inSlot(nSlot);
+    _list->overrideRow(SLOTS, nSlot, leftRow(player ? marked(player, *_squad->config()) : nullptr), rightRow(player));
+    if (player)
+        _list->enableRow(SLOTS, nSlot);
+    else
+        _list->disableRow(SLOTS, nSlot);
+    if (!player && !_squad->bIsUsable(nSlot))
+        coverSlot(nSlot);
+}
+
+void GUIYouthSquadPlayerList::showSquad()
+{
+    QList<Ref<Data_youthplayer>> players = _squad->players();
+    players.removeIf([](const Ref<Data_youthplayer>& player) { return player->observe > 0; });
+    for (int nRow = _list->getNumOfRows(SQUAD) - 1; nRow >= 0; --nRow) {
+        const qint64 nId = as<Data_youthplayer>(_list->getRowData(SQUAD, nRow))->youthplayer_id;
+        const auto found = std::ranges::find(players, nId, &Data_youthplayer::youthplayer_id);
+        if (found == players.end()) {
+            _list->deleteRow(SQUAD, nRow);
+            continue;
+        }
+        _list->updateRow(SQUAD, nRow, leftRow(marked(*found, *_squad->config())), rightRow(*found));
+        players.erase(found);
+    }
+    for (const Ref<Data_youthplayer>& player : players)
+        _list->addRow(SQUAD, leftRow(marked(player, *_squad->config())), rightRow(player));
+    sort();
+}
+
+// Selecting
+
+std::optional<std::pair<int, int>> GUIYouthSquadPlayerList::placeOf(const Data_youthplayer* player) const
+{
+    for (const int nSection : {SLOTS, SQUAD})
+        for (int nRow = 0; player && nRow < _list->getNumOfRows(nSection); ++nRow)
+            if (const auto* other = as<Data_youthplayer>(_list->getRowData(nSection, nRow));
+                other && other->youthplayer_id == player->youthplayer_id)
+                return std::pair(nSection, nRow);
+    return std::nullopt;
+}
+
+void GUIYouthSquadPlayerList::showSelection()
+{
+    if (const auto place = placeOf(_squad->selected()))
+        _list->selectRow(place->first, place->second);
+    else
+        _list->deselectRow();
+}
+
+void GUIYouthSquadPlayerList::selectFirst()
+{
+    if (_list->getNumOfRows(SQUAD) > 0)
+        _list->selectRow(SQUAD, 0);
+    else if (const auto observed = _squad->observed(); !observed.isEmpty())
+        _squad->select(observed.first()->youthplayer_id);
+}
+
+void GUIYouthSquadPlayerList::scrollTo(const Data_youthplayer& player)
+{
+    if (const auto place = placeOf(&player))
+        _list->scrollToRow(place->first, place->second);
+}
+
+void GUIYouthSquadPlayerList::onRow(const GameDataEvent& event)
+{
+    if (const auto* player = as<Data_youthplayer>(event.data()))
+        _squad->select(player->youthplayer_id);
+}
+
+// Scrolling and sorting
+
+void GUIYouthSquadPlayerList::onScroll(const ScrollEvent& event)
+{
+    _headDays->move(event.nScrollPosition());
+    _headAttributes->move(event.nScrollPosition());
+}
+
+// Only one of them shows by what the squad is sorted.
+void GUIYouthSquadPlayerList::onSort(const ElementEvent& event)
+{
+    const bool bByPlayer = event.element() == _headPlayer;
+    const Ref<GUIDataGrid>& other = bByPlayer ? _headAttributes : _headPlayer;
+    other->sSortDir((bByPlayer ? _headPlayer : _headAttributes)->sSortDir());
+    other->nSortIndex(-1);
+    other->hideSortArrow();
+    sort();
+    _list->updatePane();
+}
+
+void GUIYouthSquadPlayerList::sort()
+{
+    const bool bByPlayer = _headPlayer->nSortIndex() >= 0;
+    const Ref<GUIDataGrid>& head = bByPlayer ? _headPlayer : _headAttributes;
+    _list->sortBySection(SQUAD, head->nSortIndex(), head->sSortDir(),
+                         bByPlayer ? GUISeparatorMultiList::LEFT : GUISeparatorMultiList::RIGHT);
+}

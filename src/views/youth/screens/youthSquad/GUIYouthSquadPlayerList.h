@@ -1,0 +1,55 @@
+#pragma once
+
+#include "core/ui/controls/GUIDataGrid.h"
+#include "look/panels/GUIInfoContainer.h"
+
+class Data_youthplayer;
+class ElementEvent;
+class GUISeparatorMultiList;
+class GameDataEvent;
+class ScrollEvent;
+class YouthSquad;
+
+// The slots for observation, and below them all others of the youth squad. What is known of each stands under the day of an
+// observation that finds it out.
+class GUIYouthSquadPlayerList : public GUIInfoContainer {
+public:
+    GUIYouthSquadPlayerList(Sprite* spParent, const Ref<YouthSquad>& squad) : GUIInfoContainer(spParent), _squad(squad)
+    {}
+
+    // Of those who are not observed, if there are any.
+    void selectFirst();
+    // Brings him into sight.
+    void scrollTo(const Data_youthplayer& player);
+
+protected:
+    void build() override;
+
+private:
+    enum Section { SLOTS, SQUAD, Sections };
+
+    Ref<GUIDataGrid> buildHead(double x, double y, double w, double h, double nContentWidth);
+    void buildHeads(double nLeft, double nRight, double nContentWidth);
+    void buildList(double nLeft, double nRight, double nContentWidth);
+
+    void onLoaded();
+    void onNews();
+    void refresh();
+    void showSlot(int nSlot);
+    void coverSlot(int nSlot);
+    void showSquad();
+    void showSelection();
+    std::optional<std::pair<int, int>> placeOf(const Data_youthplayer* player) const;
+
+    void onRow(const GameDataEvent& event);
+    void onScroll(const ScrollEvent& event);
+    void onSort(const ElementEvent& event);
+    void sort();
+
+    const Ref<YouthSquad> _squad;
+    Ref<GUISeparatorMultiList> _list;
+    // Of who he is, of the days, and of what they find out.
+    Ref<GUIDataGrid> _headPlayer;
+    Ref<GUIDataGrid> _headDays;
+    Ref<GUIDataGrid> _headAttributes;
+};

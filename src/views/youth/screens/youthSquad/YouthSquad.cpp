@@ -1,0 +1,168 @@
+#include "views/youth/screens/youthSquad/YouthSquad.h"
+
+#include "core/datas/DataVect.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataMatch.h"
+#include "game/records/DataYouth.h"
+#include "game/records/YouthEnums.h"
+#include "game/rules/UtilsYouthPlayer.h"
+#include "game/stores/DataStorage.h"
+
+static Ref<RPCRequest> read(const Literal& sFilter)
+{
+    // Each day finds out more.
+    return readAnew(
+        RemoteServiceCache::getInstance()->getData(u"youthPlayers"_s, Value::record({{u"filter"_s, sFilter}})));
+}
+
+YouthSquad::YouthSquad()
+{
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventYouthPlayer::TYPE,
+                                                        {this, &YouthSquad::onNews});
+}
+
+Ref<RPCRequest> YouthSquad::request() { return read(u"activeSquadWithYouthConfig"); }
+
+void YouthSquad::take(const DataVect& rows)
+{
+    const auto* result = rows.getElement<Data_result>();
+    const Value oValue = result ? result->value : Value::record();
+    _config = newRecord<Data_v_config_youth>(oValue[u"config"_s]);
+    _players = newRecords<Data_youthplayer>(oValue[u"squad"_s]);
+    dispatchEvent(Event(LOADED));
+}
+
+YouthSquad::Player YouthSquad::find(qint64 nYouthplayerId) const
+{
+    const auto found = std::ranges::find(_players, nYouthplayerId, &Data_youthplayer::youthplayer_id);
+    return found == _players.end() ? nullptr : *found;
+}
+
+void YouthSquad::select(qint64 nYouthplayerId)
+{
+    if (std::exchange(_nSelected, nYouthplayerId) != nYouthplayerId)
+        dispatchEvent(Event(SELECTED));
+}
+
+YouthSquad::Player YouthSquad::selected() const { return find(_nSelected); }
+
+void YouthSquad::note(qint64 nYouthplayerId, const QString& sNote)
+{
+    const Player player = find(nYouthplayerId);
+    if (!player)
+        return;
+    player->v_note = sNote;
+    dispatchEvent(Event(CHANGED));
+}
+
+// Observation
+
+int YouthSquad::nSlots() const { return _config ? int(_config->youth_observe_max_available_slots) : 0; }
+
+bool YouthSquad::bIsUsable(int nSlot) const
+{
+    const int nOwn = _config ? int(_config->youth_observe_slots) : 0;
+    const bool bIsMember = nOwn > 0 && DataStorage::dataAccount()->v_is_premium;
+    return nSlot < nOwn - bIsMember || (bIsMember && bIsPremiumSlot(nSlot));
+}
+
+// The server counts them from 1.
+YouthSquad::Player YouthSquad::inSlot(int nSlot) const
+{
+    const auto found = std::ranges::find(_players, nSlot + 1, &Data_youthplayer::observe);
+    return found == _players.end() ? nullptr : *found;
+}
+
+int YouthSquad::nFreeSlot() const
+{
+    for (int nSlot = 0; nSlot < nSlots(); ++nSlot)
+        if (bIsUsable(nSlot) && !inSlot(nSlot))
+            return nSlot;
+    return -1;
+}
+
+QList<YouthSquad::Player> YouthSquad::observed() const
+{
+    QList<Player> players = _players;
+    players.removeIf([](const Player& player) { return player->observe <= 0; });
+    std::ranges::stable_sort(
+        players, {}, [](const Player& player) { return std::pair(player->strength, player->observe_progress); });
+    return players;
+}
+
+void YouthSquad::observe(const Player& player)
+{
+    if (bIsWriting())
+        return;
+    player->observe = nFreeSlot() + 1;
+    send(KQ_Enum_YouthPlayerMonitoringState::YOUTHPLAYER_START_OBSERVE, player);
+}
+
+void YouthSquad::stopObserving(const Player& player)
+{
+    if (bIsWriting())
+        return;
+    player->observe = 0;
+    send(KQ_Enum_YouthPlayerMonitoringState::YOUTHPLAYER_STOP_OBSERVE, player);
+}
+
+void YouthSquad::observeInstead(const Player& player, const Player& observed)
+{
+    if (bIsWriting())
+        return;
+    player->observe = std::exchange(observed->observe, 0);
+    send(KQ_Enum_YouthPlayerMonitoringState::YOUTHPLAYER_SWITCH_OBSERVE, player,
+         Value::record({{u"switchWithPlayer_id"_s, observed->youthplayer_id}}));
+}
+
+// The screen shows at once how it will be.
+void YouthSquad::send(const QString& sAction, const Player& player, const Value& oParams)
+{
+    const qint64 nId = player->youthplayer_id;
+    const bool bObserved = player->observe > 0;
+    const auto isDone = [=](const DataVect& rows) {
+        const auto* now = rows.getElementById<Data_youthplayer>(nId);
+        return now && (now->observe > 0) == bObserved;
+    };
+    Value oOrder = oParams.copyOfMembers();
+    oOrder.set(u"youthplayer_id"_s, nId);
+    _order.start(RemoteService::getInstance()->processData(u"youthObserve"_s, sAction, oOrder),
+                 {read(u"activeSquad"), isDone}, {this, &YouthSquad::onDone}, {this, &YouthSquad::onRefused},
+                 u"youthObserve"_s);
+    dispatchEvent(Event(CHANGED));
+}
+
+void YouthSquad::onDone() { dispatchEvent(Event(CHANGED)); }
+
+void YouthSquad::onRefused(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    dispatchEvent(Event(OUTDATED));
+}
+
+// News
+
+void YouthSquad::onNews(const GameNotificationEventYouthPlayer& event)
+{
+    if (!_config)
+        return;
+    const Player player = as<Data_youthplayer>(event.dataPlayer()->clone());
+    const auto known = std::ranges::find(_players, player->youthplayer_id, &Data_youthplayer::youthplayer_id);
+    const bool bIsIn = UtilsYouthPlayer::isInSquad(*player);
+    if (known == _players.end() && !bIsIn)
+        return;
+    if (known == _players.end())
+        _players.append(player);
+    else if (bIsIn)
+        *known = player;
+    else
+        _players.erase(known);
+    dispatchEvent(Event(CHANGED));
+}

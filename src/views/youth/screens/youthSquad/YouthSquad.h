@@ -1,0 +1,68 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+#include "runtime/base/Event.h"
+
+#include <QList>
+
+class DataVect;
+class Data_v_config_youth;
+class Data_youthplayer;
+class GameNotificationEventYouthPlayer;
+
+// The youth squad as its screen shows it: who there is, who of them is observed, and who is selected. The parts of the screen read
+// it here and listen for changes; the server's news come in here as well.
+class YouthSquad : public EventDispatcher {
+public:
+    using Player = Ref<Data_youthplayer>;
+
+    // It was read, with its rules.
+    static constexpr Literal LOADED = u"youthSquadLoaded";
+    // Somebody has come, gone or changed, or an order has begun or ended.
+    static constexpr Literal CHANGED = u"youthSquadChanged";
+    static constexpr Literal SELECTED = u"youthSquadSelected";
+    // What is shown may be wrong: it has to be read anew.
+    static constexpr Literal OUTDATED = u"youthSquadOutdated";
+
+    YouthSquad();
+
+    static Ref<RPCRequest> request();
+    void take(const DataVect& rows);
+
+    // None before it was read.
+    const Data_v_config_youth* config() const { return _config; }
+    const QList<Player>& players() const { return _players; }
+
+    // Also before he is known.
+    void select(qint64 nYouthplayerId);
+    Player selected() const;
+    void note(qint64 nYouthplayerId, const QString& sNote);
+
+    // Slots for observation count from 0. The last one belongs to premium members.
+    int nSlots() const;
+    bool bIsPremiumSlot(int nSlot) const { return nSlot == nSlots() - 1; }
+    bool bIsUsable(int nSlot) const;
+    Player inSlot(int nSlot) const;
+    bool bHasFreeSlot() const { return nFreeSlot() >= 0; }
+    // Whoever needs it least comes first.
+    QList<Player> observed() const;
+
+    // While an order is on its way, no other can be given.
+    bool bIsWriting() const { return _order.isRunning(); }
+    void observe(const Player& player);
+    void stopObserving(const Player& player);
+    void observeInstead(const Player& player, const Player& observed);
+
+private:
+    Player find(qint64 nYouthplayerId) const;
+    int nFreeSlot() const;
+    void send(const QString& sAction, const Player& player, const Value& oParams = Value::record());
+    void onDone();
+    void onRefused(const Ref<DataVect>& reason);
+    void onNews(const GameNotificationEventYouthPlayer& event);
+
+    Ref<Data_v_config_youth> _config;
+    QList<Player> _players;
+    qint64 _nSelected = 0;
+    PendingWrite _order;
+};

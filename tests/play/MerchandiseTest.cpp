@@ -1,0 +1,169 @@
+#include "elements/userevents/UserEventJumpLink.h"
+#include "game/records/DataMerchandising.h"
+#include "game/rules/UtilsEmployee.h"
+#include "gamehost/Rows.h"
+#include "play/Play.h"
+#include "runtime/input/Pointer.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
+#include "views/club/screens/merchandising/GUIMdseDataHandler.h"
+#include "views/club/screens/merchandising/GUIScreenMerchandising.h"
+
+namespace {
+
+class MerchandiseTest : public Play {
+protected:
+    explicit MerchandiseTest(const QSize& size = {1024, 768}) : Play(size) {}
+    void tap(const Driver::Spot& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+    int count(const QString& action) { return host.count(u"processData mdse "_s + action); }
+    Value rackAt(int position)
+    {
+        return host.rows().matching(u"mdse_rack"_s, Value::record({{u"position"_s, position}})).value(0);
+    }
+    void showAll(const QString& suffix)
+    {
+        open<GUIScreenMerchandising>();
+        shot(u"merchandise-overview"_s + suffix);
+        tap(u"store2"_s);
+        shot(u"merchandise-factory"_s + suffix);
+        tap(u"FAN SHOP"_s);
+        shot(u"merchandise-shop"_s + suffix);
+        tap(u"BALANCE"_s);
+        shot(u"merchandise-balance"_s + suffix);
+        tap(u"CASHBOOK"_s);
+        shot(u"merchandise-cashbook"_s + suffix);
+        tap(u"merchandiseStaff"_s);
+        shot(u"merchandise-staff"_s + suffix);
+    }
+};
+
+class WideMerchandiseTest : public MerchandiseTest {
+protected:
+    WideMerchandiseTest() : MerchandiseTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(MerchandiseTest, Looks) { showAll({}); }
+TEST_F(WideMerchandiseTest, Looks) { showAll(u"-2400"_s); }
+
+TEST_F(MerchandiseTest, WhatIsMadeComesIntoTheShop)
+{
+    open<GUIScreenMerchandising>();
+    // Nobody has made any bags yet.
+    tap(u"store6"_s);
+    tap(u"produce"_s);
+    ASSERT_EQ(count(u"start_job"_s), 1);
+    EXPECT_TRUE(driver->sees(u"15 × Bag"_s));
+    tap(u"cancelJob1"_s);
+    tap(u"YES"_s);
+    tap(u"produce"_s);
+    // An hour later, as far as the machine knows.
+    Value job = host.rows().table(u"mdse_job"_s).last();
+    job.set(u"start_stamp"_s, host.time() - 3590);
+    open<GUIScreenFinances>();
+    open<GUIScreenMerchandising>();
+    tap(u"FAN SHOP"_s);
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(6).nInStock, 0);
+    driver->wait(12);
+    EXPECT_EQ(count(u"finish"_s), 1);
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(6).nInStock, 15);
+
+    Pointer* const finger = Pointer::getInstance();
+    finger->press(driver->placeOf(u"store6"_s));
+    for (const QString& place : {u"rack1"_s, u"rack5"_s}) {
+        finger->move(driver->placeOf(place));
+        driver->wait(1);
+    }
+    shot(u"merchandise-dragged"_s);
+    finger->release(driver->placeOf(u"rack5"_s));
+    finger->leave();
+    driver->wait(1);
+    ASSERT_EQ(count(u"start_selling"_s), 1);
+    EXPECT_EQ(rackAt(5)[u"amount"_s].toInt(), 15);
+    EXPECT_TRUE(driver->sees(u"15 of 100"_s));
+    shot(u"merchandise-dropped"_s);
+    // The shop sells, and tells of it.
+    host.rows().row(u"v_config_mdse"_s).set(u"nNextSaleStamp"_s, host.time());
+    driver->wait(60);
+    EXPECT_FALSE(driver->sees(u"15 of 100"_s));
+}
+
+TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)
+{
+    // As the news lead there.
+    open<GUIScreenMerchandising>(UserEventJumpLink::create(u"club_merchandising_tab_shop"_s));
+    driver->drag(u"rack0"_s, u"rack1"_s);
+    driver->wait(2);
+    EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"tricot");
+    EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"scarf");
+    // Back into the store, and nowhere.
+    driver->drag(u"rack0"_s, u"store2"_s);
+    driver->wait(2);
+    EXPECT_FALSE(rackAt(0).isRecord());
+    driver->drag(u"store2"_s, u"setPrice"_s);
+    driver->wait(2);
+    EXPECT_FALSE(rackAt(0).isRecord());
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(2).nInStock, 112);
+
+    // He goes away in the middle of it.
+    host.delay(500);
+    driver->drag(u"rack1"_s, u"rack4"_s);
+    openScreen(classOf<GUIScreenFinances>());
+    driver->wait(10);
+    EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"cup");
+    EXPECT_EQ(rackAt(4)[u"v_product_name"_s].toText(), u"scarf");
+}
+
+TEST_F(MerchandiseTest, ALostAnswerKeepsNothingFromItsPlace)
+{
+    open<GUIScreenMerchandising>();
+    tap(u"FAN SHOP"_s);
+    host.fail(GameHost::Fault::LostAnswer, u"processData mdse"_s);
+    driver->drag(u"rack0"_s, u"rack1"_s);
+    driver->wait(30);
+    EXPECT_EQ(count(u"stop_selling"_s), 2);
+    EXPECT_EQ(count(u"start_selling"_s), 2);
+    EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"tricot");
+    EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"scarf");
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->nPositionOf(1), 1);
+}
+
+TEST_F(MerchandiseTest, TheStaffIsHiredWhereItIsMissed)
+{
+    open<GUIScreenMerchandising>();
+    for (const QString& type : {u"supervisor"_s, u"salesmanager"_s}) {
+        tap(u"merchandiseStaff"_s);
+        tap(u"TO THE STAFF"_s);
+        tap(u"hireForStars"_s);
+        tap(u"REDEEM"_s);
+        EXPECT_TRUE(UtilsEmployee::getHired(type)) << qPrintable(type);
+        tap(u"BACK"_s);
+    }
+    tap(u"merchandiseStaff"_s);
+    shot(u"merchandise-hired"_s);
+}
+
+TEST_F(MerchandiseTest, AfterARefusalEverythingIsWhereItWas)
+{
+    open<GUIScreenMerchandising>();
+    tap(u"FAN SHOP"_s);
+    host.fail(GameHost::Fault::Refusal, u"processData mdse"_s);
+    for (const QString& place : {u"rack2"_s, u"setPrice"_s}) {
+        driver->drag(u"rack0"_s, place);
+        driver->wait(1);
+        tap(u"OK"_s);
+        EXPECT_TRUE(driver->sees(u"80 of 100"_s)) << qPrintable(place);
+    }
+    driver->drag(u"store3"_s, u"rack2"_s);
+    driver->wait(1);
+    tap(u"OK"_s);
+    shot(u"merchandise-refused"_s);
+    host.fail(GameHost::Fault::None);
+    driver->drag(u"store3"_s, u"rack2"_s);
+    driver->wait(1);
+    EXPECT_EQ(rackAt(2)[u"v_product_name"_s].toText(), u"flag");
+}

@@ -1,0 +1,144 @@
+#include "core/manager/viewManager/ViewManager.h"
+#include "elements/registration/GUIWindowQuestManagerClubName.h"
+#include "frame/quests/GUIQuestBubble.h"
+#include "frame/quests/GUIQuestQueueLogIcon.h"
+#include "frame/quests/GUIWindowQuestLog.h"
+#include "frame/quests/GUIWindowQuestManagerName.h"
+#include "frame/quests/QuestBook.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataQuest.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "play/Play.h"
+#include "views/club/screens/bank/GUIScreenBank.h"
+
+namespace {
+
+constexpr Literal REWARD = u"setElement club_quest reward", VIEWED = u"setElement club_quest viewed";
+
+// One quest is under way, the next one only wants its reward taken, and the third is new.
+class QuestsTest : public Play {
+protected:
+    explicit QuestsTest(const QSize& size = {1280, 720}) : Play(size) {}
+
+    void tap(const Driver::Spot& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+    std::vector<Ref<GUIQuestBubble>> bubbles() const { return parts<GUIQuestBubble>(); }
+    std::size_t icons() const { return parts<GUIQuestQueueLogIcon>().size(); }
+    void showAll(const QString& suffix)
+    {
+        open<GUIScreenBank>();
+        shot(u"quests"_s + suffix);
+        for (const QString& quest : {u"tutorial_build_office"_s, u"tutorial_training_5"_s, u"tutorial_build_shop"_s}) {
+            tap(quest);
+            shot(u"quests-"_s + quest + suffix);
+        }
+        // Also takes the reward.
+        tap(u"questLog"_s);
+        shot(u"quests-log"_s + suffix);
+        tap(u"REWARDS"_s);
+        shot(u"quests-log-rewards"_s + suffix);
+    }
+};
+
+class WideQuestsTest : public QuestsTest {
+protected:
+    WideQuestsTest() : QuestsTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(QuestsTest, Looks) { showAll({}); }
+TEST_F(WideQuestsTest, Looks) { showAll(u"-2400"_s); }
+
+TEST_F(QuestsTest, ABubbleStaysWhileThePlayerFollowsIt)
+{
+    open<GUIScreenBank>();
+    EXPECT_TRUE(bubbles().empty());
+    tap(u"tutorial_build_office"_s);
+    ASSERT_EQ(bubbles().size(), 1u);
+    EXPECT_TRUE(driver->sees(u"2 | 2"_s));
+    tap(u"Finances"_s);
+    EXPECT_EQ(bubbles().size(), 1u);
+    tap(u"tutorial_build_office"_s);
+    EXPECT_TRUE(bubbles().empty());
+    tap(u"tutorial_build_office"_s);
+    EXPECT_EQ(bubbles().size(), 1u);
+    tap(u"tutorial_training_5"_s);
+    ASSERT_EQ(bubbles().size(), 1u);
+    EXPECT_EQ(bubbles()[0]->quest()->data_quest->id(), 82);
+    EXPECT_EQ(host.count(VIEWED), 1);
+    tap(QPointF(700, 600));
+    EXPECT_TRUE(bubbles().empty());
+}
+
+TEST_F(QuestsTest, ATapOnAnotherQuestTakesTheRewardFirst)
+{
+    open<GUIScreenBank>();
+    tap(u"tutorial_build_shop"_s);
+    ASSERT_EQ(bubbles().size(), 1u);
+    // Its own icon leaves it open.
+    tap(u"tutorial_build_shop"_s);
+    ASSERT_EQ(bubbles().size(), 1u);
+    tap(u"tutorial_training_5"_s);
+    EXPECT_EQ(host.count(REWARD), 1);
+    ASSERT_EQ(bubbles().size(), 1u);
+    EXPECT_EQ(bubbles()[0]->quest()->data_quest->id(), 82);
+    EXPECT_EQ(icons(), 2u);
+}
+
+TEST_F(QuestsTest, ARefusedRewardCanBeTakenLater)
+{
+    open<GUIScreenBank>();
+    host.fail(GameHost::Fault::Refusal, REWARD);
+    tap(u"tutorial_build_shop"_s);
+    driver->tap(u"COLLECT"_s);
+    driver->find(u"Something went wrong"_s);
+    tap(u"OK"_s);
+    EXPECT_EQ(icons(), 3u);
+    host.fail(GameHost::Fault::None, REWARD);
+    tap(u"questLog"_s);
+    tap(u"A fan shop"_s);
+    tap(u"REWARDS"_s);
+    // Twice is once.
+    const QPointF button = driver->placeOf(u"COLLECT"_s);
+    driver->tap(button);
+    driver->tap(button);
+    driver->wait(2);
+    EXPECT_EQ(host.count(REWARD), 2);
+    EXPECT_EQ(icons(), 2u);
+    EXPECT_TRUE(driver->sees(u"Quests (2)"_s) || driver->sees(u"QUESTS (2)"_s));
+}
+
+TEST_F(QuestsTest, TheManagerGetsAName)
+{
+    open<GUIScreenBank>();
+    const Ref<Data_club_quest> quest = QuestBook::getInstance()->quests()[0];
+    host.rows().add(u"account"_s, Value::record({{u"alias"_s, u"Kim"}}));
+    const auto window = make<GUIWindowQuestManagerName>(quest);
+    shot(u"quests-manager-name"_s);
+    tap(u"OK"_s);
+    enter(u"Manager name"_s, u"Kim"_s);
+    driver->find(u"This name is already taken."_s);
+    tap(u"OK"_s);
+    EXPECT_EQ(host.count(u"setElement account rename"_s), 0);
+    enter(u"Manager name"_s, u"berley"_s);
+    driver->wait(2);
+    tap(u"OK"_s);
+    EXPECT_TRUE(window->bIsDestroyed());
+    EXPECT_EQ(DataStorage::dataAccount()->alias, u"Kimberley");
+    EXPECT_EQ(host.count(VIEWED), 1);
+
+    make<GUIWindowQuestManagerClubName>();
+    driver->wait(1);
+    shot(u"quests-club-name"_s);
+    // He can type at once.
+    driver->type(u" B\n"_s);
+    driver->wait(2);
+    tap(u"OK"_s);
+    EXPECT_EQ(host.count(u"processData accountSetup registerClubNameAlias"_s), 1);
+    EXPECT_TRUE(DataStorage::dataClub()->name.endsWith(u" B"));
+}

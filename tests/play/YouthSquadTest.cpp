@@ -1,0 +1,128 @@
+#include "core/util/GLocale.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataYouth.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "look/controls/GUIIconButton.h"
+#include "look/controls/GUI_KQ_ViewStepper.h"
+#include "play/Play.h"
+#include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
+#include "views/youth/screens/youthSquad/YouthSquad.h"
+
+namespace {
+
+class YouthSquadTest : public Play {
+protected:
+    explicit YouthSquadTest(const QSize& screen = {1280, 720}) : Play(screen) {}
+
+    const YouthSquad& squad() { return *screen->squad(); }
+    void openSquad(const Value& data = {})
+    {
+        screen = open<GUIScreenYouthSquad>(data);
+        ASSERT_TRUE(driver->waitFor([this] { return squad().config() != nullptr; }));
+        driver->wait(1);
+    }
+    void tap(const Driver::Spot& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+    // Somebody who is not observed, from the end of the list.
+    Ref<Data_youthplayer> idle()
+    {
+        const auto players = squad().players();
+        return *std::find_if(players.rbegin(), players.rend(), [](const auto& player) { return player->observe == 0; });
+    }
+    static double money() { return DataStorage::dataVirtualClubResources()->money; }
+
+    GUIScreenYouthSquad* screen = nullptr;
+};
+
+struct WideYouthSquadTest : YouthSquadTest {
+    WideYouthSquadTest() : YouthSquadTest({2400, 1080}) {}
+};
+
+} // namespace
+
+TEST_F(YouthSquadTest, ObservationFindsOutMoreEachDay)
+{
+    openSquad();
+    shot(u"youth-squad"_s);
+    const double before = money();
+    const qint64 id = squad().selected()->youthplayer_id;
+    EXPECT_EQ(squad().selected()->age, -1);
+    tap(u"observeButton"_s);
+    EXPECT_EQ(squad().inSlot(2)->youthplayer_id, id);
+    EXPECT_EQ(money(), before - 12'000);
+    // His row has moved, and he is still the one who is shown.
+    EXPECT_EQ(squad().selected()->youthplayer_id, id);
+    EXPECT_TRUE(driver->sees(u"CANCEL"_s));
+    shot(u"youth-squad-observed"_s);
+
+    constexpr double Day = 24 * 60 * 60;
+    driver->clock.beBusy(Day * 1000);
+    openScreen(classOf<GUIScreenYouthSquad>());
+    openSquad();
+    EXPECT_GT(squad().inSlot(2)->age, 0);
+}
+
+TEST_F(YouthSquadTest, WithoutAFreeSlotHeTakesThatOfAnother)
+{
+    int slot = 2;
+    for (Value player : host.rows().matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}, {u"observe"_s, 0}})))
+        if (slot < 4)
+            player.set(u"observe"_s, ++slot);
+    openSquad();
+    const Ref<Data_youthplayer> player = idle();
+    openSquad(player);
+    EXPECT_EQ(squad().selected()->youthplayer_id, player->youthplayer_id);
+    EXPECT_TRUE(driver->sees(u"EXCHANGE"_s));
+    shot(u"youth-squad-exchange"_s);
+    const QList<Ref<Data_youthplayer>> observed = squad().observed();
+    tap(parts<GUIIconButton>(parts<GUI_KQ_ViewStepper>().front()).back().get());
+    slot = observed[1]->observe;
+    tap(u"observeButton"_s);
+    EXPECT_EQ(squad().inSlot(slot - 1)->youthplayer_id, player->youthplayer_id);
+    EXPECT_EQ(squad().observed().size(), observed.size());
+    tap(u"observeButton"_s);
+    EXPECT_FALSE(squad().inSlot(slot - 1));
+}
+
+TEST_F(YouthSquadTest, WhatIsRefusedIsShownAsItWas)
+{
+    openSquad();
+    host.rows().row(u"v_club_resources"_s).set(u"money"_s, 10);
+    tap(u"observeButton"_s);
+    tap(u"OK"_s);
+    EXPECT_EQ(squad().selected()->observe, 0);
+    EXPECT_TRUE(driver->sees(u"OBSERVE"_s));
+    EXPECT_EQ(squad().observed().size(), 2);
+}
+
+TEST_F(YouthSquadTest, TellsWhatASlotNeeds)
+{
+    host.rows().row(u"v_config_youth"_s).set(u"youth_observe_slots"_s, 0);
+    for (const Value& player : host.rows().table(u"youthplayer"_s))
+        Value(player).set(u"observe"_s, 0);
+    openSquad();
+    EXPECT_TRUE(driver->sees(u"CONSTRUCTION"_s));
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_buildyouth2"_s)));
+    shot(u"youth-squad-without-academy"_s);
+    tap(u"observeButton"_s);
+    EXPECT_EQ(game().viewIdentifier(), u"club");
+}
+
+TEST_F(YouthSquadTest, ShowsConditionAndNotes)
+{
+    openSquad();
+    tap(squad().observed().first()->surname);
+    tap(u"CONDITION"_s);
+    shot(u"youth-squad-condition"_s);
+    screen = nullptr;
+}
+
+TEST_F(WideYouthSquadTest, Pleases)
+{
+    openSquad();
+    shot(u"youth-squad-wide"_s);
+}
