@@ -44,6 +44,7 @@
 #include "views/team/screens/transfers/TransferMarket.h"
 #include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
 #include "views/torvel1on1/screens/specialCups/GUIScreenSpecialCups.h"
+#include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
 #include "views/youth/screens/youthScouting/GUIScreenYouthScouting.h"
 #include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
@@ -453,6 +454,15 @@ const Write Writes[] = {
      },
      {u"abortTraining"_s, u"YES"_s},
      u"setElement employee abort_training"_s},
+    {"YouthLineUp",
+     [](Hand& hand) {
+         hand.open<GUIScreenYouthFormation>();
+         hand.tap(u"Attacking"_s);
+     },
+     {u"save"_s},
+     u"processData YouthFormation save"_s,
+     Value::record({{u"label"_s, u"OFF"}}),
+     true},
     {"JobAd",
      [](Hand& hand) {
          openStaff(hand, u"JOB ADS"_s);
