@@ -8,6 +8,7 @@
 #include "game/messages/QuestMessage.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "game/rules/Navigation.h"
+#include "game/rules/Torvel1on1State.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
@@ -26,10 +27,13 @@ void GUITorvel1on1MatchTypeSelection::build()
     area->styleGUIContainer()->bHasTitleBar = false;
     area->setSize(_width - 2 * Edge, AreaHeight);
     area->move(Edge, text->textHeight() + 2 * Edge, true);
-    addChoice(*area, true);
-    const auto direct = addChoice(*area, false);
+    const auto search = addChoice(*area, true), direct = addChoice(*area, false);
     if (isOneOnOneLesson())
         direct->disable(GLocale::getLang(u"text_temp_locked"_s));
+    // A cup waits while a single match is on.
+    if (Torvel1on1State().isBusy())
+        for (const Ref<GUI_KQ_Button>& button : {search, direct})
+            button->disable(GLocale::getLang(u"text_error_1on1_running"_s));
 
     const auto arrow = make<GUIImage>(area->getContainer());
     arrow->styleGUIImage()->bImageCentered = true;
