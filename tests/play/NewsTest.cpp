@@ -175,6 +175,22 @@ TEST_F(NewsTest, AChallengeBehindTheOthersIsFound)
     EXPECT_FALSE(game().gameLayer()->userEvents()->openChallenge());
 }
 
+TEST_F(NewsTest, TheTombolaRevealsItsWinnerAndLeadsToTheFair)
+{
+    for (const Value& event : host.rows().table(u"club_user_event"_s)) {
+        if (event[u"data_user_event"_s][u"name"_s].toText() == u"tombola_pull")
+            tell({event});
+    }
+    tapIcon(0);
+    tap(u"START"_s);
+    driver->wait(3);
+    EXPECT_TRUE(driver->sees(u"Nordvik BK"_s));
+    shot(u"news-tombola-winner"_s);
+    tap(u"TO THE FAIR"_s);
+    EXPECT_FALSE(bubble());
+    EXPECT_FALSE(as<GUIScreenFinances>(currentScreen()));
+}
+
 TEST_F(NewsTest, TheLogShowsWhatHasPassed)
 {
     tap(static_cast<Node*>(parts<GUIUserEventsIconBarIcon>().front().get()));
