@@ -21,8 +21,10 @@ void GUITorvel1on1MatchTypeSelection::build()
     constexpr double ArrowY = 90;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_opponent_select_caps"_s);
-    const auto text =
-        makeText(getContainer(), {Edge, Edge, _width - 2 * Edge}, greyText().wrapped().center(), u"text_1on1_info3"_s);
+    // A cup waits while a single match is on.
+    const QString sBusy = Torvel1on1State().isBusy() ? u"text_error_1on1_running"_s : QString();
+    const auto text = makeText(getContainer(), {Edge, Edge, _width - 2 * Edge}, greyText().wrapped().center(),
+                               sBusy.isEmpty() ? u"text_1on1_info3"_s : sBusy);
     const auto area = make<GUIInfoContainer>(getContainer());
     area->styleGUIContainer()->bHasTitleBar = false;
     area->setSize(_width - 2 * Edge, AreaHeight);
@@ -30,10 +32,9 @@ void GUITorvel1on1MatchTypeSelection::build()
     const auto search = addChoice(*area, true), direct = addChoice(*area, false);
     if (isOneOnOneLesson())
         direct->disable(GLocale::getLang(u"text_temp_locked"_s));
-    // A cup waits while a single match is on.
-    if (Torvel1on1State().isBusy())
-        for (const Ref<GUI_KQ_Button>& button : {search, direct})
-            button->disable(GLocale::getLang(u"text_error_1on1_running"_s));
+    for (const Ref<GUI_KQ_Button>& button : {search, direct})
+        if (!sBusy.isEmpty())
+            button->disable(GLocale::getLang(sBusy));
 
     const auto arrow = make<GUIImage>(area->getContainer());
     arrow->styleGUIImage()->bImageCentered = true;
