@@ -1,0 +1,107 @@
+// The search for clubs, and the letters to the support.
+
+#include "frame/support/SupportPost.h"
+#include "gamehost/Rows.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "play/Play.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
+
+namespace {
+
+struct SearchHelpTest : Play {
+    void open()
+    {
+        Play::open<GUIScreenFinances>();
+        driver->wait(1);
+    }
+    void type(const QString& field, const QString& text)
+    {
+        driver->tap(field);
+        driver->type(text);
+        // Out of the field.
+        driver->tap(QPointF(5, 5));
+        driver->wait(1.5);
+    }
+    void choose(const QString& list, const QString& option)
+    {
+        driver->tap(list);
+        driver->wait(1);
+        driver->tap(option);
+        driver->wait(1);
+    }
+    bool isSendable() const { return as<GUI_KQ_Button>(driver->find(u"sendToSupport"_s))->bEnabled(); }
+};
+
+} // namespace
+
+TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
+{
+    host.rows().byId(u"club"_s, 7003).set(u"name"_s, u"Real <u>Costaluna"_s);
+    open();
+    shot(u"search-menu"_s);
+    driver->tap(u"search"_s);
+    driver->wait(1);
+    type(u"searchText"_s, u"re"_s);
+    EXPECT_EQ(host.count(u"getData clubSearch"_s), 0);
+    shot(u"search-empty"_s);
+    type(u"searchText"_s, u"a"_s);
+    EXPECT_EQ(host.count(u"getData clubSearch"_s), 1);
+    EXPECT_TRUE(driver->sees(u"Mateo"_s));
+    shot(u"search"_s);
+    // Managers only.
+    driver->tap(u"Club name"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"getData clubSearch"_s), 2);
+    EXPECT_FALSE(driver->sees(u"Mateo"_s));
+    driver->tap(u"Club name"_s);
+    driver->wait(1);
+    driver->tap(u"Mateo"_s);
+    driver->tap(u"VISIT CLUB"_s);
+    EXPECT_TRUE(arrivesAt(u"opponent"_s));
+}
+
+TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
+{
+    open();
+    driver->tap(u"questions_answers"_s);
+    driver->wait(1);
+    shot(u"help"_s);
+    driver->tap(u"WRITE TO US"_s);
+    driver->wait(1);
+    choose(u"label_support_question_type"_s, u"A payment"_s);
+    choose(u"label_subject"_s, u"My stars have not come"_s);
+    shot(u"help-payment"_s);
+    type(u"supportMessage"_s, u"I have paid twice."_s);
+    EXPECT_FALSE(isSendable());
+    choose(u"label_support_provider"_s, u"Credit card"_s);
+    shot(u"help-letter"_s);
+    ASSERT_TRUE(isSendable());
+
+    host.fail(GameHost::Fault::Unavailable, u"support/contactSupport.php"_s);
+    driver->tap(u"sendToSupport"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Your message could not be sent. Please try again."_s); }));
+    driver->tap(u"OK"_s);
+    driver->wait(2);
+    host.fail(GameHost::Fault::None, u"support/contactSupport.php"_s);
+    ASSERT_TRUE(isSendable());
+    driver->tap(u"sendToSupport"_s);
+    driver->wait(3);
+    EXPECT_FALSE(isSendable());
+    EXPECT_EQ(host.count(u"support/contactSupport.php"_s), 2);
+    for (const char* part :
+         {"category=payment", "payment_method=credit_card", "subject=Credit", "refernce=", "accountId="})
+        EXPECT_TRUE(host.received().contains(part)) << part;
+    EXPECT_TRUE(host.received().contains("salt=" + SupportPost::salt().toUtf8()));
+}
+
+TEST_F(SearchHelpTest, ARatingCanBeExplained)
+{
+    open();
+    game().showAppRatingSupportWindow();
+    driver->wait(1);
+    shot(u"rating"_s);
+    type(u"supportMessage"_s, u"Too many buttons."_s);
+    driver->tap(u"sendToSupport"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return !driver->sees(u"WHAT CAN WE DO BETTER?"_s); }));
+    EXPECT_TRUE(host.received().contains("category=apprating_android"));
+}
