@@ -138,8 +138,8 @@ TEST_F(CareerTest, PlayersAreWon)
     driver->tap(u"COLLECT"_s);
     driver->wait(1);
     shot(u"fair-loan-player"_s);
-    driver->tap(u"TAKE"_s);
-    EXPECT_FALSE(driver->sees(u"TAKE"_s));
+    driver->tap(u"TAKE HIM"_s);
+    EXPECT_FALSE(driver->sees(u"TAKE HIM"_s));
     EXPECT_EQ(parts<GUIScratchCardField>().size(), 1U);
 }
 

@@ -8,7 +8,7 @@
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
-#include "elements/rewards/GUIWindowTombolaPrizeLoanPlayer.h"
+#include "elements/lottery/GUIWindowTombolaPrizeLoanPlayer.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataCard.h"
@@ -216,8 +216,6 @@ void GUITombolaScratchCardTab::openPrize(const ScratchCards::Ticket& ticket)
         const Ref<Data_card> card = ConstantDataStorage::dataVectCards()->getElementById<Data_card>(prize.foreign_id);
         if (!card || card->subcategory != Data_card::SUBCATEGORY_LOAN_PLAYER)
             return;
-        const auto window = make<GUIWindowTombolaPrizeLoanPlayer>();
-        window->setData(card);
-        endWith(this, window);
+        endWith(this, make<GUIWindowTombolaPrizeLoanPlayer>(card));
     }
 }
