@@ -17,7 +17,6 @@
 #include "frame/MenuController.h"
 #include "frame/ViewScreenController.h"
 #include "frame/quests/QuestBook.h"
-#include "frame/support/GUIWindowAppRatingSupport.h"
 #include "game/loading/PreloadObserver.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"

@@ -23,7 +23,6 @@
 #include "frame/MenuController.h"
 #include "frame/SavedLogin.h"
 #include "frame/ViewScreenController.h"
-#include "frame/support/GUIWindowAppRatingSupport.h"
 #include "game/calls/ArenaController.h"
 #include "game/loading/AssetDataManager.h"
 #include "game/loading/McLibrary.h"

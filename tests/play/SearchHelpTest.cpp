@@ -1,5 +1,6 @@
 // The search for clubs, and the letters to the support.
 
+#include "frame/support/GUIWindowAppRatingSupport.h"
 #include "frame/support/SupportPost.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -97,7 +98,7 @@ TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
 TEST_F(SearchHelpTest, ARatingCanBeExplained)
 {
     open();
-    game().showAppRatingSupportWindow();
+    make<GUIWindowAppRatingSupport>();
     driver->wait(1);
     shot(u"rating"_s);
     type(u"supportMessage"_s, u"Too many buttons."_s);
