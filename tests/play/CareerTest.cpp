@@ -121,6 +121,20 @@ TEST_F(CareerTest, ACardIsScratchedOnceThoughTheAnswerIsLost)
     EXPECT_TRUE(parts<GUIScratchCardField>().empty());
 }
 
+TEST_F(CareerTest, AClosedFairSellsNothing)
+{
+    host.rows().table(u"lottery_booth_ticket"_s).first().set(u"status"_s, u"redeemed");
+    open<GUIScreenTombola>();
+    EXPECT_TRUE(driver->sees(u"Next free card in"_s));
+    const Value closed = Value::record({{u"action"_s, u"disable_functionality"}});
+    host.gateway().push(u"v_disabled_views"_s, Value::record({{u"career"_s, Value::record({{u"tombola"_s, closed}})}}));
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Needs Fairground"_s); }, 40));
+    driver->tap(u"buy1"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"REDEEM"_s));
+    shot(u"fair-closed"_s);
+}
+
 TEST_F(CareerTest, PlayersAreWon)
 {
     addCard(Value::record({{u"type"_s, u"card"}, {u"amount"_s, 1}, {u"foreign_id"_s, 152}}));

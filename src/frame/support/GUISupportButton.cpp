@@ -10,7 +10,7 @@ void GUISupportButton::setAllLabel(const QString& sMainLabel, const QString& sSu
     const auto title = makeText(getContent(), {X, Y, w}, greyBoldText().size(StyleGUIText::STD_XL), sMainLabel);
     title->fitTextSize(title->nSize());
     const double y = Y + title->textHeight() + Gap;
-    makeText(getContent(), {X, y, w}, greyText().wrapped(), sSubLabel)->fitInto(_height - y);
+    makeText(getContent(), {X, y, w}, greyText().wrapped(), sSubLabel)->fitInto(_height - y - Gap);
 }
 
 void GUISupportButton::drawBackground()

@@ -34,10 +34,10 @@ static bool bIsFairClosed()
     return UtilsViewScreen::isDisabled(u"career_tombola"_s, Data_v_disabled_views::ACTION_DISABLE_FUNCTIONALITY) >= 0;
 }
 
-static QString buildingNeeded(const QString& sBuilding)
+static QString buildingNeeded()
 {
     return GLocale::getLang(u"label_buildingneeded"_s,
-                            Value::record({{u"buildingname"_s, GLocale::getLang(sBuilding)}}));
+                            Value::record({{u"buildingname"_s, GLocale::getLang(u"label_buildingcategory_fair"_s)}}));
 }
 
 void GUITombolaScratchCardTab::build()
@@ -163,7 +163,7 @@ void GUITombolaScratchCardTab::updateButtons()
         if (top)
             button->disable(GLocale::getLang(u"text_no_scratch_card_buy_possible"_s));
         else if (bIsFairClosed())
-            button->disable(buildingNeeded(u"label_buildingcategory_fair"_s));
+            button->disable(buildingNeeded());
         else if (!_cards->bIsLoaded() || _cards->bIsBusy())
             button->disable();
         else
@@ -180,8 +180,7 @@ void GUITombolaScratchCardTab::showEmptyStack()
     panel->setSize(w, Height);
     panel->move((_panel->getContainerWidth() - w) / 2, (_panel->getContainerHeight() - Height) / 2, true);
     if (bIsFairClosed()) {
-        makeText(panel->getContainer(), {0, 0, w, Height}, greyText().center())
-            ->setText(buildingNeeded(u"label_fair_caps"_s));
+        makeText(panel->getContainer(), {0, 0, w, Height}, greyText().center())->setText(buildingNeeded());
         return;
     }
     const auto text = makeText(panel->getContainer(), {0, 0, Unset, Height}, greyText(), u"text_next_free_scratch"_s);
