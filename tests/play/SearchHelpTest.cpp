@@ -40,7 +40,7 @@ TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
     host.rows().byId(u"club"_s, 7003).set(u"name"_s, u"Real <u>Costaluna"_s);
     open();
     shot(u"search-menu"_s);
-    driver->tap(u"search"_s);
+    driver->tap(u"menu_search"_s);
     driver->wait(1);
     type(u"searchText"_s, u"re"_s);
     EXPECT_EQ(host.count(u"getData clubSearch"_s), 0);
@@ -64,7 +64,7 @@ TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
 TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
 {
     open();
-    driver->tap(u"questions_answers"_s);
+    driver->tap(u"menu_questions_answers"_s);
     driver->wait(1);
     shot(u"help"_s);
     driver->tap(u"WRITE TO US"_s);

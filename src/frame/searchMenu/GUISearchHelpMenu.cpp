@@ -17,7 +17,7 @@ void GUISearchHelpMenu::addButton(int nPlace, const QString& sName, const Callba
 {
     constexpr int Size = IconStripFrame::ELEMENT_SIZE;
     const auto button = make<GUIButton>(this);
-    button->name(sName);
+    button->name(u"menu_"_s + sName);
     StyleGUIButton& style = *button->styleGUIButton();
     style.colorDescrBG = {0x757575, 1};
     style.rounding.setAll(0);
