@@ -10,6 +10,7 @@
 #include "elements/search/ClubSearch.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Navigation.h"
+#include "game/rules/Ownership.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -224,5 +225,7 @@ void GUIWindowClubSearch::onVisit()
     if (!hit)
         return;
     close();
+    if (isOwnClub(hit->club_id, hit->club_db))
+        return Navigation::current().goToUser();
     Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, hit->club_id}, {u"nClubDb"_s, hit->club_db}}));
 }

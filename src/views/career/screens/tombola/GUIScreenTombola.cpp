@@ -1,8 +1,11 @@
 #include "views/career/screens/tombola/GUIScreenTombola.h"
 
 #include "core/events/ElementEvent.h"
+#include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/userevents/UserEventJumpLink.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
 #include "views/career/screens/tombola/GUITombolaScratchCardRightContainer.h"
@@ -21,6 +24,11 @@ void GUIScreenTombola::build()
     _main = make<GUI_KQ_Container>(getContainer());
     _main->setSize(MainWidth, _height);
     _main->setLocaTitle(u"label_fair_caps"_s);
+    // Not everybody has a fair.
+    if (!DataStorage::dataConfigLotteryBooth()) {
+        makePageText(_main->getContainer(), _main->getContainerWidth(), _main->getContainerHeight());
+        return;
+    }
     _tabs = make<GUI_KQ_TabSheet>(_main->getContainer());
     _tabs->styleGUITabSheetBehavior()->numTabs = 2;
     _tabs->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = TabButtons;
@@ -33,6 +41,8 @@ void GUIScreenTombola::build()
 
 void GUIScreenTombola::arrive(const Value& args)
 {
+    if (!_tabs)
+        return;
     int nTab = std::max<int>(SCRATCH_CARDS, _tabs->nCurrentTabIndex());
     if (const auto* link = args.at(0).toObject<UserEventJumpLink>())
         nTab = link->sContext == u"tombola" ? TOMBOLA : SCRATCH_CARDS;
