@@ -4,6 +4,7 @@
 #include "frame/support/SupportPost.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "play/FileDialog.h"
 #include "play/Play.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
 
@@ -93,6 +94,43 @@ TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
          {"category=payment", "payment_method=credit_card", "subject=Credit", "refernce=", "accountId="})
         EXPECT_TRUE(host.received().contains(part)) << part;
     EXPECT_TRUE(host.received().contains("salt=" + SupportPost::salt().toUtf8()));
+}
+
+TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)
+{
+    QFile file(folder.filePath(u"screen.png"_s));
+    ASSERT_TRUE(file.open(QFile::WriteOnly));
+    file.write("what he has seen");
+    file.close();
+    open();
+    driver->tap(u"menu_questions_answers"_s);
+    driver->wait(1);
+    driver->tap(u"WRITE TO US"_s);
+    driver->wait(1);
+    choose(u"label_support_question_type"_s, u"Something does not work"_s);
+    driver->tap(u"attach"_s);
+    chooseInDialog(file.fileName());
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"screen.png"_s));
+    driver->tap(u"REMOVE PICTURE"_s);
+    EXPECT_FALSE(driver->sees(u"screen.png"_s));
+    driver->tap(u"attach"_s);
+    chooseInDialog(file.fileName());
+    driver->wait(1);
+    shot(u"help-picture"_s);
+
+    enter(u"Subject"_s, u"The line-up"_s);
+    type(u"supportMessage"_s, u"My striker has gone."_s);
+    // He does not wait for it.
+    host.delay(2000);
+    driver->tap(u"sendToSupport"_s);
+    driver->wait(0.5);
+    EXPECT_TRUE(driver->sees(u"Sending …"_s));
+    EXPECT_FALSE(isSendable());
+    driver->wait(5);
+    EXPECT_TRUE(host.received().contains("what he has seen"));
+    EXPECT_TRUE(host.received().contains("The line-up"));
+    EXPECT_FALSE(driver->sees(u"ERROR"_s));
 }
 
 // Only in the world in which the game is built.
