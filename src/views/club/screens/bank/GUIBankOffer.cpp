@@ -15,6 +15,7 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "runtime/input/Pointer.h"
 #include "views/club/screens/bank/GUIPersonalInfluenceBubble.h"
 
 static constexpr double Margin = 10, RowHeight = 24;
@@ -94,8 +95,11 @@ void GUIBankOffer::updateButton()
         _btnDeal->disable(GLocale::getLang(u"text_bank_full"_s));
     else if (_kind == BankController::Investment && DataStorage::dataClub()->money < nAmount())
         _btnDeal->disable(GLocale::getLang(u"text_nomoney_short"_s));
-    else
+    else if (!_btnDeal->bEnabled()) {
         _btnDeal->enable();
+        // Of two quick taps the second one makes no other deal.
+        Pointer::getInstance()->cameUp(_btnDeal);
+    }
 }
 
 void GUIBankOffer::showRules()
