@@ -111,8 +111,9 @@ void YouthAcademy::moveOn()
         _level = level;
         outdate(u"youthplayer_building_finish"_s);
     }
+    const bool wasPremium = std::exchange(_isPremium, isPremium());
     Value config = _ground.rows.row(u"v_config_youth"_s);
-    if (std::exchange(_isPremium, isPremium()) != _isPremium && config[u"youth_observe_slots"_s].toInt() > 0) {
+    if (wasPremium != _isPremium && config[u"youth_observe_slots"_s].toInt() > 0) {
         grow(config, u"youth_observe_slots"_s, _isPremium ? 1 : -1);
         _ground.gateway.push(u"v_config_youth"_s, config);
     }
