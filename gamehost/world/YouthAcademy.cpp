@@ -75,6 +75,7 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
 
     _day = qint64(_ground.time() / Day);
     _level = buildingLevel();
+    _isPremium = isPremium();
 
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData youthPlayers"_s, this, &YouthAcademy::answerPlayers);
@@ -110,7 +111,15 @@ void YouthAcademy::moveOn()
         _level = level;
         outdate(u"youthplayer_building_finish"_s);
     }
+    const bool wasPremium = std::exchange(_isPremium, isPremium());
+    Value config = _ground.rows.row(u"v_config_youth"_s);
+    if (wasPremium != _isPremium && config[u"youth_observe_slots"_s].toInt() > 0) {
+        grow(config, u"youth_observe_slots"_s, _isPremium ? 1 : -1);
+        _ground.gateway.push(u"v_config_youth"_s, config);
+    }
 }
+
+bool YouthAcademy::isPremium() const { return _ground.rows.row(u"account.own"_s)[u"v_is_premium"_s].toBool(); }
 
 void YouthAcademy::beginDay()
 {

@@ -25,6 +25,7 @@ public:
 private:
     void beginDay();
     int buildingLevel() const;
+    bool isPremium() const;
     // With what changes elsewhere.
     Value config();
 
@@ -55,6 +56,8 @@ private:
     QHash<quint32, Value> _secrets;
     qint64 _day = 0;
     int _level = 0;
+    // Members have a slot more.
+    bool _isPremium = false;
     // When the next match was, at the last look; 0 for none.
     double _nextMatch = 0;
 };

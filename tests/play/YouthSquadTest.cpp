@@ -122,13 +122,27 @@ TEST_F(YouthSquadTest, TellsWhatASlotNeeds)
     EXPECT_EQ(game().viewIdentifier(), u"club");
 }
 
+TEST_F(YouthSquadTest, AMemberHasHisSlotAtOnce)
+{
+    Value account = host.rows().row(u"account.own"_s);
+    account.set(u"v_is_premium"_s, false);
+    openSquad();
+    EXPECT_TRUE(driver->sees(u"ACTIVATE"_s));
+    EXPECT_FALSE(squad().bIsUsable(3));
+    shot(u"youth-squad-no-member"_s);
+    account.set(u"v_is_premium"_s, true);
+    host.gateway().push(u"account"_s, account);
+    driver->wait(130);
+    EXPECT_FALSE(driver->sees(u"ACTIVATE"_s));
+    EXPECT_TRUE(squad().bIsUsable(2) && squad().bIsUsable(3));
+}
+
 TEST_F(YouthSquadTest, ShowsConditionAndNotes)
 {
     openSquad();
     tap(squad().observed().first()->surname);
     tap(u"CONDITION"_s);
     shot(u"youth-squad-condition"_s);
-    screen = nullptr;
 }
 
 TEST_F(WideYouthSquadTest, Pleases)

@@ -24,8 +24,9 @@ static Ref<RPCRequest> read(const Literal& sFilter)
 
 YouthSquad::YouthSquad()
 {
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventYouthPlayer::TYPE,
-                                                        {this, &YouthSquad::onNews});
+    auto* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventYouthPlayer::TYPE, {this, &YouthSquad::onNews});
+    news->addEventListener(GameNotificationEventYouthConfig::TYPE, {this, &YouthSquad::onRules});
 }
 
 Ref<RPCRequest> YouthSquad::request() { return read(u"activeSquadWithYouthConfig"); }
@@ -153,4 +154,13 @@ void YouthSquad::onNews(const GameNotificationEventYouthPlayer& event)
 {
     if (_config && UtilsYouthPlayer::updateSquad(_players, as<Data_youthplayer>(event.dataPlayer()->clone())))
         dispatchEvent(Event(CHANGED));
+}
+
+// Whoever has just become a member has a slot more.
+void YouthSquad::onRules(const GameNotificationEventYouthConfig& event)
+{
+    if (!_config)
+        return;
+    _config = as<Data_v_config_youth>(event.dataConfigYouth()->clone());
+    dispatchEvent(Event(LOADED));
 }

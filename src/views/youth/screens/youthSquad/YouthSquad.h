@@ -8,6 +8,7 @@
 class DataVect;
 class Data_v_config_youth;
 class Data_youthplayer;
+class GameNotificationEventYouthConfig;
 class GameNotificationEventYouthPlayer;
 
 // The youth squad as its screen shows it: who there is, who of them is observed, and who is selected. The parts of the screen read
@@ -16,7 +17,7 @@ class YouthSquad : public EventDispatcher {
 public:
     using Player = Ref<Data_youthplayer>;
 
-    // It was read, with its rules.
+    // It was read, or its rules have changed.
     static constexpr Literal LOADED = u"youthSquadLoaded";
     // Somebody has come, gone or changed, or an order has begun or ended.
     static constexpr Literal CHANGED = u"youthSquadChanged";
@@ -60,6 +61,7 @@ private:
     void onDone();
     void onRefused(const Ref<DataVect>& reason);
     void onNews(const GameNotificationEventYouthPlayer& event);
+    void onRules(const GameNotificationEventYouthConfig& event);
 
     Ref<Data_v_config_youth> _config;
     QList<Player> _players;
