@@ -54,7 +54,12 @@ void GUIAdScreen::onObserving(const ObserverMessage& message)
     ctr()->registerMatchObserverEvents(message.oMatchObserver());
 }
 
-void GUIAdScreen::onObservingEnded() { ctr()->deRegisterMatchObserverEvents(); }
+// The phone may have slept over the match: its countdown says nothing any more.
+void GUIAdScreen::onObservingEnded()
+{
+    ctr()->deRegisterMatchObserverEvents();
+    showLogo();
+}
 
 void GUIAdScreen::showTicker()
 {
