@@ -54,7 +54,6 @@ void GUIAdScreen::onObserving(const ObserverMessage& message)
     ctr()->registerMatchObserverEvents(message.oMatchObserver());
 }
 
-// The phone may have slept over the match: its countdown says nothing any more.
 void GUIAdScreen::onObservingEnded()
 {
     ctr()->deRegisterMatchObserverEvents();
