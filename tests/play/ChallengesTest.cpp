@@ -95,6 +95,20 @@ TEST_F(ChallengesTest, AClubAcceptsAndTheMatchIsPlayed)
     shot(u"challenges-previous"_s);
 }
 
+TEST_F(ChallengesTest, WhoSleepsOverHisMatchFindsItOver)
+{
+    const auto line = [this] { return driver->sees(u"until the line-up closes"_s); };
+    open<GUIScreenChallenges>(rival(u"Nordvik BK"_s));
+    tap(u"pay_mp"_s);
+    ASSERT_TRUE(driver->waitFor(line, 60));
+    Application::getInstance()->state(Qt::ApplicationSuspended);
+    driver->wait(1500);
+    Application::getInstance()->state(Qt::ApplicationActive);
+    EXPECT_TRUE(becomes(State::Adhoc, State::Played));
+    driver->wait(1);
+    EXPECT_FALSE(line());
+}
+
 TEST_F(ChallengesTest, ASearchIsCanceledOnlyAfterAQuestion)
 {
     open<GUIScreenChallenges>(Value::record({{u"bInitAdhoc"_s, true}}));

@@ -105,12 +105,11 @@ void GUIMiniTickerController::update()
     const Data_match& match = *_matchObserver->dMatch();
     GUIMiniTickerUpdateModel model = {.clock = timeState.getGameClock(UtilsColor::COLOR_WHITE),
                                       .sMatchState = _sMatchState};
-    if (timeState.isWaitingForPreparation())
-        model.clock = {
-            {},
-            Conversion::stampToDateString(match.gmt_time) + u" | "_s + Conversion::stampToTimeString(match.gmt_time),
-            {},
-            UtilsColor::COLOR_WHITE};
+    if (timeState.isWaitingForPreparation()) {
+        // Both in one line would lie over the emblems.
+        model.clock = {{}, Conversion::stampToDateString(match.gmt_time), {}, UtilsColor::COLOR_WHITE};
+        model.sMatchState += u" | "_s + Conversion::stampToTimeString(match.gmt_time);
+    }
     if (!timeState.isUpcoming()) {
         // The match's observer counts its goals.
         model.sHomeGoals = QString::number(std::max(match.v_live_goals.at(0).toInt(), 0));

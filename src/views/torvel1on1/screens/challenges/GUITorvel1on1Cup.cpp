@@ -28,8 +28,10 @@ void GUITorvel1on1Cup::showRounds(bool bPrevious) { _chain->showChain(bPrevious)
 
 void GUITorvel1on1Cup::showState()
 {
-    showRounds();
     const State state;
+    // Who has just lost or won his cup sees it there.
+    _bHasPlayed |= state.hasActiveChain();
+    showRounds(_bHasPlayed);
     if (state.isBusy(State::Cup))
         return openMatch(State::Cup);
     if (state.hasActiveChain())

@@ -25,4 +25,5 @@ protected:
 private:
     const Torvel1on1Cups::Kind _kind;
     Ref<GUITorvel1on1MatchChain> _chain;
+    bool _bHasPlayed = false;
 };

@@ -167,14 +167,6 @@ void GUITorvel1on1InfoContainer::offer(Way way)
     show({way == Cancel ? _btnCancel : _btnBack});
 }
 
-void GUITorvel1on1InfoContainer::ask(bool bAsk)
-{
-    if (bAsk)
-        show({_btnAccept, _btnAbort});
-    else
-        show({_btnCancel});
-}
-
 void GUITorvel1on1InfoContainer::show(const QList<GUI_KQ_Button*>& buttons)
 {
     // They lie over each other.

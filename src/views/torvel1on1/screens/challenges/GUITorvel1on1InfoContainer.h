@@ -49,16 +49,15 @@ private:
     void buildButtons();
     template <class Button>
     Ref<Button> addButton(const QString& sName, double x, double w, void (GUITorvel1on1InfoContainer::*onClick)());
-    // The player is asked whether he is sure.
-    void ask(bool bAsk);
     void show(const QList<GUI_KQ_Button*>& buttons);
     void enable(bool bEnable);
 
     void onMatchPoints();
     void onCup(const ComponentMessageEvent& message);
     void onBack();
-    void onCancel() { ask(true); }
-    void onAbort() { ask(false); }
+    // Is he sure?
+    void onCancel() { show({_btnAccept, _btnAbort}); }
+    void onAbort() { show({_btnCancel}); }
     void onAccept();
     void onDone();
     void onRefused(const Ref<DataVect>& reason);
