@@ -205,7 +205,7 @@ TEST_F(TutorialTest, NoLessonIsInTheWayOfAnother)
     tap(u"TO THE LINE-UP"_s);
     driver->wait(1);
     int nRewards = 0;
-    for (int nRound = 0; nRound < 60 && !quests().isEmpty(); ++nRound) {
+    for (int nRound = 0; nRound < 100 && !quests().isEmpty(); ++nRound) {
         // The last one first.
         const Ref<Data_club_quest> quest = quests().last();
         if (QuestProgress(*quest).isComplete()) {
