@@ -1,16 +1,19 @@
 #include "core/Controller.h"
 #include "core/drawing/Pen.h"
 #include "core/util/UtilsDisplayObject.h"
+#include "elements/menu/GUIMenuPoint.h"
 #include "frame/quests/GUIQuestTaskPicture.h"
 #include "frame/quests/GUIWindowQuestPopupWelcome.h"
 #include "frame/quests/QuestBook.h"
 #include "frame/quests/QuestProgress.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataQuest.h"
+#include "game/records/DataTraining.h"
 #include "game/rules/UtilsTutorial.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
+#include "views/team/screens/training/GUITrainingProgramTile.h"
 
 namespace {
 
@@ -69,6 +72,46 @@ protected:
         EXPECT_EQ(ids(), (QList<qint64>{7, 9, 10}));
         shot(u"tutorial-three"_s + suffix);
     }
+    void go(const QString& sView, const QString& sScreen)
+    {
+        if (game().viewIdentifier() != u"home")
+            tap(QPointF(320, 695));
+        for (const QString& sPoint : {sView, sView + u'_' + sScreen}) {
+            // Bubbles speak of them too.
+            const auto points = parts<GUIMenuPoint>();
+            const auto point = std::ranges::find(points, sPoint, [](const auto& each) { return each->name(); });
+            ASSERT_NE(point, points.end()) << qPrintable(sPoint);
+            tap(point->get());
+        }
+        driver->wait(3);
+    }
+    void train(int nProgram)
+    {
+        for (const Ref<GUITrainingProgramTile>& tile : parts<GUITrainingProgramTile>())
+            if (tile->program()->trainingprogram_id == nProgram)
+                return tap(tile.get());
+        ADD_FAILURE() << nProgram;
+    }
+    void play(const QPointF& cardSlot)
+    {
+        driver->drag(QPointF(340, 245), cardSlot);
+        driver->wait(1);
+        tap(u"REDEEM"_s);
+        driver->wait(5);
+    }
+    // A tap elsewhere may have taken it already.
+    void reward(int nQuest)
+    {
+        driver->wait(1);
+        const Ref<Data_club_quest> quest = QuestBook::getInstance()->quest(nQuest);
+        if (!quest)
+            return;
+        ASSERT_TRUE(QuestProgress(*quest).isComplete()) << qPrintable(quest->data_quest->name);
+        if (!driver->sees(u"COLLECT"_s))
+            tap(quest->data_quest->name);
+        tap(u"COLLECT"_s);
+        driver->wait(2);
+    }
     // As a screen would, at the place where the quest wants the player.
     void pass(const Data_club_quest& quest, int nTask)
     {
@@ -90,22 +133,162 @@ TEST_F(WideTutorialTest, Looks)
     learnTheLineUp(u"-2400"_s);
 }
 
+// Each step by the finger, where the quest points to.
 TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
 {
+    const QPointF back(205, 684), save(668, 186);
     begin();
     learnTheLineUp();
-    // Back to the main menu, and on to the ticker.
+
+    tap(back);
+    tap(QPointF(829, 278));
+    tap(u"CHANGE"_s);
+    enter(u"New name:"_s, u" FC"_s);
+    driver->wait(2);
+    tap(QPointF(491, 411));
+    tap(u"I AM SURE"_s);
+    tap(u"CLOSE"_s);
+    reward(7);
     tap(u"tutorial_testmatch"_s);
     shot(u"tutorial-ticker"_s);
-    tap(QPointF(320, 695));
-    tap(u"games"_s);
-    tap(u"games_liveticker"_s);
+    go(u"games"_s, u"liveticker"_s);
+    reward(9);
+    go(u"club"_s, u"arena"_s);
+    reward(10);
+
+    reward(11);
+    tap(QPointF(1088, 210));
+    // The news has a reward of its own.
+    tap(QPointF(100, 600));
+    reward(12);
+    go(u"team"_s, u"training"_s);
+    const QPointF session(400, 394);
+    tap(session);
+    train(13);
+    reward(13);
+
+    go(u"club"_s, u"sponsors"_s);
+    reward(14);
+    go(u"club"_s, u"arena"_s);
+    reward(15);
+    tap(u"tutorial_stadium_register"_s);
+    tap(u"REGISTER"_s);
+    enter(u"Manager name (required)"_s, u"Kimberley"_s);
+    driver->wait(2);
+    tap(u"REGISTER"_s);
+    reward(16);
+
+    tap(QPointF(190, 380));
+    tap(QPointF(380, 290));
+    driver->wait(5);
+    tap(QPointF(190, 484));
+    tap(QPointF(300, 260));
+    reward(17);
+    go(u"team"_s, u"player"_s);
+    tap(u"Ferrandi"_s);
+    tap(QPointF(736, 305));
+    play(QPointF(896, 410));
+    reward(18);
+    go(u"games"_s, u"league"_s);
+    tap(QPointF(250, 185));
+    tap(u"BACK"_s);
+    reward(20);
+
+    tap(QPointF(320, 256));
+    reward(21);
+    tap(back);
+    go(u"team"_s, u"training"_s);
+    tap(session);
+    train(13);
+    reward(25);
+    tap(QPointF(395, 272));
+    play(QPointF(896, 350));
+    reward(26);
+    go(u"club"_s, u"employees"_s);
+    reward(28);
+
+    go(u"team"_s, u"formation"_s);
+    tap(QPointF(958, 320));
+    for (const QString& role : {u"Captain"_s, u"Penalties"_s, u"Corners"_s, u"Free kicks"_s})
+        tap(role);
+    tap(QPointF(566, 186));
+    tap(u"Man marking"_s);
+    tap(save);
+    tap(QPointF(460, 315));
+    tap(save);
+    driver->wait(3);
+    for (const int nQuest : {30, 31, 32})
+        reward(nQuest);
+
+    go(u"games"_s, u"schedule"_s);
+    reward(33);
+    // An invitation may lie over the next match, until it is tapped.
+    if (driver->sees(u"PLAY NOW"_s))
+        tap(QPointF(504, 50));
+    tap(QPointF(638, 74));
+    driver->wait(2);
+    tap(QPointF(566, 186));
+    tap(u"High"_s);
+    tap(save);
+    tap(save);
+    reward(34);
+    tap(QPointF(1090, 58));
+    tap(u"ACCOUNT"_s);
+    for (const double y : {350, 402}) {
+        driver->tap(QPointF(690, y));
+        driver->type(u"keeper77\n"_s);
+        driver->wait(1);
+    }
+    tap(u"SAVE"_s);
+    // From now on he is asked for it.
+    driver->find(u"CHANGE"_s);
+    tap(QPointF(887, 159));
+    reward(35);
+
+    go(u"club"_s, u"arena"_s);
+    tap(QPointF(622, 157));
+    tap(QPointF(1010, 211));
+    reward(47);
+    tap(QPointF(600, 420));
+    tap(QPointF(649, 533));
+    tap(u"PRICES"_s);
+    driver->drag(QPointF(797, 357), QPointF(850, 357));
+    tap(u"OK"_s);
+    reward(36);
+    reward(41);
+    go(u"team"_s, u"training"_s);
+    reward(60);
+
+    go(u"youth"_s, u"youthScouting"_s);
+    const QPointF first(985, 412);
+    tap(first);
+    driver->wait(5);
+    tap(QPointF(985, 477));
+    tap(QPointF(1040, 155));
+    reward(51);
+    tap(first);
+    driver->drag(QPointF(266, 306), u"released"_s);
     driver->wait(1);
-    takeReward();
-    tap(u"HOME"_s);
-    driver->wait(1);
-    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(7)).nOpen, 1);
-    EXPECT_TRUE(QuestBook::getInstance()->tutorialInProgress());
+    tap(u"OK"_s);
+    tap(u"youth_youthSquad"_s);
+    driver->wait(2);
+    tap(u"observeButton"_s);
+    reward(52);
+
+    go(u"torvel1on1"_s, u"challenges"_s);
+    // Somebody else was quicker.
+    if (driver->sees(u"You have been challenged!"_s)) {
+        if (driver->sees(u"BACK"_s))
+            tap(u"BACK"_s);
+        tap(u"choose_adhoc"_s);
+        tap(u"REFUSE"_s);
+        driver->wait(2);
+    }
+    tap(u"choose_adhoc"_s);
+    tap(u"auto"_s);
+    reward(55);
+    EXPECT_FALSE(QuestBook::getInstance()->tutorialInProgress());
+    EXPECT_TRUE(quests().isEmpty());
 }
 
 TEST_F(TutorialTest, WhoLeavesTheFirstLineUpBeginsItAgain)
@@ -205,7 +388,7 @@ TEST_F(TutorialTest, NoLessonIsInTheWayOfAnother)
     tap(u"TO THE LINE-UP"_s);
     driver->wait(1);
     int nRewards = 0;
-    for (int nRound = 0; nRound < 60 && !quests().isEmpty(); ++nRound) {
+    for (int nRound = 0; nRound < 100 && !quests().isEmpty(); ++nRound) {
         // The last one first.
         const Ref<Data_club_quest> quest = quests().last();
         if (QuestProgress(*quest).isComplete()) {

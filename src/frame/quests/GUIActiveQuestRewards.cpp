@@ -27,6 +27,8 @@ void GUIActiveQuestRewards::build()
     info->setText(bIsComplete ? QuestTexts(*_quest->data_quest).farewell() : GLocale::getLang(u"text_rewardinfo"_s));
 
     const QList<Ref<Data_reward>>& rewards = _quest->data_quest->data_reward;
+    if (rewards.isEmpty())
+        return;
     double y = Gap + info->height() + Margin;
     RewardView::makeTile(*rewards[0], this, {_width - Margin - Tile, y, Tile, Tile}, Inset);
     const double w = _width - Tile - 3 * Margin;

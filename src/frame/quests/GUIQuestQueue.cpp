@@ -4,6 +4,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/context/GUISimpleContextContainer.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/util/KQSound.h"
@@ -30,6 +31,12 @@ bool isFirstLesson(qint64 nQuestId) { return nQuestId == LineUp || nQuestId == B
 // A bubble would lie over what the player has open.
 bool isBusy()
 {
+    const KQSprite* bubbles = Controller::spContextBubbles();
+    for (int i = 0; i < bubbles->numChildren(); ++i) {
+        const auto* bubble = as<GUISimpleContextContainer>(bubbles->childAt(i));
+        if (bubble && bubble->bOpen())
+            return true;
+    }
     const KQSprite* layers[] = {Controller::spWindows(), Controller::spPopup(), Controller::spLoaderOverlays()};
     return std::ranges::any_of(layers, [](const KQSprite* layer) { return layer->numChildren() > 0; });
 }

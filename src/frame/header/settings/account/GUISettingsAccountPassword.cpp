@@ -163,6 +163,8 @@ void GUISettingsAccountPassword::onChanged()
     _tooltip->open();
     if (ComponentMessenger* bus = Navigation::current().hudMessenger())
         bus->dispatchMessage({u"tutorial_browserlogin_task2"_s, this});
+    _bIsFirst = false;
+    _btnChange->setLocaLabel(u"label_change_caps"_s);
     reset();
 }
 

@@ -179,6 +179,8 @@ void GUIFormationPresets::onSaved()
     if (const Ref<GUIContextFormationSaveProgress> progress = std::exchange(_progress, nullptr);
         progress && !progress->bIsDestroyed())
         progress->endSaving();
+    // Who had chosen a formation before he was asked to does not have to choose another one.
+    Quests::onTask(u"tutorial_formation_1_task2"_s, this);
     Quests::onTask(u"tutorial_formation_1_task3"_s, this);
     Quests::onTask(u"tutorial_formation_2_task3"_s, this);
     if (_saving->presetSlots().contains(1))

@@ -281,14 +281,15 @@ void TrainingPlanner::onSaved(const GameDataEvent& event)
 // Its lessons are to train tackling and stamina tomorrow, and to fill a day.
 void TrainingPlanner::tellTutorial(const Data_v_training& day)
 {
-    constexpr int Tackling = 13, FirstSkill = 2, Stamina = 16, Special = 14;
+    // A larger building brings a better one of the same name.
+    constexpr int Tackling = 13, BetterTackling = 21, FirstSkill = 2, Stamina = 16, Special = 14;
     const auto holds = [&](int nProgram, int nDefinition) {
         return std::ranges::any_of(slotsOf(day), [&](const Ref<Data_v_trainingplan_slot>& slot) {
             return slot->programId == nProgram && slot->slotDefinitionId == nDefinition;
         });
     };
     const bool bIsTomorrow = day.type == u"trainingplan" && day.weekday == GUITrainingUtils::tomorrow();
-    if (bIsTomorrow && holds(Tackling, FirstSkill))
+    if (bIsTomorrow && (holds(Tackling, FirstSkill) || holds(BetterTackling, FirstSkill)))
         Quests::onTask(u"tutorial_training_1_task2"_s, this);
     if (bIsTomorrow && holds(Stamina, Special))
         Quests::onTask(u"tutorial_training_1_task3"_s, this);

@@ -8,6 +8,7 @@
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "game/calls/YouthScouting.h"
 #include "game/records/DataYouth.h"
+#include "game/rules/Quests.h"
 #include "game/rules/UtilsPlayer.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUIInfoContainer.h"
@@ -128,6 +129,7 @@ void GUIYouthScoutingExchangeContainer::onAccept()
     clear();
     close();
     scouting.recruit(_player, *released);
+    Quests::onTask(u"tutorial_youth_3_task1"_s, this);
 }
 
 void GUIYouthScoutingExchangeContainer::close() { dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this)); }

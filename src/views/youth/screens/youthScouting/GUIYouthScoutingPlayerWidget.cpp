@@ -153,7 +153,6 @@ void GUIYouthScoutingPlayerWidget::onMain()
         YouthScouting::getInstance()->scout(*_dataPlayer);
         return Quests::onTask(u"tutorial_youth_2_task2"_s, this);
     case Mode::Scouted:
-        Quests::onTask(u"tutorial_youth_3_task1"_s, this);
         dispatchEvent(Event(PROMOTE));
         return;
     case Mode::Removal:

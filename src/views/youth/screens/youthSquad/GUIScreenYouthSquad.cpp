@@ -43,7 +43,6 @@ void GUIScreenYouthSquad::build()
 
 void GUIScreenYouthSquad::arrive(const Value& args)
 {
-    constexpr int TutorialQuest = 52;
     const Value wanted = args.size() == 1 ? args.at(0) : Value();
     if (const auto* player = wanted.toObject<Data_v_player_master>()) {
         _squad->select(player->v_id);
@@ -51,8 +50,7 @@ void GUIScreenYouthSquad::arrive(const Value& args)
     }
     _info->resetNavigation();
     load();
-    if (Quests::current().isQuestIDActive(TutorialQuest) && Quests::current().subTasksCompleted(TutorialQuest))
-        Quests::onTask(u"tutorial_youth_3_task2"_s, this);
+    Quests::onTask(u"tutorial_youth_3_task2"_s, this);
 }
 
 void GUIScreenYouthSquad::load()

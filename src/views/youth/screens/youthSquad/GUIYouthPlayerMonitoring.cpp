@@ -171,6 +171,7 @@ void GUIYouthPlayerMonitoring::onButton()
     case Order::Replace:
         warnOfAge(*player);
         _squad->observeInstead(player, _stepper->getSelectedItem()->oItemData().toObject<Data_youthplayer>());
+        Quests::onTask(u"tutorial_youth_3_task3"_s, this);
         break;
     case Order::Build:
         goToYouthBuilding();
