@@ -1,6 +1,7 @@
 #include "gamehost/GameHost.h"
 
 #include "core/WireNames.h"
+#include "gamehost/Banners.h"
 #include "gamehost/Witness.h"
 #include "runtime/base/Error.h"
 #include "runtime/net/RemotingPacket.h"
@@ -165,6 +166,8 @@ HttpReply GameHost::file(const HttpRequest& request)
         return text(_texts.languageFile(request.query.queryItemValue(u"lcode"_s)));
     if (path == wire::LOGO_UPLOAD)
         return _logos.take(request);
+    if (path == u"ads/delivery/axmlrpc.php")
+        return bannerFor(request.body);
     if (const QByteArray logo = _logos.picture(path); !logo.isEmpty())
         return {200, "image/png", logo};
     const QString root = hostFiles(u"media/"_s);

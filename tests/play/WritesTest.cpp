@@ -4,7 +4,10 @@
 #include "core/datas/DataVect.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/util/GLocale.h"
+#include "elements/booster/GUIBoosterPack.h"
 #include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
+#include "elements/clubSettings/GUIWindowClubSettings.h"
+#include "elements/clubSettings/GUIWindowShirt.h"
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
@@ -18,8 +21,10 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataStadium.h"
+#include "game/records/DataTraining.h"
 #include "game/records/DataTransfer.h"
 #include "game/records/DataYouth.h"
+#include "game/rules/GUITrainingUtils.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
@@ -40,6 +45,9 @@
 #include "views/team/screens/formation/GUIScreenFormation.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/player/GUISquadDetails.h"
+#include "views/team/screens/training/GUIScreenTraining.h"
+#include "views/team/screens/training/GUITrainingProgramTile.h"
+#include "views/team/screens/training/TrainingPlanner.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 #include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
@@ -68,6 +76,7 @@ struct Hand : Play {
     Hand() : Play({1024, 768}) {}
 
     using Play::driver;
+    using Play::enter;
     using Play::host;
     using Play::open;
     using Play::parts;
@@ -578,6 +587,83 @@ const Write Writes[] = {
      {u"calendar"_s},
      u"processData torvel1on1 startChain"_s,
      Value::record({{u"rounds"_s, 5}, {u"favTeam"_s, u"AT"}})},
+    {"Pack",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         GameController::getInstance()->gameLayer()->cardDeck()->openPageFromCategory(u"booster"_s);
+         hand.driver->wait(1);
+         hand.parts<GUIBoosterPack>()[1]->name(u"pack"_s);
+     },
+     {u"pack"_s},
+     u"processData unpackBooster"_s},
+    {"ClubName",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         make<GUIWindowClubSettings>();
+         hand.driver->wait(1);
+         hand.enter(u"New name:"_s, u" FC "_s);
+     },
+     {u"changeClubName"_s, u"I AM SURE"_s},
+     u"setElement club club_name"_s,
+     Value::record({{u"name"_s, u"Harbour Rovers FC"}})},
+    {"Shirt",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         make<GUIWindowShirt>();
+         hand.driver->wait(1);
+         hand.tap(u"AWAY SHIRT"_s);
+         hand.tap(u"Design 7"_s);
+     },
+     {u"OK"_s},
+     u"setElement club set_jersey"_s,
+     Value::record({{u"home"_s, false}}),
+     true},
+    {"League",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         DataStorage::getInstance()->setLeague(nullptr);
+         hand.open<GUIScreenLeague>();
+         hand.driver->wait(1);
+         hand.tap(u"France"_s);
+     },
+     {u"JOIN"_s},
+     u"processData allocate"_s,
+     Value::record({{u"ccode"_s, u"FR"}})},
+    {"Training",
+     [](Hand& hand) {
+         TrainingPlanner& planner = *hand.open<GUIScreenTraining>()->planner();
+         hand.driver->waitFor([&] { return !planner.days().isEmpty(); });
+         planner.selectSlot({GUITrainingUtils::tomorrow(), 2});
+         hand.driver->wait(1);
+         for (const auto& tile : hand.parts<GUITrainingProgramTile>())
+             if (tile->program()->trainingprogram_id != planner.slot()->programId)
+                 tile->name(u"program"_s);
+     },
+     {u"program"_s},
+     u"setElement trainingplan_session set_program"_s,
+     Value::record({{u"sessionIndex"_s, 2}}),
+     true},
+    {"Address",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         for (const QString& sPlace : {u"settings"_s, u"ACCOUNT"_s, u"E-mail"_s, u"New e-mail address"_s})
+             hand.tap(sPlace);
+         hand.driver->type(u"keeper@example.org \n"_s);
+     },
+     {u"CHANGE"_s},
+     u"setElement account set_new_email"_s,
+     Value::record(),
+     true},
+    {"Notifications",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         for (const QString& sPlace : {u"settings"_s, u"GAME"_s, u"Notifications"_s})
+             hand.tap(sPlace);
+     },
+     {u"Kick-offs and deadlines"_s},
+     u"setElement account_setting_pushnotification set_filter"_s,
+     Value::record(),
+     true},
 };
 
 } // namespace
