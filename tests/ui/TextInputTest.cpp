@@ -8,6 +8,9 @@
 #include "runtime/text/TextLine.h"
 #include "ui/Gallery.h"
 
+#include <QApplication>
+#include <QPlainTextEdit>
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -116,6 +119,36 @@ TEST_F(TextInputTest, OnlyWhatIsAllowedCanBeTyped)
     input->setFocus();
     gallery.driver.type(u"1a2-345\n"_s);
     EXPECT_EQ(input->sText(), u"123");
+}
+
+TEST_F(TextInputTest, WhatIsTypedIsKeptWhole)
+{
+    input->styleGUITextInput()->styleGUIText->bIsMultiline = true;
+    input->styleGUITextInput()->nMaxLines = 2;
+    input->setSize(80, 60);
+    input->setFocus();
+    gallery.driver.type(u"Each word of it has a place. "_s.repeated(10));
+    // He sees where it ends.
+    QString sTyped;
+    for (const QWidget* field : QApplication::allWidgets())
+        if (const auto* area = qobject_cast<const QPlainTextEdit*>(field); area && area->isVisible())
+            sTyped = area->toPlainText();
+    EXPECT_LT(sTyped.size(), 60);
+    gallery.driver.tap(QPointF(500, 600));
+    EXPECT_EQ(input->sText(), sTyped.trimmed());
+    EXPECT_EQ(shown()->nTotalTextLines(), 2);
+}
+
+TEST_F(TextInputTest, TheKeyboardsBlanksAreNotKept)
+{
+    for (const bool bIsPassword : {false, true}) {
+        input->styleGUITextInput()->bIsPassword = bIsPassword;
+        input->setSize(200, 20);
+        input->setText({});
+        input->setFocus();
+        gallery.driver.type(u" Robin Hood \n"_s);
+        EXPECT_EQ(input->sText(), bIsPassword ? u" Robin Hood " : u"Robin Hood");
+    }
 }
 
 TEST_F(TextInputTest, MayBeDestroyedWhileThePlayerTypes)
