@@ -12,8 +12,6 @@ namespace {
 constexpr int NotThere = 0;
 constexpr int Playing = 2;
 constexpr int Over = 3;
-// Of the cup itself.
-constexpr int PlayedOut = 1;
 
 } // namespace
 
@@ -69,10 +67,8 @@ void NationalCup::open(Value cup)
         }
         _tree.draw(id, 1, seats, cup[u"host_days"_s].at(0));
     }
-    const int last = cup[u"v_max_rounds"_s].toInt();
-    cup.set(u"in_round"_s, _tree.advance(id, cup[u"in_round"_s].toInt(), last, cup[u"host_days"_s]));
-    if (!_tree.winners(id, last).isEmpty())
-        cup.set(u"v_cup_state"_s, PlayedOut);
+    cup.set(u"in_round"_s,
+            _tree.advance(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), cup[u"host_days"_s]));
 }
 
 void NationalCup::answer(const Call& call, Answer& answer)

@@ -449,10 +449,10 @@ TEST_F(TrainingTest, TheLastTapsAreSavedBeforeAnotherPlanIsApplied)
         planner().choose(i % 2 ? 13 : -1);
         planner().deselectSlot();
     }
-    for (const QString& sSpot : {u"loadPlan"_s, u"Full steam"_s, u"loadPlan"_s}) {
-        driver->tap(sSpot);
-        driver->wait(1.5);
-    }
+    driver->tap(u"loadPlan"_s);
+    driver->tap(u"Full steam"_s);
+    ASSERT_TRUE(driver->waitFor([] { return planner().bIsPreview(); }, 10));
+    driver->tap(u"loadPlan"_s);
     const QString sApply = u"processData trainingplanPreset apply"_s;
     EXPECT_EQ(host.count(sApply), 0);
     ASSERT_TRUE(driver->waitFor([&] { return host.count(sApply) == 1; }, 20));

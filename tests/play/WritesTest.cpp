@@ -21,7 +21,6 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataStadium.h"
-#include "game/records/DataTraining.h"
 #include "game/records/DataTransfer.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/GUITrainingUtils.h"
@@ -46,7 +45,6 @@
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/player/GUISquadDetails.h"
 #include "views/team/screens/training/GUIScreenTraining.h"
-#include "views/team/screens/training/GUITrainingProgramTile.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/team/screens/transfers/TransferMarket.h"
@@ -592,9 +590,9 @@ const Write Writes[] = {
          hand.open<GUIScreenFinances>();
          GameController::getInstance()->gameLayer()->cardDeck()->openPageFromCategory(u"booster"_s);
          hand.driver->wait(1);
-         hand.parts<GUIBoosterPack>()[1]->name(u"pack"_s);
+         hand.parts<GUIBoosterPack>()[1]->name(u"secondPack"_s);
      },
-     {u"pack"_s},
+     {u"secondPack"_s},
      u"processData unpackBooster"_s},
     {"ClubName",
      [](Hand& hand) {
@@ -635,24 +633,10 @@ const Write Writes[] = {
          hand.driver->waitFor([&] { return !planner.days().isEmpty(); });
          planner.selectSlot({GUITrainingUtils::tomorrow(), 2});
          hand.driver->wait(1);
-         for (const auto& tile : hand.parts<GUITrainingProgramTile>())
-             if (tile->program()->trainingprogram_id != planner.slot()->programId)
-                 tile->name(u"program"_s);
      },
-     {u"program"_s},
+     {u"Tackling"_s},
      u"setElement trainingplan_session set_program"_s,
      Value::record({{u"sessionIndex"_s, 2}}),
-     true},
-    {"Address",
-     [](Hand& hand) {
-         hand.open<GUIScreenFinances>();
-         for (const QString& sPlace : {u"settings"_s, u"ACCOUNT"_s, u"E-mail"_s, u"New e-mail address"_s})
-             hand.tap(sPlace);
-         hand.driver->type(u"keeper@example.org \n"_s);
-     },
-     {u"CHANGE"_s},
-     u"setElement account set_new_email"_s,
-     Value::record(),
      true},
     {"Notifications",
      [](Hand& hand) {

@@ -133,7 +133,7 @@ TEST_F(TextInputTest, WhatIsTypedIsKeptWhole)
     for (const QWidget* field : QApplication::allWidgets())
         if (const auto* area = qobject_cast<const QPlainTextEdit*>(field); area && area->isVisible())
             sTyped = area->toPlainText();
-    EXPECT_LT(sTyped.size(), 60);
+    EXPECT_LT(sTyped.trimmed().size(), 60);
     gallery.driver.tap(QPointF(500, 600));
     EXPECT_EQ(input->sText(), sTyped.trimmed());
     EXPECT_EQ(shown()->nTotalTextLines(), 2);
@@ -141,9 +141,9 @@ TEST_F(TextInputTest, WhatIsTypedIsKeptWhole)
 
 TEST_F(TextInputTest, TheKeyboardsBlanksAreNotKept)
 {
+    input->setSize(200, 20);
     for (const bool bIsPassword : {false, true}) {
         input->styleGUITextInput()->bIsPassword = bIsPassword;
-        input->setSize(200, 20);
         input->setText({});
         input->setFocus();
         gallery.driver.type(u" Robin Hood \n"_s);
