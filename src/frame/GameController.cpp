@@ -29,7 +29,6 @@
 #include "look/background/GameBackground.h"
 #include "look/popups/GUIAppUpdatePopUp.h"
 #include "look/popups/GUITermsAndConditionsPopup.h"
-#include "pending/GUIWindowAppRatingSupport.h"
 #include "pending/GameParts.h"
 #include "runtime/base/Error.h"
 #include "runtime/window/Device.h"
@@ -264,12 +263,3 @@ void GameController::onTermsDeclined(const DecisionEvent& event)
         logout();
 }
 
-void GameController::showAppRatingSupportWindow()
-{
-    if (_ratingWindow)
-        return;
-    _ratingWindow = make<GUIWindowAppRatingSupport>();
-    _ratingWindow->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GameController::onRatingClosed});
-}
-
-void GameController::onRatingClosed() { _ratingWindow = nullptr; }

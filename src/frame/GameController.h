@@ -13,7 +13,6 @@ class DecisionEvent;
 class GUIAppUpdatePopUp;
 class GUIPopUpDecision;
 class GUIPreloaderOverlay;
-class GUIWindowAppRatingSupport;
 class GameBackground;
 class GameLayer;
 class MaintenanceMode;
@@ -70,8 +69,6 @@ public:
     void reloadLangFile();
 
     void onMobileActivated();
-    // For a player who does not like the game.
-    void showAppRatingSupportWindow();
 
     QString viewIdentifier() const override;
     QString screenIdentifier() const override;
@@ -134,7 +131,6 @@ private:
     void onUpdateDecided();
     void onTermsDecided(const DecisionEvent& event);
     void onTermsDeclined(const DecisionEvent& event);
-    void onRatingClosed();
 
     Ref<GameBackground> _background;
     Ref<GUIPreloaderOverlay> _preloader;
@@ -144,7 +140,6 @@ private:
     Ref<GUIAppUpdatePopUp> _updatePopup;
     // The terms, or the question that follows when he declines them.
     Ref<GUIPopUpDecision> _termsPopup;
-    Ref<GUIWindowAppRatingSupport> _ratingWindow;
 
     PendingRead _mainCall;
     LoginCallback _funcOnLogin;

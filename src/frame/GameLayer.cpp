@@ -19,6 +19,7 @@
 #include "frame/header/GUIHeader.h"
 #include "frame/loginReward/GUIWindowDailyLoginReward.h"
 #include "frame/loginReward/GUIWindowLoginCompetition.h"
+#include "frame/news/GUIUserEventsIconBar.h"
 #include "frame/quests/GUIQuestQueue.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -26,7 +27,6 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "pending/GUISearchHelpMenu.h"
-#include "pending/GUIUserEventsIconBar.h"
 #include "pending/GameParts.h"
 #include "pending/KQShop.h"
 

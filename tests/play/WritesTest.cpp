@@ -15,8 +15,12 @@
 #include "frame/GameLayer.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCardSlot.h"
+#include "frame/news/BaseUserEventBubble.h"
+#include "frame/news/GUIUserEventsIconBar.h"
+#include "frame/news/GUIUserEventsIconBarIcon.h"
 #include "game/calls/YouthScouting.h"
 #include "game/messages/StadiumMessage.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
@@ -28,6 +32,7 @@
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/World.h"
 #include "look/controls/GUIIconButton.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
@@ -231,6 +236,29 @@ void layIn(Hand& hand, const QString& sName)
     hand.tap(u"PLAY CARD"_s);
 }
 
+// The only one of the news.
+void openNews(Hand& hand, const QString& sName)
+{
+    Value news = hand.host.rows().row(u"v_user_event_list"_s);
+    for (const QString& sKey : news.keys()) {
+        if (news[sKey][u"data_user_event"_s][u"name"_s].toText() != sName)
+            news.remove(sKey);
+    }
+    hand.open<GUIScreenFinances>();
+    if (hand.parts<BaseUserEventBubble>().empty())
+        hand.tap(static_cast<Node*>(hand.parts<GUIUserEventsIconBarIcon>().back().get()));
+}
+
+void openRivalsChallenge(Hand& hand)
+{
+    constexpr int Rival = 7002;
+    hand.open<GUIScreenFinances>();
+    hand.host.world().oneOnOne().challengePlayer(hand.host.rows().byId(u"club"_s, Rival));
+    NotificationSystem::getInstance()->forceTick();
+    hand.driver->wait(1);
+    GameController::getInstance()->gameLayer()->userEvents()->openChallenge();
+}
+
 constexpr int Pitches = 203, Office = 215, Medical = 239;
 
 // Whose manager never answers.
@@ -313,6 +341,16 @@ const Write Writes[] = {
      u"setElement press_release create"_s},
     {"Card", &openMissingCard, {u"BUY"_s, u"REDEEM"_s}, u"processData buyCard"_s},
     {"TeamSpirit", [](Hand& hand) { layIn(hand, u"team_spirit"_s); }, {u"REDEEM"_s}, u"setElement club play_card"_s},
+    {"News",
+     [](Hand& hand) { openNews(hand, u"bank_investment"_s); },
+     {u"COLLECT"_s},
+     u"processData userEvents collect"_s,
+     Value::record({{u"clubUserEventId"_s, 404}})},
+    {"Friend",
+     [](Hand& hand) { openNews(hand, u"friend_request"_s); },
+     {u"ACCEPT"_s},
+     u"setElement buddylist confirm"_s,
+     Value::record({{u"buddy_account_id"_s, 4207}})},
     {"Building",
      [](Hand& hand) {
          openStadium(hand, StadiumMessage::BUILD, Office);
@@ -549,6 +587,12 @@ const Write Writes[] = {
      },
      {u"accept"_s},
      u"processData torvel1on1 cancel"_s},
+    {"ChallengeAccepted",
+     &openRivalsChallenge,
+     {u"payMatchPoints"_s},
+     u"processData torvel1on1 accept"_s,
+     Value::record({{u"paymentType"_s, u"mp"}})},
+    {"ChallengeDenied", &openRivalsChallenge, {u"REFUSE"_s}, u"processData torvel1on1 deny"_s},
     {"OpponentSearch",
      [](Hand& hand) {
          hand.open<GUIScreenChallenges>(Value::record({{u"bInitAdhoc"_s, true}}));
