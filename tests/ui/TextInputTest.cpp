@@ -139,6 +139,18 @@ TEST_F(TextInputTest, WhatIsTypedIsKeptWhole)
     EXPECT_EQ(shown()->nTotalTextLines(), 2);
 }
 
+TEST_F(TextInputTest, ALongTextStaysInItsField)
+{
+    input->styleGUITextInput()->styleGUIText->bIsMultiline = true;
+    input->setSize(80, 60);
+    input->setText(u"word word word word word word word word word word word word word"_s);
+    EXPECT_GT(shown()->nTotalTextLines(), 4);
+    const QImage picture = gallery.driver.picture();
+    for (int y = 460; y < 500; ++y)
+        for (int x = 100; x < 180; ++x)
+            ASSERT_EQ(picture.pixel(x, y), picture.pixel(100, 500)) << x << ' ' << y;
+}
+
 TEST_F(TextInputTest, TheKeyboardsBlanksAreNotKept)
 {
     input->setSize(200, 20);
