@@ -162,12 +162,12 @@ void GameHost::answerFile(const HttpRequest& request, const HttpServer::Send& se
 HttpReply GameHost::file(const HttpRequest& request)
 {
     const QString& path = request.path;
+    if (path == u"ads/delivery/axmlrpc.php")
+        return bannerFor(request.body);
     if (path == wire::LANGUAGE_FILE)
         return text(_texts.languageFile(request.query.queryItemValue(u"lcode"_s)));
     if (path == wire::LOGO_UPLOAD)
         return _logos.take(request);
-    if (path == u"ads/delivery/axmlrpc.php")
-        return bannerFor(request.body);
     if (const QByteArray logo = _logos.picture(path); !logo.isEmpty())
         return {200, "image/png", logo};
     const QString root = hostFiles(u"media/"_s);

@@ -526,6 +526,69 @@ const Write Writes[] = {
      u"processData setFormation"_s,
      Value::record(),
      true},
+    {"Pack",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         GameController::getInstance()->gameLayer()->cardDeck()->openPageFromCategory(u"booster"_s);
+         hand.driver->wait(1);
+         hand.parts<GUIBoosterPack>()[1]->name(u"secondPack"_s);
+     },
+     {u"secondPack"_s},
+     u"processData unpackBooster"_s},
+    {"ClubName",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         make<GUIWindowClubSettings>();
+         hand.driver->wait(1);
+         hand.enter(u"New name:"_s, u" FC "_s);
+     },
+     {u"changeClubName"_s, u"I AM SURE"_s},
+     u"setElement club club_name"_s,
+     Value::record({{u"name"_s, u"Harbour Rovers FC"}})},
+    {"Shirt",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         make<GUIWindowShirt>();
+         hand.driver->wait(1);
+         hand.tap(u"AWAY SHIRT"_s);
+         hand.tap(u"Design 7"_s);
+     },
+     {u"OK"_s},
+     u"setElement club set_jersey"_s,
+     Value::record({{u"home"_s, false}}),
+     true},
+    {"League",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         DataStorage::getInstance()->setLeague(nullptr);
+         hand.open<GUIScreenLeague>();
+         hand.driver->wait(1);
+         hand.tap(u"France"_s);
+     },
+     {u"JOIN"_s},
+     u"processData allocate"_s,
+     Value::record({{u"ccode"_s, u"FR"}})},
+    {"Training",
+     [](Hand& hand) {
+         TrainingPlanner& planner = *hand.open<GUIScreenTraining>()->planner();
+         hand.driver->waitFor([&] { return !planner.days().isEmpty(); });
+         planner.selectSlot({GUITrainingUtils::tomorrow(), 2});
+         hand.driver->wait(1);
+     },
+     {u"Tackling"_s},
+     u"setElement trainingplan_session set_program"_s,
+     Value::record({{u"sessionIndex"_s, 2}}),
+     true},
+    {"Notifications",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         for (const QString& sPlace : {u"settings"_s, u"GAME"_s, u"Notifications"_s})
+             hand.tap(sPlace);
+     },
+     {u"Kick-offs and deadlines"_s},
+     u"setElement account_setting_pushnotification set_filter"_s,
+     Value::record(),
+     true},
     {"QuestReward",
      [](Hand& hand) {
          hand.open<GUIScreenBank>();
@@ -629,69 +692,6 @@ const Write Writes[] = {
      {u"calendar"_s},
      u"processData torvel1on1 startChain"_s,
      Value::record({{u"rounds"_s, 5}, {u"favTeam"_s, u"AT"}})},
-    {"Pack",
-     [](Hand& hand) {
-         hand.open<GUIScreenFinances>();
-         GameController::getInstance()->gameLayer()->cardDeck()->openPageFromCategory(u"booster"_s);
-         hand.driver->wait(1);
-         hand.parts<GUIBoosterPack>()[1]->name(u"secondPack"_s);
-     },
-     {u"secondPack"_s},
-     u"processData unpackBooster"_s},
-    {"ClubName",
-     [](Hand& hand) {
-         hand.open<GUIScreenFinances>();
-         make<GUIWindowClubSettings>();
-         hand.driver->wait(1);
-         hand.enter(u"New name:"_s, u" FC "_s);
-     },
-     {u"changeClubName"_s, u"I AM SURE"_s},
-     u"setElement club club_name"_s,
-     Value::record({{u"name"_s, u"Harbour Rovers FC"}})},
-    {"Shirt",
-     [](Hand& hand) {
-         hand.open<GUIScreenFinances>();
-         make<GUIWindowShirt>();
-         hand.driver->wait(1);
-         hand.tap(u"AWAY SHIRT"_s);
-         hand.tap(u"Design 7"_s);
-     },
-     {u"OK"_s},
-     u"setElement club set_jersey"_s,
-     Value::record({{u"home"_s, false}}),
-     true},
-    {"League",
-     [](Hand& hand) {
-         hand.open<GUIScreenFinances>();
-         DataStorage::getInstance()->setLeague(nullptr);
-         hand.open<GUIScreenLeague>();
-         hand.driver->wait(1);
-         hand.tap(u"France"_s);
-     },
-     {u"JOIN"_s},
-     u"processData allocate"_s,
-     Value::record({{u"ccode"_s, u"FR"}})},
-    {"Training",
-     [](Hand& hand) {
-         TrainingPlanner& planner = *hand.open<GUIScreenTraining>()->planner();
-         hand.driver->waitFor([&] { return !planner.days().isEmpty(); });
-         planner.selectSlot({GUITrainingUtils::tomorrow(), 2});
-         hand.driver->wait(1);
-     },
-     {u"Tackling"_s},
-     u"setElement trainingplan_session set_program"_s,
-     Value::record({{u"sessionIndex"_s, 2}}),
-     true},
-    {"Notifications",
-     [](Hand& hand) {
-         hand.open<GUIScreenFinances>();
-         for (const QString& sPlace : {u"settings"_s, u"GAME"_s, u"Notifications"_s})
-             hand.tap(sPlace);
-     },
-     {u"Kick-offs and deadlines"_s},
-     u"setElement account_setting_pushnotification set_filter"_s,
-     Value::record(),
-     true},
 };
 
 } // namespace
