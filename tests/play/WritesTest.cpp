@@ -27,7 +27,6 @@
 #include "game/records/DataStadium.h"
 #include "game/records/DataTransfer.h"
 #include "game/records/DataYouth.h"
-#include "game/rules/GUITrainingUtils.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
@@ -572,7 +571,7 @@ const Write Writes[] = {
      [](Hand& hand) {
          TrainingPlanner& planner = *hand.open<GUIScreenTraining>()->planner();
          hand.driver->waitFor([&] { return !planner.days().isEmpty(); });
-         planner.selectSlot({GUITrainingUtils::tomorrow(), 2});
+         planner.selectSlot({planner.sSelectedDay(), 2});
          hand.driver->wait(1);
      },
      {u"Tackling"_s},
