@@ -25,6 +25,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataStadium.h"
+#include "game/records/DataTraining.h"
 #include "game/records/DataTransfer.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/UtilsCard.h"
@@ -571,7 +572,9 @@ const Write Writes[] = {
      [](Hand& hand) {
          TrainingPlanner& planner = *hand.open<GUIScreenTraining>()->planner();
          hand.driver->waitFor([&] { return !planner.days().isEmpty(); });
-         planner.selectSlot({planner.sSelectedDay(), 2});
+         for (const Ref<Data_v_training>& day : planner.days())
+             if (planner.bIsEditable(*day))
+                 planner.selectSlot({day->weekday, 2});
          hand.driver->wait(1);
      },
      {u"Tackling"_s},
