@@ -100,7 +100,7 @@ TEST_F(GatewayTest, SponsorsHaveTheirOwnBanners)
     const BuildSettings before = BuildSettings::current();
     BuildSettings settings = before;
     // Where no ads are served, there is none.
-    settings.adHost = {};
+    settings.adHost = u""_s;
     BuildSettings::use(settings);
     EXPECT_EQ(ask(5)->endings.join(u' '), u"result"_s);
 
