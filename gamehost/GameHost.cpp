@@ -1,6 +1,7 @@
 #include "gamehost/GameHost.h"
 
 #include "core/WireNames.h"
+#include "gamehost/Banners.h"
 #include "gamehost/Witness.h"
 #include "runtime/base/Error.h"
 #include "runtime/net/RemotingPacket.h"
@@ -161,6 +162,8 @@ void GameHost::answerFile(const HttpRequest& request, const HttpServer::Send& se
 HttpReply GameHost::file(const HttpRequest& request)
 {
     const QString& path = request.path;
+    if (path == u"ads/delivery/axmlrpc.php")
+        return bannerFor(request.body);
     if (path == wire::LANGUAGE_FILE)
         return text(_texts.languageFile(request.query.queryItemValue(u"lcode"_s)));
     if (path == wire::LOGO_UPLOAD)

@@ -97,12 +97,14 @@ TEST_F(GatewayTest, SponsorsHaveTheirOwnBanners)
                                                                 Value::record({{u"bannerid"_s, banner}})));
         return sponsor;
     };
+    const BuildSettings before = BuildSettings::current();
+    BuildSettings settings = before;
     // Where no ads are served, there is none.
+    settings.adHost = u""_s;
+    BuildSettings::use(settings);
     EXPECT_EQ(ask(5)->endings.join(u' '), u"result"_s);
 
     Peer ads;
-    const BuildSettings before = BuildSettings::current();
-    BuildSettings settings = before;
     settings.adHost = ads.url();
     BuildSettings::use(settings);
     ads.answer = [](const Peer::Request& request) -> Peer::Answer {

@@ -294,6 +294,7 @@ protected:
     {
         QImage image(nSide, nSide, QImage::Format_RGB32);
         image.fill(0xE08020);
+        image.setText(u"Comment"_s, u"Behind our house"_s);
         return pngOf(image);
     }
     void choose(const QString& sPath)
@@ -332,6 +333,8 @@ TEST_F(LogoUploadTest, ThePictureFollowsTheColoursAndBecomesTheLogo)
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
     EXPECT_EQ(host.count(u"setElement club set_logo"_s), 1);
     EXPECT_EQ(host.count(u"upload_logo.php"_s), 1);
+    // Where a photo was taken is nobody's business.
+    EXPECT_FALSE(host.received().contains("Behind our house"));
     EXPECT_EQ(club().dataAvatar->standard_logo_active, 0);
     EXPECT_FALSE(club().dataAvatar->avatar.isEmpty());
     shot(u"club-settings-uploaded"_s);

@@ -226,6 +226,38 @@ TEST_F(FormationTest, WhatIsUnsavedOutlastsARebuild)
     }
 }
 
+TEST_F(FormationTest, WhoIsInTheAirIsSaved)
+{
+    open();
+    const qint64 nKeeper = at(1), nSub = at(12);
+    driver->drag(place(1), place(12));
+    driver->tap(u"save"_s);
+    driver->tap(u"save"_s);
+    driver->wait(1);
+    const auto save = std::ranges::find(host.requests(), u"processData setFormation"_s, &GameHost::Request::name);
+    ASSERT_NE(save, host.requests().end());
+    EXPECT_EQ(save->arguments.last()[u"player1_id"_s].toInt(), nSub);
+    EXPECT_EQ(save->arguments.last()[u"player12_id"_s].toInt(), nKeeper);
+    EXPECT_EQ(at(1), nSub);
+}
+
+// The list moves under his thumb, and nobody changes places by that.
+TEST_F(FormationTest, TheListIsScrolledByItsJerseys)
+{
+    open();
+    driver->tap(place(12));
+    driver->wait(1);
+    const qint64 nSub = at(12);
+    tab(GUIFormationSettings::PLAYERLIST);
+    const auto list = screen()->settings()->playerList();
+    const auto jersey = list->getJerseySlotByPlayerId(list->getCurrentPlayerData()[3]->v_id);
+    const QPointF from = driver->placeOf(static_cast<Node*>(jersey));
+    driver->drag(from, from - QPointF(0, 60));
+    driver->wait(1);
+    EXPECT_LT(driver->placeOf(static_cast<Node*>(jersey)).y(), from.y() - 20);
+    EXPECT_EQ(at(12), nSub);
+}
+
 TEST_F(FormationTest, ASaveThatFailsLosesNothing)
 {
     const auto save = [&] {

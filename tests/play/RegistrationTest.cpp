@@ -2,6 +2,7 @@
 #include "elements/registration/GUIWindowRegistration.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "play/Play.h"
 
@@ -139,15 +140,16 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     driver->type(u"kickoff\n"_s);
     driver->find(u"REGISTRATION"_s);
     picture(u"narrow"_s);
+    DataStorage::dataConfigGeneral()->min_char_club_name = 15;
     enter(u"Club name"_s, u" "_s);
-    driver->find(u"No blank at the beginning"_s);
+    driver->find(u"At least 15 characters"_s);
     enter(u"Manager name"_s, u"Robina"_s);
     driver->wait(1);
     // A name that was refused is not left out silently.
     driver->tap(u"REGISTER"_s);
     driver->wait(1);
     EXPECT_EQ(host.count(REGISTER), 0);
-    enter(u"Club name"_s, u"FC"_s);
+    enter(u"Club name"_s, u" FC "_s);
     driver->wait(1);
     picture(u"narrow-valid"_s);
     driver->tap(u"REGISTER"_s);

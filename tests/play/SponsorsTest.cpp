@@ -80,6 +80,8 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     tap(u"changeSponsor"_s);
     shot(u"sponsors-offers"_s);
     EXPECT_TRUE(driver->sees(u"WHO SHALL IT BE?"_s));
+    // One of them advertises.
+    EXPECT_EQ(host.count(u"ads/images/banner5.svg"_s), 1);
 
     // There is nothing to sign yet.
     tap(u"acceptSponsor"_s);

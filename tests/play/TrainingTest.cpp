@@ -440,6 +440,25 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
     EXPECT_TRUE(arrivesAt(u"club"_s));
 }
 
+TEST_F(TrainingTest, TheLastTapsAreSavedBeforeAnotherPlanIsApplied)
+{
+    host.delay(1000);
+    constexpr int Taps = 8;
+    for (int i = 0; i < Taps; ++i) {
+        planner().selectSlot({GUITrainingUtils::tomorrow(), 2});
+        planner().choose(i % 2 ? 13 : -1);
+        planner().deselectSlot();
+    }
+    driver->tap(u"loadPlan"_s);
+    driver->tap(u"Full steam"_s);
+    ASSERT_TRUE(driver->waitFor([] { return planner().bIsPreview(); }, 10));
+    driver->tap(u"loadPlan"_s);
+    const QString sApply = u"processData trainingplanPreset apply"_s;
+    EXPECT_EQ(host.count(sApply), 0);
+    ASSERT_TRUE(driver->waitFor([&] { return host.count(sApply) == 1; }, 20));
+    EXPECT_EQ(host.count(u"setElement trainingplan_session set_program"_s), Taps);
+}
+
 TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
 {
     const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};

@@ -4,7 +4,10 @@
 #include "core/datas/DataVect.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/util/GLocale.h"
+#include "elements/booster/GUIBoosterPack.h"
 #include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
+#include "elements/clubSettings/GUIWindowClubSettings.h"
+#include "elements/clubSettings/GUIWindowShirt.h"
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
@@ -22,6 +25,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataStadium.h"
+#include "game/records/DataTraining.h"
 #include "game/records/DataTransfer.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/UtilsCard.h"
@@ -46,6 +50,8 @@
 #include "views/team/screens/formation/GUIScreenFormation.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/player/GUISquadDetails.h"
+#include "views/team/screens/training/GUIScreenTraining.h"
+#include "views/team/screens/training/TrainingPlanner.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 #include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
@@ -74,6 +80,7 @@ struct Hand : Play {
     Hand() : Play({1024, 768}) {}
 
     using Play::driver;
+    using Play::enter;
     using Play::host;
     using Play::open;
     using Play::parts;
@@ -525,6 +532,71 @@ const Write Writes[] = {
      },
      {u"save"_s, u"save"_s},
      u"processData setFormation"_s,
+     Value::record(),
+     true},
+    {"Pack",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         GameController::getInstance()->gameLayer()->cardDeck()->openPageFromCategory(u"booster"_s);
+         hand.driver->wait(1);
+         hand.parts<GUIBoosterPack>()[1]->name(u"secondPack"_s);
+     },
+     {u"secondPack"_s},
+     u"processData unpackBooster"_s},
+    {"ClubName",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         make<GUIWindowClubSettings>();
+         hand.driver->wait(1);
+         hand.enter(u"New name:"_s, u" FC "_s);
+     },
+     {u"changeClubName"_s, u"I AM SURE"_s},
+     u"setElement club club_name"_s,
+     Value::record({{u"name"_s, u"Harbour Rovers FC"}})},
+    {"Shirt",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         make<GUIWindowShirt>();
+         hand.driver->wait(1);
+         hand.tap(u"AWAY SHIRT"_s);
+         hand.tap(u"Design 7"_s);
+     },
+     {u"OK"_s},
+     u"setElement club set_jersey"_s,
+     Value::record({{u"home"_s, false}}),
+     true},
+    {"League",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         DataStorage::getInstance()->setLeague(nullptr);
+         hand.open<GUIScreenLeague>();
+         hand.driver->wait(1);
+         hand.tap(u"France"_s);
+     },
+     {u"JOIN"_s},
+     u"processData allocate"_s,
+     Value::record({{u"ccode"_s, u"FR"}})},
+    {"Training",
+     [](Hand& hand) {
+         TrainingPlanner& planner = *hand.open<GUIScreenTraining>()->planner();
+         hand.driver->waitFor([&] { return !planner.days().isEmpty(); });
+         for (const Ref<Data_v_training>& day : planner.days())
+             if (planner.bIsEditable(*day))
+                 planner.selectSlot({day->weekday, 2});
+         hand.driver->wait(1);
+     },
+     {u"Tackling"_s},
+     u"setElement trainingplan_session set_program"_s,
+     Value::record({{u"sessionIndex"_s, 2}}),
+     true},
+    {"Notifications",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         for (const QString& sPlace : {u"settings"_s, u"GAME"_s, u"Notifications"_s})
+             hand.tap(sPlace);
+     },
+     {u"Kick-offs and deadlines"_s},
+     u"setElement account_setting_pushnotification set_filter"_s,
      Value::record(),
      true},
     {"QuestReward",

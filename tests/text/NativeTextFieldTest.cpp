@@ -191,6 +191,22 @@ TEST_F(TextField, KeepsToItWhenPastingToo)
     EXPECT_EQ(field->text(), u"ab"_s);
 }
 
+TEST_F(TextField, TakesOnlyWhatItsOwnerHasRoomFor)
+{
+    NativeTextField* field = open(NativeTextField::Lines::Several);
+    field->room([](const QString& text) { return text.count(u'w') <= 3; });
+    field->text(u"w!"_s);
+    field->focus(1, 1);
+    paste(u"iwwiww"_s);
+    EXPECT_EQ(field->text(), u"wiwwi!"_s);
+    type(u"w"_s);
+    EXPECT_EQ(field->text(), u"wiwwi!"_s);
+    key(Qt::Key_Backspace);
+    key(Qt::Key_Backspace);
+    type(u"w"_s);
+    EXPECT_EQ(field->text(), u"wiww!"_s);
+}
+
 TEST(AllowedCharacters, AreNamedForThePlayer)
 {
     const std::pair<QString, QString> cases[] = {{u"a-zA-Z0-9 .\\-"_s, u"a-z 0-9 . -"_s},

@@ -48,7 +48,7 @@ TEST(ColorsTest, FiltersAdjustWhatIsDrawn)
 TEST(ColorsTest, RaritiesHaveTheirs)
 {
     EXPECT_EQ(UtilsColor::getCardRarityColors(u"coupon"_s).base, UtilsColor::getCardRarityColors(u"special"_s).base);
-    EXPECT_THROW(UtilsColor::getCardRarityColors(u"misc"_s), Error);
+    EXPECT_EQ(UtilsColor::getCardRarityColors(u"later"_s).base, UtilsColor::getCardRarityColors(u"common"_s).base);
     EXPECT_EQ(UtilsColor::getBoosterColor(u"ultrarare"_s), 0x7528B0u);
     EXPECT_EQ(UtilsColor::getBoosterColor(u"common"_s), 0u);
 }

@@ -98,6 +98,14 @@ TEST_F(BoosterPackTest, ASpecialPackHasAPictureOfItsOwn)
         EXPECT_EQ(parts<GUIImage>(place(u"special"_s, u"special"_s, sName))[0]->sImage(), sPicture);
 }
 
+TEST_F(BoosterPackTest, ShowsAPackThatCameLaterThanTheClient)
+{
+    factory->init();
+    const auto pack = place(u"golden"_s, u"legendary"_s);
+    gallery.driver.wait(1);
+    EXPECT_EQ(parts<BitmapNode>(pack).size(), 1);
+}
+
 TEST_F(BoosterPackTest, RefusesWhatItCannotShow)
 {
     const auto message = [](const std::function<void()>& call) {
@@ -108,8 +116,6 @@ TEST_F(BoosterPackTest, RefusesWhatItCannotShow)
         }
         return QString();
     };
-    EXPECT_EQ(message([&] { place(u"standard"_s, u"common"_s); }), u"Rarity not prepared!"_s);
-    EXPECT_EQ(message([&] { place(u"golden"_s, u"rare"_s); }), u"Unsupported boosterpack type!"_s);
     EXPECT_EQ(message([&] { GUIBoosterpackFactory::createByData(nullptr, gallery.root); }),
               u"Boosterpack data not set"_s);
     EXPECT_EQ(message([&] { GUIBoosterpackFactory::createByType(u"standard"_s, nullptr); }),

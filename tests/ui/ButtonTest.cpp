@@ -53,6 +53,25 @@ TEST_F(ButtonTest, AFingerMayMissItALittle)
         EXPECT_EQ(clicksAt(miss.x(), miss.y()), 0) << miss.x();
 }
 
+TEST_F(ButtonTest, ItsFaceGoesBeforeTheNeighboursRim)
+{
+    const auto layer = listenTo(make<GUIClickLayer>(gallery.root));
+    layer->setSize(400, 300);
+    const auto left = make<GUIButton>(gallery.root), right = listenTo(make<GUIButton>(gallery.root));
+    for (const auto& button : {left, right})
+        button->setSize(100, 30);
+    left->move(100, 100);
+    right->move(204, 100);
+    EXPECT_EQ(clicksAt(198, 110), 0);
+    EXPECT_EQ(clicksAt(206, 110), 1);
+    // The later one lies above.
+    right->getAnchor()->parent()->swapChildren(left->getAnchor(), right->getAnchor());
+    EXPECT_EQ(clicksAt(198, 110), 0);
+    EXPECT_EQ(clicksAt(206, 110), 1);
+    EXPECT_EQ(clicksAt(92, 110), 0) << "it lies on the layer, and is no neighbour";
+    EXPECT_EQ(clicksAt(50, 110), 1);
+}
+
 TEST_F(ButtonTest, MakesRoomForItsIconOnce)
 {
     const auto button = make<GUIButton>(gallery.root, true);

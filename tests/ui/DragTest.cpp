@@ -439,11 +439,16 @@ TEST_F(DragTest, TwoTapsMoveAnItem)
     EXPECT_TRUE(a->bIsSelected());
     EXPECT_EQ(selected(a), u"-");
     EXPECT_FALSE(a->bIsSelected());
-    EXPECT_EQ(log->taken(), u"slotSelected -, abortDragDetection -, clickEvent a");
+    EXPECT_EQ(log->taken(), u"startDragDetection a, abortDragDetection a, slotSelected -, clickEvent a");
 
     EXPECT_EQ(selected(a), u"a");
+    Pointer::getInstance()->press(middle(b));
+    EXPECT_EQ(click->slotCurrent(), a) << "he may only want to scroll";
+    Pointer::getInstance()->cancel();
     EXPECT_EQ(selected(b), u"-");
-    EXPECT_EQ(log->taken(), u"slotSelected -, abortDragDetection -, clickEvent b, slotFilled b, slotFilled a");
+    EXPECT_EQ(log->taken(),
+              u"startDragDetection b, abortDragDetection a, slotSelected -, clickEvent b, "
+              "slotFilled b, slotFilled a");
     EXPECT_EQ(in(a), 2);
     EXPECT_EQ(in(b), 1);
 

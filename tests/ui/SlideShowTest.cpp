@@ -112,6 +112,27 @@ TEST_F(SlideShowTest, KeepsWhatIsShownWhileSlidesComeAndGo)
     EXPECT_EQ(slides->nCurrentIndex(), 0);
 }
 
+TEST_F(SlideShowTest, CountsEachQuickSwipe)
+{
+    for (const int n : {7, 2}) {
+        const Ref<GUISlideShow> slides = show(n);
+        const QPointF middle = gallery.driver.placeOf(slides->contBG().get());
+        Pointer* const finger = Pointer::getInstance();
+        for (int i = 0; i < 5; ++i) {
+            finger->press(middle);
+            for (const int x : {30, 60, 90}) {
+                gallery.driver.wait(0.02);
+                finger->move(middle - QPointF(x, 0));
+            }
+            finger->release(middle - QPointF(90, 0));
+            gallery.driver.wait(0.05);
+        }
+        gallery.driver.wait(1);
+        EXPECT_EQ(slides->nCurrentIndex(), 5 % n);
+        EXPECT_TRUE(slides->getSlideElementAt(5 % n)->bIsVisible());
+    }
+}
+
 TEST_F(SlideShowTest, CanBeCaughtOnItsWay)
 {
     const Ref<GUISlideShow> slides = show(3);

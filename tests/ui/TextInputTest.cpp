@@ -8,6 +8,9 @@
 #include "runtime/text/TextLine.h"
 #include "ui/Gallery.h"
 
+#include <QApplication>
+#include <QPlainTextEdit>
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -116,6 +119,48 @@ TEST_F(TextInputTest, OnlyWhatIsAllowedCanBeTyped)
     input->setFocus();
     gallery.driver.type(u"1a2-345\n"_s);
     EXPECT_EQ(input->sText(), u"123");
+}
+
+TEST_F(TextInputTest, WhatIsTypedIsKeptWhole)
+{
+    input->styleGUITextInput()->styleGUIText->bIsMultiline = true;
+    input->styleGUITextInput()->nMaxLines = 2;
+    input->setSize(80, 60);
+    input->setFocus();
+    gallery.driver.type(u"Each word of it has a place. "_s.repeated(10));
+    // He sees where it ends.
+    QString sTyped;
+    for (const QWidget* field : QApplication::allWidgets())
+        if (const auto* area = qobject_cast<const QPlainTextEdit*>(field); area && area->isVisible())
+            sTyped = area->toPlainText();
+    EXPECT_LT(sTyped.trimmed().size(), 60);
+    gallery.driver.tap(QPointF(500, 600));
+    EXPECT_EQ(input->sText(), sTyped.trimmed());
+    EXPECT_EQ(shown()->nTotalTextLines(), 2);
+}
+
+TEST_F(TextInputTest, ALongTextStaysInItsField)
+{
+    input->styleGUITextInput()->styleGUIText->bIsMultiline = true;
+    input->setSize(80, 60);
+    input->setText(u"word word word word word word word word word word word word word"_s);
+    EXPECT_GT(shown()->nTotalTextLines(), 4);
+    const QImage picture = gallery.driver.picture();
+    for (int y = 460; y < 500; ++y)
+        for (int x = 100; x < 180; ++x)
+            ASSERT_EQ(picture.pixel(x, y), picture.pixel(100, 500)) << x << ' ' << y;
+}
+
+TEST_F(TextInputTest, TheKeyboardsBlanksAreNotKept)
+{
+    input->setSize(200, 20);
+    for (const bool bIsPassword : {false, true}) {
+        input->styleGUITextInput()->bIsPassword = bIsPassword;
+        input->setText({});
+        input->setFocus();
+        gallery.driver.type(u" Robin Hood \n"_s);
+        EXPECT_EQ(input->sText(), bIsPassword ? u" Robin Hood " : u"Robin Hood");
+    }
 }
 
 TEST_F(TextInputTest, MayBeDestroyedWhileThePlayerTypes)

@@ -1,5 +1,8 @@
 #include "core/remoteservice/XMLRPC.h"
 
+#include "core/BuildSettings.h"
+#include "core/Config.h"
+
 #include <QStringList>
 #include <QXmlStreamReader>
 
@@ -169,6 +172,13 @@ private:
 };
 
 } // namespace
+
+// The local game host serves ads as well, at whatever address it has.
+QString XMLRPC::address()
+{
+    const QString& sHost = BuildSettings::current().adHost;
+    return sHost.isEmpty() || sHost.contains(u"://"_s) ? sHost : Config::GAME_HOST() + sHost;
+}
 
 QString XMLRPC::createXML(const QString& sCommand, const QList<Value>& aParams)
 {

@@ -1,6 +1,5 @@
 #include "core/remoteservice/XMLRPCRequest.h"
 
-#include "core/BuildSettings.h"
 #include "core/remoteservice/DataParser.h"
 #include "core/remoteservice/GatewayRoles.h"
 #include "core/remoteservice/XMLRPC.h"
@@ -31,7 +30,7 @@ XMLRPCRequest::XMLRPCRequest(const QString& sCommand, const QList<Value>& aArgum
 
 void XMLRPCRequest::send()
 {
-    const QString& host = BuildSettings::current().adHost;
+    const QString host = XMLRPC::address();
     if (host.isEmpty())
         return onDone({});
     HttpTransfer::post(host + OPENX_GATEWAY, {"application/xml", XMLRPC::createXML(sCommand(), aArguments()).toUtf8()},

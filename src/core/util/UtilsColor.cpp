@@ -1,7 +1,5 @@
 #include "core/util/UtilsColor.h"
 
-#include "core/error/GameError.h"
-
 #include <QColor>
 #include <QHash>
 
@@ -12,10 +10,8 @@ UtilsColor::RarityColors UtilsColor::getCardRarityColors(const QString& sRarity)
         {u"rare"_s, {0x42BAE7, 0x3569AC}},    {u"ultrarare"_s, {0xCE68F4, 0x5A3C7B}},
         {u"special"_s, {0xE08E19, 0xA1522B}}, {u"coupon"_s, {0xE08E19, 0xA1522B}},
     };
-    const auto found = colors.find(sRarity);
-    if (found == colors.end())
-        GameError::error(GameError::ERROR_UNKNOWN_IDENTIFIER);
-    return *found;
+    // One that came later than this client looks plain.
+    return colors.value(sRarity, colors[u"common"_s]);
 }
 
 Rgb UtilsColor::getBoosterColor(const QString& sRarity)

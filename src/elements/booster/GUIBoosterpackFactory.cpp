@@ -13,9 +13,7 @@ Ref<GUIBoosterPack> GUIBoosterpackFactory::createByData(const Data_boosterpack* 
 Ref<GUIBoosterPack> GUIBoosterpackFactory::createByType(const QString& sType, Sprite* spParent)
 {
     Precondition::checkBool(spParent, u"Parent sprite not set"_s);
-    if (sType == u"standard")
-        return make<GUIStandardBoosterPack>(spParent);
     if (sType == u"special")
         return make<GUISpecialBoosterPack>(spParent);
-    GameError::error(u"Unsupported boosterpack type!"_s);
+    return make<GUIStandardBoosterPack>(spParent);
 }

@@ -15,6 +15,6 @@ class Sprite;
 //     _pack->setData(Value::record({{u"dataBooster"_s, row}}));
 struct GUIBoosterpackFactory {
     static Ref<GUIBoosterPack> createByData(const Data_boosterpack* dataBooster, Sprite* spParent);
-    // "standard" or "special".
+    // "special", or else the standard one.
     static Ref<GUIBoosterPack> createByType(const QString& sType, Sprite* spParent);
 };

@@ -1,6 +1,5 @@
 #include "elements/booster/StandardBoosterPackFactory.h"
 
-#include "core/error/GameError.h"
 #include "core/util/Utils.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/CardEnums.h"
@@ -30,9 +29,8 @@ void StandardBoosterPackFactory::onLoaded(Node* picture)
 
 Ref<BitmapNode> StandardBoosterPackFactory::getBoosterAsset(const QString& sRarity) const
 {
-    const auto& aRarities = KQ_Enum_Rarity::STANDARD_BOOSTER_PACKS;
-    Precondition::checkBool(std::find(std::begin(aRarities), std::end(aRarities), sRarity) != std::end(aRarities),
-                            u"Rarity not prepared!"_s);
+    if (_assets.empty())
+        return nullptr;
     const auto asset = _assets.find(sRarity);
-    return asset == _assets.end() ? nullptr : make<BitmapNode>(asset->second);
+    return make<BitmapNode>(asset == _assets.end() ? _assets.at(KQ_Enum_Rarity::MISC) : asset->second);
 }

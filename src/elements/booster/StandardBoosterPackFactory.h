@@ -20,7 +20,7 @@ public:
 
     void init();
 
-    // None until READY. Packs on show keep theirs beyond the login.
+    // None until READY; the plain one for a rarity that this client doesn't know. Packs on show keep theirs beyond the login.
     Ref<BitmapNode> getBoosterAsset(const QString& sRarity) const;
 
 private:

@@ -44,16 +44,16 @@ void GUIDragManagerCard::pushToCardMask(const Ref<Data_card>& card, GUICardSlot*
     unselectSlot();
 }
 
-void GUIDragManagerCard::onSlotPressed(const ElementMouseEvent& event)
+void GUIDragManagerCard::onSlotClicked(const ElementMouseEvent& event)
 {
-    _bIsPressed = true;
-    GUIDragManagerClick::onSlotPressed(event);
-    _bIsPressed = false;
+    _bIsTapped = true;
+    GUIDragManagerClick::onSlotClicked(event);
+    _bIsTapped = false;
 }
 
 void GUIDragManagerCard::selectSlot(GUIDragTargetSlot* slotClicked)
 {
-    if (_bIsPressed && _bDisableClickDeselection && slotCurrent() == slotClicked)
+    if (_bIsTapped && _bDisableClickDeselection && slotCurrent() == slotClicked)
         return;
     GUIDragManagerClick::selectSlot(slotClicked);
 }

@@ -23,12 +23,12 @@ public:
 protected:
     void constructed() override;
     void selectSlot(GUIDragTargetSlot* slotClicked) override;
-    void onSlotPressed(const ElementMouseEvent& event) override;
+    void onSlotClicked(const ElementMouseEvent& event) override;
 
 private:
     friend struct Maker;
     GUIDragManagerCard();
 
     bool _bDisableClickDeselection = false;
-    bool _bIsPressed = false;
+    bool _bIsTapped = false;
 };

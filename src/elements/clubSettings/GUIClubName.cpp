@@ -125,6 +125,7 @@ void GUIClubName::buildName()
     const double nHalf = (w - Gap) / 2;
     _btnChangeName = button(u"label_change_caps"_s, Side + (w - Style::BUTTON_WIDTH()) / 2, Style::BUTTON_WIDTH(),
                             &GUIClubName::onChangeName);
+    _btnChangeName->name(u"changeClubName"_s);
     _btnSure = button(u"label_sure_caps"_s, Side, nHalf, &GUIClubName::onSure);
     _btnNotSure = button(u"label_notsure_caps"_s, Side + nHalf + Gap, nHalf, &GUIClubName::onNotSure);
     _btnNotSure->bRedColored(true);

@@ -48,6 +48,21 @@ Ref<Node> logoFrom(const QByteArray& content)
     return picture;
 }
 
+// Only what is seen: a photo also tells when and where it was taken.
+QByteArray writtenAnew(const Node* picture)
+{
+    QByteArray written;
+    double nScale = 1;
+    do {
+        const QSize size = (picture->drawnSize() * nScale).toSize();
+        const auto copy = make<Bitmap>(std::max(1, size.width()), std::max(1, size.height()));
+        copy->draw(picture, QTransform::fromScale(nScale, nScale));
+        written = pngOf(copy->image());
+        nScale /= 2;
+    } while (written.size() > GUICustomAvatarUpload::MAX_BYTES);
+    return written;
+}
+
 } // namespace
 
 GUICustomAvatarUpload::GUICustomAvatarUpload(Sprite* spParent) : GUIDesignPreview(spParent, Footer) {}
@@ -99,12 +114,10 @@ void GUICustomAvatarUpload::onChosen(const ChosenFile& file)
 {
     if (file.location.isEmpty())
         return;
-    const QByteArray content = contentOf(file, MAX_BYTES);
-    const Ref<Node> picture = logoFrom(content);
+    const Ref<Node> picture = logoFrom(contentOf(file, MAX_BYTES));
     if (!picture)
         return tellFailure(whatIsTaken());
-    _sFile = file.name;
-    _content = content;
+    _content = writtenAnew(picture);
     _spChosen->removeChildren();
     _spChosen->addChild(picture);
     fitPicture(picture, _imgLogo->width(), _imgLogo->height(), true);
@@ -116,7 +129,7 @@ void GUICustomAvatarUpload::uploadImage()
     HttpTransfer::post(
         Config::GAME_HOST() + wire::LOGO_UPLOAD,
         HttpBody::upload(Value::record({{u"club_id"_s, _dataClub->club_id}}),
-                         {.field = u"logo"_s, .name = _sFile, .content = _content}),
+                         {.field = u"logo"_s, .name = u"logo.png"_s, .content = _content}),
         {.onDone = {this, &GUICustomAvatarUpload::onSent}, .onFailure = {this, &GUICustomAvatarUpload::onFailed}},
         AMFPHPNetConnection::getInstance()->httpHeaders());
 }

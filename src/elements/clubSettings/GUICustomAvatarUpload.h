@@ -38,6 +38,5 @@ private:
     Ref<GUIImage> _imgLogo;
     // The chosen picture lies here, above the one that the club has.
     Ref<KQSprite> _spChosen;
-    QString _sFile;
     QByteArray _content;
 };

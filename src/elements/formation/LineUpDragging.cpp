@@ -49,9 +49,14 @@ GUIDragTargetSlot* LineUpDragging::defaultSlot(const Data* data) const
 
 void LineUpDragging::onStartDrag()
 {
-    if (const Ref<GUIFormationPitch> pitch = _pitch.get())
-        if (const auto* player = as<Data_v_player_master>(_manager->dragItemCurrent()->data()))
-            pitch->highlightPositionSlots(player->position);
+    const Ref<GUIFormationPitch> pitch = _pitch.get();
+    const auto* player = as<Data_v_player_master>(_manager->dragItemCurrent()->data());
+    if (!pitch || !player)
+        return;
+    pitch->highlightPositionSlots(player->position);
+    // Where he lands if he is let go beside all places.
+    if (list() && !isIn(_manager->slotCurrent(), JerseySlot::GROUP_ID_PLAYERLIST))
+        list()->selectPlayer(player, true);
 }
 
 void LineUpDragging::onStopDrag()

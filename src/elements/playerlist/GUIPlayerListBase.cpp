@@ -1,7 +1,5 @@
 #include "elements/playerlist/GUIPlayerListBase.h"
 
-#include "core/events/DragEvent.h"
-#include "core/events/DragManagerEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
@@ -239,14 +237,4 @@ void GUIPlayerListBase::initWithFormation(const Data& formation)
     }
 }
 
-void GUIPlayerListBase::dragManager(const Ref<GUIDragManager>& manager)
-{
-    _dragManager = manager;
-    manager->addEventListener(DragManagerEvent::START_DRAG_DETECTION, {this, &GUIPlayerListBase::onStartDrag});
-    manager->addEventListener(DragManagerEvent::ABORT_DRAG_DETECTION, {this, &GUIPlayerListBase::onStopDrag});
-    manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUIPlayerListBase::onStopDrag});
-}
-
-// The finger moves a jersey, not the list.
-void GUIPlayerListBase::onStartDrag() { _multiList->disable(); }
-void GUIPlayerListBase::onStopDrag() { _multiList->enable(); }
+void GUIPlayerListBase::dragManager(const Ref<GUIDragManager>& manager) { _dragManager = manager; }

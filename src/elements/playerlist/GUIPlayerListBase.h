@@ -71,8 +71,6 @@ private:
     void onSort(const ElementEvent& event);
     void onData(const GameDataEvent& event);
     void onClick();
-    void onStartDrag();
-    void onStopDrag();
 
     Ref<GUIMultiList> _multiList;
     Ref<GUIDragManager> _dragManager;

@@ -56,8 +56,6 @@ Ref<Field> makeField(const GUIInfoContainer* column, double nWidth, int nRow, in
     return field;
 }
 
-bool hasOuterBlank(const QString& sText) { return sText.startsWith(u' ') || sText.endsWith(u' '); }
-
 // The rules of account fields say by themselves what is wrong.
 UtilsAccount::ShowError errorOf(GUIUserInputField* field) { return {field, &GUIUserInputField::showError}; }
 
@@ -193,6 +191,7 @@ void GUIWindowRegistration::buildAccountColumn(double x, double nWidth, double n
     _inputEmail = makeField<GUIUserInputField>(_contAccount, WithEye, 1);
     _inputEmail->setSize(nFieldWidth);
     _inputEmail->initData({.sIcon = u"menu/ab_mail"_s, .sLabel = label(u"label_email"_s, bEmailNeeded)});
+    _inputEmail->setKeyboard(u"email"_s);
 }
 
 void GUIWindowRegistration::buildFooter()
@@ -256,11 +255,8 @@ void GUIWindowRegistration::setPasswordFocus()
 void GUIWindowRegistration::onManagerNameChanged()
 {
     const QString sName = _inputManagerName->getInput();
-    if (!UtilsAccount::checkAliasLength(sName.size(), errorOf(_inputManagerName)))
-        return;
-    if (hasOuterBlank(sName))
-        return _inputManagerName->showError(GLocale::getLang(u"text_illegal_char"_s));
-    check(u"checkManagername"_s, u"managername"_s, sName);
+    if (UtilsAccount::checkAliasLength(sName.size(), errorOf(_inputManagerName)))
+        check(u"checkManagername"_s, u"managername"_s, sName);
 }
 
 void GUIWindowRegistration::onClubNameChanged()
@@ -273,13 +269,7 @@ void GUIWindowRegistration::onClubNameChanged()
 
 bool GUIWindowRegistration::preCheckClubName() const
 {
-    const QString sName = _inputClubName->getInput();
-    if (!UtilsAccount::checkClubNameLength(sName.size(), errorOf(_inputClubName)))
-        return false;
-    if (!hasOuterBlank(sName) || sName == DataStorage::dataAccount()->name)
-        return true;
-    _inputClubName->showError(GLocale::getLang(u"text_illegal_char"_s));
-    return false;
+    return UtilsAccount::checkClubNameLength(_inputClubName->getInput().size(), errorOf(_inputClubName));
 }
 
 // The gateway judges it only with the whole form. Where it was refused, no other check would give the button back.

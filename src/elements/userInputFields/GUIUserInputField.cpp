@@ -3,6 +3,9 @@
 #include "core/events/ElementEvent.h"
 #include "core/events/ElementKeyEvent.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/text/GUITextInputMobile.h"
+#include "core/ui/text/GUIWindowMobileInput.h"
 #include "core/ui/text/MakeText.h"
 #include "look/controls/GUICheckCircle.h"
 #include "runtime/input/PointerEvent.h"
@@ -87,6 +90,13 @@ void GUIUserInputField::initData(const Content& oData)
 }
 
 void GUIUserInputField::setHint(const QString& sText) { _formField->setHint(sText); }
+
+void GUIUserInputField::setKeyboard(const QString& sKind)
+{
+    if (auto* input = as<GUITextInputMobile>(_formField->input()->txtInput()))
+        input->styleGUITextInputMobile()->sSoftKeyboardType = sKind;
+}
+
 void GUIUserInputField::setInput(const QString& sText) { _formField->setText(sText); }
 QString GUIUserInputField::getInput() const { return _formField->sText(); }
 void GUIUserInputField::setFocus() { _formField->setFocus(); }

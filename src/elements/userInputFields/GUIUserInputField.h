@@ -61,6 +61,8 @@ public:
 
     virtual void initData(const Content& oData);
     void setHint(const QString& sText);
+    // Of the phone: "email" has the signs for it at hand.
+    void setKeyboard(const QString& sKind);
     // Tells nobody.
     virtual void setInput(const QString& sText);
     virtual QString getInput() const;

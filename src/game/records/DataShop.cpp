@@ -1,7 +1,7 @@
 #include "game/records/DataShop.h"
 
-#include "core/BuildSettings.h"
 #include "core/datas/RecordClass.h"
+#include "core/remoteservice/XMLRPC.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataStadium.h"
 
@@ -65,7 +65,7 @@ void Data_v_openx_banner::fill(const Value& row)
     const Value banner = row[u"aRow"_s];
     name = banner[u"name"_s].toText();
     filename = banner[u"filename"_s].toText();
-    url = BuildSettings::current().adHost + u"images/"_s + filename;
+    url = XMLRPC::address() + u"images/"_s + filename;
 }
 
 PRIVATE_RECORDS(Data_v_mobile_shop_product, Data_v_steam_shop_product, Data_v_pt_core_model_product,

@@ -19,6 +19,7 @@ void DataStorageTraining::destroy()
     store->_dayCall.drop();
     store->_bIsRefused = false;
     store->_changes.clear();
+    store->_waiting.clear();
     store->_days.clear();
 }
 
@@ -100,9 +101,23 @@ void DataStorageTraining::save()
 void DataStorageTraining::onSaved()
 {
     const QString sWeekday = _changes.takeFirst().sWeekday;
-    if (!_changes.isEmpty())
-        save();
+    goOn();
     dispatchDay(sWeekday, SAVED);
+}
+
+void DataStorageTraining::goOn()
+{
+    if (!_changes.isEmpty())
+        return save();
+    for (const auto& call : std::exchange(_waiting, {}))
+        call();
+}
+
+void DataStorageTraining::whenSaved(const std::function<void()>& call)
+{
+    if (_changes.isEmpty())
+        return call();
+    _waiting.push_back(call);
 }
 
 void DataStorageTraining::onRefused(const Ref<DataVect>& reason)
@@ -139,8 +154,7 @@ void DataStorageTraining::endRefusal()
     for (const Change& change : _changes)
         apply(change);
     dispatchDay(_sReloaded);
-    if (!_changes.isEmpty())
-        save();
+    goOn();
 }
 
 void DataStorageTraining::changeCardTemporary(const QString& sWeekday, int nPlace, int nCardId)

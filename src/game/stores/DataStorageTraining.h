@@ -4,6 +4,8 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Event.h"
 
+#include <functional>
+
 class Data_v_training;
 class Data_v_trainingplan_slot;
 
@@ -34,6 +36,8 @@ public:
 
     // -1 for none. Slots count from 1.
     void setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram);
+    // Calls once the gateway knows all that was tapped so far, which may be now. What it does with the week has to wait for that.
+    void whenSaved(const std::function<void()>& call);
     // A card that its mask has played or taken back; the places count from 0.
     void changeCardTemporary(const QString& sWeekday, int nPlace, int nCardId);
 
@@ -55,6 +59,7 @@ private:
     void onDay(const Ref<DataVect>& rows);
     void onNoDay();
     void endRefusal();
+    void goOn();
     void onNoWeek();
     void dispatchDay(const QString& sWeekday, const QString& sEvent = DAY);
 
@@ -62,6 +67,7 @@ private:
     bool _bIsRefused = false;
     // The first one is on its way.
     QList<Change> _changes;
+    std::vector<std::function<void()>> _waiting;
     PendingRead _weekCall;
     PendingWrite _saveCall;
     PendingRead _dayCall;

@@ -207,6 +207,14 @@ bool Sprite::isDrawnAt(const QPointF& point) const
            });
 }
 
+// A control that takes more than is seen of it, drawn behind its parts, leaves this rim to the face of a neighbour. Not to what it
+// lies on.
+static bool goesBeforeRim(const Node* node, const Node* rimmed)
+{
+    const auto* control = as<const Sprite>(node);
+    return control && !control->mouseChildren() && !control->hitTestPoint(rimmed->bounds(nullptr).center(), true);
+}
+
 Node::Hit Sprite::hitAt(const QPointF& point)
 {
     // A node that takes nothing, with nothing in it that does, leaves the touch to what lies beneath.
@@ -214,18 +222,30 @@ Node::Hit Sprite::hitAt(const QPointF& point)
         return {};
     const bool takesDrawn = _mouseEnabled && !_hitArea;
     bool drawn = false;
+    // Hit by its rim only, which "drawn" tells here and to the parent.
+    Node* rimmed = nullptr;
     for (auto child = _children.rbegin(); child != _children.rend(); ++child) {
         const std::optional<QPointF> inChild = (*child)->mappedFromParent(point);
         if (!inChild)
             continue;
         const Hit hit = _mouseChildren ? (*child)->hitAt(*inChild) : (*child)->Node::hitAt(*inChild);
+        if (hit.node && hit.drawn) {
+            rimmed = rimmed ? rimmed : hit.node;
+            continue;
+        }
+        if (rimmed && (hit.node || hit.drawn))
+            return {goesBeforeRim(hit.node, rimmed) ? hit.node : rimmed};
         if (hit.node)
             return hit;
         if (hit.covers && takesDrawn)
             return {this};
         drawn = drawn || hit.drawn;
     }
-    drawn = drawn || ownContains(point);
+    const bool own = ownContains(point);
+    if (rimmed)
+        return {rimmed, !own};
+    const bool byRim = !drawn && !_mouseChildren && !_hitArea && !_children.empty() && ownPaintedBounds().isEmpty();
+    drawn = drawn || own;
     const bool taken = _hitArea ? _mouseEnabled && _hitArea->isDrawnAt(pointTo(_hitArea, point)) : takesDrawn && drawn;
-    return {taken ? this : nullptr, drawn};
+    return taken ? Hit{this, byRim} : Hit{nullptr, drawn};
 }

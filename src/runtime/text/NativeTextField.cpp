@@ -353,13 +353,30 @@ void NativeTextField::onTyped()
         ++start;
 
     const QString typed = now.sliced(start, now.size() - behind - start);
-    const QString allowed = allowedPart(typed, now.first(start) + now.last(behind));
+    QString allowed = allowedPart(typed, now.first(start) + now.last(behind));
+    if (_hasRoomFor)
+        shorten(allowed, now.first(start), now.last(behind));
     if (allowed != typed) {
         // What is wholly refused replaces no selection.
         const QString replaced = _before.sliced(start, _before.size() - behind - start);
         _editor->replace(int(start), int(typed.size()), allowed.isEmpty() ? replaced : allowed);
     }
     _before = text();
+}
+
+// As much as there is room for between the rest.
+void NativeTextField::shorten(QString& typed, const QString& before, const QString& behind) const
+{
+    qsizetype fits = 0, all = typed.size();
+    if (all == 0 || _hasRoomFor(before + typed + behind))
+        return;
+    while (all - fits > 1) {
+        const qsizetype middle = (fits + all) / 2;
+        (_hasRoomFor(before + typed.first(middle) + behind) ? fits : all) = middle;
+    }
+    typed.truncate(fits);
+    if (!typed.isEmpty() && typed.back().isHighSurrogate())
+        typed.chop(1);
 }
 
 QString NativeTextField::allowedPart(QString typed, const QString& rest) const

@@ -6,6 +6,8 @@
 
 #include <QRectF>
 
+#include <functional>
+
 class Node;
 class QWidget;
 
@@ -36,6 +38,8 @@ public:
     // What may be typed; 0 is no limit.
     void maxCharacters(int count) { _maxCharacters = count; }
     void maxLines(int count) { _maxLines = count; }
+    // Whether the owner can show a text of several lines, which he may break elsewhere.
+    void room(const std::function<bool(const QString& text)>& hasRoomFor) { _hasRoomFor = hasRoomFor; }
     // As AllowedCharacters; of several patterns all must allow a character. "0-9" brings up the number keyboard.
     void allow(const QString& pattern);
 
@@ -62,6 +66,7 @@ private:
     void onTyped();
     // What may stay of a text that was just put in beside the rest.
     QString allowedPart(QString typed, const QString& rest) const;
+    void shorten(QString& typed, const QString& before, const QString& behind) const;
 
     Editor* _editor;
     Lines _lines;
@@ -69,6 +74,7 @@ private:
     std::vector<AllowedCharacters> _allowed;
     int _maxCharacters = 0;
     int _maxLines = 0;
+    std::function<bool(const QString&)> _hasRoomFor;
     TextFormat _format;
     Weak<const Node> _node;
     QRectF _area;

@@ -277,7 +277,8 @@ void GUISlideShow::onDragStart()
     GameTimer::getInstance()->removeCallback({this, &GUISlideShow::onTimer});
     const double W = _contBG->width();
     double xCaught = 0;
-    if (isTweening(_spStrip)) {
+    _bIsCaught = isTweening(_spStrip);
+    if (_bIsCaught) {
         const GUIElement& slide = *_slides[_nCurrentIndex].element;
         xCaught = std::clamp(_spStrip->x() + slide.x() - (W - slide.width()) / 2, -W, W);
         Finger::getInstance()->take(_spStrip);
@@ -312,15 +313,17 @@ void GUISlideShow::onDragStop()
     constexpr double SwipeCounts = 400;
     const double W = _contBG->width(), x = _spStrip->x();
     int nStep = x < -W / 2 ? 1 : x > W / 2 ? -1 : 0;
-    // A swipe goes on to the next slide that way, which may be the one that has been dragged aside.
+    // A swipe goes on to the next slide that way, which may be the one that has been dragged aside. One that catches the strip on its
+    // way counts from where that was going.
     if (Clock::current().elapsedTime() - _nSwipeTime < SwipeCounts)
-        nStep = std::clamp(nStep + std::exchange(_nSwipeStep, 0), -1, 1);
+        nStep = std::clamp((_bIsCaught ? 0 : nStep) + std::exchange(_nSwipeStep, 0), -1, 1);
     const int n = getNumOfSlides();
     _nCurrentIndex = (_nCurrentIndex + n + nStep) % n;
     if (_slideShowControl)
         _slideShowControl->setPosition(_nCurrentIndex);
     _spStrip->mouseChildren(false);
     const double nEnd = -nStep * (W + _styleGUISlideShow->nAdditionalMargin);
+    place(_nCurrentIndex, -nEnd);
     tween(_spStrip, _styleGUISlideShow->nSlideDuration * 2 * std::min(std::abs(nEnd - x) / W, 0.5), {TweenTo::x(nEnd)},
           {.onComplete = {this, &GUISlideShow::onSettled}});
 }

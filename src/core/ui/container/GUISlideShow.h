@@ -148,4 +148,6 @@ private:
     // What the last swipe asked for, and when.
     int _nSwipeStep = 0;
     double _nSwipeTime = 0;
+    // By the present touch, while it ran on.
+    bool _bIsCaught = false;
 };

@@ -34,8 +34,12 @@ void GUIButton::drawSurface()
     Pen pen(_spBG);
     pen.clear();
     drawBackground();
+    Pen(_spBG).drawRect(0, 0, _width, _height, {0, 0});
+    // Behind all parts, where a neighbour's face goes before it.
     const double nExtra = _styleGUIButton->nMobileHitareaExtra;
-    Pen(_spBG).drawRect(-nExtra, -nExtra / 2, _width + 2 * nExtra, _height + nExtra, {0xFF0000, 0});
+    Pen rim(this);
+    rim.clear();
+    rim.drawRect(-_width / 2 - nExtra, (-_height - nExtra) / 2, _width + 2 * nExtra, _height + nExtra, {0, 0});
 }
 
 void GUIButton::drawBackground()

@@ -43,8 +43,6 @@ bool isCutOff(const Node* node)
     return false;
 }
 
-bool isGone(const Weak<GUIDragItem>& item) { return !item || item->bIsDestroyed(); }
-
 void centerOn(GUIDragItem* item, const QPointF& place)
 {
     item->move(place.x() - item->width() / 2, place.y() - item->height() / 2);
@@ -178,8 +176,15 @@ void GUIDragManager::onSlotPressed(const ElementMouseEvent& event)
     auto* const slot = as<GUIDragTargetSlot>(event.element());
     selectSlot(slot);
     // Only what was selected by this press can follow the finger.
-    if (_slotCurrent != slot || !slot->itemData() || !slot->bIsItemDraggable() || !_bDraggingEnabled)
+    if (_slotCurrent == slot)
+        detectDrag(slot);
+}
+
+void GUIDragManager::detectDrag(GUIDragTargetSlot* slot)
+{
+    if (!slot->itemData() || !slot->bIsItemDraggable() || !_bDraggingEnabled)
         return;
+    _slotPressed = slot;
     Finger::getInstance()->offerLater(this);
     _nLastClickTime = Clock::current().elapsedTime();
     _pointClick = rootOf(slot)->mousePosition();
@@ -195,7 +200,7 @@ void GUIDragManager::checkMouseMoveInterval()
     constexpr double Delay = 500, Offset = 20;
     const StyleGUIDragManager& style = *_styleGUIDragManager;
     const bool bCustom = style.bUseCustomDragParams;
-    const QPointF way = _slotCurrent ? rootOf(_slotCurrent)->mousePosition() - _pointClick : QPointF();
+    const QPointF way = _slotPressed ? rootOf(_slotPressed)->mousePosition() - _pointClick : QPointF();
     if (Clock::current().elapsedTime() - _nLastClickTime > (bCustom ? style.nCustomDragDelay : Delay) ||
         std::abs(way.x()) > (bCustom ? style.nCustomDragOffsetX : Offset) ||
         std::abs(way.y()) > (bCustom ? style.nCustomDragOffsetY : Offset))
@@ -221,8 +226,9 @@ void GUIDragManager::startDragging()
         return;
     resetForDragStart();
     // The slot may have been emptied or destroyed under the resting finger.
-    const Ref<GUIDragTargetSlot> slot = _slotCurrent.get();
+    const Ref<GUIDragTargetSlot> slot = _slotPressed.get();
     const Ref<GUIDragItem> item = slot ? takeItem(slot) : nullptr;
+    _slotCurrent = item ? slot : nullptr;
     if (!item)
         return;
     _dragItemCurrent = item;
@@ -345,13 +351,26 @@ Ref<GUIDragItem> GUIDragManager::takeItem(GUIDragTargetSlot* slot)
     centerOn(item, place.center());
     item->setData(data);
     item->getContent()->alpha(Settings::ALPHA_ON() ? _styleGUIDragManager->nAlphaDraggedItem : 1);
-    std::erase_if(_itemsOnTheirWay, isGone);
-    _itemsOnTheirWay.emplace_back(item.get());
+    std::erase_if(_flights, hasEnded);
+    _flights.push_back({item.get()});
     slot->setItemData();
     return item;
 }
 
-bool GUIDragManager::bHasItemsOnTheirWay() const { return !std::ranges::all_of(_itemsOnTheirWay, isGone); }
+bool GUIDragManager::hasEnded(const Flight& flight) { return !flight.item || flight.item->bIsDestroyed(); }
+
+bool GUIDragManager::bHasItemsOnTheirWay() const { return !std::ranges::all_of(_flights, hasEnded); }
+
+void GUIDragManager::bringItemsIn()
+{
+    stopDragging();
+    for (const Flight& flight : std::vector(_flights)) {
+        if (hasEnded(flight) || !flight.arrive)
+            continue;
+        stopTweens(flight.item.get());
+        flight.arrive();
+    }
+}
 
 // To the slot, or where it belongs when the slot refuses it.
 void GUIDragManager::sendItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot)
@@ -365,7 +384,7 @@ void GUIDragManager::moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* s
     const StyleGUIDragManager& style = *_styleGUIDragManager;
     item->mouseEnabled(false);
     if (!slot || slot->bIsDestroyed()) {
-        std::erase_if(_itemsOnTheirWay, [&](const Weak<GUIDragItem>& other) { return other.get() == item; });
+        std::erase_if(_flights, [&](const Flight& flight) { return flight.item.get() == item; });
         tween(item, style.nTimeItemMoveAnimation, {TweenTo::alpha(0)},
               {.onComplete = {item.get(), &GUIDragItem::destroy}});
         return;
@@ -396,6 +415,9 @@ void GUIDragManager::moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* s
           {TweenTo::x(x + (place.width() - item->width()) / 2), TweenTo::y(y + (place.height() - item->height()) / 2),
            TweenTo::scaleX(place.width() / item->width()), TweenTo::scaleY(place.height() / item->height())},
           {.ease = style.sTransitionMoveAnimation, .onComplete = {item.get(), arrive}});
+    for (Flight& flight : _flights)
+        if (flight.item.get() == item)
+            flight.arrive = arrive;
 }
 
 void GUIDragManager::switchItemsBetweenSlots(GUIDragTargetSlot* slot1, GUIDragTargetSlot* slot2, bool bIsAnimated)

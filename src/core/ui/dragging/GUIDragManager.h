@@ -77,6 +77,8 @@ public:
     // Items are out of their slots: dragged, or on their way to one. After a move with several of them this is false only when
     // the last one has arrived.
     bool bHasItemsOnTheirWay() const;
+    // For whoever needs all in their places now.
+    void bringItemsIn();
 
     void funcGetDefaultSlot(const DefaultSlot& function) { _funcGetDefaultSlot = function; }
     // Whether items are seen moving to their slots; true again when dragging is enabled.
@@ -90,6 +92,9 @@ protected:
     virtual void selectSlot(GUIDragTargetSlot* slot);
     virtual void resetForDragStart() {}
     virtual void onSlotPressed(const ElementMouseEvent& event);
+    virtual void onSlotClicked(const ElementMouseEvent& event);
+    // The press on it may become a drag.
+    void detectDrag(GUIDragTargetSlot* slot);
 
     void slotCurrent(GUIDragTargetSlot* slot);
     void switchItemsBetweenSlots(GUIDragTargetSlot* slot1, GUIDragTargetSlot* slot2, bool bIsAnimated = true);
@@ -98,7 +103,6 @@ protected:
 
 private:
     void listen(GUIDragTargetSlot* slot, bool bListen);
-    void onSlotClicked(const ElementMouseEvent& event);
     void onMouseUp();
     void checkMouseMoveInterval();
 
@@ -115,9 +119,16 @@ private:
 
     std::vector<Weak<GUIDragTargetSlot>> _vectorSlots;
     Weak<GUIDragTargetSlot> _slotCurrent;
+    Weak<GUIDragTargetSlot> _slotPressed;
     Weak<GUIDragTargetSlot> _slotOver;
     Ref<GUIDragItem> _dragItemCurrent;
-    std::vector<Weak<GUIDragItem>> _itemsOnTheirWay;
+    struct Flight {
+        Weak<GUIDragItem> item;
+        // None before it has somewhere to go.
+        std::function<void()> arrive = {};
+    };
+    static bool hasEnded(const Flight& flight);
+    std::vector<Flight> _flights;
     DefaultSlot _funcGetDefaultSlot;
     Ref<StyleGUIDragManager> _styleGUIDragManager = make<StyleGUIDragManager>();
 

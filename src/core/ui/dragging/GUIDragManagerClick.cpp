@@ -7,7 +7,15 @@
 void GUIDragManagerClick::onSlotPressed(const ElementMouseEvent& event)
 {
     if (_bClickSwitchEnabled)
-        GUIDragManager::onSlotPressed(event);
+        detectDrag(as<GUIDragTargetSlot>(event.element()));
+}
+
+// Not by the press: with that he may also begin to scroll the list that the slot is in.
+void GUIDragManagerClick::onSlotClicked(const ElementMouseEvent& event)
+{
+    if (_bClickSwitchEnabled)
+        selectSlot(as<GUIDragTargetSlot>(event.element()));
+    GUIDragManager::onSlotClicked(event);
 }
 
 void GUIDragManagerClick::selectSlot(GUIDragTargetSlot* slotClicked)

@@ -31,6 +31,7 @@ public:
 protected:
     void selectSlot(GUIDragTargetSlot* slotClicked) override;
     void onSlotPressed(const ElementMouseEvent& event) override;
+    void onSlotClicked(const ElementMouseEvent& event) override;
     void resetForDragStart() override { resetSelection(); }
 
 private:

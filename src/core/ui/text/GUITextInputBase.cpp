@@ -8,6 +8,11 @@ void GUITextInputBase::build()
     _txtVisible = make<GUIText>(getContent());
     _txtVisible->styleGUIText(_styleGUITextInput->styleGUIText);
     _txtVisible->setSize(_width);
+    if (!_styleGUITextInput->styleGUIText->bIsMultiline || std::isnan(_height))
+        return;
+    // Whole lines, as many as have room. He reads the rest where he types.
+    const int nLine = GUIText::calcTextHeight(u"x"_s, _styleGUITextInput->styleGUIText);
+    _txtVisible->scrollRect(QRectF(0, 0, _width, std::max(1.0, std::floor(_height / nLine)) * nLine));
 }
 
 void GUITextInputBase::setText(const QString& sText, int nColor)

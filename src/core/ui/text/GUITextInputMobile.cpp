@@ -4,6 +4,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/MobileTextEvent.h"
+#include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
 #include "core/util/GLocale.h"
 #include "runtime/display/Stage.h"
@@ -63,6 +64,11 @@ void GUITextInputMobile::openWindow()
     const auto window = make<GUIWindowMobileInput>(layerAbove(this));
     window->styleGUIWindowMobileInput()->styleGUIInputField->styleGUITextInput = styleGUITextInput();
     window->styleGUIWindowMobileInput()->styleGUITextInputMobile = _styleGUITextInputMobile;
+    window->styleGUIWindowMobileInput()->hasRoomFor = [style = styleGUITextInput(), w = width()](const QString& sText) {
+        const QString sFull = u"x\n"_s.repeated(style->nMaxLines - 1) + u'x';
+        return GUIText::calcTextHeight(sText, style->styleGUIText, w) <=
+               GUIText::calcTextHeight(sFull, style->styleGUIText, w);
+    };
     window->setSize(bMultiline ? 800 : 400, bMultiline ? 250 : 80);
     window->move(Unset, FromTop);
     window->addEventListener(MobileTextEvent::CLOSE_EVENT, {this, &GUITextInputMobile::onWindowEnd});
@@ -87,7 +93,8 @@ void GUITextInputMobile::onWindowEnd(const MobileTextEvent& event)
 {
     // Before anybody hears of it, for he may want to open the next one.
     _window->destroy();
-    setText(event.text());
+    // The phone's keyboard puts a blank behind each word that it completes.
+    setText(styleGUITextInput()->bIsPassword ? event.text() : event.text().trimmed());
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
     if (!bIsDestroyed())
         dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));

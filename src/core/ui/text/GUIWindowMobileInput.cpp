@@ -43,11 +43,14 @@ void GUIWindowMobileInput::makeField()
         _txtField->password(style.bIsReadable);
     _txtField->maxCharacters(style.nMaxChars);
     _txtField->maxLines(bMultiline ? style.nMaxLines : 0);
+    if (bMultiline && style.nMaxLines > 0)
+        _txtField->room(_styleGUIWindowMobileInput->hasRoomFor);
     if (!style.sRestrict.isNull())
         _txtField->allow(style.sRestrict);
     if (style.bEnableSpecialCharRestriction)
         _txtField->allow(style.sSpecialCharRestriction);
-    _txtField->format({.size = StyleGUIText::getTextSize(StyleGUIText::STD_L), .color = 0xFFFFFF});
+    _txtField->format({.size = StyleGUIText::getTextSize(StyleGUIText::STD_L),
+                       .color = _styleGUIWindowMobileInput->styleGUIInputField->nTextColorEnabled});
     setAlignment(style.styleGUIText->sAlign);
     _txtField->addEventListener(NativeTextField::COMPLETE, {this, &GUIWindowMobileInput::onEnd});
     _txtField->addEventListener(NativeTextField::CLOSE, {this, &GUIWindowMobileInput::onEnd});

@@ -3,6 +3,8 @@
 #include "core/ui/controls/style/StyleGUIInputField.h"
 #include "core/ui/window/GUIWindow.h"
 
+#include <functional>
+
 class NativeTextField;
 
 // The keyboard of the phone, see NativeTextField.
@@ -17,6 +19,8 @@ public:
     // Of its text input all counts; of the rest only the colours.
     Ref<StyleGUIInputField> styleGUIInputField = make<StyleGUIInputField>();
     Ref<StyleGUITextInputMobile> styleGUITextInputMobile = make<StyleGUITextInputMobile>();
+    // What the player types must also find its place where it is shown later.
+    std::function<bool(const QString& sText)> hasRoomFor;
 };
 
 // Where the player types: a window with the phone's own text field. It tells by a MobileTextEvent that he is done, and

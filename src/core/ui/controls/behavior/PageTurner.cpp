@@ -33,6 +33,7 @@ void PageTurner::position(double nPosition)
 
 void PageTurner::turnTo(int nPage, double nSeconds)
 {
+    _nTurnsTo = nPage;
     tween(this, nSeconds, {TweenTo::property(&PageTurner::position, &PageTurner::position, nPage)},
           {.ease = Ease::CubicOut});
 }
@@ -43,6 +44,7 @@ bool PageTurner::isTurning() const { return isTweening(this); }
 
 void PageTurner::onPress()
 {
+    _nHeldPage = isTurning() ? _nTurnsTo : std::round(_nPosition);
     stopTweens(this);
     _pHeld = _spArea->mousePosition();
     _nHeldAt = _nPosition;
@@ -69,12 +71,11 @@ void PageTurner::onRelease()
     const bool bHolds = Finger::getInstance()->holds(this);
     const double nSpeed = bHolds ? -alongOf(Pointer::getInstance()->speed(_spArea)) : 0;
 
-    const double nHeldPage = std::round(_nHeldAt);
     double nPage = std::round(_nPosition + nSpeed / Resistance / _nPageLength);
     if (nSpeed > Flick)
-        nPage = std::max(nPage, nHeldPage + 1);
+        nPage = std::max(nPage, _nHeldPage + 1);
     else if (nSpeed < -Flick)
-        nPage = std::min(nPage, nHeldPage - 1);
+        nPage = std::min(nPage, _nHeldPage - 1);
     const int nEnd = int(std::clamp(nPage, _nFirst, _nLast));
     if (nEnd == _nPosition && nEnd == _nHeldAt)
         return;

@@ -53,4 +53,7 @@ private:
     // Where the finger came down, and what the position was then.
     QPointF _pHeld;
     double _nHeldAt = 0;
+    // The page from which a flick counts: the one to which it was turning, if he has caught it on its way.
+    double _nHeldPage = 0;
+    int _nTurnsTo = 0;
 };

@@ -10,17 +10,17 @@ class StyleGUIInputField : public Object {
 public:
     // Limits, password, and the look of the text and of the hint.
     Ref<StyleGUITextInput> styleGUITextInput = make<StyleGUITextInput>();
-    Rgb nTextColorEnabled = UtilsColor::COLOR_WHITE;
+    Rgb nTextColorEnabled = 0x333333;
     Rgb nTextColorDisabled = 0x676767;
     double nAlphaHintText = 0.6;
     double nTextSpace = Style::MARGIN_S();
     bool bCenterTextOnDisabled = false;
 
     Rounding rounding = Rounding(0, 0, 0, 0);
-    Rgb nColorOutline = 0xC2C1C1;
+    Rgb nColorOutline = 0x8E8E8E;
     double nThicknessOutline = 1;
-    ColorGradientDescriptor colorGradDescrEnabled = {{0x878787}, {1}, {0}};
-    ColorGradientDescriptor colorGradDescrDisabled = {{0xF7F7F7}, {1}, {0}};
+    ColorGradientDescriptor colorGradDescrEnabled = {{0xFFFFFF}, {1}, {0}};
+    ColorGradientDescriptor colorGradDescrDisabled = {{0xD6D6D6}, {1}, {0}};
     // Of frame and fill; -1 is that of the field.
     double nMaxWidthBG = -1;
     double nMaxHeightBG = -1;

@@ -44,6 +44,7 @@ void GUISettingsAccountEmail::initContent()
     _inputNew->move(MARGIN, NewY);
     const QString sHint = GLocale::getLang(u"label_new_email"_s);
     _inputNew->initData({.sHint = sHint, .sTitle = sHint});
+    _inputNew->setKeyboard(u"email"_s);
     _inputNew->setInput(account.email_tmp);
     _inputNew->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISettingsAccountEmail::showState});
 

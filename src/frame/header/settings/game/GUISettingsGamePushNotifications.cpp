@@ -1,6 +1,8 @@
 #include "frame/header/settings/game/GUISettingsGamePushNotifications.h"
 
+#include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
@@ -60,6 +62,11 @@ void GUISettingsGamePushNotifications::initContent()
         _boxes.last()->addEventListener(ElementMouseEvent::CLICK_EVENT,
                                         {this, &GUISettingsGamePushNotifications::onGroup});
     }
+    load();
+}
+
+void GUISettingsGamePushNotifications::load()
+{
     _readCall.start(RemoteServiceCache::getInstance()->getData(u"accountSettingPushNotification"_s),
                     {this, &GUISettingsGamePushNotifications::onFilters});
 }
@@ -133,7 +140,14 @@ void GUISettingsGamePushNotifications::write(const QString& sAction, const Value
 {
     _writeCall.start(RemoteService::getInstance()->setElement(
                          Filters::DATA_ID, _filters->account_setting_pushnotification_id, sAction, oValues),
-                     Trace::again(), {});
+                     Trace::again(), {}, {this, &GUISettingsGamePushNotifications::onRefused});
+}
+
+// The boxes show what holds.
+void GUISettingsGamePushNotifications::onRefused(const Ref<DataVect>& reason)
+{
+    PopupManager::showRefusal(*reason);
+    load();
 }
 
 void GUISettingsGamePushNotifications::onReset()

@@ -18,6 +18,8 @@ protected:
     void initContent() override;
 
 private:
+    void load();
+    void onRefused(const Ref<DataVect>& reason);
     void onFilters(const Ref<DataVect>& records);
     void onMaster();
     void switchOn();

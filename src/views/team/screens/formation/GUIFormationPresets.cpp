@@ -98,6 +98,7 @@ void GUIFormationPresets::onLoadButton()
 
 void GUIFormationPresets::openLoadDialog()
 {
+    _dragManager->bringItemsIn();
     _before = as<Data_formation_base>(_editor->formation().clone());
     _load->open(true, _btnLoad);
     updateButtons();
@@ -132,6 +133,8 @@ void GUIFormationPresets::closeLoadDialog()
 
 void GUIFormationPresets::onSaveButton()
 {
+    // Who is in the air belongs to what is saved.
+    _dragManager->bringItemsIn();
     if (Quests::current().isQuestIDActive(8)) {
         if (_editor->formation().formation_type_id != 0)
             save(true, {1, 2, 3, 4, 5, 6});
@@ -202,6 +205,7 @@ void GUIFormationPresets::onNotSaved()
 
 void GUIFormationPresets::askToSave()
 {
+    _dragManager->bringItemsIn();
     closeSaveDialog();
     // What he only looks at is not his choice.
     if (_load->bOpen())

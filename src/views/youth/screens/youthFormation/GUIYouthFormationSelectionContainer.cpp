@@ -182,11 +182,17 @@ void GUIYouthFormationSelectionContainer::showSaving()
 
 void GUIYouthFormationSelectionContainer::onSave()
 {
+    // Who is in the air belongs to what is saved.
+    _dragManager->bringItemsIn();
     if (bCanSave())
         _editor->save();
 }
 
-void GUIYouthFormationSelectionContainer::askToSave() { _leaving->ask(_btnSave, getContent(), bCanSave()); }
+void GUIYouthFormationSelectionContainer::askToSave()
+{
+    _dragManager->bringItemsIn();
+    _leaving->ask(_btnSave, getContent(), bCanSave());
+}
 
 void GUIYouthFormationSelectionContainer::onSaved() { _leaving->saved(bCanSave()); }
 void GUIYouthFormationSelectionContainer::onNotSaved() { _leaving->notSaved(); }

@@ -124,7 +124,7 @@ void GUITrainingPresetLoadSave::takeInfo(const Ref<Data_v_trainingplan_preset_in
 
 void GUITrainingPresetLoadSave::updateButtons()
 {
-    const bool bIsIdle = !_writeCall.isRunning();
+    const bool bIsIdle = !bIsWriting();
     const bool bHasPlan = _infos.isEmpty() || std::ranges::any_of(_infos, &Data_v_trainingplan_preset_info::is_valid);
     if (bIsIdle && !_planner->bIsPreview())
         _btnSave->enable();
@@ -143,6 +143,19 @@ static Value forClub(const Data_v_trainingplan_preset_info& info)
     return Value::record({{u"clubId"_s, club->club_id}, {u"clubDb"_s, club->club_db}, {u"presetIndex"_s, info.index}});
 }
 
+// The last taps belong to what is kept, and must not come after a week that is put in. He may leave meanwhile.
+void GUITrainingPresetLoadSave::write(const QString& sOperation, const Value& values, const ResponseCallback& onResult,
+                                      const ResponseCallback& onFailure, const QString& sLoading)
+{
+    _bIsWaiting = true;
+    DataStorageTraining::getInstance()->whenSaved([=, this, held = Ref(this)] {
+        _bIsWaiting = false;
+        _writeCall.start(RemoteService::getInstance()->processData(u"trainingplanPreset"_s, sOperation, values),
+                         Trace::again(), onResult, onFailure, sLoading);
+    });
+    updateButtons();
+}
+
 // Loading
 
 void GUITrainingPresetLoadSave::onLoadButton()
@@ -152,11 +165,8 @@ void GUITrainingPresetLoadSave::onLoadButton()
             return onLoadAborted();
         return open(*_load, _btnLoad);
     }
-    _writeCall.start(
-        RemoteService::getInstance()->processData(u"trainingplanPreset"_s, u"apply"_s, forClub(*_load->selected())),
-        Trace::again(), {this, &GUITrainingPresetLoadSave::onApplied}, {this, &GUITrainingPresetLoadSave::onNotApplied},
-        u"ApplyTrainingPreset"_s);
-    updateButtons();
+    write(u"apply"_s, forClub(*_load->selected()), {this, &GUITrainingPresetLoadSave::onApplied},
+          {this, &GUITrainingPresetLoadSave::onNotApplied}, u"ApplyTrainingPreset"_s);
 }
 
 void GUITrainingPresetLoadSave::onLoadChosen()
@@ -185,7 +195,7 @@ void GUITrainingPresetLoadSave::onNoPreset(const Ref<DataVect>& reason)
 void GUITrainingPresetLoadSave::onLoadAborted()
 {
     // A plan that is being applied stays in sight until the week has come.
-    if (!_writeCall.isRunning())
+    if (!bIsWriting())
         endPreview();
 }
 
@@ -238,14 +248,12 @@ void GUITrainingPresetLoadSave::onSaveChosen()
 
 void GUITrainingPresetLoadSave::onName()
 {
-    if (_writeCall.isRunning())
+    if (bIsWriting())
         return;
     Value values = forClub(*_save->selected());
     values.set(u"name"_s, _name->sName());
-    _writeCall.start(RemoteService::getInstance()->processData(u"trainingplanPreset"_s, u"save"_s, values),
-                     Trace::again(), {this, &GUITrainingPresetLoadSave::onSaved},
-                     {this, &GUITrainingPresetLoadSave::onNotSaved}, u"SaveTrainingPreset"_s);
-    updateButtons();
+    write(u"save"_s, values, {this, &GUITrainingPresetLoadSave::onSaved},
+          {this, &GUITrainingPresetLoadSave::onNotSaved}, u"SaveTrainingPreset"_s);
     _name->close();
     _progress->setData({GLocale::getLang(u"text_savingplan"_s, Value::record({{u"schedule"_s, _name->sName()}}))});
     _progress->open(true, _btnSave);
