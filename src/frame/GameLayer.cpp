@@ -25,8 +25,6 @@
 #include "game/stores/DataStorage.h"
 #include "pending/GUISearchHelpMenu.h"
 #include "pending/GUIUserEventsIconBar.h"
-#include "pending/GameParts.h"
-#include "pending/KQShop.h"
 
 namespace {
 
