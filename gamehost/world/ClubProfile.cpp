@@ -138,6 +138,13 @@ void ClubProfile::answerTrophies(const Call& call, Answer& answer) const
         answer.add(u"trophy_item"_s, trophy);
 }
 
+// What was searched for is marked in the names.
+static QString marked(QString text, const QString& part)
+{
+    const qsizetype place = text.indexOf(part, 0, Qt::CaseInsensitive);
+    return place < 0 ? text : text.insert(place + part.size(), u"</b>"_s).insert(place, u"<b>"_s);
+}
+
 void ClubProfile::search(const Call& call, Answer& answer) const
 {
     const QString name = call.parameters[u"name"_s].toText();
@@ -153,11 +160,11 @@ void ClubProfile::search(const Call& call, Answer& answer) const
             continue;
         const Value place =
             _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
-        hits.append(Value::record({{u"account_alias"_s, account[u"alias"_s]},
+        hits.append(Value::record({{u"account_alias"_s, marked(account[u"alias"_s].toText(), name)},
                                    {u"account_id"_s, account[u"account_id"_s]},
                                    {u"club_db"_s, club[u"club_db"_s]},
                                    {u"club_id"_s, club[u"club_id"_s]},
-                                   {u"club_name"_s, club[u"name"_s]},
+                                   {u"club_name"_s, marked(club[u"name"_s].toText(), name)},
                                    {u"match"_s, isClub ? u"club"_s : u"account"_s},
                                    {u"is_topmanager"_s, false},
                                    {u"career_level"_s, club[u"v_career_level"_s]},

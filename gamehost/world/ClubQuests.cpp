@@ -70,7 +70,10 @@ void ClubQuests::begin(const Value& kind)
                                     {u"passed_stamp"_s, 0},
                                     {u"v_ratio"_s, ratio}}));
     const double now = std::floor(_ground.time());
-    _ground.rows.add(QUEST, Value::record({{u"state"_s, u"new"},
+    // Never that of one which is over.
+    const int id = MostTasks + kind[u"quest_id"_s].toInt();
+    _ground.rows.add(QUEST, Value::record({{u"club_quest_id"_s, id},
+                                           {u"state"_s, u"new"},
                                            {u"v_is_new"_s, true},
                                            {u"active_stamp"_s, now},
                                            {u"change_stamp"_s, now},
@@ -124,7 +127,7 @@ void ClubQuests::resetLineUp(const Call&, Answer& answer)
 {
     constexpr int FirstLineUp = 8;
     for (const Value& quest : _ground.rows.table(QUEST)) {
-        if (quest[u"data_quest"_s][u"quest_id"_s].toInt() != FirstLineUp)
+        if (quest[u"data_quest"_s][u"quest_id"_s].toInt() != FirstLineUp || quest[u"passed_stamp"_s].toBool())
             continue;
         for (Value task : quest[u"sub_tasks"_s].items())
             task.set(u"passed_stamp"_s, 0);

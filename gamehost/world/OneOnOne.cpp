@@ -400,7 +400,8 @@ void OneOnOne::finish(const Value& match)
             continue;
         const int edge = (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) *
                          (sideOf(match, own()[u"club_id"_s]) == 1 ? 1 : -1);
-        arrangement.set(u"v_ladder_point_result"_s, edge > 0 ? 12 : edge == 0 ? 5 : 2);
+        for (Value told : {arrangement, match[u"host_torvel1on1"_s]})
+            told.set(u"v_ladder_point_result"_s, edge > 0 ? 12 : edge == 0 ? 5 : 2);
         count(edge > 0, edge == 0);
         _state.set(u"last_torvel_1on1"_s + side, arrangement);
         if (!side.isEmpty())

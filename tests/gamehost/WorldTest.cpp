@@ -520,6 +520,27 @@ TEST_F(WorldTest, SponsorsAndStaffComeAndGo)
     EXPECT_GT(caller->row(u"employee"_s)[u"wage"_s].toNumber(), applicant[u"wage"_s].toNumber());
 }
 
+TEST(WorldTime, WhoGotARaiseIsReadyForTheNextOneSomeDaysLater)
+{
+    ManualClock clock;
+    GameHost host;
+    const Ref<Caller> caller = make<Caller>(host);
+    // So slowly that no call takes too long on a busy machine.
+    caller->turn = [&] { clock.advance(0.1); };
+    caller->logIn(u"Robin"_s, u"kickoff"_s);
+    const auto raise = [&] {
+        caller->call(u"setElement"_s, {u"employee", 9001, u"wage_and_bonus",
+                                       Value::record({{u"selectedIncreaseID"_s, 0}, {u"selectedBonusID"_s, -1}})});
+        return caller->isOk();
+    };
+    constexpr double Day = 86'400'000;
+    EXPECT_TRUE(raise());
+    clock.advance(10 * Day);
+    EXPECT_FALSE(raise());
+    clock.advance(4 * Day);
+    EXPECT_TRUE(raise());
+}
+
 TEST_F(WorldTest, ArticlesAreMadeAndSold)
 {
     const auto run = [&](const QString& action, const Value& parameters) {
@@ -560,7 +581,7 @@ TEST_F(WorldTest, AClubShowsItselfAsItWants)
     caller->call(u"getElements"_s, {u"stats_club", u"int", Value::record({{u"club_id"_s, own}})});
     EXPECT_EQ(caller->row(u"stats_club"_s)[u"cs_player_num"_s].toInt(), 25);
     getData(u"clubSearch"_s, Value::record({{u"name"_s, u"linden"}, {u"type"_s, u"club"}, {u"limit"_s, 25}}));
-    EXPECT_EQ(caller->row(u"search_result"_s)[u"club_name"_s].toText(), u"SV Lindental");
+    EXPECT_EQ(caller->row(u"search_result"_s)[u"club_name"_s].toText(), u"SV <b>Linden</b>tal");
 
     const auto set = [&](const QString& action, const Value& columns) {
         caller->call(u"setElement"_s, {u"club", own, action, columns});

@@ -4,7 +4,9 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/World.h"
+#include "look/controls/GUIScrollableTabSheet.h"
 #include "play/Play.h"
+#include "views/games/screens/schedule/GUIScreenSchedule.h"
 #include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
 
 namespace {
@@ -131,6 +133,12 @@ TEST_F(ChallengesTest, ACupIsPlayedRoundByRound)
     ASSERT_TRUE(driver->waitFor([] { return !State().isBusy(State::Cup); }, 1200));
     driver->wait(1);
     shot(u"cup-after"_s);
+    open<GUIScreenSchedule>();
+    driver->wait(1);
+    shot(u"cup-schedule"_s);
+    parts<GUIScrollableTabSheet>().front()->select(2);
+    driver->wait(1);
+    shot(u"cup-report"_s);
 }
 
 // He can neither start anything else nor cancel what another manager has begun.

@@ -1,5 +1,10 @@
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/text/GUIText.h"
+#include "elements/search/GUIComboSearchClub.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_DataGridPageable.h"
+#include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "play/Play.h"
 #include "views/torvel1on1/screens/torvelLadder/GUIScreenTorvelLadder.h"
 
@@ -9,7 +14,7 @@ class LadderTest : public Play {
 protected:
     explicit LadderTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenTorvelLadder>(); }
 
-    void tap(const QString& spot)
+    void tap(const Driver::Spot& spot)
     {
         driver->tap(spot);
         driver->wait(1);
@@ -44,9 +49,11 @@ TEST_F(LadderTest, PagesKeepWhatTheirListWasAskedFor)
     // The field has changed since, but not the list.
     tap(u"filter_period"_s);
     tap(u"This season"_s);
-    driver->swipe(QPointF(600, 400), 0, -1);
-    driver->wait(1);
+    as<GUI_KQ_DataGrid>(parts<GUI_KQ_DataGridPageable>().front())->scrollPaneY()->scrollVertically(-5000);
     shot(u"ladder-end"_s);
+    tap(u"NEXT"_s);
+    EXPECT_EQ(asked()[u"chunk"_s].toInt(), 1);
+    EXPECT_EQ(asked()[u"type"_s].toText(), u"weekly");
 }
 
 TEST_F(LadderTest, AClubIsFoundByItsName)
@@ -60,4 +67,44 @@ TEST_F(LadderTest, AClubIsFoundByItsName)
     tap(u"search"_s);
     shot(u"ladder-found"_s);
     EXPECT_EQ(asked()[u"action"_s].toText(), u"byClubId");
+}
+
+TEST_F(LadderTest, LeadsToTheOwnPlaceAndBack)
+{
+    const auto jump = [this] { tap(parts<GUIDataGridCell_Button>().front().get()); };
+    jump();
+    EXPECT_EQ(asked()[u"action"_s].toText(), u"byClubId");
+    EXPECT_EQ(asked()[u"clubId"_s].toUInt(), DataStorage::dataClub()->club_id);
+    shot(u"ladder-own"_s);
+    const auto page = [this] { return parts<GUI_KQ_DataGridPageable>().front()->nCurrentChunk(); };
+    EXPECT_GT(page(), 0);
+    EXPECT_LT(parts<GUI_KQ_DataGridPageable>().front()->scrollPaneY()->getScrollContentY(), 0);
+    jump();
+    EXPECT_EQ(page(), 0);
+}
+
+TEST_F(LadderTest, AClubOfTheListIsChallenged)
+{
+    tap(parts<GUIDataGridCell_ContextButton>().front().get());
+    shot(u"ladder-options"_s);
+    tap(u"CHALLENGE"_s);
+    driver->wait(2);
+    EXPECT_EQ(game().screenIdentifier(), u"challenges");
+    EXPECT_EQ(host.count(u"getElement v_torvel1on1"_s), 1);
+    shot(u"ladder-challenge"_s);
+}
+
+// As those who write mails look for them.
+TEST_F(LadderTest, AManagerIsFoundByHisName)
+{
+    const auto search = make<GUIComboSearchAccount>(currentScreen()->getContainer());
+    search->setSize(300, 26);
+    tap(search->inputField().get());
+    driver->type(u"ingr\n"_s);
+    driver->wait(3);
+    tap(u"Ingrid (Nordvik BK)"_s);
+    EXPECT_EQ(search->txtResult()->sText(), u"Ingrid");
+    EXPECT_EQ(search->chosen()->club_id, 7002);
+    search->setResult(u"Jonas"_s);
+    EXPECT_EQ(search->txtResult()->sText(), u"Jonas");
 }

@@ -1,6 +1,7 @@
 #include "core/ui/controls/GUIComboBox.h"
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Torvel1on1State.h"
+#include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "views/torvel1on1/screens/specialCups/GUIScreenSpecialCups.h"
 
@@ -57,4 +58,60 @@ TEST_F(SpecialCupTest, BeginsWithTheTeamThatThePlayerBacks)
     tap(u"auto"_s);
     tap(u"pay_mp"_s);
     shot(u"special-searching"_s);
+}
+
+// Both buttons lie on one spot, and the second one would begin the cup with any team.
+TEST_F(SpecialCupTest, ATwofoldTapOpensOnlyTheCalendar)
+{
+    tap(u"choose_cup"_s);
+    const QPointF start = driver->placeOf(u"startCup"_s);
+    driver->tap(start);
+    driver->tap(start);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"calendar"_s));
+    EXPECT_EQ(host.count(u"processData torvel1on1 startChain"_s), 0);
+}
+
+// He has won his cup, and his team has won as well.
+struct PastSpecialCupTest : Play {
+    PastSpecialCupTest()
+    {
+        Value state = host.rows().row(u"v_torvel1on1"_s);
+        const Value past = host.rows().matching(u"match"_s, Value::record({{u"played"_s, 1}})).value(0);
+        const Value round = Value::record({{u"torvel_1on1_id"_s, 9}, {u"status"_s, u"accepted"}, {u"v_match"_s, past}});
+        const Value backed = state[u"v_special_cup"_s][u"schedule"_s].at(0)[u"matches"_s].at(0);
+        state.set(u"last_torvel_1on1_cup"_s, round);
+        state.set(u"running_torvel_1on1_chain"_s,
+                  Value::record({{u"torvel_1on1_chain_id"_s, 4},
+                                 {u"rounds"_s, 3},
+                                 {u"current"_s, 3},
+                                 {u"status"_s, u"won"},
+                                 {u"type"_s, u"special"},
+                                 {u"v_connected_1on1"_s, Value::list({round, round, round})},
+                                 {u"v_scFavTeam"_s, backed[u"team1"_s]},
+                                 {u"v_scWinner"_s, backed[u"team1"_s]},
+                                 {u"v_scOpponent"_s, backed[u"team2"_s]},
+                                 {u"v_scMatchScheduleId"_s, backed[u"torvel_1on1_special_cup_match_schedule_id"_s]},
+                                 {u"v_scMatchStartStamp"_s, backed[u"start_stamp"_s]},
+                                 {u"v_scMatchEnded"_s, true},
+                                 {u"v_scIsBettingValid"_s, true}}));
+        open<GUIScreenSpecialCups>();
+    }
+};
+
+TEST_F(PastSpecialCupTest, IsLookedBackAt)
+{
+    shot(u"special-past"_s);
+    driver->tap(u"details_cup"_s);
+    driver->wait(1);
+    shot(u"special-details"_s);
+    EXPECT_TRUE(driver->sees(u"The bonus is yours!"_s));
+    driver->tap(u"round2"_s);
+    driver->wait(1);
+    shot(u"special-round"_s);
+    driver->tap(QPointF(5, 5));
+    driver->wait(1);
+    driver->tap(u"calendar"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"startCup"_s));
 }

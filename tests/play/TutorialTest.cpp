@@ -1,9 +1,14 @@
-#include "frame/quests/GUIQuestBubble.h"
+#include "core/Controller.h"
+#include "core/drawing/Pen.h"
+#include "core/util/UtilsDisplayObject.h"
+#include "frame/quests/GUIQuestTaskPicture.h"
 #include "frame/quests/GUIWindowQuestPopupWelcome.h"
 #include "frame/quests/QuestBook.h"
 #include "frame/quests/QuestProgress.h"
+#include "game/records/DataClub.h"
 #include "game/records/DataQuest.h"
-#include "game/rules/UtilsViewScreen.h"
+#include "game/rules/UtilsTutorial.h"
+#include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 
@@ -101,6 +106,96 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     driver->wait(1);
     EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(7)).nOpen, 1);
     EXPECT_TRUE(QuestBook::getInstance()->tutorialInProgress());
+}
+
+TEST_F(TutorialTest, WhoLeavesTheFirstLineUpBeginsItAgain)
+{
+    begin();
+    tap(u"TO THE LINE-UP"_s);
+    tap(u"NEXT"_s);
+    takeReward();
+    tap(u"3-5-2"_s);
+    driver->find(u"3. Save the line-up"_s);
+    tap(u"team_player"_s);
+    shot(u"tutorial-leaving"_s);
+    tap(u"NO"_s);
+    driver->wait(1);
+    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(8)).nOpen, 0);
+    tap(u"team_formation"_s);
+    driver->wait(1);
+    tap(QPointF(1200, 500));
+    tap(u"3-5-2"_s);
+    // Nor does he have to wait for the answer.
+    host.delay(1500);
+    driver->tap(u"save"_s);
+    driver->waitFor([&] { return host.count(u"processData questTask"_s) == 6; });
+    driver->tap(u"team_player"_s);
+    driver->wait(5);
+    host.delay(0);
+    takeReward();
+    EXPECT_EQ(ids().size(), 3);
+}
+
+TEST_F(TutorialTest, WhoLeadsSeveralClubsReadsASecondPage)
+{
+    begin();
+    const Ref<Data_club_quest> greeting = QuestBook::getInstance()->greeting();
+    parts<GUIWindowQuestPopupWelcome>()[0]->close();
+    DataStorage::dataAccount()->v_is_topmanager = 1;
+    DataStorage::dataAccount()->v_main_name = u"Harbour Rovers"_s;
+    const auto window = make<GUIWindowQuestPopupWelcome>(greeting);
+    shot(u"tutorial-top-manager"_s);
+    host.fail(GameHost::Fault::Refusal, u"setElement club_quest viewed"_s);
+    tap(u"NEXT"_s);
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None);
+    tap(u"NEXT"_s);
+    ASSERT_FALSE(window->bIsDestroyed());
+    window->update(greeting);
+    shot(u"tutorial-top-manager-2"_s);
+    tap(u"TO THE LINE-UP"_s);
+    EXPECT_TRUE(window->bGotoFormation());
+}
+
+TEST_F(TutorialTest, EveryPictureHasItsWords)
+{
+    start();
+    ASSERT_TRUE(logIn());
+    for (const Value& kind : host.rows().table(u"quest"_s)) {
+        Value tasks = Value::list();
+        for (const Value& ratio : kind[u"host_pictures"_s].items())
+            tasks.append(Value::record({{u"task_id"_s, tasks.size()}, {u"v_ratio"_s, ratio}}));
+        host.rows().add(u"club_quest"_s, Value::record({{u"data_quest"_s, kind}, {u"sub_tasks"_s, tasks}}));
+    }
+    QuestBook::getInstance()->view(*quests()[0]);
+    driver->wait(1);
+    ASSERT_GT(quests().size(), 20);
+    const auto sheet = make<GUIElement>(Controller::spTooltips());
+    Pen(sheet).drawRect(0, 0, 1024, 768, 0x555555);
+    constexpr double Width = 260;
+    double x = 0, y = 0;
+    for (const Ref<Data_club_quest>& quest : quests()) {
+        for (int i = 0; i < quest->vSubTasks.size(); ++i) {
+            const auto picture = make<GUIQuestTaskPicture>(sheet, quest, i, false);
+            picture->setSize(Width);
+            driver->wait(0.1);
+            const qsizetype nWords = UtilsTutorial::getLabel(int(quest->data_quest->id()), i).size();
+            int nPlaces = 0;
+            while (UtilsDisplayObject::getChildByNameRecursive(picture, u"text%1"_s.arg(nPlaces + 1)))
+                ++nPlaces;
+            EXPECT_EQ(nPlaces, nWords) << qPrintable(quest->data_quest->name) << i + 1;
+            // Those with the most to read.
+            if (nWords < 3)
+                picture->destroy();
+            else
+                picture->move(std::exchange(x, x + Width), y);
+            if (x + Width > 1024) {
+                x = 0;
+                y += 300;
+            }
+        }
+    }
+    shot(u"tutorial-words"_s);
 }
 
 // Whoever leaves in the middle, does things in another order or twice, gets to the end all the same.

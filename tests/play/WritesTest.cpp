@@ -6,10 +6,13 @@
 #include "core/util/GLocale.h"
 #include "elements/buildingQueue/GUIDragTargetSlotBuilding.h"
 #include "elements/player/GUIPlayerProfile.h"
+#include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
+#include "elements/youth/GUIYouthPlayerList.h"
 #include "frame/GameLayer.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCardSlot.h"
+#include "game/calls/YouthScouting.h"
 #include "game/messages/StadiumMessage.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
@@ -41,6 +44,8 @@
 #include "views/team/screens/transfers/TransferMarket.h"
 #include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
 #include "views/torvel1on1/screens/specialCups/GUIScreenSpecialCups.h"
+#include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
+#include "views/youth/screens/youthScouting/GUIScreenYouthScouting.h"
 #include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
@@ -177,6 +182,13 @@ void openStaff(Hand& hand, const QString& sTab)
 {
     hand.open<GUIScreenEmployees>();
     hand.tap(sTab);
+}
+
+void openScouts(Hand& hand)
+{
+    hand.open<GUIScreenYouthScouting>();
+    hand.driver->waitFor([] { return bool(YouthScouting::getInstance()->config()); });
+    hand.driver->wait(1);
 }
 
 // At somebody who is observed in that slot, or in none.
@@ -340,6 +352,30 @@ const Write Writes[] = {
      {u"8 weeks"_s, u"OK"_s},
      u"setElement player extend_contract"_s,
      Value::record({{u"duration"_s, 8}})},
+    {"YouthScouted", &openScouts, {u"scoutOrTake"_s}, u"setElement youthplayer scout"_s},
+    {"YouthSentAway",
+     [](Hand& hand) {
+         openScouts(hand);
+         hand.tap(u"scoutOrTake"_s);
+         hand.driver->wait(5);
+     },
+     {u"DELETE"_s, u"YES"_s},
+     u"setElement youthplayer removeScouted"_s},
+    {"YouthTakenIn",
+     [](Hand& hand) {
+         openScouts(hand);
+         if (!hand.driver->sees(u"TO THE TEAM"_s))
+             hand.tap(u"scoutOrTake"_s);
+         hand.driver->wait(5);
+         hand.tap(u"TO THE TEAM"_s);
+         const auto list = hand.parts<GUIYouthPlayerList>().front();
+         for (const auto& player : list->getCurrentPlayerData())
+             if (player->position == u"def")
+                 return hand.driver->drag(static_cast<Node*>(list->getJerseySlotByPlayerId(player->v_id)),
+                                          u"released"_s);
+     },
+     {u"acceptExchange"_s},
+     u"setElement youthplayer recruit"_s},
     {"YouthObserved", [](Hand& hand) { openYouth(hand, 0); }, {u"observeButton"_s}, u"processData youthObserve"_s},
     {"YouthObservationEnded",
      [](Hand& hand) { openYouth(hand, 2); },
@@ -418,6 +454,15 @@ const Write Writes[] = {
      },
      {u"abortTraining"_s, u"YES"_s},
      u"setElement employee abort_training"_s},
+    {"YouthLineUp",
+     [](Hand& hand) {
+         hand.open<GUIScreenYouthFormation>();
+         hand.tap(u"Attacking"_s);
+     },
+     {u"save"_s},
+     u"processData YouthFormation save"_s,
+     Value::record({{u"label"_s, u"OFF"}}),
+     true},
     {"JobAd",
      [](Hand& hand) {
          openStaff(hand, u"JOB ADS"_s);

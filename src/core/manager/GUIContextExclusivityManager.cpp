@@ -10,7 +10,11 @@ GUIContextExclusivityManager* GUIContextExclusivityManager::getInstance()
 
 void GUIContextExclusivityManager::open(GUISimpleContextContainer* context)
 {
-    auto& contexts = _contexts.at(context->styleGUISimpleContextContainer()->nContextType);
+    const int nType = context->styleGUISimpleContextContainer()->nContextType;
+    // It would lie over what the player is asked now.
+    if (nType == GUI_Enum_ContextContainerType::CONTEXT)
+        closeExclusiveContext(true, GUI_Enum_ContextContainerType::QUEST);
+    auto& contexts = _contexts.at(nType);
     while (!contexts.empty()) {
         const Ref<GUISimpleContextContainer> last = contexts.back().get();
         if (last && last != context && last->bOpen() && last->contains(context->alignElement()))

@@ -47,9 +47,12 @@ double GUIActiveQuestDetails::buildIntroduction()
 {
     constexpr double RibbonX = 12;
     KQSprite* column = _scrollPane->getContainer();
-    const auto ribbon = make<GUIQuestBanderole>(column);
+    const auto ribbon = make<GUIQuestBanderole>(column, false);
+    ribbon->styleGUIQuestBanderole()->colorGradDescr.aColor = {0x6086B2, 0x4A6A92};
+    ribbon->styleGUIQuestBanderole()->lineStyleDesc = {1, UtilsColor::COLOR_WHITE};
     ribbon->move(RibbonX, 0);
-    ribbon->addImage(QuestTexts::picture(*_quest->data_quest));
+    ribbon->setSize();
+    ribbon->addImage(QuestTexts::picture(*_quest->data_quest), int(UtilsColor::COLOR_WHITE));
     const QuestTexts texts(*_quest->data_quest);
     const double w = _width - HeadlineX - Margin;
     const auto headline = makeText(column, {HeadlineX, Margin, w}, greyBoldText().wrapped());

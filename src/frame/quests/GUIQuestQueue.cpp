@@ -12,7 +12,6 @@
 #include "frame/quests/GUIWindowQuestLog.h"
 #include "frame/quests/GUIWindowQuestPopupWelcome.h"
 #include "frame/quests/QuestBook.h"
-#include "frame/quests/QuestProgress.h"
 #include "game/loading/PreloadObserver.h"
 #include "game/messages/QuestMessage.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
@@ -62,11 +61,6 @@ void GUIQuestQueue::build()
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_QUEST_QUEUE_BUILT);
 }
 
-GUIQuestQueue::State GUIQuestQueue::stateOf(const Data_club_quest& quest)
-{
-    return {quest.data_quest->id(), QuestProgress(quest).nOpen};
-}
-
 // The greeting
 
 void GUIQuestQueue::onQuests()
@@ -103,9 +97,9 @@ void GUIQuestQueue::redraw(bool bAnew)
         return;
     const QList<Quest> quests = _book->quests();
     _spStrip->visible(!quests.isEmpty());
-    QList<State> states;
+    QList<QuestProgress::State> states;
     for (const Quest& quest : quests)
-        states.append(stateOf(*quest));
+        states.append(QuestProgress::stateOf(*quest));
     if (!bAnew && states == _drawn) {
         for (std::size_t i = 0; i < _icons.size(); ++i)
             _icons[i]->quest(quests[qsizetype(i)]);
@@ -201,7 +195,7 @@ void GUIQuestQueue::open(GUIQuestQueueLogIcon* icon)
     _nNextQuest = 0;
     _nSecondsUntilOpen = Soon;
     const Quest quest = icon->quest();
-    _seen.append(stateOf(*quest));
+    _book->see(*quest);
     icon->select(true);
     if (!isFirstLesson(quest->data_quest->id()))
         icon->stopHighlightAnimation();
@@ -243,9 +237,8 @@ bool GUIQuestQueue::isDue() const
     if (_icons.empty() || _bubble || _leaving)
         return false;
     const Data_club_quest& quest = *_icons.front()->quest();
-    const State state = stateOf(quest);
-    return !_seen.contains(state) &&
-           (QuestProgress(quest).isComplete() || isFirstLesson(state.first) || state == State(ClubName, 2));
+    return !_book->isSeen(quest) && (QuestProgress(quest).isComplete() || isFirstLesson(quest.data_quest->id()) ||
+                                     QuestProgress::stateOf(quest) == QuestProgress::State(ClubName, 2));
 }
 
 void GUIQuestQueue::openFirst()

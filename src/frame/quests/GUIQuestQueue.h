@@ -2,8 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 #include "elements/iconStrip/IconStripFrame.h"
+#include "frame/quests/QuestProgress.h"
 
-class Data_club_quest;
 class ElementEvent;
 class ElementMouseEvent;
 class GUIButton;
@@ -27,10 +27,6 @@ protected:
 
 private:
     using Quest = Ref<Data_club_quest>;
-    // Of a quest: its id, and how many of its tasks are done.
-    using State = std::pair<qint64, int>;
-
-    static State stateOf(const Data_club_quest& quest);
 
     void onQuests();
     void onGreeted();
@@ -58,14 +54,13 @@ private:
     IconStripFrame _frame;
     Ref<GUIButton> _btnLog;
     std::vector<Ref<GUIQuestQueueLogIcon>> _icons;
-    QList<State> _drawn;
+    QList<QuestProgress::State> _drawn;
     Ref<GUIQuestBubble> _bubble;
     // Whose reward was taken just now, and which quest the player wants to read as soon as that is gone.
     Ref<GUIQuestQueueLogIcon> _leaving;
     qint64 _nNextQuest = 0;
 
-    // What the player has seen of them, and which he has heard of.
-    QList<State> _seen;
+    // Those that the player has heard of.
     QList<qint64> _rung;
     double _nSecondsUntilOpen;
 

@@ -5,7 +5,6 @@
 #include "frame/quests/GUIActiveQuest.h"
 #include "frame/quests/GUIQuestDetails.h"
 #include "frame/quests/QuestBook.h"
-#include "frame/quests/QuestProgress.h"
 #include "look/panels/GUIInfoContainer.h"
 
 static constexpr double Margin = 14, Inset = 10, Gap = 8;
@@ -53,9 +52,9 @@ void GUIWindowQuestLog::onQuests()
     const QList<Quest> quests = _book->quests();
     if (quests.isEmpty())
         return close();
-    QList<std::pair<qint64, int>> states;
+    QList<QuestProgress::State> states;
     for (const Quest& quest : quests)
-        states.append({quest->id(), QuestProgress(*quest).nOpen});
+        states.append(QuestProgress::stateOf(*quest));
     // The player goes on reading.
     if (states == _shown)
         return;

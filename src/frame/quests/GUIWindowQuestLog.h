@@ -1,8 +1,8 @@
 #pragma once
 
+#include "frame/quests/QuestProgress.h"
 #include "look/panels/GUI_KQ_Window.h"
 
-class Data_club_quest;
 class ElementMouseEvent;
 class GUIActiveQuest;
 class GUIBlittedScrollPane;
@@ -36,5 +36,5 @@ private:
     Ref<GUIQuestDetails> _details;
     // By its id, as it is shown.
     qint64 _nSelected = 0;
-    QList<std::pair<qint64, int>> _shown;
+    QList<QuestProgress::State> _shown;
 };

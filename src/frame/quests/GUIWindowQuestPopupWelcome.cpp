@@ -1,7 +1,9 @@
 #include "frame/quests/GUIWindowQuestPopupWelcome.h"
 
+#include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "frame/quests/QuestBook.h"
@@ -122,15 +124,28 @@ void GUIWindowQuestPopupWelcome::onNext()
 }
 
 // The close button.
-void GUIWindowQuestPopupWelcome::onClick(const ElementMouseEvent&) { send(); }
+void GUIWindowQuestPopupWelcome::onClick(const ElementMouseEvent&)
+{
+    _bWantsOut = true;
+    send();
+}
 
 void GUIWindowQuestPopupWelcome::send()
 {
     _bIsRead = true;
     _btnNext->disableLoading();
-    // Nobody is kept from his club because the gateway did not take note of this.
     QuestBook::getInstance()->view(*_quest, {this, &GUIWindowQuestPopupWelcome::onViewed},
-                                   {this, &GUIWindowQuestPopupWelcome::close});
+                                   {this, &GUIWindowQuestPopupWelcome::onRefused});
+}
+
+void GUIWindowQuestPopupWelcome::onRefused(const Ref<DataVect>& reason)
+{
+    // Nobody is kept from his club because the gateway did not take note of this.
+    if (_bWantsOut)
+        return close();
+    _bIsRead = false;
+    _btnNext->enable();
+    PopupManager::showRefusal(*reason);
 }
 
 void GUIWindowQuestPopupWelcome::onViewed()

@@ -2,6 +2,7 @@
 
 #include "look/panels/GUI_KQ_Window.h"
 
+class DataVect;
 class Data_club_quest;
 class GUIImage;
 class GUI_KQ_Button;
@@ -29,12 +30,14 @@ private:
     void onNext();
     void send();
     void onViewed();
+    void onRefused(const Ref<DataVect>& reason);
 
     Ref<Data_club_quest> _quest;
     Ref<GUIImage> _mentor;
     Ref<GUIElement> _page;
     Ref<GUI_KQ_Button> _btnNext;
     bool _bGotoFormation = false;
+    bool _bWantsOut = false;
     // A page has been read, and whether the last one.
     bool _bIsRead = false;
     bool _bIsLast = true;

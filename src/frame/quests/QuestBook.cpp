@@ -8,7 +8,6 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceTime.h"
 #include "elements/cards/CardBook.h"
-#include "frame/quests/QuestProgress.h"
 #include "game/messages/MenuMessage.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -70,8 +69,8 @@ void QuestBook::constructed()
     news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &QuestBook::lookAround});
     news->addEventListener(GameNotificationEventEmployee::TYPE, {this, &QuestBook::lookAround});
     news->addEventListener(GameNotificationEventAccount::TYPE, {this, &QuestBook::lookAround});
-    ViewManager::getInstance()->addEventListener(ViewEvent::SCREEN_ENTER, {this, &QuestBook::lookAround});
-    ViewManager::getInstance()->addEventListener(ViewEvent::HISTORY_CLICKED, {this, &QuestBook::lookAround});
+    ViewManager::getInstance()->addEventListener(ViewEvent::SCREEN_ENTER, {this, &QuestBook::onScreen});
+    ViewManager::getInstance()->addEventListener(ViewEvent::HISTORY_CLICKED, {this, &QuestBook::onScreen});
 }
 
 // The quests
@@ -88,8 +87,7 @@ QList<QuestBook::Quest> QuestBook::quests() const
 {
     QList<Quest> quests = all();
     quests.removeIf([&](const Quest& quest) {
-        const auto reward = _rewards.find(quest->id());
-        return quest->data_quest->type == POPUP || (reward != _rewards.end() && reward->second.isRunning());
+        return quest->data_quest->type == POPUP || _rewards.contains(quest->data_quest->id());
     });
     std::ranges::stable_sort(quests, std::greater(), [](const Quest& quest) { return quest->change_stamp; });
     return quests;
@@ -157,6 +155,7 @@ void QuestBook::hear()
 void QuestBook::onList()
 {
     hear();
+    std::erase_if(_rewards, [&](const auto& reward) { return !reward.second.isRunning() && !quest(reward.first); });
     lookAround();
     dispatchEvent(Event(CHANGE));
 }
@@ -184,22 +183,31 @@ void QuestBook::lookAround()
         const Data_quest& kind = *quest->data_quest;
         // At home there is no sub-menu to come back from.
         if (kind.close_view && (sPlace.isEmpty() || sPlace.startsWith(u"home_"_s)))
-            pass(kind.id(), 0);
+            pass(kind.id(), 0, false);
         if (!kind.menu_point.isEmpty() && kind.menu_point == sPlace)
-            pass(kind.id(), kind.close_view ? 1 : 0);
+            pass(kind.id(), kind.close_view ? 1 : 0, false);
     }
     for (const Fact& fact : Facts)
         if (isQuestIDActive(fact.nQuest) && fact.isSo())
-            pass(fact.nQuest, fact.nTask);
+            pass(fact.nQuest, fact.nTask, false);
+}
+
+void QuestBook::onScreen()
+{
+    std::erase_if(_reports, [](const auto& report) { return !report.second.isRunning(); });
+    lookAround();
 }
 
 // The last step is the gateway's to mark: with it comes the reward.
-void QuestBook::pass(qint64 nQuestId, int nTask)
+void QuestBook::pass(qint64 nQuestId, int nTask, bool bAgain)
 {
     const Quest found = quest(nQuestId);
     if (!found || nTask < 0 || nTask >= found->vSubTasks.size() || QuestProgress::isPassed(*found, nTask))
         return;
     const Ref<Data_club_quest_task> task = found->vSubTasks[nTask];
+    // What is so, and does not count for the gateway, is not told with each of its answers.
+    if (!bAgain && _reports.contains(task->club_quest_task_id))
+        return;
     PendingWrite& report = _reports[task->club_quest_task_id];
     if (report.isRunning())
         return;
@@ -222,7 +230,12 @@ void QuestBook::pass(qint64 nQuestId, int nTask)
 
 void QuestBook::resetQuestSystem()
 {
-    if (isQuestIDActive(LineUp) && !subTasksCompleted(LineUp))
+    const Quest lesson = quest(LineUp);
+    if (!lesson || lesson->vSubTasks.isEmpty() || subTasksCompleted(LineUp))
+        return;
+    // Who leaves as soon as he has saved is done.
+    const auto last = _reports.find(lesson->vSubTasks.last()->club_quest_task_id);
+    if (last == _reports.end() || !last->second.isRunning())
         _resetting.start(RemoteService::getInstance()->processData(u"resetFormationQuest"_s), Trace::again(), {});
 }
 
@@ -233,22 +246,22 @@ void QuestBook::view(const Data_club_quest& quest, const ResponseCallback& onVie
 
 void QuestBook::collect(const Data_club_quest& quest)
 {
-    PendingWrite& reward = _rewards[quest.id()];
-    if (reward.isRunning())
+    const qint64 nQuestId = quest.data_quest->id();
+    if (_rewards.contains(nQuestId))
         return;
-    const qint64 nQuestId = quest.data_quest->id(), nId = quest.id();
     const auto onCollected = [this, nQuestId] {
         if (nQuestId == Sponsor)
             CardBook::current().showControl();
         dispatchEvent(Event(CHANGE));
     };
-    const auto onRefused = [this](const Ref<DataVect>& records) {
+    const auto onRefused = [this, nQuestId](const Ref<DataVect>& records) {
+        _rewards.erase(nQuestId);
         dispatchEvent(Event(CHANGE));
         PopupManager::showRefusal(*records);
     };
-    const auto isThere = [nId] {
+    const auto isThere = [nId = quest.id()] {
         return Value(std::ranges::any_of(all(), [&](const Quest& quest) { return quest->id() == nId; }));
     };
-    reward.start(request(quest, u"reward"_s), isThere, {this, onCollected}, {this, onRefused});
+    _rewards[nQuestId].start(request(quest, u"reward"_s), isThere, {this, onCollected}, {this, onRefused});
     dispatchEvent(Event(CHANGE));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/remoteservice/PendingWrite.h"
+#include "frame/quests/QuestProgress.h"
 #include "game/rules/Quests.h"
 #include "runtime/base/Event.h"
 #include "runtime/base/Single.h"
@@ -9,7 +10,6 @@
 
 class ComponentMessageEvent;
 class ComponentMessenger;
-class Data_club_quest;
 
 // The quests that the club is on. Screens tell it of each step by Quests::onTask(); it marks what is done and tells the gateway,
 // whose next list brings what follows.
@@ -37,7 +37,11 @@ public:
     // With what a lesson wants a screen to be opened: a list, or none.
     Value checkScreenParams(const QString& sView, const QString& sScreen) const;
 
-    // The player has read it.
+    // Whether the player has seen it as it is now.
+    bool isSeen(const Data_club_quest& quest) const { return _seen.contains(QuestProgress::stateOf(quest)); }
+    void see(const Data_club_quest& quest) { _seen.append(QuestProgress::stateOf(quest)); }
+
+    // He has read it.
     void view(const Data_club_quest& quest, const ResponseCallback& onViewed = {},
               const ResponseCallback& onFailure = {});
     void collect(const Data_club_quest& quest);
@@ -53,14 +57,17 @@ private:
     void onList();
     void onTask(const ComponentMessageEvent& message);
     void onBackToMenu();
-    // What the player has done without having been asked.
+    // What the player has done without having been asked, and where he is.
     void lookAround();
-    void pass(qint64 nQuestId, int nTask);
+    void onScreen();
+    void pass(qint64 nQuestId, int nTask, bool bAgain = true);
 
     Weak<ComponentMessenger> _bus;
     QStringList _heard;
-    // By task, and by the club's quest.
+    QList<QuestProgress::State> _seen;
+    // By task.
     std::map<qint64, PendingWrite> _reports;
+    // By quest. Those that were given too, until the gateway no longer lists the quest.
     std::map<qint64, PendingWrite> _rewards;
     PendingWrite _viewing;
     PendingWrite _resetting;

@@ -12,6 +12,10 @@ struct QuestProgress {
 
     static bool isPassed(const Data_club_quest& quest, int nTask) { return quest.vSubTasks[nTask]->passed_stamp != 0; }
 
+    // By which one sees whether it is as it was: the quest, and how far it is.
+    using State = std::pair<qint64, int>;
+    static State stateOf(const Data_club_quest& quest) { return {quest.data_quest->id(), QuestProgress(quest).nOpen}; }
+
     // Nothing is left but the reward.
     bool isComplete() const { return nTasks > 0 && nOpen == nTasks; }
     // Of which the player reads: the one that he has to do, or the last one. -1 without tasks.

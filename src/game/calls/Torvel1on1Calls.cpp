@@ -2,7 +2,6 @@
 
 #include "core/remoteservice/RemoteService.h"
 #include "game/records/DataOneOnOne.h"
-#include "game/rules/Ownership.h"
 
 static constexpr Literal Context = u"torvel1on1";
 static constexpr Literal MatchmakingContext = u"torvel1on1Matchmaking";
@@ -13,7 +12,7 @@ static QString ownWish(Torvel1on1State::Side side)
     const Torvel1on1State state;
     const Ref<Data_torvel_1on1> running = state.arrangement(side);
     const Ref<Data_torvel_1on1_matchmaking> entry = state.queueEntry(side);
-    const bool bIsOwn = running && isOwnClub(running->club_1_id, running->club_1_db);
+    const bool bIsOwn = running && !state.isChallenged(side);
     return u"%1 %2"_s.arg(bIsOwn ? running->torvel_1on1_id : 0).arg(entry ? entry->torvel_1on1_matchmaking_id : 0);
 }
 

@@ -25,14 +25,18 @@ QString Torvel1on1Cups::trophy(int nCup) const
     return AssetsTrophies.path(u"TORVEL1ON1__"_s + sFile.section(u'.', 0, -2).toUpper());
 }
 
+int Torvel1on1Cups::indexOf(int nRounds) const
+{
+    const QList<Value> all = allRounds().values();
+    const auto found = std::ranges::find(all, nRounds, &Value::toInt);
+    return found == all.end() ? -1 : int(found - all.begin());
+}
+
 int Torvel1on1Cups::current() const
 {
     const Torvel1on1State state;
-    if (state.hasActiveChain(sType())) {
-        for (int nCup = 0; nCup < count(); ++nCup)
-            if (rounds(nCup) == state.chain()->rounds)
-                return nCup;
-    }
+    if (const int nRunning = state.hasActiveChain(sType()) ? indexOf(state.chain()->rounds) : -1; nRunning >= 0)
+        return nRunning;
     const int nFirst = state.row() ? state.row()->selected_torvel_1on1_chain_index[sType()].toInt() : 0;
     return std::clamp(nFirst, 0, std::max(0, count() - 1));
 }

@@ -15,6 +15,8 @@ public:
     int count() const;
     int rounds(int nCup) const;
     QString trophy(int nCup) const;
+    // The one of that length, or -1.
+    int indexOf(int nRounds) const;
     // The one that the club plays, or else the one that is offered first.
     int current() const;
 

@@ -1,11 +1,32 @@
 #include "game/rules/UtilsYouthPlayer.h"
 
+#include "core/util/GLocale.h"
+#include "game/records/DataFormation.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/LineUp.h"
 
 bool UtilsYouthPlayer::isInSquad(const Data_youthplayer& player)
 {
     return player.scouted > 0 && player.recruited > 0 && !(player.promoted > 0) && player.released <= 0;
+}
+
+bool UtilsYouthPlayer::updateSquad(QList<Ref<Data_youthplayer>>& squad, const Data_youthplayer& news)
+{
+    const auto known = std::ranges::find(squad, news.youthplayer_id, &Data_youthplayer::youthplayer_id);
+    const bool bIsKnown = known != squad.end();
+    // Always a new object: by that all see that he has changed.
+    if (!isInSquad(news) && bIsKnown)
+        squad.erase(known);
+    else if (bIsKnown)
+        *known = newRecord<Data_youthplayer>(news.oData());
+    else if (isInSquad(news))
+        squad.append(newRecord<Data_youthplayer>(news.oData()));
+    return bIsKnown || isInSquad(news);
+}
+
+QString UtilsYouthPlayer::formationName(const Data_youth_formation_type& type)
+{
+    return GLocale::getLang(u"label_formation_youth_"_s + type.type.toLower());
 }
 
 double UtilsYouthPlayer::calcYouthTeamMatchStrength(const QList<Ref<Data_youthplayer>>& players, const Data* formation)

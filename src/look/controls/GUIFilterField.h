@@ -6,7 +6,6 @@
 class GUIDataGrid;
 class GUIImage;
 class GUIText;
-class GameDataEvent;
 
 // One thing to filter by, with the values that can be chosen.
 struct ListFilter {
@@ -45,7 +44,6 @@ private:
     const ListFilter _filter;
     Ref<GUIDataGrid> _choices;
     int _nSelected = NO_FILTER_SELECTED;
-    bool _bIsOpening = false;
 };
 
 // A field that shows what is filtered by, or its caption. A tap lets the player choose; one on its button takes the filter away.

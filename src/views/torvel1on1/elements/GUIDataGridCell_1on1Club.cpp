@@ -25,8 +25,11 @@ void GUIDataGridCell_1on1Club::setValue(const Value& oValue)
 {
     if (auto* avatar = oValue[u"dataAvatar"_s].toObject<Data_v_avatar>())
         _avatar->setData(avatar);
-    _txtClub->setText(oValue[u"sTextMain"_s].toText());
-    _txtManager->setText(oValue[u"sTextSub"_s].toText());
+    for (const auto& [text, sText] :
+         {std::pair(_txtClub, oValue[u"sTextMain"_s]), std::pair(_txtManager, oValue[u"sTextSub"_s])}) {
+        text->setText(sText.toText());
+        text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
+    }
     if (const QString sCcode = oValue[u"sCcode"_s].toText(); !sCcode.isEmpty())
         _flag->setFlag(sCcode);
     _oSort = oValue[u"sTextMain"_s];

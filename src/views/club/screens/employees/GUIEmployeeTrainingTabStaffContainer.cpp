@@ -38,11 +38,14 @@ void GUIEmployeeTrainingTabStaffContainer::update()
     // Who works for the merchandise can't learn.
     staff.removeIf(
         [](const Ref<Data_employee>& employee) { return UtilsEmployee::isMdseEmployee(employee->v_employee_type); });
-    if (_cbFilterTrained->bIsSelected())
-        for (Employees* employees : {&staff, &players})
-            employees->removeIf([](const Ref<Data_employee>& employee) {
-                return employee->training_state == GUI_Enum_Employee::TRAINING_STATE_TRAINED;
-            });
+    // Who is learning already stands beside the list.
+    using Enum = GUI_Enum_Employee;
+    const bool bHidesTrained = _cbFilterTrained->bIsSelected();
+    for (Employees* employees : {&staff, &players})
+        employees->removeIf([=](const Ref<Data_employee>& employee) {
+            return employee->training_state == Enum::TRAINING_STATE_IN_TRAINING ||
+                   (bHidesTrained && employee->training_state == Enum::TRAINING_STATE_TRAINED);
+        });
     // The list stays under the finger while nothing in it changes.
     QStringList wanted;
     for (const Ref<Data_employee>& employee : staff + players)

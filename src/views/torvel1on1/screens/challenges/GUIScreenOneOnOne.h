@@ -25,13 +25,14 @@ protected:
         closePage();
         Ref<Page> page = make<Page>(getContainer(), args...);
         _page = page;
-        page->setSize(_width, _height);
+        showPage();
         return page;
     }
     bool hasPage() const { return _page; }
 
 private:
     void closePage();
+    void showPage();
     void onContinue(const ComponentMessageEvent& message);
     void onPreviousMatch(const ComponentMessageEvent& message);
     void onBack();

@@ -3,6 +3,7 @@
 #include "game/messages/Torvel1on1Message.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
+#include "runtime/input/Pointer.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1InfoContainer.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1MatchSetup.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1MatchStatus.h"
@@ -42,6 +43,7 @@ void GUITorvel1on1Adhoc::place(GUIElement* panel) const
 {
     panel->setSize(_width - InfoWidth - Gap, _height - nTop());
     panel->move(InfoWidth + Gap, nTop());
+    Pointer::getInstance()->cameUp(panel);
 }
 
 void GUITorvel1on1Adhoc::closeStep()

@@ -91,7 +91,7 @@ void GUITorvel1on1GameType::showDescription()
     icon->setSize(Icon, Icon);
     icon->move(x, BodyY, true);
     icon->loadImage(_bSpecial               ? u"menu/ab_special_cup.swf"_s
-                    : _side == State::Adhoc ? u"menu/ab_1on1.swf"_s
+                    : _side == State::Adhoc ? u"menu/ab_1_on_1.swf"_s
                                             : u"icons/icon_1on1_cup.swf"_s);
     const double y = BodyY + Icon + Gap;
     const auto text = makeText(_body, {2 * Edge, y, _width - 4 * Edge}, greyText().wrapped().lineSpacing(4).center(),

@@ -16,6 +16,7 @@
 #include "look/controls/GUIIconButtons.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/input/Pointer.h"
 
 using State = Torvel1on1State;
 
@@ -38,12 +39,17 @@ void GUITorvel1on1InfoContainer::build()
     _txtHeadline = makeText(getContainer(), {Edge, HeadlineY, w}, greyBoldText(),
                             _side == State::Adhoc ? u"label_1on1_match_caps"_s : u"unique_1on1_cup_caps"_s);
     const double y = HeadlineY + _txtHeadline->textHeight() + Gap;
-    _txtDescription =
-        makeText<GUITextHtml>(getContainer(), {Edge, y, w}, noteText().lineSpacing(4), u"text_1on1_info1"_s);
-    _txtDescription->fitInto(Edge + TrophyHeight - y);
+    _txtDescription = makeText<GUITextHtml>(getContainer(), {Edge, y, w}, noteText().lineSpacing(4));
+    describe(u"text_1on1_info1"_s);
     buildReward();
     buildButtons();
     _screenBus.addEventListener(Torvel1on1Message::CUP_CHANGED, {this, &GUITorvel1on1InfoContainer::onCup});
+}
+
+void GUITorvel1on1InfoContainer::describe(const QString& sLocaId, const Value& oReplace)
+{
+    _txtDescription->setLocaText(sLocaId, oReplace);
+    _txtDescription->fitInto(Edge + TrophyHeight - _txtDescription->y());
 }
 
 void GUITorvel1on1InfoContainer::buildMatchPoints()
@@ -159,10 +165,13 @@ void GUITorvel1on1InfoContainer::offerCancel(bool bOffer) { show(bOffer ? Cancel
 
 void GUITorvel1on1InfoContainer::show(Choice choice)
 {
-    _btnBack->bIsVisible(choice == Back);
-    _btnCancel->bIsVisible(choice == Cancel);
-    _btnAccept->bIsVisible(choice == Sure);
-    _btnAbort->bIsVisible(choice == Sure);
+    // They lie over each other.
+    for (const auto& [button, itsChoice] : {std::pair(_btnBack, Back), std::pair(_btnCancel, Cancel),
+                                            std::pair(_btnAccept, Sure), std::pair(_btnAbort, Sure)}) {
+        if (choice == itsChoice && !button->bIsVisible())
+            Pointer::getInstance()->cameUp(button);
+        button->bIsVisible(choice == itsChoice);
+    }
 }
 
 void GUITorvel1on1InfoContainer::enable(bool bEnable)

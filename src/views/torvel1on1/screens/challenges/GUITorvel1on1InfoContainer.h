@@ -28,6 +28,8 @@ protected:
     void build() override;
     // Of a cup, by its place in the list.
     virtual void showCup(int nCup);
+    // Beside the trophy.
+    void describe(const QString& sLocaId, const Value& oReplace = {});
     void showReward(const QString& sLocaTitle, const QString& sPicture, bool bWithLines);
 
     const Torvel1on1Cups& cups() const { return _cups; }

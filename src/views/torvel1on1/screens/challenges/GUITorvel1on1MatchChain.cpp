@@ -29,11 +29,7 @@ void GUITorvel1on1MatchChain::showChain(bool bPrevious)
     _nDone = chain->current;
     _bIsRunning = state.state(Torvel1on1State::Cup) == Torvel1on1State::Match;
     _bIsLost = chain->status == u"lost";
-    QString sTrophy;
-    for (int nCup = 0; nCup < _cups.count(); ++nCup)
-        if (_cups.rounds(nCup) == chain->rounds)
-            sTrophy = _cups.trophy(nCup);
-    drawRounds(chain->rounds, sTrophy);
+    drawRounds(chain->rounds, _cups.trophy(_cups.indexOf(chain->rounds)));
 }
 
 void GUITorvel1on1MatchChain::showCup(int nCup)

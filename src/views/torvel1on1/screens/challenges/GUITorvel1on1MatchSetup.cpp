@@ -6,6 +6,7 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataOneOnOne.h"
+#include "game/rules/Ownership.h"
 #include "look/controls/GUIAccordionTabSheet.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1BuddyList.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1Options.h"
@@ -72,6 +73,8 @@ void GUITorvel1on1MatchSetup::onState(const Ref<DataVect>& rows)
 
 QString GUITorvel1on1MatchSetup::sObstacle(const Data_v_torvel1on1* rival) const
 {
+    if (isOwnClub(_oClub[u"club_id"_s].toUInt(), _oClub[u"club_db"_s].toText()))
+        return u"text_1on1_error_6"_s;
     if (!rival)
         return {};
     const Torvel1on1State state(const_cast<Data_v_torvel1on1*>(rival));

@@ -94,8 +94,12 @@ void GUISpecialCupInfoContainer::showPick(bool bShow)
 {
     _txtDescription->bIsVisible(!bShow);
     _txtHeadline->bIsVisible(bShow);
-    if (!bShow)
-        return;
+    if (bShow)
+        showBonus();
+}
+
+void GUISpecialCupInfoContainer::showBonus()
+{
     showReward(u"label_reward_em"_s, u"images/bg_special_cup_reward.swf"_s, false);
     _txtRewardDescription->bIsVisible(true);
     if (_pack)
@@ -203,14 +207,12 @@ void GUISpecialCupFavCupInfoContainer::showOutcome()
     const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();
     if (!chain)
         return;
-    showPick(true);
-    GUISpecialCupInfoContainer::showPick(false);
-    _txtDescription->setLocaText(
-        sOutcome(*chain),
-        Value::record({{u"fav"_s, strong(chain->v_scFavTeam)},
-                       {u"opp"_s, strong(chain->v_scOpponent)},
-                       {u"date"_s, Conversion::stampToDateString(chain->v_scMatchStartStamp)},
-                       {u"time"_s, Conversion::stampTo_HOUR_MIN(double(chain->v_scMatchStartStamp))}}));
+    showBonus();
+    describe(sOutcome(*chain),
+             Value::record({{u"fav"_s, strong(chain->v_scFavTeam)},
+                            {u"opp"_s, strong(chain->v_scOpponent)},
+                            {u"date"_s, Conversion::stampToDateString(chain->v_scMatchStartStamp)},
+                            {u"time"_s, Conversion::stampTo_HOUR_MIN(double(chain->v_scMatchStartStamp))}}));
 }
 
 QString GUISpecialCupFavCupInfoContainer::sOutcome(const Data_torvel_1on1_chain& chain)

@@ -28,6 +28,8 @@ protected:
     // After another pick.
     void showTeam();
     void showRewardText(const QString& sOpponent);
+    // In place of what any cup brings.
+    void showBonus();
     static QString strong(const QString& sCcode);
 
     Ref<GUITextHtml> _txtRewardDescription;

@@ -210,16 +210,16 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
     _list->configurePaging((nFound + PAGING_CHUNK_SIZE - 1) / PAGING_CHUNK_SIZE, PAGING_CHUNK_SIZE, VisibleRows);
     _list->setData(values, _shown.nChunk);
     if (const qint64 nClubId = std::exchange(_shown.nClubId, 0); nClubId != 0)
-        scrollTo(nClubId);
+        scrollTo(nClubId, _shown.sClubDb);
 }
 
 // Three others stay above it.
-void GUIScreenTorvelLadder::scrollTo(qint64 nClubId)
+void GUIScreenTorvelLadder::scrollTo(qint64 nClubId, const QString& sClubDb)
 {
     constexpr int Above = 3;
     for (int i = Above; i < _list->getNumOfRows(); ++i) {
         const auto* rank = as<Data_v_torvel_1on1_ladder_rank>(_list->getRowAt(i)->data());
-        if (!rank || rank->club_id != nClubId)
+        if (!rank || rank->club_id != nClubId || rank->club_db != sClubDb)
             continue;
         _list->getRowAt(i)->highlight();
         return _list->scrollPaneY()->scrollVertically(-(i - Above) * RowHeight);
@@ -301,24 +301,26 @@ void GUIScreenTorvelLadder::onFilter() { _btnSearch->enable(); }
 
 void GUIScreenTorvelLadder::onClub(const ComponentMessageEvent& message)
 {
-    _nClubId = message.data().toObject<Data_search_result>()->club_id;
+    _found = message.data().toObject<Data_search_result>();
     _btnSearch->enable();
 }
 
-void GUIScreenTorvelLadder::onNoClub() { _nClubId = 0; }
+void GUIScreenTorvelLadder::onNoClub() { _found = nullptr; }
 
 void GUIScreenTorvelLadder::onSearch()
 {
     showJump(false);
-    if (_nClubId != 0) {
+    if (_found) {
         _friends->select(false);
         _country->reset();
     }
     _btnSearch->disable();
     Page page = chosen();
-    page.nClubId = _nClubId;
-    if (_nClubId != 0)
+    if (_found) {
         page.sAction = ACTION_CLUB_ID;
+        page.nClubId = _found->club_id;
+        page.sClubDb = _found->club_db;
+    }
     load(page);
     loadOwn();
 }
@@ -343,7 +345,12 @@ void GUIScreenTorvelLadder::onJump(const ElementEvent&)
     const bool bToOwn = !_bIsAtOwn;
     showJump(bToOwn);
     if (bToOwn)
-        return load({PERIOD_ALLTIME, ACTION_CLUB_ID, 0, {}, DataStorage::dataClub()->club_id});
+        return load({PERIOD_ALLTIME,
+                     ACTION_CLUB_ID,
+                     0,
+                     {},
+                     DataStorage::dataClub()->club_id,
+                     DataStorage::dataClub()->club_db});
     load({PERIOD_ALLTIME, _friends->bIsSelected() ? ACTION_BUDDIES : ACTION_ALL});
 }
 

@@ -4,6 +4,7 @@
 #include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Screen.h"
 
+class Data_search_result;
 class Data_v_torvel_1on1_ladder_rank;
 class ElementEvent;
 class GUICheckBox;
@@ -33,6 +34,8 @@ private:
         // None is all countries.
         QString sCcode = {};
         qint64 nClubId = 0;
+        // Not sent: ids count only within their database.
+        QString sClubDb = {};
 
         bool bIsGlobal() const { return sCcode.isEmpty() || sCcode == u"INT"; }
     };
@@ -46,7 +49,7 @@ private:
     void load(const Page& page);
     void onPage(const Ref<DataVect>& rows);
     void onNoPage();
-    void scrollTo(qint64 nClubId);
+    void scrollTo(qint64 nClubId, const QString& sClubDb);
     void loadOwn();
     void onOwn(const Ref<DataVect>& rows);
     Value rowOf(const Data_v_torvel_1on1_ladder_rank& rank, bool bGlobal, bool bOwn) const;
@@ -76,7 +79,8 @@ private:
     // The page that is asked for, and the one on show.
     Page _asked;
     Page _shown;
-    qint64 _nClubId = 0;
+    // The club that was searched for, or none.
+    Ref<Data_search_result> _found;
     // The list was led to the own club; the button leads back to the top.
     bool _bIsAtOwn = false;
 };
