@@ -36,8 +36,8 @@ void GUIOfferWindow::build()
 
 bool GUIOfferWindow::canShow(const Data& offer)
 {
-    return as<const Data_v_user_offer>(&offer) || as<const Data_card_offer>(&offer) || as<const Data_boosterpack_offers>(&offer) ||
-           as<const Data_global_shop_offer>(&offer);
+    return as<const Data_v_user_offer>(&offer) || as<const Data_card_offer>(&offer) ||
+           as<const Data_boosterpack_offers>(&offer) || as<const Data_global_shop_offer>(&offer);
 }
 
 void GUIOfferWindow::setData(const Ref<Data>& offer)

@@ -25,6 +25,7 @@ GUISpendStarsButton* GUIShopOfferDetails::button() const { return as<GUISpendSta
 void GUIShopOfferDetails::showOffer(const ShopOffer& offer)
 {
     _offer = offer;
+    _bIsUsedUp = false;
     setHeadline(offer.sHeadline);
     setText(offer.sText);
     if (offer.nOldPrice > 0 && offer.nOldPrice != offer.nPrice)
@@ -57,8 +58,7 @@ void GUIShopOfferDetails::pay(const ShopOffer& offer)
 void GUIShopOfferDetails::onBought(const Ref<DataVect>& records)
 {
     const auto* result = as<Data_result>(records->length() > 0 ? records->getElementAt(0) : nullptr);
-    if (result && result->value.toBool())
-        _offer->sObstacle = GLocale::getLang(u"text_offer_exceeded"_s);
+    _bIsUsedUp = result && result->value.toBool();
     const Ref<GUIShopOfferDetails> held = this;
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }
@@ -70,8 +70,17 @@ void GUIShopOfferDetails::onPurchase()
     button()->endPayment();
     if (_feedback)
         std::exchange(_feedback, nullptr)->forceFinish();
-    if (!_offer || _offer->sObstacle)
-        button()->disable(_offer ? *_offer->sObstacle : QString());
+    if (const std::optional<QString> sReason = obstacle())
+        button()->disable(*sReason);
     else
         button()->enable();
+}
+
+std::optional<QString> GUIShopOfferDetails::obstacle() const
+{
+    if (!_offer)
+        return QString();
+    if (_bIsUsedUp)
+        return GLocale::getLang(u"text_offer_exceeded"_s);
+    return _offer->obstacle ? _offer->obstacle() : std::nullopt;
 }

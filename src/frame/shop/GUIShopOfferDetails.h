@@ -20,8 +20,8 @@ struct ShopOffer {
     // What the player reads while he buys it.
     QString sFeedback;
     std::function<ShopOrder()> order;
-    // Why he can't buy it now; an empty text says nothing.
-    std::optional<QString> sObstacle = {};
+    // Why he can't buy it now, if so; an empty text says nothing.
+    std::function<std::optional<QString>()> obstacle = {};
 };
 
 class GUIShopOfferDetails : public GUIShopItemDetails {
@@ -41,7 +41,9 @@ private:
     void onPurchase();
 
     GUISpendStarsButton* button() const;
+    std::optional<QString> obstacle() const;
 
     std::optional<ShopOffer> _offer;
+    bool _bIsUsedUp = false;
     Weak<GUIContextLoadingFeedback> _feedback;
 };

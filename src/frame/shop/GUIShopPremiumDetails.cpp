@@ -96,9 +96,11 @@ void GUIShopPremiumDetails::explain(GUI_KQ_Button* button, const QString& sTitle
 void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
 {
     const qint64 nPrice = offer.isFree ? 0 : offer.price;
-    std::optional<QString> sObstacle;
-    if (UtilsShop::getPremiumDays() + offer.days > DataStorage::dataConfigGame()->max_premium_days)
-        sObstacle = GLocale::getLang(u"label_max_premium_reached"_s);
+    const auto obstacle = [nDays = offer.days]() -> std::optional<QString> {
+        if (UtilsShop::getPremiumDays() + nDays <= DataStorage::dataConfigGame()->max_premium_days)
+            return {};
+        return GLocale::getLang(u"label_max_premium_reached"_s);
+    };
     const auto order = [nId = offer.v_shop_premium_offer_id] {
         return ShopOrder{RemoteService::getInstance()->setElement(Data_v_shop_premium_offer::DATA_ID, nId, u"book"_s),
                          [] { return DataStorage::dataAccount()->package_duration; }, u"buyPremium"_s};
@@ -110,7 +112,7 @@ void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
                .nPrice = nPrice,
                .sFeedback = GLocale::getLang(u"text_buypremium_ack"_s),
                .order = order,
-               .sObstacle = sObstacle});
+               .obstacle = obstacle});
     _sBonus = bonusText(offer);
     const qint64 nBonus = offer.card_amount + offer.booster_amount;
     _btnBonus->bIsVisible(nBonus > 0);

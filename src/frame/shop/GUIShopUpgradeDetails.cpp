@@ -73,7 +73,7 @@ void GUIShopUpgradeDetails::setData(const Ref<Data_upgrade_offer>& offer)
                .nOldPrice = upgrade.price,
                .sFeedback = GLocale::getLang(bIsExtended ? u"text_buyupgrade_ack1"_s : u"text_buyupgrade_ack2"_s),
                .order = {},
-               .sObstacle = sObstacle});
+               .obstacle = [=] { return sObstacle; }});
     showState();
 }
 

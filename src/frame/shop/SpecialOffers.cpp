@@ -128,7 +128,7 @@ ShopOffer SpecialOffers::describe(const Data_global_shop_offer& offer)
                         RemoteService::getInstance()->setElement(Data_global_shop_offer::DATA_ID, nId, u"buy"_s), trace,
                         u"buyOffer"_s};
                 },
-            .sObstacle = sObstacle};
+            .obstacle = [=] { return sObstacle; }};
 }
 
 void SpecialOffers::show(GUIShopItemPreview* preview, const Data_v_user_offer& offer)
