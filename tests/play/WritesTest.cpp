@@ -12,6 +12,8 @@
 #include "frame/GameLayer.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCardSlot.h"
+#include "frame/news/BaseUserEventBubble.h"
+#include "frame/news/GUIUserEventsIconBarIcon.h"
 #include "game/calls/YouthScouting.h"
 #include "game/messages/StadiumMessage.h"
 #include "game/records/DataCard.h"
@@ -232,6 +234,19 @@ void openShop(Hand& hand, const QString& sCategory, const Value& oOffer)
     hand.driver->wait(1);
 }
 
+// The only one of the news.
+void openNews(Hand& hand, const QString& sName)
+{
+    Value news = hand.host.rows().row(u"v_user_event_list"_s);
+    for (const QString& sKey : news.keys()) {
+        if (news[sKey][u"data_user_event"_s][u"name"_s].toText() != sName)
+            news.remove(sKey);
+    }
+    hand.open<GUIScreenFinances>();
+    if (hand.parts<BaseUserEventBubble>().empty())
+        hand.tap(static_cast<Node*>(hand.parts<GUIUserEventsIconBarIcon>().back().get()));
+}
+
 constexpr int Pitches = 203, Office = 215, Medical = 239;
 
 // Whose manager never answers.
@@ -314,6 +329,16 @@ const Write Writes[] = {
      u"setElement press_release create"_s},
     {"Card", &openMissingCard, {u"BUY"_s, u"REDEEM"_s}, u"processData buyCard"_s},
     {"TeamSpirit", [](Hand& hand) { layIn(hand, u"team_spirit"_s); }, {u"REDEEM"_s}, u"setElement club play_card"_s},
+    {"News",
+     [](Hand& hand) { openNews(hand, u"bank_investment"_s); },
+     {u"COLLECT"_s},
+     u"processData userEvents collect"_s,
+     Value::record({{u"clubUserEventId"_s, 404}})},
+    {"Friend",
+     [](Hand& hand) { openNews(hand, u"friend_request"_s); },
+     {u"ACCEPT"_s},
+     u"setElement buddylist confirm"_s,
+     Value::record({{u"buddy_account_id"_s, 4207}})},
     {"Building",
      [](Hand& hand) {
          openStadium(hand, StadiumMessage::BUILD, Office);

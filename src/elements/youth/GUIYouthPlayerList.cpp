@@ -4,7 +4,6 @@
 #include "elements/youth/GUIDataGridCell_YouthPlayerValue.h"
 #include "elements/youth/YouthAttribute.h"
 #include "game/records/DataYouth.h"
-#include "game/rules/UtilsYouthPlayer.h"
 #include "look/controls/GUIMultiList.h"
 
 #include <span>
@@ -49,11 +48,6 @@ void GUIYouthPlayerList::setData(const QList<Ref<Data_youthplayer>>& players)
     for (const Ref<Data_youthplayer>& player : players)
         if (!shown.contains(player))
             update(player, true);
-}
-
-bool GUIYouthPlayerList::performPlayerDataUpdate(const Ref<Data_youthplayer>& player)
-{
-    return update(player, UtilsYouthPlayer::isInSquad(*player));
 }
 
 void GUIYouthPlayerList::lend(const QString& sPosition)

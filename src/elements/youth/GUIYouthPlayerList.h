@@ -12,8 +12,6 @@ public:
 
     // Also anew: who is shown already keeps his row.
     void setData(const QList<Ref<Data_youthplayer>>& players);
-    // Who was taken into the squad gets a row, who has left it loses his.
-    bool performPlayerDataUpdate(const Ref<Data_youthplayer>& player);
     // Those of this position can be dragged from here, also from the line-up, and the others lie in the shade. None: nobody can.
     void lend(const QString& sPosition);
     // All of them in the middle.

@@ -19,6 +19,11 @@ static qsizetype indexIn(const QList<Ref<Data_youthplayer>>& players, qint64 nYo
     return found == players.end() ? -1 : found - players.begin();
 }
 
+static void drop(QList<Ref<Data_youthplayer>>& players, qint64 nYouthplayerId)
+{
+    players.removeIf([=](const auto& player) { return player->youthplayer_id == nYouthplayerId; });
+}
+
 static Value resultOf(const DataVect& rows)
 {
     const auto* result = rows.getElement<Data_result>();
@@ -82,15 +87,13 @@ void YouthScouting::scout(const Data_youthplayer& player)
          });
 }
 
-void YouthScouting::remove(const Data_youthplayer& player)
+void YouthScouting::remove(const Player& player)
 {
     if (bIsWriting())
         return;
-    const qint64 nId = player.youthplayer_id;
-    QList<Player>& suggested = _suggested[player.position];
-    const Player removed = suggested.value(indexIn(suggested, nId));
-    suggested.removeOne(removed);
-    send(u"removeScouted"_s, *removed, Value::record(),
+    const qint64 nId = player->youthplayer_id;
+    drop(_suggested[player->position], nId);
+    send(u"removeScouted"_s, *player, Value::record(),
          [nId](const Value& oAnswer) { return rowOf(oAnswer[u"suggested"_s], nId).isNone(); });
 }
 
@@ -103,7 +106,7 @@ void YouthScouting::recruit(const Player& player, const Data_youthplayer& releas
     const Player recruited = as<Data_youthplayer>(player->clone());
     recruited->recruited = 1;
     take(recruited);
-    _squad.removeAt(indexIn(_squad, nReleased));
+    drop(_squad, nReleased);
     send(u"recruit"_s, *recruited, Value::record({{u"release_youthplayer_id"_s, nReleased}}),
          [nId](const Value& oAnswer) { return !rowOf(oAnswer[u"active"_s], nId).isNone(); });
 }

@@ -43,7 +43,7 @@ public:
     bool bIsWriting() const { return _call.isRunning(); }
     // Without a card.
     void scout(const Data_youthplayer& player);
-    void remove(const Data_youthplayer& player);
+    void remove(const Player& player);
     // In place of one of the squad.
     void recruit(const Player& player, const Data_youthplayer& released);
 

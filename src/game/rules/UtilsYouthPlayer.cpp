@@ -10,18 +10,17 @@ bool UtilsYouthPlayer::isInSquad(const Data_youthplayer& player)
     return player.scouted > 0 && player.recruited > 0 && !(player.promoted > 0) && player.released <= 0;
 }
 
-bool UtilsYouthPlayer::updateSquad(QList<Ref<Data_youthplayer>>& squad, const Data_youthplayer& news)
+bool UtilsYouthPlayer::updateSquad(QList<Ref<Data_youthplayer>>& squad, const Ref<Data_youthplayer>& player)
 {
-    const auto known = std::ranges::find(squad, news.youthplayer_id, &Data_youthplayer::youthplayer_id);
-    const bool bIsKnown = known != squad.end();
-    // Always a new object: by that all see that he has changed.
-    if (!isInSquad(news) && bIsKnown)
+    const auto known = std::ranges::find(squad, player->youthplayer_id, &Data_youthplayer::youthplayer_id);
+    const bool bWasIn = known != squad.end(), bIsIn = isInSquad(*player);
+    if (bWasIn && bIsIn)
+        *known = player;
+    else if (bWasIn)
         squad.erase(known);
-    else if (bIsKnown)
-        *known = newRecord<Data_youthplayer>(news.oData());
-    else if (isInSquad(news))
-        squad.append(newRecord<Data_youthplayer>(news.oData()));
-    return bIsKnown || isInSquad(news);
+    else if (bIsIn)
+        squad.append(player);
+    return bWasIn || bIsIn;
 }
 
 QString UtilsYouthPlayer::formationName(const Data_youth_formation_type& type)

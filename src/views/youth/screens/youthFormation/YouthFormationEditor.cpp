@@ -154,7 +154,7 @@ void YouthFormationEditor::showTactic(bool bShow)
 
 void YouthFormationEditor::onPlayer(const GameNotificationEventYouthPlayer& event)
 {
-    if (bIsOpen() && UtilsYouthPlayer::updateSquad(*_material.squad, *event.dataPlayer()))
+    if (bIsOpen() && UtilsYouthPlayer::updateSquad(*_material.squad, as<Data_youthplayer>(event.dataPlayer()->clone())))
         tellChange();
 }
 

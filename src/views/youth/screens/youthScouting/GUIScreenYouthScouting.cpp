@@ -58,7 +58,8 @@ void GUIScreenYouthScouting::onLoaded(const Ref<DataVect>& rows)
 {
     // Whom he was about to take may be gone.
     closeExchange();
-    YouthScouting::getInstance()->bIsShown = true;
+    // He may have left meanwhile.
+    YouthScouting::getInstance()->bIsShown = bIsVisible();
     YouthScouting::getInstance()->take(*rows);
 }
 

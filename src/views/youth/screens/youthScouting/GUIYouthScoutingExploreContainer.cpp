@@ -47,7 +47,7 @@ protected:
 
 void GUIYouthScoutingExploreContainer::build()
 {
-    constexpr double Text = 34;
+    constexpr double Text = 42;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_scouting"_s);
     makeText(getContainer(), {Margin, 8, getContainerWidth() - 2 * Margin, Text}, noteText(), u"text_scoutinginfo"_s);

@@ -105,6 +105,10 @@ void GUIYouthScoutingPlayerWidget::updateButtons()
                                      {u"label_delete_caps", u"icons/waste_bin.swf", u"label_toteam_caps"},
                                      {u"label_yes_caps", u"icons/checkmark_on.swf", u"label_no_caps"}};
     const Mode mode = this->mode();
+    // The second of two quick taps was not meant for what now stands there.
+    if (std::exchange(_shownMode, mode) != mode)
+        for (GUI_KQ_Button* const button : {_btnCard.get(), _btnMain.get()})
+            Pointer::getInstance()->cameUp(button);
     const Face& face = Faces[int(mode)];
     _btnCard->bRedColored(mode == Mode::Scouted);
     _btnCard->redraw();
@@ -133,11 +137,9 @@ void GUIYouthScoutingPlayerWidget::onCard()
         return CardMasks::current().triggerMask(u"scouting"_s, _dataPlayer);
     case Mode::Scouted:
         _bAsksForRemoval = true;
-        // The second of two quick taps is no answer.
-        Pointer::getInstance()->cameUp(_btnCard);
         return updateButtons();
     case Mode::Removal:
-        YouthScouting::getInstance()->remove(*_dataPlayer);
+        YouthScouting::getInstance()->remove(_dataPlayer);
     }
 }
 

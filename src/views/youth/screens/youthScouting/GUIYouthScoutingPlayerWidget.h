@@ -35,6 +35,7 @@ private:
 
     Ref<Data_youthplayer> _dataPlayer;
     bool _bAsksForRemoval = false;
+    Mode _shownMode = Mode::Unscouted;
     Ref<GUIPlayerPortrait> _portrait;
     Ref<GUIText> _txtName;
     Ref<GUIYouthPlayerScoutingSlotMachineContainer> _slotMachine;

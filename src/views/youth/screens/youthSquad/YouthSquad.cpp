@@ -151,6 +151,6 @@ void YouthSquad::onRefused(const Ref<DataVect>& reason)
 
 void YouthSquad::onNews(const GameNotificationEventYouthPlayer& event)
 {
-    if (_config && UtilsYouthPlayer::updateSquad(_players, *event.dataPlayer()))
+    if (_config && UtilsYouthPlayer::updateSquad(_players, as<Data_youthplayer>(event.dataPlayer()->clone())))
         dispatchEvent(Event(CHANGED));
 }
