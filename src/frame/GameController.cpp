@@ -33,10 +33,6 @@
 #include "look/background/GameBackground.h"
 #include "look/popups/GUIAppUpdatePopUp.h"
 #include "look/popups/GUITermsAndConditionsPopup.h"
-<<<<<<< HEAD
-#include "pending/GUIWindowAppRatingSupport.h"
-=======
->>>>>>> main
 #include "runtime/base/Error.h"
 #include "runtime/window/Device.h"
 

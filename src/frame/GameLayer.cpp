@@ -27,10 +27,6 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "pending/GUISearchHelpMenu.h"
-<<<<<<< HEAD
-#include "pending/GUIUserEventsIconBar.h"
-=======
->>>>>>> main
 
 namespace {
 
