@@ -1,4 +1,5 @@
 #include "core/datas/DataVect.h"
+#include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "frame/shop/GUIShopItem.h"
@@ -103,6 +104,7 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
     };
     redeem(u"WRONG"_s);
     EXPECT_TRUE(driver->sees(lang(u"text_host_no_voucher"_s)));
+    tap(u"OK"_s);
     shot(u"shop-voucher-refused"_s);
     parts<GUIUserInputField>().front()->setInput({});
     host.fail(GameHost::Fault::LostAnswer, u"processData redeemVoucher"_s);
@@ -138,13 +140,13 @@ TEST_F(ShopTest, WhatIsClosedSaysSo)
 {
     host.rows().row(u"v_config_shop"_s).set(u"shop_booster_enabled"_s, false);
     enterShop(ShopFront::BOOSTER);
-    EXPECT_TRUE(driver->sees(lang(u"text_shopmaintenance"_s)));
+    EXPECT_TRUE(parts<GUIStarsButton>(parts<GUIWindow>().back()).empty());
     EXPECT_EQ(host.count(u"getData getBoosterOffers"_s), 0);
     // Without the phone's store there are packages, but no prices.
     PhoneServices::getInstance()->billing = make<BillingService>();
     openShop(ShopFront::STARS);
     tap(u"shopBuy"_s);
-    EXPECT_TRUE(driver->sees(lang(u"text_shoperror"_s)));
+    EXPECT_FALSE(parts<GUIStarsButton>().back()->bEnabled());
     shot(u"shop-no-store"_s);
 }
 

@@ -64,10 +64,11 @@ GUIElement* GUIShopItemPreview::clear()
     return _picture;
 }
 
-void GUIShopItemPreview::showImage(const QString& sPath)
+void GUIShopItemPreview::showImage(const QString& sPath) { addImage(clear(), sPath); }
+
+void GUIShopItemPreview::addImage(GUIElement* box, const QString& sPath)
 {
     constexpr double Inset = 40;
-    GUIElement* const box = clear();
     const auto inner = make<GUIContent>(box);
     inner->setSize(box->width() - 2 * Inset, box->height() - 2 * Inset);
     inner->move(Inset, Inset);
@@ -121,7 +122,7 @@ void GUIShopItemPreview::showPremium(const Data_v_shop_premium_offer& offer)
     }
     for (qint64 i = 0; i < std::min<qint64>(offer.card_amount, 2); ++i)
         addCard(box, offer.card_id, {place(i), yMiddle}, CardScale);
-    makePicture(box, u"shop/kq_premium_%1.swf"_s.arg(offer.days));
+    addImage(box, u"shop/kq_premium_%1.swf"_s.arg(offer.days));
 }
 
 void GUIShopItemPreview::showBadge(const QString& sText, const QString& sSecondLine, qint64 nSeconds)

@@ -33,6 +33,7 @@ protected:
 
 private:
     GUIElement* clear();
+    static void addImage(GUIElement* box, const QString& sPath);
 
     Ref<GUIElement> _picture;
     Ref<GUISplashBadge> _badge;

@@ -25,9 +25,9 @@ QString textOf(const Data_building_upgrades& upgrade)
     const QString sKey = u"upgrades_large_"_s + upgrade.name;
     const AssetDataManager* const catalogue = AssetDataManager::getInstance();
     const QString sSuffix = catalogue->hasData(sKey)
-                                ? QString(catalogue->getData(sKey).sLocaKey).remove(u"label_upgradename"_s)
-                                : u'_' + upgrade.name;
-    return GLocale::getLang(u"text_upgrade"_s + sSuffix,
+                                ? QString(catalogue->getData(sKey).sLocaKey).remove(u"label_upgradename_"_s)
+                                : upgrade.name;
+    return GLocale::getLang(u"text_upgrade_"_s + sSuffix,
                             Value::record({{u"0"_s, upgrade.upgrade_value}, {u"1"_s, upgrade.upgrade_value2}}));
 }
 

@@ -133,8 +133,10 @@ void GUIWindowShop::selectCategory(const QString& sCategory, const Value& oData)
     for (std::size_t i = 0; i < categories().size(); ++i) {
         if (categories()[i].sName != sCategory)
             continue;
-        _tabs->resetCurrentTabIndex();
-        _tabs->select(int(i), true);
+        if (_tabs->nCurrentTabIndex() == int(i))
+            onTab();
+        else
+            _tabs->select(int(i), true);
         _tab->selectItem(oData);
     }
 }
