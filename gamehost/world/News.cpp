@@ -81,11 +81,12 @@ Value News::event(const Call& call) const
 void News::view(const Call& call, Answer& answer)
 {
     const Value seen = event(call);
-    if (!seen.isRecord())
-        return;
+    const bool isCurrent = seen.isRecord();
+    const Value known = isCurrent ? seen : _ground.rows.byId(PAST, call.parameters[u"clubUserEventId"_s]);
     if (call.parameters[u"dontshow"_s].toBool())
-        _unwanted.insert(seen[u"data_user_event"_s][u"name"_s].toText());
-    file(seen, answer);
+        _unwanted.insert(known[u"data_user_event"_s][u"name"_s].toText());
+    if (isCurrent)
+        file(seen, answer);
 }
 
 void News::file(const Value& seen, Answer& answer)

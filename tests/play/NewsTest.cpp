@@ -1,6 +1,8 @@
 // The strip of news: each kind of event is opened, followed and collected, and what comes meanwhile disturbs nobody.
 
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/window/GUIWindow.h"
+#include "core/util/GLocale.h"
 #include "frame/GameLayer.h"
 #include "frame/news/BaseUserEventBubble.h"
 #include "frame/news/GUIUserEventsIconBar.h"
@@ -51,6 +53,19 @@ protected:
         NotificationSystem::getInstance()->forceTick();
         driver->wait(1);
     }
+    // To another screen, or to a window.
+    void followLink(const Value& event)
+    {
+        const Value kind = event[u"data_user_event"_s];
+        tap(GLocale::getLang(u"label_"_s + kind[u"go_to_label"_s].toText()));
+        driver->wait(2);
+        const auto windows = parts<GUIWindow>();
+        const bool isInBook = kind[u"go_to"_s].toText() == u"carddeck";
+        EXPECT_TRUE(isInBook || !windows.empty() || !as<GUIScreenFinances>(currentScreen()));
+        for (const auto& window : windows)
+            window->close();
+        driver->wait(1);
+    }
     static Value event(const QString& name, int sticky = 0, int id = 0)
     {
         return Value::record({{u"club_user_event_id"_s, id > 0 ? id : int(qHash(name) % 100000) + 1000},
@@ -84,6 +99,13 @@ TEST_F(NewsTest, EveryKindOpensAndLeadsOn)
         tapIcon(0);
         ASSERT_TRUE(bubble());
         shot(u"news-"_s + name);
+        if (const QString place = kind[u"data_user_event"_s][u"go_to"_s].toText(); !place.isEmpty()) {
+            followLink(kind);
+            tapElsewhere();
+            open<GUIScreenFinances>();
+            if (!icons().empty())
+                tapIcon(0);
+        }
         if (driver->sees(u"COLLECT"_s)) {
             tap(u"COLLECT"_s);
             EXPECT_FALSE(bubble());
@@ -151,6 +173,22 @@ TEST_F(NewsTest, AChallengeBehindTheOthersIsFound)
     EXPECT_TRUE(driver->sees(u"It is about 1on1_challenged"_s));
     tell({event(u"A"_s)});
     EXPECT_FALSE(game().gameLayer()->userEvents()->openChallenge());
+}
+
+TEST_F(NewsTest, TheTombolaRevealsItsWinnerAndLeadsToTheFair)
+{
+    for (const Value& event : host.rows().table(u"club_user_event"_s)) {
+        if (event[u"data_user_event"_s][u"name"_s].toText() == u"tombola_pull")
+            tell({event});
+    }
+    tapIcon(0);
+    tap(u"START"_s);
+    driver->wait(3);
+    EXPECT_TRUE(driver->sees(u"Nordvik BK"_s));
+    shot(u"news-tombola-winner"_s);
+    tap(u"TO THE FAIR"_s);
+    EXPECT_FALSE(bubble());
+    EXPECT_FALSE(as<GUIScreenFinances>(currentScreen()));
 }
 
 TEST_F(NewsTest, TheLogShowsWhatHasPassed)

@@ -13,9 +13,11 @@
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCardSlot.h"
 #include "frame/news/BaseUserEventBubble.h"
+#include "frame/news/GUIUserEventsIconBar.h"
 #include "frame/news/GUIUserEventsIconBarIcon.h"
 #include "game/calls/YouthScouting.h"
 #include "game/messages/StadiumMessage.h"
+#include "game/news/NotificationSystem.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
@@ -27,6 +29,7 @@
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/World.h"
 #include "look/controls/GUIIconButton.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
@@ -245,6 +248,16 @@ void openNews(Hand& hand, const QString& sName)
     hand.open<GUIScreenFinances>();
     if (hand.parts<BaseUserEventBubble>().empty())
         hand.tap(static_cast<Node*>(hand.parts<GUIUserEventsIconBarIcon>().back().get()));
+}
+
+void openRivalsChallenge(Hand& hand)
+{
+    constexpr int Rival = 7002;
+    hand.open<GUIScreenFinances>();
+    hand.host.world().oneOnOne().challengePlayer(hand.host.rows().byId(u"club"_s, Rival));
+    NotificationSystem::getInstance()->forceTick();
+    hand.driver->wait(1);
+    GameController::getInstance()->gameLayer()->userEvents()->openChallenge();
 }
 
 constexpr int Pitches = 203, Office = 215, Medical = 239;
@@ -575,6 +588,12 @@ const Write Writes[] = {
      },
      {u"accept"_s},
      u"processData torvel1on1 cancel"_s},
+    {"ChallengeAccepted",
+     &openRivalsChallenge,
+     {u"payMatchPoints"_s},
+     u"processData torvel1on1 accept"_s,
+     Value::record({{u"paymentType"_s, u"mp"}})},
+    {"ChallengeDenied", &openRivalsChallenge, {u"REFUSE"_s}, u"processData torvel1on1 deny"_s},
     {"OpponentSearch",
      [](Hand& hand) {
          hand.open<GUIScreenChallenges>(Value::record({{u"bInitAdhoc"_s, true}}));

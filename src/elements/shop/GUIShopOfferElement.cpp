@@ -16,7 +16,7 @@ GUIShopOfferElement::GUIShopOfferElement(Sprite* spParent, const QString& sBackg
 
 void GUIShopOfferElement::build()
 {
-    constexpr double HeadlineY = 12, HeadlineHeight = 44, BesidePreview = 20;
+    constexpr double HeadlineY = 12, HeadlineHeight = 44, BesidePreview = 20, Corner = 46;
     constexpr Rgb GoldDark = 0xEDBB45, GoldLight = 0xFAE7B4;
     styleGUI_KQ_Content()->bDrawOutline = false;
     styleGUI_KQ_Content()->colorGradDescrBG = {{GoldDark, GoldLight, GoldDark, GoldLight, GoldDark},
@@ -30,7 +30,7 @@ void GUIShopOfferElement::build()
     _contBackground->move(Frame, Frame);
 
     const double w = _contBackground->width(), h = _contBackground->height();
-    _txtHeadline = makeText(_contBackground->getContainer(), {Margin, HeadlineY, w - 2 * Margin, HeadlineHeight},
+    _txtHeadline = makeText(_contBackground->getContainer(), {Corner, HeadlineY, w - 2 * Corner, HeadlineHeight},
                             greyBoldText().size(StyleGUIText::STD_XL).center().wrapped(2));
     _contItemPreview = make<GUI_KQ_Content>(_contBackground->getContainer());
     const double y = HeadlineY + HeadlineHeight + Margin;

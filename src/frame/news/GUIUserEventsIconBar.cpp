@@ -151,6 +151,8 @@ void GUIUserEventsIconBar::choose(const Event& event)
         _next = event;
     if (_bubble && (bIsOther || !isKept(*event)))
         _bubble->close();
+    if (bIsOther && !_current)
+        open(event);
 }
 
 void GUIUserEventsIconBar::open(const Event& event)

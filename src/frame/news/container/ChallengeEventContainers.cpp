@@ -154,11 +154,13 @@ void OneOnOneChallengedEventContainer::addCupOption(GUI_KQ_CheckBox* box)
 void OneOnOneChallengedEventContainer::addPayment()
 {
     _btnStars = make<GUISpendStarsButton>(this);
+    _btnStars->name(u"payStars"_s);
     _btnStars->styleGUI_Stars_Button()->bShowStarsIcon = true;
     _btnStars->setSize(Style::BUTTON_WIDTH(), StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
     _btnStars->setLocaLabel(u"label_redeem_caps"_s);
     _btnStars->addEventListener(DecisionEvent::EVENT, {this, &OneOnOneChallengedEventContainer::onStars});
     _btnMatchPoints = make<GUI_KQ_Button>(this);
+    _btnMatchPoints->name(u"payMatchPoints"_s);
     _btnMatchPoints->setSize(Style::BUTTON_WIDTH(), StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
     _btnMatchPoints->addIcon(u"icons/match_point.swf"_s, GUI_Enum_Alignment::RIGHT);
     _btnMatchPoints->addEventListener(ElementMouseEvent::CLICK_EVENT,
