@@ -1,4 +1,5 @@
 #include "core/datas/DataVect.h"
+#include "core/storage/Settings.h"
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
@@ -134,6 +135,16 @@ TEST_F(ShopTest, LinksLeadToWhatTheyPromise)
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"A handful of stars"_s));
     EXPECT_EQ(host.count(u"setElement global_shop_offer buy"_s), 0);
+}
+
+TEST_F(ShopTest, TwoQuickTapsBuyOnce)
+{
+    enterShop(ShopFront::BOOSTER);
+    Settings::STARS_CONFIRMATION(false);
+    driver->tap(u"shopBuy"_s);
+    driver->tap(u"shopBuy"_s);
+    driver->wait(2);
+    EXPECT_EQ(host.count(u"processData buyBoosterPackOffer"_s), 1);
 }
 
 TEST_F(ShopTest, WhatIsClosedSaysSo)
