@@ -189,7 +189,11 @@ void StarPurchase::onOrdered(const QString& sError, const StorePurchase& purchas
     }
     _bIsTold = true;
     adopt({purchase});
-    next();
+    // Without a receipt there is nothing to book, and to order it once more could cost twice.
+    if (paid(purchase.transactionReceipt))
+        next();
+    else
+        fail();
 }
 
 // Book
