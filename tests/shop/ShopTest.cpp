@@ -1,3 +1,4 @@
+#include "TestStore.h"
 #include "core/datas/DataVect.h"
 #include "core/storage/Settings.h"
 #include "core/ui/window/GUIWindow.h"
@@ -115,6 +116,24 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
     EXPECT_TRUE(driver->sees(lang(u"label_voucher_success_general"_s)));
     EXPECT_EQ(stars(), nBefore + 125);
     shot(u"shop-voucher"_s);
+}
+
+// As with "make run".
+TEST_F(ShopTest, TheTestStoreAsksAndTakesNoMoney)
+{
+    enterShop(ShopFront::BOOSTER);
+    PhoneServices::getInstance()->billing = make<TestStore>();
+    openShop(ShopFront::STARS);
+    const qint64 nBefore = stars();
+    tap(u"shopBuy"_s);
+    shot(u"shop-test-store"_s);
+    tap(u"CANCEL"_s);
+    EXPECT_FALSE(ShopPurchase::getInstance()->isRunning());
+    EXPECT_EQ(stars(), nBefore);
+    tap(u"shopBuy"_s);
+    tap(u"OK"_s);
+    driver->wait(2);
+    EXPECT_EQ(stars(), nBefore + 100);
 }
 
 TEST_F(ShopTest, LinksLeadToWhatTheyPromise)
