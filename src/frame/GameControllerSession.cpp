@@ -42,7 +42,6 @@
 #include "look/background/GUIPreloaderOverlay.h"
 #include "look/background/GameBackground.h"
 #include "look/popups/GUIAppUpdatePopUp.h"
-#include "pending/GUIWindowAppRatingSupport.h"
 #include "pending/GameParts.h"
 #include "pending/KQShop.h"
 #include "runtime/base/Error.h"
