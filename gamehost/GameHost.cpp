@@ -165,6 +165,9 @@ HttpReply GameHost::file(const HttpRequest& request)
         return text(_texts.languageFile(request.query.queryItemValue(u"lcode"_s)));
     if (path == wire::LOGO_UPLOAD)
         return _logos.take(request);
+    // Whatever a player writes is welcome.
+    if (path == u"support/contactSupport.php")
+        return text("ok");
     if (const QByteArray logo = _logos.picture(path); !logo.isEmpty())
         return {200, "image/png", logo};
     const QString root = hostFiles(u"media/"_s);

@@ -150,32 +150,33 @@ void ClubProfile::search(const Call& call, Answer& answer) const
     const QString name = call.parameters[u"name"_s].toText();
     const bool isByClub = call.parameters[u"type"_s].toText() != u"account";
     const bool isByManager = call.parameters[u"type"_s].toText() != u"club";
-    int found = 0;
     QList<Value> hits;
     for (const Value& club : _ground.rows.table(u"club"_s)) {
         const Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]);
         const bool isClub = isByClub && club[u"name"_s].toText().contains(name, Qt::CaseInsensitive);
         const bool isManager = isByManager && account[u"alias"_s].toText().contains(name, Qt::CaseInsensitive);
-        if (name.isEmpty() || (!isClub && !isManager) || ++found > call.parameters[u"limit"_s].toInt())
+        if (name.isEmpty() || (!isClub && !isManager) || hits.size() >= call.parameters[u"limit"_s].toInt())
             continue;
         const Value place =
             _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
-        hits.append(Value::record({{u"account_alias"_s, marked(account[u"alias"_s].toText(), name)},
-                                   {u"account_id"_s, account[u"account_id"_s]},
-                                   {u"club_db"_s, club[u"club_db"_s]},
-                                   {u"club_id"_s, club[u"club_id"_s]},
-                                   {u"club_name"_s, marked(club[u"name"_s].toText(), name)},
-                                   {u"match"_s, isClub ? u"club"_s : u"account"_s},
-                                   {u"is_topmanager"_s, false},
-                                   {u"career_level"_s, club[u"v_career_level"_s]},
-                                   {u"league_layer"_s, place[u"layer"_s]},
-                                   {u"league_position"_s, place[u"pos"_s]},
-                                   {u"league_pos"_s, place[u"pos"_s]},
-                                   {u"league_flag"_s, place[u"ccode"_s]},
-                                   {u"strength11"_s, club[u"strength11"_s]},
-                                   {u"reg_ccode_geoIp"_s, account[u"reg_ccode"_s]}}));
+        hits.append(Value::record(
+            {{u"account_alias"_s, marked(account[u"alias"_s].toText(), name)},
+             {u"account_id"_s, account[u"account_id"_s]},
+             {u"club_db"_s, club[u"club_db"_s]},
+             {u"club_id"_s, club[u"club_id"_s]},
+             {u"club_name"_s, marked(club[u"name"_s].toText(), name)},
+             {u"match"_s, isClub ? u"club"_s : u"account"_s},
+             {u"is_topmanager"_s, false},
+             {u"career_level"_s, club[u"v_career_level"_s]},
+             {u"league_layer"_s, place[u"layer"_s]},
+             {u"league_position"_s, place[u"pos"_s]},
+             {u"league_pos"_s, place[u"pos"_s]},
+             {u"league_flag"_s, place[u"ccode"_s]},
+             {u"league_name"_s, place[u"ccode"_s].toText() == u"INT" ? Value(u"International") : place[u"ccode"_s]},
+             {u"strength11"_s, club[u"strength11"_s]},
+             {u"reg_ccode_geoIp"_s, account[u"reg_ccode"_s]}}));
     }
-    answer.add(u"search_meta"_s, Value::record({{u"foundRows"_s, found}, {u"status"_s, u"ok"}}));
+    answer.add(u"search_meta"_s, Value::record({{u"foundRows"_s, hits.size()}, {u"status"_s, u"ok"}}));
     for (const Value& hit : hits)
         answer.add(u"search_result"_s, hit);
 }

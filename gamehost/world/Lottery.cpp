@@ -9,7 +9,10 @@
 
 namespace {
 
-constexpr int Day = 86400;
+constexpr int Day = 86400, DrawingTime = 10;
+
+// One of the club's players gets better.
+bool isUpvaluation(const Value& prize) { return prize[u"type"_s].toText() == u"upvaluation"; }
 
 } // namespace
 
@@ -30,6 +33,12 @@ void Lottery::moveOn()
     const double now = _ground.time();
     for (Value raffle : _ground.rows.matching(u"tombola"_s, Value::record({{u"status"_s, u"open"}}))) {
         if (raffle[u"stamp_drawing"_s].toNumber() > now)
+            continue;
+        raffle.set(u"status"_s, u"drawing");
+        _ground.gateway.push(u"tombola"_s, raffle);
+    }
+    for (Value raffle : _ground.rows.matching(u"tombola"_s, Value::record({{u"status"_s, u"drawing"}}))) {
+        if (raffle[u"stamp_drawing"_s].toNumber() + DrawingTime > now)
             continue;
         Dice dice(raffle[u"tombola_id"_s].toUInt());
         const Value winner = dice.pick(_ground.rows.table(u"club"_s).mid(1));
@@ -53,11 +62,13 @@ Value Lottery::addTicket() const
 {
     const int number = int(_ground.rows.table(u"lottery_booth_ticket"_s).size());
     const Value prize = Dice(quint32(number) + 640).pick(_ground.rows.table(u"lottery_booth_prize"_s));
-    return _ground.rows.add(u"lottery_booth_ticket"_s, Value::record({{u"status"_s, u"created"},
-                                                                      {u"type"_s, prize[u"type"_s]},
-                                                                      {u"foreign_id"_s, prize[u"foreign_id"_s]},
-                                                                      {u"value"_s, prize[u"amount"_s]},
-                                                                      {u"v_dataLotteryBoothPrize"_s, prize}}));
+    return _ground.rows.add(
+        u"lottery_booth_ticket"_s,
+        Value::record({{u"status"_s, u"created"},
+                       {u"type"_s, prize[u"type"_s]},
+                       {u"foreign_id"_s, isUpvaluation(prize) ? prize[u"host_player"_s] : prize[u"foreign_id"_s]},
+                       {u"value"_s, prize[u"amount"_s]},
+                       {u"v_dataLotteryBoothPrize"_s, prize}}));
 }
 
 Value Lottery::ticket(const Call& call, const QString& status) const
@@ -93,6 +104,12 @@ void Lottery::redeem(const Call& call, Answer& answer)
     if (!chosen.isRecord())
         return answer.refuse(u"text_error_general"_s);
     chosen.set(u"status"_s, u"redeemed");
+    const Value prize = chosen[u"v_dataLotteryBoothPrize"_s];
+    if (isUpvaluation(prize)) {
+        Value player = _ground.rows.byId(u"player"_s, chosen[u"foreign_id"_s]);
+        grow(player, u"prop_"_s + prize[u"subtype"_s].toText(), chosen[u"value"_s].toNumber() / 100);
+        answer.notify(u"player"_s, player);
+    }
     _rewards.give(answer, chosen[u"type"_s].toText(), chosen[u"value"_s].toInt(), chosen[u"foreign_id"_s]);
     answer.notify(u"lottery_booth_ticket"_s, chosen);
 }

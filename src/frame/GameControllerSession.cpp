@@ -45,7 +45,6 @@
 #include "look/background/GUIPreloaderOverlay.h"
 #include "look/background/GameBackground.h"
 #include "look/popups/GUIAppUpdatePopUp.h"
-#include "pending/GUIWindowAppRatingSupport.h"
 #include "runtime/base/Error.h"
 #include "runtime/time/Clock.h"
 

@@ -16,17 +16,18 @@
 #include "frame/SavedLogin.h"
 #include "frame/cardDeck/CardDeckBoosterController.h"
 #include "frame/cardDeck/GUICardDeck.h"
+#include "frame/developer/GUISystemInfoDev.h"
 #include "frame/header/GUIHeader.h"
 #include "frame/loginReward/GUIWindowDailyLoginReward.h"
 #include "frame/loginReward/GUIWindowLoginCompetition.h"
 #include "frame/news/GUIUserEventsIconBar.h"
 #include "frame/quests/GUIQuestQueue.h"
+#include "frame/searchMenu/GUISearchHelpMenu.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
-#include "pending/GUISearchHelpMenu.h"
 
 namespace {
 
@@ -68,6 +69,8 @@ void GameLayer::build()
     _searchHelpMenu->setSize(GameStyle::QUEUE_WIDTH - Border,
                              2 * (GameStyle::QUEUE_WIDTH + GameStyle::BOT_BORDER_HEIGHT - Border));
     _searchHelpMenu->hide();
+    if (GUISystemInfoDev::bIsWanted())
+        _systemInfo = make<GUISystemInfoDev>(Controller::spTooltips()->parent());
     resetGreetings();
     checkStorage();
 }
@@ -139,7 +142,7 @@ void GameLayer::destroy()
     MenuController::getInstance()->destroy();
     GUICardMaskManager::getInstance()->destroy();
     CardDeckBoosterController::getInstance()->destroy();
-    end(_header, _cardDeck, _greeting, _userEvents, _questQueue, _searchHelpMenu);
+    end(_header, _cardDeck, _greeting, _userEvents, _questQueue, _searchHelpMenu, _systemInfo);
     GUIDragManagerCard::freeInstance();
     forgetWeakly();
 }

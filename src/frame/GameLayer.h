@@ -7,6 +7,7 @@ class GUICardDeck;
 class GUIHeader;
 class GUIQuestQueue;
 class GUISearchHelpMenu;
+class GUISystemInfoDev;
 class GUIUserEventsIconBar;
 class GUIWindow;
 
@@ -50,6 +51,8 @@ private:
     Ref<GUIUserEventsIconBar> _userEvents;
     Ref<GUIQuestQueue> _questQueue;
     Ref<GUISearchHelpMenu> _searchHelpMenu;
+    // Only where the game is built.
+    Ref<GUISystemInfoDev> _systemInfo;
     Ref<GUIWindow> _greeting;
     qint64 _nGreetedClub = 0;
     // Whose window has closed is not greeted by it again at once.

@@ -69,6 +69,18 @@ TEST_F(BankTest, InvestsAndGivesBack)
     EXPECT_FALSE(driver->sees(u"end1"_s));
 }
 
+// Also when the first one has been answered in between.
+TEST_F(BankTest, TwoQuickTapsBorrowOnce)
+{
+    tap(u"LOANS"_s);
+    const QPointF button = driver->placeOf(u"dealLoan"_s);
+    driver->tap(button);
+    driver->wait(0.15);
+    driver->tap(button);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"processData bank new_loan"_s), 1);
+}
+
 // Whatever the answer tells of it.
 TEST_F(BankTest, AnInvestmentIsGivenBackAsAWhole)
 {

@@ -10,6 +10,7 @@
 #include "elements/player/selector/GUIPlayerSelector.h"
 #include "elements/playerlist/GUIPlayerList.h"
 #include "elements/slotMachine/GUISlotMachine.h"
+#include "elements/youth/GUIYouthPlayerScoutingSlotMachineContainer.h"
 #include "frame/GameLayer.h"
 #include "frame/cardDeck/CardDeckBoosterController.h"
 #include "frame/cardDeck/GUIBoosterFireUnwarp.h"
@@ -22,6 +23,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
+#include "game/records/DataYouth.h"
 #include "game/rules/UtilsCard.h"
 #include "game/rules/UtilsPlayer.h"
 #include "game/rules/UtilsViewScreen.h"
@@ -614,6 +616,17 @@ TEST_F(CardsTest, ScoutOneYouthPlayerAfterTheOther)
         EXPECT_TRUE(driver->sees(u"Scoutings left today: %1"_s.arg(nLeft)));
         GUICardMaskManager::getInstance()->closeCurrent();
     }
+}
+
+TEST_F(CardsTest, WhatAScoutHasFoundIsShownAfterALostAnswer)
+{
+    layIn(u"scouting_youth"_s);
+    host.fail(GameHost::Fault::LostAnswer, u"setElement youthplayer scout"_s);
+    driver->tap(u"REDEEM"_s);
+    driver->wait(10);
+    EXPECT_GT(tab().oData().toObject<Data_youthplayer>()->strength, 0);
+    EXPECT_FALSE(parts<GUIYouthPlayerScoutingSlotMachineContainer>().front()->bIsRunning());
+    EXPECT_TRUE(driver->sees(u"Scoutings left today: 7"_s));
 }
 
 TEST_F(WideCardsTest, PleaseOnALargeScreen)

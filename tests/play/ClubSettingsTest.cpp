@@ -15,13 +15,11 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIColorPicker.h"
+#include "play/FileDialog.h"
 #include "play/Play.h"
 #include "runtime/window/Device.h"
 
-#include <QApplication>
-#include <QFileDialog>
 #include <QImage>
-#include <QLineEdit>
 
 #include <algorithm>
 
@@ -301,12 +299,7 @@ protected:
     void choose(const QString& sPath)
     {
         driver->tap(u"CHOOSE"_s);
-        for (QWidget* widget : QApplication::topLevelWidgets()) {
-            if (auto* dialog = qobject_cast<QFileDialog*>(widget); dialog && dialog->isVisible()) {
-                dialog->findChild<QLineEdit*>()->setText(sPath);
-                static_cast<QDialog*>(dialog)->accept();
-            }
-        }
+        chooseInDialog(sPath);
         driver->wait(1);
     }
 };

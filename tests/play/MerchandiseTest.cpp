@@ -1,7 +1,9 @@
+#include "elements/thermometer/GUIBaseThermometer.h"
 #include "elements/userevents/UserEventJumpLink.h"
 #include "game/records/DataMerchandising.h"
 #include "game/rules/UtilsEmployee.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUISpendStarsButton.h"
 #include "play/Play.h"
 #include "runtime/input/Pointer.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
@@ -90,6 +92,48 @@ TEST_F(MerchandiseTest, WhatIsMadeComesIntoTheShop)
     host.rows().row(u"v_config_mdse"_s).set(u"nNextSaleStamp"_s, host.time());
     driver->wait(60);
     EXPECT_FALSE(driver->sees(u"15 of 100"_s));
+}
+
+TEST_F(MerchandiseTest, TheFactoryTakesNothingTwiceAndLosesNothing)
+{
+    open<GUIScreenMerchandising>();
+    tap(u"store6"_s);
+    const QPointF button = driver->placeOf(u"produce"_s);
+    driver->tap(button);
+    driver->wait(0.15);
+    driver->tap(button);
+    driver->wait(1);
+    EXPECT_EQ(count(u"start_job"_s), 1);
+
+    // While he looks on, a job comes so near to its end that stars would be wasted on it.
+    Value job = host.rows().table(u"mdse_job"_s).first();
+    job.set(u"duration_reduced"_s, host.time() + 630 - job[u"start_stamp"_s].toNumber());
+    open<GUIScreenFinances>();
+    open<GUIScreenMerchandising>();
+    const auto mayHurry = [this] { return parts<GUISpendStarsButton>().front()->bEnabled(); };
+    EXPECT_TRUE(mayHurry());
+    driver->wait(40);
+    EXPECT_FALSE(mayHurry());
+    // For the server it ends a moment later than for the client.
+    host.fail(GameHost::Fault::Refusal, u"processData mdse finish"_s);
+    driver->clock.beBusy(600'000);
+    driver->wait(5);
+    EXPECT_EQ(count(u"finish"_s), 1);
+    host.fail(GameHost::Fault::None);
+    driver->wait(60);
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(2).nInStock, 122);
+}
+
+TEST_F(MerchandiseTest, APriceThatWasNotSetIsForgotten)
+{
+    open<GUIScreenMerchandising>();
+    tap(u"FAN SHOP"_s);
+    tap(u"store2"_s);
+    const auto slider = parts<GUIBaseThermometer>().front();
+    slider->currentValue(100);
+    tap(u"store2"_s);
+    tap(u"store2"_s);
+    EXPECT_EQ(slider->currentValue(), 50);
 }
 
 TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)

@@ -35,6 +35,7 @@
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
 #include "play/Play.h"
+#include "views/career/screens/tombola/GUIScreenTombola.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
 #include "views/club/screens/employees/GUIScreenEmployees.h"
@@ -264,6 +265,13 @@ constexpr int Pitches = 203, Office = 215, Medical = 239;
 
 // Whose manager never answers.
 constexpr int SilentRival = 7009;
+
+// With the club's only scratch card in that status.
+void openFair(Hand& hand, const QString& sStatus)
+{
+    hand.host.rows().table(u"lottery_booth_ticket"_s).first().set(u"status"_s, sStatus);
+    hand.open<GUIScreenTombola>();
+}
 
 void openChallenge(Hand& hand)
 {
@@ -663,6 +671,16 @@ const Write Writes[] = {
      },
      {u"shopBuy"_s, u"REDEEM"_s},
      u"setElement global_shop_offer buy"_s},
+    // That it is scratched stands in CareerTest.
+    {"ScratchCardCollected",
+     [](Hand& hand) { openFair(hand, u"scratched"_s); },
+     {u"COLLECT"_s},
+     u"setElement lottery_booth_ticket redeem"_s},
+    {"ScratchCardsBought",
+     [](Hand& hand) { openFair(hand, u"redeemed"_s); },
+     {u"buy3"_s, u"REDEEM"_s},
+     u"processData buyLotteryBoothTicket"_s,
+     Value::record({{u"amount"_s, 3}})},
 };
 
 } // namespace

@@ -7,7 +7,7 @@
 #include "elements/player/jersey/GUIJersey.h"
 #include "elements/player/portrait/GUIFadablePlayerPortrait.h"
 #include "elements/player/portrait/GUIPlayerPortraitAndName.h"
-#include "elements/player/shirt/GUIObserveJersey.h"
+#include "elements/player/shirt/GUIIconJersey.h"
 #include "elements/player/shirt/GUIShirt.h"
 #include "elements/player/slides/GUIPlayerSkills.h"
 #include "game/news/NotificationSystem.h"
@@ -161,9 +161,6 @@ TEST_F(JerseyTest, DressesClubsAndPlayers)
     portrait->setSize(100, 100);
     portrait->setShirtData(stripes);
     make<GUIPlayerPortraitAndName>(gallery.place(u"nobody"_s, 127, 145));
-    const auto observed = make<GUIObserveJersey>(gallery.place(u"observed"_s, 40, 40));
-    observed->setSize(40, 40);
-    observed->setData(u"wng"_s, 17, true);
     const auto bid = make<GUIIconJersey>(gallery.place(u"bid for"_s, 40, 40));
     bid->setSize(40, 40);
     bid->setData({u"off"_s, 9, u"icons/ysq_eyeopen.swf"_s});

@@ -68,6 +68,12 @@ void GUIAvatar::loadCustomLogo()
     _picture->load(Shadow, customLogo(*_dataAvatar));
 }
 
+void GUIAvatar::showQuestionMark()
+{
+    setData(Data_v_avatar::getQuestionMarkLogo());
+    imgShadow()->loadImage(u"avatar/standard_logo_5_shadow_qm.swf"_s);
+}
+
 QString GUIAvatar::customLogo(const Data_v_avatar& dataAvatar)
 {
     // A file's name, whatever is in it.

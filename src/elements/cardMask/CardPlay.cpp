@@ -4,6 +4,7 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/RemoteService.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
+#include "game/calls/YouthScouting.h"
 #include "game/messages/CardMaskMessage.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
@@ -35,11 +36,17 @@ void CardPlay::start()
 {
     underWay().emplace_back(this);
     if (const Ref<RPCRequest> call = request())
-        _call.start(
-            call, [nId = nCardId()] { return UtilsCard::holding(nId); }, {this, &CardPlay::onResult},
-            {this, &CardPlay::onFailure}, u"SetCard"_s);
+        _call.start(call, trace(), {this, &CardPlay::onResult}, {this, &CardPlay::onFailure}, u"SetCard"_s);
     else
         onFailure(make<DataVect>());
+}
+
+Trace CardPlay::trace() const
+{
+    // A login brings nothing of the youth.
+    if (_oPlay[u"category"_s].toText() == u"youthplayer")
+        return YouthScouting::traceOfScouting(_oPlay[u"youthplayerId"_s].toInt());
+    return [nId = nCardId()] { return UtilsCard::holding(nId); };
 }
 
 // None for a card that can't be played.

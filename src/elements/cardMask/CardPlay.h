@@ -29,6 +29,7 @@ public:
 
 private:
     Ref<RPCRequest> request() const;
+    Trace trace() const;
     Ref<RPCRequest> playCoupon(const Value& oParams) const;
     void onResult(const Ref<DataVect>& records);
     void onFailure(const Ref<DataVect>& reason);

@@ -101,14 +101,25 @@ void GUIRegisterCardYouthPlayerScoutingCard::onCardChanged()
         turnReels(nUnplayedCardId() > 0);
 }
 
-void GUIRegisterCardYouthPlayerScoutingCard::onCardAppliedOnServer(const Value&)
+// What is found out may come before the end of the call.
+void GUIRegisterCardYouthPlayerScoutingCard::onCardApplied()
 {
     _bIsRevealing = true;
+    GUICardMaskRegisterCard::onCardApplied();
+}
+
+void GUIRegisterCardYouthPlayerScoutingCard::onCardAppliedOnServer(const Value&)
+{
     --_nScoutingsLeftToday;
     updateFooter();
 }
 
-void GUIRegisterCardYouthPlayerScoutingCard::onApplyCardFailedOnServer(const DataVect&) { turnReels(false); }
+void GUIRegisterCardYouthPlayerScoutingCard::onApplyCardFailedOnServer(const DataVect&)
+{
+    _bIsRevealing = false;
+    turnReels(false);
+    setData(oData());
+}
 
 void GUIRegisterCardYouthPlayerScoutingCard::onRevealed()
 {

@@ -27,6 +27,7 @@ protected:
     Value getDataToApplyCard() const override;
     void updateFooter() override;
     void onCardChanged() override;
+    void onCardApplied() override;
     void onCardAppliedOnServer(const Value& oPlay) override;
     void onApplyCardFailedOnServer(const DataVect& reason) override;
 

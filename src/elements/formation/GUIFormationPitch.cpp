@@ -2,11 +2,11 @@
 
 #include "core/ComponentFactory.h"
 #include "core/datas/Data.h"
-#include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "elements/formation/GUIFormationBench.h"
 #include "elements/formation/LineUpEditor.h"
 #include "elements/player/jersey/GUIDragItemJersey.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
@@ -15,12 +15,10 @@
 #include "game/rules/Rules.h"
 #include "look/controls/GUIField.h"
 #include "look/controls/GUIStepper.h"
-#include "look/panels/GUI_KQ_Container.h"
 
 #include <span>
 
 static constexpr double FieldHeight = 330, Gap = 8;
-static constexpr int BenchRows = LineUp::Places - LineUp::Starters;
 
 GUIFormationPitch::GUIFormationPitch(Sprite* spParent, const Ref<LineUpEditor>& editor,
                                      const Ref<GUIDragManagerClick>& dragManager)
@@ -59,24 +57,11 @@ void GUIFormationPitch::build()
 void GUIFormationPitch::buildBench(double y, double nWidth)
 {
     constexpr double Height = 274, Between = 12;
-    const auto bench = make<GUI_KQ_Container>(getContent());
-    bench->styleGUIContainer()->bHasTitleBar = false;
-    bench->styleGUIContainer()->rounding = Rounding(0, 0, 0, 0);
-    bench->styleGUI_KQ_Container()->nColorOutlineBG = 0xBEBEBE;
+    const auto bench = make<GUIFormationBench>(getContent());
     bench->setSize(nWidth, std::min(Height, _field->height() - y));
     bench->move(0, y);
-
-    const double nRow = bench->getContainerHeight() / BenchRows;
-    _nJerseyHeight = nRow - Between;
-    Pen pen(bench->getContainer());
-    for (int i = 0; i < BenchRows; ++i) {
-        const double yRow = (BenchRows - 1 - i) * nRow;
-        if (i % 2)
-            pen.drawRect(1, yRow, nWidth - 2, nRow, {0x000000, 0.05});
-        if (i > 0)
-            pen.drawRect(1, yRow + nRow, nWidth - 2, 1, 0xC9C9C9);
-        buildBenchRow(bench->getContainer(), i, {0, yRow, nWidth, nRow});
-    }
+    _nJerseyHeight = bench->row(0).height() - Between;
+    fillBench(*bench);
 }
 
 void GUIFormationPitch::buildSlot(KQSprite* parent, int nPlace)

@@ -9,6 +9,7 @@ class ElementEvent;
 class GUIDragManagerClick;
 class GUIDragTargetSlotJersey;
 class GUIField;
+class GUIFormationBench;
 class GUIStepper;
 class GUIText;
 class LineUpEditor;
@@ -32,8 +33,7 @@ protected:
     void build() override;
     void onDestroy() override;
 
-    // A row of the bench, from below.
-    virtual void buildBenchRow(KQSprite* bench, int nRow, const QRectF& row) = 0;
+    virtual void fillBench(GUIFormationBench& bench) = 0;
     void buildSlot(KQSprite* parent, int nPlace);
     // What the jersey in this place tells. Where it shall be a strength, it shows the number so far.
     virtual void showJersey(int nPlace, bool bStrength) = 0;

@@ -39,8 +39,7 @@ void GUIMatch1on1Feature::setData(const Ref<Data_match>&)
     txtMatch()->setLocaText(u"label_1on1_caps"_s);
     txtAutoScrollVersus()->setText(GLocale::getLang(u"label_1on1_teaser_info"_s));
     avatarHome()->setData(club.dataAvatar);
-    avatarAway()->setData(Data_v_avatar::getQuestionMarkLogo());
-    avatarAway()->imgShadow()->loadImage(u"avatar/standard_logo_5_shadow_qm.swf"_s);
+    avatarAway()->showQuestionMark();
     setStrength(Home, club.strength11);
 }
 

@@ -2,20 +2,11 @@
 
 #include "core/datas/DataVect.h"
 #include "core/manager/PopupManager.h"
-#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
+#include "elements/search/ClubSearch.h"
 #include "game/messages/Torvel1on1Message.h"
 #include "game/records/DataClub.h"
-
-#include <QRegularExpression>
-
-// The server marks what was searched for.
-static QString withoutMarks(QString sText)
-{
-    static const QRegularExpression Mark(u"</?[a-z][^<>]*>"_s, QRegularExpression::CaseInsensitiveOption);
-    return sText.remove(Mark);
-}
 
 void GUIComboSearchClub::init()
 {
@@ -41,20 +32,13 @@ void GUIComboSearchClub::setColumns(double nText, double nIcon, double nStrength
 
 void GUIComboSearchClub::search(const QString& sText)
 {
-    constexpr int Limit = 25;
-    _call.start(
-        RemoteServiceCache::getInstance()->getData(
-            u"clubSearch"_s, Value::record({{u"name"_s, sText}, {u"type"_s, sSearchType()}, {u"limit"_s, Limit}})),
-        {this, &GUIComboSearchClub::onHits}, {this, &GUIComboSearchClub::onRefused});
+    _call.start(ClubSearch::request(sText, sSearchType()), {this, &GUIComboSearchClub::onHits},
+                {this, &GUIComboSearchClub::onRefused});
 }
 
 void GUIComboSearchClub::onHits(const Ref<DataVect>& rows)
 {
-    _hits = rows->getElements<Data_search_result>();
-    for (const Ref<Data_search_result>& hit : std::as_const(_hits)) {
-        hit->club_name = withoutMarks(hit->club_name);
-        hit->account_alias = withoutMarks(hit->account_alias);
-    }
+    _hits = ClubSearch::hits(*rows);
     setSearchResult();
 }
 

@@ -13,12 +13,6 @@
 #include "game/rules/UtilsDataConverter.h"
 #include "game/rules/UtilsYouthPlayer.h"
 
-static qsizetype indexIn(const QList<Ref<Data_youthplayer>>& players, qint64 nYouthplayerId)
-{
-    const auto found = std::ranges::find(players, nYouthplayerId, &Data_youthplayer::youthplayer_id);
-    return found == players.end() ? -1 : found - players.begin();
-}
-
 static void drop(QList<Ref<Data_youthplayer>>& players, qint64 nYouthplayerId)
 {
     players.removeIf([=](const auto& player) { return player->youthplayer_id == nYouthplayerId; });
@@ -55,18 +49,6 @@ void YouthScouting::take(const DataVect& rows)
 
 // Calls
 
-void YouthScouting::send(const QString& sAction, const Data_youthplayer& player, const Value& oParams,
-                         const std::function<bool(const Value& oAnswer)>& isDone)
-{
-    Value oSent = oParams.copyOfMembers();
-    oSent.set(u"youthplayer_id"_s, player.youthplayer_id);
-    _call.start(
-        RemoteService::getInstance()->setElement(Data_youthplayer::DATA_ID, player.youthplayer_id, sAction, oSent),
-        {request(), [isDone](const DataVect& rows) { return isDone(resultOf(rows)); }}, {this, &YouthScouting::onDone},
-        {this, &YouthScouting::onRefused}, u"executing_scouting_cmd"_s);
-    dispatchEvent(Event(CHANGED));
-}
-
 static Value rowOf(const Value& players, qint64 nYouthplayerId)
 {
     for (const Value& player : players.values())
@@ -75,16 +57,39 @@ static Value rowOf(const Value& players, qint64 nYouthplayerId)
     return {};
 }
 
+// The news are lost with the answer: what is read instead of it is shown as well.
+static Trace traceOf(const std::function<bool(const Value& oAnswer)>& isDone)
+{
+    return {YouthScouting::request(), [isDone](const DataVect& rows) {
+                YouthScouting::getInstance()->take(rows);
+                return isDone(resultOf(rows));
+            }};
+}
+
+Trace YouthScouting::traceOfScouting(qint64 nYouthplayerId)
+{
+    return traceOf(
+        [=](const Value& oAnswer) { return rowOf(oAnswer[u"suggested"_s], nYouthplayerId)[u"scouted"_s].toInt() > 0; });
+}
+
+void YouthScouting::send(const QString& sAction, const Data_youthplayer& player, const Value& oParams,
+                         const Trace& trace)
+{
+    Value oSent = oParams.copyOfMembers();
+    oSent.set(u"youthplayer_id"_s, player.youthplayer_id);
+    _call.start(
+        RemoteService::getInstance()->setElement(Data_youthplayer::DATA_ID, player.youthplayer_id, sAction, oSent),
+        trace, {this, &YouthScouting::onDone}, {this, &YouthScouting::onRefused}, u"executing_scouting_cmd"_s);
+    dispatchEvent(Event(CHANGED));
+}
+
 void YouthScouting::scout(const Data_youthplayer& player)
 {
     if (bIsWriting())
         return;
     ++_config->youth_scoutings_today;
     ++_config->youth_scoutings_free;
-    send(u"scout"_s, player, Value::record({{u"card_id"_s, nullptr}}),
-         [nId = player.youthplayer_id](const Value& oAnswer) {
-             return rowOf(oAnswer[u"suggested"_s], nId)[u"scouted"_s].toInt() > 0;
-         });
+    send(u"scout"_s, player, Value::record({{u"card_id"_s, nullptr}}), traceOfScouting(player.youthplayer_id));
 }
 
 void YouthScouting::remove(const Player& player)
@@ -94,7 +99,7 @@ void YouthScouting::remove(const Player& player)
     const qint64 nId = player->youthplayer_id;
     drop(_suggested[player->position], nId);
     send(u"removeScouted"_s, *player, Value::record(),
-         [nId](const Value& oAnswer) { return rowOf(oAnswer[u"suggested"_s], nId).isNone(); });
+         traceOf([nId](const Value& oAnswer) { return rowOf(oAnswer[u"suggested"_s], nId).isNone(); }));
 }
 
 void YouthScouting::recruit(const Player& player, const Data_youthplayer& released)
@@ -108,14 +113,10 @@ void YouthScouting::recruit(const Player& player, const Data_youthplayer& releas
     take(recruited);
     drop(_squad, nReleased);
     send(u"recruit"_s, *recruited, Value::record({{u"release_youthplayer_id"_s, nReleased}}),
-         [nId](const Value& oAnswer) { return !rowOf(oAnswer[u"active"_s], nId).isNone(); });
+         traceOf([nId](const Value& oAnswer) { return !rowOf(oAnswer[u"active"_s], nId).isNone(); }));
 }
 
-void YouthScouting::onDone(const Ref<DataVect>& rows)
-{
-    // Of a lost answer the news are lost as well.
-    dispatchEvent(Event(rows->meta().keys().isEmpty() ? OUTDATED : CHANGED));
-}
+void YouthScouting::onDone() { dispatchEvent(Event(CHANGED)); }
 
 void YouthScouting::onRefused(const Ref<DataVect>& reason)
 {
@@ -128,20 +129,13 @@ void YouthScouting::onRefused(const Ref<DataVect>& reason)
 // Suggested, of the squad, or neither any more.
 void YouthScouting::take(const Player& player)
 {
-    const qint64 nId = player->youthplayer_id;
-    const bool bIsIn = UtilsYouthPlayer::isInSquad(*player);
     QList<Player>& suggested = _suggested[player->position];
-    const qsizetype nSuggested = indexIn(suggested, nId), nSquad = indexIn(_squad, nId);
-    if (nSuggested >= 0 && !bIsIn && player->released <= 0)
-        suggested[nSuggested] = player;
-    else if (nSuggested >= 0)
-        suggested.removeAt(nSuggested);
-    if (nSquad >= 0 && bIsIn)
-        _squad[nSquad] = player;
-    else if (nSquad >= 0)
-        _squad.removeAt(nSquad);
-    else if (bIsIn)
-        _squad.append(player);
+    const auto known = std::ranges::find(suggested, player->youthplayer_id, &Data_youthplayer::youthplayer_id);
+    if (known != suggested.end() && (player->released > 0 || UtilsYouthPlayer::isInSquad(*player)))
+        suggested.erase(known);
+    else if (known != suggested.end())
+        *known = player;
+    UtilsYouthPlayer::updateSquad(_squad, player);
 }
 
 void YouthScouting::onPlayer(const GameNotificationEventYouthPlayer& event)

@@ -44,14 +44,15 @@ public:
     // Without a card.
     void scout(const Data_youthplayer& player);
     void remove(const Player& player);
+    // For whoever scouts him with a card.
+    static Trace traceOfScouting(qint64 nYouthplayerId);
     // In place of one of the squad.
     void recruit(const Player& player, const Data_youthplayer& released);
 
 private:
-    void send(const QString& sAction, const Data_youthplayer& player, const Value& oParams,
-              const std::function<bool(const Value& oAnswer)>& isDone);
+    void send(const QString& sAction, const Data_youthplayer& player, const Value& oParams, const Trace& trace);
     void take(const Player& player);
-    void onDone(const Ref<DataVect>& rows);
+    void onDone();
     void onRefused(const Ref<DataVect>& reason);
     void onPlayer(const GameNotificationEventYouthPlayer& event);
     void onConfig(const GameNotificationEventYouthConfig& event);

@@ -1,7 +1,7 @@
 #include "views/career/GUIViewCareer.h"
 
-#include "pending/GUIScreenAchievements.h"
-#include "pending/GUIScreenTombola.h"
+#include "views/career/screens/achievements/GUIScreenAchievements.h"
+#include "views/career/screens/tombola/GUIScreenTombola.h"
 
 UtilsViewScreen::Entry GUIViewCareer::entry()
 {

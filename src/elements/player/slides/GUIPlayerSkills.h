@@ -13,7 +13,7 @@ public:
     using GUIElement::GUIElement;
 
     // Keeping, tackling, playmaking, wing play, scoring and experience.
-    using Gains = std::array<int, 6>;
+    using Gains = std::array<double, 6>;
 
     void update(const Data_v_player& player) { showStatDiff(player, {}); }
     // With what is added to each.

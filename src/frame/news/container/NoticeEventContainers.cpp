@@ -10,11 +10,11 @@
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/trainingReport/GUITrainingsReportStatsAndMentor.h"
+#include "frame/support/GUIWindowAppRatingSupport.h"
 #include "game/records/DataNews.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/UtilsGame.h"
 #include "look/controls/GUI_KQ_Button.h"
-#include "pending/GUIWindowAppRatingSupport.h"
 #include "runtime/window/Device.h"
 
 namespace {

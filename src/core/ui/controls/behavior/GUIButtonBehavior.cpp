@@ -6,6 +6,7 @@
 #include "core/ui/Animate.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/util/KQSound.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 
 void GUIButtonBehavior::build()
@@ -24,6 +25,9 @@ void GUIButtonBehavior::build()
 void GUIButtonBehavior::enable()
 {
     stopWaiting();
+    // Closed by a tap, it may be open again before the second of two quick ones, which is not meant to do the same once more.
+    if (bIsBuilt() && !_bEnabled)
+        Pointer::getInstance()->cameUp(this);
     if (_styleGUIButtonBehavior->bIsClickable) {
         mouseEnabled(true);
         buttonMode(true);

@@ -117,13 +117,14 @@ void GUIBankJobs::onEnd(const ElementEvent& event)
     style->sButtonNegLabelKey = u"label_no_caps"_s;
     style->bNoButtonRed = true;
     style->styleGUIWindow->bDrawCloseButton = false;
-    PopupManager::showDecisionPopup(
+    const Ref<GUIPopUpDecision> question = PopupManager::showDecisionPopup(
         GLocale::getLang(u"text_cancel_invest_request"_s,
                          Value::record({{u"0"_s, money(_ended->amount)},
                                         {u"1"_s, money(_bank->getDeleteTax(_ended->amount))},
                                         {u"2"_s, money(_ended->v_profit)}})),
-        GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style)
-        ->addEventListener(DecisionEvent::EVENT, {this, &GUIBankJobs::onDecision});
+        GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
+    endWith(this, question);
+    question->addEventListener(DecisionEvent::EVENT, {this, &GUIBankJobs::onDecision});
 }
 
 void GUIBankJobs::onDecision(const DecisionEvent& event)

@@ -16,8 +16,10 @@ void GUIFinancesEntry::build()
 void GUIFinancesEntry::select(bool bSelect)
 {
     using Look = StyleGUI_KQ_Content;
-    styleGUI_KQ_Content()->colorGradDescrBG =
-        bSelect ? Look::colorGradienBGSelected() : Look::colorGradDescrLightDark();
+    Look& look = *styleGUI_KQ_Content();
+    look.colorGradDescrBG = bSelect ? Look::colorGradienBGSelected() : Look::colorGradDescrLightDark();
+    look.lineStyleDescrOutline =
+        bSelect ? LineStyleDescriptor{3, UtilsColor::COLOR_SELECTION_MARK} : Look().lineStyleDescrOutline;
     redrawBackground();
 }
 

@@ -5,13 +5,13 @@
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/RemoteServiceTime.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataMerchandising.h"
-#include "game/rules/SecondsLeft.h"
 #include "game/stores/DataStorage.h"
 
 // Under which a list has what belongs to a product.
@@ -264,10 +264,13 @@ void GUIMdseDataHandler::accelerateJob(const Data_mdse_job& job)
 
 void GUIMdseDataHandler::finishJobs()
 {
+    // For the server it may end a little later, or the line was down.
+    constexpr qint64 Pause = 60;
+    const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
     for (const Ref<Data_mdse_job>& job : _jobs) {
-        if (_finishing.isRunning() || secondsLeft(endOf(*job)) >= 0 || _finished.contains({job->id(), endOf(*job)}))
+        if (_finishing.isRunning() || nNow <= endOf(*job) || nNow < _finished.value(job->id()) + Pause)
             continue;
-        _finished.insert({job->id(), endOf(*job)});
+        _finished.insert(job->id(), nNow);
         // Nobody has asked for it, so nobody needs to read that there is nothing to finish.
         _finishing.start(
             RemoteService::getInstance()->processData(

@@ -6,7 +6,7 @@
 #include "runtime/time/Clock.h"
 #include "runtime/value/Value.h"
 
-#include <QSet>
+#include <QHash>
 
 class Data;
 class DataVect;
@@ -122,7 +122,7 @@ private:
     // What is left of a change of places.
     QList<Step> _steps;
     PendingWrite _finishing;
-    // Jobs with their ends, of which the server was told.
-    QSet<std::pair<qint64, qint64>> _finished;
+    // When the server was last told that these jobs have ended.
+    QHash<qint64, qint64> _finished;
     Timer _telling;
 };

@@ -3,6 +3,7 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/timer/GameTimer.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -24,12 +25,20 @@ static int secondsLeft(const Data_mdse_job& job)
     return std::max(0, int(secondsLeft(job.start_stamp + job.duration_reduced)));
 }
 
+static bool isNearlyDone(const Data_mdse_job& job)
+{
+    return secondsLeft(job) < GUIMdseDataHandler::getInstance()->config().factory_acc_min_duration;
+}
+
 void GUIMdseFactoryJobPanel::build()
 {
     GUIInfoContainer::build();
     setLocaTitle(u"label_production"_s);
     GUIMdseDataHandler::getInstance()->addEventListener(GUIMdseDataHandler::BUSY,
                                                         {this, &GUIMdseFactoryJobPanel::onBusy});
+    // Nobody pays for more speed when a job is nearly done.
+    constexpr quint32 Second = 1000;
+    GameTimer::getInstance()->addCallback({this, &GUIMdseFactoryJobPanel::refresh}, Second);
 }
 
 // Who has paid for more speed, or could not, gets his button back.
@@ -52,7 +61,10 @@ void GUIMdseFactoryJobPanel::refresh()
     QStringList shown(QString::number(config.factory_job_slots));
     for (int nSlot = 0; nSlot < nSlots; ++nSlot)
         if (const Ref<Data_mdse_job> job = handler.jobIn(nSlot))
-            shown.append(u"%1:%2:%3"_s.arg(nSlot).arg(job->mdse_job_id).arg(job->start_stamp + job->duration_reduced));
+            shown.append(u"%1:%2:%3:%4"_s.arg(nSlot)
+                             .arg(job->mdse_job_id)
+                             .arg(job->start_stamp + job->duration_reduced)
+                             .arg(isNearlyDone(*job)));
     if (std::exchange(_sShown, shown.join(u' ')) == _sShown)
         return;
     if (_rows)
@@ -115,7 +127,7 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
     sooner->setLocaLabel(u"label_mdse_sooner_caps"_s);
     sooner->setValue(config.factory_acc_price);
     sooner->nCurrStarsValue(config.factory_acc_price);
-    if (secondsLeft(*job) < config.factory_acc_min_duration)
+    if (isNearlyDone(*job))
         sooner->disable(GLocale::getLang(u"text_mdse_nearly_done"_s));
     sooner->addEventListener(DecisionEvent::EVENT, {this, [job](const DecisionEvent& decision) {
                                                         if (decision.bYes())

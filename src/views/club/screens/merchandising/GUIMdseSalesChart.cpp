@@ -48,15 +48,20 @@ void GUIMdseSalesChart::build()
 void GUIMdseSalesChart::drawGrid(Pen& pen)
 {
     const double xEnd = _width - Names;
+    // The amounts at the edges give way to the zero beside them.
     const auto amount = [&](double nAmount) {
+        const double nAside = nAmount > 0   ? std::min(yOf(nAmount), yOf(0) - Line)
+                              : nAmount < 0 ? std::max(yOf(nAmount), yOf(0) + Line)
+                                            : yOf(0);
         pen.lineStyle(nAmount == 0 ? 2 : 1,
                       nAmount == 0 ? UtilsColor::COLOR_GRAY_DARK : UtilsColor::COLOR_GRAY_MIDDLE_LIGHT);
         pen.drawLine(Amounts, yOf(nAmount), xEnd, yOf(nAmount));
-        makeText(this, {0, yOf(nAmount) - Line / 2, Amounts - 6, Line}, greyText().small().right())
+        makeText(this, {0, nAside - Line / 2, Amounts - 6, Line}, greyText().small().right())
             ->setText(Conversion::currency(nAmount));
     };
-    amount(_nMost);
     amount(0);
+    if (_nMost > 0)
+        amount(_nMost);
     if (_nLeast < 0)
         amount(_nLeast);
     const auto date = [&](const MdseDay& day, const QString& sAlign) {
@@ -79,4 +84,7 @@ void GUIMdseSalesChart::drawSeries(Pen& pen, double MdseDay::*member, Rgb nColor
         else
             pen.lineTo(x, y);
     }
+    // A single day would leave nothing to see.
+    if (_days.size() == 1)
+        pen.lineTo(_width - Names, yOf(_days.first().*member));
 }

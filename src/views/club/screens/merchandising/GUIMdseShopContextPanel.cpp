@@ -44,12 +44,14 @@ Ref<GUI_KQ_Button> GUIMdseShopContextPanel::addButton(KQSprite* parent, const QS
 void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)
 {
     const Data_v_config_mdse& config = handler().config();
-    if (std::pair now{product.nId, product.nPrice}; std::exchange(_shown, now) != now) {
+    const double nChosen = double(handler().nChosenPrice > 0 ? handler().nChosenPrice : product.nPrice);
+    // It stays under the finger while the news come in.
+    if (std::pair now{product.nId, product.nPrice};
+        std::exchange(_shown, now) != now || _slider->currentValue() != nChosen) {
         const double nMost = double(product.nBasePrice * std::max<qint64>(1, config.shop_max_selling_price_factor));
         _bIsSliderMoved = true;
         _slider->setRange(1, std::max(nMost, double(product.nPrice)));
-        _slider->setBothValues(double(handler().nChosenPrice > 0 ? handler().nChosenPrice : product.nPrice),
-                               double(product.nPrice));
+        _slider->setBothValues(nChosen, double(product.nPrice));
         _bIsSliderMoved = false;
     }
     const bool bIsChosen = handler().nChosenPrice > 0 && handler().nChosenPrice != product.nPrice;

@@ -15,6 +15,7 @@
 #include "game/rules/UtilsEmployee.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
+#include "runtime/input/Pointer.h"
 #include "views/club/screens/merchandising/GUIMdseBalanceTab.h"
 #include "views/club/screens/merchandising/GUIMdseChartTab.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
@@ -170,12 +171,14 @@ void GUIScreenMerchandising::showTitleBar()
 void GUIScreenMerchandising::onBusy()
 {
     constexpr double Circle = 60;
-    const bool bIsBusy = handler().bIsBusy();
+    const bool bIsBusy = handler().bIsBusy(), bWasBusy = !getContent()->mouseChildren();
     getContent()->mouseChildren(!bIsBusy);
     if (bIsBusy)
-        startWaiting(Circle);
-    else
-        stopWaiting();
+        return startWaiting(Circle);
+    stopWaiting();
+    // Of two quick taps the second one buys nothing more.
+    if (bWasBusy)
+        Pointer::getInstance()->cameUp(getContent());
 }
 
 void GUIScreenMerchandising::onStaff()

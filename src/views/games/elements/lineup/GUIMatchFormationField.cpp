@@ -1,10 +1,8 @@
 #include "views/games/elements/lineup/GUIMatchFormationField.h"
 
-#include "core/drawing/Pen.h"
-#include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
-#include "core/util/UtilsColor.h"
+#include "elements/formation/GUIFormationBench.h"
 #include "game/rules/LineUp.h"
 #include "game/rules/Rules.h"
 #include "look/controls/GUIField.h"
@@ -26,7 +24,7 @@ QString placeColumn(int nPlace) { return u"player%1_id"_s.arg(nPlace); }
 
 void GUIMatchFormationField::build()
 {
-    buildBench();
+    make<GUIFormationBench>(getContent())->setSize(BenchWidth, HEIGHT);
     _field = make<GUIField>(getContent());
     _field->styleGUIField()->bRelocateStrengthText = true;
     _field->setSize(std::floor(GUIField::getWidthByHeight(HEIGHT)), HEIGHT);
@@ -38,19 +36,6 @@ void GUIMatchFormationField::build()
         jersey->setSize(Unset, RowHeight - Between);
         jersey->hide();
     }
-}
-
-void GUIMatchFormationField::buildBench()
-{
-    const Ref<Shape> bench = ShapePool::getShape(this);
-    Pen pen(bench);
-    pen.drawRect(0, 0, BenchWidth, HEIGHT, UtilsColor::COLOR_CONTAINER_DEFAULT_BG);
-    pen.drawRect(0, RowHeight, BenchWidth, RowHeight, UtilsColor::COLOR_GRAY_LIGHT);
-    pen.drawRect(0, 3 * RowHeight, BenchWidth, RowHeight, UtilsColor::COLOR_GRAY_LIGHT);
-    pen.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
-    for (int nRow = 1; nRow < int(std::size(Bench)); ++nRow)
-        pen.drawLine(0, nRow * RowHeight, BenchWidth, nRow * RowHeight);
-    pen.drawRect(0.5, 0.5, BenchWidth - 1, HEIGHT - 1);
 }
 
 void GUIMatchFormationField::setData(const MatchSide& side)

@@ -27,7 +27,6 @@ protected:
     void build() override;
 
 private:
-    void buildBench();
     void fillPlace(int nPlace);
     void showDeparted(int nPlace) const;
     void showRoles(int nPlace) const;

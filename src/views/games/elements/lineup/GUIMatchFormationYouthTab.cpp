@@ -7,7 +7,8 @@
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/Lookup.h"
-#include "elements/player/shirt/GUIObserveJersey.h"
+#include "elements/formation/GUIFormationBench.h"
+#include "elements/player/shirt/GUIIconJersey.h"
 #include "game/rules/LineUp.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsYouthPlayer.h"
@@ -23,7 +24,7 @@ constexpr double Edge = 12, Top = 8, FieldHeight = 310;
 
 void GUIMatchFormationYouthTab::build()
 {
-    constexpr double JerseyWidth = 46, JerseyHeight = 36, TitleX = 8, Strength = 140;
+    constexpr double JerseyWidth = 46, JerseyHeight = 36, TitleX = 8, Strength = 140, Gap = 8;
     _panel = make<GUIInfoContainer>(getContent());
     _panel->styleGUIInfoContainer()->bInnerGlow = true;
     _panel->styleGUIInfoContainer()->bDropShadow = false;
@@ -34,9 +35,13 @@ void GUIMatchFormationYouthTab::build()
 
     _field = make<GUIField>(_panel->getContainer());
     _field->setSize(std::floor(GUIField::getWidthByHeight(FieldHeight)), FieldHeight);
-    _field->move((_width - _field->width()) / 2, Top, true);
-    for (Ref<GUIObserveJersey>& jersey : _jerseys) {
-        jersey = make<GUIObserveJersey>(_field->spPositions());
+    _field->move(_width - Edge - _field->width(), Top);
+    const auto bench = make<GUIFormationBench>(_panel->getContainer());
+    bench->setSize(_field->x() - Gap - Edge, FieldHeight);
+    bench->move(Edge, Top);
+    bench->drawSeats();
+    for (Ref<GUIIconJersey>& jersey : _jerseys) {
+        jersey = make<GUIIconJersey>(_field->spPositions());
         jersey->setSize(JerseyWidth, JerseyHeight);
     }
     buildBelow(Top + FieldHeight + Top);
@@ -95,7 +100,7 @@ void GUIMatchFormationYouthTab::showStrength(const YouthSide& side)
 
 void GUIMatchFormationYouthTab::fillPlace(const YouthSide& side, int nPlace)
 {
-    const Ref<GUIObserveJersey>& jersey = _jerseys[nPlace - 1];
+    const Ref<GUIIconJersey>& jersey = _jerseys[nPlace - 1];
     const auto column = [&](const QString& sName) {
         return side.formationType->get(u"pos%1_%2"_s.arg(nPlace).arg(sName));
     };
@@ -105,9 +110,9 @@ void GUIMatchFormationYouthTab::fillPlace(const YouthSide& side, int nPlace)
     const bool bIsKnown = player != side.players.end();
     jersey->bIsVisible(bIsKnown || nPlayerId == 0);
     if (bIsKnown) {
-        jersey->setData((*player)->position, (*player)->trikot_number, false);
+        jersey->setData({(*player)->position, (*player)->trikot_number});
     } else {
-        jersey->setData(column(u"slot_type"_s).toText().toLower(), 0, false);
+        jersey->setData({column(u"slot_type"_s).toText().toLower()});
         jersey->txtLabel()->setText(u"?"_s);
     }
     jersey->move(_field->translatePositionX(column(u"x"_s).toNumber()) - jersey->width() / 2,

@@ -7,8 +7,8 @@
 #include <array>
 
 class GUIField;
+class GUIIconJersey;
 class GUIInfoContainer;
-class GUIObserveJersey;
 class GUIText;
 class GUI_KQ_Button;
 
@@ -44,6 +44,6 @@ private:
     Ref<GUIText> _txtStrength;
     Ref<GUIField> _field;
     // By place.
-    std::array<Ref<GUIObserveJersey>, 11> _jerseys;
+    std::array<Ref<GUIIconJersey>, 11> _jerseys;
     Ref<KQSprite> _spSquad;
 };

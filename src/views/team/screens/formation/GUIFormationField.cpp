@@ -9,6 +9,7 @@
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
+#include "elements/formation/GUIFormationBench.h"
 #include "elements/player/jersey/GUIDragItemJersey.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/player/jersey/GUIJersey.h"
@@ -21,7 +22,6 @@
 #include "look/controls/GUIField.h"
 #include "look/controls/GUIStepper.h"
 #include "look/panels/GUIDarkContent.h"
-#include "look/panels/GUI_KQ_Container.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
 #include <span>
@@ -45,16 +45,19 @@ void GUIFormationField::build()
     loadInfluences();
 }
 
-void GUIFormationField::buildBenchRow(KQSprite* bench, int nRow, const QRectF& row)
+void GUIFormationField::fillBench(GUIFormationBench& bench)
 {
-    const int nPlace = LineUp::Starters + 1 + nRow;
-    buildSlot(bench, nPlace);
-    GUIDragTargetSlotJersey* const slot = slotAt(nPlace);
-    slot->sGroupId = GUIDragTargetSlotJersey::GROUP_ID_BENCH;
-    slot->setPosition(Bench[nRow]);
-    const double nAbove = (row.height() - slot->height()) / 2;
-    slot->move((row.width() - slot->width()) / 2, row.y() + nAbove);
-    slot->widen(nAbove);
+    for (int nRow = 0; nRow < GUIFormationBench::ROWS; ++nRow) {
+        const int nPlace = LineUp::Starters + 1 + nRow;
+        buildSlot(bench.getContainer(), nPlace);
+        GUIDragTargetSlotJersey* const slot = slotAt(nPlace);
+        slot->sGroupId = GUIDragTargetSlotJersey::GROUP_ID_BENCH;
+        slot->setPosition(Bench[nRow]);
+        const QRectF row = bench.row(nRow);
+        const double nAbove = (row.height() - slot->height()) / 2;
+        slot->move((row.width() - slot->width()) / 2, row.y() + nAbove);
+        slot->widen(nAbove);
+    }
 }
 
 void GUIFormationField::buildPreview(double nWidth, double nHeight)

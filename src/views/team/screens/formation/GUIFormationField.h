@@ -16,7 +16,7 @@ public:
 
 protected:
     void build() override;
-    void buildBenchRow(KQSprite* bench, int nRow, const QRectF& row) override;
+    void fillBench(GUIFormationBench& bench) override;
     void showJersey(int nPlace, bool bStrength) override;
     void onEditor() override;
 

@@ -54,9 +54,7 @@ void GUITorvel1on1VersusScoreboard::showWaiting(const Torvel1on1State& state, To
     const auto unknown = Data_v_avatar::getQuestionMarkLogo();
     board.setHomeAvatar(bIsChallenged ? unknown : club.dataAvatar, false);
     board.setAwayAvatar(bIsChallenged ? club.dataAvatar : unknown, false);
-    (bIsChallenged ? board.avatarHome() : board.avatarAway())
-        ->imgShadow()
-        ->loadImage(u"avatar/standard_logo_5_shadow_qm.swf"_s);
+    (bIsChallenged ? board.avatarHome() : board.avatarAway())->showQuestionMark();
     board.setMatchTypeText(GLocale::getLang(u"label_1on1_caps"_s));
     board.setMatchResult(u"-"_s, u"-"_s);
     board.setMatchTime(GLocale::getLang(bIsChallenged ? u"label_friendly_challenged"_s

@@ -1,9 +1,8 @@
 #include "views/youth/screens/youthFormation/GUIYouthFormationField.h"
 
-#include "core/drawing/Pen.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
-#include "core/ui/elements/KQSprite.h"
 #include "core/util/Lookup.h"
+#include "elements/formation/GUIFormationBench.h"
 #include "elements/player/jersey/GUIDragItemJersey.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/player/jersey/GUIJersey.h"
@@ -18,12 +17,7 @@ GUIYouthFormationField::GUIYouthFormationField(Sprite* spParent, const Ref<Youth
       _editor(editor)
 {}
 
-void GUIYouthFormationField::buildBenchRow(KQSprite* bench, int /*nRow*/, const QRectF& row)
-{
-    constexpr double Seat = 20, Thickness = 3;
-    const double x = row.center().x() - Seat / 2, y = row.center().y();
-    Pen(bench).drawEmbossLine(x, y, x + Seat, y, false, Thickness, 1, 1, 0x828282, 0xCECECE);
-}
+void GUIYouthFormationField::fillBench(GUIFormationBench& bench) { bench.drawSeats(); }
 
 void GUIYouthFormationField::showJersey(int nPlace, bool bStrength)
 {

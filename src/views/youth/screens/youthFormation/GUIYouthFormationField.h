@@ -11,7 +11,7 @@ public:
                            const Ref<GUIDragManagerClick>& dragManager);
 
 protected:
-    void buildBenchRow(KQSprite* bench, int nRow, const QRectF& row) override;
+    void fillBench(GUIFormationBench& bench) override;
     void showJersey(int nPlace, bool bStrength) override;
     void onEditor() override;
 

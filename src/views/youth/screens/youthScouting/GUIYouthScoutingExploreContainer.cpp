@@ -50,7 +50,8 @@ void GUIYouthScoutingExploreContainer::build()
     constexpr double Text = 42;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_scouting"_s);
-    makeText(getContainer(), {Margin, 8, getContainerWidth() - 2 * Margin, Text}, noteText(), u"text_scoutinginfo"_s);
+    makeText(getContainer(), {Margin, 8, getContainerWidth() - 2 * Margin, Text}, noteText(), u"text_scoutinginfo"_s)
+        ->fitInto(Text);
     buildPositions(Text + Margin);
     buildSuggestions(Text + PositionsHeight + 2 * Margin);
     YouthScouting& scouting = *YouthScouting::getInstance();

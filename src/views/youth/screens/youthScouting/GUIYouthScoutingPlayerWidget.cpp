@@ -124,7 +124,9 @@ void GUIYouthScoutingPlayerWidget::updateButtons()
     const bool bHasRoom = rules.youth_recruited_today < rules.youth_recruited_max;
     const QString sOff = UtilsViewScreen::whyDisabled(u"youth_youthScouting"_s);
     enable(_btnCard, !bIsWaiting && (mode != Mode::Unscouted || bIsLeft), mode == Mode::Unscouted ? sOff : QString());
-    enable(_btnMain, !bIsWaiting && (mode == Mode::Removal || (mode == Mode::Scouted ? bHasRoom : bIsFree)), sOff);
+    // Who has asked for a removal can always say no.
+    enable(_btnMain, !bIsWaiting && (mode == Mode::Removal || (mode == Mode::Scouted ? bHasRoom : bIsFree)),
+           mode == Mode::Removal ? QString() : sOff);
 }
 
 // What the player does

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <QString>
+
+// Finds out whether a piece of work leaves something behind that it has taken:
+//
+//     const LeakCheck check(LeakCheck::Elements);
+//     … build a screen and destroy it …
+//     output(check.end(u"GUIScreenBank"_s));
+class LeakCheck {
+public:
+    enum Kind { Pools, Elements, Events };
+
+    // From here on the books are kept.
+    explicit LeakCheck(Kind kind);
+    // What was found, with the calls that took what is missing.
+    QString end(const QString& sWork) const;
+
+private:
+    const Kind _kind;
+    // Sprites and shapes that waited in their pools.
+    const int _nSprites;
+    const int _nShapes;
+};

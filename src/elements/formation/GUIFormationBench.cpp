@@ -1,0 +1,40 @@
+#include "elements/formation/GUIFormationBench.h"
+
+#include "core/drawing/Pen.h"
+
+void GUIFormationBench::init()
+{
+    GUI_KQ_Container::init();
+    styleGUIContainer()->bHasTitleBar = false;
+    styleGUIContainer()->rounding = Rounding(0, 0, 0, 0);
+    styleGUI_KQ_Container()->nColorOutlineBG = 0xBEBEBE;
+}
+
+void GUIFormationBench::build()
+{
+    GUI_KQ_Container::build();
+    Pen pen(getContainer());
+    for (int nRow = 0; nRow < ROWS; ++nRow) {
+        const QRectF row = this->row(nRow);
+        if (nRow % 2)
+            pen.drawRect(1, row.y(), row.width() - 2, row.height(), {0x000000, 0.05});
+        if (nRow > 0)
+            pen.drawRect(1, row.bottom(), row.width() - 2, 1, 0xC9C9C9);
+    }
+}
+
+QRectF GUIFormationBench::row(int nRow) const
+{
+    const double h = getContainerHeight() / ROWS;
+    return {0, (ROWS - 1 - nRow) * h, _width, h};
+}
+
+void GUIFormationBench::drawSeats()
+{
+    constexpr double Seat = 20, Thickness = 3;
+    Pen pen(getContainer());
+    for (int nRow = 0; nRow < ROWS; ++nRow) {
+        const double x = row(nRow).center().x() - Seat / 2, y = row(nRow).center().y();
+        pen.drawEmbossLine(x, y, x + Seat, y, false, Thickness, 1, 1, 0x828282, 0xCECECE);
+    }
+}

@@ -1,0 +1,41 @@
+#include "elements/search/ClubSearch.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/util/HTML.h"
+#include "game/records/DataClub.h"
+
+#include <QRegularExpression>
+
+Ref<RPCRequest> ClubSearch::request(const QString& sText, const QString& sType)
+{
+    constexpr int Limit = 25;
+    return RemoteServiceCache::getInstance()->getData(
+        u"clubSearch"_s, Value::record({{u"name"_s, sText}, {u"type"_s, sType}, {u"limit"_s, Limit}}));
+}
+
+// The server marks what was searched for.
+static QString withoutMarks(QString sText)
+{
+    static const QRegularExpression Mark(u"</?[a-z][^<>]*>"_s, QRegularExpression::CaseInsensitiveOption);
+    return sText.remove(Mark);
+}
+
+QList<Ref<Data_search_result>> ClubSearch::hits(const DataVect& rows)
+{
+    const QList<Ref<Data_search_result>> hits = rows.getElements<Data_search_result>();
+    for (const Ref<Data_search_result>& hit : hits) {
+        hit->club_name = withoutMarks(hit->club_name);
+        hit->account_alias = withoutMarks(hit->account_alias);
+    }
+    return hits;
+}
+
+QString ClubSearch::marked(const QString& sName, const QString& sPart)
+{
+    const qsizetype nPlace = sName.indexOf(sPart, 0, Qt::CaseInsensitive), nEnd = nPlace + sPart.size();
+    if (nPlace < 0 || sPart.isEmpty())
+        return literal(sName);
+    return literal(sName.left(nPlace)) + HTML::strong(literal(sName.mid(nPlace, sPart.size()))) +
+           literal(sName.mid(nEnd));
+}

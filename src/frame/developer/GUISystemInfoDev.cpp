@@ -1,0 +1,259 @@
+#include "frame/developer/GUISystemInfoDev.h"
+
+#include "core/ComponentFactory.h"
+#include "core/Config.h"
+#include "core/Debugging/LeakCheck.h"
+#include "core/datas/DataFrame.h"
+#include "core/drawing/Pen.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/loader/ImageLoader.h"
+#include "core/manager/viewManager/ViewManager.h"
+#include "core/pools/SpritePool.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/remoteservice/RemoteServiceTime.h"
+#include "core/storage/Settings.h"
+#include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/controls/GUICheckBox.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/GUIRadioButtonBox.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/Loading.h"
+#include "frame/ViewScreenController.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
+#include "runtime/input/PointerEvent.h"
+#include "runtime/time/Clock.h"
+#include "runtime/window/Device.h"
+
+static constexpr double Margin = 12, ButtonWidth = 130, ButtonHeight = 28;
+
+bool GUISystemInfoDev::bIsWanted() { return DataStorage::dataConfigInfo()->world == Data_v_config_info::WORLD_ALPHA; }
+
+void GUISystemInfoDev::init()
+{
+    _width = Style::STAGE_WIDTH();
+    _height = Style::STAGE_HEIGHT();
+    // The game below goes on.
+    mouseEnabled(false);
+    hide();
+}
+
+void GUISystemInfoDev::build()
+{
+    constexpr double Corner = 15, InfoHeight = 190;
+    Pen(this).drawRect(0, 0, _width, _height, {0x000000, 0.75});
+    _spCorner = SpritePool::getSprite(parent());
+    _spCorner->name(u"systemInfo"_s);
+    _spCorner->mouseEnabled(true);
+    Pen(_spCorner).drawRect(0, 0, Corner, Corner, {0x000000, 0});
+    _spCorner->addEventListener(PointerEvent::CLICK, {this, &GUISystemInfoDev::toggle});
+    _txtInfo = makeText(this, {2 * Margin, 2 * Margin, _width / 2}, whiteText().small().wrapped());
+    _x = Margin;
+    _y = InfoHeight;
+    buildButtons();
+    buildSwitches();
+    if (DataStorage::dataConfigInfo()->do_something_for_me)
+        buildCheat();
+    buildOutput();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventException::TYPE,
+                                                        {this, &GUISystemInfoDev::onException});
+}
+
+Ref<GUIButton> GUISystemInfoDev::addButton(const QString& sLabel, const Callback<>& action)
+{
+    const Ref<GUIButton> button = ComponentFactory::createButton(this);
+    button->setSize(ButtonWidth, ButtonHeight);
+    button->move(_x, _y);
+    button->setLabel(sLabel);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [action] { action(); }});
+    _x += ButtonWidth + Margin;
+    return button;
+}
+
+void GUISystemInfoDev::nextRow()
+{
+    _x = Margin;
+    _y += ButtonHeight + Margin;
+}
+
+void GUISystemInfoDev::buildButtons()
+{
+    addButton(u"clear cookie"_s, {this, [] { Settings::getInstance()->clearCookies(); }});
+    addButton(u"clear cache"_s, {this, [] { RemoteServiceCache::getInstance()->deleteAll(); }});
+    addButton(u"show loadings"_s, {this, [this] { output(Loading::getInstance()->getDebugOutput()); }});
+    addButton(u"show bitmaps"_s, {this, [this] { output(ImageLoader::getCachedFiles()); }});
+    addButton(u"reload screen"_s, {this, [] { ViewScreenController::getInstance()->reloadCurrent(); }});
+    nextRow();
+    addButton(u"clean up check"_s, {this, &GUISystemInfoDev::checkScreen});
+    _leaks = make<GUIRadioButtonBox>(this);
+    _leaks->setSize(3 * ButtonWidth, ButtonHeight);
+    _leaks->move(_x, _y);
+    // In the order of LeakCheck::Kind.
+    for (const QString& sKind : {u"pools"_s, u"elements"_s, u"events"_s})
+        _leaks->addItem(make<ItemDataLabel>(sKind));
+    _leaks->selectItemAt(0);
+    nextRow();
+}
+
+void GUISystemInfoDev::buildSwitches()
+{
+    constexpr double Size = 16;
+    const auto addSwitch = [&](const QString& sLabel, const Callback<bool>& onChange) {
+        const Ref<GUICheckBox> box = ComponentFactory::createCheckBox(this);
+        // Or nothing would switch it off again.
+        box->styleClickLayer()->bKeepFunctionInTextEditingMode = true;
+        box->setSize(Size, Size);
+        box->move(_x, _y + (ButtonHeight - Size) / 2);
+        box->setLabel(sLabel);
+        box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [box = box.get(), onChange] {
+                                                                   onChange(box->bIsSelected());
+                                                                   ViewScreenController::getInstance()->reloadCurrent();
+                                                               }});
+        _x += ButtonWidth;
+    };
+    addSwitch(u"lang ids"_s, {this, [](bool bOn) { Settings::DEBUG_SHOW_LANG_IDS = bOn; }});
+    addSwitch(u"text edit"_s, {this, [](bool bOn) { Config::TEXT_EDITING_ON(bOn); }});
+    nextRow();
+}
+
+void GUISystemInfoDev::buildCheat()
+{
+    for (Ref<GUIInputField>& field : _cheat) {
+        field = make<GUIInputField>(this);
+        field->setSize(ButtonWidth, ButtonHeight);
+        field->move(_x, _y);
+        field->setHintText(field == _cheat.front() ? u"Cheat Code"_s : u"Cheat Value"_s);
+        _x += ButtonWidth + Margin;
+    }
+    _btnCheat = addButton(u"Cheat"_s, {this, &GUISystemInfoDev::onCheat});
+    nextRow();
+}
+
+void GUISystemInfoDev::buildOutput()
+{
+    constexpr double Height = 150;
+    _scrollPane = make<GUIBlittedScrollPane>(this);
+    _scrollPane->styleGUIBlittedScrollPane()->bDrawBackground = true;
+    _scrollPane->setSize(_width - 2 * Margin, Height);
+    _scrollPane->move(Margin, _y);
+    _txtOutput =
+        makeText(_scrollPane->getContainer(), {0, 0, _scrollPane->getContainerWidth()}, whiteText().small().wrapped());
+    _y += Height + Margin;
+    addButton(u"Copy"_s, {this, [this] { copyText(_txtOutput->sText()); }});
+    addButton(u"Clear"_s, {this, [this] {
+                               _txtOutput->setText();
+                               _scrollPane->update();
+                           }});
+}
+
+void GUISystemInfoDev::output(const QString& sText, bool bClear)
+{
+    const QString sTime = Conversion::stampTo_HOUR_MIN_SEC(double(RemoteServiceTime::getInstance()->getTime()));
+    _txtOutput->setText((bClear ? QString() : _txtOutput->sText()) + u"\n[%1]\n"_s.arg(sTime) + sText);
+    _scrollPane->update();
+}
+
+void GUISystemInfoDev::onException(const GameNotificationEventException& event)
+{
+    output(event.dataException()->toString());
+}
+
+void GUISystemInfoDev::toggle()
+{
+    bIsVisible(!bIsVisible());
+    removeEventListener(DisplayEvent::ENTER_FRAME, {this, &GUISystemInfoDev::onFrame});
+    if (!bIsVisible())
+        return;
+    addEventListener(DisplayEvent::ENTER_FRAME, {this, &GUISystemInfoDev::onFrame});
+    update();
+}
+
+void GUISystemInfoDev::onFrame()
+{
+    constexpr int Frames = 20;
+    if (++_nFrames >= Frames)
+        update();
+}
+
+// Also begins to count anew.
+void GUISystemInfoDev::update()
+{
+    constexpr double Second = 1000, Mega = 1024 * 1024;
+    const double nNow = Clock::current().elapsedTime(), nPassed = nNow - std::exchange(_nSince, nNow);
+    const int nRate = qRound(std::exchange(_nFrames, 0) * Second / std::max(nPassed, 1.0));
+    const RemoteServiceTime& time = *RemoteServiceTime::getInstance();
+    const Data_club& club = *DataStorage::dataClub();
+    const std::pair<QString, QString> lines[] = {
+        {u"FPS"_s, QString::number(nRate)},
+        {u"RAM"_s, QString::number(memoryInUse() / Mega, 'f', 1) + u" M"_s},
+        {u"Server Version"_s, DataStorage::dataConfigInfo()->version},
+        {u"Client Version"_s, Config::CLIENT_VERSION()},
+        {u"Client Hash"_s, Config::CLIENT_HASH()},
+        {u"RemoteServiceTime"_s, QString::number(time.getExactTime(), 'f', 3) + u" - "_s +
+                                     Conversion::stampToDateTimeString(qint64(time.getExactTime()))},
+        {u"Account Id"_s, QString::number(DataStorage::dataAccount()->account_id)},
+        {u"Club Id"_s, QString::number(club.club_id) + u' ' + club.club_db}};
+    QStringList texts;
+    for (const auto& [sName, sValue] : lines)
+        texts.append(sName + u": "_s + sValue);
+    _txtInfo->setText(texts.join(u'\n'));
+}
+
+void GUISystemInfoDev::onCheat()
+{
+    const auto value = [&](int nField) {
+        const QString& sText = _cheat.at(nField)->sText();
+        return sText.isEmpty() ? Value(nullptr) : Value(sText);
+    };
+    _btnCheat->disable();
+    _cheating.start(
+        RemoteService::getInstance()->processData(
+            u"doSomethingForMe"_s, u""_s,
+            Value::record({{u"code"_s, _cheat[0]->sText()}, {u"value"_s, value(1)}, {u"value2"_s, value(2)}})),
+        Trace::none(), {this, &GUISystemInfoDev::onCheated}, {this, &GUISystemInfoDev::onNotCheated});
+}
+
+void GUISystemInfoDev::onCheated()
+{
+    output(u"Cheat '%1' applied with value: %2 / %3"_s.arg(_cheat[0]->sText(), _cheat[1]->sText(), _cheat[2]->sText()));
+    for (const Ref<GUIInputField>& field : _cheat)
+        field->setText({});
+    _btnCheat->enable();
+}
+
+void GUISystemInfoDev::onNotCheated()
+{
+    output(u"Cheating failed"_s);
+    _btnCheat->enable();
+}
+
+// Builds the screen once more in an empty game, and looks what is left of it.
+void GUISystemInfoDev::checkScreen()
+{
+    ViewManager& views = *ViewManager::getInstance();
+    const QStringList names = views.currentView_Screen().split(u'_');
+    const ViewClass view = UtilsViewScreen::getViewClass(names.value(0));
+    const ScreenClass screen = UtilsViewScreen::getScreenClass(names.value(0), names.value(1));
+    const auto close = [&] {
+        views.clear();
+        views.destroyCurrentView();
+    };
+    close();
+    const LeakCheck check{LeakCheck::Kind(_leaks->getSelectedIndex())};
+    ViewScreenController::getInstance()->changeTo(view, screen, false, true);
+    close();
+    output(check.end(names.value(1)), true);
+    ViewScreenController::getInstance()->changeTo(view, screen, false, true);
+}
+
+void GUISystemInfoDev::onDestroy()
+{
+    giveBack(_spCorner);
+    GUIElement::onDestroy();
+}

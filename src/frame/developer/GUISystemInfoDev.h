@@ -1,0 +1,60 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+#include "core/ui/elements/GUIElement.h"
+
+#include <array>
+
+class GUIBlittedScrollPane;
+class GUIButton;
+class GUIInputField;
+class GUIRadioButtonBox;
+class GUIText;
+class GameNotificationEventException;
+
+// For those who build the game, in their own world only: how fast it runs and what it needs, and what they want to try. A tap into
+// the upper left corner of the stage opens and closes it. Its captions are not translated.
+class GUISystemInfoDev : public GUIElement {
+public:
+    explicit GUISystemInfoDev(Sprite* spParent) : GUIElement(spParent, true) {}
+
+    // Whether the gateway says that this is such a world.
+    static bool bIsWanted();
+
+protected:
+    void init() override;
+    void build() override;
+    void onDestroy() override;
+
+private:
+    void buildButtons();
+    void buildSwitches();
+    void buildCheat();
+    void buildOutput();
+    Ref<GUIButton> addButton(const QString& sLabel, const Callback<>& action);
+    void nextRow();
+
+    void toggle();
+    void onFrame();
+    void update();
+    void output(const QString& sText, bool bClear = false);
+    void onException(const GameNotificationEventException& event);
+    void onCheat();
+    void onCheated();
+    void onNotCheated();
+    void checkScreen();
+
+    Ref<KQSprite> _spCorner;
+    Ref<GUIText> _txtInfo;
+    Ref<GUIRadioButtonBox> _leaks;
+    std::array<Ref<GUIInputField>, 3> _cheat;
+    Ref<GUIButton> _btnCheat;
+    PendingWrite _cheating;
+    Ref<GUIBlittedScrollPane> _scrollPane;
+    Ref<GUIText> _txtOutput;
+    // Where the next button stands.
+    double _x = 0;
+    double _y = 0;
+    int _nFrames = 0;
+    double _nSince = 0;
+};

@@ -1,0 +1,37 @@
+#include "frame/searchMenu/GUISearchHelpMenu.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIButton.h"
+#include "core/ui/elements/EndWith.h"
+#include "frame/searchMenu/GUIWindowClubSearch.h"
+#include "frame/support/GUIWindowSupport.h"
+
+void GUISearchHelpMenu::build()
+{
+    addButton(0, u"search"_s, {this, &GUISearchHelpMenu::onSearch});
+    addButton(1, u"questions_answers"_s, {this, &GUISearchHelpMenu::onHelp});
+    IconStripFrame().draw(this, _width, 1, false);
+}
+
+void GUISearchHelpMenu::addButton(int nPlace, const QString& sName, const Callback<>& open)
+{
+    constexpr int Size = IconStripFrame::ELEMENT_SIZE;
+    const auto button = make<GUIButton>(this);
+    button->name(u"menu_"_s + sName);
+    StyleGUIButton& style = *button->styleGUIButton();
+    style.colorDescrBG = {0x757575, 1};
+    style.rounding.setAll(0);
+    style.nIconMargin = Size - IconStripFrame::PICTURE_SIZE;
+    style.nMobileHitareaExtra = 0;
+    style.styleGUIImage->bImageTinted = true;
+    style.styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;
+    button->setSize(Size, Size);
+    button->move(0, nPlace * Size);
+    button->addIcon(u"icons/%1.swf"_s.arg(sName), GUI_Enum_Alignment::CENTER);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [open] { open(); }});
+}
+
+// The windows keep all taps from what lies below them, so there is never a second one.
+void GUISearchHelpMenu::onSearch() { endWith(this, make<GUIWindowClubSearch>()); }
+
+void GUISearchHelpMenu::onHelp() { endWith(this, make<GUIWindowSupport>()); }

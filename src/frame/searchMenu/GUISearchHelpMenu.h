@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "elements/iconStrip/IconStripFrame.h"
+
+class GUIWindow;
+
+// The way to the search for clubs and to the help: two buttons at the edge of the stage.
+class GUISearchHelpMenu : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+protected:
+    void build() override;
+
+private:
+    void addButton(int nPlace, const QString& sName, const Callback<>& open);
+    void onSearch();
+    void onHelp();
+};

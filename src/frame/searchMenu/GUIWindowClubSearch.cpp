@@ -1,0 +1,231 @@
+#include "frame/searchMenu/GUIWindowClubSearch.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/loader/AssetTable.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/datagrid/GUIDataGridCell_Image.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "elements/search/ClubSearch.h"
+#include "game/records/DataClub.h"
+#include "game/rules/Navigation.h"
+#include "game/rules/Ownership.h"
+#include "game/rules/UtilsLoca.h"
+#include "look/controls/GUIDatagridContainer.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
+#include "look/controls/datagrid/GUIDataGridCell_HtmlText.h"
+#include "look/panels/GUI_KQ_Content.h"
+
+static constexpr double Margin = 24, Top = 16, BoxHeight = 92, TypesWidth = 152;
+static constexpr Rgb OnDark = 0xFFFFFF;
+
+void GUIWindowClubSearch::constructed()
+{
+    GUI_KQ_Window::constructed();
+    setSize(700, 560);
+}
+
+void GUIWindowClubSearch::init()
+{
+    GUI_KQ_Window::init();
+    styleGUIWindow()->bIsModal = true;
+    styleGUIWindow()->bDrawOkButton = false;
+}
+
+void GUIWindowClubSearch::build()
+{
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_search_caps"_s);
+    buildTypes();
+    buildInput();
+    buildTable();
+}
+
+void GUIWindowClubSearch::buildTypes()
+{
+    const auto box = make<GUI_KQ_Content>(getContainer());
+    box->setSize(TypesWidth, BoxHeight);
+    box->move(Margin, Top);
+    _cbManager = addType(box->getContainer(), 22, u"label_managername"_s);
+    _cbClub = addType(box->getContainer(), 54, u"label_clubname"_s);
+}
+
+Ref<GUI_KQ_CheckBox> GUIWindowClubSearch::addType(KQSprite* parent, double y, const QString& sLocaId)
+{
+    constexpr double Size = GUI_KQ_CheckBox::STANDARD_SIZE, Left = 12;
+    const auto box = make<GUI_KQ_CheckBox>(parent);
+    box->styleGUICheckBox()->styleGUITextLabel->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
+    box->setSize(Size, Size);
+    box->move(Left, y);
+    box->setLocaLabel(sLocaId);
+    box->fitLabel(TypesWidth - 2 * Left);
+    box->select();
+    box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowClubSearch::search});
+    return box;
+}
+
+void GUIWindowClubSearch::buildInput()
+{
+    constexpr double Inset = 12, Width = 220, Height = 30;
+    const double x = Margin + TypesWidth + Margin, w = getContainerWidth() - x - Margin;
+    const auto box = make<GUI_KQ_Content>(getContainer());
+    box->setSize(w, BoxHeight);
+    box->move(x, Top);
+    const double yInput = BoxHeight - Height - Inset;
+    const auto text =
+        makeText(box->getContainer(), {Inset, Inset / 2, w - 2 * Inset}, noteText().center(), u"text_searchinfo"_s);
+    text->fitInto(yInput - Inset / 2);
+    _input = make<GUIInputField>(box->getContainer());
+    _input->name(u"searchText"_s);
+    _input->setSize(Width, Height);
+    _input->move((w - Width) / 2, yInput, true);
+    _input->setHintText(
+        GLocale::getLang(u"label_notenoughchars"_s, Value::record({{u"min"_s, ClubSearch::FEWEST_CHARS}})));
+    _input->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowClubSearch::onInput});
+}
+
+void GUIWindowClubSearch::buildTable()
+{
+    constexpr double RowHeight = 32, Foot = 40;
+    const double y = Top + BoxHeight + Margin;
+    _table = make<GUIDatagridContainer>(getContainer());
+    _table->styleGUIDatagridContainer()->dataGridPadding.nB += Foot;
+    StyleGUIDataGrid& style = *_table->styleGUIDatagridContainer()->styleGUIDataGrid;
+    style.bHasScrollPane = style.bIsSortable = style.bIsSelectable = true;
+    style.bHasAdditionalCellSeperatorLines = true;
+    style.nCellHeight = RowHeight;
+    style.styleGUIDataGridRow->aCellsWithDarkBackground = {3, 4, 5, 6};
+    _table->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - y - Margin);
+    _table->move(Margin, y);
+
+    GUIDataGrid& grid = *_table->dataGrid();
+    const auto add = [&](const QString& sName, double nWidth, const ClassCell& cell, const QString& sHead,
+                         const QString& sAlign = GUI_Enum_Alignment::CENTER, SortType sort = SortType::AsNumber) {
+        grid.addColumn(sName, nWidth, cell,
+                       {.sLocaId = sHead, .nColor = UtilsColor::COLOR_WHITE, .sAlign = sAlign, .nSortType = sort});
+    };
+    const QString sLeft = GUI_Enum_Alignment::LEFT;
+    add(u"top"_s, 0.06, classOf<GUIDataGridCell_Image>(), u"unique_top"_s, GUI_Enum_Alignment::CENTER,
+        SortType::AsText);
+    add(u"manager"_s, 0.235, classOf<GUIDataGridCell_IconHtmlText>(), u"label_manager"_s, sLeft, SortType::AsText);
+    grid.addColumn(u"level"_s, 0.06, classOf<GUIDataGridCell_Number>(),
+                   {.sImage = u"icons/header_level.swf"_s,
+                    .nColor = UtilsColor::COLOR_WHITE,
+                    .sAlign = GUI_Enum_Alignment::CENTER});
+    add(u"club"_s, 0.245, classOf<GUIDataGridCell_HtmlText>(), u"label_club"_s, sLeft, SortType::AsText);
+    add(u"best11"_s, 0.1, classOf<GUIDataGridCell_IconText>(), u"label_best11"_s);
+    add(u"league"_s, 0.1, classOf<GUIDataGridCell_Text>(), u"label_league"_s);
+    add(u"league_country"_s, 0.2, classOf<GUIDataGridCell_IconText>(), u"label_country"_s, sLeft, SortType::AsText);
+    grid.addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowClubSearch::onSelect});
+    grid.addEventListener(ElementMouseEvent::DOUBLE_CLICK_EVENT, {this, &GUIWindowClubSearch::onVisit});
+
+    _btnProfile = make<GUI_KQ_Button>(getContainer());
+    _btnProfile->setSize();
+    _btnProfile->move(_table->x() + _table->width() - _btnProfile->width() - 8,
+                      _table->y() + _table->height() - Foot + (Foot - _btnProfile->height()) / 2, true);
+    _btnProfile->setLocaLabel(u"label_profilebutton_caps"_s);
+    _btnProfile->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowClubSearch::onVisit});
+    _btnProfile->hide();
+    _read.panel(_table);
+    _read.empty(u"text_no_searchstring"_s);
+}
+
+QString GUIWindowClubSearch::sType() const
+{
+    if (_cbManager->bIsSelected())
+        return _cbClub->bIsSelected() ? u"all"_s : u"account"_s;
+    return _cbClub->bIsSelected() ? u"club"_s : QString();
+}
+
+void GUIWindowClubSearch::onInput()
+{
+    constexpr double SUBMIT_DELAY_TIME = 1000;
+    _pause.start(SUBMIT_DELAY_TIME, {this, &GUIWindowClubSearch::search});
+}
+
+void GUIWindowClubSearch::search()
+{
+    const QString sText = _input->sText();
+    if (sText.size() < ClubSearch::FEWEST_CHARS || sType().isEmpty() || (sText == _sText && sType() == _sType))
+        return;
+    _sText = sText;
+    _sType = sType();
+    _btnProfile->disable();
+    _read.start([sText, sType = _sType] { return ClubSearch::request(sText, sType); },
+                {this, &GUIWindowClubSearch::onHits});
+}
+
+void GUIWindowClubSearch::onHits(const Ref<DataVect>& rows)
+{
+    const QList<Ref<Data_search_result>> hits = ClubSearch::hits(*rows);
+    _table->dataGrid()->removeAllRows();
+    for (const Ref<Data_search_result>& hit : hits)
+        addHit(hit, hit == hits.last());
+    _table->dataGrid()->updateScrollPane();
+    _btnProfile->bIsVisible(!hits.isEmpty());
+    _btnProfile->disable();
+    if (hits.isEmpty())
+        _read.empty(u"text_no_result"_s);
+}
+
+void GUIWindowClubSearch::addHit(const Ref<Data_search_result>& hit, bool bIsLast)
+{
+    constexpr Rgb Grey = 0x676767;
+    constexpr int Places = 100;
+    const auto flag = [](const QString& sCcode) { return AssetsFlags.path(sCcode.toUpper()); };
+    const Value top =
+        hit->isTopManager ? Value::record({{u"sUrl"_s, u"menu/ab_top_manager.swf"}, {u"nColor"_s, Grey}}) : Value(u"");
+    const Value manager = Value::record({{u"sText"_s, ClubSearch::marked(hit->account_alias, _sText)},
+                                         {u"sort"_s, hit->account_alias},
+                                         {u"sUrl"_s, flag(UtilsLoca::splitLcode(hit->reg_ccode_geoIp))},
+                                         {u"bTintIcon"_s, false},
+                                         {u"nColor"_s, Grey},
+                                         {u"sAlign"_s, GUI_Enum_Alignment::LEFT},
+                                         {u"sIconAlign"_s, GUI_Enum_Alignment::RIGHT}});
+    const Value club = Value::record(
+        {{u"sText"_s, ClubSearch::marked(hit->club_name, _sText)}, {u"sort"_s, hit->club_name}, {u"nColor"_s, OnDark}});
+    const Value strength = Value::record({{u"sText"_s, QString::number(hit->strength11)},
+                                          {u"sUrl"_s, u"icons/strength_best11.swf"},
+                                          {u"sAlign"_s, GUI_Enum_Alignment::CENTER},
+                                          {u"nColor"_s, OnDark}});
+    const Value league = Value::record(
+        {{u"sLocaId"_s, u"label_league_and_rank"},
+         {u"oReplace"_s, Value::record({{u"leaguelayer"_s, hit->league_layer}, {u"rank"_s, hit->league_pos}})},
+         {u"sort"_s, hit->league_layer * Places + hit->league_pos},
+         {u"nColor"_s, OnDark}});
+    const Value country = Value::record({{u"sText"_s, hit->league_name},
+                                         {u"sUrl"_s, flag(hit->league_flag)},
+                                         {u"bTintIcon"_s, false},
+                                         {u"nColor"_s, OnDark},
+                                         {u"sAlign"_s, GUI_Enum_Alignment::RIGHT},
+                                         {u"sTextAlign"_s, GUI_Enum_Alignment::LEFT}});
+    _table->dataGrid()->addRow(Value::record({{u"top"_s, top},
+                                              {u"manager"_s, manager},
+                                              {u"level"_s, hit->career_level},
+                                              {u"club"_s, club},
+                                              {u"best11"_s, strength},
+                                              {u"league"_s, league},
+                                              {u"league_country"_s, country},
+                                              {u"data"_s, hit}}),
+                               false, bIsLast);
+}
+
+void GUIWindowClubSearch::onSelect()
+{
+    if (_table->dataGrid()->getSelectedRow())
+        _btnProfile->enable();
+}
+
+void GUIWindowClubSearch::onVisit()
+{
+    const GUIDataGridRow* row = _table->dataGrid()->getSelectedRow();
+    const Ref<Data_search_result> hit = row ? as<Data_search_result>(row->data()) : nullptr;
+    if (!hit)
+        return;
+    close();
+    if (isOwnClub(hit->club_id, hit->club_db))
+        return Navigation::current().goToUser();
+    Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, hit->club_id}, {u"nClubDb"_s, hit->club_db}}));
+}

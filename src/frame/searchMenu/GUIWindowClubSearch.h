@@ -1,0 +1,49 @@
+#pragma once
+
+#include "look/controls/PanelRead.h"
+#include "look/panels/GUI_KQ_Window.h"
+#include "runtime/time/Clock.h"
+
+class Data_search_result;
+class GUIDatagridContainer;
+class GUIInputField;
+class GUI_KQ_Button;
+class GUI_KQ_CheckBox;
+
+// Finds clubs and managers by their names, and leads to the one that the player chooses.
+class GUIWindowClubSearch : public GUI_KQ_Window {
+public:
+    using GUI_KQ_Window::GUI_KQ_Window;
+
+protected:
+    void constructed() override;
+    void init() override;
+    void build() override;
+
+private:
+    void buildTypes();
+    void buildInput();
+    void buildTable();
+    Ref<GUI_KQ_CheckBox> addType(KQSprite* parent, double y, const QString& sLocaId);
+
+    // "account", "club", "all", or none.
+    QString sType() const;
+    void onInput();
+    void search();
+    void onHits(const Ref<DataVect>& rows);
+    void addHit(const Ref<Data_search_result>& hit, bool bIsLast);
+    void onSelect();
+    void onVisit();
+
+    Ref<GUI_KQ_CheckBox> _cbManager;
+    Ref<GUI_KQ_CheckBox> _cbClub;
+    Ref<GUIInputField> _input;
+    Ref<GUIDatagridContainer> _table;
+    Ref<GUI_KQ_Button> _btnProfile;
+    // Until the player has typed to the end.
+    Timer _pause;
+    // What was searched for last.
+    QString _sText;
+    QString _sType;
+    PanelRead _read;
+};

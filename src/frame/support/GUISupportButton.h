@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/ui/controls/GUIButton.h"
+
+// A large button that says below its name what it leads to.
+class GUISupportButton : public GUIButton {
+public:
+    using GUIButton::GUIButton;
+
+    // Once, by language keys.
+    void setAllLabel(const QString& sMainLabel, const QString& sSubLabel);
+
+protected:
+    void drawBackground() override;
+};

@@ -1,0 +1,269 @@
+#include "frame/support/GUITabSupportContact.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/ui/controls/GUIComboBox.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "frame/support/SupportParts.h"
+#include "frame/support/SupportPost.h"
+#include "look/controls/GUIContextLoadingFeedback.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "runtime/window/Device.h"
+
+namespace {
+
+constexpr double Left = 44, ListWidth = 294, Right = Left + ListWidth + 28, Row = 34, Top = 12, Step = 70;
+
+// What a payment can be found by.
+enum class Reference { None, Number, Telephone };
+
+struct Type {
+    Literal sLocaId;
+    Literal sCategory;
+};
+constexpr Type Types[] = {{u"label_support_type_select", u""},
+                          {u"label_support_type_general", u"general"},
+                          {u"label_support_type_order", u"payment"},
+                          {u"label_support_type_premium", u"premium"},
+                          {u"label_support_type_bug", u"bug"}};
+constexpr int Payment = 2;
+
+constexpr Literal Subjects[] = {u"label_support_type_select", u"label_support_subject_1", u"label_support_subject_4",
+                                u"label_support_subject_2", u"label_support_subject_6"};
+// From this one on it matters how he has paid.
+constexpr int FirstPaid = 2;
+
+struct Provider {
+    Literal sLocaId;
+    Literal sMethod;
+    Reference reference;
+};
+constexpr Provider Providers[] = {{u"label_support_type_select", u"none", Reference::None},
+                                  {u"label_support_payment_debit_advice", u"debit_advice", Reference::None},
+                                  {u"label_support_payment_credit_card", u"credit_card", Reference::Number},
+                                  {u"label_support_payment_bank_transfer", u"bank_transfer", Reference::Number},
+                                  {u"label_support_payment_sms", u"sms", Reference::Telephone},
+                                  {u"label_support_payment_bank_pay_by_call", u"pay_by_call", Reference::Telephone},
+                                  {u"label_support_payment_paypal", u"paypal", Reference::Number},
+                                  {u"label_support_payment_money_bookers", u"money_bookers", Reference::Number},
+                                  {u"label_support_payment_other", u"other", Reference::None}};
+
+template <class Options, class Member>
+QStringList textsOf(const Options& options, Member member)
+{
+    QStringList texts;
+    for (const auto& option : options)
+        texts.append(GLocale::getLang(std::invoke(member, option)));
+    return texts;
+}
+
+void showField(GUIUserInputField& field, bool bShow)
+{
+    field.bIsVisible(bShow);
+    if (!bShow)
+        field.setInput({});
+}
+
+} // namespace
+
+void GUITabSupportContact::build()
+{
+    buildFields();
+    buildChoices();
+    buildButtons();
+    SupportPost* const post = SupportPost::getInstance();
+    post->addEventListener(SupportPost::SENT, {this, [this] {
+                                                   _bIsSent = bool(_feedback);
+                                                   onEnd();
+                                               }});
+    post->addEventListener(SupportPost::FAILED, {this, &GUITabSupportContact::onEnd});
+    showAttachment();
+    update();
+}
+
+// An open list covers what lies below it.
+void GUITabSupportContact::buildChoices()
+{
+    const auto itself = [](const Literal& sLocaId) { return sLocaId; };
+    _provider = makeChoice(Top + 2 * Step, u"label_support_provider"_s, textsOf(Providers, &Provider::sLocaId));
+    _subject = makeChoice(Top + Step, u"label_subject"_s, textsOf(Subjects, itself));
+    _type = makeChoice(Top, u"label_support_question_type"_s, textsOf(Types, &Type::sLocaId));
+}
+
+GUITabSupportContact::Choice GUITabSupportContact::makeChoice(double y, const QString& sCaption,
+                                                              const QStringList& options)
+{
+    constexpr double Below = 22;
+    Choice choice = {makeText(this, {Left, y, ListWidth}, greyText().large(), sCaption), make<GUIComboBox>(this)};
+    GUIComboBox& list = *choice.list;
+    list.name(sCaption);
+    list.styleGUIComboBox()->nHeightElement = list.styleGUIComboBox()->styleButton->nArrowBackgroundWidth = Row;
+    list.styleGUIComboBox()->nMaxVisibleElements = 5;
+    list.setSize(ListWidth, Row);
+    list.move(Left, y + Below);
+    for (const QString& sOption : options)
+        list.addItem(make<ItemData>(Value::record({{u"displayingData"_s, sOption}})), sOption == options.last());
+    list.selectItemAt(0, false);
+    list.addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
+    return choice;
+}
+
+Ref<GUIUserInputField> GUITabSupportContact::makeField(double x, double w)
+{
+    const auto field = make<GUIUserInputField>(this);
+    field->styleGUIUserInputField()->styleStyleGUIFormField->styleGUITextLabel->nIdFormat = StyleGUIText::STD_L;
+    field->setSize(w);
+    field->move(x, Top + 2 * Step);
+    field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
+    return field;
+}
+
+void GUITabSupportContact::buildFields()
+{
+    constexpr double MessageWidth = 590;
+    _inputMessage = makeMessageField(this, Left, Top + 3 * Step, MessageWidth);
+    _inputMessage->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
+    _inputMail = makeMailField(this, Right, Top, _width - Right - Left, true);
+    _inputReference = makeField(Right, _width - Right - Left);
+    _inputSubject = makeField(Left, ListWidth);
+    _inputSubject->initData(
+        {.sLabel = GLocale::getLang(u"label_subject"_s), .sHint = GLocale::getLang(u"text_enter_subject"_s)});
+}
+
+void GUITabSupportContact::buildButtons()
+{
+    constexpr double Gap = 12, Icon = 15;
+    const double y = _inputMessage->y() + _inputMessage->height() + Gap / 2;
+    _btnSend = make<GUI_KQ_Button>(this);
+    _btnSend->name(u"sendToSupport"_s);
+    _btnSend->setSize();
+    _btnSend->move(_inputMessage->x() + _inputMessage->width() - _btnSend->width(), y, true);
+    _btnSend->setLocaLabel(u"label_send_caps"_s);
+    _btnSend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITabSupportContact::onSend});
+    _btnAttach = make<GUI_KQ_Button>(this);
+    _btnAttach->name(u"attach"_s);
+    _btnAttach->setSize(1.5 * Style::BUTTON_WIDTH(), _btnSend->height());
+    _btnAttach->move(_btnSend->x() - _btnAttach->width() - Gap, y, true);
+    _btnAttach->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITabSupportContact::onAttach});
+
+    _imgNote = make<GUIImage>(this);
+    _imgNote->styleGUIImage()->bImageCentered = _imgNote->styleGUIImage()->bImageTinted = true;
+    _imgNote->setSize(Icon, Icon);
+    _imgNote->move(Left, y + (_btnSend->height() - Icon) / 2, true);
+    _imgNote->loadImage(u"icons/notes.swf"_s);
+    const double x = Left + Icon + Gap / 2;
+    _txtFile = makeText(this, {x, y, _btnAttach->x() - x - Gap, _btnSend->height()}, greyText().small());
+}
+
+void GUITabSupportContact::update()
+{
+    const bool bIsPayment = _type.list->getSelectedIndex() == Payment;
+    if (!bIsPayment)
+        _subject.list->selectItemAt(0, false);
+    const bool bWasPaid = bIsPayment && _subject.list->getSelectedIndex() >= FirstPaid;
+    if (!bWasPaid)
+        _provider.list->selectItemAt(0, false);
+    for (const auto& [choice, bShow] : {std::pair(&_subject, bIsPayment), std::pair(&_provider, bWasPaid)}) {
+        choice->caption->bIsVisible(bShow);
+        choice->list->bIsVisible(bShow);
+    }
+    showField(*_inputSubject, !bWasPaid);
+    const Reference reference = Providers[_provider.list->getSelectedIndex()].reference;
+    showField(*_inputReference, reference != Reference::None);
+    if (reference != Reference::None)
+        _inputReference->initData(
+            {.sLabel = GLocale::getLang(reference == Reference::Number ? u"label_support_payment_number"_s
+                                                                       : u"label_support_payment_telephone"_s)});
+    _bIsSent = false;
+    onEnd();
+}
+
+bool GUITabSupportContact::mayBeSent() const
+{
+    constexpr int MIN_CHAR_SUB = 5;
+    return !_bIsSent && !SupportPost::getInstance()->isRunning() && _type.list->getSelectedIndex() > 0 &&
+           _inputMessage->sText().size() >= SupportPost::MIN_CHAR_MSG &&
+           (_inputSubject->getInput().size() > MIN_CHAR_SUB || _provider.list->getSelectedIndex() > 0);
+}
+
+// Also after each change: the buttons wait until a letter that is on its way has arrived.
+void GUITabSupportContact::onEnd()
+{
+    const bool bIsRunning = SupportPost::getInstance()->isRunning();
+    if (_feedback && !bIsRunning)
+        std::exchange(_feedback, nullptr)->forceFinish();
+    if (mayBeSent())
+        _btnSend->enable();
+    else
+        _btnSend->disable();
+    if (bIsRunning)
+        _btnAttach->disable();
+    else
+        _btnAttach->enable();
+}
+
+Value GUITabSupportContact::fields() const
+{
+    const int nProvider = _provider.list->getSelectedIndex();
+    return Value::record(
+        {{u"email"_s, _inputMail->getInput()},
+         {u"category"_s, Types[_type.list->getSelectedIndex()].sCategory},
+         {u"payment_method"_s, Providers[nProvider].sMethod},
+         {u"subject"_s, nProvider > 0 ? GLocale::getLang(Providers[nProvider].sLocaId) : _inputSubject->getInput()},
+         {u"message"_s, _inputMessage->sText()},
+         {u"refernce"_s, _inputReference->getInput()}});
+}
+
+void GUITabSupportContact::onSend()
+{
+    constexpr int Seconds = 3;
+    if (!checkMail(*_inputMail))
+        return;
+    SupportPost::getInstance()->send(fields(), _file);
+    _feedback = make<GUIContextLoadingFeedback>(_btnSend, this);
+    _feedback->startProgress(GLocale::getLang(u"label_sending"_s), Seconds);
+    onEnd();
+}
+
+// A second tap takes it back.
+void GUITabSupportContact::onAttach()
+{
+    if (!_file.name.isEmpty()) {
+        _file = {};
+        return showAttachment();
+    }
+    const auto filter = [](const QString& sLocaId, const QString& sPatterns) {
+        return FileFilter{GLocale::getLang(sLocaId, Value::record({{u"0"_s, sPatterns}})), sPatterns};
+    };
+    chooseFile({filter(u"label_upload_type_img"_s, u"*.jpg; *.jpeg;*.png; *.gif"_s),
+                filter(u"label_upload_type_pdf"_s, u"*.pdf"_s)},
+               {this, &GUITabSupportContact::onFile});
+}
+
+void GUITabSupportContact::onFile(const ChosenFile& file)
+{
+    constexpr qint64 MostBytes = 20 * 1024 * 1024;
+    if (file.location.isEmpty())
+        return;
+    const QByteArray content = contentOf(file, MostBytes);
+    if (content.isEmpty())
+        PopupManager::showMessagePopup(GLocale::getLang(u"text_error_general"_s),
+                                       GLocale::getLang(u"label_error_caps"_s));
+    else
+        _file = {.field = u"Filedata"_s, .name = file.name, .content = content};
+    _bIsSent = false;
+    showAttachment();
+    onEnd();
+}
+
+void GUITabSupportContact::showAttachment()
+{
+    const bool bHasFile = !_file.name.isEmpty();
+    _btnAttach->setLocaLabel(bHasFile ? u"label_delete_attachment_caps"_s : u"label_attach_pic_caps"_s);
+    _btnAttach->addIcon(bHasFile ? u"icons/waste_bin.swf"_s : u"icons/preset_save.swf"_s, GUI_Enum_Alignment::LEFT);
+    _imgNote->bIsVisible(bHasFile);
+    _txtFile->setText(_file.name);
+}

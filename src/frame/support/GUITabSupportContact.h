@@ -1,0 +1,62 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+#include "runtime/net/HttpTransfer.h"
+#include "runtime/value/Value.h"
+
+class GUIComboBox;
+class GUIContextLoadingFeedback;
+class GUIImage;
+class GUIInputField;
+class GUIText;
+class GUIUserInputField;
+class GUI_KQ_Button;
+struct ChosenFile;
+
+// A letter to the support: what it is about, a message, and perhaps a picture. Who asks about a payment says which one.
+class GUITabSupportContact : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+protected:
+    void build() override;
+
+private:
+    struct Choice {
+        Ref<GUIText> caption;
+        Ref<GUIComboBox> list;
+    };
+
+    void buildChoices();
+    Choice makeChoice(double y, const QString& sCaption, const QStringList& options);
+    void buildFields();
+    void buildButtons();
+    Ref<GUIUserInputField> makeField(double x, double w);
+
+    // The lists, the fields and the buttons follow from what is chosen and typed.
+    void update();
+    bool mayBeSent() const;
+    Value fields() const;
+    void onSend();
+    void onEnd();
+    void onAttach();
+    void onFile(const ChosenFile& file);
+    void showAttachment();
+
+    Choice _type;
+    Choice _subject;
+    Choice _provider;
+    Ref<GUIUserInputField> _inputMail;
+    Ref<GUIUserInputField> _inputSubject;
+    Ref<GUIUserInputField> _inputReference;
+    Ref<GUIInputField> _inputMessage;
+    Ref<GUI_KQ_Button> _btnSend;
+    Ref<GUI_KQ_Button> _btnAttach;
+    Ref<GUIImage> _imgNote;
+    Ref<GUIText> _txtFile;
+    Ref<GUIContextLoadingFeedback> _feedback;
+    // Without a name there is none.
+    HttpBody::File _file;
+    // It went out, and nothing has been changed since.
+    bool _bIsSent = false;
+};

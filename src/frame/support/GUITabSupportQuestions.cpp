@@ -1,0 +1,41 @@
+#include "frame/support/GUITabSupportQuestions.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "frame/support/GUISupportButton.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
+#include "runtime/window/Device.h"
+
+void GUITabSupportQuestions::build()
+{
+    constexpr double BUTTON_WIDTH = 410, BUTTON_HEIGHT = 78, BUTTON_OFFSET = 12;
+    struct Link {
+        QString sLabel;
+        QString sText;
+        QString sAddress;
+    };
+    const Data_v_config_general& config = *DataStorage::dataConfigGeneral();
+    const Link links[] = {{u"label_first_steps"_s, u"text_first_steps"_s, config.first_steps_url},
+                          {u"label_faq"_s, u"text_faq"_s, config.answers_url},
+                          {u"label_forum"_s, u"text_forum"_s, forumAddress()}};
+    double y = (_height - 3 * BUTTON_HEIGHT - 2 * BUTTON_OFFSET) / 2;
+    for (const Link& link : links) {
+        const auto button = make<GUISupportButton>(this);
+        button->name(link.sLabel);
+        button->setSize(BUTTON_WIDTH, BUTTON_HEIGHT);
+        button->move((_width - BUTTON_WIDTH) / 2, y, true);
+        button->setAllLabel(link.sLabel, link.sText);
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                 {this, [sAddress = link.sAddress] { openAddress(sAddress); }});
+        y += BUTTON_HEIGHT + BUTTON_OFFSET;
+    }
+}
+
+// It lets the player in, so nobody else may read it.
+QString GUITabSupportQuestions::forumAddress()
+{
+    const Data_account& account = *DataStorage::dataAccount();
+    return u"%1?aid=%2&ftoken=%3"_s.arg(DataStorage::dataConfigInfo()->forum_url, QString::number(account.account_id),
+                                        account.ftoken);
+}

@@ -1,0 +1,82 @@
+#include "frame/support/GUIWindowAppRatingSupport.h"
+
+#include "core/Config.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIInputField.h"
+#include "core/util/GLocale.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "frame/support/SupportParts.h"
+#include "frame/support/SupportPost.h"
+#include "look/controls/GUIContextLoadingFeedback.h"
+#include "look/controls/GUI_KQ_Button.h"
+
+void GUIWindowAppRatingSupport::constructed()
+{
+    GUI_KQ_Window::constructed();
+    setSize(450, 300);
+}
+
+void GUIWindowAppRatingSupport::init()
+{
+    GUI_KQ_Window::init();
+    styleGUIWindow()->bIsModal = true;
+    styleGUIWindow()->bDrawOkButton = false;
+}
+
+void GUIWindowAppRatingSupport::build()
+{
+    constexpr double Margin = 10, Width = 430, MailHeight = 44, Gap = 20;
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_feedback2_caps"_s);
+    _inputMail = makeMailField(getContainer(), Margin, Margin, Width, false);
+    _inputMessage = makeMessageField(getContainer(), Margin, Margin + MailHeight + Gap, Width);
+    _inputMessage->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowAppRatingSupport::update});
+    _btnSend = make<GUI_KQ_Button>(getContainer());
+    _btnSend->name(u"sendToSupport"_s);
+    _btnSend->setSize();
+    _btnSend->move(Margin + Width - _btnSend->width(), _inputMessage->y() + _inputMessage->height() + Gap, true);
+    _btnSend->setLocaLabel(u"label_send_caps"_s);
+    _btnSend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowAppRatingSupport::onSend});
+    SupportPost* const post = SupportPost::getInstance();
+    post->addEventListener(SupportPost::SENT, {this, &GUIWindowAppRatingSupport::onSent});
+    post->addEventListener(SupportPost::FAILED, {this, &GUIWindowAppRatingSupport::onFailed});
+    update();
+}
+
+void GUIWindowAppRatingSupport::update()
+{
+    if (_inputMessage->sText().size() >= SupportPost::MIN_CHAR_MSG && !SupportPost::getInstance()->isRunning())
+        _btnSend->enable();
+    else
+        _btnSend->disable();
+}
+
+void GUIWindowAppRatingSupport::onSend()
+{
+    constexpr int Seconds = 3;
+    if (!checkMail(*_inputMail))
+        return;
+    SupportPost::getInstance()->send(Value::record({{u"email"_s, _inputMail->getInput()},
+                                                    {u"category"_s, u"apprating_"_s + Config::DEVICE.text()},
+                                                    {u"subject"_s, u"App rating support"},
+                                                    {u"message"_s, _inputMessage->sText()}}));
+    _feedback = make<GUIContextLoadingFeedback>(_btnSend, getContainer());
+    _feedback->startProgress(GLocale::getLang(u"label_sending"_s), Seconds);
+    update();
+}
+
+void GUIWindowAppRatingSupport::onSent()
+{
+    // Another letter may have been on its way.
+    if (_feedback)
+        close();
+    else
+        update();
+}
+
+void GUIWindowAppRatingSupport::onFailed()
+{
+    if (const auto feedback = std::exchange(_feedback, nullptr))
+        feedback->forceFinish();
+    update();
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Window.h"
+
+class GUITabSheet;
+
+// Help: pages to read, and a letter to those who know.
+class GUIWindowSupport : public GUI_KQ_Window {
+public:
+    using GUI_KQ_Window::GUI_KQ_Window;
+
+protected:
+    void constructed() override;
+    void init() override;
+    void build() override;
+
+private:
+    enum Tab { QUESTIONS, CONTACT };
+};

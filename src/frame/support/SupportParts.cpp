@@ -1,0 +1,43 @@
+#include "frame/support/SupportParts.h"
+
+#include "core/ui/controls/GUIInputField.h"
+#include "core/util/GLocale.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "game/rules/UtilsAccount.h"
+
+Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double w, bool bShowCheckIcons)
+{
+    const auto field = make<GUIUserInputField>(parent);
+    StyleGUIUserInputField& style = *field->styleGUIUserInputField();
+    style.bShowCheckIcons = bShowCheckIcons;
+    style.bShowErrorHighlighting = style.bClearStateOnChange = style.bShowStateText = true;
+    style.styleStyleGUIFormField->styleGUITextLabel->nIdFormat = StyleGUIText::STD_L;
+    field->setSize(w);
+    field->move(x, y);
+    field->initData({.sLabel = GLocale::getLang(u"label_email"_s)});
+    field->setInput(UtilsAccount::getEmail(true));
+    return field;
+}
+
+bool checkMail(GUIUserInputField& field)
+{
+    return UtilsAccount::evaluateEMail(field.getInput(), {&field, &GUIUserInputField::showError});
+}
+
+Ref<GUIInputField> makeMessageField(Sprite* parent, double x, double y, double w)
+{
+    constexpr double Height = 104, Gap = 6;
+    constexpr int MostChars = 1000;
+    const auto caption = makeText(parent, {x, y, w}, greyText().large(), u"label_support_request"_s);
+    const auto field = make<GUIInputField>(parent);
+    field->name(u"supportMessage"_s);
+    StyleGUITextInput& style = *field->styleGUIInputField()->styleGUITextInput;
+    style.nMaxChars = MostChars;
+    style.sMobileWindowTitle = GLocale::getLang(u"label_support_request"_s);
+    style.styleGUIText->bIsMultiline = true;
+    style.styleGUIText->nLineSpacing = 4;
+    field->setSize(w, Height);
+    field->move(x, y + caption->textHeight() + Gap, true);
+    field->setHintText(GLocale::getLang(u"text_support_request"_s));
+    return field;
+}

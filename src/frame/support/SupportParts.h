@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/ui/text/MakeText.h"
+
+class GUIInputField;
+class GUIUserInputField;
+
+// What both forms to the support have.
+
+// The player's address, as far as the game knows it.
+Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double w, bool bShowCheckIcons);
+// False for one that cannot be answered; the field says so.
+bool checkMail(GUIUserInputField& field);
+// Below its caption. Answers where it ends.
+Ref<GUIInputField> makeMessageField(Sprite* parent, double x, double y, double w);

@@ -1,0 +1,51 @@
+#include "frame/support/SupportPost.h"
+
+#include "core/manager/PopupManager.h"
+#include "core/util/GLocale.h"
+#include "core/util/Hash.h"
+#include "core/util/Loading.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/stores/DataStorage.h"
+
+static constexpr Literal LOADING = u"contactSupport";
+
+QString SupportPost::salt()
+{
+    const Data_club& club = *DataStorage::dataClub();
+    const qint64 nSum = club.account_id + DataStorage::dataAccount()->last_login + club.club_id;
+    return Hash::calculate(QString::number(qint32(quint32(nSum))));
+}
+
+void SupportPost::send(Value oFields, const HttpBody::File& file)
+{
+    if (isRunning())
+        return;
+    oFields.set(u"accountId"_s, QString::number(DataStorage::dataAccount()->account_id));
+    oFields.set(u"salt"_s, salt());
+    Loading::getInstance()->show(LOADING);
+    _transfer =
+        HttpTransfer::post(DataStorage::dataConfigInfo()->support_url + u"contactSupport.php"_s,
+                           file.name.isEmpty() ? HttpBody::form(oFields) : HttpBody::upload(oFields, file),
+                           {.onDone = {this, &SupportPost::onSent}, .onFailure = {this, &SupportPost::onFailed}});
+}
+
+void SupportPost::end()
+{
+    _transfer = nullptr;
+    Loading::getInstance()->closePossibleLoading(LOADING);
+}
+
+void SupportPost::onSent()
+{
+    end();
+    dispatchEvent(Event(SENT));
+}
+
+void SupportPost::onFailed()
+{
+    end();
+    PopupManager::showErrorPopup(GLocale::getLang(u"text_error_support_failed"_s),
+                                 GLocale::getLang(u"label_error_caps"_s), true);
+    dispatchEvent(Event(FAILED));
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+#include "runtime/base/Single.h"
+#include "runtime/net/HttpTransfer.h"
+
+// Takes what a player writes to those who help him, one letter at a time. It goes on when he closes the form meanwhile: if it
+// fails, he reads so wherever he is.
+class SupportPost : public EventDispatcher {
+public:
+    static constexpr Literal SENT = u"supportSent";
+    static constexpr Literal FAILED = u"supportFailed";
+
+    // Shorter messages are not sent.
+    static constexpr int MIN_CHAR_MSG = 15;
+
+    static SupportPost* getInstance() { return perLogin<SupportPost>(); }
+
+    // Who writes is added to the fields. A file without a name is none.
+    void send(Value oFields, const HttpBody::File& file = {});
+    bool isRunning() const { return bool(_transfer); }
+
+    // By which the other side knows that the letter comes from the client.
+    static QString salt();
+
+private:
+    void onSent();
+    void onFailed();
+    void end();
+
+    Ref<HttpTransfer> _transfer;
+};

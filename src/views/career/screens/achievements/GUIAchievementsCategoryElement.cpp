@@ -1,0 +1,71 @@
+#include "views/career/screens/achievements/GUIAchievementsCategoryElement.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_ValueBar.h"
+#include "views/career/screens/achievements/GUIAchievementsDetails.h"
+
+static constexpr double Margin = 10, Icon = 32, TextX = Icon + 2 * Margin, CountWidth = 50;
+
+void GUIAchievementsCategoryElement::build()
+{
+    styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrLightDark();
+    GUI_KQ_Content::build();
+    const auto icon = make<GUIImage>(getContainer());
+    icon->styleGUIImage()->bImageCentered = true;
+    icon->setSize(Icon, Icon);
+    icon->move(Margin, Margin);
+    icon->loadImage(_category.sIcon);
+    makeText(getContainer(), {TextX, 8, _width - TextX - CountWidth - 2 * Margin, 16}, greyBoldText(),
+             _category.sLocaId);
+
+    const auto layer = make<GUIClickLayer>(getContainer());
+    layer->name(_category.sKey);
+    layer->setSize(_width, CLOSED_HEIGHT);
+    layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAchievementsCategoryElement::onClick});
+
+    _buttons = make<GUIElement>(getContainer());
+    _buttons->move(0, CLOSED_HEIGHT + 6);
+    const double w = (_width - 3 * Margin) / 2;
+    makeButton(Margin, w, false);
+    makeButton(2 * Margin + w, w, true);
+    _buttons->hide();
+}
+
+Ref<GUI_KQ_Button> GUIAchievementsCategoryElement::makeButton(double x, double w, bool bCombo)
+{
+    const auto button = make<GUI_KQ_Button>(_buttons);
+    button->setSize(w, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
+    button->move(x, 0, true);
+    button->setLocaLabel(bCombo ? u"label_combo_caps"_s : u"label_single_caps"_s);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                             {this, [this, bCombo] { _details->showCategory(_category.sKey, bCombo); }});
+    return button;
+}
+
+void GUIAchievementsCategoryElement::setData(const AchievementCount& count)
+{
+    constexpr double BarHeight = 12, Y = 30;
+    const auto bar = make<GUI_KQ_ValueBar>(getContainer());
+    bar->styleGUI_KQ_ValueBar()->bAdjustColorByValue = false;
+    bar->setSize(_width - TextX - CountWidth - 2 * Margin, BarHeight);
+    bar->move(TextX, Y);
+    bar->setValue(count.percent());
+    makeText(getContainer(), {_width - CountWidth - Margin, Y, CountWidth, BarHeight}, greyText().right())
+        ->setText(count.text());
+}
+
+void GUIAchievementsCategoryElement::select(bool bSelect)
+{
+    _buttons->bIsVisible(bSelect);
+    resize(_width, bSelect ? OPEN_HEIGHT : CLOSED_HEIGHT);
+}
+
+void GUIAchievementsCategoryElement::onClick()
+{
+    select(!_buttons->bIsVisible());
+    dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Content.h"
+#include "views/career/screens/achievements/AchievementCategories.h"
+
+class GUIAchievementsDetails;
+class GUI_KQ_Button;
+
+// A category in the list. A tap opens or closes it and is ElementMouseEvent::CLICK_EVENT; open it has buttons for its single
+// achievements and for those that consist of others.
+class GUIAchievementsCategoryElement : public GUI_KQ_Content {
+public:
+    static constexpr double CLOSED_HEIGHT = 52;
+    static constexpr double OPEN_HEIGHT = 100;
+
+    GUIAchievementsCategoryElement(Sprite* spParent, const AchievementCategory& category,
+                                   const Ref<GUIAchievementsDetails>& details)
+        : GUI_KQ_Content(spParent),
+          _category(category),
+          _details(details)
+    {}
+
+    void setData(const AchievementCount& count);
+    QString sCategory() const { return _category.sKey; }
+    void select(bool bSelect);
+
+protected:
+    void build() override;
+
+private:
+    void onClick();
+    Ref<GUI_KQ_Button> makeButton(double x, double w, bool bCombo);
+
+    const AchievementCategory _category;
+    const Ref<GUIAchievementsDetails> _details;
+    Ref<GUIElement> _buttons;
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "look/controls/PanelRead.h"
+#include "look/panels/GUI_KQ_Container.h"
+
+class Data_club_achievement;
+class GUIAchievementsDetailsBaseContainer;
+class GUIAchievementsRewards;
+class GameDataEvent;
+
+// Achievements with their rewards: the latest ones, or those of a category.
+class GUIAchievementsDetails : public GUI_KQ_Container {
+public:
+    using GUI_KQ_Container::GUI_KQ_Container;
+
+    void showRecent(const QList<Ref<Data_club_achievement>>& achievements);
+    // Those that consist of others, or all others. They have to be read.
+    void showCategory(const QString& sCategory, bool bCombo);
+    void clear();
+
+protected:
+    void build() override;
+
+private:
+    void onSelect(const GameDataEvent& event);
+
+    Ref<GUIAchievementsDetailsBaseContainer> _list;
+    Ref<GUIAchievementsRewards> _rewards;
+    PanelRead _read;
+};

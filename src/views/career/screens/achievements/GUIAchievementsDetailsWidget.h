@@ -1,0 +1,36 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Content.h"
+
+class Data_club_achievement;
+
+// One achievement: what it asks for, how far the club has come, and as ribbons what it brings. A tap is
+// ElementMouseEvent::CLICK_EVENT.
+class GUIAchievementsDetailsWidget : public GUI_KQ_Content {
+public:
+    static constexpr Literal STATE_ACTIVE = u"active";
+    static constexpr Literal STATE_PASSED = u"passed";
+
+    GUIAchievementsDetailsWidget(Sprite* spParent, const Ref<Data_club_achievement>& achievement)
+        : GUI_KQ_Content(spParent),
+          _achievement(achievement)
+    {}
+
+    const Ref<Data_club_achievement>& achievement() const { return _achievement; }
+    void select(bool bSelect);
+
+protected:
+    void build() override;
+
+private:
+    bool bIsAchieved() const;
+    ColorGradientDescriptor ground(bool bSelected) const;
+    QString progressText() const;
+    void buildTexts(double xRibbons);
+    void buildPoints();
+    // Answers where the leftmost one begins.
+    double buildRibbons();
+    void onClick();
+
+    const Ref<Data_club_achievement> _achievement;
+};

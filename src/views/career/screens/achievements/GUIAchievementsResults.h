@@ -1,0 +1,40 @@
+#pragma once
+
+#include "look/controls/PanelRead.h"
+#include "look/panels/GUI_KQ_Container.h"
+
+class Data_club_achievement;
+class Data_v_achievement_summary;
+class GUIAchievementsDetails;
+class GUITabSheet;
+
+// The club's achievements by category: how many it has reached, and a list from which the player opens them in the details.
+class GUIAchievementsResults : public GUI_KQ_Container {
+public:
+    GUIAchievementsResults(Sprite* spParent, const Ref<GUIAchievementsDetails>& details)
+        : GUI_KQ_Container(spParent),
+          _details(details)
+    {}
+
+    // Begins anew, with the latest achievements.
+    void load();
+
+protected:
+    void build() override;
+
+private:
+    enum Tab { PROGRESS, CATEGORIES };
+
+    void onAchievements(const Ref<DataVect>& rows);
+    void onTab();
+    template <class Page>
+    Ref<Page> makePage(Tab tab);
+
+    const Ref<GUIAchievementsDetails> _details;
+    Ref<GUITabSheet> _tabs;
+    Ref<GUIElement> _progress;
+    Ref<GUIElement> _categories;
+    Ref<Data_v_achievement_summary> _summary;
+    QList<Ref<Data_club_achievement>> _recent;
+    PanelRead _read{this};
+};

@@ -1,0 +1,51 @@
+#include "views/career/screens/achievements/GUIAchievementsResultsCategoriesTab.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "look/panels/GUI_KQ_Content.h"
+#include "views/career/screens/achievements/AchievementCategories.h"
+#include "views/career/screens/achievements/GUIAchievementsCategoryElement.h"
+
+void GUIAchievementsResultsCategoriesTab::build()
+{
+    GUIInfoContainer::build();
+    setLocaTitle(u"label_categories"_s);
+}
+
+void GUIAchievementsResultsCategoriesTab::setData(const Data_v_achievement_summary& summary,
+                                                  const QString& sLastCategory,
+                                                  const Ref<GUIAchievementsDetails>& details)
+{
+    constexpr double Margin = 8;
+    const auto ground = make<GUI_KQ_Content>(getContainer());
+    ground->styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrAlpha();
+    ground->styleGUIContent()->rounding.setAll(0);
+    ground->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - 2 * Margin);
+    ground->move(Margin, Margin);
+    for (const AchievementCategory& category : AchievementCategories) {
+        const auto element = make<GUIAchievementsCategoryElement>(ground->getContainer(), category, details);
+        element->setSize(ground->width() - 2 * Margin, GUIAchievementsCategoryElement::CLOSED_HEIGHT);
+        element->move(Margin);
+        element->setData(AchievementCount::ofCategory(summary, category.sKey));
+        element->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                  {this, &GUIAchievementsResultsCategoriesTab::onCategory});
+        _categories.push_back(element);
+    }
+    const auto last = std::ranges::find(_categories, sLastCategory, &GUIAchievementsCategoryElement::sCategory);
+    const Ref<GUIAchievementsCategoryElement>& open = last == _categories.end() ? _categories.front() : *last;
+    open->select(true);
+    layOut(open);
+}
+
+void GUIAchievementsResultsCategoriesTab::onCategory(const ElementMouseEvent& event) { layOut(event.element()); }
+
+void GUIAchievementsResultsCategoriesTab::layOut(const GUIElement* open)
+{
+    constexpr double Top = 7, Gap = 6;
+    double y = Top;
+    for (const Ref<GUIAchievementsCategoryElement>& category : _categories) {
+        if (category != open)
+            category->select(false);
+        category->move(Unset, y);
+        y += category->height() + Gap;
+    }
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "look/panels/GUIInfoContainer.h"
+
+class Data_v_achievement_summary;
+class ElementMouseEvent;
+class GUIAchievementsCategoryElement;
+class GUIAchievementsDetails;
+
+// The categories below each other. One of them at a time is open, and leads to its achievements.
+class GUIAchievementsResultsCategoriesTab : public GUIInfoContainer {
+public:
+    using GUIInfoContainer::GUIInfoContainer;
+
+    // Once. That category is open at first, or else the first one.
+    void setData(const Data_v_achievement_summary& summary, const QString& sLastCategory,
+                 const Ref<GUIAchievementsDetails>& details);
+
+protected:
+    void build() override;
+
+private:
+    void onCategory(const ElementMouseEvent& event);
+    // All others close.
+    void layOut(const GUIElement* open);
+
+    std::vector<Ref<GUIAchievementsCategoryElement>> _categories;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "look/panels/GUIInfoContainer.h"
+
+class Data_v_achievement_summary;
+
+// A bar for each category, and one for all of them.
+class GUIAchievementsResultsProgressTab : public GUIInfoContainer {
+public:
+    using GUIInfoContainer::GUIInfoContainer;
+
+    // Once.
+    void setData(const Data_v_achievement_summary& summary);
+
+protected:
+    void build() override;
+
+private:
+    void buildTable(const Data_v_achievement_summary& summary);
+    void buildTotal(const Data_v_achievement_summary& summary);
+};

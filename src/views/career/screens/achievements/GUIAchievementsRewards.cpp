@@ -1,0 +1,110 @@
+#include "views/career/screens/achievements/GUIAchievementsRewards.h"
+
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "elements/booster/GUIBoosterPack.h"
+#include "elements/booster/GUIBoosterpackFactory.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataCareer.h"
+#include "game/records/DataReward.h"
+#include "views/career/screens/achievements/AchievementReward.h"
+#include "views/career/screens/achievements/GUIAchievementsDetailsWidget.h"
+
+static constexpr double GroundWidth = 274, RewardWidth = 90, RewardHeight = 100;
+
+static Ref<GUIImage> makePicture(Sprite* spParent, const QRectF& box, const QString& sPath,
+                                 const std::optional<Rgb>& nTint = UtilsColor::COLOR_GRAY_MIDDLE)
+{
+    const auto picture = make<GUIImage>(spParent);
+    picture->styleGUIImage()->bImageCentered = true;
+    picture->styleGUIImage()->bImageTinted = nTint.has_value();
+    picture->styleGUIImage()->nTintColor = nTint.value_or(0);
+    picture->setSize(box.width(), box.height());
+    picture->move(box.x(), box.y());
+    picture->loadImage(sPath);
+    return picture;
+}
+
+void GUIAchievementsRewards::setData(const Data_club_achievement* achievement)
+{
+    if (const Ref<GUIElement> old = std::exchange(_content, nullptr))
+        old->destroy();
+    if (!achievement || achievement->state == GUIAchievementsDetailsWidget::STATE_PASSED)
+        return;
+    _content = make<GUIElement>(this);
+    // The first of several are the career points.
+    QList<Ref<Data_reward>> rewards = achievement->v_rewards;
+    if (!rewards.isEmpty() && rewards.first()->reward_type != u"career_points")
+        rewards.clear();
+    rewards.removeIf([](const Ref<Data_reward>& reward) { return AchievementReward::of(*reward).sImage.isNull(); });
+    buildState(*achievement, !rewards.isEmpty());
+    if (!rewards.isEmpty())
+        buildRewards(rewards);
+}
+
+void GUIAchievementsRewards::buildState(const Data_club_achievement& achievement, bool bHasRewards)
+{
+    constexpr double Gap = 16, Icon = 66, Line = 18;
+    const double x = GroundWidth + Gap, w = _width - x;
+    if (achievement.state == GUIAchievementsDetailsWidget::STATE_ACTIVE) {
+        if (bHasRewards)
+            makeText(_content, {x, 0, w}, noteText(), u"text_not_achieved"_s)->fitInto(_height);
+        return;
+    }
+    makePicture(_content, {x, 0, w, Icon}, u"menu/ab_cup.swf"_s);
+    makeText(_content, {x, Icon + 4, w, Line}, greyText().center(), u"text_achieved"_s);
+    makeText(_content, {x, Icon + 4 + Line, w, Line}, greyBoldText().center())
+        ->setText(Conversion::stampToDateString(achievement.passed_stamp));
+}
+
+void GUIAchievementsRewards::buildRewards(const QList<Ref<Data_reward>>& rewards)
+{
+    constexpr double Edge = 6;
+    const auto ground = make<GUIImage>(_content);
+    ground->setSize(GroundWidth, _height);
+    ground->loadImage(u"images/bg_premium_info.swf"_s);
+    const double xMiddle = (GroundWidth - RewardWidth) / 2, xRight = GroundWidth - RewardWidth;
+    if (rewards.size() == 1)
+        return buildReward(*rewards[0], xMiddle);
+    const double nEdge = rewards.size() == 2 ? Edge : 0;
+    buildReward(*rewards[0], nEdge);
+    buildReward(*rewards[1], xRight - nEdge);
+    if (rewards.size() == 2)
+        buildPlus();
+    else
+        buildReward(*rewards[2], xMiddle);
+}
+
+void GUIAchievementsRewards::buildReward(const Data_reward& reward, double x)
+{
+    constexpr double NameHeight = 36, Bottom = 4;
+    const double y = (_height - RewardHeight) / 2;
+    const AchievementReward shown = AchievementReward::of(reward);
+    const auto name = makeText(_content, {x, y, RewardWidth, NameHeight},
+                               greyBoldText().small().wrapped(2).center().vAlign(GUI_Enum_Alignment::MIDDLE));
+    name->setText(shown.sName);
+    name->fitInto(NameHeight);
+    const QRectF box(x, y + NameHeight, RewardWidth, RewardHeight - NameHeight - Bottom);
+    if (const Ref<Data_boosterpack> pack = as<Data_boosterpack>(reward.v_dataEntity)) {
+        constexpr double PackWidth = 40;
+        const Ref<GUIBoosterPack> view = GUIBoosterpackFactory::createByData(pack, _content);
+        view->setSize(PackWidth, box.height());
+        view->setData(Value::record({{u"dataBooster"_s, pack}}));
+        view->move(box.center().x() - PackWidth / 2, box.y());
+    } else if (reward.reward_type == u"stars")
+        makePicture(_content, box, u"tutorial/star_package_m.swf"_s, {});
+    else
+        makePicture(_content, box, shown.sImage);
+}
+
+void GUIAchievementsRewards::buildPlus()
+{
+    constexpr double Radius = 20, Bottom = 18, Icon = 20;
+    const QPointF centre(GroundWidth / 2, _height - Bottom - Radius);
+    Pen(ShapePool::getShape(_content)).drawCircle(centre.x(), centre.y(), Radius, 0x4A84B6);
+    makePicture(_content, {centre.x() - Icon / 2, centre.y() - Icon / 2, Icon, Icon}, u"icons/add_filter.swf"_s,
+                UtilsColor::COLOR_WHITE);
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_club_achievement;
+class Data_reward;
+
+// What an achievement brings beside career points, and since when the club has it.
+class GUIAchievementsRewards : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // None empties it.
+    void setData(const Data_club_achievement* achievement);
+
+protected:
+    void build() override {}
+
+private:
+    void buildState(const Data_club_achievement& achievement, bool bHasRewards);
+    void buildRewards(const QList<Ref<Data_reward>>& rewards);
+    void buildReward(const Data_reward& reward, double x);
+    void buildPlus();
+
+    Ref<GUIElement> _content;
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Bitmap;
+class BitmapNode;
+class Data_lottery_booth_ticket;
+
+// What a scratch card brings, below a cover that the finger rubs off. Once most of it is gone, the rest goes by itself, and
+// ElementEvent::COMPLETE_EVENT tells so.
+class GUIScratchCardField : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // Once.
+    void setData(const Data_lottery_booth_ticket& ticket);
+
+    void cover();
+    void open();
+    bool bIsOpen() const { return _bIsOpen; }
+    // From 0 to 1, as long as it is covered.
+    double nOpenShare() const;
+
+protected:
+    void build() override;
+
+private:
+    void onPress();
+    void onMove();
+    void onRelease();
+    // In one line, however seldom the device tells where the finger is.
+    void rub(const QPointF& to);
+    void wipe(const QPointF& centre);
+
+    Ref<KQSprite> _spPrize;
+    Ref<BitmapNode> _cover;
+    QPointF _finger;
+    bool _bIsOpen = false;
+};

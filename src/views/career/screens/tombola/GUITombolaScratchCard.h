@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_lottery_booth_ticket;
+class GUIScratchCardField;
+
+// A scratch card. ElementEvent::COMPLETE_EVENT tells that the player has rubbed it open.
+class GUITombolaScratchCard : public GUIElement {
+public:
+    static constexpr double WIDTH = 192;
+    static constexpr double HEIGHT = 236;
+
+    explicit GUITombolaScratchCard(Sprite* spParent) : GUIElement(spParent, true) {}
+
+    // A card that is scratched lies open; one that the gateway still knows as whole is covered again once it takes the finger.
+    void setData(const Data_lottery_booth_ticket& ticket);
+    qint64 nTicket() const { return _nTicket; }
+    void enableScratching(bool bEnable);
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void onComplete();
+
+    qint64 _nTicket = 0;
+    bool _bIsScratched = false;
+    Ref<GUIScratchCardField> _field;
+};

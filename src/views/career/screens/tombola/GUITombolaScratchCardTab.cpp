@@ -1,0 +1,220 @@
+#include "views/career/screens/tombola/GUITombolaScratchCardTab.h"
+
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/events/GameDataEvent.h"
+#include "core/pools/SpritePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/elements/EndWith.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "elements/lottery/GUIWindowTombolaPrizeLoanPlayer.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataLottery.h"
+#include "game/records/DataPlayer.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/rules/UtilsViewScreen.h"
+#include "game/stores/ConstantDataStorage.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GUITextCounter.h"
+#include "look/panels/GUIInfoContainer.h"
+#include "look/panels/GUI_KQ_Content.h"
+#include "views/career/screens/tombola/GUITombolaScratchCard.h"
+#include "views/career/screens/tombola/GUIWindowTombolaPrizeUpvaluation.h"
+#include "views/career/screens/tombola/ScratchCards.h"
+
+static constexpr double FOOTER_HEIGHT = 62, CollectBottom = 16;
+
+static bool bIsFairClosed()
+{
+    return UtilsViewScreen::isDisabled(u"career_tombola"_s, Data_v_disabled_views::ACTION_DISABLE_FUNCTIONALITY) >= 0;
+}
+
+static QString buildingNeeded()
+{
+    return GLocale::getLang(u"label_buildingneeded"_s,
+                            Value::record({{u"buildingname"_s, GLocale::getLang(u"label_buildingcategory_fair"_s)}}));
+}
+
+void GUITombolaScratchCardTab::build()
+{
+    _panel = make<GUIInfoContainer>(this);
+    _panel->styleGUIInfoContainer()->bDropShadow = _panel->styleGUIInfoContainer()->bDrawPattern = false;
+    _panel->setSize(_width, _height - FOOTER_HEIGHT);
+    _panel->setLocaTitle(u"label_scratch_my_cards"_s);
+    _imgBackground = make<GUIImage>(_panel->getContainer());
+    _imgBackground->setSize(_panel->getContainerWidth(), _panel->getContainerHeight());
+    _spCards = SpritePool::getSprite(_panel->getContainer());
+    _btnCollect = make<GUI_KQ_Button>(_panel->getContainer());
+    _btnCollect->setSize();
+    _btnCollect->setLocaLabel(u"label_collect_caps"_s);
+    _btnCollect->move((_panel->getContainerWidth() - _btnCollect->width()) / 2,
+                      _panel->getContainerHeight() - _btnCollect->height() - CollectBottom, true);
+    _btnCollect->addEventListener(ElementMouseEvent::CLICK_EVENT, {_cards.get(), &ScratchCards::redeem});
+    buildButtons();
+    onConfig();
+
+    _cards->reading().panel(_panel);
+    _cards->addEventListener(ScratchCards::CHANGED, {this, &GUITombolaScratchCardTab::update});
+    _cards->addEventListener(ScratchCards::REDEEMED, {this, &GUITombolaScratchCardTab::onRedeemed});
+    NotificationSystem* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventDisabledViews::TYPE, {this, &GUITombolaScratchCardTab::update});
+    news->addEventListener(GameNotificationEventLotteryBoothConfig::TYPE, {this, &GUITombolaScratchCardTab::onConfig});
+    update();
+}
+
+void GUITombolaScratchCardTab::buildButtons()
+{
+    constexpr int Amounts[BUTTONS] = {1, 3, 5};
+    constexpr double Gap = 10, Height = 50;
+    const double w = std::round((_width - (BUTTONS - 1) * Gap) / BUTTONS);
+    for (int i = 0; i < BUTTONS; ++i) {
+        const auto button = make<GUISpendStarsButton>(this);
+        button->name(u"buy%1"_s.arg(Amounts[i]));
+        button->styleGUI_Stars_Button()->bTwoTextLines = true;
+        button->setSize(w, Height);
+        button->move(i * (w + Gap), _height - Height);
+        const auto onDecision = [this, nAmount = Amounts[i]](const DecisionEvent& event) {
+            if (event.bYes())
+                _cards->buy(nAmount);
+        };
+        button->addEventListener(DecisionEvent::EVENT, {this, onDecision});
+        _btnsBuy.at(i) = button;
+    }
+}
+
+void GUITombolaScratchCardTab::onConfig()
+{
+    const Data_v_config_lottery_booth& booth = *DataStorage::dataConfigLotteryBooth();
+    const qint64 aPrices[BUTTONS] = {booth.price_lottery_booth_ticket_1, booth.price_lottery_booth_ticket_3,
+                                     booth.price_lottery_booth_ticket_5};
+    for (int i = 0; i < BUTTONS; ++i) {
+        GUISpendStarsButton& button = *_btnsBuy.at(i);
+        button.nCurrStarsValue(aPrices[i]);
+        button.setLocaLabel(u"label_starsamount"_s, Value::record({{u"0"_s, aPrices[i]}}));
+        button.setSecondLabel(u"label_scratch_buy_caps"_s,
+                              Value::record({{u"num"_s, booth.ticket_package_sizes.at(i)}}));
+    }
+    const bool bIsPromotion = booth.promo_end > 0 && secondsLeft(booth.promo_end) > 0;
+    _imgBackground->loadImage(bIsPromotion ? booth.scratch_card_background : u"lottery/bg_cards.swf"_s);
+}
+
+void GUITombolaScratchCardTab::update()
+{
+    updateStack();
+    updateButtons();
+    if (const Ref<GUIElement> old = std::exchange(_empty, nullptr))
+        old->destroy();
+    if (_cards->bIsLoaded() && _shown.empty())
+        showEmptyStack();
+}
+
+// A card that is there already stays as the player has left it.
+void GUITombolaScratchCardTab::updateStack()
+{
+    constexpr double Step = 50;
+    const auto& stack = _cards->stack();
+    std::vector<Ref<GUITombolaScratchCard>> before = std::exchange(_shown, {});
+    for (const Ref<ScratchCards::Ticket>& ticket : stack) {
+        const auto known = std::ranges::find(before, ticket->lottery_booth_ticket_id, &GUITombolaScratchCard::nTicket);
+        if (known != before.end()) {
+            _shown.push_back(*known);
+            before.erase(known);
+        } else {
+            _shown.push_back(make<GUITombolaScratchCard>(_spCards));
+            _shown.back()->addEventListener(ElementEvent::COMPLETE_EVENT, {_cards.get(), &ScratchCards::scratch});
+        }
+        _shown.back()->setData(*ticket);
+    }
+    for (const Ref<GUITombolaScratchCard>& gone : before)
+        gone->destroy();
+    // Many of them lie closer.
+    constexpr double Width = GUITombolaScratchCard::WIDTH, Margin = 12;
+    const double nRoom = _panel->getContainerWidth() - 2 * Margin - Width;
+    const int nBelow = std::max(int(_shown.size()) - 1, 1);
+    const double nStep = std::min(Step, nRoom / nBelow);
+    for (std::size_t i = 0; i < _shown.size(); ++i) {
+        _shown[i]->move(nStep * double(i), 0, true);
+        _spCards->addChild(_shown[i]);
+        _shown[i]->enableScratching(i + 1 == _shown.size() && !_cards->bIsBusy());
+    }
+    _spCards->x(std::round((_panel->getContainerWidth() - nStep * (double(_shown.size()) - 1) - Width) / 2));
+    _spCards->y(std::round(
+        (_panel->getContainerHeight() - _btnCollect->height() - GUITombolaScratchCard::HEIGHT - CollectBottom) / 2));
+}
+
+void GUITombolaScratchCardTab::updateButtons()
+{
+    const auto top = _cards->top();
+    _btnCollect->bIsVisible(bool(top));
+    if (_cards->bIsBusy())
+        _btnCollect->disable();
+    else if (top && top->status == ScratchCards::Ticket::STATUS_SCRATCHED)
+        _btnCollect->enable();
+    else
+        _btnCollect->disable(GLocale::getLang(u"text_scratch_it"_s));
+    for (const Ref<GUISpendStarsButton>& button : _btnsBuy) {
+        if (!_cards->bIsBuying())
+            button->endPayment();
+        if (top)
+            button->disable(GLocale::getLang(u"text_no_scratch_card_buy_possible"_s));
+        else if (bIsFairClosed())
+            button->disable(buildingNeeded());
+        else if (!_cards->bIsLoaded() || _cards->bIsBusy())
+            button->disable();
+        else
+            button->enable();
+    }
+}
+
+void GUITombolaScratchCardTab::showEmptyStack()
+{
+    constexpr double Share = 0.7, Height = 36, Gap = 4, CounterWidth = 60;
+    const double w = std::round(Share * _panel->getContainerWidth());
+    const auto panel = make<GUI_KQ_Content>(_panel->getContainer());
+    _empty = panel;
+    panel->setSize(w, Height);
+    panel->move((_panel->getContainerWidth() - w) / 2, (_panel->getContainerHeight() - Height) / 2, true);
+    if (bIsFairClosed()) {
+        makeText(panel->getContainer(), {0, 0, w, Height}, greyText().center())->setText(buildingNeeded());
+        return;
+    }
+    const auto text = makeText(panel->getContainer(), {0, 0, Unset, Height}, greyText(), u"text_next_free_scratch"_s);
+    const auto counter = make<GUITextCounter>(panel->getContainer());
+    static_cast<TextLook&>(*counter->styleGUIText()) = greyBoldText().vAlign(GUI_Enum_Alignment::MIDDLE);
+    counter->styleGUITextCounter()->bResizeText = false;
+    counter->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME;
+    counter->setSize(CounterWidth, Height);
+    counter->startCounter(qint32(secondsLeft(DataStorage::dataConfigLotteryBooth()->next_free_ticket_stamp)));
+    const double x = (w - text->textWidth() - Gap - CounterWidth) / 2;
+    text->move(x, Unset, true);
+    counter->move(x + text->textWidth() + Gap, 0, true);
+}
+
+void GUITombolaScratchCardTab::onRedeemed(const GameDataEvent& event)
+{
+    openPrize(*as<ScratchCards::Ticket>(event.data()));
+}
+
+// Money and stars the player sees coming.
+void GUITombolaScratchCardTab::openPrize(const ScratchCards::Ticket& ticket)
+{
+    const Data_lottery_booth_prize& prize = *ticket.v_dataLotteryBoothPrize;
+    if (prize.type == Data_lottery_booth_prize::TYPE_UPVALUATION) {
+        const Ref<Data_player> player = DataStorage::dataVectPlayer()->getElementById<Data_player>(ticket.foreign_id);
+        if (!player)
+            return;
+        const auto window = make<GUIWindowTombolaPrizeUpvaluation>();
+        window->setData(player, prize.subtype, ticket.value / 100.0);
+        endWith(this, window);
+    } else if (prize.type == Data_lottery_booth_prize::TYPE_CARD) {
+        const Ref<Data_card> card = ConstantDataStorage::dataVectCards()->getElementById<Data_card>(prize.foreign_id);
+        if (!card || card->subcategory != Data_card::SUBCATEGORY_LOAN_PLAYER)
+            return;
+        endWith(this, make<GUIWindowTombolaPrizeLoanPlayer>(card));
+    }
+}

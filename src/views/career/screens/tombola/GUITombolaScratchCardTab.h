@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_lottery_booth_ticket;
+class GUIImage;
+class GUIInfoContainer;
+class GUISpendStarsButton;
+class GUITombolaScratchCard;
+class GUIWindow;
+class GUI_KQ_Button;
+class GameDataEvent;
+class ScratchCards;
+
+// The scratch cards as a stack. The player rubs the one on top and collects what it brings; when there is none left, he buys new
+// ones or waits for a free one.
+class GUITombolaScratchCardTab : public GUIElement {
+public:
+    GUITombolaScratchCardTab(Sprite* spParent, const Ref<ScratchCards>& cards) : GUIElement(spParent), _cards(cards) {}
+
+protected:
+    void build() override;
+
+private:
+    static constexpr int BUTTONS = 3;
+
+    void buildButtons();
+    void onConfig();
+    void update();
+    void updateStack();
+    void updateButtons();
+    void showEmptyStack();
+    void onRedeemed(const GameDataEvent& event);
+    void openPrize(const Data_lottery_booth_ticket& ticket);
+
+    const Ref<ScratchCards> _cards;
+    Ref<GUIInfoContainer> _panel;
+    Ref<GUIImage> _imgBackground;
+    Ref<KQSprite> _spCards;
+    // The last one lies on top.
+    std::vector<Ref<GUITombolaScratchCard>> _shown;
+    Ref<GUIElement> _empty;
+    Ref<GUI_KQ_Button> _btnCollect;
+    std::array<Ref<GUISpendStarsButton>, BUTTONS> _btnsBuy;
+};

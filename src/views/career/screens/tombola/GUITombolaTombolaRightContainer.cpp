@@ -1,0 +1,78 @@
+#include "views/career/screens/tombola/GUITombolaTombolaRightContainer.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/ElementEvent.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "game/records/DataLottery.h"
+#include "look/panels/GUI_KQ_Container.h"
+#include "look/panels/GUI_KQ_Content.h"
+#include "views/career/screens/tombola/GUITombolaPrevDrawElement.h"
+#include "views/career/screens/tombola/TombolaDrawings.h"
+
+static constexpr double Margin = 12, PlateWidth = 100, PlateHeight = 88;
+
+void GUITombolaTombolaRightContainer::build()
+{
+    constexpr double BOTTOM_CONTAINER_HEIGHT = 208;
+    _winners = make<GUI_KQ_Container>(this);
+    _winners->setSize(_width, _height - BOTTOM_CONTAINER_HEIGHT - Margin);
+    _winners->setLocaTitle(u"label_former_winners"_s);
+    const auto tickets = make<GUI_KQ_Container>(this);
+    tickets->setSize(_width, BOTTOM_CONTAINER_HEIGHT);
+    tickets->move(0, _height - BOTTOM_CONTAINER_HEIGHT);
+    tickets->setLocaTitle(u"label_next_tombola"_s);
+    buildTickets(tickets);
+    _drawings->reading().panel(_winners);
+    _drawings->addEventListener(TombolaDrawings::CHANGED, {this, &GUITombolaTombolaRightContainer::update});
+}
+
+void GUITombolaTombolaRightContainer::buildTickets(GUI_KQ_Container* panel)
+{
+    constexpr double Left = 16, Gap = 20, Radius = 5;
+    KQSprite* const parent = panel->getContainer();
+    const double w = panel->getContainerWidth(), h = panel->getContainerHeight();
+    const auto picture = make<GUIImage>(parent);
+    picture->setSize(w, h);
+    picture->loadImage(u"lottery/tombola_play_container_bg.swf"_s);
+    const Ref<Shape> mask = ShapePool::getShape(parent);
+    Pen(mask).drawRoundRect(0, 0, w, h, Rounding(0, 0, Radius, Radius), 0x000000);
+    picture->mask(mask);
+
+    const double y = std::round((h - PlateHeight) / 2);
+    const auto plate = make<GUI_KQ_Content>(parent);
+    plate->styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrLightDark();
+    plate->styleGUIContent()->rounding.setAll(Radius);
+    plate->setSize(PlateWidth, PlateHeight);
+    plate->move(Left, y);
+    _txtTickets = makeText(plate->getContainer(), {0, 0, PlateWidth}, greyBoldText().center());
+    const double x = Left + PlateWidth + Gap;
+    const auto text = makeText(parent, {x, y, w - x - Gap, PlateHeight},
+                               greyBoldText().wrapped(5).lineSpacing(4).vAlign(GUI_Enum_Alignment::MIDDLE),
+                               u"text_tombola_explanation_draw"_s);
+    text->fitInto(PlateHeight);
+}
+
+void GUITombolaTombolaRightContainer::update()
+{
+    if (const auto& nTickets = _drawings->nTickets()) {
+        _txtTickets->setText(QString::number(*nTickets));
+        _txtTickets->setTextSize(*nTickets < 1000 ? 44 : *nTickets < 10000 ? 36 : 28);
+        _txtTickets->move(0, (PlateHeight - _txtTickets->textHeight()) / 2 - 1, true);
+    }
+    for (const Ref<GUITombolaPrevDrawElement>& card : std::exchange(_former, {}))
+        card->destroy();
+    const double h = std::round((_winners->getContainerHeight() - 3 * Margin) / 2);
+    double y = Margin;
+    for (const TombolaDrawings::Former& former : _drawings->former()) {
+        const auto card = make<GUITombolaPrevDrawElement>(_winners->getContainer());
+        card->setSize(_winners->getContainerWidth() - 2 * Margin, h);
+        card->move(Margin, y);
+        card->setData(*former.drawing, former.bIsCovered);
+        card->addEventListener(ElementEvent::UPDATE_EVENT,
+                               {this, [this, drawing = former.drawing] { _drawings->uncover(*drawing); }});
+        _former.push_back(card);
+        y += h + Margin;
+    }
+}

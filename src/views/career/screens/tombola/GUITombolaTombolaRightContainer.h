@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class GUIText;
+class GUITombolaPrevDrawElement;
+class GUI_KQ_Container;
+class TombolaDrawings;
+
+// The winners of the last two prize draws, and how many tickets the club has for the next one.
+class GUITombolaTombolaRightContainer : public GUIElement {
+public:
+    GUITombolaTombolaRightContainer(Sprite* spParent, const Ref<TombolaDrawings>& drawings)
+        : GUIElement(spParent),
+          _drawings(drawings)
+    {}
+
+protected:
+    void build() override;
+
+private:
+    void buildTickets(GUI_KQ_Container* panel);
+    void update();
+
+    const Ref<TombolaDrawings> _drawings;
+    Ref<GUI_KQ_Container> _winners;
+    std::vector<Ref<GUITombolaPrevDrawElement>> _former;
+    Ref<GUIText> _txtTickets;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/ui/elements/GUIElement.h"
+
+class Data_tombola;
+class GUITombolaCountdown;
+class PrizeConfig;
+class TombolaDrawings;
+
+// What the next prize draw brings, and how long it is until then.
+class GUITombolaTombolaTab : public GUIElement {
+public:
+    GUITombolaTombolaTab(Sprite* spParent, const Ref<TombolaDrawings>& drawings)
+        : GUIElement(spParent),
+          _drawings(drawings)
+    {}
+
+protected:
+    void build() override;
+
+private:
+    void buildPrize(KQSprite* parent, double w, double h, const PrizeConfig& prize);
+    void update();
+    void onCountdown();
+
+    const Ref<TombolaDrawings> _drawings;
+    Ref<GUITombolaCountdown> _countdown;
+};

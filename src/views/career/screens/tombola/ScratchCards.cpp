@@ -1,0 +1,150 @@
+#include "views/career/screens/tombola/ScratchCards.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/GameDataEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/ReadAnew.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataLottery.h"
+
+// Free cards come by themselves.
+static Ref<RPCRequest> readTickets()
+{
+    return readAnew(RemoteServiceCache::getInstance()->getData(u"lotteryBoothTickets"_s));
+}
+
+static qsizetype placeOf(const QList<Ref<ScratchCards::Ticket>>& tickets, qint64 nId)
+{
+    const auto found = std::ranges::find_if(
+        tickets, [&](const Ref<ScratchCards::Ticket>& ticket) { return ticket->lottery_booth_ticket_id == nId; });
+    return found == tickets.end() ? -1 : found - tickets.begin();
+}
+
+ScratchCards::ScratchCards()
+{
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventLotteryBoothTicket::TYPE,
+                                                        {this, &ScratchCards::onNews});
+}
+
+void ScratchCards::load()
+{
+    _reading.start(&readTickets, {this, &ScratchCards::onTickets}, {this, &ScratchCards::tell},
+                   u"loadLotteryTickets"_s);
+    tell();
+}
+
+void ScratchCards::onTickets(const Ref<DataVect>& rows)
+{
+    _bIsLoaded = true;
+    const QList<Ref<Ticket>> before = std::exchange(_stack, {});
+    for (const Ref<Ticket>& ticket : rows->getElements<Ticket>())
+        put(ticket);
+    // The answer was lost that had told it.
+    const Ticket* redeemed = rows->getElementById<Ticket>(std::exchange(_nRedeemed, 0));
+    if (redeemed && redeemed->status == Ticket::STATUS_REDEEMED)
+        dispatchEvent(GameDataEvent(REDEEMED, const_cast<Ticket*>(redeemed)));
+    tell();
+}
+
+// All others are of no use any more.
+void ScratchCards::put(const Ref<Ticket>& ticket)
+{
+    if (ticket->status != Ticket::STATUS_CREATED && ticket->status != Ticket::STATUS_SCRATCHED)
+        return;
+    const auto firstScratched = std::ranges::find_if(
+        _stack, [](const Ref<Ticket>& other) { return other->status == Ticket::STATUS_SCRATCHED; });
+    _stack.insert(ticket->status == Ticket::STATUS_CREATED ? firstScratched : _stack.end(), ticket);
+}
+
+void ScratchCards::scratch() { write(u"scratch"_s, Ticket::STATUS_CREATED); }
+
+void ScratchCards::redeem() { write(u"redeem"_s, Ticket::STATUS_SCRATCHED); }
+
+void ScratchCards::write(const QString& sAction, const QString& sStatusBefore)
+{
+    if (!top() || bIsBusy())
+        return;
+    _bIsBuying = false;
+    const qint64 nId = top()->lottery_booth_ticket_id;
+    const QString sStatusAfter =
+        sStatusBefore == Ticket::STATUS_CREATED ? Ticket::STATUS_SCRATCHED : Ticket::STATUS_REDEEMED;
+    if (sStatusAfter == Ticket::STATUS_REDEEMED)
+        _nRedeemed = nId;
+    const auto isDone = [=](const DataVect& rows) {
+        const auto* ticket = rows.getElementById<Ticket>(nId);
+        return !ticket || ticket->status != sStatusBefore;
+    };
+    const auto onResult = [=, this](const Ref<DataVect>& rows) { onWritten(rows, sStatusAfter); };
+    _writing.start(RemoteService::getInstance()->setElement(Ticket::DATA_ID, nId, sAction), {readTickets(), isDone},
+                   {this, onResult}, {this, &ScratchCards::onRefused});
+    tell();
+}
+
+void ScratchCards::onWritten(const Ref<DataVect>& rows, const QString& sStatus)
+{
+    // Of a lost answer the news are lost as well.
+    if (rows->meta().keys().isEmpty())
+        return load();
+    if (sStatus == Ticket::STATUS_SCRATCHED && top())
+        top()->status = sStatus;
+    tell();
+}
+
+void ScratchCards::buy(int nAmount)
+{
+    if (bIsBusy())
+        return;
+    _bIsBuying = true;
+    const auto isDone = [=](const DataVect& rows) {
+        return std::ranges::count_if(rows.getElements<Ticket>(), [](const Ref<Ticket>& ticket) {
+                   return ticket->status == Ticket::STATUS_CREATED;
+               }) >= nAmount;
+    };
+    _writing.start(RemoteService::getInstance()->processData(u"buyLotteryBoothTicket"_s, {},
+                                                             Value::record({{u"amount"_s, nAmount}})),
+                   {readTickets(), isDone}, {this, &ScratchCards::onBought}, {this, &ScratchCards::onRefused},
+                   u"buy_tickets"_s);
+    tell();
+}
+
+void ScratchCards::onBought(const Ref<DataVect>& rows)
+{
+    if (rows->meta().keys().isEmpty())
+        return load();
+    onTickets(rows);
+}
+
+void ScratchCards::onRefused(const Ref<DataVect>& reason)
+{
+    _nRedeemed = 0;
+    PopupManager::showRefusal(*reason);
+    load();
+}
+
+void ScratchCards::onNews(const GameNotificationEventLotteryBoothTicket& event)
+{
+    take(as<Ticket>(event.dataLotteryBoothTicket()->clone()));
+    tell();
+}
+
+void ScratchCards::take(const Ref<Ticket>& ticket)
+{
+    const qsizetype nPlace = placeOf(_stack, ticket->lottery_booth_ticket_id);
+    if (ticket->status == Ticket::STATUS_CREATED || ticket->status == Ticket::STATUS_SCRATCHED) {
+        if (nPlace < 0)
+            put(ticket);
+        else
+            _stack[nPlace] = ticket;
+        return;
+    }
+    if (nPlace < 0)
+        return;
+    _stack.removeAt(nPlace);
+    if (ticket->status != Ticket::STATUS_REDEEMED)
+        return;
+    _nRedeemed = 0;
+    dispatchEvent(GameDataEvent(REDEEMED, ticket));
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+#include "look/controls/PanelRead.h"
+
+class Data_lottery_booth_ticket;
+class GameNotificationEventLotteryBoothTicket;
+
+// The club's scratch cards that it has not cashed yet, and what the player does with them. The gateway decides what each one
+// brings.
+class ScratchCards : public EventDispatcher {
+public:
+    using Ticket = Data_lottery_booth_ticket;
+
+    // Other cards lie there, or the player may do something else with them.
+    static constexpr Literal CHANGED = u"scratchCardsChanged";
+    // GameDataEvent: the club has got what a card brings.
+    static constexpr Literal REDEEMED = u"scratchCardRedeemed";
+
+    ScratchCards();
+
+    void load();
+    PanelRead& reading() { return _reading; }
+    bool bIsLoaded() const { return _bIsLoaded; }
+
+    // The last one lies on top: first those that are scratched already.
+    const QList<Ref<Ticket>>& stack() const { return _stack; }
+    Ref<Ticket> top() const { return _stack.isEmpty() ? nullptr : _stack.last(); }
+
+    // Of two writes the second one is not made.
+    bool bIsBusy() const { return _writing.isRunning(); }
+    bool bIsBuying() const { return _bIsBuying && bIsBusy(); }
+    // The one on top.
+    void scratch();
+    void redeem();
+    void buy(int nAmount);
+
+private:
+    void onTickets(const Ref<DataVect>& rows);
+    void write(const QString& sAction, const QString& sStatusBefore);
+    void onWritten(const Ref<DataVect>& rows, const QString& sStatus);
+    void onBought(const Ref<DataVect>& rows);
+    void onRefused(const Ref<DataVect>& reason);
+
+    void onNews(const GameNotificationEventLotteryBoothTicket& event);
+    void take(const Ref<Ticket>& ticket);
+    void put(const Ref<Ticket>& ticket);
+    void tell() { dispatchEvent(Event(CHANGED)); }
+
+    QList<Ref<Ticket>> _stack;
+    bool _bIsLoaded = false;
+    bool _bIsBuying = false;
+    // What it brings is to be told.
+    qint64 _nRedeemed = 0;
+    PanelRead _reading;
+    PendingWrite _writing;
+};

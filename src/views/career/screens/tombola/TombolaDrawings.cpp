@@ -1,0 +1,88 @@
+#include "views/career/screens/tombola/TombolaDrawings.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataLottery.h"
+
+static constexpr qsizetype Shown = 2;
+
+TombolaDrawings::TombolaDrawings()
+{
+    NotificationSystem* const news = NotificationSystem::getInstance();
+    news->addEventListener(GameNotificationEventTombola::TYPE, {this, &TombolaDrawings::onNews});
+    news->addEventListener(GameNotificationEventCacheControlGetDataTombola::TYPE, {this, &TombolaDrawings::load});
+}
+
+void TombolaDrawings::load()
+{
+    _reading.start([] { return RemoteServiceCache::getInstance()->getData(u"tombola"_s); },
+                   {this, &TombolaDrawings::onDrawings}, {}, u"tombola"_s);
+}
+
+void TombolaDrawings::onDrawings(const Ref<DataVect>& rows)
+{
+    QList<Ref<Data_tombola>> drawings = rows->getElements<Data_tombola>();
+    std::ranges::stable_sort(drawings, std::ranges::greater(), &Data_tombola::stamp_drawing);
+    if (const auto* tickets = rows->getElement<Data_v_tombola_ticket_amount>())
+        _nTickets = tickets->amount;
+    if (!drawings.isEmpty() && drawings.first()->status == Data_tombola::STATUS_OPEN)
+        _next = drawings.first();
+    // The newest of many is the one that is still to come.
+    QList<Former> former;
+    for (const Ref<Data_tombola>& drawing : drawings.mid(drawings.size() > Shown ? 1 : 0, Shown)) {
+        const Former* before = find(*drawing);
+        former.append({drawing, drawing->status != Data_tombola::STATUS_FINISHED || (before && before->bIsCovered)});
+    }
+    _former = former;
+    if (_former.isEmpty())
+        _reading.empty();
+    tell();
+}
+
+TombolaDrawings::Former* TombolaDrawings::find(const Data_tombola& drawing)
+{
+    const auto found = std::ranges::find_if(
+        _former, [&](const Former& known) { return known.drawing->tombola_id == drawing.tombola_id; });
+    return found == _former.end() ? nullptr : &*found;
+}
+
+void TombolaDrawings::onNews(const GameNotificationEventTombola& event)
+{
+    const Ref<Data_tombola>& drawing = event.dataTombola();
+    if (drawing->status == Data_tombola::STATUS_OPEN)
+        _next = drawing;
+    else if (drawing->status == Data_tombola::STATUS_FINISHED)
+        handOver(drawing);
+    tell();
+}
+
+void TombolaDrawings::closeNext()
+{
+    if (_next)
+        handOver(_next);
+    tell();
+}
+
+// Once: after a sleep the news of its end may come before the end of the countdown.
+void TombolaDrawings::handOver(const Ref<Data_tombola>& drawing)
+{
+    // They will come with the first answer.
+    if (_former.isEmpty())
+        return;
+    if (Former* known = find(*drawing)) {
+        known->drawing = drawing;
+        return;
+    }
+    _former.first().bIsCovered = false;
+    _former.prepend({drawing, true});
+    _former = _former.mid(0, Shown);
+}
+
+void TombolaDrawings::uncover(const Data_tombola& drawing)
+{
+    if (Former* known = find(drawing))
+        known->bIsCovered = false;
+    tell();
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "look/controls/PanelRead.h"
+
+class Data_tombola;
+class GameNotificationEventTombola;
+
+// The prize draw, which is held again and again: the next one, for which the club has tickets, and the last two.
+class TombolaDrawings : public EventDispatcher {
+public:
+    static constexpr Literal CHANGED = u"tombolaChanged";
+
+    struct Former {
+        Ref<Data_tombola> drawing;
+        // Until the player wants to know who has won.
+        bool bIsCovered;
+    };
+
+    TombolaDrawings();
+
+    void load();
+    PanelRead& reading() { return _reading; }
+
+    // None until one is known that is open.
+    const Ref<Data_tombola>& next() const { return _next; }
+    // The newest comes first.
+    const QList<Former>& former() const { return _former; }
+    // None as long as they are not known.
+    const std::optional<int>& nTickets() const { return _nTickets; }
+
+    // The time of the next one has come: from now on it belongs to the former ones.
+    void closeNext();
+    void uncover(const Data_tombola& drawing);
+
+private:
+    void onDrawings(const Ref<DataVect>& rows);
+    void onNews(const GameNotificationEventTombola& event);
+    Former* find(const Data_tombola& drawing);
+    void handOver(const Ref<Data_tombola>& drawing);
+    void tell() { dispatchEvent(Event(CHANGED)); }
+
+    Ref<Data_tombola> _next;
+    QList<Former> _former;
+    std::optional<int> _nTickets;
+    PanelRead _reading;
+};

@@ -1,0 +1,183 @@
+// The career view: achievements, scratch cards and the prize draw.
+
+#include "elements/userevents/UserEventJumpLink.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "play/Play.h"
+#include "views/career/screens/achievements/GUIScreenAchievements.h"
+#include "views/career/screens/tombola/GUIScratchCardField.h"
+#include "views/career/screens/tombola/GUIScreenTombola.h"
+#include "views/career/screens/tombola/GUITombolaPrevDrawElement.h"
+
+namespace {
+
+struct CareerTest : Play {
+    // The topmost card of the stack.
+    GUIScratchCardField* field() const { return parts<GUIScratchCardField>().back(); }
+    void rub(double yFrom = 0.2, double yTo = 0.8)
+    {
+        const Ref<GUIScratchCardField> under = field();
+        const auto at = [&](double x, double y) {
+            return under->localToGlobal({x * under->width(), y * under->height()});
+        };
+        for (double y = yFrom; y <= yTo; y += 0.3)
+            driver->drag(at(0.02, y), at(0.98, y));
+        driver->wait(1);
+    }
+    // One more card with that prize. They are scratched from the last to the first.
+    void addCard(const Value& prize, int player = 0)
+    {
+        host.rows().add(u"lottery_booth_ticket"_s, Value::record({{u"status"_s, u"created"},
+                                                                  {u"type"_s, prize[u"type"_s]},
+                                                                  {u"foreign_id"_s, player},
+                                                                  {u"value"_s, prize[u"amount"_s]},
+                                                                  {u"v_dataLotteryBoothPrize"_s, prize}}));
+    }
+};
+
+} // namespace
+
+TEST_F(CareerTest, AchievementsAreListedByCategory)
+{
+    open<GUIScreenAchievements>();
+    EXPECT_TRUE(driver->sees(u"Latest achievements"_s));
+    EXPECT_TRUE(driver->sees(u"7/14"_s));
+    shot(u"achievements"_s);
+    driver->tap(u"LIST"_s);
+    driver->wait(1);
+    // The club's latest one belongs to a category that is open already.
+    driver->tap(u"COMBINED"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"Home of the fans"_s); }, 5));
+    driver->tap(u"Home of the fans"_s);
+    EXPECT_TRUE(driver->sees(u"Rare pack"_s));
+    shot(u"achievements-combined"_s);
+    driver->tap(u"SINGLE"_s);
+    driver->wait(1);
+    driver->tap(u"Full staff room"_s);
+    EXPECT_TRUE(driver->sees(u"Logo 5"_s));
+    shot(u"achievements-rewards"_s);
+
+    // The gateway knows of new ones: all begins anew.
+    host.gateway().push(u"v_cache_control"_s,
+                        Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"achievementInit"}}));
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Overview"_s); }, 40));
+    EXPECT_FALSE(driver->sees(u"Logo 5"_s));
+    EXPECT_EQ(host.count(u"getData achievementInit"_s), 2);
+}
+
+TEST_F(CareerTest, ACardIsRubbedOpenAndCollected)
+{
+    host.rows().table(u"lottery_booth_ticket"_s).first().set(u"status"_s, u"redeemed");
+    addCard(Value::record({{u"type"_s, u"money"}, {u"amount"_s, 25000}}));
+    open<GUIScreenTombola>();
+    host.fail(GameHost::Fault::Refusal, u"setElement lottery_booth_ticket"_s);
+    rub(0.2, 0.2);
+    EXPECT_GT(field()->nOpenShare(), 0.2);
+    EXPECT_EQ(host.count(u"setElement lottery_booth_ticket"_s), 0);
+    shot(u"fair-rubbed"_s);
+    rub();
+    EXPECT_EQ(host.count(u"setElement lottery_booth_ticket scratch"_s), 1);
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    // It was not accepted.
+    EXPECT_FALSE(field()->bIsOpen());
+
+    host.fail(GameHost::Fault::None);
+    rub();
+    EXPECT_TRUE(field()->bIsOpen());
+    EXPECT_EQ(host.count(u"setElement lottery_booth_ticket scratch"_s), 2);
+    shot(u"fair-open"_s);
+    // It also lies open when he comes back.
+    open<GUIScreenAchievements>();
+    open<GUIScreenTombola>();
+    EXPECT_TRUE(field()->bIsOpen());
+    const double money = DataStorage::dataClub()->money;
+    driver->tap(u"COLLECT"_s);
+    driver->wait(1);
+    EXPECT_EQ(DataStorage::dataClub()->money, money + 25000);
+    EXPECT_TRUE(parts<GUIScratchCardField>().empty());
+    shot(u"fair-no-card"_s);
+
+    driver->tap(u"buy5"_s);
+    driver->tap(u"REDEEM"_s);
+    driver->wait(1);
+    EXPECT_EQ(parts<GUIScratchCardField>().size(), 5U);
+    shot(u"fair-five-cards"_s);
+}
+
+TEST_F(CareerTest, ACardIsScratchedOnceThoughTheAnswerIsLost)
+{
+    open<GUIScreenTombola>();
+    host.fail(GameHost::Fault::LostAnswer, u"setElement lottery_booth_ticket"_s);
+    rub();
+    host.fail(GameHost::Fault::None);
+    driver->wait(8);
+    EXPECT_TRUE(field()->bIsOpen());
+    EXPECT_EQ(host.count(u"setElement lottery_booth_ticket scratch"_s), 1);
+    driver->tap(u"COLLECT"_s);
+    driver->wait(1);
+    EXPECT_TRUE(parts<GUIScratchCardField>().empty());
+}
+
+TEST_F(CareerTest, AClosedFairSellsNothing)
+{
+    host.rows().table(u"lottery_booth_ticket"_s).first().set(u"status"_s, u"redeemed");
+    open<GUIScreenTombola>();
+    EXPECT_TRUE(driver->sees(u"Next free card in"_s));
+    const Value closed = Value::record({{u"action"_s, u"disable_functionality"}});
+    host.gateway().push(u"v_disabled_views"_s, Value::record({{u"career"_s, Value::record({{u"tombola"_s, closed}})}}));
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Needs Fairground"_s); }, 40));
+    driver->tap(u"buy1"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"REDEEM"_s));
+    shot(u"fair-closed"_s);
+}
+
+TEST_F(CareerTest, PlayersAreWon)
+{
+    addCard(Value::record({{u"type"_s, u"card"}, {u"amount"_s, 1}, {u"foreign_id"_s, 152}}));
+    addCard(Value::record({{u"type"_s, u"upvaluation"}, {u"subtype"_s, u"def"}, {u"amount"_s, 150}}), 31015);
+    open<GUIScreenTombola>();
+    rub();
+    shot(u"fair-skill"_s);
+    driver->tap(u"COLLECT"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"PIERRE DELACOUR"_s));
+    shot(u"fair-better-player"_s);
+    driver->tap(u"OK"_s);
+    driver->wait(1);
+    rub();
+    driver->tap(u"COLLECT"_s);
+    driver->wait(1);
+    shot(u"fair-loan-player"_s);
+    driver->tap(u"TAKE HIM"_s);
+    EXPECT_FALSE(driver->sees(u"TAKE HIM"_s));
+    EXPECT_EQ(parts<GUIScratchCardField>().size(), 1U);
+}
+
+TEST_F(CareerTest, TheWinnerIsShownWhenThePlayerWantsToKnow)
+{
+    host.rows().table(u"tombola"_s).last().set(u"stamp_drawing"_s, std::floor(host.time()) + 60);
+    open<GUIScreenTombola>(UserEventJumpLink::create(u"career_tombola_tombola"_s));
+    EXPECT_EQ(host.count(u"getData lotteryBoothTickets"_s), 0);
+    EXPECT_TRUE(driver->sees(u"Ingrid"_s));
+    shot(u"fair-draw"_s);
+    const double left = host.rows().table(u"tombola"_s).last()[u"stamp_drawing"_s].toNumber() - host.time();
+    driver->wait(left + 2);
+    EXPECT_TRUE(driver->sees(u"The winner is being drawn."_s));
+    EXPECT_TRUE(driver->sees(u"Ingrid"_s));
+    EXPECT_FALSE(driver->sees(u"Jonas"_s));
+    shot(u"fair-drawing"_s);
+    driver->tap(u"WHO HAS WON?"_s);
+    EXPECT_TRUE(driver->sees(u"WHO HAS WON?"_s));
+    driver->wait(70);
+    EXPECT_TRUE(driver->sees(u"until the next prize draw"_s));
+    ASSERT_TRUE(driver->sees(u"WHO HAS WON?"_s));
+    driver->tap(u"WHO HAS WON?"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"WHO HAS WON?"_s));
+    EXPECT_EQ(parts<GUITombolaPrevDrawElement>().size(), 2U);
+    shot(u"fair-drawn"_s);
+}

@@ -1,0 +1,168 @@
+// The search for clubs, and the letters to the support.
+
+#include "frame/support/GUIWindowAppRatingSupport.h"
+#include "frame/support/SupportPost.h"
+#include "gamehost/Rows.h"
+#include "look/controls/GUI_KQ_Button.h"
+#include "play/FileDialog.h"
+#include "play/Play.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
+
+namespace {
+
+struct SearchHelpTest : Play {
+    void open()
+    {
+        Play::open<GUIScreenFinances>();
+        driver->wait(1);
+    }
+    void type(const QString& field, const QString& text)
+    {
+        driver->tap(field);
+        driver->type(text);
+        // Out of the field.
+        driver->tap(QPointF(5, 5));
+        driver->wait(1.5);
+    }
+    void choose(const QString& list, const QString& option)
+    {
+        driver->tap(list);
+        driver->wait(1);
+        driver->tap(option);
+        driver->wait(1);
+    }
+    bool isSendable() const { return as<GUI_KQ_Button>(driver->find(u"sendToSupport"_s))->bEnabled(); }
+};
+
+} // namespace
+
+TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
+{
+    host.rows().byId(u"club"_s, 7003).set(u"name"_s, u"Real <u>Costaluna"_s);
+    open();
+    shot(u"search-menu"_s);
+    driver->tap(u"menu_search"_s);
+    driver->wait(1);
+    type(u"searchText"_s, u"re"_s);
+    EXPECT_EQ(host.count(u"getData clubSearch"_s), 0);
+    shot(u"search-empty"_s);
+    type(u"searchText"_s, u"a"_s);
+    EXPECT_EQ(host.count(u"getData clubSearch"_s), 1);
+    EXPECT_TRUE(driver->sees(u"Mateo"_s));
+    shot(u"search"_s);
+    // Managers only.
+    driver->tap(u"Club name"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"getData clubSearch"_s), 2);
+    EXPECT_FALSE(driver->sees(u"Mateo"_s));
+    driver->tap(u"Club name"_s);
+    driver->wait(1);
+    driver->tap(u"Mateo"_s);
+    driver->tap(u"VISIT CLUB"_s);
+    EXPECT_TRUE(arrivesAt(u"opponent"_s));
+}
+
+TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
+{
+    open();
+    driver->tap(u"menu_questions_answers"_s);
+    driver->wait(1);
+    shot(u"help"_s);
+    driver->tap(u"WRITE TO US"_s);
+    driver->wait(1);
+    choose(u"label_support_question_type"_s, u"A payment"_s);
+    choose(u"label_subject"_s, u"My stars have not come"_s);
+    shot(u"help-payment"_s);
+    type(u"supportMessage"_s, u"I have paid twice."_s);
+    EXPECT_FALSE(isSendable());
+    choose(u"label_support_provider"_s, u"Credit card"_s);
+    shot(u"help-letter"_s);
+    ASSERT_TRUE(isSendable());
+
+    host.fail(GameHost::Fault::Unavailable, u"support/contactSupport.php"_s);
+    driver->tap(u"sendToSupport"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Your message could not be sent. Please try again."_s); }));
+    driver->tap(u"OK"_s);
+    driver->wait(2);
+    host.fail(GameHost::Fault::None, u"support/contactSupport.php"_s);
+    ASSERT_TRUE(isSendable());
+    driver->tap(u"sendToSupport"_s);
+    driver->wait(3);
+    EXPECT_FALSE(isSendable());
+    EXPECT_EQ(host.count(u"support/contactSupport.php"_s), 2);
+    for (const char* part :
+         {"category=payment", "payment_method=credit_card", "subject=Credit", "refernce=", "accountId="})
+        EXPECT_TRUE(host.received().contains(part)) << part;
+    EXPECT_TRUE(host.received().contains("salt=" + SupportPost::salt().toUtf8()));
+}
+
+TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)
+{
+    QFile file(folder.filePath(u"screen.png"_s));
+    ASSERT_TRUE(file.open(QFile::WriteOnly));
+    file.write("what he has seen");
+    file.close();
+    open();
+    driver->tap(u"menu_questions_answers"_s);
+    driver->wait(1);
+    driver->tap(u"WRITE TO US"_s);
+    driver->wait(1);
+    choose(u"label_support_question_type"_s, u"Something does not work"_s);
+    driver->tap(u"attach"_s);
+    chooseInDialog(file.fileName());
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"screen.png"_s));
+    driver->tap(u"REMOVE PICTURE"_s);
+    EXPECT_FALSE(driver->sees(u"screen.png"_s));
+    driver->tap(u"attach"_s);
+    chooseInDialog(file.fileName());
+    driver->wait(1);
+    shot(u"help-picture"_s);
+
+    enter(u"Subject"_s, u"The line-up"_s);
+    type(u"supportMessage"_s, u"My striker has gone."_s);
+    // He does not wait for it.
+    host.delay(2000);
+    driver->tap(u"sendToSupport"_s);
+    driver->wait(0.5);
+    EXPECT_TRUE(driver->sees(u"Sending …"_s));
+    EXPECT_FALSE(isSendable());
+    driver->wait(5);
+    EXPECT_TRUE(host.received().contains("what he has seen"));
+    EXPECT_TRUE(host.received().contains("The line-up"));
+    EXPECT_FALSE(driver->sees(u"ERROR"_s));
+}
+
+// Only in the world in which the game is built.
+TEST_F(SearchHelpTest, DevelopersSeeWhatTheClientNeeds)
+{
+    Value config = host.rows().row(u"v_config_info"_s);
+    config.set(u"world"_s, u"alpha");
+    config.set(u"do_something_for_me"_s, true);
+    open();
+    EXPECT_FALSE(driver->sees(u"Cheat"_s));
+    driver->tap(u"systemInfo"_s);
+    driver->wait(2);
+    driver->tap(u"elements"_s);
+    driver->tap(u"clean up check"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"finances: no elements left behind."_s));
+    driver->tap(u"Cheat"_s);
+    driver->wait(1);
+    EXPECT_EQ(host.count(u"processData doSomethingForMe"_s), 1);
+    shot(u"developer"_s);
+    driver->tap(u"systemInfo"_s);
+    EXPECT_FALSE(driver->sees(u"Cheat"_s));
+}
+
+TEST_F(SearchHelpTest, ARatingCanBeExplained)
+{
+    open();
+    make<GUIWindowAppRatingSupport>();
+    driver->wait(1);
+    shot(u"rating"_s);
+    type(u"supportMessage"_s, u"Too many buttons."_s);
+    driver->tap(u"sendToSupport"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return !driver->sees(u"WHAT CAN WE DO BETTER?"_s); }));
+    EXPECT_TRUE(host.received().contains("category=apprating_android"));
+}
