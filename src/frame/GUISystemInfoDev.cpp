@@ -1,4 +1,4 @@
-#include "frame/developer/GUISystemInfoDev.h"
+#include "frame/GUISystemInfoDev.h"
 
 #include "core/ComponentFactory.h"
 #include "core/Config.h"
