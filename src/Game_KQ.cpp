@@ -22,7 +22,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GameLook.h"
 #include "look/popups/GameErrorPopups.h"
-#include "pending/GameParts.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/window/Application.h"
 #include "views/Views.h"

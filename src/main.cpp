@@ -1,7 +1,12 @@
 #include "Game_KQ.h"
+#include "TestStore.h"
+#include "runtime/services/PhoneServices.h"
 #include "runtime/window/Client.h"
 
 int main(int argc, char** argv)
 {
-    return runClient(argc, argv, [] { make<Game_KQ>(); });
+    return runClient(argc, argv, [] {
+        PhoneServices::getInstance()->billing = make<TestStore>();
+        make<Game_KQ>();
+    });
 }

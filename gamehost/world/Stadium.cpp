@@ -9,8 +9,8 @@
 namespace {
 
 constexpr int Day = 86400;
-// Upgrades can be prolonged in their last days.
-constexpr int LastDays = 14;
+// Upgrades last a year, and can be prolonged in their last one.
+constexpr int LastDays = 365;
 
 double priceOf(const Value& upgrade)
 {

@@ -19,6 +19,7 @@ World::World(const Ground& ground)
       _settings(ground),
       _rewards(ground),
       _packs(ground),
+      _shop(ground),
       _cardPlays(ground, _squads),
       _youthLeagues(ground, _leagues),
       _youthAcademy(ground, _squads, _youthLeagues),

@@ -20,6 +20,7 @@
 #include "gamehost/world/PlayerSettings.h"
 #include "gamehost/world/Reporter.h"
 #include "gamehost/world/Schedules.h"
+#include "gamehost/world/Shop.h"
 #include "gamehost/world/Social.h"
 #include "gamehost/world/Sponsors.h"
 #include "gamehost/world/Squads.h"
@@ -58,6 +59,7 @@ private:
     PlayerSettings _settings;
     LoginRewards _rewards;
     Packs _packs;
+    Shop _shop;
     CardPlays _cardPlays;
     YouthLeagues _youthLeagues;
     YouthAcademy _youthAcademy;

@@ -34,6 +34,8 @@ BuildSettings BuildSettings::read(const QString& path)
     if (settings.cipherKeysPassword.isEmpty())
         throw Error(path + u" lacks the list \"cipherKeysPassword\""_s);
     settings.storeKey = text(u"storeKey"_s);
+    settings.rewardedVideoId = file[u"rewardedVideoId"_s].toText();
+    settings.rewardedVideoToken = file[u"rewardedVideoToken"_s].toText();
     return settings;
 }
 

@@ -19,6 +19,10 @@
 #include "frame/quests/QuestBook.h"
 #include "game/loading/PreloadObserver.h"
 #include "game/news/NotificationSystem.h"
+#include "game/phone/ConversionTracking.h"
+#include "game/phone/InAppBillingManager.h"
+#include "game/phone/PushNotificationController.h"
+#include "game/phone/RewardedVideoController.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
@@ -29,7 +33,6 @@
 #include "look/background/GameBackground.h"
 #include "look/popups/GUIAppUpdatePopUp.h"
 #include "look/popups/GUITermsAndConditionsPopup.h"
-#include "pending/GameParts.h"
 #include "runtime/base/Error.h"
 #include "runtime/window/Device.h"
 
@@ -80,11 +83,11 @@ void GameController::onPreloaderComplete()
     if (!_bIsLoggedIn)
         return goToStartView();
     GUIDebugOutput::getInstance()->destroy();
-    InAppBillingManager::init();
-    MobileAppTracking::trackSessionStart();
-    AdjustTracking::init();
-    PushNotificationController::registerDevice();
-    FyberController::changeUser();
+    InAppBillingManager::getInstance()->init();
+    ConversionTracking::getInstance()->trackSessionStart();
+    AttributionTracking::init();
+    PushNotificationController::getInstance()->registerDevice();
+    RewardedVideoController::getInstance()->changeUser();
     _gameLayer->createAfterLoginPopup();
     dispatchEvent(LoginEvent(LoginEvent::HOME_SCREEN_ENTERED));
 }

@@ -23,12 +23,15 @@
 #include "frame/MenuController.h"
 #include "frame/SavedLogin.h"
 #include "frame/ViewScreenController.h"
+#include "frame/shop/KQShop.h"
 #include "game/calls/ArenaController.h"
 #include "game/loading/AssetDataManager.h"
 #include "game/loading/McLibrary.h"
 #include "game/loading/PreloadObserver.h"
 #include "game/match/MatchObserverHandler.h"
 #include "game/news/NotificationSystem.h"
+#include "game/phone/InAppBillingManager.h"
+#include "game/phone/PushNotificationController.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
@@ -42,8 +45,6 @@
 #include "look/background/GUIPreloaderOverlay.h"
 #include "look/background/GameBackground.h"
 #include "look/popups/GUIAppUpdatePopUp.h"
-#include "pending/GameParts.h"
-#include "pending/KQShop.h"
 #include "runtime/base/Error.h"
 #include "runtime/time/Clock.h"
 
@@ -336,7 +337,7 @@ void GameController::logout(bool bHard)
 {
     if (!_bIsLoggedIn)
         return;
-    PushNotificationController::deregisterDevice();
+    PushNotificationController::getInstance()->deregisterDevice();
     RemoteService::getInstance()->processData(u"logout"_s, u""_s, Value::record({{u"hard"_s, bHard}}))->execute();
     // He may have set a password meanwhile.
     if (DataStorage::dataAccount())
@@ -372,8 +373,7 @@ void GameController::setLoggedOut()
     FrameTimer::getInstance()->destroy();
     _maintenance->keepAsking();
 
-    PushNotificationController::deinit();
-    InAppBillingManager::deinit();
+    InAppBillingManager::getInstance()->deinit();
     KQShop::getInstance()->deinit();
     Settings::getInstance()->removeEventListener(SettingsEvent::CHANGE_EVENT,
                                                  {this, &GameController::onSettingsChange});

@@ -28,8 +28,6 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
-#include "pending/GameParts.h"
-#include "pending/KQShop.h"
 
 namespace {
 

@@ -423,7 +423,7 @@ TEST_F(WorldTest, AStadiumGetsItsNameThemeAndUpgrades)
 
     caller->call(u"processData"_s, {u"buildingUpgrades", u"buy", Value::record({{u"building_upgrade_id"_s, 11}})});
     const Value upgrade = caller->row(u"club_building_upgrades"_s);
-    EXPECT_EQ(upgrade[u"v_valid_days"_s].toInt(), 28);
+    EXPECT_EQ(upgrade[u"v_valid_days"_s].toInt(), 365);
     caller->call(u"setElement"_s, {u"club_building_upgrades", upgrade[u"club_building_upgrades_id"_s], u"visibility",
                                    Value::record({{u"visible"_s, false}})});
     EXPECT_FALSE(caller->row(u"club_building_upgrades"_s)[u"visible"_s].toBool());

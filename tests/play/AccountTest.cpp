@@ -1,4 +1,4 @@
-#include "frame/AccountController.h"
+#include "elements/registration/AccountController.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "play/Play.h"

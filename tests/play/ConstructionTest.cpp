@@ -358,5 +358,5 @@ TEST_F(ConstructionTest, AnUpgradeIsRenewedOnce)
     driver->wait(5);
     EXPECT_EQ(host.count(call), 3);
     EXPECT_EQ(stars(), nBefore - 30);
-    EXPECT_TRUE(sees(u"40 days"_s));
+    EXPECT_TRUE(sees(u"377 days"_s));
 }

@@ -28,6 +28,7 @@
 #include "game/records/DataTraining.h"
 #include "game/records/DataTransfer.h"
 #include "game/records/DataYouth.h"
+#include "game/rules/ShopFront.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
@@ -235,6 +236,13 @@ void layIn(Hand& hand, const QString& sName)
     hand.driver->wait(1);
     hand.tap(static_cast<Node*>(deck.getDefaultSlot(*held)));
     hand.tap(u"PLAY CARD"_s);
+}
+
+void openShop(Hand& hand, const QString& sCategory, const Value& oOffer)
+{
+    hand.open<GUIScreenFinances>();
+    ShopFront::current().show(sCategory, oOffer);
+    hand.driver->wait(1);
 }
 
 // The only one of the news.
@@ -702,6 +710,39 @@ const Write Writes[] = {
      {u"calendar"_s},
      u"processData torvel1on1 startChain"_s,
      Value::record({{u"rounds"_s, 5}, {u"favTeam"_s, u"AT"}})},
+    {"Packs",
+     [](Hand& hand) {
+         openShop(hand, ShopFront::BOOSTER, Value::record({{u"id"_s, 5}}));
+     },
+     {u"shopBuy"_s, u"REDEEM"_s},
+     u"processData buyBoosterPackOffer"_s,
+     Value::record({{u"boosterpack_offer_id"_s, 5}})},
+    {"Premium",
+     [](Hand& hand) {
+         openShop(hand, ShopFront::PREMIUM, Value::record({{u"id"_s, 2}}));
+     },
+     {u"shopBuy"_s, u"REDEEM"_s},
+     u"setElement v_shop_premium_offer book"_s},
+    {"CardOffer",
+     [](Hand& hand) {
+         openShop(hand, ShopFront::OFFERS, Value::record({{u"offerType"_s, u"card"}, {u"id"_s, 7}}));
+     },
+     {u"shopBuy"_s, u"REDEEM"_s},
+     u"processData buyCardOffer"_s,
+     Value::record({{u"card_offer_id"_s, 7}})},
+    {"PersonalOffer",
+     [](Hand& hand) {
+         openShop(hand, ShopFront::OFFERS, Value::record({{u"offerType"_s, u"boosterpack"}, {u"id"_s, 41}}));
+     },
+     {u"shopBuy"_s, u"REDEEM"_s},
+     u"processData buyUserOffer"_s,
+     Value::record({{u"handlerId"_s, u"personal-1"}})},
+    {"Bundle",
+     [](Hand& hand) {
+         openShop(hand, ShopFront::OFFERS, Value::record({{u"offerType"_s, u"globalOffer"}, {u"id"_s, 1}}));
+     },
+     {u"shopBuy"_s, u"REDEEM"_s},
+     u"setElement global_shop_offer buy"_s},
     // That it is scratched stands in CareerTest.
     {"ScratchCardCollected",
      [](Hand& hand) { openFair(hand, u"scratched"_s); },

@@ -6,8 +6,8 @@
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/RemoteService.h"
 #include "core/util/UtilsColor.h"
+#include "game/phone/RewardedVideoController.h"
 #include "game/records/DataShop.h"
-#include "pending/RewardedVideoController.h"
 
 namespace {
 

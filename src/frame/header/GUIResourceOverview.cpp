@@ -86,16 +86,19 @@ void GUIResourceOverview::build()
 
 void GUIResourceOverview::buildWidgets(double nWidth, double nHeight)
 {
-    const auto place = [&](GUIRessourceWidget* widget, int nColumn, int nRow, const QString& sIcon) {
+    const auto place = [&](GUIRessourceWidget* widget, int nColumn, int nRow, const QString& sIcon,
+                           const QString& sCategory = {}) {
         widget->setSize(nWidth, nHeight);
         widget->move(nColumn * (nWidth + Style::MARGIN_S()), nRow * (nHeight + RowGap));
         widget->setIcon(sIcon);
-        // They lead nowhere, and so must not feel like buttons.
-        widget->btnIcon()->mouseEnabled(false);
-        widget->btnIcon()->mouseChildren(false);
+        // Those that lead nowhere must not feel like buttons.
+        widget->btnIcon()->mouseEnabled(!sCategory.isEmpty());
+        widget->btnIcon()->mouseChildren(!sCategory.isEmpty());
+        widget->btnIcon()->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                            {this, [=] { ShopFront::current().show(sCategory); }});
     };
     _stars = make<GUIRessourceWidget>(this);
-    place(_stars, 0, 0, u"icons/header_star.swf"_s);
+    place(_stars, 0, 0, u"icons/header_star.swf"_s, ShopFront::STARS);
 
     _money = make<GUIRessourceWidget>(this);
     makeGrey(_money);
@@ -105,7 +108,7 @@ void GUIResourceOverview::buildWidgets(double nWidth, double nHeight)
 
     _premium = make<GUIRessourceProgressWidget>(this);
     _premium->styleGUIRessourceProgressWidget()->bAdjustColorByValue = true;
-    place(_premium, 0, 1, u"icons/header_shop.swf"_s);
+    place(_premium, 0, 1, u"icons/header_shop.swf"_s, ShopFront::PREMIUM);
 
     _career = make<GUIRessourceProgressWidget>(this);
     makeGrey(_career);

@@ -10,6 +10,7 @@
 #include "game/rules/ShopFront.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStarsConfirmationPopUp.h"
+#include "runtime/input/Pointer.h"
 
 void GUISpendStarsButton::nCurrStarsValue(qint64 nStars)
 {
@@ -73,6 +74,8 @@ void GUISpendStarsButton::endPayment()
 {
     if (!std::exchange(_bIsPaying, false))
         return;
+    // The second of two quick taps does not pay once more.
+    Pointer::getInstance()->cameUp(this);
     enable();
     if (_sDisabledAfterwards)
         disable(*_sDisabledAfterwards);

@@ -1,4 +1,4 @@
-#include "frame/AccountController.h"
+#include "elements/registration/AccountController.h"
 
 #include "elements/registration/GUIWindowEmailRegistration.h"
 #include "elements/registration/GUIWindowEmailValidation.h"

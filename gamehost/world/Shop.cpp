@@ -1,0 +1,142 @@
+#include "gamehost/world/Shop.h"
+
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+
+#include <QJsonDocument>
+#include <QJsonObject>
+
+Shop::Shop(const Ground& ground) : _ground(ground), _purse(ground), _deck(ground), _rewards(ground)
+{
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"processData buyBoosterPackOffer"_s, this, &Shop::buyPacks);
+    gateway.on(u"processData buyCardOffer"_s, this, &Shop::buyCard);
+    gateway.on(u"processData buyUserOffer"_s, this, &Shop::buyPersonal);
+    gateway.on(u"setElement global_shop_offer buy"_s, this, &Shop::buyBundle);
+    gateway.on(u"setElement v_shop_premium_offer book"_s, this, &Shop::bookPremium);
+    gateway.on(u"getData buildingUpgradeOffers"_s, [this](const Call&, Answer& answer) { listUpgrades(answer); });
+    gateway.on(u"processData SaiBookProduct"_s, this, &Shop::bookStars);
+    gateway.on(u"processData redeemVoucher"_s, this, &Shop::redeem);
+}
+
+Value Shop::sold(const QString& table, const QString& column, const Value& id, const QString& price, Answer& answer)
+{
+    const Value offer = _ground.rows.matching(table, Value::record({{column, id}})).value(0);
+    if (!offer.isRecord()) {
+        answer.refuse(u"text_error_general"_s);
+        return {};
+    }
+    const Value stars = offer[price].isRecord() ? offer[price][u"stars"_s] : offer[price];
+    return _purse.pay(answer, 0, offer[u"isFree"_s].toBool() ? 0 : stars.toNumber()) ? offer : Value();
+}
+
+void Shop::buyPacks(const Call& call, Answer& answer)
+{
+    const Value offer = sold(u"boosterpack_offers"_s, u"boosterpack_offers_id"_s,
+                             call.parameters[u"boosterpack_offer_id"_s], u"v_price"_s, answer);
+    for (int left = offer[u"amount"_s].toInt() + offer[u"v_additional_amount"_s].toInt(); left > 0; --left)
+        _rewards.give(answer, u"boosterpack"_s, 1, offer[u"host_pack"_s]);
+}
+
+void Shop::buyCard(const Call& call, Answer& answer)
+{
+    const Value offer =
+        sold(u"card_offer"_s, u"card_offers_id"_s, call.parameters[u"card_offer_id"_s], u"v_price"_s, answer);
+    if (offer.isRecord())
+        _deck.add(answer, offer[u"card_id"_s]);
+}
+
+// Once.
+void Shop::buyPersonal(const Call& call, Answer& answer)
+{
+    const Value offer = sold(u"v_user_offer"_s, u"handlerId"_s, call.parameters[u"handlerId"_s], u"price"_s, answer);
+    if (!offer.isRecord())
+        return;
+    for (const Value& pack : offer[u"data"_s].items())
+        _deck.addPack(answer, pack);
+    _ground.rows.remove(u"v_user_offer"_s, offer);
+    answer.add(u"result"_s, Value::record({{u"value"_s, true}}));
+}
+
+void Shop::buyBundle(const Call& call, Answer& answer)
+{
+    const QString table = u"global_shop_offer"_s;
+    const Value known = _ground.rows.byId(table, call.arguments.value(1));
+    const int most = known[u"v_max_buy"_s].toInt();
+    if (most > 0 && known[u"bought"_s].toInt() >= most)
+        return answer.refuse(u"text_host_offer_used"_s);
+    const Value offer =
+        sold(table, u"global_shop_offer_id"_s, known[u"global_shop_offer_id"_s], u"v_package_price"_s, answer);
+    if (!offer.isRecord())
+        return;
+    for (const Value& item : offer[u"v_package_items"_s].items())
+        _rewards.give(answer, item[u"type"_s].toText(), item[u"amount"_s].toInt(), item[u"f_id"_s]);
+    grow(offer, u"bought"_s, 1);
+    answer.notify(table, offer);
+}
+
+void Shop::bookPremium(const Call& call, Answer& answer)
+{
+    const Value offer =
+        sold(u"v_shop_premium_offer"_s, u"v_shop_premium_offer_id"_s, call.arguments.value(1), u"price"_s, answer);
+    if (!offer.isRecord())
+        return;
+    _rewards.give(answer, u"premium"_s, offer[u"days"_s].toInt(), {});
+    if (const int cards = offer[u"card_amount"_s].toInt(); cards > 0)
+        _deck.add(answer, offer[u"card_id"_s], cards);
+    for (const Value& pack : offer[u"booster_infos"_s].values())
+        _deck.addPack(answer, pack);
+}
+
+void Shop::listUpgrades(Answer& answer) const
+{
+    const QString key = u"building_upgrades_id"_s;
+    for (const Value& upgrade : _ground.rows.table(u"building_upgrades"_s)) {
+        const Value owned =
+            _ground.rows.matching(u"club_building_upgrades"_s, Value::record({{key, upgrade[key]}})).value(0);
+        const bool isActive = owned[u"v_is_valid"_s].toBool();
+        Value offer = upgrade.copyOfMembers();
+        offer.set(u"v_visible"_s, owned[u"visible"_s].toBool());
+        offer.set(u"v_status"_s, isActive ? u"active"_s : owned.isRecord() ? u"expired"_s : QString());
+        offer.set(u"v_remainingDays"_s, isActive ? owned[u"v_valid_days"_s].toInt() : -1);
+        offer.set(u"v_clubBuildingId"_s, owned[u"club_building_upgrades_id"_s].toInt());
+        // There is no office yet.
+        offer.set(u"v_purchasable"_s, upgrade[u"arena_building_category"_s].toText() != u"foodservice");
+        answer.add(u"upgrade_offer"_s, offer);
+    }
+}
+
+void Shop::bookStars(const Call& call, Answer& answer)
+{
+    constexpr int Booked = 200, Unsigned = 900;
+    const auto answerCode = [&](int code) { answer.add(u"v_sai_status_code"_s, Value::record({{u"code"_s, code}})); };
+    const QJsonObject receipt =
+        QJsonDocument::fromJson(QByteArray::fromBase64(call.parameters[u"receipt"_s].toText().toLatin1())).object();
+    const QString token = receipt[u"purchaseToken"_s].toString();
+    if (call.parameters[u"signature"_s].toText() != u"signed" || token.isEmpty())
+        return answerCode(Unsigned);
+    // The client asks again when it has not heard the answer.
+    if (_receipts.contains(token))
+        return answerCode(Booked);
+    for (const Value& package : _ground.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items()) {
+        if (package[u"packageId"_s].toText() != receipt[u"productId"_s].toString())
+            continue;
+        _receipts.insert(token);
+        _purse.earn(answer, 0, package[u"credit"_s].toNumber());
+        return answerCode(Booked);
+    }
+    answerCode(Unsigned);
+}
+
+void Shop::redeem(const Call& call, Answer& answer)
+{
+    const QString table = u"voucher"_s;
+    Value voucher =
+        _ground.rows.matching(table, Value::record({{u"code"_s, call.parameters[u"code"_s]}, {u"status"_s, u"new"}}))
+            .value(0);
+    if (!voucher.isRecord())
+        return answer.refuse(u"text_host_no_voucher"_s);
+    voucher.set(u"status"_s, u"used");
+    _purse.earn(answer, 0, voucher[u"amount"_s].toNumber());
+    answer.add(table, voucher);
+}

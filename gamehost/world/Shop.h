@@ -1,0 +1,35 @@
+#pragma once
+
+#include "gamehost/world/Deck.h"
+#include "gamehost/world/Purse.h"
+#include "gamehost/world/Rewards.h"
+
+#include <QSet>
+
+struct Call;
+
+// Sells for stars, and books the stars that the phone's store has sold.
+class Shop {
+public:
+    explicit Shop(const Ground& ground);
+
+private:
+    void buyPacks(const Call& call, Answer& answer);
+    void buyCard(const Call& call, Answer& answer);
+    void buyPersonal(const Call& call, Answer& answer);
+    void buyBundle(const Call& call, Answer& answer);
+    void bookPremium(const Call& call, Answer& answer);
+    void listUpgrades(Answer& answer) const;
+    void bookStars(const Call& call, Answer& answer);
+    void redeem(const Call& call, Answer& answer);
+
+    // The offer that the call names, paid for; undefined for a call that is refused.
+    Value sold(const QString& table, const QString& column, const Value& id, const QString& price, Answer& answer);
+
+    Ground _ground;
+    Purse _purse;
+    Deck _deck;
+    Rewards _rewards;
+    // Each is worth something once.
+    QSet<QString> _receipts;
+};

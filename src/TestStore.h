@@ -1,0 +1,17 @@
+#pragma once
+
+#include "runtime/services/BillingService.h"
+
+// Where there is no phone, and so no store, this one lets a developer buy stars. It asks as a store does, says that it takes no
+// money, and remembers what was bought until it is booked.
+class TestStore : public ScriptedBillingService {
+public:
+    TestStore();
+
+    void purchase(const QString& productId, const PurchaseDone& done) override;
+    void consume(const QString& productId, const Done& done) override;
+
+private:
+    void sell(const QString& productId, const PurchaseDone& done);
+    void save() const;
+};

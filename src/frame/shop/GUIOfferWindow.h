@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/datas/Data.h"
+#include "look/panels/GUISimpleWindow.h"
+
+class GUIShopItemPreview;
+class GUIShopOfferDetails;
+class GameNotificationEventGlobalShopOffer;
+
+// One of the special offers: a card, packs, or a whole bundle.
+class GUIOfferWindow : public GUISimpleWindow {
+public:
+    static constexpr double WIDTH = 870, HEIGHT = 419;
+
+    using GUISimpleWindow::GUISimpleWindow;
+
+    static bool canShow(const Data& offer);
+    void setData(const Ref<Data>& offer);
+    // Whether a link that names its "offerType" and "id" leads to this one.
+    bool isMeant(const Value& oData) const;
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void onGlobalOffer(const GameNotificationEventGlobalShopOffer& event);
+
+    Ref<Data> _offer;
+    Ref<GUIShopItemPreview> _preview;
+    Ref<GUIShopOfferDetails> _details;
+};

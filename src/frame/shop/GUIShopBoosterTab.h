@@ -1,0 +1,31 @@
+#pragma once
+
+#include "frame/shop/GUIStandardShopTab.h"
+
+class Data_boosterpack_offers;
+class GUIShopOfferDetails;
+struct ShopOffer;
+
+// Packs of cards, by their rarity.
+class GUIShopBoosterTab : public GUIStandardShopTab {
+public:
+    using GUIStandardShopTab::GUIStandardShopTab;
+
+    // Also for the tab with the special offers.
+    static ShopOffer describe(const Data_boosterpack_offers& offer);
+    static void show(GUIShopItemPreview* preview, const Data_boosterpack_offers& offer);
+
+protected:
+    void buildContent() override;
+    QList<Option> options() const override;
+    QString sHeadline() const override { return u"label_boosterpack_caps"_s; }
+    Ref<GUIElement> makeDetails(Sprite* spParent) override;
+    Ref<RPCRequest> request() const override;
+    QList<ShopItem> itemsOf(const DataVect& rows) const override;
+    int nPreferredOption() const override;
+    void showItem(const ShopItem& item) override;
+    bool hasOffer(int nOption) const override;
+
+private:
+    Ref<GUIShopOfferDetails> _details;
+};

@@ -1,0 +1,97 @@
+#include "frame/shop/GUIShopItem.h"
+
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/container/GUIContent.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "look/controls/badges/GUICircleBadge.h"
+
+namespace {
+
+constexpr double ValueHeight = 31, Star = 15;
+constexpr Rgb Grey = 0x767676;
+
+} // namespace
+
+void makePicture(GUIElement* box, const QString& sPath)
+{
+    const auto image = make<GUIImage>(box);
+    image->styleGUIImage()->bImageCentered = true;
+    image->setSize(box->width(), box->height());
+    image->loadImage(sPath);
+}
+
+void GUIShopItem::init()
+{
+    _width = WIDTH;
+    _height = HEIGHT;
+}
+
+void GUIShopItem::buildContent()
+{
+    constexpr double Margin = 8, Badge = 42, Beyond = 3;
+    _shBG = ShapePool::getShape(getContent());
+    const auto box = make<GUIContent>(getContent());
+    box->setSize(_width - 2 * Margin, _height - ValueHeight - 2 * Margin);
+    box->move(Margin, Margin);
+    if (_item.picture)
+        _item.picture(box);
+    buildValue();
+    draw();
+    if (_item.sOffer.isEmpty())
+        return;
+    const auto badge = make<GUICircleBadge>(getContent(), _item.sOffer);
+    badge->styleGUICircleBadge()->nTextSize = StyleGUIText::STD_S;
+    badge->setSize(Badge, Badge);
+    badge->move(_width - Badge - Beyond, Beyond);
+}
+
+void GUIShopItem::buildValue()
+{
+    constexpr double Gap = 4, Margin = 6;
+    const double nStar = _item.bHasStar ? Star + Gap : 0, y = _height - ValueHeight;
+    _txtValue = makeText(getContent(), {0, y, _width - 2 * Margin - nStar, ValueHeight}, colorText(Grey).bold());
+    _txtValue->setText(_item.sValue);
+    _txtValue->fitTextSize(_txtValue->nSize());
+    const double x = std::round((_width - _txtValue->textWidth() - nStar) / 2);
+    _txtValue->move(x);
+    if (!_item.bHasStar)
+        return;
+    _star = make<GUIImage>(getContent());
+    _star->styleGUIImage()->bImageCentered = _star->styleGUIImage()->bImageTinted = true;
+    _star->setSize(Star, Star);
+    _star->move(x + _txtValue->textWidth() + Gap, y + (ValueHeight - Star) / 2, true);
+    _star->loadImage(u"icons/header_star.swf"_s);
+}
+
+void GUIShopItem::select(bool bSelect, bool bDispatchChange)
+{
+    const bool bIsNew = bSelect != bIsSelected();
+    GUIInteractiveScrollItem::select(bSelect, bDispatchChange);
+    if (bIsNew && !bIsDestroyed())
+        draw();
+}
+
+void GUIShopItem::draw()
+{
+    constexpr double Radius = 4;
+    const bool bIsChosen = bIsSelected();
+    const Rounding bottom(0, 0, Radius, Radius);
+    Pen pen(_shBG);
+    pen.clear();
+    pen.drawRoundRect(0, 0, _width, _height, bottom, 0xFAFAFA);
+    if (bIsChosen)
+        pen.drawRoundRect(0, _height - ValueHeight, _width, ValueHeight, bottom, 0xF1AF31);
+    pen.lineStyle(bIsChosen ? 2 : 1, bIsChosen ? UtilsColor::COLOR_GOLD : UtilsColor::COLOR_CONTAINER_LINE);
+    pen.drawRoundRect(0.5, 0.5, _width - 1, _height - 1, bottom);
+    pen.drawLine(0, _height - ValueHeight, _width, _height - ValueHeight);
+
+    // White would be lost on gold.
+    const Rgb nColor = bIsChosen ? 0x5E3C00 : Grey;
+    _txtValue->setColor(nColor);
+    if (!_star)
+        return;
+    _star->styleGUIImage()->nTintColor = nColor;
+    _star->tintImage();
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "look/panels/GUI_KQ_Content.h"
+
+class GUIBlittedScrollPane;
+class GUIShopItemPrice;
+class GUIStarsButton;
+class GUIText;
+class GUITextHtml;
+
+// What is for sale, in words, with its price and the button that buys it.
+class GUIShopItemDetails : public GUI_KQ_Content {
+public:
+    static constexpr double WIDTH = 352, HEIGHT = 274;
+
+    using GUI_KQ_Content::GUI_KQ_Content;
+
+protected:
+    static constexpr double MARGIN = 24, AREA_WIDTH = WIDTH - 2 * MARGIN, TEXT_Y = 52, AREA_HEIGHT = 221;
+
+    void build() override;
+    virtual Ref<GUIStarsButton> makeButton(Sprite* spParent) = 0;
+    // That of the text; what is left lies free below it.
+    virtual double nTextHeight() const { return AREA_HEIGHT - TEXT_Y; }
+
+    void setHeadline(const QString& sHeadline);
+    // Marked up. What is too long scrolls.
+    void setText(const QString& sText);
+
+    Ref<GUIShopItemPrice> _price;
+    Ref<GUIStarsButton> _btnBuy;
+
+private:
+    Ref<GUIText> _txtHeadline;
+    Ref<GUIBlittedScrollPane> _pane;
+    Ref<GUITextHtml> _txtText;
+};

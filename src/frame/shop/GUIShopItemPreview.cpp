@@ -1,0 +1,150 @@
+#include "frame/shop/GUIShopItemPreview.h"
+
+#include "core/ui/controls/GUIImage.h"
+#include "elements/booster/GUIBoosterPack.h"
+#include "elements/booster/GUIBoosterpackFactory.h"
+#include "elements/construction/GUIBuildingPreviewThumb.h"
+#include "frame/shop/GUIShopItem.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataShop.h"
+#include "game/rules/UtilsCard.h"
+#include "look/controls/badges/GUISplashBadge.h"
+#include "look/controls/card/GUICard.h"
+
+namespace {
+
+constexpr double MarginX = 8, MarginY = 6;
+
+// With its middle there.
+Ref<GUIBoosterPack> addPack(GUIElement* box, const Ref<Data_boosterpack>& pack, const QPointF& middle,
+                            const QSizeF& size, double nBlur)
+{
+    const Ref<GUIBoosterPack> view = GUIBoosterpackFactory::createByData(pack, box);
+    view->styleGUIBoosterPack()->bShadow = true;
+    view->styleGUIBoosterPack()->bBlur = nBlur > 0;
+    view->styleGUIBoosterPack()->nBlurFactor = nBlur;
+    view->setSize(size.width(), size.height());
+    view->move(middle.x() - size.width() / 2, middle.y() - size.height() / 2, true);
+    view->setData(Value::record({{u"dataBooster"_s, pack}}));
+    return view;
+}
+
+void addCard(GUIElement* box, qint64 nCardId, const QPointF& middle, double nScale)
+{
+    const Ref<Data_card> row = UtilsCard::getCard(nCardId);
+    if (!row)
+        return;
+    const auto card = make<GUICard>(box, GUICard::STANDARD);
+    card->scaleX(nScale);
+    card->scaleY(nScale);
+    card->move(middle.x() - card->width() * nScale / 2, middle.y() - card->height() * nScale / 2, true);
+    card->setData(row);
+}
+
+} // namespace
+
+void GUIShopItemPreview::build()
+{
+    styleGUIContent()->rounding.setAll(0);
+    GUI_KQ_Content::build();
+    const auto ground = make<GUIImage>(getContainer());
+    ground->styleGUIImage()->nTimeFadeIn = 0;
+    ground->setSize(_width, _height);
+    ground->loadImage(u"shop/star_packages_bg.swf"_s);
+}
+
+GUIElement* GUIShopItemPreview::clear()
+{
+    hideBadge();
+    if (_picture)
+        _picture->destroy();
+    _picture = make<GUIContent>(getContainer());
+    _picture->setSize(_width - 2 * MarginX, _height - 2 * MarginY);
+    _picture->move(MarginX, MarginY);
+    return _picture;
+}
+
+void GUIShopItemPreview::showImage(const QString& sPath) { addImage(clear(), sPath); }
+
+void GUIShopItemPreview::addImage(GUIElement* box, const QString& sPath)
+{
+    constexpr double Inset = 40;
+    const auto inner = make<GUIContent>(box);
+    inner->setSize(box->width() - 2 * Inset, box->height() - 2 * Inset);
+    inner->move(Inset, Inset);
+    makePicture(inner, sPath);
+}
+
+void GUIShopItemPreview::showPacks(const QList<Ref<Data_boosterpack>>& packs)
+{
+    constexpr double Width = 126, Height = 175, Second = 0.81, Third = 0.68, Near = Width / 2,
+                     Far = Near + Width * Second / 2;
+    constexpr struct {
+        double x, nScale, nBlur;
+    } Places[] = {{0, 1, 0}, {-Near, Second, 0.4}, {Near, Second, 0.4}, {-Far, Third, 0.8}, {Far, Third, 0.8}};
+    GUIElement* const box = clear();
+    const qsizetype nPacks = std::min<qsizetype>(packs.size(), std::size(Places));
+    for (qsizetype i = 0; i < nPacks; ++i) {
+        const auto& [x, nScale, nBlur] = Places[nPacks - 1 - i];
+        addPack(box, packs[i], {box->width() / 2 + x, box->height() / 2}, QSizeF(Width, Height) * nScale, nBlur);
+    }
+}
+
+void GUIShopItemPreview::showCard(qint64 nCardId)
+{
+    constexpr double Scale = 1.45;
+    GUIElement* const box = clear();
+    addCard(box, nCardId, {box->width() / 2, box->height() / 2}, Scale);
+}
+
+void GUIShopItemPreview::showBuilding(const QString& sPath)
+{
+    GUIElement* const box = clear();
+    const auto thumb = make<GUIBuildingPreviewThumb>(box);
+    thumb->setSize(box->width(), box->height());
+    thumb->loadMovie(sPath);
+}
+
+void GUIShopItemPreview::showPremium(const Data_v_shop_premium_offer& offer)
+{
+    constexpr double CardScale = 0.78, Width = 78, Height = 109, Smaller = 4, FromEdge = 64, Further = 14;
+    GUIElement* const box = clear();
+    const double yMiddle = box->height() / 2;
+    const auto place = [&](qint64 i) { return i % 2 ? box->width() - FromEdge : FromEdge; };
+    QList<Ref<GUIBoosterPack>> packs;
+    const QList<Ref<Data_boosterpack>> rows = newRecords<Data_boosterpack>(offer.booster_infos);
+    for (qsizetype i = 0; i < std::min<qsizetype>(rows.size(), offer.booster_amount); ++i) {
+        const double n = double(i / 2);
+        const Ref<GUIBoosterPack> pack = addPack(box, rows[i], {place(i) + (i % 2 ? 1 : -1) * n * Further, yMiddle},
+                                                 {Width - n * Smaller, Height - n * Smaller}, 0);
+        // Beneath those that came before.
+        box->childIndex(pack, 0);
+    }
+    for (qint64 i = 0; i < std::min<qint64>(offer.card_amount, 2); ++i)
+        addCard(box, offer.card_id, {place(i), yMiddle}, CardScale);
+    addImage(box, u"shop/kq_premium_%1.swf"_s.arg(offer.days));
+}
+
+void GUIShopItemPreview::showBadge(const QString& sText, const QString& sSecondLine, qint64 nSeconds)
+{
+    constexpr double Size = 104, Beyond = 4;
+    hideBadge();
+    _badge = make<GUISplashBadge>(getContainer(), sText);
+    StyleGUISplashBadge& style = *_badge->styleGUISplashBadge();
+    style.nOfferTextSize = StyleGUIText::STD_XL;
+    style.nSecondTextSize = StyleGUIText::STD;
+    style.nTimerTextSize = StyleGUIText::STD_XS;
+    style.nTextRotation = 0;
+    style.bShowTimer = nSeconds > 0;
+    _badge->setSize(Size, Size);
+    _badge->move(_width - Size - Beyond, Beyond);
+    _badge->setText(sText, sSecondLine);
+    if (nSeconds > 0)
+        _badge->setTimer(qint32(nSeconds));
+}
+
+void GUIShopItemPreview::hideBadge()
+{
+    if (_badge)
+        std::exchange(_badge, nullptr)->destroy();
+}

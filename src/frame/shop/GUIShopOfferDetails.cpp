@@ -1,0 +1,86 @@
+#include "frame/shop/GUIShopOfferDetails.h"
+
+#include "core/events/DecisionEvent.h"
+#include "core/util/GLocale.h"
+#include "elements/shop/GUIShopItemPrice.h"
+#include "game/records/DataMatch.h"
+#include "look/controls/GUIContextLoadingFeedback.h"
+#include "look/controls/GUISpendStarsButton.h"
+
+void GUIShopOfferDetails::build()
+{
+    GUIShopItemDetails::build();
+    ShopPurchase::getInstance()->addEventListener(ShopPurchase::CHANGE, {this, &GUIShopOfferDetails::onPurchase});
+}
+
+Ref<GUIStarsButton> GUIShopOfferDetails::makeButton(Sprite* spParent)
+{
+    const auto button = make<GUISpendStarsButton>(spParent);
+    button->addEventListener(DecisionEvent::EVENT, {this, &GUIShopOfferDetails::onDecision});
+    return button;
+}
+
+GUISpendStarsButton* GUIShopOfferDetails::button() const { return as<GUISpendStarsButton>(_btnBuy.get()); }
+
+void GUIShopOfferDetails::showOffer(const ShopOffer& offer)
+{
+    _offer = offer;
+    _bIsUsedUp = false;
+    setHeadline(offer.sHeadline);
+    setText(offer.sText);
+    if (offer.nOldPrice > 0 && offer.nOldPrice != offer.nPrice)
+        _price->setStarsOffer(offer.nPrice, offer.nOldPrice);
+    else if (offer.nPrice > 0)
+        _price->setStars(offer.nPrice);
+    else
+        _price->setPrice(GLocale::getLang(u"label_offer_free_caps"_s));
+    button()->nCurrStarsValue(offer.nPrice);
+    onPurchase();
+}
+
+void GUIShopOfferDetails::onDecision(const DecisionEvent& event)
+{
+    constexpr int Seconds = 3;
+    if (!event.bYes())
+        return;
+    const auto feedback = make<GUIContextLoadingFeedback>(_btnBuy.get());
+    feedback->startProgress(_offer->sFeedback, Seconds);
+    _feedback = feedback.get();
+    pay(*_offer);
+}
+
+void GUIShopOfferDetails::pay(const ShopOffer& offer)
+{
+    ShopPurchase::getInstance()->start(offer.order(), {this, &GUIShopOfferDetails::onBought});
+}
+
+// The first row may say that there is no more of it.
+void GUIShopOfferDetails::onBought(const Ref<DataVect>& records)
+{
+    const auto* result = as<Data_result>(records->length() > 0 ? records->getElementAt(0) : nullptr);
+    _bIsUsedUp = result && result->value.toBool();
+    const Ref<GUIShopOfferDetails> held = this;
+    dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+}
+
+void GUIShopOfferDetails::onPurchase()
+{
+    if (ShopPurchase::getInstance()->isRunning())
+        return button()->disable();
+    button()->endPayment();
+    if (_feedback)
+        std::exchange(_feedback, nullptr)->forceFinish();
+    if (const std::optional<QString> sReason = obstacle())
+        button()->disable(*sReason);
+    else
+        button()->enable();
+}
+
+std::optional<QString> GUIShopOfferDetails::obstacle() const
+{
+    if (!_offer)
+        return QString();
+    if (_bIsUsedUp)
+        return GLocale::getLang(u"text_offer_exceeded"_s);
+    return _offer->obstacle ? _offer->obstacle() : std::nullopt;
+}

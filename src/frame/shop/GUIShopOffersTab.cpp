@@ -1,0 +1,56 @@
+#include "frame/shop/GUIShopOffersTab.h"
+
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/GUIElementScrollList.h"
+#include "core/ui/controls/GUIImage.h"
+#include "frame/shop/GUIOfferWindow.h"
+
+void GUIShopOffersTab::buildContent()
+{
+    constexpr double Margin = 4, Below = 24, Radius = 5;
+    const double w = _width - 2 * Margin, h = _height - Below;
+    const auto ground = make<GUIImage>(this);
+    ground->setSize(w, h);
+    ground->move(Margin, 0);
+    ground->loadImage(u"images/bg_shop.swf"_s);
+    const Ref<Shape> mask = ShapePool::getShape(this);
+    Pen(mask).drawRoundRect(Margin, 0, w, h, Rounding(Radius, Radius, Radius, Radius), 0);
+    ground->mask(mask);
+
+    _strip = make<GUIElementScrollList>(this);
+    StyleGUIElementScrollList& style = *_strip->styleGUIElementScrollList();
+    style.nNumVisibleElements = 1;
+    style.nElementWidth = GUIOfferWindow::WIDTH;
+    style.nElementHeight = GUIOfferWindow::HEIGHT;
+    // Room for the arrows beside it.
+    _strip->setSize(_strip->calcListWidth(), _strip->calcListHeight());
+    _strip->move((_width - _strip->width()) / 2, (h - _strip->height()) / 2, true);
+    _strip->hide();
+    _read.panel(this);
+    _read.start([] { return RemoteServiceCache::getInstance()->getData(u"getShopOffers"_s); },
+                {this, &GUIShopOffersTab::onOffers});
+}
+
+void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
+{
+    _strip->clearAllElements();
+    for (const Ref<Data>& record : records->vectData())
+        if (record && GUIOfferWindow::canShow(*record))
+            as<GUIOfferWindow>(_strip->addElement(classOf<GUIOfferWindow>()))->setData(record);
+    _strip->bIsVisible(_strip->getNumTabs() > 0);
+    if (_strip->getNumTabs() == 0)
+        _read.empty(u"text_no_offers"_s);
+    else
+        selectItem(_oAsked);
+}
+
+void GUIShopOffersTab::selectItem(const Value& oData)
+{
+    _oAsked = oData;
+    for (int i = 0; i < _strip->getNumTabs(); ++i)
+        if (as<GUIOfferWindow>(_strip->getElementById(i))->isMeant(oData))
+            return _strip->beginAt(i);
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "frame/shop/GUIShopTab.h"
+#include "look/controls/PanelRead.h"
+
+class GUIElementScrollList;
+
+// The special offers, one after another.
+class GUIShopOffersTab : public GUIShopTab {
+public:
+    using GUIShopTab::GUIShopTab;
+
+    // By "offerType" and "id".
+    void selectItem(const Value& oData) override;
+
+protected:
+    void buildContent() override;
+
+private:
+    void onOffers(const Ref<DataVect>& records);
+
+    PanelRead _read;
+    Ref<GUIElementScrollList> _strip;
+    Value _oAsked;
+};

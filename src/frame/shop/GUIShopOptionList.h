@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/ui/controls/GUIInteractiveScrollList.h"
+
+// The column beside the shelf, in which the player chooses what lies on it.
+class GUIShopOptionList : public GUIInteractiveScrollList {
+public:
+    static constexpr double WIDTH = 100, HEIGHT = 440;
+
+    // All of them share the height of the column.
+    GUIShopOptionList(Sprite* spParent, int nOptions) : GUIInteractiveScrollList(spParent), _nOptions(nOptions) {}
+
+    void addOption(const QString& sImage, const QString& sTextKey);
+    // Marks the corner of one with an offer.
+    void handleOfferState(int nIndex, bool bHasOffer);
+
+protected:
+    void init() override;
+    void buildBackground() override;
+
+private:
+    const int _nOptions;
+};

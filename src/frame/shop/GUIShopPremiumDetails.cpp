@@ -1,0 +1,122 @@
+#include "frame/shop/GUIShopPremiumDetails.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/context/GUITooltip.h"
+#include "core/util/GLocale.h"
+#include "frame/shop/UtilsShop.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataShop.h"
+#include "game/rules/UtilsCard.h"
+#include "game/stores/DataStorage.h"
+#include "look/controls/GUI_KQ_Button.h"
+
+namespace {
+
+constexpr struct {
+    Literal sIcon, sTitle, sText;
+} Features[] = {
+    {u"menu/ab_training.swf", u"label_premium_training", u"text_premium_training"},
+    {u"menu/ab_stadium.swf", u"label_premium_stadium", u"text_premium_stadium"},
+    {u"menu/ab_youth.swf", u"label_premium_youth", u"text_premium_youth"},
+    {u"menu/ab_statistics.swf", u"label_premium_stat", u"text_premium_stat"},
+    {u"menu/ab_club.swf", u"label_premium_logo", u"text_premium_logo"},
+    {u"icons/player_training_cards.swf", u"label_training_boost", u"text_training_boost"},
+};
+constexpr int BonusPlace = 6, Columns = 4;
+
+// What comes with it. Other offers say it by their badge alone.
+QString bonusText(const Data_v_shop_premium_offer& offer)
+{
+    constexpr qint64 Fortnight = 14, Quarter = 90, Year = 365;
+    if (offer.days == Fortnight)
+        return GLocale::getLang(u"text_premium_incentive_14"_s);
+    if (offer.days == Quarter) {
+        const Data_card* card = UtilsCard::getCard(offer.card_id);
+        const QString sCard = card ? GLocale::getLang(u"label_card_"_s + card->name + u"_long"_s) : QString();
+        return GLocale::getLang(u"text_premium_incentive_90"_s, Value::record({{u"cardname"_s, sCard}}));
+    }
+    if (offer.days != Year)
+        return {};
+    return GLocale::getLang(offer.name == u"squadspot_365d"         ? u"text_premium_incentive_squad"_s
+                            : offer.name == u"premium_booster_365d" ? u"text_premium_365d_promo_booster"_s
+                                                                    : u"text_premium_incentive_365"_s);
+}
+
+} // namespace
+
+void GUIShopPremiumDetails::build()
+{
+    GUIShopOfferDetails::build();
+    for (int i = 0; i < int(std::size(Features)); ++i) {
+        const Ref<GUI_KQ_Button> button = addFeature(i, Features[i].sIcon);
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [this, i, button = button.get()] {
+                                                                      explain(button,
+                                                                              GLocale::getLang(Features[i].sTitle),
+                                                                              GLocale::getLang(Features[i].sText));
+                                                                  }});
+    }
+    _btnBonus = addFeature(BonusPlace, u"icons/cardslot.swf"_s, 2);
+    _btnBonus->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                {this, [this] { explain(_btnBonus, GLocale::getLang(u"label_bonus"_s), _sBonus); }});
+}
+
+Ref<GUI_KQ_Button> GUIShopPremiumDetails::addFeature(int nPlace, const QString& sIcon, int nPlaces)
+{
+    constexpr double Width = 67, Height = 50, Gap = 12, IconMargin = 20;
+    const auto button = make<GUI_KQ_Button>(getContainer());
+    button->styleGUI_KQ_Button()->colorGradDescrBG = {{0xFFFFFF, 0xEBEBEB}, {1, 1}, {0, 255}, M_PI_2};
+    button->styleGUI_KQ_Button()->lineStyleDescrOutline = {1, UtilsColor::COLOR_CONTAINER_LINE};
+    StyleGUIButton& style = *button->styleGUIButton();
+    style.nIconMargin = IconMargin;
+    style.styleGUIImage->bImageTinted = true;
+    style.styleGUIImage->nTintColor = style.styleGUITextLabel->nColor =
+        nPlaces > 1 ? UtilsColor::COLOR_STATUS_BAR_GREEN : UtilsColor::COLOR_GRAY_DARK;
+    button->setSize(nPlaces * (Width + Gap) - Gap, Height);
+    button->move(MARGIN + nPlace % Columns * (Width + Gap), TEXT_Y + Gap + double(nPlace / Columns) * (Height + Gap));
+    button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
+    return button;
+}
+
+void GUIShopPremiumDetails::explain(GUI_KQ_Button* button, const QString& sTitle, const QString& sText)
+{
+    if (_tooltip)
+        _tooltip->destroy();
+    _tooltip = make<GUIClickTooltip>(button, GUI_Enum_Alignment::BOTTOM, false);
+    _tooltip->styleGUIContextContainer()->bTitleBar = true;
+    _tooltip->setSize();
+    _tooltip->setTitle(sTitle);
+    _tooltip->setText(sText);
+    _tooltip->hideAutomatically(false);
+    _tooltip->open();
+}
+
+void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
+{
+    const qint64 nPrice = offer.isFree ? 0 : offer.price;
+    const auto obstacle = [nDays = offer.days]() -> std::optional<QString> {
+        if (UtilsShop::getPremiumDays() + nDays <= DataStorage::dataConfigGame()->max_premium_days)
+            return {};
+        return GLocale::getLang(u"label_max_premium_reached"_s);
+    };
+    const auto order = [nId = offer.v_shop_premium_offer_id] {
+        return ShopOrder{RemoteService::getInstance()->setElement(Data_v_shop_premium_offer::DATA_ID, nId, u"book"_s),
+                         [] { return DataStorage::dataAccount()->package_duration; }, u"buyPremium"_s};
+    };
+    showOffer({.sHeadline = offer.type == u"offer"
+                                ? GLocale::getLang(u"label_offer_"_s + offer.name)
+                                : GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, offer.days}})),
+               .sText = {},
+               .nPrice = nPrice,
+               .sFeedback = GLocale::getLang(u"text_buypremium_ack"_s),
+               .order = order,
+               .obstacle = obstacle});
+    _sBonus = bonusText(offer);
+    const qint64 nBonus = offer.card_amount + offer.booster_amount;
+    _btnBonus->bIsVisible(nBonus > 0);
+    _btnBonus->setLabel(u"+ "_s + QString::number(nBonus));
+    // Beside the label.
+    _btnBonus->addIcon(u"icons/cardslot.swf"_s, GUI_Enum_Alignment::CENTER);
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "frame/shop/GUIShopOfferDetails.h"
+
+class Data_v_shop_premium_offer;
+class GUIClickTooltip;
+class GUI_KQ_Button;
+
+// Premium time. A button for each thing that it is good for explains it, and one more what comes with this offer.
+class GUIShopPremiumDetails : public GUIShopOfferDetails {
+public:
+    using GUIShopOfferDetails::GUIShopOfferDetails;
+
+    void setData(const Data_v_shop_premium_offer& offer);
+
+protected:
+    void build() override;
+    double nTextHeight() const override { return 1; }
+
+private:
+    Ref<GUI_KQ_Button> addFeature(int nPlace, const QString& sIcon, int nPlaces = 1);
+    void explain(GUI_KQ_Button* button, const QString& sTitle, const QString& sText);
+
+    Ref<GUI_KQ_Button> _btnBonus;
+    Ref<GUIClickTooltip> _tooltip;
+    QString _sBonus;
+};

@@ -1,0 +1,119 @@
+#include "frame/shop/GUIShopPremiumTab.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/container/GUIContent.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "frame/shop/GUIShopItem.h"
+#include "frame/shop/GUIShopItemDetails.h"
+#include "frame/shop/GUIShopItemPreview.h"
+#include "frame/shop/GUIShopOptionList.h"
+#include "frame/shop/GUIShopPremiumDetails.h"
+#include "frame/shop/OfferTexts.h"
+#include "frame/shop/UtilsShop.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataShop.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/stores/DataStorage.h"
+#include "look/panels/GUIDarkContent.h"
+
+namespace {
+
+// What comes with it, in the two lines of a badge.
+std::pair<QString, QString> bonusOf(const Data_v_shop_premium_offer& offer, bool bIsShort)
+{
+    const QString sCards = OfferTexts::cards(offer.card_amount), sPacks = OfferTexts::packs(offer.booster_amount);
+    const QString sMoreCards = OfferTexts::more(offer.card_amount), sMorePacks = OfferTexts::more(offer.booster_amount);
+    if (offer.card_amount > 0 && offer.booster_amount > 0)
+        return bIsShort ? std::pair(sCards, sPacks) : std::pair(sMoreCards + u' ' + sCards, sMorePacks + u' ' + sPacks);
+    if (offer.card_amount > 0)
+        return {sMoreCards, sCards};
+    if (offer.booster_amount > 0)
+        return {sMorePacks, sPacks};
+    return {offer.isFree ? GLocale::getLang(u"label_free_caps"_s) : QString(), {}};
+}
+
+QString badgeOf(const Data_v_shop_premium_offer& offer)
+{
+    const auto [sFirst, sSecond] = bonusOf(offer, true);
+    return !offer.isOffer || sSecond.isEmpty() ? (offer.isOffer ? sFirst : QString()) : sFirst + u"<br>"_s + sSecond;
+}
+
+} // namespace
+
+void GUIShopPremiumTab::buildContent()
+{
+    constexpr double TermHeight = 24, TermY = TOP - 30;
+    GUIStandardShopTab::buildContent();
+    _txtTerm = makeText(_shelf->getContainer(),
+                        {MIDDLE + GUIShopItemPreview::WIDTH, TermY, GUIShopItemDetails::WIDTH - 2, TermHeight},
+                        greyBoldText().right());
+    buildBanner();
+    onAccount();
+    NotificationSystem* feed = NotificationSystem::getInstance();
+    feed->addEventListener(GameNotificationEventAccount::TYPE, {this, &GUIShopPremiumTab::onAccount});
+    feed->addEventListener(GameNotificationEventCacheControlGetDataPremiumAccountOffers::TYPE,
+                           {this, &GUIShopPremiumTab::read});
+}
+
+void GUIShopPremiumTab::buildBanner()
+{
+    constexpr double Width = GUIShopOptionList::WIDTH, Headline = 24, Margin = 8;
+    const auto banner = make<GUIDarkContent>(_shelf->getContainer());
+    banner->move(LEFT, TOP);
+    banner->setSize(Width, GUIShopOptionList::HEIGHT);
+    makeText(banner->getContainer(), {0, 0, Width, Headline}, whiteText().small().bold().center(),
+             u"label_infos_caps"_s);
+    const auto info = makeText(banner->getContainer(), {Margin, Headline + Margin, Width - 2 * Margin},
+                               whiteText().small().wrapped(), u"text_premiuminfos"_s);
+    banner->resize(Width, std::min(GUIShopOptionList::HEIGHT, Headline + info->textHeight() + 3 * Margin));
+}
+
+void GUIShopPremiumTab::onAccount()
+{
+    const Data_account& account = *DataStorage::dataAccount();
+    if (account.v_is_premium)
+        _txtTerm->setLocaText(u"label_premium_activecounter"_s,
+                              Value::record({{u"counter"_s, UtilsShop::getPremiumDays()}}));
+    else
+        _txtTerm->setLocaText(account.v_was_premium ? u"label_expired"_s : u"label_premium_no"_s);
+}
+
+Ref<GUIElement> GUIShopPremiumTab::makeDetails(Sprite* spParent)
+{
+    _details = make<GUIShopPremiumDetails>(spParent);
+    return _details;
+}
+
+Ref<RPCRequest> GUIShopPremiumTab::request() const
+{
+    return RemoteServiceCache::getInstance()->getData(u"premiumAccountOffers"_s);
+}
+
+QList<ShopItem> GUIShopPremiumTab::itemsOf(const DataVect& rows) const
+{
+    QList<Ref<Data_v_shop_premium_offer>> offers = rows.getElements<Data_v_shop_premium_offer>();
+    std::ranges::stable_sort(offers, {}, [](const auto& offer) { return offer->days; });
+    QList<ShopItem> items;
+    for (const Ref<Data_v_shop_premium_offer>& offer : std::as_const(offers))
+        items.append({.sId = QString::number(offer->v_shop_premium_offer_id),
+                      .row = offer,
+                      .sValue = GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, offer->days}})),
+                      .sOffer = badgeOf(*offer),
+                      .picture = [sPath = u"shop/kq_premium_%1.swf"_s.arg(offer->days)](GUIElement* box) {
+                          makePicture(box, sPath);
+                      }});
+    return items;
+}
+
+void GUIShopPremiumTab::showItem(const ShopItem& item)
+{
+    const auto& offer = *as<Data_v_shop_premium_offer>(item.row);
+    _details->setData(offer);
+    _preview->showPremium(offer);
+    if (const auto [sFirst, sSecond] = bonusOf(offer, false); offer.isOffer && !sFirst.isEmpty())
+        _preview->showBadge(sFirst, sSecond, secondsLeft(offer.endstamp));
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "frame/shop/GUIStandardShopTab.h"
+
+class GUIShopPremiumDetails;
+class GUIText;
+
+// Premium time, beside what it is good for and how much of it is left.
+class GUIShopPremiumTab : public GUIStandardShopTab {
+public:
+    using GUIStandardShopTab::GUIStandardShopTab;
+
+protected:
+    void buildContent() override;
+    QString sHeadline() const override { return u"label_bookpremium_caps"_s; }
+    Ref<GUIElement> makeDetails(Sprite* spParent) override;
+    Ref<RPCRequest> request() const override;
+    QList<ShopItem> itemsOf(const DataVect& rows) const override;
+    void showItem(const ShopItem& item) override;
+
+private:
+    void buildBanner();
+    void onAccount();
+
+    Ref<GUIShopPremiumDetails> _details;
+    Ref<GUIText> _txtTerm;
+};

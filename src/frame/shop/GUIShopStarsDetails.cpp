@@ -1,0 +1,165 @@
+#include "frame/shop/GUIShopStarsDetails.h"
+
+#include "core/drawing/Pen.h"
+#include "core/events/DecisionEvent.h"
+#include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/pools/ShapePool.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/elements/EndWith.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "elements/registration/AccountController.h"
+#include "elements/shop/GUIShopItemPrice.h"
+#include "frame/shop/GUIShopVoucher.h"
+#include "frame/shop/ShopPurchase.h"
+#include "game/phone/InAppBillingManager.h"
+#include "game/records/DataShop.h"
+#include "look/controls/GUIStarsButton.h"
+
+namespace {
+
+InAppBillingManager& store() { return *InAppBillingManager::getInstance(); }
+
+constexpr double StarsHeight = 73, BeforeHeight = 18;
+
+} // namespace
+
+void GUIShopStarsDetails::build()
+{
+    GUIShopItemDetails::build();
+    buildStars();
+    ShopPurchase::getInstance()->addEventListener(ShopPurchase::CHANGE, {this, &GUIShopStarsDetails::onPurchase});
+}
+
+Ref<GUIStarsButton> GUIShopStarsDetails::makeButton(Sprite* spParent)
+{
+    const auto button = make<GUIStarsButton>(spParent);
+    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIShopStarsDetails::onBuy});
+    return button;
+}
+
+void GUIShopStarsDetails::buildStars()
+{
+    _stars = make<GUIContent>(getContainer());
+    _stars->setSize(AREA_WIDTH, BeforeHeight + StarsHeight);
+    _stars->move(MARGIN, AREA_HEIGHT - _stars->height());
+    _txtBefore = makeText(_stars, {0, 0, AREA_WIDTH}, greyText().small());
+    _shStrikeOut = ShapePool::getShape(_stars);
+    const auto ground = make<GUIImage>(_stars);
+    ground->setSize(AREA_WIDTH, StarsHeight);
+    ground->move(0, BeforeHeight);
+    ground->loadImage(u"images/bg_premium_feature_box.swf"_s);
+    // Beside the crown.
+    _txtStars = makeText(_stars, {0, BeforeHeight, 0.7 * AREA_WIDTH, StarsHeight},
+                         colorText(0x5E3C00).size(StyleGUIText::STD_XXL).bold().center());
+    // It buys them as the button does.
+    const auto layer = make<GUIClickLayer>(_stars);
+    layer->setSize(AREA_WIDTH, StarsHeight);
+    layer->move(0, BeforeHeight);
+    layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIShopStarsDetails::onBuy});
+}
+
+void GUIShopStarsDetails::setData(const Ref<Data_v_mobile_shop_product>& package)
+{
+    _package = package;
+    if (_voucher)
+        std::exchange(_voucher, nullptr)->destroy();
+    const bool bIsVoucher = package->packageId == VOUCHER;
+    _stars->bIsVisible(!bIsVoucher);
+    _price->bIsVisible(!bIsVoucher);
+    _btnBuy->setLocaLabel(bIsVoucher ? u"label_redeem_caps"_s : u"label_buy_caps"_s);
+    _btnBuy->move(bIsVoucher ? (WIDTH - _btnBuy->width()) / 2 : WIDTH - MARGIN - _btnBuy->width());
+    if (bIsVoucher)
+        showVoucher();
+    else
+        showStars();
+    onPurchase();
+}
+
+void GUIShopStarsDetails::showVoucher()
+{
+    setHeadline(GLocale::getLang(u"label_voucher"_s));
+    setText({});
+    _voucher = make<GUIShopVoucher>(getContainer());
+    _voucher->setSize(AREA_WIDTH, AREA_HEIGHT - TEXT_Y);
+    _voucher->move(MARGIN, TEXT_Y);
+    _voucher->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIShopStarsDetails::onPurchase});
+}
+
+void GUIShopStarsDetails::showStars()
+{
+    const auto amount = [](int nStars) {
+        return Conversion::number(nStars) + u' ' + GLocale::getLang(u"label_stars_caps"_s);
+    };
+    setHeadline(_package->text);
+    setText(GLocale::getLang(u"text_starsinfo"_s));
+    _txtStars->setText(amount(_package->credit));
+    const bool bHasMore = _package->creditOld != 0 && _package->creditOld != _package->credit;
+    _txtBefore->bIsVisible(bHasMore);
+    Pen pen(_shStrikeOut);
+    pen.clear();
+    if (bHasMore) {
+        const QString sLabel = GLocale::getLang(u"label_before_colon"_s) + u' ';
+        _txtBefore->setText(sLabel + amount(_package->creditOld));
+        const double x = GUIText::calcTextWidth(sLabel, _txtBefore->styleGUIText()), nEnd = _txtBefore->textWidth();
+        pen.lineStyle(1, UtilsColor::COLOR_RED);
+        pen.drawLine(x, BeforeHeight / 2 - 2, nEnd, BeforeHeight / 2 - 2);
+    }
+    showPrice();
+}
+
+void GUIShopStarsDetails::showPrice()
+{
+    const StoreProduct *product = store().getAppStoreProduct(_package->packageId),
+                       *regular = store().getAppStoreProduct(_package->v_origPackageId);
+    if (product && regular && regular->price != product->price)
+        _price->setPriceAsOffer(product->priceText, regular->priceText, {}, 0);
+    else
+        _price->setPrice(product ? product->priceText : QString());
+}
+
+void GUIShopStarsDetails::onBuy()
+{
+    if (!_btnBuy->bEnabled())
+        return;
+    if (_voucher) {
+        _btnBuy->disableLoading();
+        return _voucher->redeem();
+    }
+    if (AccountController::validForRealMoneyPurchase())
+        return buy();
+    const auto style = make<StyleGUIPopUp>();
+    style->sButtonPosLabelKey = u"label_buy_caps"_s;
+    style->sButtonNegLabelKey = u"label_saveaccount_caps"_s;
+    const auto question =
+        PopupManager::showDecisionPopup(GLocale::getLang(u"text_no_password_ios"_s),
+                                        GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
+    question->addEventListener(DecisionEvent::EVENT, {this, &GUIShopStarsDetails::onDecision});
+    endWith(this, question);
+}
+
+// Without a password he would lose his stars with the phone.
+void GUIShopStarsDetails::onDecision(const DecisionEvent& event)
+{
+    if (event.bYes())
+        buy();
+    else
+        AccountController::buildMobileAccountRegistrationPopup();
+}
+
+void GUIShopStarsDetails::buy() { store().purchaseProduct(_package->packageId); }
+
+void GUIShopStarsDetails::onPurchase()
+{
+    if (!_package)
+        return;
+    if (ShopPurchase::getInstance()->isRunning())
+        _btnBuy->disableLoading();
+    else if (_voucher || store().getAppStoreProduct(_package->packageId))
+        _btnBuy->enable();
+    else
+        _btnBuy->disable(GLocale::getLang(u"text_shoperror"_s));
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "frame/shop/GUIShopItemDetails.h"
+
+class Data_v_mobile_shop_product;
+class DecisionEvent;
+class GUIShopVoucher;
+
+// A package of stars, which the phone's store sells, or a voucher to redeem.
+class GUIShopStarsDetails : public GUIShopItemDetails {
+public:
+    // The package that is none.
+    static constexpr Literal VOUCHER = u"voucher";
+
+    using GUIShopItemDetails::GUIShopItemDetails;
+
+    void setData(const Ref<Data_v_mobile_shop_product>& package);
+
+protected:
+    void build() override;
+    Ref<GUIStarsButton> makeButton(Sprite* spParent) override;
+    double nTextHeight() const override { return 70; }
+
+private:
+    void buildStars();
+    void showStars();
+    void showVoucher();
+    void showPrice();
+    void onBuy();
+    void onDecision(const DecisionEvent& event);
+    void buy();
+    void onPurchase();
+
+    Ref<Data_v_mobile_shop_product> _package;
+    // The number of stars in large letters, and above it what there was for the same money.
+    Ref<GUIElement> _stars;
+    Ref<GUIText> _txtStars;
+    Ref<GUIText> _txtBefore;
+    Ref<Shape> _shStrikeOut;
+    Ref<GUIShopVoucher> _voucher;
+};

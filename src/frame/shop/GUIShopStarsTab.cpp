@@ -1,0 +1,201 @@
+#include "frame/shop/GUIShopStarsTab.h"
+
+#include "core/datas/DataVect.h"
+#include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/container/GUIContent.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
+#include "frame/shop/GUIShopItem.h"
+#include "frame/shop/GUIShopItemPreview.h"
+#include "frame/shop/GUIShopStarsDetails.h"
+#include "frame/shop/OfferTexts.h"
+#include "frame/shop/UtilsShop.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/phone/InAppBillingManager.h"
+#include "game/records/DataShop.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/stores/DataStorage.h"
+#include "look/panels/GUI_KQ_Content.h"
+#include "runtime/base/Error.h"
+
+namespace {
+
+using Package = Data_v_mobile_shop_product;
+
+// As the answer groups them.
+constexpr Literal Providers[] = {u"normal", u"special"};
+
+QList<Ref<Package>> packagesOf(const DataVect& rows, const QString& sProvider)
+{
+    QList<Ref<Package>> packages;
+    if (const auto* all = rows.getElement<Data_v_mobile_shop_products>())
+        for (const Value& package : all->oProducts[sProvider].values())
+            packages.append(package.toObject<Package>());
+    return packages;
+}
+
+bool isVoucher(const Package& package) { return package.packageId == GUIShopStarsDetails::VOUCHER; }
+
+// The store names its packages by their size: "…package_xl…", "…packageXL…".
+QString pictureOf(const Package& package, bool bIsSmall)
+{
+    const QString sEnd = bIsSmall ? u"_thumb.swf"_s : u".swf"_s;
+    if (isVoucher(package))
+        return u"shop/voucher"_s + sEnd;
+    QString sFound = u"m"_s;
+    bool bIsFound = false;
+    for (const QString& sSize : {u"s"_s, u"m"_s, u"l"_s, u"xl"_s, u"xxl"_s}) {
+        if (!package.packageId.contains(u"package_"_s + sSize) &&
+            !package.packageId.contains(u"package"_s + sSize.toUpper()))
+            continue;
+        sFound = sSize;
+        bIsFound = true;
+        break;
+    }
+    if (!bIsFound)
+        reportLack(u"Package id could not map to an asset: "_s + package.packageId);
+    return u"shop/star_package_"_s + sFound + sEnd;
+}
+
+QString badgeOf(const Package& package)
+{
+    const int nPercent = UtilsShop::getDiscountPercentage(package);
+    return nPercent > 0 ? OfferTexts::percent(nPercent, package.v_userOfferType == u"price") : QString();
+}
+
+QString states()
+{
+    const Data_v_shop_offer_states* states = DataStorage::dataShopOffers();
+    return states ? states->stars.dump() : QString();
+}
+
+} // namespace
+
+void GUIShopStarsTab::buildContent()
+{
+    _sStates = states();
+    GUIStandardShopTab::buildContent();
+    buildNote();
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventShopOfferStates::TYPE,
+                                                        {this, &GUIShopStarsTab::onStates});
+}
+
+void GUIShopStarsTab::buildNote()
+{
+    constexpr double Below = 44, Gap = 10;
+    const double y = _height - Below;
+    Pen pen(ShapePool::getShape(_shelf->getContainer()).get());
+    pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE);
+    pen.drawLine(LEFT, y, _width - LEFT, y);
+    makeText(_shelf->getContainer(), {LEFT, y + Gap, _width - 2 * LEFT}, greyText().small().center(), u"text_vat"_s);
+}
+
+QList<GUIStandardShopTab::Option> GUIShopStarsTab::options() const
+{
+    QList<Option> all;
+    for (const Literal& sProvider : Providers)
+        all.append({u"icons/shop_"_s + sProvider + u".swf"_s, u"label_"_s + sProvider + u"_caps"_s});
+    return all;
+}
+
+Ref<GUIElement> GUIShopStarsTab::makeDetails(Sprite* spParent)
+{
+    _details = make<GUIShopStarsDetails>(spParent);
+    return _details;
+}
+
+void GUIShopStarsTab::read()
+{
+    _read.start([] { return RemoteServiceCache::getInstance()->getData(u"saiPackages"_s); },
+                {this, &GUIShopStarsTab::onPackages});
+}
+
+void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
+{
+    QStringList ids;
+    for (const Literal& sProvider : Providers) {
+        for (const Ref<Package>& package : packagesOf(*rows, sProvider)) {
+            if (isVoucher(*package))
+                continue;
+            ids.append(package->packageId);
+            if (!package->v_origPackageId.isEmpty())
+                ids.append(package->v_origPackageId);
+        }
+    }
+    if (ids.isEmpty())
+        return fill(rows);
+    _read.waits();
+    InAppBillingManager::getInstance()->loadProducts(ids, {this, [=, this] {
+                                                               _read.ends();
+                                                               fill(rows);
+                                                           }});
+}
+
+QList<ShopItem> GUIShopStarsTab::itemsOf(const DataVect& rows) const
+{
+    QList<ShopItem> items;
+    for (int i = 0; i < int(std::size(Providers)); ++i)
+        for (const Ref<Package>& package : packagesOf(rows, Providers[i]))
+            items.append(
+                {.sId = package->packageId,
+                 .nGroup = i,
+                 .row = package,
+                 .sValue =
+                     isVoucher(*package) ? GLocale::getLang(u"label_voucher"_s) : Conversion::number(package->credit),
+                 .bHasStar = !isVoucher(*package),
+                 .sOffer = badgeOf(*package),
+                 .picture = [sPath = pictureOf(*package, true)](GUIElement* box) { makePicture(box, sPath); }});
+    return items;
+}
+
+bool GUIShopStarsTab::hasOffer(int nOption) const
+{
+    const Data_v_shop_offer_states* states = DataStorage::dataShopOffers();
+    return states && states->stars[Providers[nOption]].toBool();
+}
+
+void GUIShopStarsTab::onStates()
+{
+    if (const QString sNow = states(); std::exchange(_sStates, sNow) != sNow)
+        read();
+}
+
+void GUIShopStarsTab::showItem(const ShopItem& item)
+{
+    const Ref<Package> package = as<Package>(item.row);
+    _details->setData(package);
+    _preview->showImage(pictureOf(*package, false));
+    if (!item.sOffer.isEmpty())
+        _preview->showBadge(item.sOffer, {},
+                            package->v_isUserOffer ? package->v_userOfferExpireStamp : secondsLeft(package->validTo));
+}
+
+void GUIShopStarsTab::showMaintenance(const Data_v_stars_shop_maintenance& maintenance)
+{
+    constexpr double Width = 339, Headline = 47, Body = 112, Top = 75, Gap = 6, ConeWidth = 102, ConeHeight = 124,
+                     ConeGap = 40, Line = 24;
+    _read.drop();
+    _shelf->hide();
+    const double x = std::round((_width - Width) / 2);
+    const auto panel = make<GUI_KQ_Content>(this);
+    panel->setSize(Width, Headline + Gap + Body);
+    panel->move(x, Top);
+    makeText(panel->getContainer(), {0, 0, Width, Headline}, greyBoldText().large().center(),
+             u"label_shopmaintenance"_s);
+    makeText(panel->getContainer(), {Gap, Headline, Width - 2 * Gap, Body}, greyText().wrapped().center(),
+             u"text_shopmaintenance"_s);
+    const auto cone = make<GUIImage>(this);
+    cone->styleGUIImage()->bImageCentered = true;
+    cone->setSize(ConeWidth, ConeHeight);
+    cone->move((_width - ConeWidth) / 2, Top + panel->height() + ConeGap, true);
+    cone->loadImage(u"images/maintenance_cone.swf"_s);
+    const double y = cone->y() + ConeHeight + ConeGap / 2;
+    makeText(this, {x, y, Width}, greyBoldText().center(), u"label_duration_fix"_s,
+             Value::record({{u"0"_s, maintenance.duration_string}}));
+    makeText(this, {x, y + Line, Width}, greyText().center())->setText(maintenance.end_time_text);
+}

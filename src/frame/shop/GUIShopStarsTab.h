@@ -1,0 +1,34 @@
+#pragma once
+
+#include "frame/shop/GUIStandardShopTab.h"
+
+class Data_v_stars_shop_maintenance;
+class GUIShopStarsDetails;
+
+// Stars for real money: the game's server says which packages there are, the phone's store what they cost.
+class GUIShopStarsTab : public GUIStandardShopTab {
+public:
+    using GUIStandardShopTab::GUIStandardShopTab;
+
+    // In place of the shelf, until the player comes back.
+    void showMaintenance(const Data_v_stars_shop_maintenance& maintenance);
+
+protected:
+    void buildContent() override;
+    QList<Option> options() const override;
+    QString sHeadline() const override { return u"label_shop_stars_caps"_s; }
+    Ref<GUIElement> makeDetails(Sprite* spParent) override;
+    void read() override;
+    QList<ShopItem> itemsOf(const DataVect& rows) const override;
+    void showItem(const ShopItem& item) override;
+    bool hasOffer(int nOption) const override;
+
+private:
+    void buildNote();
+    void onPackages(const Ref<DataVect>& rows);
+    void onStates();
+
+    Ref<GUIShopStarsDetails> _details;
+    // Of the offers that were known when the packages were read.
+    QString _sStates;
+};

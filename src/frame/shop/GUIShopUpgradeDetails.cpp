@@ -1,0 +1,130 @@
+#include "frame/shop/GUIShopUpgradeDetails.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "elements/construction/BuildingTexts.h"
+#include "elements/construction/UpgradeChoice.h"
+#include "game/calls/ArenaController.h"
+#include "game/loading/AssetDataManager.h"
+#include "game/records/DataShop.h"
+#include "game/records/DataStadium.h"
+#include "look/controls/GUICheckBoxVisibility.h"
+#include "look/controls/GUIStatusBar.h"
+
+namespace {
+
+ArenaController& arena() { return *ArenaController::getInstance(); }
+
+constexpr Literal ACTIVE = u"active";
+constexpr Literal VisibilityAnswers[] = {ArenaController::CALL_VISIBILITY, ArenaController::CALL_REFUSED};
+
+// All texts about an upgrade end like the key of its name.
+QString textOf(const Data_building_upgrades& upgrade)
+{
+    const QString sKey = u"upgrades_large_"_s + upgrade.name;
+    const AssetDataManager* const catalogue = AssetDataManager::getInstance();
+    const QString sSuffix = catalogue->hasData(sKey)
+                                ? QString(catalogue->getData(sKey).sLocaKey).remove(u"label_upgradename_"_s)
+                                : upgrade.name;
+    return GLocale::getLang(u"text_upgrade_"_s + sSuffix,
+                            Value::record({{u"0"_s, upgrade.upgrade_value}, {u"1"_s, upgrade.upgrade_value2}}));
+}
+
+} // namespace
+
+void GUIShopUpgradeDetails::build()
+{
+    constexpr double Gap = 10, Row = 18, Bar = 30, Box = 18;
+    GUIShopOfferDetails::build();
+    const double y = TEXT_Y + nTextHeight() + Gap;
+    makeText(getContainer(), {MARGIN, y, AREA_WIDTH / 2, Row}, greyBoldText(), u"label_duration_colon"_s);
+    _txtDuration = makeText(getContainer(), {MARGIN + AREA_WIDTH / 2, y, AREA_WIDTH / 2, Row}, greyText());
+    _cbVisible = make<GUICheckBoxVisibility>(getContainer());
+    _cbVisible->setSize(Box, Box);
+    _cbVisible->setLocaLabel(u"label_visibility"_s);
+    _cbVisible->move(MARGIN, y + Row + Gap / 2, true);
+    _cbVisible->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIShopUpgradeDetails::onVisibility});
+    _cbVisible->hide();
+    _statusBar = make<GUIStatusBar>(getContainer());
+    _statusBar->styleGUIStatusBar()->nColorIcon = _statusBar->styleGUIStatusBar()->styleGUITextLabel->nColor =
+        UtilsColor::COLOR_WHITE;
+    _statusBar->setSize(AREA_WIDTH, Bar);
+    _statusBar->move(MARGIN, AREA_HEIGHT - Bar);
+    _statusBar->hide();
+    for (const Literal& sAnswer : VisibilityAnswers)
+        arena().addCallback(sAnswer, {this, &GUIShopUpgradeDetails::onAnswer});
+}
+
+void GUIShopUpgradeDetails::setData(const Ref<Data_upgrade_offer>& offer)
+{
+    constexpr int YearInDays = 365;
+    _offer = offer;
+    const Data_building_upgrades& upgrade = *offer->dataBuildingUpgrade;
+    std::optional<QString> sObstacle;
+    if (!offer->v_purchasable)
+        sObstacle = QString();
+    else if (offer->v_remainingDays > YearInDays)
+        sObstacle = GLocale::getLang(u"text_renewcap"_s);
+    const bool bIsExtended = offer->v_status == ACTIVE;
+    showOffer({.sHeadline = UpgradeChoice::name(upgrade),
+               .sText = textOf(upgrade),
+               .nPrice = UpgradeChoice::price(upgrade),
+               .nOldPrice = upgrade.price,
+               .sFeedback = GLocale::getLang(bIsExtended ? u"text_buyupgrade_ack1"_s : u"text_buyupgrade_ack2"_s),
+               .order = {},
+               .obstacle = [=] { return sObstacle; }});
+    showState();
+}
+
+void GUIShopUpgradeDetails::showState()
+{
+    const QString& sStatus = _offer->v_status;
+    const bool bIsActive = sStatus == ACTIVE;
+    _txtDuration->setText(
+        bIsActive ? GLocale::getLang(u"label_active_days"_s, Value::record({{u"days"_s, _offer->v_remainingDays}}))
+                  : GLocale::getLang(u"label_one_year"_s));
+    _cbVisible->bIsVisible(bIsActive);
+    _cbVisible->select(_offer->v_visible);
+    _cbVisible->enable();
+    const auto bar = [this](Rgb nColor, const QString& sIcon, const QString& sText) {
+        _statusBar->setBar(qint32(nColor), sIcon, sText);
+    };
+    _statusBar->bIsVisible(!_offer->v_purchasable || !sStatus.isEmpty());
+    if (!_offer->v_purchasable)
+        bar(GUIStatusBar::COLOR_STATUS_BAR_GREY, u"icons/lock_closed.swf"_s,
+            GLocale::getLang(
+                u"label_buildingneeded"_s,
+                Value::record({{u"buildingname"_s,
+                                neededBuildingName(_offer->dataBuildingUpgrade->arena_building_category, 1)}})));
+    else if (bIsActive)
+        bar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s, GLocale::getLang(u"label_extend_upgrade"_s));
+    else if (!sStatus.isEmpty())
+        bar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/info.swf"_s, GLocale::getLang(u"label_upgrade_terminated"_s));
+}
+
+void GUIShopUpgradeDetails::pay(const ShopOffer& /*offer*/)
+{
+    const auto owned = UpgradeChoice::owned(*_offer->dataBuildingUpgrade);
+    if (_offer->v_status == ACTIVE || (owned && owned->in_possession))
+        arena().extendUpgrade(_offer->v_clubBuildingId);
+    else
+        arena().buyUpgrade(_offer->dataBuildingUpgrade->building_upgrades_id);
+    ShopPurchase::getInstance()->update();
+}
+
+void GUIShopUpgradeDetails::onVisibility()
+{
+    _cbVisible->disable();
+    arena().triggerVisibilityChange(_offer->v_clubBuildingId, _cbVisible->bIsSelected());
+}
+
+// After a refusal the box says again what holds.
+void GUIShopUpgradeDetails::onAnswer()
+{
+    if (!_offer || arena().isWaitingFor(ArenaController::CALL_VISIBILITY))
+        return;
+    if (const auto owned = UpgradeChoice::owned(*_offer->dataBuildingUpgrade))
+        _offer->v_visible = owned->visible;
+    showState();
+}

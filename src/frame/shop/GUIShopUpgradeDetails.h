@@ -1,0 +1,30 @@
+#pragma once
+
+#include "frame/shop/GUIShopOfferDetails.h"
+
+class Data_upgrade_offer;
+class GUICheckBoxVisibility;
+class GUIStatusBar;
+
+// An upgrade, which the club buys for a year, extends, and shows on its grounds or hides.
+class GUIShopUpgradeDetails : public GUIShopOfferDetails {
+public:
+    using GUIShopOfferDetails::GUIShopOfferDetails;
+
+    void setData(const Ref<Data_upgrade_offer>& offer);
+
+protected:
+    void build() override;
+    double nTextHeight() const override { return 76; }
+    void pay(const ShopOffer& offer) override;
+
+private:
+    void showState();
+    void onVisibility();
+    void onAnswer();
+
+    Ref<Data_upgrade_offer> _offer;
+    Ref<GUIText> _txtDuration;
+    Ref<GUICheckBoxVisibility> _cbVisible;
+    Ref<GUIStatusBar> _statusBar;
+};

@@ -1,0 +1,136 @@
+#include "frame/shop/GUIShopUpgradesTab.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/controls/GUIImage.h"
+#include "core/util/Conversion.h"
+#include "elements/construction/GUIBuildingPreviewThumb.h"
+#include "elements/construction/UpgradeChoice.h"
+#include "frame/shop/GUIShopItemPreview.h"
+#include "frame/shop/GUIShopUpgradeDetails.h"
+#include "frame/shop/OfferTexts.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataShop.h"
+#include "game/records/DataStadium.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+constexpr Literal Categories[] = {u"training", u"youth", u"arena"};
+constexpr int Arena = 2, Club = 3;
+
+// All other buildings belong to the club.
+int groupOf(const QString& sCategory)
+{
+    const auto found = std::ranges::find(Categories, sCategory);
+    return found == std::end(Categories) ? Club : int(found - std::begin(Categories));
+}
+
+QString badgeOf(const Data_building_upgrades& upgrade)
+{
+    if (!upgrade.v_isDiscounted)
+        return {};
+    return OfferTexts::percent(upgrade.v_discountPercentage, upgrade.price > upgrade.v_discountPrice);
+}
+
+// The club's own rows are newer than the answer.
+void update(Data_upgrade_offer& offer)
+{
+    const auto owned = UpgradeChoice::owned(*offer.dataBuildingUpgrade);
+    if (!owned || !owned->v_is_valid)
+        return;
+    offer.v_visible = owned->visible;
+    offer.v_remainingDays = qint32(owned->v_valid_days);
+    offer.v_clubBuildingId = qint32(owned->club_building_upgrades_id);
+    offer.v_status = u"active"_s;
+}
+
+void addThumb(GUIElement* box, const Data_upgrade_offer& offer)
+{
+    constexpr double Icon = 30;
+    const auto thumb = make<GUIBuildingPreviewThumb>(box);
+    thumb->styleGUIStyleBuildingPreviewThumb()->bBackground = false;
+    thumb->setSize(box->width(), box->height());
+    thumb->loadMovie(upgradeThumb(*offer.dataBuildingUpgrade, ThumbSize::Large));
+    if (offer.v_status.isEmpty())
+        return;
+    const bool bIsActive = offer.v_status == u"active";
+    const auto state = make<GUIImage>(box);
+    state->styleGUIImage()->bImageCentered = state->styleGUIImage()->bImageTinted = true;
+    state->styleGUIImage()->nTintColor = bIsActive ? UtilsColor::COLOR_BUILDING_BLUE : UtilsColor::COLOR_RED;
+    state->setSize(Icon, Icon);
+    state->move(box->width() - Icon, box->height() - Icon);
+    state->loadImage(bIsActive ? u"icons/checkmark_on.swf"_s : u"icons/countdown_clock.swf"_s);
+}
+
+} // namespace
+
+void GUIShopUpgradesTab::buildContent()
+{
+    GUIStandardShopTab::buildContent();
+    NotificationSystem* feed = NotificationSystem::getInstance();
+    feed->addEventListener(GameNotificationEventCacheControlGetDataUpgradeOffers::TYPE,
+                           {this, &GUIShopUpgradesTab::read});
+    // Bought, extended or hidden, here or in the stadium.
+    feed->addEventListener(GameNotificationEventClubBuildingUpgrades::TYPE, {this, &GUIShopUpgradesTab::refill});
+}
+
+QList<GUIStandardShopTab::Option> GUIShopUpgradesTab::options() const
+{
+    return {{u"menu/ab_training.swf"_s, u"label_training_caps"_s},
+            {u"menu/ab_youth.swf"_s, u"label_youth_caps"_s},
+            {u"menu/ab_stadium.swf"_s, u"label_arena_caps"_s},
+            {u"menu/ab_club.swf"_s, u"label_club_caps"_s}};
+}
+
+Ref<GUIElement> GUIShopUpgradesTab::makeDetails(Sprite* spParent)
+{
+    _details = make<GUIShopUpgradeDetails>(spParent);
+    return _details;
+}
+
+Ref<RPCRequest> GUIShopUpgradesTab::request() const
+{
+    return RemoteServiceCache::getInstance()->getData(u"buildingUpgradeOffers"_s);
+}
+
+int GUIShopUpgradesTab::nPreferredOption() const { return Arena; }
+
+QList<ShopItem> GUIShopUpgradesTab::itemsOf(const DataVect& rows) const
+{
+    QList<ShopItem> items;
+    for (const Ref<Data_upgrade_offer>& offer : rows.getElements<Data_upgrade_offer>()) {
+        const Data_building_upgrades& upgrade = *offer->dataBuildingUpgrade;
+        if (upgrade.arena_building_category.isEmpty())
+            continue;
+        update(*offer);
+        items.append({.sId = QString::number(upgrade.building_upgrades_id),
+                      .nGroup = groupOf(upgrade.arena_building_category),
+                      .row = offer,
+                      .sValue = Conversion::number(double(UpgradeChoice::price(upgrade))),
+                      .bHasStar = true,
+                      .sOffer = badgeOf(upgrade),
+                      .picture = [=](GUIElement* box) { addThumb(box, *offer); }});
+    }
+    return items;
+}
+
+bool GUIShopUpgradesTab::hasOffer(int nOption) const
+{
+    const Data_v_shop_offer_states* states = DataStorage::dataShopOffers();
+    return states && std::ranges::any_of(states->upgrades.values(), [=](const Value& sCategory) {
+               return groupOf(sCategory.toText()) == nOption;
+           });
+}
+
+void GUIShopUpgradesTab::showItem(const ShopItem& item)
+{
+    const Ref<Data_upgrade_offer> offer = as<Data_upgrade_offer>(item.row);
+    const Data_building_upgrades& upgrade = *offer->dataBuildingUpgrade;
+    _details->setData(offer);
+    _preview->showBuilding(upgradeThumb(upgrade, ThumbSize::Large));
+    if (upgrade.v_isDiscounted)
+        _preview->showBadge(badgeOf(upgrade), {}, secondsLeft(upgrade.v_OfferEndStamp));
+}

@@ -1,0 +1,73 @@
+#include "frame/shop/GUIShopVoucher.h"
+
+#include "core/events/ElementEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/remoteservice/Refusal.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/ui/text/GUITextHtml.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataShop.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+// What vouchers may bring.
+Value fortune()
+{
+    const Data_account& account = *DataStorage::dataAccount();
+    return QString::number(account.coins) + u'/' + QString::number(account.package_duration) + u'/' +
+           QString::number(DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster);
+}
+
+} // namespace
+
+void GUIShopVoucher::build()
+{
+    constexpr double InfoHeight = 60;
+    const QString& sAddress = DataStorage::dataConfigGeneral()->voucher_url;
+    const auto info = makeText<GUITextHtml>(this, {.w = _width}, noteText());
+    if (sAddress.isEmpty())
+        info->setLocaText(u"html_voucher_info2"_s);
+    else
+        info->setLocaText(
+            u"html_voucher_info"_s,
+            Value::record({{u"link"_s, GUITextHtml::createLinkTag(sAddress, Value::record({{u"href"_s, sAddress}}))}}));
+    _field = make<GUIUserInputField>(this);
+    StyleGUIUserInputField& style = *_field->styleGUIUserInputField();
+    style.bShowCheckIcons = style.bShowStateText = style.bShowErrorHighlighting = style.bClearStateOnChange = true;
+    _field->setSize(_width);
+    _field->move(0, InfoHeight);
+    _field->name(u"voucherCode"_s);
+    _field->initData({.sLabel = GLocale::getLang(u"label_enter_voucher"_s)});
+}
+
+void GUIShopVoucher::redeem()
+{
+    _field->clearState();
+    _redeeming.start(RemoteService::getInstance()->processData(u"redeemVoucher"_s, u""_s,
+                                                               Value::record({{u"code"_s, _field->getInput()}})),
+                     &fortune, {this, &GUIShopVoucher::onRedeemed}, {this, &GUIShopVoucher::onRefused},
+                     u"redeemVoucher"_s);
+}
+
+void GUIShopVoucher::onRedeemed(const Ref<DataVect>& records)
+{
+    const QString sSuccess = GLocale::getLang(u"label_voucher_success_general"_s);
+    _field->showSuccess(sSuccess);
+    if (const auto* voucher = records->getElement<Data_voucher>(); voucher && voucher->type == u"retail_box")
+        PopupManager::showMessagePopup(sSuccess, GLocale::getLang(u"label_voucher"_s));
+    complete();
+}
+
+void GUIShopVoucher::onRefused(const Ref<DataVect>& reason)
+{
+    _field->showError(reasonOf(*reason));
+    complete();
+}
+
+void GUIShopVoucher::complete() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+#include "core/ui/elements/GUIElement.h"
+
+class GUIUserInputField;
+
+// Takes the code of a voucher. What it is worth is for the server to say.
+class GUIShopVoucher : public GUIElement {
+public:
+    using GUIElement::GUIElement;
+
+    // The answer stands below the field; ElementEvent::COMPLETE_EVENT tells that it is there.
+    void redeem();
+
+protected:
+    void build() override;
+
+private:
+    void onRedeemed(const Ref<DataVect>& records);
+    void onRefused(const Ref<DataVect>& reason);
+    void complete();
+
+    Ref<GUIUserInputField> _field;
+    PendingWrite _redeeming;
+};

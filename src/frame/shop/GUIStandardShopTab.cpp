@@ -1,0 +1,157 @@
+#include "frame/shop/GUIStandardShopTab.h"
+
+#include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/container/GUIContent.h"
+#include "core/ui/controls/GUIInteractiveScrollList.h"
+#include "core/ui/text/MakeText.h"
+#include "frame/shop/GUIShopItem.h"
+#include "frame/shop/GUIShopItemDetails.h"
+#include "frame/shop/GUIShopItemPreview.h"
+#include "frame/shop/GUIShopOptionList.h"
+#include "frame/shop/ShopPurchase.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+
+void GUIStandardShopTab::buildContent()
+{
+    constexpr double HeadlineGap = 36, Overlap = 2, Gap = 16, TileGap = 4;
+    constexpr int Tiles = 6;
+    _read.panel(this);
+    _shelf = make<GUIContent>(this);
+    _shelf->setSize(_width, _height);
+    _shelf->hide();
+    KQSprite* const spShelf = _shelf->getContainer();
+    makeText(spShelf, {MIDDLE, TOP - HeadlineGap}, greyBoldText().size(StyleGUIText::STD_XL), sHeadline());
+
+    _preview = make<GUIShopItemPreview>(spShelf);
+    _preview->setSize(GUIShopItemPreview::WIDTH, GUIShopItemPreview::HEIGHT);
+    _preview->move(MIDDLE, TOP);
+    const Ref<GUIElement> details = makeDetails(spShelf);
+    details->setSize(GUIShopItemDetails::WIDTH, GUIShopItemDetails::HEIGHT);
+    details->move(MIDDLE + GUIShopItemPreview::WIDTH - Overlap, TOP);
+
+    if (const QList<Option> all = options(); !all.isEmpty()) {
+        _options = make<GUIShopOptionList>(spShelf, int(all.size()));
+        _options->setSize();
+        _options->move(LEFT, TOP);
+        for (const Option& option : all)
+            _options->addOption(option.sImage, option.sTextKey);
+        _options->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStandardShopTab::onOption});
+    }
+    _list = make<GUIInteractiveScrollList>(spShelf);
+    StyleGUIElementScrollList& style = *_list->styleGUIElementScrollList();
+    style.nNumVisibleElements = Tiles;
+    style.nElementWidth = GUIShopItem::WIDTH;
+    style.nElementHeight = GUIShopItem::HEIGHT;
+    style.nSpaceElements = TileGap;
+    _list->setSize(_list->calcListWidth(), _list->calcListHeight());
+    _list->move(MIDDLE, TOP + GUIShopItemPreview::HEIGHT + Gap);
+    _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStandardShopTab::onItem});
+
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventShopOfferStates::TYPE,
+                                                        {this, &GUIStandardShopTab::onOffers});
+    ShopPurchase::getInstance()->addEventListener(ShopPurchase::CHANGE, {this, &GUIStandardShopTab::onPurchase});
+    onPurchase();
+    read();
+}
+
+void GUIStandardShopTab::read()
+{
+    _read.start([this] { return request(); }, {this, &GUIStandardShopTab::fill});
+}
+
+void GUIStandardShopTab::selectItem(const Value& oData)
+{
+    _asked.clear();
+    if (oData.has(u"id"_s))
+        _asked.append(oData[u"id"_s].toText());
+    for (const Value& sId : oData[u"acpcodes"_s].values())
+        _asked.append(sId.toText());
+    if (_items.isEmpty() || !asked())
+        return;
+    fillOptions();
+    fillList();
+}
+
+const ShopItem* GUIStandardShopTab::asked() const
+{
+    const auto found = std::ranges::find_if(_items, [&](const ShopItem& item) { return _asked.contains(item.sId); });
+    return found == _items.end() ? nullptr : &*found;
+}
+
+void GUIStandardShopTab::refill()
+{
+    if (_rows)
+        fill(_rows);
+}
+
+void GUIStandardShopTab::fill(const Ref<DataVect>& rows)
+{
+    _rows = rows;
+    _items = itemsOf(*rows);
+    if (_items.isEmpty()) {
+        _shelf->hide();
+        return _read.empty(u"text_no_offers"_s);
+    }
+    _shelf->show();
+    fillOptions();
+    fillList();
+    onOffers();
+}
+
+void GUIStandardShopTab::fillOptions()
+{
+    if (!_options)
+        return;
+    const auto hasItems = [this](int nOption) {
+        return std::ranges::any_of(_items, [=](const ShopItem& item) { return item.nGroup == nOption; });
+    };
+    const int nAll = _options->getNumTabs();
+    for (int i = 0; i < nAll; ++i) {
+        GUIInteractiveScrollItem* const option = _options->getElementAt(i);
+        hasItems(i) ? option->enable() : option->disable();
+    }
+    const int nBefore = _options->getSelectedIndex();
+    int nOption = asked() ? asked()->nGroup : nBefore >= 0 ? nBefore : nPreferredOption();
+    for (int i = 0; i < nAll && !hasItems(nOption); ++i)
+        nOption = i;
+    _options->select(nOption, false);
+}
+
+void GUIStandardShopTab::fillList()
+{
+    const int nOption = _options ? _options->getSelectedIndex() : 0;
+    _shown.clear();
+    std::ranges::copy_if(_items, std::back_inserter(_shown),
+                         [=](const ShopItem& item) { return item.nGroup == nOption; });
+    const QString sWanted = asked() ? asked()->sId : _sChosen;
+    _asked.clear();
+    _list->clearAllElements();
+    int nChosen = 0;
+    for (const ShopItem& item : std::as_const(_shown)) {
+        const auto tile = make<GUIShopItem>(_list->getContent(), item);
+        tile->setSize();
+        _list->addElement(tile);
+        if (item.sId == sWanted)
+            nChosen = _list->getNumTabs() - 1;
+    }
+    _list->select(nChosen);
+}
+
+void GUIStandardShopTab::onOption() { fillList(); }
+
+void GUIStandardShopTab::onItem()
+{
+    const ShopItem item = _shown.at(_list->getSelectedIndex());
+    _sChosen = item.sId;
+    showItem(item);
+}
+
+void GUIStandardShopTab::onOffers()
+{
+    for (int i = 0; _options && i < _options->getNumTabs(); ++i)
+        _options->handleOfferState(i, hasOffer(i));
+}
+
+void GUIStandardShopTab::onPurchase() { _list->setInteraction(!ShopPurchase::getInstance()->isRunning()); }

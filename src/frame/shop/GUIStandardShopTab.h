@@ -1,0 +1,72 @@
+#pragma once
+
+#include "frame/shop/GUIShopTab.h"
+#include "frame/shop/ShopItem.h"
+#include "look/controls/PanelRead.h"
+
+class GUIContent;
+class GUIInteractiveScrollList;
+class GUIShopItemPreview;
+class GUIShopOptionList;
+
+// A shelf of the shop: what lies on it below, the chosen thing large above it, and beside that the options that tell what lies
+// on the shelf. Derive from it and name what is asked for and how the rows look.
+class GUIStandardShopTab : public GUIShopTab {
+public:
+    using GUIShopTab::GUIShopTab;
+
+    // By "id", or by "acpcodes", which are several.
+    void selectItem(const Value& oData) override;
+
+protected:
+    static constexpr double LEFT = 24, MIDDLE = 142, TOP = 92;
+
+    struct Option {
+        QString sImage;
+        QString sTextKey;
+    };
+
+    void buildContent() override;
+    virtual QList<Option> options() const { return {}; }
+    virtual QString sHeadline() const = 0;
+    // In its place beside the preview, for the right size.
+    virtual Ref<GUIElement> makeDetails(Sprite* spParent) = 0;
+
+    virtual void read();
+    virtual Ref<RPCRequest> request() const { return nullptr; }
+    virtual QList<ShopItem> itemsOf(const DataVect& rows) const = 0;
+    // The first option that has something, unless this one does.
+    virtual int nPreferredOption() const { return 0; }
+    virtual void showItem(const ShopItem& item) = 0;
+    // Whether the server has an offer there.
+    virtual bool hasOffer(int /*nOption*/) const { return false; }
+
+    // The player stays at what he has chosen.
+    void fill(const Ref<DataVect>& rows);
+    // When something that the rows are about has changed.
+    void refill();
+
+    PanelRead _read;
+    // All of the shelf. It comes up with the first answer.
+    Ref<GUIContent> _shelf;
+    Ref<GUIShopItemPreview> _preview;
+
+private:
+    void fillOptions();
+    void fillList();
+    const ShopItem* asked() const;
+    void onOption();
+    void onItem();
+    void onOffers();
+    void onPurchase();
+
+    Ref<GUIShopOptionList> _options;
+    Ref<GUIInteractiveScrollList> _list;
+    Ref<DataVect> _rows;
+    QList<ShopItem> _items;
+    // What lies on the shelf now.
+    QList<ShopItem> _shown;
+    QString _sChosen;
+    // Counts once.
+    QStringList _asked;
+};

@@ -1,0 +1,77 @@
+#include "frame/shop/GUIWindowPurchaseHistory.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/text/MakeText.h"
+#include "core/util/Conversion.h"
+#include "game/records/DataShop.h"
+#include "look/controls/GUIDatagridContainer.h"
+
+namespace {
+
+constexpr double Margin = 24, NoteHeight = 24;
+
+} // namespace
+
+void GUIWindowPurchaseHistory::init()
+{
+    GUI_KQ_Window::init();
+    styleGUIWindow()->bIsModal = true;
+    styleGUIWindow()->bDrawOkButton = false;
+    _width = 664;
+    _height = 518;
+}
+
+void GUIWindowPurchaseHistory::build()
+{
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_orders_caps"_s);
+    buildTable();
+    makeText(getContainer(), {Margin, getContainerHeight() - NoteHeight, getContainerWidth() - 2 * Margin},
+             greyText().small().right(), u"text_vat"_s);
+    _read.panel(_table);
+    _read.start([] { return RemoteServiceCache::getInstance()->getData(u"ShopHistory"_s); },
+                {this, &GUIWindowPurchaseHistory::onOrders});
+}
+
+void GUIWindowPurchaseHistory::buildTable()
+{
+    constexpr double Sixth = 1.0 / 6, More = 0.05;
+    _table = make<GUIDatagridContainer>(getContainer());
+    StyleGUIDataGrid& style = *_table->styleGUIDatagridContainer()->styleGUIDataGrid;
+    style.bIsSortable = style.bIsSelectable = false;
+    style.bHasScrollPane = true;
+    _table->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - Margin - 2 * NoteHeight);
+    _table->move(Margin, Margin);
+    const auto add = [&](const QString& sName, const QString& sLocaId, double nWidth) {
+        _table->dataGrid()->addColumn(
+            sName, nWidth, classOf<GUIDataGridCell_Text>(),
+            {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::CENTER});
+    };
+    add(u"date"_s, u"label_date_order"_s, Sixth + More);
+    add(u"paymentMethod"_s, u"label_paymentmethod"_s, Sixth + More);
+    add(u"booking"_s, u"label_booking"_s, Sixth);
+    add(u"provider"_s, u"label_provider"_s, Sixth);
+    add(u"amount"_s, u"label_amount"_s, Sixth - More);
+    add(u"price"_s, u"label_price"_s, Sixth - More);
+}
+
+void GUIWindowPurchaseHistory::onOrders(const Ref<DataVect>& records)
+{
+    if (const Ref<Data_v_stars_shop_maintenance> maintenance = records->getElement<Data_v_stars_shop_maintenance>()) {
+        _read.empty(u"text_shopmaintenance"_s);
+        return _onMaintenance(maintenance);
+    }
+    const QList<Ref<Data_v_shop_orderings>> orders = records->getElements<Data_v_shop_orderings>();
+    if (orders.isEmpty())
+        return _read.empty();
+    for (const Ref<Data_v_shop_orderings>& order : orders)
+        _table->dataGrid()->addRow(Value::record({{u"date"_s, order->date},
+                                                  {u"paymentMethod"_s, order->payment},
+                                                  {u"booking"_s, order->booking},
+                                                  {u"provider"_s, order->provider},
+                                                  {u"amount"_s, Conversion::number(Value(order->amount).toNumber())},
+                                                  {u"price"_s, order->priceFormatted}}),
+                                   false);
+    _table->dataGrid()->updateScrollPane();
+}

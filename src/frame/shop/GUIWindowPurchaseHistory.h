@@ -1,0 +1,28 @@
+#pragma once
+
+#include "look/controls/PanelRead.h"
+#include "look/panels/GUI_KQ_Window.h"
+
+class Data_v_stars_shop_maintenance;
+class GUIDatagridContainer;
+
+// What the player has bought in the shop so far.
+class GUIWindowPurchaseHistory : public GUI_KQ_Window {
+public:
+    using OnMaintenance = Callback<const Ref<Data_v_stars_shop_maintenance>&>;
+
+    // The answer may tell that no stars are sold just now.
+    explicit GUIWindowPurchaseHistory(const OnMaintenance& onMaintenance) : _onMaintenance(onMaintenance) {}
+
+protected:
+    void init() override;
+    void build() override;
+
+private:
+    void buildTable();
+    void onOrders(const Ref<DataVect>& records);
+
+    const OnMaintenance _onMaintenance;
+    Ref<GUIDatagridContainer> _table;
+    PanelRead _read;
+};

@@ -1,0 +1,205 @@
+#include "frame/shop/GUIWindowShop.h"
+
+#include "core/events/ElementMouseEvent.h"
+#include "core/ui/elements/EndWith.h"
+#include "core/util/GLocale.h"
+#include "frame/header/GUIRessourceWidget.h"
+#include "frame/shop/GUIShopBoosterTab.h"
+#include "frame/shop/GUIShopOffersTab.h"
+#include "frame/shop/GUIShopPremiumTab.h"
+#include "frame/shop/GUIShopStarsTab.h"
+#include "frame/shop/GUIShopTabSheetButton.h"
+#include "frame/shop/GUIShopUpgradesTab.h"
+#include "frame/shop/GUIWindowPurchaseHistory.h"
+#include "frame/shop/ShopPurchase.h"
+#include "game/news/GameNotificationEvents.h"
+#include "game/news/NotificationSystem.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataShop.h"
+#include "game/rules/ShopFront.h"
+#include "game/stores/DataStorage.h"
+#include "look/panels/GUI_KQ_TabSheet.h"
+
+namespace {
+
+using States = Data_v_shop_offer_states;
+
+struct Category {
+    Literal sName;
+    Class<GUIShopTab(KQSprite*)> tab;
+    bool Data_v_config_shop::*isOpen;
+    bool (*hasOffer)(const States& states);
+};
+
+// In the order of the tabs.
+const std::array<Category, 5>& categories()
+{
+    static const std::array<Category, 5> all = {{
+        {ShopFront::OFFERS, classOf<GUIShopOffersTab>(), &Data_v_config_shop::shop_offer_enabled,
+         [](const States& states) { return states.user_offers || states.global_offers; }},
+        {ShopFront::STARS, classOf<GUIShopStarsTab>(), &Data_v_config_shop::shop_stars_enabled,
+         [](const States& states) { return !states.stars.isNone(); }},
+        {ShopFront::PREMIUM, classOf<GUIShopPremiumTab>(), &Data_v_config_shop::shop_premium_enabled,
+         [](const States& states) { return states.premium; }},
+        {ShopFront::BOOSTER, classOf<GUIShopBoosterTab>(), &Data_v_config_shop::shop_booster_enabled,
+         [](const States& states) { return !states.booster.isNone(); }},
+        {ShopFront::UPGRADES, classOf<GUIShopUpgradesTab>(), &Data_v_config_shop::shop_upgrades_enabled,
+         [](const States& states) { return !states.upgrades.values().isEmpty(); }},
+    }};
+    return all;
+}
+
+constexpr double TabsWidth = 712, TabsHeight = 40;
+
+} // namespace
+
+void GUIWindowShop::init()
+{
+    GUI_KQ_Window::init();
+    styleGUIWindow()->bIsModal = true;
+    styleGUIWindow()->bDrawOkButton = false;
+}
+
+void GUIWindowShop::build()
+{
+    GUI_KQ_Window::build();
+    setLocaTitle(u"label_shop_caps"_s);
+    buildTabs();
+    buildStars();
+    onOffers();
+    onPurchase();
+    NotificationSystem* feed = NotificationSystem::getInstance();
+    feed->addEventListener(GameNotificationEventShopOfferStates::TYPE, {this, &GUIWindowShop::onOffers});
+    feed->addEventListener(GameNotificationEventClubResources::TYPE, {this, &GUIWindowShop::onResources});
+    ShopPurchase::getInstance()->addEventListener(ShopPurchase::CHANGE, {this, &GUIWindowShop::onPurchase});
+}
+
+void GUIWindowShop::buildTabs()
+{
+    _tabs = make<GUI_KQ_TabSheet>(getContainer());
+    _tabs->specialButtonDesign(classOf<GUIShopTabSheetButton>());
+    _tabs->styleGUITabSheetBehavior()->numTabs = int(categories().size());
+    _tabs->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = TabsHeight;
+    _tabs->styleGUITabSheet()->roundingTabBarBg.setAll(0);
+    _tabs->styleGUITabSheet()->colorGradDescrTabBarBg = {{UtilsColor::COLOR_WHITE}, {1}, {0}};
+    _tabs->setSize(TabsWidth, TabsHeight);
+    for (const Category& category : categories()) {
+        _tabs->addTab(GLocale::getLang(u"label_shop_"_s + category.sName + u"_caps"_s));
+        GUIButtonBehavior* button = _tabs->getTabButton(_tabs->getNumTabs() - 1);
+        button->styleGUIButtonBehavior()->bDelayedCall = false;
+        button->name(u"shop_"_s + category.sName);
+    }
+    _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowShop::onTab});
+}
+
+void GUIWindowShop::buildStars()
+{
+    constexpr double StarsWidth = 146, HistoryWidth = 45, Gap = 8, Lower = 4;
+    const double nRight = getContainerWidth() - Gap, h = TabsHeight - Lower;
+    _btnHistory = make<GUI_KQ_Button>(getContainer());
+    _btnHistory->name(u"purchaseHistory"_s);
+    _btnHistory->styleGUIButton()->nIconMargin = 0;
+    _btnHistory->setSize(HistoryWidth, h);
+    _btnHistory->move(nRight - HistoryWidth, Lower / 2);
+    _btnHistory->addIcon(u"icons/shop_order_list.swf"_s, GUI_Enum_Alignment::CENTER);
+    _btnHistory->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowShop::onHistory});
+
+    _stars = make<GUIRessourceWidget>(getContainer());
+    _stars->setSize(StarsWidth, h);
+    _stars->move(nRight - HistoryWidth - Gap - StarsWidth, Lower / 2);
+    _stars->setIcon(u"icons/header_star.swf"_s);
+    _stars->setValue(DataStorage::dataAccount()->coins);
+    _stars->btnIcon()->name(u"shopStars"_s);
+    _stars->btnIcon()->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowShop::onStars});
+}
+
+void GUIWindowShop::open(const QString& sCategory, const Value& oData)
+{
+    constexpr double Width = 970, Height = 682;
+    constexpr qint64 FirstDays = 3;
+    setSize(Width, Height);
+    selectCategory(sCategory, oData);
+    if (_tab)
+        return;
+    const States* states = DataStorage::dataShopOffers();
+    const bool bHasOffers = states && categories().front().hasOffer(*states);
+    selectCategory(bHasOffers && DataStorage::dataAccount()->v_days_a_life > FirstDays ? ShopFront::OFFERS
+                                                                                       : ShopFront::STARS);
+}
+
+void GUIWindowShop::selectCategory(const QString& sCategory, const Value& oData)
+{
+    for (std::size_t i = 0; i < categories().size(); ++i) {
+        if (categories()[i].sName != sCategory)
+            continue;
+        if (_tabs->nCurrentTabIndex() == int(i))
+            onTab();
+        else
+            _tabs->select(int(i), true);
+        _tab->selectItem(oData);
+    }
+}
+
+// Its data are read anew, as they are whenever he comes back to it.
+void GUIWindowShop::onTab()
+{
+    constexpr double Gap = 8;
+    if (const Ref<GUIShopTab> last = std::exchange(_tab, nullptr))
+        last->destroy();
+    const Category& category = categories().at(std::size_t(_tabs->nCurrentTabIndex()));
+    const Data_v_config_shop* config = ShopFront::current().dataShopConfig();
+    _tab = category.tab.make(getContainer());
+    _tab->bIsAvailable(!config || config->*category.isOpen);
+    _tab->move(0, TabsHeight + Gap);
+    _tab->setSize(getContainerWidth(), getContainerHeight() - TabsHeight - Gap);
+}
+
+void GUIWindowShop::onConfig()
+{
+    const Data_v_config_shop* config = ShopFront::current().dataShopConfig();
+    const Category& category = categories().at(std::size_t(_tabs->nCurrentTabIndex()));
+    // Offers that he has seen still hold.
+    if (category.sName != ShopFront::OFFERS && _tab->bIsAvailable() != config->*category.isOpen)
+        selectCategory(category.sName);
+}
+
+void GUIWindowShop::onStars() { selectCategory(ShopFront::STARS); }
+
+void GUIWindowShop::blinkStars() { _stars->initBlink(UtilsColor::COLOR_ERROR_RED_GLOW); }
+
+void GUIWindowShop::onHistory()
+{
+    if (_history && !_history->bIsDestroyed())
+        return;
+    const auto onMaintenance = [this](const Ref<Data_v_stars_shop_maintenance>& maintenance) {
+        if (auto* stars = as<GUIShopStarsTab>(_tab.get()))
+            stars->showMaintenance(*maintenance);
+    };
+    const auto history = make<GUIWindowPurchaseHistory>(GUIWindowPurchaseHistory::OnMaintenance(this, onMaintenance));
+    history->setSize();
+    _history = history.get();
+    endWith(this, history);
+}
+
+void GUIWindowShop::onOffers()
+{
+    const States* states = DataStorage::dataShopOffers();
+    for (std::size_t i = 0; i < categories().size(); ++i)
+        as<GUIShopTabSheetButton>(_tabs->getTabButton(int(i)))->showOffer(states && categories()[i].hasOffer(*states));
+}
+
+// He stays where he is until it is clear what has become of it.
+void GUIWindowShop::onPurchase()
+{
+    const bool bIsBuying = ShopPurchase::getInstance()->isRunning();
+    const auto allow = [&](GUIButtonBehavior* button) { bIsBuying ? button->disable() : button->enable(); };
+    for (int i = 0; i < _tabs->getNumTabs(); ++i)
+        allow(_tabs->getTabButton(i));
+    allow(_stars->btnIcon());
+}
+
+void GUIWindowShop::onResources(const GameNotificationEventClubResources& event)
+{
+    _stars->setValue(event.dataClubResources()->stars, true);
+}

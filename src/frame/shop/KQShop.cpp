@@ -1,0 +1,52 @@
+#include "frame/shop/KQShop.h"
+
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "frame/shop/GUIWindowShop.h"
+#include "game/loading/PreloadObserver.h"
+#include "game/records/Core_Enum_PreloaderSteps.h"
+#include "game/records/DataConfig.h"
+#include "runtime/base/Single.h"
+
+KQShop* KQShop::getInstance() { return single<KQShop>(); }
+
+void KQShop::init()
+{
+    _configCall.start(RemoteServiceCache::getInstance()->getElement(Data_v_config_shop::DATA_ID, 1),
+                      {this, &KQShop::onConfig}, {this, &KQShop::passStep});
+}
+
+void KQShop::onConfig(const Ref<DataVect>& records)
+{
+    if (const Ref<Data_v_config_shop> dataConfig = records->getElement<Data_v_config_shop>())
+        setConfig(dataConfig);
+    passStep();
+}
+
+// With what is at hand, if the server does not say it.
+void KQShop::passStep() { PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_SHOP_INITIALIZED); }
+
+void KQShop::setConfig(const Ref<Data_v_config_shop>& dataConfig)
+{
+    _dataConfig = dataConfig;
+    if (_window && !_window->bIsDestroyed())
+        _window->onConfig();
+}
+
+void KQShop::show(const QString& sCategory, const Value& oData)
+{
+    if (_window && !_window->bIsDestroyed()) {
+        _window->show();
+        _window->selectCategory(sCategory, oData);
+        return;
+    }
+    const auto window = make<GUIWindowShop>();
+    _window = window.get();
+    window->open(sCategory, oData);
+}
+
+void KQShop::blinkStars()
+{
+    if (_window && !_window->bIsDestroyed())
+        _window->blinkStars();
+}

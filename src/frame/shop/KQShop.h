@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/remoteservice/PendingRead.h"
+#include "game/news/ShopConfigOwner.h"
+#include "game/rules/ShopFront.h"
+
+class GUIWindowShop;
+
+// The way into the shop, and what the server has open there.
+class KQShop : public Object, public ShopConfigOwner, public ShopFront {
+public:
+    static KQShop* getInstance();
+
+    // Start-up waits for it.
+    void init();
+    void deinit() { _configCall.drop(); }
+
+    void setConfig(const Ref<Data_v_config_shop>& dataConfig) override;
+    const Data_v_config_shop* dataShopConfig() const override { return _dataConfig; }
+
+    void show(const QString& sCategory = {}, const Value& oData = {}) override;
+    void blinkStars() override;
+
+private:
+    void onConfig(const Ref<DataVect>& records);
+    void passStep();
+
+    Ref<Data_v_config_shop> _dataConfig;
+    Weak<GUIWindowShop> _window;
+    PendingRead _configCall;
+};

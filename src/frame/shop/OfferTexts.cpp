@@ -1,0 +1,25 @@
+#include "frame/shop/OfferTexts.h"
+
+#include "core/ui/text/StyleGUIText.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+
+QString OfferTexts::sign(const QString& sSign)
+{
+    return HTML::size(sSign, StyleGUIText::getTextSize(StyleGUIText::STD_XS));
+}
+
+QString OfferTexts::percent(double nPercent, bool bIsCheaper)
+{
+    return sign(bIsCheaper ? u"-"_s : u"+"_s) + QString::number(nPercent) + sign(u"%"_s);
+}
+
+QString OfferTexts::packs(qint64 nAmount)
+{
+    return GLocale::getLang(nAmount > 1 ? u"label_packs_caps"_s : u"label_pack_caps"_s);
+}
+
+QString OfferTexts::cards(qint64 nAmount)
+{
+    return GLocale::getLang(nAmount > 1 ? u"label_cards_caps"_s : u"label_card_caps"_s);
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/datas/Data.h"
+
+#include <functional>
+
+class GUIElement;
+
+// Something on the shelf of the shop, and its tile there.
+struct ShopItem {
+    // By which others name it.
+    QString sId;
+    // The place of its option beside the shelf.
+    int nGroup = 0;
+    Ref<Data> row;
+
+    QString sValue;
+    // The value is a price or an amount of stars.
+    bool bHasStar = false;
+    // Marked up. Empty for what is no offer.
+    QString sOffer = {};
+    // Builds the picture into a box of its own, as large as it may be.
+    std::function<void(GUIElement* box)> picture;
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+#include "runtime/base/Event.h"
+
+// Something that is paid in stars.
+struct ShopOrder {
+    Ref<RPCRequest> request;
+    Trace trace;
+    // What the client waits for meanwhile.
+    QString sLoading;
+};
+
+// Lets the player buy one thing at a time. The shop may close before the answer comes: it still counts.
+class ShopPurchase : public EventDispatcher {
+public:
+    // A purchase has begun or ended, also one with real money or for the stadium.
+    static constexpr Literal CHANGE = u"change";
+
+    static ShopPurchase* getInstance();
+
+    // The answer is for who asks; a refusal is told to the player.
+    void start(const ShopOrder& order, const ResponseCallback& onBought);
+    bool isRunning() const;
+    // For who has begun one elsewhere.
+    void update() { dispatchEvent(Event(CHANGE)); }
+
+protected:
+    void constructed() override;
+
+private:
+    PendingWrite _order;
+};

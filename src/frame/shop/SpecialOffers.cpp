@@ -1,0 +1,171 @@
+#include "frame/shop/SpecialOffers.h"
+
+#include "core/datas/DataVect.h"
+#include "core/loader/AssetTable.h"
+#include "core/remoteservice/RemoteService.h"
+#include "core/remoteservice/RemoteServiceCache.h"
+#include "core/util/GLocale.h"
+#include "core/util/HTML.h"
+#include "frame/shop/GUIShopItemPreview.h"
+#include "frame/shop/GUIShopOfferDetails.h"
+#include "game/records/DataCard.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataShop.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/rules/UtilsCard.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+using PackageItem = Data_global_shop_offer_package_item;
+
+Ref<AMFPHPRequest> call(const QString& sContext, const QString& sName, const Value& nId)
+{
+    return RemoteService::getInstance()->processData(sContext, u""_s, Value::record({{sName, nId}}));
+}
+
+QString amountOf(const Value& nAmount, const QString& sWhat) { return nAmount.toText() + u"x "_s + sWhat; }
+
+QString cardName(qint64 nCardId)
+{
+    const Data_card* card = UtilsCard::getCard(nCardId);
+    if (!card)
+        return {};
+    const QString sName = GLocale::getLang(u"label_card_"_s + card->name + u"_long"_s);
+    return card->rarity.isEmpty() ? sName : sName + u' ' + GLocale::getLang(u"label_rarity_"_s + card->rarity);
+}
+
+QStringList contentOf(const Data_boosterpack& pack)
+{
+    QStringList lines;
+    for (const Value& part : pack.v_content.values())
+        lines.append(amountOf(part[u"num"_s], pack.is_random
+                                                  ? GLocale::getLang(u"label_rarity_"_s + part[u"type"_s].toText())
+                                                  : cardName(qint64(part[u"cardId"_s].toNumber()))));
+    return lines;
+}
+
+QString lineOf(const PackageItem& item)
+{
+    if (item.type == PackageItem::TYPE_CARD)
+        return amountOf(item.amount, cardName(item.f_id));
+    if (item.type == PackageItem::TYPE_PREMIUM)
+        return QString::number(item.amount) + u' ' + GLocale::getLang(u"label_days"_s) + u' ' +
+               GLocale::getLang(u"label_premium"_s);
+    if (const auto* pack = as<Data_boosterpack>(item.v_data.get()))
+        return amountOf(item.amount, GLocale::getLang(u"label_pack_"_s + pack->boosterpack_name));
+    return QString::number(item.amount) + u' ' + GLocale::getLang(u"label_stars_caps"_s);
+}
+
+// What lies in it: in its first pack, or all things of a bundle.
+QString textOf(const Data_global_shop_offer& offer)
+{
+    const PackageItem* first = offer.v_package_items.value(0);
+    const auto* pack = first ? as<Data_boosterpack>(first->v_data.get()) : nullptr;
+    QStringList lines;
+    if (pack)
+        lines = contentOf(*pack);
+    else
+        for (const Ref<PackageItem>& item : offer.v_package_items)
+            lines.append(lineOf(*item));
+    const QString sList = u"<br><br>"_s + HTML::strong(lines.join(u"<br>"_s));
+    return GLocale::getLang(u"text_user_offer_"_s + offer.v_package_name,
+                            Value::record({{pack ? u"0"_s : u"items"_s, sList}}));
+}
+
+// Of one that may be bought again, only its row tells whether it was.
+Trace oneMoreOf(const Data_global_shop_offer& offer)
+{
+    const auto isBought = [nId = offer.global_shop_offer_id, nBefore = offer.bought](const DataVect& rows) {
+        const auto* now = rows.getElementById<Data_global_shop_offer>(nId);
+        return !now || now->bought > nBefore;
+    };
+    return {RemoteServiceCache::getInstance()->getData(u"getShopOffers"_s), isBought};
+}
+
+} // namespace
+
+ShopOffer SpecialOffers::describe(const Data_card_offer& offer)
+{
+    return {.sHeadline = GLocale::getLang(u"label_shopspecial_"_s + offer.v_card_name),
+            .sText = literal(offer.v_offer_text),
+            .nPrice = offer.v_price,
+            .sFeedback = GLocale::getLang(u"text_buycard_ack"_s),
+            .order = [nId = offer.card_offers_id, nCard = offer.card_id] {
+                return ShopOrder{call(u"buyCardOffer"_s, u"card_offer_id"_s, nId),
+                                 [=] { return UtilsCard::holding(nCard); }, u"buyCard"_s};
+            }};
+}
+
+ShopOffer SpecialOffers::describe(const Data_v_user_offer& offer)
+{
+    const auto holding = [nCard = offer.clientType == u"card" ? qint64(offer.data.toNumber()) : 0] {
+        return UtilsCard::holding(nCard) + u'/' +
+               QString::number(DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster);
+    };
+    return {.sHeadline = offer.offerHeadline,
+            .sText = offer.offerText,
+            .nPrice = qint64(offer.price[u"stars"_s].toNumber()),
+            .sFeedback = GLocale::getLang(u"text_buy_ack"_s, Value::record({{u"item"_s, offer.offerHeadline}})),
+            .order = [=, sId = offer.handlerId] {
+                return ShopOrder{call(u"buyUserOffer"_s, u"handlerId"_s, sId), holding, u"buyOffer"_s};
+            }};
+}
+
+ShopOffer SpecialOffers::describe(const Data_global_shop_offer& offer)
+{
+    const QString sName = GLocale::getLang(u"label_user_offer_"_s + offer.v_package_name);
+    std::optional<QString> sObstacle;
+    if (offer.v_max_buy > 0 && offer.bought >= offer.v_max_buy)
+        sObstacle = GLocale::getLang(u"text_offer_exceeded"_s);
+    return {.sHeadline = sName,
+            .sText = textOf(offer),
+            .nPrice = offer.v_package_price,
+            .sFeedback = GLocale::getLang(u"text_buy_ack"_s, Value::record({{u"item"_s, sName}})),
+            .order =
+                [nId = offer.global_shop_offer_id, trace = oneMoreOf(offer)] {
+                    return ShopOrder{
+                        RemoteService::getInstance()->setElement(Data_global_shop_offer::DATA_ID, nId, u"buy"_s), trace,
+                        u"buyOffer"_s};
+                },
+            .obstacle = [=] { return sObstacle; }};
+}
+
+void SpecialOffers::show(GUIShopItemPreview* preview, const Data_v_user_offer& offer)
+{
+    if (offer.clientType == u"card")
+        preview->showCard(qint64(offer.data.toNumber()));
+    else
+        preview->showPacks(newRecords<Data_boosterpack>(offer.data));
+    if (offer.remainingTime > 0)
+        preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), {}, offer.remainingTime);
+}
+
+void SpecialOffers::show(GUIShopItemPreview* preview, const Data_global_shop_offer& offer)
+{
+    const PackageItem* only = offer.v_package_items.size() == 1 ? offer.v_package_items.first().get() : nullptr;
+    const Ref<Data_boosterpack> pack = only ? as<Data_boosterpack>(only->v_data) : nullptr;
+    // A single segment of a path, whatever the server names it.
+    QString sPicture = offer.v_package_name.toLower();
+    sPicture.remove(u'/').remove(u'.');
+    if (pack)
+        preview->showPacks({pack});
+    else if (only && only->type == PackageItem::TYPE_CARD)
+        preview->showCard(only->f_id);
+    else
+        preview->showImage(Data_global_shop_offer::MIX_OFFER_IMAGE_PREFIX + sPicture + u".swf"_s);
+    preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), {}, secondsLeft(offer.expired_stamp));
+}
+
+std::pair<QString, Value> SpecialOffers::link(const Data& offer)
+{
+    if (const auto* personal = as<const Data_v_user_offer>(&offer))
+        return {personal->clientType, personal->ccodeId};
+    if (const auto* card = as<const Data_card_offer>(&offer))
+        return {u"card"_s, card->card_offers_id};
+    if (const auto* packs = as<const Data_boosterpack_offers>(&offer))
+        return {u"boosterpack"_s, packs->boosterpack_offers_id};
+    if (const auto* global = as<const Data_global_shop_offer>(&offer))
+        return {u"globalOffer"_s, global->global_shop_offer_id};
+    return {};
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "runtime/value/Value.h"
+
+class Data;
+class Data_card_offer;
+class Data_global_shop_offer;
+class Data_v_user_offer;
+class GUIShopItemPreview;
+struct ShopOffer;
+
+// What the special offers say, look like and cost.
+struct SpecialOffers {
+    static ShopOffer describe(const Data_card_offer& offer);
+    static ShopOffer describe(const Data_v_user_offer& offer);
+    static ShopOffer describe(const Data_global_shop_offer& offer);
+
+    static void show(GUIShopItemPreview* preview, const Data_v_user_offer& offer);
+    static void show(GUIShopItemPreview* preview, const Data_global_shop_offer& offer);
+
+    // By which the news name one: its kind and its id.
+    static std::pair<QString, Value> link(const Data& offer);
+};

@@ -1,0 +1,57 @@
+#include "frame/shop/UtilsShop.h"
+
+#include "core/util/MathUtils.h"
+#include "game/phone/InAppBillingManager.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataShop.h"
+#include "game/rules/SecondsLeft.h"
+#include "game/stores/DataStorage.h"
+
+namespace {
+
+// In whole cents, since fractions of a price are not exact.
+qint64 centsOf(const StoreProduct& product)
+{
+    constexpr double Cents = 100;
+    return qint64(MathUtils::round(product.price * Cents));
+}
+
+int moreStars(const Data_v_mobile_shop_product& package)
+{
+    constexpr double Percent = 100;
+    if (package.creditOld <= 0)
+        return 0;
+    return std::max(0, int(MathUtils::round((package.credit - package.creditOld) * Percent / package.creditOld)));
+}
+
+} // namespace
+
+bool UtilsShop::isStarsOffer(const Data_v_mobile_shop_product& package)
+{
+    return package.promo || package.v_isUserOffer;
+}
+
+int UtilsShop::getDiscountPercentage(const Data_v_mobile_shop_product& package)
+{
+    constexpr int Percent = 100, Step = 5;
+    if (!isStarsOffer(package))
+        return 0;
+    if (!package.v_isUserOffer)
+        return moreStars(package);
+    const InAppBillingManager& store = *InAppBillingManager::getInstance();
+    const StoreProduct *offer = store.getAppStoreProduct(package.packageId),
+                       *regular = store.getAppStoreProduct(package.v_origPackageId);
+    if (!offer || !regular)
+        return 0;
+    const qint64 nOffer = centsOf(*offer), nRegular = centsOf(*regular);
+    if (nOffer == nRegular)
+        return moreStars(package);
+    const int nPercent = nOffer < nRegular ? int((nRegular - nOffer) * Percent / nRegular) : 0;
+    return nPercent - nPercent % Step;
+}
+
+qint64 UtilsShop::getPremiumDays()
+{
+    constexpr qint64 Day = 86400;
+    return std::max<qint64>(0, (secondsLeft(DataStorage::dataAccount()->package_duration) + Day - 1) / Day);
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <QtGlobal>
+
+class Data_v_mobile_shop_product;
+
+struct UtilsShop {
+    // Lower price or more stars than usual.
+    static bool isStarsOffer(const Data_v_mobile_shop_product& package);
+    // How much better such an offer is, in whole percent. 0 where the store does not say it.
+    static int getDiscountPercentage(const Data_v_mobile_shop_product& package);
+    // That the account stays a premium one. A day that has begun counts.
+    static qint64 getPremiumDays();
+};

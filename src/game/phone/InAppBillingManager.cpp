@@ -1,0 +1,117 @@
+#include "game/phone/InAppBillingManager.h"
+
+#include "core/BuildSettings.h"
+#include "core/events/DecisionEvent.h"
+#include "core/manager/PopupManager.h"
+#include "core/util/GLocale.h"
+#include "runtime/base/Single.h"
+#include "runtime/services/PhoneServices.h"
+#include "runtime/window/Application.h"
+
+namespace {
+
+PhoneServices& phone() { return *PhoneServices::getInstance(); }
+
+// The service answers {"adid":"…", …}.
+QString advertisingId(const QString& sAnswer)
+{
+    return sAnswer.section(u',', 0, 0).section(u':', 1, 1).remove(u'"').remove(u'}').trimmed();
+}
+
+} // namespace
+
+InAppBillingManager* InAppBillingManager::getInstance() { return single<InAppBillingManager>(); }
+
+void InAppBillingManager::constructed()
+{
+    EventDispatcher::constructed();
+    _purchase->onNews({this, &InAppBillingManager::onNews});
+    _purchase->addEventListener(StarPurchase::CHANGE, {this, [this] { dispatchEvent(Event(CHANGE)); }});
+    Application* application = Application::getInstance();
+    application->addEventListener(Application::SUSPEND, {this, &InAppBillingManager::onSuspend});
+    application->addEventListener(Application::ACTIVATE, {this, &InAppBillingManager::onActivate});
+}
+
+void InAppBillingManager::init()
+{
+    _bIsRunning = true;
+    askForDeviceId();
+    setUp();
+}
+
+void InAppBillingManager::deinit()
+{
+    _bIsRunning = _bWasSuspended = false;
+    _purchase->stop();
+    _products.clear();
+}
+
+void InAppBillingManager::setUp()
+{
+    phone().billing->setUp(BuildSettings::current().storeKey, {this, &InAppBillingManager::onSetUp});
+}
+
+void InAppBillingManager::onSetUp(const QString& sError)
+{
+    constexpr int MAX_TRIES_TO_INIT = 3;
+    if (!_bIsRunning)
+        return;
+    if (!sError.isEmpty() && phone().billing->isSupported()) {
+        if (_nRetries++ < MAX_TRIES_TO_INIT)
+            return setUp();
+        reportError(u"InAppBillingManager >> onSetupFailed Event: "_s + sError);
+    }
+    // What is paid can be booked without the store.
+    _purchase->scan();
+}
+
+void InAppBillingManager::askForDeviceId()
+{
+    _purchase->deviceId(phone().deviceId);
+    if (!phone().advertisingId->isSupported())
+        return;
+    phone().advertisingId->request({this, [this](const QString& sAnswer) {
+                                        if (const QString sId = advertisingId(sAnswer); !sId.isEmpty())
+                                            _purchase->deviceId(sId);
+                                    }});
+}
+
+// The store's own dialog suspends the client too: then a purchase is running.
+void InAppBillingManager::onActivate()
+{
+    if (std::exchange(_bWasSuspended, false) && _bIsRunning)
+        _purchase->scan();
+}
+
+void InAppBillingManager::purchaseProduct(const QString& sProductId)
+{
+    if (const StoreProduct* product = getAppStoreProduct(sProductId))
+        _purchase->buy(StoreProduct(*product));
+}
+
+void InAppBillingManager::loadProducts(const QStringList& aProductIds, const Callback<bool>& done)
+{
+    const auto onProducts = [=, this](const QString&, const QList<StoreProduct>& products) {
+        for (const StoreProduct& product : products)
+            _products.insert(product.id, product);
+        done(std::ranges::all_of(aProductIds, [this](const QString& sId) { return _products.contains(sId); }));
+    };
+    phone().billing->loadProducts(aProductIds, {this, onProducts});
+}
+
+const StoreProduct* InAppBillingManager::getAppStoreProduct(const QString& sProductId) const
+{
+    const auto found = _products.constFind(sProductId);
+    return found == _products.constEnd() ? nullptr : &*found;
+}
+
+void InAppBillingManager::onNews(StarPurchase::News news)
+{
+    using News = StarPurchase::News;
+    const QString sText = news == News::Found     ? u"text_purchase_pending_transaction_found"_s
+                          : news == News::Refused ? u"text_purchase_check_failed"_s
+                                                  : u"text_shoperror"_s;
+    const auto popup = PopupManager::showMessagePopup(GLocale::getLang(sText), GLocale::getLang(u"label_error_caps"_s));
+    if (news == News::Found)
+        popup->addEventListener(DecisionEvent::EVENT, {_purchase.get(), &StarPurchase::goOn});
+}

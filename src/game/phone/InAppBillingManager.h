@@ -1,0 +1,45 @@
+#pragma once
+
+#include "game/phone/StarPurchase.h"
+
+#include <QHash>
+
+// Sells stars through the phone's store while somebody is logged in, and tells the player what became of his money.
+class InAppBillingManager : public EventDispatcher {
+public:
+    // A purchase has begun or ended. Meanwhile there can be no other.
+    static constexpr Literal CHANGE = StarPurchase::CHANGE;
+
+    static InAppBillingManager* getInstance();
+
+    // After a login, and at its end.
+    void init();
+    void deinit();
+
+    // Of a product that was loaded before. The answer comes to the player.
+    void purchaseProduct(const QString& sProductId);
+    bool isPurchasing() const { return _purchase->isRunning(); }
+
+    // What the store says of these products. The answer tells whether it knows them all.
+    void loadProducts(const QStringList& aProductIds, const Callback<bool>& done);
+    // None for what it does not sell.
+    const StoreProduct* getAppStoreProduct(const QString& sProductId) const;
+
+protected:
+    void constructed() override;
+
+private:
+    void setUp();
+    void onSetUp(const QString& sError);
+    void askForDeviceId();
+    void onSuspend() { _bWasSuspended = true; }
+    void onActivate();
+    void onNews(StarPurchase::News news);
+
+    const Ref<StarPurchase> _purchase = make<StarPurchase>();
+    QHash<QString, StoreProduct> _products;
+    bool _bIsRunning = false;
+    bool _bWasSuspended = false;
+    // Of the whole run.
+    int _nRetries = 0;
+};

@@ -1,0 +1,53 @@
+#include "game/phone/PushNotificationController.h"
+
+#include "core/remoteservice/AMFPHPNetConnection.h"
+#include "core/remoteservice/RemoteService.h"
+#include "runtime/base/Single.h"
+#include "runtime/services/PhoneServices.h"
+
+namespace {
+
+PushService& service() { return *PhoneServices::getInstance()->push; }
+
+Ref<AMFPHPRequest> tokenCall(const QString& sAction, const QString& sToken)
+{
+    constexpr int Android = 2;
+    return RemoteService::getInstance()->processData(
+        u"mobilePushNotification"_s, sAction, Value::record({{u"device_token"_s, sToken}, {u"platform"_s, Android}}));
+}
+
+} // namespace
+
+PushNotificationController* PushNotificationController::getInstance() { return single<PushNotificationController>(); }
+
+void PushNotificationController::registerDevice()
+{
+    if (service().isSupported())
+        guard([this] { service().registerDevice({this, &PushNotificationController::onRegistered}); });
+}
+
+void PushNotificationController::onRegistered(const QString& sError)
+{
+    constexpr int MAX_TRIES_TO_INIT = 3;
+    if (!sError.isEmpty()) {
+        if (_nRetries++ < MAX_TRIES_TO_INIT)
+            return registerDevice();
+        return reportError(u"PushNotificationController >> onRegisteringFailed Event: "_s + sError);
+    }
+    // He may have logged out meanwhile.
+    if (!AMFPHPNetConnection::getInstance()->isLoggedIn())
+        return service().unregisterDevice();
+    if (const QString sToken = service().deviceToken(); !sToken.isEmpty())
+        _registration.start(tokenCall(u"register_device"_s, sToken), Trace::again(), {},
+                            {this, [] { reportError(u"PushNotificationController >> Token registration failed"_s); }});
+}
+
+void PushNotificationController::deregisterDevice()
+{
+    const QString sToken = service().deviceToken();
+    if (!service().isSupported() || sToken.isEmpty())
+        return;
+    guard([] { service().unregisterDevice(); });
+    // The logout follows at once, and nobody waits for either.
+    tokenCall(u"unregister_device"_s, sToken)->execute();
+}

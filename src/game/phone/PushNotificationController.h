@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/remoteservice/PendingWrite.h"
+
+#include <QString>
+
+// Lets the game's server send messages to this phone while somebody is logged in. Without it the game goes on all the same.
+class PushNotificationController : public Object {
+public:
+    static PushNotificationController* getInstance();
+
+    void registerDevice();
+    // Before the logout is sent, so that this player's messages end with his session.
+    void deregisterDevice();
+
+private:
+    void onRegistered(const QString& sError);
+
+    // Tries for the whole run.
+    int _nRetries = 0;
+    PendingWrite _registration;
+};

@@ -1,0 +1,62 @@
+#include "game/phone/RewardedVideoController.h"
+
+#include "core/BuildSettings.h"
+#include "core/manager/PopupManager.h"
+#include "core/util/GLocale.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "runtime/base/Single.h"
+
+namespace {
+
+void tellThereIsNone()
+{
+    PopupManager::showMessagePopup(GLocale::getLang(u"text_no_video_found"_s), GLocale::getLang(u"label_error_caps"_s));
+}
+
+} // namespace
+
+RewardedVideoController* RewardedVideoController::getInstance() { return single<RewardedVideoController>(); }
+
+void RewardedVideoController::changeUser()
+{
+    const BuildSettings& settings = BuildSettings::current();
+    const Ref<RewardedVideoService>& service = PhoneServices::getInstance()->rewardedVideo;
+    const qint64 nAccount = DataStorage::dataAccount()->account_id;
+    if (settings.rewardedVideoToken.isEmpty() || (service == _service && nAccount == _nAccount))
+        return;
+    _service = service;
+    _nAccount = nAccount;
+    guard([&] {
+        service->start(settings.rewardedVideoId, settings.rewardedVideoToken, QString::number(nAccount),
+                       {this, &RewardedVideoController::onStatus});
+    });
+}
+
+void RewardedVideoController::playVideo(const QString& sVideoParam)
+{
+    changeUser();
+    if (!_service)
+        return tellThereIsNone();
+    _sVideoParam = sVideoParam;
+    _service->request(sVideoParam);
+}
+
+void RewardedVideoController::onStatus(Status status, const QString& sMessage)
+{
+    switch (status) {
+    case Status::Ready:
+        return _service->show();
+    case Status::Started:
+        return tell(RewardedVideoEvent::VIDEO_START);
+    case Status::Finished:
+        return tell(RewardedVideoEvent::VIDEO_END);
+    case Status::Aborted:
+        return tell(RewardedVideoEvent::VIDEO_ABORTED);
+    case Status::Failed:
+        reportError(u"RewardedVideoController >> "_s + sMessage);
+        [[fallthrough]];
+    case Status::NotFound:
+        tellThereIsNone();
+    }
+}

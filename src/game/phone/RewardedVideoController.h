@@ -1,0 +1,40 @@
+#pragma once
+
+#include "runtime/base/Event.h"
+#include "runtime/services/PhoneServices.h"
+
+// What becomes of a film that rewards the player, with the parameter that the server gave for it.
+class RewardedVideoEvent : public Event {
+public:
+    static constexpr Literal VIDEO_START = u"rewarded_video_start";
+    static constexpr Literal VIDEO_END = u"rewarded_video_end";
+    static constexpr Literal VIDEO_ABORTED = u"rewarded_video_aborted";
+
+    RewardedVideoEvent(const QString& type, const QString& videoParam) : Event(type), videoParam(videoParam) {}
+
+    std::unique_ptr<Event> clone() const override { return std::make_unique<RewardedVideoEvent>(*this); }
+
+    const QString videoParam;
+};
+
+// Plays advertising films for which the player gets something.
+class RewardedVideoController : public EventDispatcher {
+public:
+    static RewardedVideoController* getInstance();
+
+    // Starts the service for the player who is logged in, unless it runs for him already.
+    void changeUser();
+    // When there is none to be had, the player is told, and nobody else.
+    void playVideo(const QString& sVideoParam);
+
+private:
+    using Status = RewardedVideoService::Status;
+
+    void onStatus(Status status, const QString& sMessage);
+    void tell(const QString& sEvent) { dispatchEvent(RewardedVideoEvent(sEvent, _sVideoParam)); }
+
+    // None before the first start.
+    Ref<RewardedVideoService> _service;
+    qint64 _nAccount = 0;
+    QString _sVideoParam;
+};

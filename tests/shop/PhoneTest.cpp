@@ -1,0 +1,72 @@
+#include "game/phone/ConversionTracking.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "play/Play.h"
+#include "runtime/services/BillingService.h"
+#include "runtime/services/StandInServices.h"
+
+namespace {
+
+class PhoneTest : public Play {
+protected:
+    void begin()
+    {
+        start();
+        PhoneServices& phone = *PhoneServices::getInstance();
+        phone.push = push;
+        phone.conversion = conversion;
+        phone.attribution = attribution;
+        arrivesAt(u"login"_s);
+        logIn();
+        driver->wait(2);
+    }
+    QStringList tokens(const QString& sAction) const
+    {
+        QStringList all;
+        for (const auto& request : host.requests())
+            if (isCalled(request.name, u"processData mobilePushNotification "_s + sAction))
+                all.append(request.arguments.last()[u"device_token"_s].toText());
+        return all;
+    }
+
+    const Ref<StandInPush> push = make<StandInPush>();
+    const Ref<StandInConversion> conversion = make<StandInConversion>();
+    const Ref<StandInAttribution> attribution = make<StandInAttribution>();
+};
+
+} // namespace
+
+TEST_F(PhoneTest, TheServerKnowsTheDeviceForAsLongAsSomebodyIsLoggedIn)
+{
+    begin();
+    EXPECT_EQ(tokens(u"register_device"_s), QStringList(u"device token"_s));
+    EXPECT_TRUE(conversion->calls.isEmpty());
+    game().logout();
+    driver->wait(2);
+    EXPECT_EQ(tokens(u"unregister_device"_s), QStringList(u"device token"_s));
+    // For the whole run there are three more tries.
+    push->error = u"no network"_s;
+    driver->expectErrors(u"onRegisteringFailed"_s);
+    logIn();
+    driver->wait(2);
+    EXPECT_EQ(push->calls.count(u"registerDevice"_s), 1 + 4);
+    EXPECT_EQ(tokens(u"register_device"_s).size(), 1);
+}
+
+TEST_F(PhoneTest, SessionsAndPurchasesAreCountedWhereTheServerWantsIt)
+{
+    Value config = host.rows().row(u"v_config_info"_s);
+    for (const QString& sSwitch : {u"tracking_mat"_s, u"tracking_adjust"_s, u"tracking_adjust_sandbox_mode"_s})
+        config.set(sSwitch, true);
+    config.set(u"tracking_mat_advertise_id"_s, u"advertiser"_s);
+    config.set(u"tracking_adjust_token"_s, u"app"_s);
+    begin();
+    const QString sAccount = QString::number(DataStorage::dataAccount()->account_id);
+    EXPECT_EQ(conversion->calls, QStringList({u"start advertiser"_s, u"session "_s + sAccount}));
+    EXPECT_EQ(attribution->calls, QStringList(u"start app test"_s));
+    ConversionTracking::getInstance()->trackPurchase({.productId = u"stars"_s, .quantity = 1},
+                                                     {.price = 4.989, .locale = u"en_US@currency=USD"_s});
+    EXPECT_TRUE(conversion->calls.last().contains(u"4.99"));
+    EXPECT_TRUE(conversion->calls.last().contains(u"USD"));
+}

@@ -1,0 +1,220 @@
+#include "TestStore.h"
+#include "core/datas/DataVect.h"
+#include "core/storage/Settings.h"
+#include "core/ui/window/GUIWindow.h"
+#include "core/util/GLocale.h"
+#include "elements/userInputFields/GUIUserInputField.h"
+#include "frame/shop/GUIShopItem.h"
+#include "frame/shop/ShopPurchase.h"
+#include "frame/shop/UtilsShop.h"
+#include "game/phone/InAppBillingManager.h"
+#include "game/phone/PendingPurchaseStorage.h"
+#include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataShop.h"
+#include "game/rules/ShopFront.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "look/controls/GUISpendStarsButton.h"
+#include "play/Play.h"
+#include "runtime/services/PhoneServices.h"
+#include "views/club/screens/bank/GUIScreenBank.h"
+
+namespace {
+
+class ShopTest : public Play {
+protected:
+    void enterShop(const QString& sCategory, const Value& oData = {})
+    {
+        start();
+        PhoneServices::getInstance()->billing = store;
+        arrivesAt(u"login"_s);
+        logIn();
+        openShop(sCategory, oData);
+    }
+    void openShop(const QString& sCategory, const Value& oData = {})
+    {
+        ShopFront::current().show(sCategory, oData);
+        driver->wait(2);
+    }
+    void tap(const Driver::Spot& spot)
+    {
+        driver->tap(spot);
+        driver->wait(1);
+    }
+    void tapTile(int nIndex) { tap(static_cast<Node*>(parts<GUIShopItem>().at(std::size_t(nIndex)).get())); }
+    int calls(const QString& sCall) const { return int(store->calls.filter(sCall).size()); }
+    static qint64 stars() { return DataStorage::dataAccount()->coins; }
+    static QString lang(const QString& sKey) { return GLocale::getLang(sKey); }
+
+    const Ref<ScriptedBillingService> store = make<ScriptedBillingService>();
+};
+
+} // namespace
+
+TEST_F(ShopTest, EachTabSellsForStars)
+{
+    enterShop(ShopFront::BOOSTER);
+    shot(u"shop-booster"_s);
+    struct {
+        QString sTab, sCall;
+    } const sales[] = {{u"shop_booster"_s, u"processData buyBoosterPackOffer"_s},
+                       {u"shop_premium"_s, u"setElement v_shop_premium_offer book"_s}};
+    for (const auto& [sTab, sCall] : sales) {
+        tap(sTab);
+        const qint64 nBefore = stars();
+        const qint64 nPrice = parts<GUISpendStarsButton>().back()->nCurrStarsValue();
+        driver->tap(u"shopBuy"_s);
+        driver->wait(0.5);
+        driver->tap(u"REDEEM"_s);
+        driver->wait(0.1);
+        shot(sTab + u"-buying"_s);
+        driver->wait(2);
+        EXPECT_EQ(host.count(sCall), 1) << qPrintable(sTab);
+        EXPECT_EQ(stars(), nBefore - nPrice);
+        EXPECT_FALSE(ShopPurchase::getInstance()->isRunning());
+    }
+    shot(u"shop-premium"_s);
+    tap(u"shop_upgrades"_s);
+    shot(u"shop-upgrades"_s);
+    tap(u"shop_offers"_s);
+    shot(u"shop-offers"_s);
+    tap(u"purchaseHistory"_s);
+    shot(u"shop-history"_s);
+}
+
+TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
+{
+    enterShop(ShopFront::STARS);
+    shot(u"shop-stars"_s);
+    const qint64 nBefore = stars();
+    tap(u"shopBuy"_s);
+    driver->wait(3);
+    EXPECT_EQ(stars(), nBefore + 100);
+    EXPECT_EQ(calls(u"purchase"_s), 1);
+    EXPECT_TRUE(store->owned.isEmpty());
+    EXPECT_TRUE(PendingPurchaseStorage::getPurchases().isEmpty());
+    tapTile(1);
+    shot(u"shop-stars-promotion"_s);
+    tapTile(3);
+    shot(u"shop-stars-personal"_s);
+
+    tap(u"VOUCHER"_s);
+    const auto redeem = [&](const QString& sCode) {
+        enter(u"Code"_s, sCode);
+        tap(u"shopBuy"_s);
+    };
+    redeem(u"WRONG"_s);
+    EXPECT_TRUE(driver->sees(lang(u"text_host_no_voucher"_s)));
+    tap(u"OK"_s);
+    shot(u"shop-voucher-refused"_s);
+    parts<GUIUserInputField>().front()->setInput({});
+    host.fail(GameHost::Fault::LostAnswer, u"processData redeemVoucher"_s);
+    redeem(u"KICKOFF"_s);
+    host.fail(GameHost::Fault::None, u"processData redeemVoucher"_s);
+    driver->wait(8);
+    EXPECT_TRUE(driver->sees(lang(u"label_voucher_success_general"_s)));
+    EXPECT_EQ(stars(), nBefore + 125);
+    shot(u"shop-voucher"_s);
+}
+
+// As with "make run".
+TEST_F(ShopTest, TheTestStoreAsksAndTakesNoMoney)
+{
+    enterShop(ShopFront::BOOSTER);
+    PhoneServices::getInstance()->billing = make<TestStore>();
+    openShop(ShopFront::STARS);
+    const qint64 nBefore = stars();
+    tap(u"shopBuy"_s);
+    shot(u"shop-test-store"_s);
+    tap(u"CANCEL"_s);
+    EXPECT_FALSE(ShopPurchase::getInstance()->isRunning());
+    EXPECT_EQ(stars(), nBefore);
+    tap(u"shopBuy"_s);
+    tap(u"OK"_s);
+    driver->wait(2);
+    EXPECT_EQ(stars(), nBefore + 100);
+}
+
+TEST_F(ShopTest, LinksLeadToWhatTheyPromise)
+{
+    const auto asked = [](const QString& sId) { return Value::record({{u"id"_s, sId}}); };
+    enterShop(ShopFront::UPGRADES, asked(u"7"_s));
+    EXPECT_TRUE(driver->sees(u"Young defenders' house"_s));
+    openShop(ShopFront::BOOSTER, asked(u"6"_s));
+    EXPECT_TRUE(driver->sees(u"3 x rare pack"_s));
+    openShop(ShopFront::STARS, Value::record({{u"acpcodes"_s, Value::list({u"stars_package_l"})}}));
+    EXPECT_TRUE(driver->sees(u"A chest of stars"_s));
+    openShop(ShopFront::OFFERS, Value::record({{u"offerType"_s, u"globalOffer"}, {u"id"_s, 1}}));
+    EXPECT_TRUE(driver->sees(u"Season pass"_s));
+    shot(u"shop-bundle"_s);
+    // Too few stars for it.
+    DataStorage::dataAccount()->coins = 1;
+    tap(u"shopBuy"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"A handful of stars"_s));
+    EXPECT_EQ(host.count(u"setElement global_shop_offer buy"_s), 0);
+}
+
+TEST_F(ShopTest, TwoQuickTapsBuyOnce)
+{
+    enterShop(ShopFront::BOOSTER);
+    Settings::STARS_CONFIRMATION(false);
+    driver->tap(u"shopBuy"_s);
+    driver->tap(u"shopBuy"_s);
+    driver->wait(2);
+    EXPECT_EQ(host.count(u"processData buyBoosterPackOffer"_s), 1);
+}
+
+TEST_F(ShopTest, WhatIsClosedSaysSo)
+{
+    host.rows().row(u"v_config_shop"_s).set(u"shop_booster_enabled"_s, false);
+    enterShop(ShopFront::BOOSTER);
+    EXPECT_TRUE(parts<GUIStarsButton>(parts<GUIWindow>().back()).empty());
+    EXPECT_EQ(host.count(u"getData getBoosterOffers"_s), 0);
+    // Without the phone's store there are packages, but no prices.
+    PhoneServices::getInstance()->billing = make<BillingService>();
+    openShop(ShopFront::STARS);
+    tap(u"shopBuy"_s);
+    EXPECT_FALSE(parts<GUIStarsButton>().back()->bEnabled());
+    shot(u"shop-no-store"_s);
+}
+
+TEST_F(ShopTest, OffersAreWeighedToTheCent)
+{
+    enterShop(ShopFront::STARS);
+    const auto priced = [](const QString& sId, double nPrice) { return StoreProduct{.id = sId, .price = nPrice}; };
+    constexpr struct {
+        double nOffer, nRegular;
+        int nCredit, nCreditOld, nPercent;
+    } cases[] = {{8, 10, 0, 0, 20},      {9, 10, 0, 0, 10}, {1.99, 2.99, 0, 0, 30}, {2.49, 3.99, 0, 0, 35},
+                 {4.99, 9.99, 0, 0, 50}, {10, 8, 0, 0, 0},  {5, 5, 1200, 1000, 20}, {5, 5, 1200, 0, 0}};
+    for (const auto& [nOffer, nRegular, nCredit, nCreditOld, nPercent] : cases) {
+        store->products = {priced(u"offer"_s, nOffer), priced(u"regular"_s, nRegular)};
+        InAppBillingManager::getInstance()->loadProducts({u"offer"_s, u"regular"_s}, {});
+        driver->wait(0.1);
+        const auto package = newRecord<Data_v_mobile_shop_product>(Value::record({{u"packageId"_s, u"offer"},
+                                                                                  {u"v_origPackageId"_s, u"regular"},
+                                                                                  {u"v_isUserOffer"_s, true},
+                                                                                  {u"credit"_s, nCredit},
+                                                                                  {u"creditOld"_s, nCreditOld}}));
+        EXPECT_EQ(UtilsShop::getDiscountPercentage(*package), nPercent) << nOffer << " for " << nRegular;
+    }
+}
+
+class WideShopTest : public ShopTest {
+protected:
+    WideShopTest() { driver->resize({2400, 1080}); }
+};
+
+TEST_F(WideShopTest, LongTextsFindRoom)
+{
+    enterShop(ShopFront::PREMIUM, Value::record({{u"id"_s, 4}}));
+    shot(u"shop-premium-year"_s);
+    tap(u"+ 3"_s);
+    shot(u"shop-premium-bonus"_s);
+    openShop(ShopFront::UPGRADES, Value::record({{u"id"_s, 4}}));
+    shot(u"shop-upgrade-active"_s);
+    openShop(ShopFront::UPGRADES, Value::record({{u"id"_s, 13}}));
+    shot(u"shop-upgrade-offer"_s);
+}

@@ -1,0 +1,174 @@
+#include "core/datas/DataVect.h"
+#include "game/phone/StarPurchase.h"
+#include "game/records/DataClub.h"
+#include "game/stores/DataStorage.h"
+#include "gamehost/Rows.h"
+#include "play/Play.h"
+#include "runtime/services/PhoneServices.h"
+
+namespace {
+
+constexpr Literal Package = u"stars_package_s";
+constexpr int StarsInPackage = 100;
+
+class StarPurchaseTest : public Play {
+protected:
+    StarPurchaseTest()
+    {
+        start();
+        arrivesAt(u"login"_s);
+        logIn();
+        PhoneServices::getInstance()->billing = store;
+    }
+
+    // The client as it is after a start.
+    Ref<StarPurchase> client()
+    {
+        const Ref<StarPurchase> purchase = make<StarPurchase>();
+        purchase->onNews({purchase.get(), [this, purchase = purchase.get()](StarPurchase::News news) {
+                              told.append(int(news));
+                              purchase->goOn();
+                          }});
+        return purchase;
+    }
+    void buy(StarPurchase* purchase) { purchase->buy({.id = Package, .price = 1.994, .currency = u"EUR"_s}); }
+    void finish(const StarPurchase* purchase)
+    {
+        EXPECT_TRUE(driver->waitFor([=] { return !purchase->isRunning(); }));
+    }
+    void buyAll()
+    {
+        const Ref<StarPurchase> purchase = client();
+        buy(purchase);
+        finish(purchase);
+    }
+    void scan()
+    {
+        const Ref<StarPurchase> purchase = client();
+        purchase->scan();
+        finish(purchase);
+    }
+    int stars() { return host.rows().row(u"v_club_resources"_s)[u"stars"_s].toInt(); }
+    int sold() const { return int(store->calls.filter(u"purchase "_s).size()); }
+    static void account(qint64 nId) { DataStorage::dataAccount()->account_id = nId; }
+
+    const Ref<ScriptedBillingService> store = make<ScriptedBillingService>();
+    QList<int> told;
+};
+
+} // namespace
+
+// Whenever the program ends on the way, and whoever logs in next on this phone: he who has paid gets his stars, once.
+TEST_F(StarPurchaseTest, WhatIsPaidIsCreditedOnceHoweverOftenTheProgramEnds)
+{
+    constexpr int Payer = 1, Other = 2, Most = 40;
+    bool bIsOver = false;
+    int nSteps = 0;
+    for (; !bIsOver && nSteps < Most; ++nSteps) {
+        const int nStars = stars(), nSold = sold();
+        account(Payer);
+        Ref<StarPurchase> purchase = client();
+        buy(purchase);
+        for (int i = 0; i < nSteps; ++i)
+            i % 3 ? driver->clock.advance(0) : driver->wait(0.1);
+        bIsOver = !purchase->isRunning();
+        purchase = nullptr;
+
+        account(Other);
+        told.clear();
+        scan();
+        EXPECT_TRUE(told.isEmpty()) << nSteps;
+        account(Payer);
+        scan();
+        scan();
+        const int nPaid = sold() - nSold;
+        EXPECT_LE(nPaid, 1) << nSteps;
+        EXPECT_EQ(stars() - nStars, nPaid * StarsInPackage) << nSteps;
+        EXPECT_TRUE(store->owned.isEmpty()) << nSteps;
+        EXPECT_TRUE(PendingPurchaseStorage::getPurchases().isEmpty()) << nSteps;
+    }
+    EXPECT_TRUE(bIsOver);
+    EXPECT_GT(nSteps, 4);
+}
+
+TEST_F(StarPurchaseTest, ARefusedBookingIsTriedAgainBeforeTheSameIsSoldAgain)
+{
+    const int nStars = stars();
+    host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
+    buyAll();
+    EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Failed)});
+    EXPECT_EQ(stars(), nStars);
+    EXPECT_EQ(store->owned.size(), 1);
+    host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
+    buyAll();
+    EXPECT_EQ(told.last(), int(StarPurchase::News::Found));
+    EXPECT_EQ(stars(), nStars + StarsInPackage);
+    EXPECT_EQ(sold(), 1);
+    buyAll();
+    EXPECT_EQ(sold(), 2);
+    EXPECT_EQ(stars(), nStars + 2 * StarsInPackage);
+}
+
+TEST_F(StarPurchaseTest, NobodyElseCanBuyWhatWaitsForItsOwner)
+{
+    account(1);
+    host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
+    buyAll();
+    host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
+    account(2);
+    buyAll();
+    EXPECT_EQ(sold(), 1);
+    EXPECT_EQ(told, QList<int>(2, int(StarPurchase::News::Failed)));
+}
+
+TEST_F(StarPurchaseTest, TheStoreMayFailAtEachStep)
+{
+    const int nStars = stars();
+    const auto counts = [&](int nSold, int nCredited) {
+        EXPECT_EQ(sold(), nSold);
+        EXPECT_EQ(stars(), nStars + nCredited * StarsInPackage);
+    };
+    store->failNext(u"loadOwned"_s, u"2"_s);
+    buyAll();
+    counts(0, 0);
+    store->failNext(u"purchase"_s, BillingService::CANCELLED);
+    told.clear();
+    buyAll();
+    counts(1, 0);
+    EXPECT_TRUE(told.isEmpty());
+    // Busy for a while, and then for good.
+    store->failNext(u"consume"_s, u"6"_s);
+    buyAll();
+    counts(2, 1);
+    EXPECT_TRUE(store->owned.isEmpty());
+    store->failNext(u"consume"_s, u"3"_s);
+    buyAll();
+    counts(3, 2);
+    EXPECT_EQ(store->owned.size(), 1);
+    // It is given back first, and then sold anew.
+    buyAll();
+    counts(4, 3);
+    EXPECT_TRUE(store->owned.isEmpty());
+}
+
+TEST_F(StarPurchaseTest, ReceiptsTravelInLines)
+{
+    buyAll();
+    const auto& requests = host.requests();
+    const auto booking = std::find_if(requests.rbegin(), requests.rend(), [](const auto& request) {
+        return isCalled(request.name, u"processData SaiBookProduct"_s);
+    });
+    ASSERT_NE(booking, requests.rend());
+    const Value oReceipt = booking->arguments.last();
+    for (const QString& sLine : oReceipt[u"receipt"_s].toText().split(u'\n'))
+        EXPECT_LE(sLine.size(), 76);
+    EXPECT_TRUE(oReceipt[u"receipt"_s].toText().contains(u'\n'));
+    EXPECT_EQ(oReceipt[u"price"_s].toNumber(), 1.99);
+}
+
+TEST_F(StarPurchaseTest, AnEntryThatMakesNoSenseIsKeptAside)
+{
+    secrets.write(PendingPurchaseStorage::ID_PURCHASE, "nonsense");
+    scan();
+    EXPECT_EQ(secrets.read(u"purchase.aside"_s), "nonsense");
+}
