@@ -17,14 +17,17 @@
 #include "game/records/DataStadium.h"
 #include "game/records/DataTransfer.h"
 #include "game/records/DataYouth.h"
+#include "game/rules/Navigation.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUIIconButton.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
+#include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "play/Play.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
@@ -34,6 +37,9 @@
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 #include "views/club/screens/sponsors/GUIScreenSponsors.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
+#include "views/social/screens/friendList/GUIScreenFriendList.h"
+#include "views/social/screens/mails/GUIScreenMails.h"
+#include "views/social/screens/mails/MailDraft.h"
 #include "views/team/screens/formation/GUIScreenFormation.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/team/screens/player/GUISquadDetails.h"
@@ -222,6 +228,24 @@ void openChallenge(Hand& hand)
     hand.open<GUIScreenChallenges>(
         Value::record({{u"club_id"_s, SilentRival}, {u"club_db"_s, u"int"}, {u"club_name"_s, u"A silent club"}}));
     hand.driver->wait(1);
+}
+
+// Of the friend list: a tab, and a row of it.
+void openFriend(Hand& hand, const QString& sTab, int nRow)
+{
+    hand.open<GUIScreenFriendList>();
+    hand.tap(sTab);
+    hand.tap(static_cast<Node*>(hand.parts<GUIDataGridCell_ContextButton>().at(nRow).get()));
+}
+
+// At the manager of the silent club.
+void openContact(Hand& hand, const QString& sButton)
+{
+    hand.open<GUIScreenFinances>();
+    Navigation::current().goToOpponent(Value::record({{u"nClubId"_s, SilentRival}, {u"nClubDb"_s, u"int"}}), true,
+                                       UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentSocial"_s));
+    hand.driver->wait(2);
+    hand.tap(sButton);
 }
 
 const Write Writes[] = {
@@ -533,6 +557,46 @@ const Write Writes[] = {
      {u"calendar"_s},
      u"processData torvel1on1 startChain"_s,
      Value::record({{u"rounds"_s, 5}, {u"favTeam"_s, u"AT"}})},
+    {"MailWritten",
+     [](Hand& hand) {
+         hand.open<GUIScreenMails>();
+         MailDraft& draft = *MailDraft::getInstance();
+         draft.address(hand.host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"Jonas"_s);
+         draft.sHeader = draft.sBody = u"Hello"_s;
+         hand.open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
+     },
+     {u"sendMail"_s},
+     u"processData privateMessage write"_s,
+     Value::record({{u"header"_s, u"Hello"}, {u"body"_s, u"Hello"}})},
+    {"MailsDeleted",
+     [](Hand& hand) {
+         hand.open<GUIScreenMails>();
+         hand.tap(static_cast<Node*>(hand.parts<GUI_KQ_CheckBox>().at(1).get()));
+     },
+     {u"deleteMails"_s},
+     u"processData privateMessage delete"_s,
+     Value::record(),
+     true},
+    {"FriendRemoved",
+     [](Hand& hand) { openFriend(hand, u"FRIENDS"_s, 1); },
+     {u"REMOVE"_s, u"confirmAction"_s},
+     u"setElement buddylist remove"_s},
+    {"FriendAccepted",
+     [](Hand& hand) { openFriend(hand, u"RECEIVED"_s, 0); },
+     {u"ACCEPT"_s},
+     u"setElement buddylist confirm"_s},
+    {"FriendDeclined",
+     [](Hand& hand) { openFriend(hand, u"RECEIVED"_s, 0); },
+     {u"DECLINE"_s, u"confirmAction"_s},
+     u"setElement buddylist remove"_s},
+    {"FriendAsked",
+     [](Hand& hand) { openContact(hand, u"addFriend"_s); },
+     {u"SEND"_s},
+     u"processData buddylistEntry request"_s},
+    {"ManagerIgnored",
+     [](Hand& hand) { openContact(hand, u"ignore"_s); },
+     {u"YES"_s},
+     u"processData buddylistEntry ignore"_s},
 };
 
 } // namespace
