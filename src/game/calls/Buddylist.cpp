@@ -18,7 +18,7 @@ Ref<RPCRequest> Buddylist::read(Kind kind)
         break;
     default:
         oParams.set(u"buddyType"_s, u"request");
-        oParams.set(u"requestType"_s, kind == Kind::RequestsIn ? u"empty" : u"foreign");
+        oParams.set(u"requestType"_s, kind == Kind::RequestsIn ? u"empty"_s : u"foreign"_s);
     }
     return RemoteServiceCache::getInstance()->getData(Data_buddylist::DATA_ID, oParams);
 }

@@ -24,7 +24,9 @@ void MailDraft::answer(const Data_private_message& mail)
 
 void MailDraft::send()
 {
-    const auto isSent = [nSince = RemoteServiceTime::getInstance()->getTime(), nTo = nRecipient,
+    // The two clocks may differ a little.
+    constexpr qint64 Slack = 5;
+    const auto isSent = [nSince = RemoteServiceTime::getInstance()->getTime() - Slack, nTo = nRecipient,
                          sSubject = sHeader](const DataVect& rows) {
         return std::ranges::any_of(rows.getElements<Data_private_message>(), [&](const auto& mail) {
             return mail->account_1_id == nTo && mail->header == sSubject && mail->stamp >= nSince;
